@@ -1,0 +1,6 @@
+namespace Orvo.Art;
+
+static class Program
+{
+    static int Main() => 0;
+}

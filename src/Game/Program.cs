@@ -1,0 +1,6 @@
+namespace Orvo;
+
+static class Program
+{
+    static int Main() => 0;
+}
