@@ -1,0 +1,36 @@
+namespace Orvo.Art;
+
+using SkiaSharp;
+
+/// <summary>Pictures drawn on their own transparent ground.</summary>
+static class Layer
+{
+    public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+    public static readonly SKSamplingOptions Shrink = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    public static SKImage Draw(int width, int height, Action<SKCanvas> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Clear(SKColors.Transparent);
+        draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
+    public static SKImage Resize(SKImage picture, int width, int height) =>
+        Draw(width, height, canvas => canvas.DrawImage(picture, new SKRect(0, 0, width, height), Shrink));
+
+    /// <summary>For wide blurs: the drawing is made at a third of the size, where blurring costs a ninth, and then stretched.
+    /// Draw and blur as if it were full size.</summary>
+    public static void DrawSoft(SKCanvas target, SKRect area, SKBlendMode blend, Action<Ink> draw)
+    {
+        const float part = 1 / 3f;
+        using var soft = Draw((int)MathF.Ceiling(area.Width * part), (int)MathF.Ceiling(area.Height * part), canvas =>
+        {
+            canvas.Scale(part);
+            canvas.Translate(-area.Left, -area.Top);
+            draw(new Ink(canvas));
+        });
+        using var brush = Brush.Picture(blend);
+        target.DrawImage(soft, SKRect.Create(area.Left, area.Top, soft.Width / part, soft.Height / part), Smooth, brush);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Orvo.Art;
+
+/// <summary>Smooth random lines and fields for ridges and clouds.</summary>
+static class Noise
+{
+    /// <summary>Four layers of waves, each half as high and twice as fine; from 0 to 1.</summary>
+    public static float Fractal(float x, int seed, int layers = 4) => Fractal(x, 0, seed, layers);
+
+    public static float Fractal(float x, float y, int seed, int layers = 4)
+    {
+        float sum = 0, all = 0, height = 0.5f;
+        for (var i = 0; i < layers; i++)
+        {
+            sum += height * Smooth(x, y, seed + i * 31);
+            all += height;
+            height *= 0.5f;
+            x *= 2.03f;
+            y *= 2.03f;
+        }
+        return sum / all;
+    }
+
+    static float Smooth(float x, float y, int seed)
+    {
+        int column = (int)MathF.Floor(x), row = (int)MathF.Floor(y);
+        float across = Ease(x - column), down = Ease(y - row);
+        float Row(int r) => float.Lerp(Dot(column, r, seed), Dot(column + 1, r, seed), across);
+        return down == 0 ? Row(row) : float.Lerp(Row(row), Row(row + 1), down);
+    }
+
+    static float Ease(float t) => t * t * (3 - 2 * t);
+
+    static float Dot(int column, int row, int seed)
+    {
+        unchecked
+        {
+            var mixed = (uint)(column * 374761393 + row * 2140230227 + seed * 668265263);
+            mixed = (mixed ^ (mixed >> 13)) * 1274126177;
+            mixed ^= mixed >> 16;
+            return (mixed & 0xFFFFFF) / (float)0x1000000;
+        }
+    }
+}

@@ -1,0 +1,89 @@
+namespace Orvo.Art;
+
+using System.Globalization;
+using System.Numerics;
+
+/// <summary>Ways to make an outline.</summary>
+sealed partial class Outline
+{
+    /// <summary>Reads "x,y x,y! …"; an exclamation mark makes a corner.</summary>
+    public static Outline Parse(string points, bool closed = true) => new(points.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ParseKnot), closed);
+
+    static Knot ParseKnot(string text)
+    {
+        var corner = text.EndsWith('!');
+        var comma = text.IndexOf(',');
+        return new(new(ParseNumber(text.AsSpan(0, comma)), ParseNumber(text.AsSpan(comma + 1, text.Length - comma - (corner ? 2 : 1)))), corner);
+    }
+
+    static float ParseNumber(ReadOnlySpan<char> text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    public static Outline Polygon(params ReadOnlySpan<Vector2> corners) => new(Corners(corners));
+
+    public static Outline Polyline(params ReadOnlySpan<Vector2> corners) => new(Corners(corners), closed: false);
+
+    static Knot[] Corners(ReadOnlySpan<Vector2> corners)
+    {
+        var knots = new Knot[corners.Length];
+        for (var i = 0; i < knots.Length; i++) knots[i] = new(corners[i], true);
+        return knots;
+    }
+
+    public static Outline Circle(float x, float y, float radius) => Oval(x, y, radius, radius);
+
+    public static Outline Oval(float x, float y, float width, float height)
+    {
+        var knots = new Knot[8];
+        for (var i = 0; i < 8; i++)
+        {
+            var point = Geometry.Polar(i * 45, 1);
+            knots[i] = new(new(x + point.X * width, y + point.Y * height));
+        }
+        return new(knots);
+    }
+
+    public static Outline Ring(float x, float y, float inner, float outer) => Circle(x, y, outer).With(Circle(x, y, inner));
+
+    public static Outline Box(float left, float top, float right, float bottom, float radius = 0)
+    {
+        if (radius <= 0) return Polygon(new(left, top), new(right, top), new(right, bottom), new(left, bottom));
+        var r = Math.Min(radius, Math.Min(right - left, bottom - top) / 2);
+        var s = r * 0.3f;
+        Vector2[] arc = [new(0, r), new(s, s), new(r, 0)];
+        var knots = new List<Knot>();
+        void Corner(float x, float y, float towardsX, float towardsY, bool back)
+        {
+            for (var i = 0; i < 3; i++)
+            {
+                var p = arc[back ? 2 - i : i];
+                knots.Add(new(new(x + p.X * towardsX, y + p.Y * towardsY), i != 1));
+            }
+        }
+        Corner(left, top, 1, 1, false);
+        Corner(right, top, -1, 1, true);
+        Corner(right, bottom, -1, -1, false);
+        Corner(left, bottom, 1, -1, true);
+        return new(knots);
+    }
+
+    /// <summary>A leaf, feather, spike or tuft: rooted at a place, pointed at its end.</summary>
+    public static Outline Leaf(Vector2 root, float degrees, float length, float width, float bend = 0) => new Outline(
+    [
+        new(new(0, -width * 0.35f)), new(new(length * 0.4f, -width * 0.5f + bend * 0.4f)), new(new(length, bend), true),
+        new(new(length * 0.45f, width * 0.5f + bend * 0.3f)), new(new(0, width * 0.35f)),
+    ]).Transform(Geometry.Place(root, degrees));
+
+    /// <summary>A soft, tapered piece of arm or leg between two joints.</summary>
+    public static Outline Limb(Vector2 from, Vector2 to, float width, float endWidth, float muscle = 0)
+    {
+        var along = (to - from).Unit();
+        var across = along.Across();
+        var belly = Vector2.Lerp(from, to, 0.4f);
+        var bellyWidth = width + (endWidth - width) * 0.4f + muscle;
+        return new(
+        [
+            new(from - along * width * 0.6f), new(from + across * width), new(belly + across * bellyWidth), new(to + across * endWidth),
+            new(to + along * endWidth * 0.6f), new(to - across * endWidth), new(belly - across * bellyWidth), new(from - across * width),
+        ]);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Orvo.Art;
+
+/// <summary>Random numbers that are the same on every machine for the same id. One stream for the subject,
+/// another for its backdrop: a new hat never moves the moon.</summary>
+sealed class RandomStream
+{
+    ulong state;
+
+    public RandomStream(string id, string purpose)
+    {
+        state = Hash(id + "/" + purpose);
+        Next();
+    }
+
+    /// <summary>FNV-1a; <see cref="string.GetHashCode()"/> differs from run to run.</summary>
+    public static ulong Hash(string text)
+    {
+        var hash = 14695981039346656037UL;
+        foreach (var letter in text) hash = (hash ^ letter) * 1099511628211UL;
+        return hash;
+    }
+
+    ulong Next()
+    {
+        state += 0x9E3779B97F4A7C15UL;
+        var mixed = state;
+        mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9UL;
+        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EBUL;
+        return mixed ^ (mixed >> 31);
+    }
+
+    /// <summary>From 0 up to, but not including, 1.</summary>
+    public float Unit() => (Next() >> 40) / (float)(1 << 24);
+
+    public float Between(float low, float high) => low + (high - low) * Unit();
+
+    /// <summary>From 0 to count − 1.</summary>
+    public int Index(int count) => (int)(Next() % (ulong)count);
+
+    public bool Chance(float part) => Unit() < part;
+
+    public float Sign() => Chance(0.5f) ? 1 : -1;
+
+    public T Pick<T>(params ReadOnlySpan<T> choices) => choices[Index(choices.Length)];
+}

@@ -1,0 +1,3 @@
+namespace Orvo.Art;
+
+enum Side { Light = 1, Dark, Neutral }

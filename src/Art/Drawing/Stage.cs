@@ -1,0 +1,41 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Where a subject draws itself, in three layers. Only <see cref="Body"/> gets rim light and shadows;
+/// what shines (blades, flames, shots) goes behind or in front of it.</summary>
+sealed class Stage : IDisposable
+{
+    readonly SKPictureRecorder behind = new(), body = new(), front = new();
+    readonly List<(Vector2 At, float Radius, SKColor Colour)> lights = [];
+
+    public Stage()
+    {
+        Behind = Begin(behind);
+        Body = Begin(body);
+        Front = Begin(front);
+    }
+
+    public Ink Behind { get; }
+    public Ink Body { get; }
+    public Ink Front { get; }
+
+    /// <summary>From the subject's own space to the 600 × 800 of a card.</summary>
+    public Matrix3x2 View { get; set; } = Matrix3x2.Identity;
+
+    /// <summary>Coloured light that falls on the body and on nothing else.</summary>
+    public void Shine(Vector2 at, float radius, SKColor colour, float strength) => lights.Add((at, radius, colour.Veil(strength)));
+
+    /// <summary>Ends the drawing; the result can be lit and drawn any number of times.</summary>
+    public LitSubject Finish() => new(behind.EndRecording(), body.EndRecording(), front.EndRecording(), [.. lights], View);
+
+    static Ink Begin(SKPictureRecorder recorder) => new(recorder.BeginRecording(new SKRect(-4000, -4000, 4000, 4000)));
+
+    public void Dispose()
+    {
+        behind.Dispose();
+        body.Dispose();
+        front.Dispose();
+    }
+}
