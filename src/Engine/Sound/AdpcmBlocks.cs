@@ -1,0 +1,79 @@
+namespace Orvo.Engine;
+
+using System.Buffers.Binary;
+
+/// <summary>Sound in the common 4-bit form of WAV files (format 2): every block can be unpacked by itself.</summary>
+sealed class AdpcmBlocks
+{
+    public const int HeaderSize = 7;
+    static readonly int[] s_adapt = [230, 230, 230, 230, 307, 409, 512, 614, 768, 614, 512, 409, 307, 230, 230, 230];
+
+    readonly byte[] _data;
+    readonly int _blockSize;
+    readonly (int One, int Two)[] _predictors;
+
+    public AdpcmBlocks(byte[] data, int blockSize, int channels, (int, int)[] predictors)
+    {
+        (_data, _blockSize, Channels, _predictors) = (data, blockSize, channels, predictors);
+        FramesPerBlock = (blockSize - HeaderSize * channels) * 2 / channels + 2;
+    }
+
+    public int Channels { get; }
+    public int FramesPerBlock { get; }
+
+    public short[] All(int frames)
+    {
+        var samples = new short[frames * Channels];
+        var room = new AdpcmRoom();
+        for (int at = 0; at < frames; at += FramesPerBlock)
+        {
+            var block = Around(at, room, out _);
+            block[..Math.Min(block.Length, samples.Length - at * Channels)].CopyTo(samples.AsSpan(at * Channels));
+        }
+        return samples;
+    }
+
+    public ReadOnlySpan<short> Around(int frame, AdpcmRoom room, out int first)
+    {
+        int block = frame / FramesPerBlock;
+        first = block * FramesPerBlock;
+        if (room.Blocks != this || room.Block != block)
+        {
+            if (room.Samples.Length < FramesPerBlock * Channels)
+                room.Samples = new short[FramesPerBlock * Channels];
+            Unpack(_data.AsSpan(block * _blockSize, _blockSize), room.Samples);
+            (room.Blocks, room.Block) = (this, block);
+        }
+        return room.Samples.AsSpan(0, FramesPerBlock * Channels);
+    }
+
+    void Unpack(ReadOnlySpan<byte> block, Span<short> samples)
+    {
+        for (int channel = 0; channel < Channels; channel++)
+        {
+            var (one, two) = _predictors[Math.Min((int)block[channel], _predictors.Length - 1)];
+            int delta = Short(block, Channels + channel * 2);
+            int last = Short(block, Channels * 3 + channel * 2), before = Short(block, Channels * 5 + channel * 2);
+            samples[channel] = (short)before;
+            samples[Channels + channel] = (short)last;
+            for (int at = 2 * Channels + channel, nibble = channel; at < FramesPerBlock * Channels; at += Channels, nibble += Channels)
+            {
+                int code = block[HeaderSize * Channels + nibble / 2] >> (nibble % 2 == 0 ? 4 : 0) & 15;
+                int sample = Math.Clamp((last * one + before * two) / 256 + (code << 28 >> 28) * delta, short.MinValue, short.MaxValue);
+                samples[at] = (short)sample;
+                (before, last) = (last, sample);
+                delta = Math.Clamp(s_adapt[code] * delta / 256, 16, 1 << 20);
+            }
+        }
+    }
+
+    static int Short(ReadOnlySpan<byte> block, int at) => BinaryPrimitives.ReadInt16LittleEndian(block[at..]);
+}
+
+/// <summary>The block that was unpacked last for one listener.</summary>
+sealed class AdpcmRoom
+{
+    public AdpcmBlocks? Blocks;
+    public int Block;
+    public short[] Samples = [];
+}

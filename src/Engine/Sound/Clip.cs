@@ -1,0 +1,53 @@
+namespace Orvo.Engine;
+
+/// <summary>
+/// A sound to be played, in 16 bits. Long ones stay packed in memory: the mixer unpacks each block as it comes to it,
+/// so music needs no loading time and a quarter of the space.
+/// </summary>
+public sealed class Clip
+{
+    readonly AdpcmBlocks? _packed;
+    short[]? _samples;
+
+    /// <param name="samples">The channels side by side.</param>
+    public Clip(string name, short[] samples, int channels, int rate) : this(name, samples.Length / channels, channels, rate) => _samples = samples;
+
+    internal Clip(string name, AdpcmBlocks packed, int frames, int rate) : this(name, frames, packed.Channels, rate) => _packed = packed;
+
+    Clip(string name, int frames, int channels, int rate)
+    {
+        if (channels is not (1 or 2) || rate is < 1000 or > 192_000 || frames < 1)
+            throw new InvalidDataException($"Sound {name} has {frames} frames, {channels} channels and a rate of {rate}");
+        (Name, Frames, Channels, Rate) = (name, frames, channels, rate);
+    }
+
+    public string Name { get; }
+
+    /// <summary>Samples of one channel.</summary>
+    public int Frames { get; }
+    public int Channels { get; }
+    public int Rate { get; }
+    public float Seconds => (float)Frames / Rate;
+
+    /// <summary>Short sounds are always unpacked; packed ones can be, to spare the mixer the work.</summary>
+    public bool IsPacked => _packed != null;
+
+    public void Unpack() => _samples ??= _packed!.All(Frames);
+
+    public void Repack()
+    {
+        if (IsPacked)
+            _samples = null;
+    }
+
+    /// <summary>The samples from <paramref name="first"/> on, among them those of <paramref name="frame"/>; <paramref name="room"/> keeps the last block.</summary>
+    internal ReadOnlySpan<short> Around(int frame, AdpcmRoom room, out int first)
+    {
+        if (_samples is { } all)
+        {
+            first = 0;
+            return all;
+        }
+        return _packed!.Around(frame, room, out first);
+    }
+}

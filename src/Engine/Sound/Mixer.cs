@@ -1,0 +1,82 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+/// <summary>
+/// Adds up all voices, left and right in turn. Either a sound device asks for the output on its own thread,
+/// or the steps of the game call <see cref="Advance"/>: with the virtual clock, and where there is no device.
+/// </summary>
+public sealed class Mixer
+{
+    public const int Rate = 48000;
+
+    /// <summary>Samples of one channel that are made at once.</summary>
+    internal const int Chunk = 128;
+
+    readonly List<Playback> _running = [];
+    readonly Stack<Playback> _idle = [];
+    /// <summary>Room for the samples that one playback needs for a chunk: at most twice the pitch and four times the rate.</summary>
+    readonly Vector2[] _scratch = new Vector2[Chunk * 8 + 8];
+    readonly Limiter _limiter = new();
+    readonly float[] _chunk = new float[Chunk * 2];
+    readonly float[] _unheard = new float[Chunk * 2];
+    int _left;
+    double _owed;
+
+    internal Lock Gate { get; } = new();
+
+    /// <summary>Gets all that is mixed, for recordings; on the thread that asked for it.</summary>
+    public Action<ReadOnlySpan<float>>? Heard { get; set; }
+
+    public void Mix(Span<float> output)
+    {
+        lock (Gate)
+            for (var rest = output; !rest.IsEmpty;)
+            {
+                if (_left == 0)
+                    MakeChunk();
+                int count = Math.Min(_left, rest.Length);
+                _chunk.AsSpan(_chunk.Length - _left, count).CopyTo(rest);
+                _left -= count;
+                rest = rest[count..];
+            }
+        Heard?.Invoke(output);
+    }
+
+    /// <summary>Lets time pass without a device.</summary>
+    public void Advance(double seconds)
+    {
+        _owed += seconds * Rate;
+        for (int frames = (int)_owed; frames > 0; frames -= Chunk)
+            Mix(_unheard.AsSpan(0, Math.Min(frames, Chunk) * 2));
+        _owed -= (int)_owed;
+    }
+
+    internal Playback Start(Voice voice, Clip clip, int position, double delay)
+    {
+        var playback = _idle.TryPop(out var used) ? used : new Playback();
+        playback.Begin(voice, clip, position, delay);
+        _running.Add(playback);
+        return playback;
+    }
+
+    void MakeChunk()
+    {
+        _chunk.AsSpan().Clear();
+        var output = MemoryMarshal.Cast<float, Vector2>(_chunk.AsSpan());
+        for (int i = _running.Count - 1; i >= 0; i--)
+        {
+            var playback = _running[i];
+            if (playback.Render(output, _scratch))
+                continue;
+            playback.Voice?.Ended();
+            playback.Voice = null;
+            _running[i] = _running[^1];
+            _running.RemoveAt(_running.Count - 1);
+            _idle.Push(playback);
+        }
+        _limiter.Apply(_chunk);
+        _left = _chunk.Length;
+    }
+}

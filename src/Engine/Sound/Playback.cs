@@ -1,0 +1,147 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+/// <summary>One run of a clip through the mixer, left and right as one vector. Without its voice it fades out and ends.</summary>
+sealed class Playback
+{
+    /// <summary>Volumes slide over this many chunks, about 10 ms: a jump would click.</summary>
+    const int SlideChunks = 4;
+
+    readonly AdpcmRoom _room = new();
+    Clip _clip = null!;
+    bool _loop, _hasBegun;
+    double _step;
+    Vector2 _gain, _target;
+    int _sliding;
+
+    public Voice? Voice { get; set; }
+    public double Position { get; private set; }
+
+    /// <summary>In samples of the mixer.</summary>
+    public long Delay { get; private set; }
+
+    public void Begin(Voice voice, Clip clip, int position, double delay)
+    {
+        (Voice, _clip, Position, Delay) = (voice, clip, position, (long)(Math.Max(0, delay) * Mixer.Rate));
+        (_hasBegun, _gain, _target, _sliding) = (false, default, default, 0);
+    }
+
+    /// <summary>Adds the next chunk to the output; false when this run is over.</summary>
+    public bool Render(Span<Vector2> output, Vector2[] scratch)
+    {
+        int silent = (int)Math.Min(Delay, Mixer.Chunk);
+        Delay -= silent;
+        if (silent == Mixer.Chunk)
+            return Voice != null;
+
+        var end = SlideGain();
+        int count = Mixer.Chunk - silent;
+        bool ends = !_loop && Position + count * _step >= _clip.Frames;
+        if (ends)
+            count = Math.Min(count, (int)Math.Ceiling((_clip.Frames - Position) / _step));
+
+        if (_gain != default || end != default)
+            Add(output.Slice(silent, count), end, scratch);
+        _gain = end;
+
+        Position += count * _step;
+        if (_loop && Position >= _clip.Frames)
+            Position %= _clip.Frames;
+        return !ends && (Voice != null || _gain != default);
+    }
+
+    Vector2 SlideGain()
+    {
+        Vector2 target = default;
+        if (Voice is { } voice)
+        {
+            (_loop, _step) = (voice.Loop, (double)voice.Pitch * _clip.Rate / Mixer.Rate);
+            target = GainOf(voice);
+        }
+
+        if (!_hasBegun)
+        {
+            // A clip's own beginning is meant as it is; anywhere else it has to rise.
+            _hasBegun = true;
+            if (Position == 0)
+                _gain = _target = target;
+        }
+        if (target != _target)
+            (_target, _sliding) = (target, SlideChunks);
+        if (_sliding == 0)
+            return _target;
+
+        float share = 1f / _sliding--;
+        return _sliding == 0 ? _target : Vector2.Lerp(_gain, _target, share);
+    }
+
+    void Add(Span<Vector2> output, Vector2 end, Vector2[] scratch)
+    {
+        int first = (int)Position;
+        var samples = scratch.AsSpan(0, (int)(Position + output.Length * _step) - first + 4);
+        Fetch(first - 1, samples);
+
+        var gain = _gain;
+        var slope = (end - gain) / output.Length;
+        double at = Position - first;
+        if (_step == 1 && at == 0)
+            for (int i = 0; i < output.Length; i++, gain += slope)
+                output[i] += samples[i + 1] * gain;
+        else
+            for (int i = 0; i < output.Length; i++, at += _step, gain += slope)
+                output[i] += Between(samples.Slice((int)at, 4), (float)(at - (int)at)) * gain;
+    }
+
+    /// <summary>Around the clip is silence, unless it loops.</summary>
+    void Fetch(int from, Span<Vector2> room)
+    {
+        while (!room.IsEmpty)
+        {
+            int frame = _loop ? (from + _clip.Frames) % _clip.Frames : from;
+            int taken = 1;
+            if (frame < 0 || frame >= _clip.Frames)
+                room[0] = default;
+            else
+            {
+                var samples = _clip.Around(frame, _room, out int first)[((frame - first) * _clip.Channels)..];
+                taken = Math.Min(room.Length, Math.Min(samples.Length / _clip.Channels, _clip.Frames - frame));
+                Convert(samples, room[..taken]);
+            }
+            room = room[taken..];
+            from += taken;
+        }
+    }
+
+    void Convert(ReadOnlySpan<short> samples, Span<Vector2> room)
+    {
+        const float scale = 1 / 32768f;
+        if (_clip.Channels == 1)
+            for (int i = 0; i < room.Length; i++)
+                room[i] = new Vector2(samples[i] * scale);
+        else
+        {
+            var pairs = MemoryMarshal.Cast<short, (short Left, short Right)>(samples);
+            for (int i = 0; i < room.Length; i++)
+                room[i] = new Vector2(pairs[i].Left, pairs[i].Right) * scale;
+        }
+    }
+
+    /// <summary>A smooth curve through four samples; a straight line would dull pitched sounds and add hiss.</summary>
+    static Vector2 Between(ReadOnlySpan<Vector2> four, float share)
+    {
+        Vector2 before = four[0], now = four[1], next = four[2], after = four[3];
+        Vector2 slope = (next - before) * 0.5f, bend = before - 2.5f * now + 2 * next - after * 0.5f, twist = (after - before) * 0.5f + 1.5f * (now - next);
+        return ((twist * share + bend) * share + slope) * share + now;
+    }
+
+    /// <summary>A sound that moves across stays equally loud, and in the middle it is as loud as its clip.</summary>
+    static Vector2 GainOf(Voice voice)
+    {
+        if (voice.Pan == 0)
+            return new Vector2(voice.Volume);
+        var (right, left) = MathF.SinCos((voice.Pan + 1) * MathF.PI / 4);
+        return new Vector2(left, right) * (voice.Volume * MathF.Sqrt(2));
+    }
+}

@@ -1,0 +1,83 @@
+namespace Orvo.Engine;
+
+using System.Buffers.Binary;
+
+/// <summary>Reads clips: WAV with 16-bit or packed 4-bit samples, and OGG.</summary>
+public static class SoundFile
+{
+    public static bool IsSound(ReadOnlySpan<byte> data) => data.StartsWith("RIFF"u8) && data.Length > 44 && data[8..].StartsWith("WAVE"u8) || data.StartsWith("OggS"u8);
+
+    /// <summary>OGG takes 5 ms for each second of music: read it on a worker.</summary>
+    /// <exception cref="InvalidDataException">The data is damaged or of another kind.</exception>
+    public static Clip Read(string name, byte[] data)
+    {
+        try
+        {
+            return data.AsSpan().StartsWith("OggS"u8) ? ReadOgg(name, data) : ReadWav(name, data);
+        }
+        catch (Exception e) when (e is ArgumentException or IndexOutOfRangeException or DivideByZeroException or OverflowException)
+        {
+            throw new InvalidDataException($"Sound {name} is damaged: {e.Message}", e);
+        }
+    }
+
+    static Clip ReadWav(string name, byte[] data)
+    {
+        if (!IsSound(data))
+            throw new InvalidDataException($"{name} is no sound");
+
+        ReadOnlySpan<byte> format = [], body = [];
+        int frames = 0;
+        for (int at = 12; at + 8 <= data.Length;)
+        {
+            int size = BinaryPrimitives.ReadInt32LittleEndian(data.AsSpan(at + 4));
+            var chunk = data.AsSpan(at + 8, size);
+            if (data.AsSpan(at).StartsWith("fmt "u8))
+                format = chunk;
+            else if (data.AsSpan(at).StartsWith("fact"u8))
+                frames = BinaryPrimitives.ReadInt32LittleEndian(chunk);
+            else if (data.AsSpan(at).StartsWith("data"u8))
+                body = chunk;
+            at += 8 + size + size % 2;
+        }
+
+        int kind = Short(format, 0), channels = Short(format, 2), rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]), bits = Short(format, 14);
+        if (kind == 1 && bits == 16)
+        {
+            var samples = new short[body.Length / 2];
+            for (int i = 0; i < samples.Length; i++)
+                samples[i] = BinaryPrimitives.ReadInt16LittleEndian(body[(i * 2)..]);
+            return new Clip(name, samples, channels, rate);
+        }
+        if (kind == 2 && channels is 1 or 2)
+            return ReadPacked(name, body, format, frames, channels, rate);
+        throw new InvalidDataException($"Sound {name} is of kind {kind} with {bits} bits, which is not played");
+    }
+
+    static Clip ReadPacked(string name, ReadOnlySpan<byte> body, ReadOnlySpan<byte> format, int frames, int channels, int rate)
+    {
+        int blockSize = Short(format, 12);
+        var predictors = new (int, int)[Short(format, 20)];
+        for (int i = 0; i < predictors.Length; i++)
+            predictors[i] = (Short(format, 22 + i * 4), Short(format, 24 + i * 4));
+
+        if (blockSize <= AdpcmBlocks.HeaderSize * channels || predictors.Length == 0)
+            throw new InvalidDataException($"Sound {name} has blocks of {blockSize} bytes and {predictors.Length} predictors");
+        var blocks = new AdpcmBlocks(body.ToArray(), blockSize, channels, predictors);
+        int present = body.Length / blockSize * blocks.FramesPerBlock;
+        return new Clip(name, blocks, frames > 0 ? Math.Min(frames, present) : present, rate);
+    }
+
+    static Clip ReadOgg(string name, byte[] data)
+    {
+        using var reader = new NVorbis.VorbisReader(new MemoryStream(data), closeOnDispose: true);
+        var samples = new List<short>((int)reader.TotalSamples * reader.Channels);
+        var block = new float[4096 * reader.Channels];
+        while (reader.ReadSamples(block, 0, block.Length) is > 0 and var read)
+            foreach (float sample in block.AsSpan(0, read))
+                samples.Add((short)Math.Clamp(MathF.Round(sample * 32767), short.MinValue, short.MaxValue));
+        return new Clip(name, [.. samples], reader.Channels, reader.SampleRate);
+    }
+
+    static int Short(ReadOnlySpan<byte> data, int at) => BinaryPrimitives.ReadInt16LittleEndian(data[at..]);
+}

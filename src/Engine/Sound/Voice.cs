@@ -1,0 +1,103 @@
+namespace Orvo.Engine;
+
+/// <summary>
+/// Plays one clip at a time and can be used again and again. May be called from any thread;
+/// changes of volume and pan, stops and jumps are smoothed by the mixer, so nothing clicks.
+/// </summary>
+public sealed class Voice(Mixer mixer)
+{
+    Playback? _playback;
+    int _position;
+    Clip? _clip;
+
+    /// <summary>A new clip stops the old one.</summary>
+    public Clip? Clip
+    {
+        get => _clip;
+        set
+        {
+            Stop();
+            _clip = value;
+        }
+    }
+
+    public bool Loop { get; set; }
+    public float Volume { get; set; } = 1;
+
+    /// <summary>Speed and pitch as a ratio, from 0.5 to 2.</summary>
+    public float Pitch { get; set => field = Math.Clamp(value, 0.5f, 2); } = 1;
+
+    /// <summary>From -1, left, to 1, right.</summary>
+    public float Pan { get; set => field = Math.Clamp(value, -1, 1); }
+
+    /// <summary>True also while a delayed start waits.</summary>
+    public bool IsPlaying => Volatile.Read(ref _playback) != null;
+
+    /// <summary>In samples of one channel. Stays where it is while paused, and is 0 after the end.</summary>
+    public int Position
+    {
+        get
+        {
+            lock (mixer.Gate)
+                return _playback is { } playback ? (int)playback.Position : _position;
+        }
+        set
+        {
+            lock (mixer.Gate)
+            {
+                _position = Math.Clamp(value, 0, Math.Max(0, (_clip?.Frames ?? 0) - 1));
+                if (_playback is not { } playback)
+                    return;
+                double delay = playback.Delay / (double)Mixer.Rate;
+                Leave();
+                Start(delay);
+            }
+        }
+    }
+
+    public float Seconds => _clip is { } clip ? (float)Position / clip.Rate : 0;
+
+    /// <summary>Starts at the position, also after a pause.</summary>
+    public void Play(double delay = 0)
+    {
+        lock (mixer.Gate)
+        {
+            Leave();
+            Start(delay);
+        }
+    }
+
+    public void Pause()
+    {
+        lock (mixer.Gate)
+            Leave();
+    }
+
+    public void Stop()
+    {
+        lock (mixer.Gate)
+        {
+            Leave();
+            _position = 0;
+        }
+    }
+
+    /// <summary>The mixer has reached the end of the clip.</summary>
+    internal void Ended() => (_playback, _position) = (null, 0);
+
+    void Start(double delay)
+    {
+        if (_clip != null)
+            _playback = mixer.Start(this, _clip, _position, delay);
+    }
+
+    /// <summary>What has sounded so far fades out by itself in a few milliseconds.</summary>
+    void Leave()
+    {
+        if (_playback is not { } playback)
+            return;
+        _position = (int)playback.Position;
+        playback.Voice = null;
+        _playback = null;
+    }
+}
