@@ -1,0 +1,195 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// A rectangle on a canvas, in layout units, y up. Two anchors are points of the parent, as shares of its size; the offsets
+/// count from them to the lower left and upper right corner. Equal anchors give a fixed size, different ones stretch.
+/// </summary>
+public sealed class Box
+{
+    readonly SceneObject _object;
+    Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _offsetMin, _offsetMax, _size;
+    float _depth;
+    bool _isOpen = true;
+
+    internal Box(SceneObject item)
+    {
+        _object = item;
+        _depth = item.LocalPosition.Z;
+    }
+
+    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
+
+    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
+
+    public Vector2 OffsetMin { get => _offsetMin; set => Set(ref _offsetMin, value); }
+
+    public Vector2 OffsetMax { get => _offsetMax; set => Set(ref _offsetMax, value); }
+
+    /// <summary>The point of the box that counts as its place, about which it turns and grows; may lie outside 0 to 1.</summary>
+    public Vector2 Pivot
+    {
+        get => _pivot;
+        set
+        {
+            var (place, size) = (AnchoredPosition, SizeDelta);
+            _pivot = value;
+            (_offsetMin, _offsetMax) = (place - size * value, place + size * (Vector2.One - value));
+            Reopen();
+        }
+    }
+
+    /// <summary>From the point that the anchors mark in the parent to the pivot.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => _offsetMin + SizeDelta * _pivot;
+        set => Move(value - AnchoredPosition);
+    }
+
+    /// <summary>The size, less the distance of the anchors.</summary>
+    public Vector2 SizeDelta
+    {
+        get => _offsetMax - _offsetMin;
+        set
+        {
+            if (value == SizeDelta)
+                return;
+            var place = AnchoredPosition;
+            (_offsetMin, _offsetMax) = (place - value * _pivot, place + value * (Vector2.One - _pivot));
+            Reopen();
+        }
+    }
+
+    /// <summary>As it is now. Setting it keeps the anchors.</summary>
+    public Vector2 Size
+    {
+        get
+        {
+            Resolve();
+            return _size;
+        }
+        set => SizeDelta = value - ParentSize * (_anchorMax - _anchorMin);
+    }
+
+    public float Width
+    {
+        get => Size.X;
+        set => Size = Size with { X = value };
+    }
+
+    public float Height
+    {
+        get => Size.Y;
+        set => Size = Size with { Y = value };
+    }
+
+    /// <summary>The lower left corner, seen from the pivot.</summary>
+    public Vector2 Min => -Size * _pivot;
+
+    /// <summary>The upper right corner, seen from the pivot.</summary>
+    public Vector2 Max => Size * (Vector2.One - _pivot);
+
+    /// <summary>Grows when the size has changed: for those who keep something made for a size.</summary>
+    public int Version
+    {
+        get
+        {
+            Resolve();
+            return field;
+        }
+        private set;
+    }
+
+    Vector2 ParentSize => _object.Parent?.Box?.Size ?? Vector2.Zero;
+
+    /// <summary>Distances to the parent's edges. Null is not bound: there the size decides.</summary>
+    public void Fill(float? left, float? top, float? right, float? bottom)
+    {
+        var size = SizeDelta;
+        (_anchorMin.X, _anchorMax.X, _offsetMin.X, _offsetMax.X) = Along(left, right, size.X);
+        (_anchorMin.Y, _anchorMax.Y, _offsetMin.Y, _offsetMax.Y) = Along(bottom, top, size.Y);
+        Reopen();
+    }
+
+    /// <summary>Ties the box to a point of the parent, (0,0) lower left to (1,1) upper right; without a pivot by its own same point.</summary>
+    public void Pin(Vector2 point, Vector2 at, Vector2 size, Vector2? pivot = null)
+    {
+        _anchorMin = _anchorMax = point;
+        _pivot = pivot ?? point;
+        (_offsetMin, _offsetMax) = (at - size * _pivot, at + size * (Vector2.One - _pivot));
+        Reopen();
+    }
+
+    /// <param name="point">In the world.</param>
+    public bool Contains(Vector3 point)
+    {
+        var local = Vector3.Transform(point, _object.Matrix.Inverse());
+        var (min, max) = (Min, Max);
+        return local.X >= min.X && local.Y >= min.Y && local.X <= max.X && local.Y <= max.Y;
+    }
+
+    /// <summary>Moves the pivot to a place seen from the parent's pivot.</summary>
+    internal void MoveTo(Vector3 place)
+    {
+        var now = _object.LocalPosition;
+        _depth = place.Z;
+        _object.PlaceAt(now with { Z = _depth });
+        Move(new Vector2(place.X - now.X, place.Y - now.Y));
+    }
+
+    internal void Resolve()
+    {
+        if (!_isOpen)
+            return;
+        _isOpen = false;
+        var parent = _object.Parent?.Box;
+        var room = parent?.Size ?? Vector2.Zero;
+        var size = room * (_anchorMax - _anchorMin) + SizeDelta;
+        var place = room * (_anchorMin - (parent?._pivot ?? Vector2.Zero)) + _offsetMin + size * _pivot;
+        _object.PlaceAt(new Vector3(place, _depth));
+        if (size != _size)
+        {
+            _size = size;
+            Version++;
+        }
+    }
+
+    /// <summary>Size and place are found again when somebody asks. Boxes in an open box are open too: so the walk down can stop early.</summary>
+    internal void Reopen()
+    {
+        if (_isOpen)
+            return;
+        _isOpen = true;
+        _object.HasMoved();
+        foreach (var child in _object.Children)
+            child.Box?.Reopen();
+    }
+
+    static (float AnchorMin, float AnchorMax, float OffsetMin, float OffsetMax) Along(float? near, float? far, float size) => (near, far) switch
+    {
+        ({ } start, { } end) => (0, 1, start, -end),
+        ({ } start, null) => (0, 0, start, start + size),
+        (null, { } end) => (1, 1, -end - size, -end),
+        _ => (0.5f, 0.5f, -size / 2, size / 2),
+    };
+
+    void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        Reopen();
+    }
+
+    /// <summary>The size stays, so nothing below needs to be found again.</summary>
+    void Move(Vector2 way)
+    {
+        if (way == Vector2.Zero)
+            return;
+        _offsetMin += way;
+        _offsetMax += way;
+        if (!_isOpen)
+            _object.PlaceAt(_object.LocalPosition + new Vector3(way, 0));
+    }
+}

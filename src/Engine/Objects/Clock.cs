@@ -1,0 +1,38 @@
+namespace Orvo.Engine;
+
+/// <summary>The time of a world. It moves in whole steps, whatever the clock on the wall does.</summary>
+public sealed class Clock(TimeProvider wall)
+{
+    readonly DateTimeOffset _start = wall.GetUtcNow();
+
+    /// <summary>Steps a second: 60, or 30 on screens that ask for it.</summary>
+    public int Rate { get; set; } = 60;
+
+    /// <summary>How fast game time runs; 0 stops it.</summary>
+    public float Scale { get; set; } = 1;
+
+    /// <summary>Seconds of game time in this step.</summary>
+    public float Delta => RealDelta * Scale;
+
+    /// <summary>Seconds in this step, not slowed down or sped up with the game.</summary>
+    public float RealDelta => 1f / Rate;
+
+    /// <summary>Seconds of game time since the start.</summary>
+    public double Time { get; private set; }
+
+    /// <summary>Seconds since the start, not slowed down or sped up with the game.</summary>
+    public double RealTime { get; private set; }
+
+    /// <summary>Steps since the start.</summary>
+    public long Step { get; private set; }
+
+    /// <summary>Date and time as the game sees them: with the virtual clock they move with the steps.</summary>
+    public DateTimeOffset Now => _start.AddSeconds(RealTime);
+
+    internal void Advance()
+    {
+        Step++;
+        Time += Delta;
+        RealTime += RealDelta;
+    }
+}

@@ -1,0 +1,138 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>The place in space: left-handed, y up, z away. Rectangles of canvases have a <see cref="Box"/> besides.</summary>
+public partial class SceneObject
+{
+    Vector3 _position, _scale = Vector3.One;
+    Quaternion _rotation = Quaternion.Identity;
+    Matrix4x4 _matrix;
+    bool _hasMoved = true;
+
+    /// <summary>The rectangle on a canvas; null for things in space.</summary>
+    public Box? Box { get; private set; }
+
+    /// <summary>Relative to the parent; for a box, from the parent's pivot to its own.</summary>
+    public Vector3 LocalPosition
+    {
+        get
+        {
+            Box?.Resolve();
+            return _position;
+        }
+        set
+        {
+            if (Box != null)
+                Box.MoveTo(value);
+            else
+                PlaceAt(value);
+        }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => _rotation;
+        set
+        {
+            _rotation = value;
+            HasMoved();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => _scale;
+        set
+        {
+            _scale = value;
+            HasMoved();
+        }
+    }
+
+    /// <summary>Degrees round x, y and z, each from 0 to 360; applied in the order z, x, y.</summary>
+    public Vector3 LocalTurn
+    {
+        get => _rotation.ToTurn();
+        set => LocalRotation = Turn.From(value);
+    }
+
+    public Vector3 Position
+    {
+        get => Matrix.Translation;
+        set => LocalPosition = Parent == null ? value : Vector3.Transform(value, Parent.Matrix.Inverse());
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent == null ? _rotation : Parent.Rotation * _rotation;
+        set => LocalRotation = Parent == null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+    }
+
+    /// <summary>Degrees in the world; see <see cref="LocalTurn"/>.</summary>
+    public Vector3 WorldTurn
+    {
+        get => Rotation.ToTurn();
+        set => Rotation = Turn.From(value);
+    }
+
+    /// <summary>The scales of all above multiplied; exact as long as none of them is turned and uneven.</summary>
+    public Vector3 WorldScale => Parent == null ? _scale : Parent.WorldScale * _scale;
+
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    /// <summary>From its own space to the world's.</summary>
+    public ref readonly Matrix4x4 Matrix
+    {
+        get
+        {
+            Box?.Resolve();
+            if (_hasMoved)
+            {
+                _matrix = Turn.MatrixOf(_position, _rotation, _scale);
+                if (Parent != null)
+                    _matrix *= Parent.Matrix;
+                _hasMoved = false;
+            }
+
+            return ref _matrix;
+        }
+    }
+
+    public void LookAt(Vector3 point) => Rotation = Turn.Towards(point - Position, Vector3.UnitY);
+
+    /// <summary>Moves along its own axes.</summary>
+    public void Translate(Vector3 way) => Position += Vector3.Transform(way, Rotation);
+
+    /// <summary>Turns about its own axes, in degrees.</summary>
+    public void Rotate(Vector3 turn) => LocalRotation *= Turn.From(turn);
+
+    /// <summary>Makes it a rectangle on a canvas, if it isn't one.</summary>
+    public Box EnsureBox() => Box ??= new Box(this);
+
+    internal void PlaceAt(Vector3 position)
+    {
+        _position = position;
+        HasMoved();
+    }
+
+    /// <summary>What lies in something that has moved, has moved: so the walk down can stop early.</summary>
+    internal void HasMoved()
+    {
+        if (_hasMoved)
+            return;
+        _hasMoved = true;
+        foreach (var child in _children)
+            child.HasMoved();
+    }
+
+    void ParentChanged()
+    {
+        Box?.Reopen();
+        HasMoved();
+    }
+}

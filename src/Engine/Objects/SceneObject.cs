@@ -1,0 +1,168 @@
+namespace Orvo.Engine;
+
+/// <summary>A named thing in the world: a place, components and children.</summary>
+public sealed partial class SceneObject : Entity
+{
+    readonly List<SceneObject> _children = [];
+    readonly List<Component> _components = [];
+    bool _isActive = true;
+
+    /// <summary>An empty object. In a parent with a box it gets one too, of no size, in the middle.</summary>
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        World = parent?.World ?? World.Current;
+        Id = World.NextId();
+        Name = name;
+        IsOn = parent?.IsOn ?? true;
+        Parent = parent;
+        Siblings.Add(this);
+        if (parent?.Box != null)
+            EnsureBox();
+    }
+
+    public World World { get; }
+
+    /// <summary>Unique in its world.</summary>
+    public int Id { get; }
+
+    public string Name { get; set; }
+
+    public string Tag { get; set; } = "";
+
+    public string Layer { get; set; } = "";
+
+    public SceneObject? Parent { get; private set; }
+
+    public IReadOnlyList<SceneObject> Children => _children;
+
+    public IReadOnlyList<Component> Components => _components;
+
+    /// <summary>Its own switch; see <see cref="IsOn"/>.</summary>
+    public bool IsActive
+    {
+        get => _isActive;
+        set
+        {
+            _isActive = value;
+            Switch();
+        }
+    }
+
+    /// <summary>Active itself, and so are all above it.</summary>
+    public bool IsOn { get; private set; }
+
+    /// <summary>Survives a change of scene, with all below it. Counts only at the top of the hierarchy.</summary>
+    public bool IsKept { get; set; }
+
+    /// <summary>Where it is, for messages: "Canvas/Dialog/Title".</summary>
+    public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
+
+    /// <summary>The place among its brothers and sisters; later ones are drawn above.</summary>
+    public int Index
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            var siblings = Siblings;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+        }
+    }
+
+    List<SceneObject> Siblings => Parent?._children ?? World.RootList;
+
+    public T Add<T>() where T : Component, new()
+    {
+        var component = new T();
+        Attach(component);
+        component.Create();
+        component.Switch();
+        return component;
+    }
+
+    /// <summary>The first component of this type on the object itself.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in _components)
+        {
+            if (component is T found && !component.IsDestroyed)
+                return found;
+        }
+
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <param name="keepsPlace">Stay where it is in the world, instead of keeping the values relative to the parent.</param>
+    public void SetParent(SceneObject? parent, bool keepsPlace = false)
+    {
+        if (IsDestroyed || parent == Parent || parent is { IsDestroyed: true } || parent?.IsWithin(this) == true)
+            return;
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        Siblings.Remove(this);
+        Parent = parent;
+        Siblings.Add(this);
+        ParentChanged();
+        if (keepsPlace)
+        {
+            (Position, Rotation) = (position, rotation);
+            LocalScale = parent == null ? scale : scale / parent.WorldScale;
+        }
+
+        Switch();
+    }
+
+    /// <summary>This object itself, or one below it.</summary>
+    public bool IsWithin(SceneObject ancestor)
+    {
+        for (var item = this; item != null; item = item.Parent)
+        {
+            if (item == ancestor)
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>It counts as gone from now on, with all below it, and disappears at the end of the step.</summary>
+    public void Destroy() => World.Destroy(this);
+
+    public void DestroyChildren()
+    {
+        for (int i = _children.Count - 1; i >= 0; i--)
+            _children[i].Destroy();
+    }
+
+    public override string ToString() => Path;
+
+    /// <summary>For templates, which set the fields of a component before it is created.</summary>
+    internal void Attach(Component component)
+    {
+        component.Object = this;
+        _components.Add(component);
+    }
+
+    internal void Detach(Component component) => _components.Remove(component);
+
+    internal void Leave() => Siblings.Remove(this);
+
+    void Switch()
+    {
+        bool isOn = _isActive && (Parent?.IsOn ?? true);
+        if (isOn == IsOn)
+            return;
+        IsOn = isOn;
+
+        // Hooks may add or take away: no enumerators here.
+        for (int i = 0; i < _components.Count; i++)
+        {
+            if (!isOn)
+                World.Routines.StopAll(_components[i]);
+            _components[i].Switch();
+        }
+
+        for (int i = 0; i < _children.Count; i++)
+            _children[i].Switch();
+    }
+}

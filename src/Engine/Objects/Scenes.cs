@@ -1,0 +1,35 @@
+namespace Orvo.Engine;
+
+/// <summary>One scene at a time, loaded by name. What <see cref="SceneObject.IsKept"/> marks goes on into the next one.</summary>
+public sealed class Scenes(World world)
+{
+    string? _next;
+
+    public string Current { get; private set; } = "";
+
+    /// <summary>Fills a scene with its objects.</summary>
+    public Action<string> Build { get; set; } = static _ => { };
+
+    /// <summary>The new scene is complete; its first step is still to come.</summary>
+    public event Action<string>? Loaded;
+
+    /// <summary>Replaces the scene at the next step: the caller goes on first, and the last call wins.</summary>
+    public void Load(string name) => _next = name;
+
+    internal void Change()
+    {
+        if (_next is not { } name)
+            return;
+        _next = null;
+        foreach (var root in world.Roots.ToArray())
+        {
+            if (!root.IsKept)
+                root.Destroy();
+        }
+
+        world.Bury();
+        Current = name;
+        Build(name);
+        Loaded?.Invoke(name);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>Rotations: degrees round the axes, directions and matrices.</summary>
+public static class Turn
+{
+    const float Degree = MathF.PI / 180;
+
+    /// <param name="degrees">Round x, y and z; applied in the order z, x, y.</param>
+    public static Quaternion From(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
+
+    public static Quaternion From(float x, float y, float z) => From(new Vector3(x, y, z));
+
+    /// <summary>The rotation that looks along a direction.</summary>
+    public static Quaternion Towards(Vector3 direction, Vector3 up)
+    {
+        if (direction.LengthSquared() < 1e-12f)
+            return Quaternion.Identity;
+        var forward = Vector3.Normalize(direction);
+        var right = Vector3.Cross(up, forward);
+        right = right.LengthSquared() < 1e-12f ? Vector3.UnitX : Vector3.Normalize(right);
+        var top = Vector3.Cross(forward, right);
+        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
+            right.X, right.Y, right.Z, 0, top.X, top.Y, top.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
+    }
+
+    /// <summary>The degrees of a rotation, each from 0 to 360.</summary>
+    public static Vector3 ToTurn(this Quaternion q)
+    {
+        float sine = 2 * (q.W * q.X - q.Y * q.Z);
+        if (MathF.Abs(sine) > 0.99999f)
+        {
+            // Looking straight up or down, y and z turn about the same line: all of it counts as y.
+            float turn = 2 * MathF.Atan2(q.Y, q.W) / Degree;
+            return new Vector3(Positive(MathF.CopySign(90, sine)), Positive(turn), 0);
+        }
+
+        return new Vector3(
+            Positive(MathF.Asin(sine) / Degree),
+            Positive(MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)) / Degree),
+            Positive(MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z)) / Degree));
+    }
+
+    public static Matrix4x4 Inverse(this in Matrix4x4 matrix) => Matrix4x4.Invert(matrix, out var inverse) ? inverse : Matrix4x4.Identity;
+
+    /// <summary>Scale, then rotation, then position.</summary>
+    internal static Matrix4x4 MatrixOf(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        var matrix = Matrix4x4.CreateFromQuaternion(rotation);
+        matrix.X *= scale.X;
+        matrix.Y *= scale.Y;
+        matrix.Z *= scale.Z;
+        matrix.W = new Vector4(position, 1);
+        return matrix;
+    }
+
+    static float Positive(float degrees) => (degrees % 360 + 360) % 360;
+}

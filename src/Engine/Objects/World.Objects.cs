@@ -1,0 +1,100 @@
+namespace Orvo.Engine;
+
+/// <summary>Its objects, and how they end.</summary>
+public partial class World
+{
+    readonly List<SceneObject> _roots = [];
+    readonly List<Entity> _dying = [];
+
+    /// <summary>The objects without a parent.</summary>
+    public IReadOnlyList<SceneObject> Roots => _roots;
+
+    internal List<SceneObject> RootList => _roots;
+
+    /// <summary>
+    /// An object by its path, also below switched-off ones. The first name may stand at any depth: "3D/Card". With a leading
+    /// slash it is one of the topmost: "/Canvas/Text".
+    /// </summary>
+    public SceneObject? Find(string path)
+    {
+        var parts = path.Split('/', 2, StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length == 0)
+            return null;
+        bool isAbsolute = path.StartsWith('/');
+        foreach (var first in Named(_roots, parts[0], deep: !isAbsolute))
+        {
+            if ((parts.Length == 1 ? first : first.Find(parts[1])) is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>All components of this type, also on switched-off objects.</summary>
+    public IEnumerable<T> All<T>() where T : class => _roots.Where(static root => !root.IsDestroyed).SelectMany(static root => root.All<T>());
+
+    internal void Destroy(Entity entity)
+    {
+        if (entity.IsDestroyed)
+            return;
+        Mark(entity);
+        _dying.Add(entity);
+    }
+
+    /// <summary>Ends what was destroyed in this step, and what is destroyed meanwhile.</summary>
+    internal void Bury()
+    {
+        if (_dying.Count == 0)
+            return;
+        for (int i = 0; i < _dying.Count; i++)
+        {
+            if (_dying[i] is SceneObject item)
+            {
+                End(item);
+                item.Leave();
+            }
+            else if (_dying[i] is Component component)
+            {
+                component.End();
+                component.Object.Detach(component);
+            }
+        }
+
+        _dying.Clear();
+        Strike();
+    }
+
+    static void Mark(Entity entity)
+    {
+        entity.IsDestroyed = true;
+        if (entity is not SceneObject item)
+            return;
+        foreach (var component in item.Components)
+            component.IsDestroyed = true;
+        foreach (var child in item.Children)
+            Mark(child);
+    }
+
+    static void End(SceneObject item)
+    {
+        for (int i = 0; i < item.Components.Count; i++)
+            item.Components[i].End();
+        for (int i = 0; i < item.Children.Count; i++)
+            End(item.Children[i]);
+    }
+
+    static IEnumerable<SceneObject> Named(IReadOnlyList<SceneObject> items, string name, bool deep)
+    {
+        foreach (var item in items)
+        {
+            if (item.IsDestroyed)
+                continue;
+            if (item.Name == name)
+                yield return item;
+            if (!deep)
+                continue;
+            foreach (var found in Named(item.Children, name, deep))
+                yield return found;
+        }
+    }
+}

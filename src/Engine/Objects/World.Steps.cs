@@ -1,0 +1,136 @@
+namespace Orvo.Engine;
+
+/// <summary>
+/// The steps: results of other threads, a change of scene, input, then starts, updates, routines, animations, late updates,
+/// and the end of what was destroyed.
+/// </summary>
+public partial class World
+{
+    const int MostStepsAtOnce = 4;
+
+    readonly List<Component> _starting = [], _updating = [], _animating = [], _following = [];
+    double _owed;
+
+    /// <summary>Before the updates: the place for input.</summary>
+    public event Action? Beginning;
+
+    /// <summary>The player's clock owes the game steps as time passes.</summary>
+    /// <returns>Whether there is something new to draw.</returns>
+    public bool Pass(double seconds)
+    {
+        _owed += seconds;
+        int steps = Math.Min((int)(_owed * Clock.Rate + 0.001), MostStepsAtOnce);
+        for (int i = 0; i < steps; i++)
+            Step();
+
+        // After a hitch the game slows down instead of racing to catch up.
+        _owed = Math.Clamp(_owed - steps / (double)Clock.Rate, 0, 1.0 / Clock.Rate);
+        return steps > 0;
+    }
+
+    /// <summary>How far the time has gone towards the next step, 0 to 1: for drawing between two steps.</summary>
+    public float Progress => (float)Math.Clamp(_owed * Clock.Rate, 0, 1);
+
+    /// <summary>The virtual clock: each step first waits for the work that a player would have had time for.</summary>
+    public void Run(int steps)
+    {
+        for (; steps > 0; steps--)
+        {
+            Jobs.WaitForAll(atMost: TimeSpan.FromSeconds(2));
+            Step();
+        }
+    }
+
+    public void Step()
+    {
+        _current = this;
+        Clock.Advance();
+        Jobs.Deliver();
+        Scenes.Change();
+        Beginning?.Invoke();
+        Start();
+        Each(_updating, static component => component.OnUpdate());
+        Routines.Update();
+        Each(_animating, static component => component.OnAnimate());
+        Each(_following, static component => component.OnLateUpdate());
+        Bury();
+    }
+
+    /// <summary>Whoever throws is reported once, with its path; the rest of the game goes on.</summary>
+    internal void Guard(Component component, Action<Component> hook)
+    {
+        try
+        {
+            hook(component);
+        }
+        catch (Exception e)
+        {
+            Report(component, e);
+        }
+    }
+
+    internal void Enlist(Component component)
+    {
+        var hooks = component.Hooks;
+        if (hooks.HasFlag(StepHooks.Start))
+            _starting.Add(component);
+        if (hooks.HasFlag(StepHooks.Update))
+            _updating.Add(component);
+        if (hooks.HasFlag(StepHooks.Animate))
+            _animating.Add(component);
+        if (hooks.HasFlag(StepHooks.LateUpdate))
+            _following.Add(component);
+    }
+
+    void Start()
+    {
+        // Those on switched-off objects keep waiting. What is created meanwhile starts with the next step.
+        int count = _starting.Count;
+        if (count == 0)
+            return;
+        for (int i = 0; i < count; i++)
+        {
+            var component = _starting[i];
+            if (!component.IsRunning)
+                continue;
+            component.HasStarted = true;
+            Guard(component, static component => component.OnStart());
+        }
+
+        _starting.RemoveAll(static component => component.HasStarted);
+    }
+
+    void Each(List<Component> components, Action<Component> hook)
+    {
+        int count = components.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var component = components[i];
+            if (!component.IsRunning)
+                continue;
+            try
+            {
+                hook(component);
+            }
+            catch (Exception e)
+            {
+                Report(component, e);
+            }
+        }
+    }
+
+    void Report(Component component, Exception e)
+    {
+        if (component.HasFailed)
+            return;
+        component.HasFailed = true;
+        Log.Error($"{component.Object.Path}: {component.GetType().Name} failed", e);
+    }
+
+    /// <summary>Takes the destroyed ones off the lists.</summary>
+    void Strike()
+    {
+        foreach (var list in (ReadOnlySpan<List<Component>>)[_starting, _updating, _animating, _following])
+            list.RemoveAll(static component => component.IsDestroyed);
+    }
+}

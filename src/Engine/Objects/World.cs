@@ -1,0 +1,82 @@
+namespace Orvo.Engine;
+
+/// <summary>
+/// A running game: its objects, its time and its services. There is one for each thread, so that tests run side by side and
+/// a page of the gallery starts clean.
+/// </summary>
+public sealed partial class World : IDisposable
+{
+    [ThreadStatic]
+    static World? _current;
+
+    readonly Dictionary<Type, object> _services = [];
+    int _lastId;
+
+    /// <param name="wall">Where the date comes from at the start.</param>
+    /// <param name="seed">Equal seeds give equal games.</param>
+    public World(TimeProvider? wall = null, int? seed = null)
+    {
+        _current = this;
+        Clock = new Clock(wall ?? TimeProvider.System);
+        Random = new Random(seed ?? Environment.TickCount);
+        Jobs = new Jobs(Log);
+        Routines = new Routines(this);
+        Scenes = new Scenes(this);
+    }
+
+    /// <summary>The world of this thread.</summary>
+    public static World Current => _current ?? throw new InvalidOperationException("There is no world on this thread.");
+
+    public Clock Clock { get; }
+    public Log Log { get; } = new();
+    public Jobs Jobs { get; }
+    public Routines Routines { get; }
+    public Scenes Scenes { get; }
+    public Random Random { get; }
+
+    /// <summary>The one object of this type in the current world, made at its first use. Components get a scene object that is kept.</summary>
+    public static T The<T>() where T : class, new()
+    {
+        var world = Current;
+        if (world.Find<T>() is { } found)
+            return found;
+        if (!typeof(T).IsSubclassOf(typeof(Component)))
+            return world.Set(new T());
+
+        var component = (Component)(object)new T();
+        var item = new SceneObject(typeof(T).Name) { IsKept = true };
+        item.Attach(component);
+        world.Set((T)(object)component); // before it is created: it may ask for itself
+        component.Create();
+        component.Switch();
+        return (T)(object)component;
+    }
+
+    /// <summary>The service of this type, if there is one that still lives.</summary>
+    public T? Find<T>() where T : class
+    {
+        if (!_services.TryGetValue(typeof(T), out object? found) || found is Entity { IsDestroyed: true })
+            return null;
+        return (T)found;
+    }
+
+    /// <summary>Makes this the service of its type.</summary>
+    public T Set<T>(T service) where T : class
+    {
+        _services[typeof(T)] = service;
+        return service;
+    }
+
+    public void Dispose()
+    {
+        foreach (var root in _roots.ToArray())
+            root.Destroy();
+        Bury();
+        foreach (object service in _services.Values)
+            (service as IDisposable)?.Dispose();
+        if (_current == this)
+            _current = null;
+    }
+
+    internal int NextId() => ++_lastId;
+}

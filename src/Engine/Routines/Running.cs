@@ -1,0 +1,33 @@
+namespace Orvo.Engine;
+
+/// <summary>Counts what must be over before the game goes on: <c>using var _ = running.Enter();</c></summary>
+public sealed class Running : IEnding
+{
+    int _round;
+
+    public int Count { get; private set; }
+
+    public bool IsOver => Count == 0;
+
+    public Ticket Enter()
+    {
+        Count++;
+        return new Ticket(this, _round);
+    }
+
+    /// <summary>Starts again from 0. What is still under way ends later, and must not count down then.</summary>
+    public void Reset()
+    {
+        Count = 0;
+        _round++;
+    }
+
+    public readonly struct Ticket(Running running, int round) : IDisposable
+    {
+        public void Dispose()
+        {
+            if (running._round == round)
+                running.Count--;
+        }
+    }
+}
