@@ -1,0 +1,41 @@
+namespace Orvo.Art;
+
+using SkiaSharp;
+
+/// <summary>An icon, frame or small picture from <c>assets/Art/shapes.txt</c>, whose head explains the format. Crisp at any size.</summary>
+public sealed class VectorShape
+{
+    static readonly Lazy<Dictionary<string, VectorShape>> all = new(() => VectorShapeReader.Read(Assets.Lines("Art/shapes.txt")));
+
+    readonly IReadOnlyList<VectorLayer> layers;
+    readonly SKPoint? grow;
+
+    internal VectorShape(string name, SKSize size, SKPoint? grow, IReadOnlyList<VectorLayer> layers) =>
+        (Name, Size, this.grow, this.layers) = (name, size, grow, layers);
+
+    public static IEnumerable<string> Names => all.Value.Keys;
+
+    /// <param name="name">such as <c>icon/home</c>, <c>ui/button</c> or <c>picture/crystal</c></param>
+    public static VectorShape? Find(string name) => all.Value.GetValueOrDefault(name);
+
+    public string Name { get; }
+
+    /// <summary>The size it was drawn for.</summary>
+    public SKSize Size { get; }
+
+    /// <summary>The outline of one layer at a size. The caller owns it.</summary>
+    public SKPath ToPath(float width, float height, int layer = 0) => layers[layer].Fit(Size, grow, width, height);
+
+    /// <param name="tint">fills the layers that leave their colour open</param>
+    /// <param name="unit">pixels a unit, so that lines and corners of growing frames keep their weight</param>
+    public void Draw(SKCanvas canvas, SKRect area, SKColor tint, float unit = 1)
+    {
+        var scale = grow is null ? Math.Min(area.Width / Size.Width, area.Height / Size.Height) : unit;
+        var (width, height) = grow is null ? (Size.Width, Size.Height) : (area.Width / unit, area.Height / unit);
+        canvas.Save();
+        canvas.Translate(area.MidX - width * scale / 2, area.MidY - height * scale / 2);
+        canvas.Scale(scale);
+        foreach (var layer in layers) layer.Draw(canvas, Size, grow, width, height, tint);
+        canvas.Restore();
+    }
+}
