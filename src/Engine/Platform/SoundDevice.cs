@@ -17,7 +17,8 @@ public sealed unsafe class SoundDevice : IDisposable
     public static SoundDevice? Open(Mixer mixer)
     {
         var device = new SoundDevice(mixer);
-        if (device.TryOpen())
+        mixer.HasDevice = device.TryOpen();
+        if (mixer.HasDevice)
             return device;
         device.Dispose();
         return null;
@@ -25,6 +26,7 @@ public sealed unsafe class SoundDevice : IDisposable
 
     public void Dispose()
     {
+        ((Mixer)_mixer.Target!).HasDevice = false;
         SDL_DestroyAudioStream(_stream);
         _mixer.Free();
     }

@@ -22,6 +22,7 @@ public sealed class Mixer
     readonly float[] _chunk = new float[Chunk * 2];
     readonly float[] _unheard = new float[Chunk * 2];
     int _left;
+    long _frames;
     double _owed;
 
     internal Lock Gate { get; } = new();
@@ -29,9 +30,16 @@ public sealed class Mixer
     /// <summary>Gets all that is mixed, for recordings; on the thread that asked for it.</summary>
     public Action<ReadOnlySpan<float>>? Heard { get; set; }
 
+    /// <summary>Seconds that have been mixed: the time by which sounds run.</summary>
+    public double Time => Volatile.Read(ref _frames) / (double)Rate;
+
+    /// <summary>A device asks for the sound; without one the steps of the game have to call <see cref="Advance"/>.</summary>
+    public bool HasDevice { get; internal set; }
+
     public void Mix(Span<float> output)
     {
         lock (Gate)
+        {
             for (var rest = output; !rest.IsEmpty;)
             {
                 if (_left == 0)
@@ -41,6 +49,8 @@ public sealed class Mixer
                 _left -= count;
                 rest = rest[count..];
             }
+            _frames += output.Length / 2;
+        }
         Heard?.Invoke(output);
     }
 

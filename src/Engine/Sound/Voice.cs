@@ -22,13 +22,13 @@ public sealed class Voice(Mixer mixer)
     }
 
     public bool Loop { get; set; }
-    public float Volume { get; set; } = 1;
+    public float Volume { get; set => field = float.IsFinite(value) ? Math.Max(0, value) : 0; } = 1;
 
     /// <summary>Speed and pitch as a ratio, from 0.5 to 2.</summary>
-    public float Pitch { get; set => field = Math.Clamp(value, 0.5f, 2); } = 1;
+    public float Pitch { get; set => field = float.IsFinite(value) ? Math.Clamp(value, 0.5f, 2) : 1; } = 1;
 
     /// <summary>From -1, left, to 1, right.</summary>
-    public float Pan { get; set => field = Math.Clamp(value, -1, 1); }
+    public float Pan { get; set => field = float.IsFinite(value) ? Math.Clamp(value, -1, 1) : 0; }
 
     /// <summary>True also while a delayed start waits.</summary>
     public bool IsPlaying => Volatile.Read(ref _playback) != null;

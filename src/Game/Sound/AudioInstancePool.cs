@@ -1,0 +1,44 @@
+namespace Ixtrel;
+
+partial class AudioManager
+{
+    /// <summary>Plays that wait to be used again, and the ids, which count up over the whole run.</summary>
+    internal sealed class AudioInstancePool(AudioPlatform platform)
+    {
+        readonly List<AudioInstance> _pool = new(AudioDefine.LIST_CAPACITY);
+        int _instanceIdNext = 1;
+
+        public int Count => _pool.Count;
+
+        public void AddEmpty(int num)
+        {
+            for (int i = Math.Min(num, AudioDefine.POOL_FILL_MAX); i > 0; i--)
+                _pool.Add(new AudioInstance(platform));
+        }
+
+        public AudioInstance AddComponent()
+        {
+            if (_instanceIdNext == AudioDefine.INSTANCE_ID_ERROR)
+                _instanceIdNext = 1;
+
+            AudioInstance? free = null;
+            foreach (var instance in _pool)
+            {
+                if (instance.activeSelf)
+                    continue;
+                free = instance;
+                break;
+            }
+
+            if (free == null)
+                _pool.Add(free = new AudioInstance(platform));
+            free.SetActive(true);
+            free.SetInstanceID(unchecked(_instanceIdNext++));
+            return free;
+        }
+
+        public void Deactive(AudioInstance instance) => instance.SetActive(false);
+
+        public void Clear() => _pool.RemoveAll(static instance => !instance.activeSelf);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Ixtrel;
+
+/// <summary>What the device has a say in.</summary>
+public partial class AudioManager
+{
+    /// <summary>Loads the sound of a label into the device's own player.</summary>
+    public static void SetAndroidNativeToLabel(string labelName, string filePath, string className, string funcName)
+    {
+        if (manager?.LabelOf(labelName) is { } label)
+            label.androidSoundId = IxtrelAndroidNativePlayer.LoadData(filePath, className, funcName);
+    }
+
+    /// <summary>Mutes only while the ringer is silent and the sound would go to the loudspeaker.</summary>
+    void setMannerMode()
+    {
+        if (AudioDefine.ANDROID_MANNER_MODE_MUTE)
+            setMannerMode(IxtrelPlugin.IsMannerMode() && IxtrelPlugin.IsSpeaker());
+    }
+
+    void setMannerMode(bool onMute)
+    {
+        foreach (var master in _masterDict.Values)
+            master.SetMannerMode(onMute);
+    }
+}

@@ -1,0 +1,167 @@
+namespace Ixtrel;
+
+using System.Numerics;
+using Orvo.Engine;
+using static Ixtrel.AudioDefine;
+
+/// <summary>
+/// Play, stop, pause. Delays and fades are in seconds; negative ones take the label's own, and a fade of 0 acts at once.
+/// </summary>
+public partial class AudioManager
+{
+    /// <returns>The id of the play, or <see cref="INSTANCE_ID_ERROR"/> when the label may not play now.</returns>
+    public static int Play(string labelName, float delay) => PlayOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH, delay);
+
+    public static int PlayOption(string labelName, float volume, float fadeTime, float pan, int pitch, float delay) =>
+        manager?.playOption(labelName, volume, fadeTime, pan, pitch, delay) ?? INSTANCE_ID_ERROR;
+
+    /// <summary>Makes a silent play ready for <see cref="PlayInstance"/>.</summary>
+    public static int Prepare(string labelName) => PrepareOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH);
+
+    public static int PrepareOption(string labelName, float volume, float fadeTime, float pan, int pitch) =>
+        manager?.prepareOption(labelName, volume, fadeTime, pan, pitch, false) ?? INSTANCE_ID_ERROR;
+
+    public static void PlayInstance(int instanceId, float delay) => manager?.playInstance(instanceId, delay);
+
+    /// <summary>The sound follows the target.</summary>
+    public static int Play3D(string labelName, SceneObject target, float delay)
+    {
+        int id = Prepare(labelName);
+        SetTrackingObject(id, target);
+        PlayInstance(id, delay);
+        return id;
+    }
+
+    public static int Play3D(string labelName, Vector3 position, float delay)
+    {
+        int id = Prepare(labelName);
+        SetPosition(id, position);
+        PlayInstance(id, delay);
+        return id;
+    }
+
+    /// <summary>Plays as if it were everywhere, even if the label has a place in space.</summary>
+    public static int Play2D(string labelName, float delay)
+    {
+        int id = manager?.prepareOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH, true) ?? INSTANCE_ID_ERROR;
+        PlayInstance(id, delay);
+        return id;
+    }
+
+    public static void SetTrackingObject(int instanceId, SceneObject target) => manager?.PlayerOf(instanceId)?.SetTrackingObject(instanceId, target);
+
+    public static void Stop(int instanceId, float fadeTime) => manager?.PlayerOf(instanceId)?.Stop(instanceId, fadeTime);
+    public static void OnPause(int instanceId, float fadeTime) => manager?.PlayerOf(instanceId)?.OnPause(instanceId, fadeTime);
+    public static void OffPause(int instanceId, float fadeTime) => manager?.PlayerOf(instanceId)?.OffPause(instanceId, fadeTime);
+
+    public static void StopLabel(string labelName, float fadeTime) => manager?.PlayerOf(labelName)?.StopAll(fadeTime);
+    public static void OnPauseLabel(string labelName, float fadeTime) => manager?.PlayerOf(labelName)?.OnPauseAll(fadeTime);
+    public static void OffPauseLabel(string labelName, float fadeTime) => manager?.PlayerOf(labelName)?.OffPauseAll(fadeTime);
+
+    public static void StopCategory(string categoryName, float fadeTime) => manager?.stopCategory(categoryName, fadeTime);
+    public static void OnPauseCategory(string categoryName, float fadeTime) => manager?.onPauseCategory(categoryName, fadeTime);
+    public static void OffPauseCategory(string categoryName, float fadeTime) => manager?.offPauseCategory(categoryName, fadeTime);
+
+    public static void StopMaster(string masterName, float fadeTime) => manager?.stopMaster(masterName, fadeTime);
+    public static void OnPauseMaster(string masterName, float fadeTime) => manager?.onPauseMaster(masterName, fadeTime);
+    public static void OffPauseMaster(string masterName, float fadeTime) => manager?.offPauseMaster(masterName, fadeTime);
+
+    public static void StopAll(float fadeTime) => manager?.stopAll(fadeTime);
+    public static void OnPauseAll(float fadeTime) => manager?.onPauseAll(fadeTime);
+    public static void OffPauseAll(float fadeTime) => manager?.offPauseAll(fadeTime);
+
+    internal int playOption(string labelName, float volume, float fadeTime, float pan, int pitch, float delay)
+    {
+        int id = prepareInstance(labelName, volume, fadeTime, pan, pitch, false, out var player, out float time, out bool queueOn);
+        if (id == INSTANCE_ID_ERROR)
+            return id;
+        _platform.Log.Note("sound", labelName);
+        addPlayInfo(player!, id);
+        playInstance(id, queueOn ? time : delay);
+        return id;
+    }
+
+    internal int prepareOption(string labelName, float volume, float fadeTime, float pan, int pitch, bool isForce2D)
+    {
+        int id = prepareInstance(labelName, volume, fadeTime, pan, pitch, isForce2D, out var player, out _, out _);
+        if (id != INSTANCE_ID_ERROR)
+            addPlayInfo(player!, id);
+        return id;
+    }
+
+    internal void playInstance(int instanceId, float delay)
+    {
+        if (PlayerOf(instanceId) is not { } player)
+            return;
+        stopSameSingleGroup(player.GetLabelSettings()?.singleGroup, player.PlayerName);
+        startDucking(player);
+        player.PlayInstance(instanceId, delay);
+    }
+
+    internal void stopAll(float fadeTime)
+    {
+        foreach (var (id, player) in _playAudioDict)
+            player.Stop(id, fadeTime);
+    }
+
+    internal void onPauseAll(float fadeTime)
+    {
+        foreach (var (id, player) in _playAudioDict)
+            player.OnPause(id, fadeTime);
+    }
+
+    internal void offPauseAll(float fadeTime)
+    {
+        foreach (var (id, player) in _playAudioDict)
+            player.OffPause(id, fadeTime);
+    }
+
+    internal void stopCategory(string categoryName, float fadeTime)
+    {
+        foreach (int id in IdsOf(categoryName))
+            PlayerOf(id)?.Stop(id, fadeTime);
+    }
+
+    internal void onPauseCategory(string categoryName, float fadeTime)
+    {
+        foreach (int id in IdsOf(categoryName))
+            PlayerOf(id)?.OnPause(id, fadeTime);
+    }
+
+    internal void offPauseCategory(string categoryName, float fadeTime)
+    {
+        foreach (int id in IdsOf(categoryName))
+            PlayerOf(id)?.OffPause(id, fadeTime);
+    }
+
+    internal void stopMaster(string masterName, float fadeTime)
+    {
+        foreach (var category in _categoryDict.Values)
+        {
+            if (category.masterName == masterName)
+                stopCategory(category.categoryName, fadeTime);
+        }
+    }
+
+    internal void onPauseMaster(string masterName, float fadeTime)
+    {
+        foreach (var category in _categoryDict.Values)
+        {
+            if (category.masterName == masterName)
+                onPauseCategory(category.categoryName, fadeTime);
+        }
+    }
+
+    internal void offPauseMaster(string masterName, float fadeTime)
+    {
+        foreach (var category in _categoryDict.Values)
+        {
+            if (category.masterName == masterName)
+                offPauseCategory(category.categoryName, fadeTime);
+        }
+    }
+
+    AudioPlayer? PlayerOf(int instanceId) => _playAudioDict.GetValueOrDefault(instanceId);
+    AudioPlayer? PlayerOf(string labelName) => _sourceDict.GetValueOrDefault(labelName);
+    List<int> IdsOf(string categoryName) => _playCategoryDict.GetValueOrDefault(categoryName, []);
+}

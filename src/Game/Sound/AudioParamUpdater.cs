@@ -1,0 +1,58 @@
+namespace Ixtrel;
+
+partial class AudioManager
+{
+    /// <summary>Moves a value in a straight line by real time, whatever the game's time scale and frame rate.</summary>
+    internal sealed class AudioParamUpdater(AudioPlatform platform)
+    {
+        float _unit;
+        double _prevTime;
+
+        public bool active { get; private set; }
+        public float target { get; private set; } = 1;
+        public float current { get; private set; } = 1;
+
+        /// <param name="moveTime">0 moves over one second, a negative time arrives at the next step.</param>
+        /// <param name="isLow">Only ever deeper: a lower target that is already set wins.</param>
+        public void SetParam(float start, float target, float moveTime, bool isLow = false)
+        {
+            if (isLow && this.target < target)
+                return;
+            if (start == target)
+            {
+                // The value is where it shall be: whatever moves it elsewhere ends here.
+                if (active)
+                    (active, current, this.target) = (false, target, target);
+                return;
+            }
+            Run(start, target, moveTime == 0 ? target - start : (target - start) / moveTime);
+        }
+
+        public void Run(float start, float target, float perSecond)
+        {
+            (current, this.target, _unit, active) = (start, target, perSecond, true);
+            _prevTime = platform.Now;
+        }
+
+        public void Clear() => (target, current, _unit, active) = (0, 0, 0, false);
+
+        /// <summary>The time until now does not count.</summary>
+        public void UpdateStart()
+        {
+            if (active)
+                _prevTime = platform.Now;
+        }
+
+        public float Update()
+        {
+            if (!active)
+                return current;
+            double now = platform.Now;
+            current += _unit * (float)(now - _prevTime);
+            _prevTime = now;
+            if (_unit > 0 && current >= target || _unit < 0 && current <= target)
+                (current, active) = (target, false);
+            return current;
+        }
+    }
+}
