@@ -3,7 +3,11 @@ namespace Orvo.Art;
 /// <summary>The files under <c>assets</c> that pictures are drawn from. They travel inside the program.</summary>
 static class Assets
 {
-    /// <param name="name">path below <c>assets</c>, such as <c>Art/helmets.txt</c></param>
+    /// <summary>All files whose path below <c>assets</c> starts so.</summary>
+    public static IEnumerable<string> Names(string folder) =>
+        typeof(Assets).Assembly.GetManifestResourceNames().Where(name => name.StartsWith(folder, StringComparison.Ordinal));
+
+    /// <param name="name">path below <c>assets</c>, such as <c>Art/designs/helmets.txt</c></param>
     public static string[] Lines(string name)
     {
         using var stream = typeof(Assets).Assembly.GetManifestResourceStream(name) ?? throw new FileNotFoundException($"No asset {name} in the program");

@@ -6,6 +6,11 @@ static class Program
 {
     static int Main(string[] arguments)
     {
+        if (arguments is ["--cards", var file, var width, .. var words])
+        {
+            CardSheet.Save(file, int.Parse(width, System.Globalization.CultureInfo.InvariantCulture), words);
+            return 0;
+        }
         var filter = arguments.Length > 2 ? arguments[2] : "";
         var pictures = VectorShape.Names.Where(name => name.Contains(filter)).Select(name => Layer.Draw(200, 200, canvas =>
         {

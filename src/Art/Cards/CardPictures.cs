@@ -1,9 +1,47 @@
 namespace Orvo.Art;
 
+using System.Numerics;
 using SkiaSharp;
 
-/// <summary>Pictures of cards in all sizes.</summary>
+/// <summary>Pictures of cards in all sizes and proportions.</summary>
 static class CardPictures
 {
-    public static SKImage? Draw(string path, int width, int height) => null;
+    public static SKImage? Draw(string path, int width, int height) => CardPath.Read(path) is { } card ? Draw(card, width, height) : null;
+
+    public static SKImage Draw(CardLook card, int width, int height)
+    {
+        // The usual card is 600 × 800. Narrower ones show its middle, others get more sky, never a stretched figure.
+        var unit = Math.Min(height / 800f, width / 560f);
+        var room = SKRect.Create(300 - width / unit / 2, 400 - height / unit / 2, width / unit, height / unit);
+        var place = Matrix3x2.CreateTranslation(-room.Left, -room.Top) * Matrix3x2.CreateScale(unit);
+        var colours = SideColours.Of(card.Side);
+        var subject = CardSubjects.For(card);
+        using var stage = new Stage();
+        subject.Draw(stage, room);
+        using var lit = stage.Finish();
+        return Layer.Draw(width, height, canvas =>
+        {
+            var ink = new Ink(canvas);
+            var random = new RandomStream(card.Seed, "backdrop");
+            using (ink.Within(place)) new CardBackdrop(ink, random, colours, room).Draw(subject.Setting, card.Rarity);
+            lit.Draw(canvas, new(width, height), place, colours, veil: () =>
+            {
+                using (ink.Within(place)) FadeFoot(canvas, room, colours, subject.Setting == Setting.Land ? 1 : 0.6f);
+            });
+            using (ink.Within(place))
+            {
+                Finish.Dust(ink, random, room with { Top = room.Top + 80 }, colours.DiscLight);
+                Finish.Vignette(canvas, room, colours.Deep);
+                Finish.Grain(canvas, room);
+            }
+        });
+    }
+
+    /// <summary>The game writes numbers over the foot of every card.</summary>
+    static void FadeFoot(SKCanvas canvas, SKRect room, SideColours colours, float strength)
+    {
+        var top = room.Bottom - 260;
+        using var fade = Brush.Gradient(new(0, top), new(0, room.Bottom), (colours.Deep.Veil(0), 0), (colours.Deep.Veil(0.3f * strength), 0.5f), (colours.Deep.Veil(0.88f * strength), 1));
+        canvas.DrawRect(room with { Top = top }, fade);
+    }
 }

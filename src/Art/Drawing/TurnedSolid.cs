@@ -12,15 +12,17 @@ sealed class TurnedSolid
 
     readonly float[] heights, widths;
     readonly float turn;
+    readonly Matrix3x2 place;
 
+    /// <param name="profile">half width and height of each point, from the top</param>
     /// <param name="turn">degrees to the viewer's right</param>
-    public TurnedSolid(Outline profile, float turn) : this(profile.Points, turn) { }
-
-    TurnedSolid(IReadOnlyList<Vector2> profile, float turn)
+    /// <param name="place">where the solid stands; never mirrored, or its shadow would change sides</param>
+    public TurnedSolid(IReadOnlyList<Vector2> profile, float turn, Matrix3x2? place = null)
     {
         widths = [.. profile.Select(point => point.X)];
         heights = [.. profile.Select(point => point.Y)];
         this.turn = turn;
+        this.place = place ?? Matrix3x2.Identity;
     }
 
     float Top => heights[0];
@@ -57,8 +59,8 @@ sealed class TurnedSolid
             var part = i / (float)steps;
             var height = Top + (Bottom - Top) * part * part * (1.6f - 0.6f * part);
             var width = Width(height);
-            edge[i] = new(width, height);
-            edge[^(i + 1)] = new(-width, height);
+            edge[i] = Vector2.Transform(new(width, height), place);
+            edge[^(i + 1)] = Vector2.Transform(new(-width, height), place);
         }
         return Outline.Polygon(edge);
     }
@@ -92,7 +94,7 @@ sealed class TurnedSolid
     {
         var width = Width(height);
         var (sin, cos) = MathF.SinCos(Math.Clamp(degrees, -90, 90) * MathF.PI / 180);
-        return new(width * sin, height + Tilt * width * cos);
+        return Vector2.Transform(new(width * sin, height + Tilt * width * cos), place);
     }
 
     /// <summary>The half width at a height, running smoothly through the given ones without overshooting.</summary>

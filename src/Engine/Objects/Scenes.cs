@@ -7,8 +7,8 @@ public sealed class Scenes(World world)
 
     public string Current { get; private set; } = "";
 
-    /// <summary>Fills a scene with its objects.</summary>
-    public Action<string> Build { get; set; } = static _ => { };
+    /// <summary>Fills a scene with its objects: as a rule those of its file.</summary>
+    public Action<string> Build { get; set; } = name => world.Templates.Copy($"Scene/{name}");
 
     /// <summary>The new scene is complete; its first step is still to come.</summary>
     public event Action<string>? Loaded;

@@ -22,6 +22,7 @@ public sealed partial class World : IDisposable
         Jobs = new Jobs(Log);
         Routines = new Routines(this);
         Scenes = new Scenes(this);
+        Templates = new Templates(this);
     }
 
     /// <summary>The world of this thread.</summary>
@@ -32,6 +33,7 @@ public sealed partial class World : IDisposable
     public Jobs Jobs { get; }
     public Routines Routines { get; }
     public Scenes Scenes { get; }
+    public Templates Templates { get; }
     public Random Random { get; }
 
     /// <summary>The one object of this type in the current world, made at its first use. Components get a scene object that is kept.</summary>

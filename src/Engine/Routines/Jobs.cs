@@ -6,7 +6,7 @@ using System.Collections.Concurrent;
 public sealed class Jobs(Log log)
 {
     readonly ConcurrentQueue<Action> _results = new();
-    int _open;
+    int _open, _resting;
 
     /// <summary>Whether nothing is under way and all results have been handed over.</summary>
     public bool IsIdle => Volatile.Read(ref _open) == 0;
@@ -59,8 +59,11 @@ public sealed class Jobs(Log log)
     internal void WaitForAll(TimeSpan atMost)
     {
         if (!IsIdle)
-            SpinWait.SpinUntil(() => _results.Count == Volatile.Read(ref _open), atMost);
+            SpinWait.SpinUntil(() => _results.Count + Volatile.Read(ref _resting) >= Volatile.Read(ref _open), atMost);
     }
+
+    /// <summary>Says how much of the open work waits for the steps themselves, so that nobody waits for it.</summary>
+    internal void Rest(int change) => Interlocked.Add(ref _resting, change);
 
     void Report(Exception e) => log.Error("A job failed", e);
 }

@@ -1,0 +1,11 @@
+namespace Orvo.Art;
+
+/// <summary>Finds who or what stands on a card.</summary>
+static class CardSubjects
+{
+    public static ICardSubject For(CardLook card) => card.Art switch
+    {
+        "duellist" => new Duellist(card),
+        _ => MachineSubjects.For(card) ?? new Duellist(card with { Variant = "halo/raised" }),
+    };
+}

@@ -1,0 +1,93 @@
+namespace Orvo.Art;
+
+using System.Globalization;
+using System.Numerics;
+
+/// <summary>One line of a design: what to draw, in which colour, with which options, and its outline.
+/// <c>assets/Art/README.md</c> explains the grammar.</summary>
+sealed class DesignLine
+{
+    static readonly char[] blank = [' ', '\t'];
+
+    public string Kind { get; }
+    public string Colour { get; } = "";
+    public bool Both { get; }
+    public bool Front { get; }
+    public bool Wrapped { get; }
+    public Outline? Outline { get; }
+
+    /// <summary>For outlines that only the turned solid knows: its silhouette, or a band between two angles.</summary>
+    public (float From, float To)? Band { get; }
+    public string Name { get; } = "";
+    public Vector2 At { get; }
+
+    public int Copies { get; } = 1;
+    public Vector2 Step { get; }
+    public float Strength { get; } = 1;
+
+    readonly Dictionary<char, float> numbers = [];
+
+    public DesignLine(string text)
+    {
+        var (head, shape) = text.Split('|') is [var h, var s] ? (h, s.Trim()) : (text, "");
+        var words = new Queue<string>(head.Split(blank, StringSplitOptions.RemoveEmptyEntries));
+        Both = Take(words, "both");
+        Front = Take(words, "front");
+        Kind = words.Dequeue();
+        if (words.Count > 0 && (char.IsLetter(words.Peek()[0]) && words.Peek().Length > 2 && !char.IsDigit(words.Peek()[1]) || words.Peek()[0] == '#')) Colour = words.Dequeue();
+        foreach (var word in words)
+        {
+            if (word.EndsWith('%')) Strength = Number(word[..^1]) / 100;
+            else if (word[0] == '*')
+            {
+                var parts = word[1..].Split(':');
+                Copies = (int)Number(parts[0]);
+                Step = Point(parts[1]);
+            }
+            else numbers[word[0]] = Number(word[1..]);
+        }
+        if (shape.Length == 0) return;
+        if (shape.StartsWith("wrap ", StringComparison.Ordinal)) (Wrapped, shape) = (true, shape[5..]);
+        var form = shape.Split(' ');
+        switch (form[0])
+        {
+            case "solid": break;
+            case "band": Band = (Number(form[1]), Number(form[2])); break;
+            case "at": (At, Name) = (Point(form[1]), form.Length > 2 ? form[2] : ""); break;
+            default: Outline = Read(form); break;
+        }
+    }
+
+    /// <summary>An option such as <c>b7</c>, or what holds without it.</summary>
+    public float Option(char letter, float otherwise) => numbers.GetValueOrDefault(letter, otherwise);
+
+    static bool Take(Queue<string> words, string word)
+    {
+        if (words.Peek() != word) return false;
+        words.Dequeue();
+        return true;
+    }
+
+    static Outline Read(string[] form)
+    {
+        float Letter(char letter) => form.Skip(2).FirstOrDefault(part => part[0] == letter) is { } found ? Number(found[1..]) : 0;
+        switch (form[0])
+        {
+            case "circle": { var at = Point(form[1]); return Outline.Circle(at.X, at.Y, Number(form[2])); }
+            case "oval": { var (at, size) = (Point(form[1]), Point(form[2])); return Outline.Oval(at.X, at.Y, size.X, size.Y); }
+            case "ring": { var at = Point(form[1]); return Outline.Ring(at.X, at.Y, Number(form[2]), Number(form[3])); }
+            case "rect": { var (from, to) = (Point(form[1]), Point(form[2])); return Outline.Box(from.X, from.Y, to.X, to.Y, form.Length > 3 ? Number(form[3]) : 0); }
+            case "leaf": return Outline.Leaf(Point(form[1]), Letter('a'), Letter('l'), Letter('w'), Letter('b'));
+            case "open": return Outline.Parse(string.Join(' ', form.Skip(1)), closed: false);
+            default: return Outline.Parse(string.Join(' ', form));
+        }
+    }
+
+    static Vector2 Point(string text)
+    {
+        var comma = text.IndexOf(',');
+        return new(Number(text[..comma]), Number(text[(comma + 1)..]));
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,43 @@
+namespace Orvo.Art;
+
+/// <summary>All designs of <c>assets/Art/designs</c> by name. Adding a helmet means adding lines there.</summary>
+static class Designs
+{
+    static readonly Lazy<Dictionary<string, DesignLine[]>> all = new(Read);
+
+    public static DesignLine[] Find(string name) => all.Value.TryGetValue(name, out var lines) ? lines : throw new KeyNotFoundException($"No design {name}");
+
+    public static bool Exists(string name) => all.Value.ContainsKey(name);
+
+    /// <summary>The names that start so, in the order of the files.</summary>
+    public static string[] Starting(string prefix) => [.. all.Value.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal))];
+
+    static Dictionary<string, DesignLine[]> Read()
+    {
+        var designs = new Dictionary<string, DesignLine[]>();
+        foreach (var file in Assets.Names("Art/designs/").Order(StringComparer.Ordinal))
+        {
+            string? name = null;
+            var lines = new List<DesignLine>();
+            void Keep()
+            {
+                if (name != null) designs.Add(name, [.. lines]);
+                lines.Clear();
+            }
+            foreach (var line in Assets.Lines(file))
+            {
+                if (line[0] == '#' || string.IsNullOrWhiteSpace(line)) continue;
+                if (!char.IsWhiteSpace(line[0]))
+                {
+                    Keep();
+                    name = line.Trim();
+                    continue;
+                }
+                try { lines.Add(new(line.Trim())); }
+                catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException) { throw new FormatException($"{file}, {name}: {line.Trim()}", fault); }
+            }
+            Keep();
+        }
+        return designs;
+    }
+}

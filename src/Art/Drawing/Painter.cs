@@ -1,0 +1,89 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+
+/// <summary>Draws designs into a stage, in a subject's own colours and turned as it looks.</summary>
+sealed class Painter(Stage stage, Palette palette)
+{
+    /// <summary>The solid that wrapped outlines lie on: the last one drawn.</summary>
+    TurnedSolid? solid;
+
+    public Stage Stage => stage;
+    public Palette Palette => palette;
+
+    /// <summary>Degrees to the viewer's right that heads and chests are turned.</summary>
+    public float Turn { get; set; }
+
+    public void Draw(string design, float x = 0, float y = 0, float degrees = 0, float scale = 1, bool flipped = false) =>
+        Draw(design, Geometry.Place(new(x, y), degrees, scale, flipped));
+
+    public void Draw(string design, Matrix3x2 place)
+    {
+        var clips = new Stack<Ink.Scope>();
+        foreach (var line in Designs.Find(design))
+        {
+            for (var copy = 0; copy < line.Copies; copy++)
+            {
+                var moved = Matrix3x2.CreateTranslation(line.Step * copy);
+                if (line.Both) Draw(line, Matrix3x2.CreateScale(-1, 1) * moved, place, clips);
+                Draw(line, moved, place, clips);
+            }
+        }
+        while (clips.TryPop(out var clip)) clip.Dispose();
+    }
+
+    /// <param name="change">applied to the flat design, before it is wrapped or placed</param>
+    void Draw(DesignLine line, Matrix3x2 change, Matrix3x2 place, Stack<Ink.Scope> clips)
+    {
+        var ink = line.Front ? stage.Front : stage.Body;
+        var colour = line.Colour.Length > 0 ? palette.Mix(line.Colour) : default;
+        var veil = colour.Veil(line.Strength);
+        switch (line.Kind)
+        {
+            case "around": solid = new(line.Outline!.Points, Turn, place); break;
+            case "turned":
+                solid = new(line.Outline!.Points, Turn, place);
+                solid.Draw(ink, colour, line.Option('g', 1));
+                break;
+            case "plate": solid!.Plate(ink, line.Outline!.Transform(change), colour, line.Option('c', 0.5f)); break;
+            case "shape": ink.Shape(Place(line, change, place), colour, line.Option('c', 1), line.Option('s', 1), line.Option('e', 1)); break;
+            case "flat": ink.Flat(Place(line, change, place), veil, line.Option('b', 0)); break;
+            case "glow": ink.Flat(Place(line, change, place), veil, line.Option('b', 0), SkiaSharp.SKBlendMode.Plus); break;
+            case "light": ink.Glow(Place(line, change, place), colour, line.Option('b', 10)); break;
+            case "line": ink.Line(Place(line, change, place), veil, line.Option('w', 2), line.Option('b', 0)); break;
+            case "groove": ink.Groove(Place(line, change, place), colour, line.Option('w', 2.2f)); break;
+            case "eye": DrawEye(ink, Place(line, change, place), line); break;
+            case "shine": stage.Shine(Vector2.Transform(line.At, change * place), line.Option('r', 100), colour, line.Strength); break;
+            case "use": Draw(line.Name, Geometry.Place(line.At, line.Option('a', 0), line.Option('s', 1)) * change * place); break;
+            case "inside": clips.Push(ink.Inside(Place(line, change, place))); break;
+            case "end": clips.Pop().Dispose(); break;
+            default: throw new FormatException($"No way to draw {line.Kind}");
+        }
+    }
+
+    Outline Place(DesignLine line, Matrix3x2 change, Matrix3x2 place)
+    {
+        if (line.Band is var (from, to)) return solid!.Band(from, to);
+        if (line.Outline is not { } outline) return solid!.Silhouette();
+        if (change != Matrix3x2.Identity) outline = outline.Transform(change);
+        if (line.Wrapped) return solid!.Wrap(outline);
+        return (line.Option('r', 0) is var depth and not 0 ? TurnFlat(outline, depth) : outline).Transform(place);
+    }
+
+    /// <summary>A collar or brim that runs round the body: its middle follows the turn while its ends stay.</summary>
+    Outline TurnFlat(Outline outline, float depth)
+    {
+        var half = Math.Max(1, outline.Points.Max(point => Math.Abs(point.X)));
+        return outline.Map(point => new(point.X + Turn * depth * (1 - point.X * point.X / (half * half)), point.Y));
+    }
+
+    /// <summary>Light in a dark socket.</summary>
+    void DrawEye(Ink ink, Outline eye, DesignLine line)
+    {
+        if (eye.Bounds.Width < 0.5f) return;
+        var socket = palette.Mix("under-85");
+        ink.Flat(eye, socket);
+        ink.Line(eye, socket, 5);
+        ink.Glow(eye, palette.Mix(line.Colour), line.Option('b', 9));
+    }
+}

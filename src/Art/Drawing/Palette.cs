@@ -1,0 +1,59 @@
+namespace Orvo.Art;
+
+using System.Globalization;
+using SkiaSharp;
+
+/// <summary>Colours by the names that design files use: what is armour on one card is another colour on the next.</summary>
+sealed class Palette
+{
+    readonly Dictionary<string, SKColor> roles;
+
+    public Palette(SubjectColours colours, SideColours side) => roles = new()
+    {
+        ["armour"] = colours.Armour, ["under"] = colours.Under, ["cloth"] = colours.Cloth, ["trim"] = colours.Trim, ["glow"] = colours.Glow,
+        ["metal"] = Tones.Hex("77818F"), ["horn"] = Tones.Hex("D9CBA8"), ["shadow"] = Tones.Night, ["white"] = Tones.White, ["fog"] = side.Fog,
+    };
+
+    public SKColor this[string role]
+    {
+        get => roles[role];
+        set => roles[role] = value;
+    }
+
+    /// <summary>Reads <c>armour-26</c> (26 % towards night), <c>trim+16</c> (towards cream), <c>hide~35horn</c> (35 % towards horn) and
+    /// <c>#B43A2E</c>, one after the other from the left.</summary>
+    public SKColor Mix(string recipe)
+    {
+        var at = 0;
+        var colour = Role(recipe, ref at);
+        while (at < recipe.Length)
+        {
+            var step = recipe[at++];
+            var part = Number(recipe, ref at) / 100f;
+            colour = step switch
+            {
+                '-' => colour.Darker(part),
+                '+' => colour.Lighter(part),
+                '~' => colour.Mix(Role(recipe, ref at), part),
+                _ => throw new FormatException($"{step} in colour {recipe}"),
+            };
+        }
+        return colour;
+    }
+
+    SKColor Role(string recipe, ref int at)
+    {
+        var start = at;
+        if (recipe[at] == '#') return Tones.Hex(recipe[start..(at += 7)]);
+        while (at < recipe.Length && char.IsLetter(recipe[at])) at++;
+        var name = recipe[start..at];
+        return roles.TryGetValue(name, out var colour) ? colour : throw new FormatException($"No colour {name} in {recipe}");
+    }
+
+    static int Number(string recipe, ref int at)
+    {
+        var start = at;
+        while (at < recipe.Length && char.IsDigit(recipe[at])) at++;
+        return int.Parse(recipe.AsSpan(start, at - start), CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+
+/// <summary>A masked blade fighter. The variant names the helmet and the pose.</summary>
+sealed class Duellist(CardLook card) : Figure(card)
+{
+    Arms arms = null!;
+    Vossel vossel = null!;
+    string shoulder = "";
+
+    protected override void Paint()
+    {
+        var (helmet, pose) = Card.Variant.Split('/') is [var h, var p] ? (h, p) : (Card.Variant, "raised");
+        var slender = Card.Races.Contains("Femal");
+        arms = new(Painter, Random.Pick("plated", "lames", "sleeve", "wrapped"));
+        vossel = new(Painter, Card.Weapon, Random);
+        shoulder = Random.Pick("shoulder-lames", "shoulder-spiked", "shoulder-faceted", "shoulder-feathers", "shoulder-disc", "shoulder-crescent", "shoulder-cloth");
+        var cloak = Random.Pick("", "cloak-full", "cloak-wind", "cloak-split", "cloak-full");
+        if (cloak != "") Painter.Draw(cloak, Matrix3x2.CreateScale(-Facing, 1));
+        if (vossel.Count == 2) vossel.Draw(At(116, 96), Aim(-128), 330, behind: true);
+
+        Painter.Draw(slender ? "torso-slender" : "torso");
+        Painter.Draw(Random.Pick("chest-split", "chest-crest", "chest-lames", "chest-lamp", "chest-wrap", "chest-harness"));
+        Painter.Draw("neck");
+        var collar = Random.Pick("collar-cowl", "collar-ring", "collar-steps", "collar-scarf", "collar-fur");
+        void Head()
+        {
+            Painter.Draw(collar);
+            Painter.Draw("helmet-" + helmet, Facing * 4, -96, Random.Between(-3, 3), 1.03f);
+            Painter.Stage.Shine(At(10, -90), 90, Painter.Palette["glow"], 0.25f);
+        }
+        switch (pose)
+        {
+            case "raised": Salute(Head); break;
+            case "across": TwoHanded(Head); break;
+            default: OverShoulder(Head); break;
+        }
+    }
+
+    void Shoulder(float x, float y) => Painter.Draw(shoulder, Matrix3x2.CreateScale(MathF.Sign(x), 1) * Matrix3x2.CreateTranslation(x, y));
+
+    /// <summary>The blade upright beside the head.</summary>
+    void Salute(Action head)
+    {
+        FreeArm();
+        head();
+        Shoulder(-136 * Facing, 52);
+        var hand = At(118, 132);
+        arms.Draw(At(124, 70), At(186, 214), hand);
+        Shoulder(140 * Facing, 46);
+        vossel.Draw(hand, Aim(-83), 320);
+        arms.Grip(hand, Aim(-83));
+    }
+
+    /// <summary>Both hands on the grip, the blade across the body.</summary>
+    void TwoHanded(Action head)
+    {
+        head();
+        var angle = Aim(-61);
+        var upper = At(2, 190);
+        var lower = upper - Geometry.Polar(angle, 44);
+        arms.Draw(At(122, 66), At(160, 214), upper);
+        arms.Draw(At(-122, 66), At(-168, 212), lower);
+        Shoulder(-136, 52);
+        Shoulder(136, 52);
+        vossel.Draw(upper, angle, 350);
+        arms.Grip(upper, angle);
+        arms.Grip(lower, angle);
+    }
+
+    /// <summary>The blade rests behind the neck.</summary>
+    void OverShoulder(Action head)
+    {
+        FreeArm();
+        Vector2 shoulder = At(126, 76), elbow = At(212, 186), hand = At(168, 26);
+        vossel.Draw(hand, Aim(-164), 410, behind: true);
+        head();
+        Shoulder(-136 * Facing, 52);
+        arms.DrawUpper(shoulder, elbow);
+        Shoulder(132 * Facing, 60);
+        arms.DrawLower(shoulder, elbow, hand);
+        arms.Grip(hand, Aim(-164));
+    }
+
+    /// <summary>The other arm hangs with its hand at the belt.</summary>
+    void FreeArm()
+    {
+        Vector2 elbow = At(-182, 186), hand = At(-112, 286);
+        arms.Draw(At(-122, 64), elbow, hand);
+        arms.Rest(elbow, hand);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Orvo.Engine;
+
+using System.Text;
+
+/// <summary>A request under way, and then its outcome.</summary>
+public sealed class HttpExchange : IEnding
+{
+    readonly CancellationTokenSource _abort = new();
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>Why there is no reply; null while it is under way and when there is one, also with a status that tells of an error.</summary>
+    public string? Error { get; private set; }
+
+    public HttpReply? Reply { get; private set; }
+
+    /// <summary>From 0 to 1, where the server says how much will come.</summary>
+    public float Progress { get; internal set; }
+
+    internal CancellationToken Aborted => _abort.Token;
+
+    /// <summary>Its outcome will never be told.</summary>
+    public void Abort()
+    {
+        IsOver = true;
+        Error ??= "Aborted.";
+        _abort.Cancel();
+    }
+
+    internal void Finish(HttpReply reply)
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        Reply = reply;
+    }
+
+    internal void Fail(string error)
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        Error = error;
+    }
+}
+
+public sealed record HttpReply(int Status, IReadOnlyDictionary<string, string> Headers, byte[] Bytes)
+{
+    public string Text => field ??= Encoding.UTF8.GetString(Bytes);
+}

@@ -1,0 +1,122 @@
+namespace Orvo.Engine;
+
+using System.Text;
+using System.Text.Json;
+
+/// <summary>From text and back.</summary>
+public readonly partial struct Json
+{
+    static readonly JsonReaderOptions Reading = new() { MaxDepth = 200 };
+    static readonly JsonWriterOptions Writing = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <exception cref="FormatException">It is no JSON, or begins with a byte-order mark.</exception>
+    public static Json Read(string text)
+    {
+        try
+        {
+            var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(text), Reading);
+            reader.Read();
+            object? value = ReadValue(ref reader);
+            if (reader.Read())
+                throw new FormatException("There is more after the end.");
+            return new Json(value);
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException)
+        {
+            throw new FormatException(e.Message, e);
+        }
+    }
+
+    /// <returns>Whether it could be read; else <paramref name="json"/> is empty.</returns>
+    public static bool TryRead(string text, out Json json)
+    {
+        try
+        {
+            json = Read(text);
+            return true;
+        }
+        catch (FormatException)
+        {
+            json = default;
+            return false;
+        }
+    }
+
+    /// <param name="value">Made of dictionaries with text keys, lists, texts, numbers, true, false and null.</param>
+    public static string Write(object? value)
+    {
+        using var stream = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(stream, Writing))
+            WriteValue(writer, value);
+        return Encoding.UTF8.GetString(stream.GetBuffer(), 0, (int)stream.Length);
+    }
+
+    static object? ReadValue(ref Utf8JsonReader reader)
+    {
+        switch (reader.TokenType)
+        {
+            case JsonTokenType.StartObject:
+                var members = new OrderedDictionary<string, object?>();
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
+                {
+                    string key = reader.GetString()!;
+                    reader.Read();
+                    members[key] = ReadValue(ref reader);
+                }
+
+                return members;
+
+            case JsonTokenType.StartArray:
+                var items = new List<object?>();
+                while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                    items.Add(ReadValue(ref reader));
+                return items;
+
+            case JsonTokenType.String: return reader.GetString();
+            case JsonTokenType.Number: return reader.TryGetInt64(out long whole) ? whole : (object)reader.GetDouble();
+            case JsonTokenType.True: return true;
+            case JsonTokenType.False: return false;
+            default: return null;
+        }
+    }
+
+    static void WriteValue(Utf8JsonWriter writer, object? value)
+    {
+        switch (value)
+        {
+            case null: writer.WriteNullValue(); break;
+            case Json json: WriteValue(writer, json.Value); break;
+            case string text: writer.WriteStringValue(text); break;
+            case bool flag: writer.WriteBooleanValue(flag); break;
+            case int number: writer.WriteNumberValue(number); break;
+            case long number: writer.WriteNumberValue(number); break;
+            case float or double: WriteNumber(writer, Convert.ToDouble(value)); break;
+            case IEnumerable<KeyValuePair<string, object?>> members:
+                writer.WriteStartObject();
+                foreach (var (key, member) in members)
+                {
+                    writer.WritePropertyName(key);
+                    WriteValue(writer, member);
+                }
+
+                writer.WriteEndObject();
+                break;
+            case System.Collections.IEnumerable items:
+                writer.WriteStartArray();
+                foreach (object? item in items)
+                    WriteValue(writer, item);
+                writer.WriteEndArray();
+                break;
+            default: throw new ArgumentException($"JSON has no {value.GetType().Name}.");
+        }
+    }
+
+    /// <summary>2.0 stays 2.0: read again, it is still no whole number.</summary>
+    static void WriteNumber(Utf8JsonWriter writer, double number)
+    {
+        if (number == Math.Floor(number) && Math.Abs(number) < 1e15)
+            writer.WriteRawValue(number.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture));
+        else
+            writer.WriteNumberValue(number);
+    }
+}

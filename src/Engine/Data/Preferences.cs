@@ -1,0 +1,81 @@
+namespace Orvo.Engine;
+
+/// <summary>Numbers and texts that outlive the program. Each write is on disk when it returns.</summary>
+public sealed class Preferences
+{
+    readonly string _path;
+    readonly OrderedDictionary<string, object?> _values;
+
+    public Preferences(string path, Log log)
+    {
+        _path = path;
+        _values = Read(path, log) ?? Read(Last, log) ?? [];
+    }
+
+    /// <summary>The file as it was before the latest write, in case that one is damaged from outside.</summary>
+    string Last => $"{_path}.last";
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    public int Get(string key, int otherwise) => _values.GetValueOrDefault(key) is long number ? (int)number : otherwise;
+
+    public float Get(string key, float otherwise) => _values.GetValueOrDefault(key) switch
+    {
+        double number => (float)number,
+        long number => number,
+        _ => otherwise,
+    };
+
+    public string Get(string key, string otherwise) => _values.GetValueOrDefault(key) as string ?? otherwise;
+
+    public void Set(string key, int value) => Save(key, (long)value);
+
+    public void Set(string key, float value) => Save(key, (double)value);
+
+    public void Set(string key, string value) => Save(key, value);
+
+    public void Remove(string key)
+    {
+        if (_values.Remove(key))
+            Write();
+    }
+
+    public void Clear()
+    {
+        _values.Clear();
+        Write();
+    }
+
+    void Save(string key, object value)
+    {
+        if (value.Equals(_values.GetValueOrDefault(key)))
+            return;
+        _values[key] = value;
+        Write();
+    }
+
+    void Write()
+    {
+        if (File.Exists(_path))
+            File.Copy(_path, Last, overwrite: true);
+        SafeFile.Write(_path, Json.Write(_values));
+    }
+
+    static OrderedDictionary<string, object?>? Read(string path, Log log)
+    {
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            if (Json.Read(File.ReadAllText(path)).Value is OrderedDictionary<string, object?> values)
+                return values;
+        }
+        catch (FormatException)
+        {
+        }
+
+        log.Error($"{path} is damaged: it is kept as {path}.damaged, and the last good one is used");
+        SafeFile.SetAside(path);
+        return null;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Orvo.Engine;
+
+using System.Text;
+
+/// <summary>Files that are never half written: what is killed in the middle of a write leaves the last complete one.</summary>
+public static class SafeFile
+{
+    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    public static void Write(string path, ReadOnlySpan<byte> data)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        string next = $"{path}.{Environment.CurrentManagedThreadId}.next";
+        File.WriteAllBytes(next, data);
+        File.Move(next, path, overwrite: true);
+    }
+
+    /// <summary>Keeps a damaged file for whoever wants to know why, out of the way of the next one.</summary>
+    public static void SetAside(string path) => File.Move(path, $"{path}.damaged", overwrite: true);
+}

@@ -1,0 +1,21 @@
+namespace Orvo.Engine;
+
+using System.Globalization;
+using System.Numerics;
+
+/// <summary>Cells of equal size, counted from 1 at the top left.</summary>
+sealed record CellGrid(int Columns, Vector2 Cell, float Gap)
+{
+    /// <param name="text">Columns, size of a cell and gap: "6 49x70 gap 2".</param>
+    public static CellGrid Parse(string text)
+    {
+        if (text.Split(' ', 'x') is [var columns, var width, var height, "gap", var gap] && int.TryParse(columns, CultureInfo.InvariantCulture, out int count) && count > 0)
+            return new CellGrid(count, new Vector2(ValueReaders.Number(width), ValueReaders.Number(height)), ValueReaders.Number(gap));
+        throw new TemplateException($"'{text}' should look like '6 49x70 gap 2'");
+    }
+
+    /// <summary>The upper left corner of a cell, from that of the grid.</summary>
+    public Vector2 PlaceOf(int cell) => new Vector2((cell - 1) % Columns, -((cell - 1) / Columns)) * (Cell + new Vector2(Gap));
+
+    public Vector2 SizeOf(Vector2 span) => span * (Cell + new Vector2(Gap)) - new Vector2(Gap);
+}

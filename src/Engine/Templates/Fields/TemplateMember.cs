@@ -1,0 +1,32 @@
+namespace Orvo.Engine;
+
+using System.Reflection;
+
+/// <summary>A field or property that files may set.</summary>
+sealed class TemplateMember
+{
+    readonly FieldInfo? _field;
+    readonly PropertyInfo? _property;
+
+    public TemplateMember(FieldInfo field) => (_field, Name, Type) = (field, field.Name, field.FieldType);
+
+    public TemplateMember(PropertyInfo property) => (_property, Name, Type) = (property, property.Name, property.PropertyType);
+
+    public string Name { get; }
+
+    public Type Type { get; }
+
+    /// <summary>The type of its items, if it is a list or an array.</summary>
+    public static Type? ItemTypeOf(Type list) =>
+        list.IsArray ? list.GetElementType() : list.IsGenericType && list.GetGenericTypeDefinition() == typeof(List<>) ? list.GetGenericArguments()[0] : null;
+
+    public object? Get(object target) => _field != null ? _field.GetValue(target) : _property!.GetValue(target);
+
+    public void Set(object target, object? value)
+    {
+        if (_field != null)
+            _field.SetValue(target, value);
+        else
+            _property!.SetValue(target, value);
+    }
+}

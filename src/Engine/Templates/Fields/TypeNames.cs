@@ -1,0 +1,36 @@
+namespace Orvo.Engine;
+
+using System.Collections.Concurrent;
+using System.Reflection;
+
+/// <summary>Finds types by the names that files give them: components, and records that are stored.</summary>
+sealed class TypeNames
+{
+    static readonly ConcurrentDictionary<Assembly, ILookup<string, Type>> Known = new();
+
+    readonly List<Assembly> _assemblies = [typeof(TypeNames).Assembly];
+
+    public void Add(Assembly assembly)
+    {
+        if (!_assemblies.Contains(assembly))
+            _assemblies.Add(assembly);
+    }
+
+    public Type Component(string name) => Find(name, "component", static type => type.IsSubclassOf(typeof(Component)));
+
+    public Type Record(string name) => Find(name, "stored record", static type => !type.IsSubclassOf(typeof(Component)));
+
+    Type Find(string name, string kind, Func<Type, bool> isMeant)
+    {
+        var found = _assemblies.SelectMany(assembly => Known.GetOrAdd(assembly, Read)[name]).Where(isMeant).ToList();
+        return found.Count switch
+        {
+            1 => found[0],
+            0 => throw new TemplateException($"there is no {kind} '{name}'"),
+            _ => throw new TemplateException($"'{name}' may be {string.Join(" or ", found.Select(static type => type.FullName))}"),
+        };
+    }
+
+    static ILookup<string, Type> Read(Assembly assembly) =>
+        assembly.GetTypes().Where(static type => type is { IsClass: true, IsAbstract: false } && type.GetConstructor([]) != null).ToLookup(static type => type.Name);
+}

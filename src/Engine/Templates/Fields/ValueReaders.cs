@@ -1,0 +1,56 @@
+namespace Orvo.Engine;
+
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+
+/// <summary>How written values become those of a type. What isn't listed here needs a static <c>Parse(string)</c>.</summary>
+public sealed class ValueReaders
+{
+    readonly Dictionary<Type, Func<string, object>?> _readers = [];
+
+    internal ValueReaders()
+    {
+        Add(static text => text);
+        Add(static text => text switch { "true" => true, "false" => false, _ => throw new TemplateException($"'{text}' is neither true nor false") });
+        Add(static text => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : throw new TemplateException($"'{text}' is no whole number"));
+        Add(static text => long.TryParse(text, CultureInfo.InvariantCulture, out long number) ? number : throw new TemplateException($"'{text}' is no whole number"));
+        Add(Number);
+        Add(static text => (double)Number(text));
+        Add(static text => Numbers(text, 2, 2) is var numbers ? new Vector2(numbers[0], numbers[1]) : default);
+        Add(static text => Numbers(text, 2, 3) is var numbers ? new Vector3(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0) : default);
+    }
+
+    public void Add<T>(Func<string, T> reader) where T : notnull => _readers[typeof(T)] = text => reader(text);
+
+    /// <summary>Null when a value of this type can't be written as a text.</summary>
+    internal Func<string, object>? Find(Type type)
+    {
+        if (!_readers.TryGetValue(type, out var reader))
+            _readers[type] = reader = Make(type);
+        return reader;
+    }
+
+    internal static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : throw new TemplateException($"'{text}' is no number");
+
+    internal static float[] Numbers(string text, int least, int most)
+    {
+        var numbers = Array.ConvertAll(text.Split(','), static part => Number(part.Trim()));
+        return numbers.Length >= least && numbers.Length <= most ? numbers : throw new TemplateException($"'{text}' should be {(least == most ? $"{least}" : $"{least} to {most}")} numbers");
+    }
+
+    Func<string, object>? Make(Type type)
+    {
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+            return Find(inner);
+        if (type.IsEnum)
+        {
+            return text => Enum.TryParse(type, text, ignoreCase: true, out object? value) && Enum.IsDefined(type, value)
+                ? value : throw new TemplateException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
+        }
+
+        var parse = type.GetMethod("Parse", BindingFlags.Static | BindingFlags.Public, [typeof(string)]);
+        return parse?.ReturnType == type ? text => parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null)! : null;
+    }
+}

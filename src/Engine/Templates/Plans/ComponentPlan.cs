@@ -1,0 +1,24 @@
+namespace Orvo.Engine;
+
+using System.Xml.Linq;
+
+sealed class ComponentPlan(TemplateType type, ObjectPlan item, XObject? source = null)
+{
+    public TemplateType Type => type;
+
+    public ObjectPlan Object => item;
+
+    /// <summary>Where a file first names it; null for the copy of a living one.</summary>
+    public XObject? Source => source;
+
+    public List<Setting> Settings { get; set; } = [];
+
+    /// <summary>What the files say; later ones replace earlier ones.</summary>
+    public Dictionary<string, Written> Written { get; } = [];
+
+    /// <summary>Its number in the template.</summary>
+    public int Index { get; set; }
+}
+
+/// <summary>A field and what it gets.</summary>
+readonly record struct Setting(TemplateMember Member, PlannedValue Value);

@@ -1,0 +1,90 @@
+namespace Orvo.Engine;
+
+using System.Xml;
+using System.Xml.Linq;
+
+/// <summary>Finds and reads template files: in folders, the first one first, then among those that were added while running.</summary>
+sealed class TemplateFiles(Action<string> report)
+{
+    static readonly XmlReaderSettings Settings = new() { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true };
+    static readonly EnumerationOptions AnyCase = new() { MatchCasing = MatchCasing.CaseInsensitive };
+
+    readonly Dictionary<string, XElement?> _read = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, byte[]> _added = new(StringComparer.OrdinalIgnoreCase);
+
+    public List<string> Folders { get; } = [];
+
+    public void Add(string path, byte[] xml)
+    {
+        _added[path] = xml;
+        _read.Remove(path);
+    }
+
+    public void Remove(string path)
+    {
+        _added.Remove(path);
+        _read.Remove(path);
+    }
+
+    public void Forget() => _read.Clear();
+
+    public bool Has(string path) => _read.GetValueOrDefault(path) != null || Locate(path) != null || _added.ContainsKey(path);
+
+    /// <summary>The root of a file, or null when there is none that can be read.</summary>
+    /// <param name="asker">Who names it, to say so when there is no such file.</param>
+    public XElement? Open(string path, XObject? asker = null)
+    {
+        if (_read.TryGetValue(path, out var root))
+            return root;
+        try
+        {
+            using var stream = Locate(path) is { } file ? File.OpenRead(file) : _added.TryGetValue(path, out byte[]? xml) ? new MemoryStream(xml) : (Stream?)null;
+            if (stream == null)
+            {
+                report($"{PlaceOf(asker)}there is no file '{path}.xml'");
+                return null;
+            }
+
+            using var reader = XmlReader.Create(stream, Settings, $"{path}.xml");
+            root = XDocument.Load(reader, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root;
+        }
+        catch (XmlException e)
+        {
+            report($"{path}.xml:{Math.Max(1, e.LineNumber)}: {e.Message}");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            report($"{path}.xml: {e.Message}");
+        }
+
+        return _read[path] = root;
+    }
+
+    /// <summary>File and line, to begin a message with.</summary>
+    public static string PlaceOf(XObject? item) => item == null ? "" : $"{item.BaseUri}:{((IXmlLineInfo)item).LineNumber}: ";
+
+    string? Locate(string path)
+    {
+        // Pages and bundles name paths too: they stay inside the folders.
+        if (path.Length == 0 || Path.IsPathRooted(path) || path.Split('/', '\\').Contains(".."))
+            return null;
+        foreach (string folder in Folders)
+        {
+            string file = Path.Combine(folder, $"{path}.xml");
+            if (File.Exists(file))
+                return file;
+            if (Directory.Exists(folder) && LocateInAnyCase(folder, $"{path}.xml") is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
+    static string? LocateInAnyCase(string folder, string path)
+    {
+        string[] parts = path.Split('/', 2, StringSplitOptions.RemoveEmptyEntries);
+        if (parts.Length == 1)
+            return Directory.EnumerateFiles(folder, parts[0], AnyCase).FirstOrDefault();
+        return Directory.EnumerateDirectories(folder, parts[0], AnyCase).Select(inner => LocateInAnyCase(inner, parts[1])).FirstOrDefault(found => found != null);
+    }
+}

@@ -1,0 +1,163 @@
+namespace Orvo.Engine;
+
+using System.Xml.Linq;
+
+/// <summary>Fields: from what is written, or from the names of objects.</summary>
+sealed partial class TemplateReader
+{
+    /// <summary>Values may point anywhere in the template: they are read when all of it is known.</summary>
+    void Finish(ObjectPlan plan)
+    {
+        ReadObject(plan);
+        foreach (var component in plan.Components)
+            component.Settings = ReadSettings(component.Type, component.Written, plan, component.Source);
+        foreach (var child in plan.Children)
+            Finish(child);
+    }
+
+    RecordValue ReadRecord(TemplateType type, XElement element, ObjectPlan item, FileScope scope) =>
+        new(type, ReadSettings(type, WrittenIn(element, type, scope).ToDictionary(static pair => pair.Name, static pair => pair.Written), item, element));
+
+    List<Setting> ReadSettings(TemplateType type, Dictionary<string, Written> written, ObjectPlan item, XObject? source)
+    {
+        // What is shown for a page and what is called come last: setting another field must not raise an event yet.
+        List<Setting> settings = [], last = [];
+        foreach (var (name, value) in written)
+        {
+            try
+            {
+                if (name == "page" && type.Find("text") is { } shown)
+                    last.Add(new Setting(shown, new PageTextValue(value.Text, texts)));
+                else if (type.Find(name) is { } member)
+                    (member.Type.IsSubclassOf(typeof(EventList)) ? last : settings).Add(new Setting(member, ReadValue(member, value, item)));
+                else
+                    Report(value.Source, $"{type.Name} has no field '{name}'");
+            }
+            catch (Exception e) when (e is TemplateException or FormatException or ArgumentException or OverflowException)
+            {
+                Report(value.Source, $"{type.Name}.{name}: {e.Message}");
+            }
+        }
+
+        foreach (var open in type.Open)
+        {
+            if (!written.ContainsKey(open.Member.Name) && FindByName(type, open, item, source) is { } found)
+                settings.Add(new Setting(open.Member, found));
+        }
+
+        settings.AddRange(last);
+        return settings;
+    }
+
+    /// <summary>A field that the file leaves open takes the object of its own name.</summary>
+    PlannedValue? FindByName(TemplateType owner, TemplateType.OpenField open, ObjectPlan item, XObject? source)
+    {
+        var (member, name, mustBeSet) = open;
+        List<ObjectPlan> found = item.Find(name) is { } direct ? [direct] : [.. item.Below.Where(below => below.Name == name)];
+        if (found is [var only])
+        {
+            if (member.Type == typeof(SceneObject))
+                return new ObjectValue(only);
+            if (only.Components.Find(component => component.Type.Type.IsAssignableTo(member.Type)) is { } component)
+                return new ComponentValue(component);
+            if (IsRecord(member.Type))
+                return new RecordValue(TemplateType.Of(member.Type), ReadSettings(TemplateType.Of(member.Type), [], only, source)); // filled from below its object
+        }
+
+        if (mustBeSet)
+        {
+            Report(source, $"{owner.Name}.{member.Name} is not set" + found.Count switch
+            {
+                0 => "",
+                1 => $", and '{name}' has no {member.Type.Name}",
+                var count => $", and {count} objects are called '{name}'",
+            });
+        }
+
+        return null;
+    }
+
+    PlannedValue ReadValue(TemplateMember member, Written written, ObjectPlan item)
+    {
+        if (written.Source is XAttribute)
+            return ReadText(member.Type, written.Text, item, written.Scope);
+        var itemType = TemplateMember.ItemTypeOf(member.Type);
+        var type = itemType ?? member.Type;
+        if (!IsRecord(type))
+            throw new TemplateException($"a {type.Name} is written as an attribute");
+        var records = written.Sources.ConvertAll(PlannedValue (source) => ReadRecord(TemplateType.Of(type), (XElement)source, item, written.Scope));
+        if (itemType != null)
+            return new ListValue(member.Type, type, records);
+        return records is [var only] ? only : throw new TemplateException("there can be only one");
+    }
+
+    PlannedValue ReadText(Type type, string text, ObjectPlan item, FileScope scope)
+    {
+        if (type == typeof(string) && text is ['@', .. var key])
+            return ReadKey(key);
+        if (type.IsSubclassOf(typeof(EventList)))
+            return ReadCalls(type.IsGenericType ? type.GetGenericArguments()[0] : null, text, item, scope);
+        if (type == typeof(Template))
+            return new FixedValue(files.Has(text) ? new Template(text) : throw new TemplateException($"there is no file '{text}.xml'"));
+        if (readers.Find(type) is { } reader)
+            return new FixedValue(reader(text));
+        if (TemplateMember.ItemTypeOf(type) is { } itemType)
+        {
+            char separator = itemType.Name.StartsWith("Vector") ? ';' : ',';
+            var parts = text.Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            return new ListValue(type, itemType, [.. parts.Select(part => ReadText(itemType, part, item, scope))]);
+        }
+
+        if (type == typeof(SceneObject))
+            return text.StartsWith('#') ? new ObjectValue(FindComponent(typeof(Component), text, item, scope).Object) : new ObjectValue(FindObject(text, item, scope));
+        if (type.IsInterface || type.IsAssignableTo(typeof(Component)))
+            return new ComponentValue(FindComponent(type, text, item, scope));
+        if (!IsRecord(type))
+            throw new TemplateException($"a {type.Name} can't be written");
+        if (++_records > DeepestNesting)
+            throw new TemplateException($"'{text}' nests deeper than {DeepestNesting}");
+        var record = files.Open(text) is { } file ? ReadData(file) : null;
+        _records--;
+        if (record == null)
+            throw new TemplateException($"'{text}' is no stored record");
+        return record.Type.Type.IsAssignableTo(type) ? record : throw new TemplateException($"'{text}' is no {type.Name}");
+    }
+
+    TextValue ReadKey(string key)
+    {
+        if (ChecksTexts && texts.Localized(key) == null)
+            throw new TemplateException($"there is no text '{key}'");
+        return new TextValue(() => texts.Localized(key) ?? key);
+    }
+
+    CallsValue ReadCalls(Type? own, string text, ObjectPlan item, FileScope scope)
+    {
+        var calls = new List<CallsValue.Call>();
+        foreach (var (path, name, argument) in WrittenCall.ParseAll(text))
+        {
+            // Without an id it is the first component there that has the method.
+            var target = path.StartsWith('#') ? FindComponent(typeof(Component), path, item, scope)
+                : FindObject(path, item, scope).Components.Find(component => CallableMethods.Has(component.Type.Type, name))
+                ?? throw new TemplateException($"'{path}' has no callable '{name}'");
+            var method = CallableMethods.Find(target.Type.Type, name, argument != null, own);
+            calls.Add(new CallsValue.Call(new ComponentValue(target), method, argument == null ? null : ReadText(CallableMethods.ParameterOf(method)!, argument, item, scope)));
+        }
+
+        return new CallsValue(calls);
+    }
+
+    static ObjectPlan FindObject(string path, ObjectPlan item, FileScope scope) =>
+        (path.StartsWith('/') ? scope.Root : item).Find(path) ?? throw new TemplateException($"there is no object '{path}'");
+
+    static ComponentPlan FindComponent(Type type, string path, ObjectPlan item, FileScope scope)
+    {
+        if (!path.StartsWith('#'))
+            return FindObject(path, item, scope).Components.Find(component => component.Type.Type.IsAssignableTo(type)) ?? throw new TemplateException($"'{path}' has no {type.Name}");
+        if (!scope.Ids.TryGetValue(path[1..], out var component))
+            throw new TemplateException($"no component has the id '{path[1..]}'");
+        return component.Type.Type.IsAssignableTo(type) ? component : throw new TemplateException($"'{path}' is no {type.Name}");
+    }
+
+    bool IsRecord(Type type) => type is { IsClass: true, IsAbstract: false, IsGenericType: false, IsArray: false } && type.GetConstructor([]) != null
+        && !type.IsAssignableTo(typeof(Component)) && !type.IsSubclassOf(typeof(EventList)) && readers.Find(type) == null;
+}

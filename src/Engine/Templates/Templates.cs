@@ -1,0 +1,81 @@
+namespace Orvo.Engine;
+
+using System.Reflection;
+
+/// <summary>
+/// Objects from files: <c>World.Templates.Copy("Prefab/Ui/Button", parent)</c>. A path has no ending, and its case doesn't matter.
+/// </summary>
+public sealed class Templates
+{
+    readonly World _world;
+    readonly TemplateFiles _files;
+    readonly TypeNames _types = new();
+    readonly Dictionary<string, TemplatePlan> _plans = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, RecordValue?> _records = new(StringComparer.OrdinalIgnoreCase);
+
+    internal Templates(World world)
+    {
+        _world = world;
+        _files = new TemplateFiles(Report);
+    }
+
+    /// <summary>Where files are looked for, the first one first.</summary>
+    public IList<string> Folders => _files.Folders;
+
+    public TemplateTexts Texts { get; } = new();
+
+    /// <summary>How written values are read, for types of the game.</summary>
+    public ValueReaders Readers { get; } = new();
+
+    /// <summary>Lets files name the components and stored records of an assembly.</summary>
+    public void Use(Assembly types) => _types.Add(types);
+
+    /// <summary>A template that a server has brought. Files in the folders go first.</summary>
+    public void Add(string path, byte[] xml)
+    {
+        _files.Add(path, xml);
+        Forget();
+    }
+
+    public void Remove(string path)
+    {
+        _files.Remove(path);
+        Forget();
+    }
+
+    public bool Has(string path) => _files.Has(path);
+
+    /// <summary>The object is complete when this returns. What is wrong with the file stands in the log; the rest is there all the same.</summary>
+    public SceneObject Copy(string path, SceneObject? parent = null)
+    {
+        if (!_plans.TryGetValue(path, out var plan))
+            _plans[path] = plan = new TemplatePlan(_files.Open(path) is { } file ? NewReader().Read(path, file) : Missing(path));
+        return plan.Copy(parent);
+    }
+
+    /// <summary>A stored record, such as settings or curves; null when there is none of this type.</summary>
+    public T? Data<T>(string path) where T : class
+    {
+        if (!_records.TryGetValue(path, out var record))
+            _records[path] = record = _files.Open(path) is { } file ? NewReader().ReadData(file) : null;
+        if (record?.For(CopyParts.None) is T data)
+            return data;
+        if (record != null)
+            Report($"{path}.xml holds a {record.Type.Name}, not a {typeof(T).Name}");
+        return null;
+    }
+
+    /// <summary>Files are read again when they are next asked for.</summary>
+    internal void Forget()
+    {
+        _plans.Clear();
+        _records.Clear();
+        _files.Forget();
+    }
+
+    TemplateReader NewReader() => new(_files, _types, Readers, Texts, Report);
+
+    static ObjectPlan Missing(string path) => new(Path.GetFileName(path), null);
+
+    void Report(string message) => _world.Log.Error(message);
+}

@@ -1,0 +1,40 @@
+namespace Orvo.Server;
+
+/// <summary>The checksum by which clients know their copies of bundles.</summary>
+static class Crc32
+{
+    static readonly uint[] Steps = [.. Enumerable.Range(0, 256).Select(Step)];
+
+    /// <summary>From the top byte of a step back to its index.</summary>
+    static readonly byte[] Back = [.. Enumerable.Range(0, 256).Select(top => (byte)Array.FindIndex(Steps, step => step >> 24 == top))];
+
+    public static uint Of(ReadOnlySpan<byte> bytes) => ~Run(bytes);
+
+    /// <summary>The four bytes that, put behind <paramref name="bytes"/>, give the whole the wanted checksum.</summary>
+    public static uint Seal(ReadOnlySpan<byte> bytes, uint wanted)
+    {
+        var state = ~wanted;
+        for (var i = 0; i < 4; i++)
+        {
+            var index = Back[state >> 24];
+            state = ((state ^ Steps[index]) << 8) | index;
+        }
+        return state ^ Run(bytes);
+    }
+
+    static uint Run(ReadOnlySpan<byte> bytes)
+    {
+        var state = uint.MaxValue;
+        foreach (var b in bytes)
+            state = (state >> 8) ^ Steps[(byte)(state ^ b)];
+        return state;
+    }
+
+    static uint Step(int index)
+    {
+        var value = (uint)index;
+        for (var bit = 0; bit < 8; bit++)
+            value = (value >> 1) ^ (0xEDB88320 * (value & 1));
+        return value;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Orvo.Server;
+
+/// <summary>A card of the game as the card table describes it. Stack values are for one unit.</summary>
+sealed record Card(Table.Row Row)
+{
+    public long Id { get; } = Row.Long("id");
+
+    public long Character { get; } = Row.Long("character");
+
+    public CardKind Kind { get; } = Enum.Parse<CardKind>(Row["type"], ignoreCase: true);
+
+    public Side Side { get; } = Enum.Parse<Side>(Row["side"]);
+
+    /// <summary>1 Plain to 5 Legend.</summary>
+    public int Rarity { get; } = Row.Int("rarity");
+
+    public string[] Races { get; } = Row["races"].Split('+');
+
+    public int Width { get; } = Row["size"][0] - '0';
+
+    public int Depth { get; } = Row["size"][2] - '0';
+
+    /// <summary>Rows within reach, 1 to 3.</summary>
+    public int Range { get; } = Row["range"] switch { "Short" => 1, "Medium" => 2, _ => 3 };
+
+    public int Cost { get; } = Row.Int("cost");
+
+    public int Attack { get; } = Row.Int("atk");
+
+    public int Defence { get; } = Row.Int("def");
+
+    public int Accuracy { get; } = Row.Int("acc");
+
+    public int Evasion { get; } = Row.Int("eva");
+
+    public int Life { get; } = Row.Int("hp");
+
+    /// <summary>Attacks a turn.</summary>
+    public int Actions { get; } = Row.Int("action");
+
+    public string Weapon { get; } = Row["weapon"];
+
+    public bool Floats { get; } = Row["motion"] == "float";
+
+    public string[] Flags { get; } = Row["flags"].Split(' ');
+
+    public bool IsSupport => Flags.Contains("support");
+
+    /// <summary>Path of its pictures without size and ending, below <c>img/</c>.</summary>
+    public string Picture { get; } = $"card/chara/{Row["id"][..^1]}/{Row["id"]}";
+
+    /// <summary>Most units of a stack in one place.</summary>
+    public int MostUnits => 30 - 3 * Rarity;
+
+    public string Name(string language) => Row["name_" + language] is { Length: > 0 } name ? name : Row["name_en"];
+}
+
+enum CardKind
+{
+    Character = 1,
+    Vehicle,
+    Stack,
+}
+
+enum Side
+{
+    Light = 1,
+    Dark,
+    Neutral,
+}

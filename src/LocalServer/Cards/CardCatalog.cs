@@ -1,0 +1,14 @@
+namespace Orvo.Server;
+
+/// <summary>All cards of the game by their id.</summary>
+sealed class CardCatalog(string assetsFolder)
+{
+    readonly Dictionary<long, Card> cards =
+        Table.Read(Path.Combine(assetsFolder, "cards", "cards.tsv")).Rows.Select(row => new Card(row)).ToDictionary(card => card.Id);
+
+    public IEnumerable<Card> All => cards.Values;
+
+    public Card this[long id] => cards[id];
+
+    public bool Knows(long id) => cards.ContainsKey(id);
+}

@@ -1,0 +1,20 @@
+namespace Orvo.Server;
+
+/// <summary>An owned card with the values that its level and evolution give it.</summary>
+sealed record CardView(OwnedCard Owned, Card Card)
+{
+    public int Attack => Grown(Card.Attack);
+
+    public int Defence => Grown(Card.Defence);
+
+    public int Life => Grown(Card.Life);
+
+    /// <summary>What the home screen shows as the strength of the first deck.</summary>
+    public static int Score(Account account, CardCatalog cards) => account.Decks[0].Places.Values.Sum(placed =>
+    {
+        var view = new CardView(account.Card(placed.Serial), cards[account.Card(placed.Serial).Card]);
+        return (view.Attack + view.Defence + view.Life) * placed.Units / 10;
+    });
+
+    int Grown(int value) => (int)Math.Round(value * (1 + 0.02 * (Owned.Level - 1) + 0.1 * Owned.Evolution));
+}

@@ -1,0 +1,56 @@
+namespace Orvo.Server;
+
+using System.Globalization;
+using Microsoft.AspNetCore.Http;
+
+/// <summary>One request: what was asked, and by whom.</summary>
+sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
+{
+    public const string SessionKey = "PHPSESSID";
+
+    Account? account;
+
+    public GameWorld World => world;
+
+    public string Path { get; } = request.Path.Value!.TrimStart('/');
+
+    /// <summary>This server as the caller reaches it, with a slash at the end.</summary>
+    public string Base { get; } = $"http://{request.Host.Value}/";
+
+    public string Session { get; } = SessionOf(request);
+
+    public DateTimeOffset Now => world.Clock.GetUtcNow();
+
+    /// <summary>Whoever the session belongs to; ids that a caller names count for nothing.</summary>
+    public Account Account
+    {
+        get => account ?? throw new InvalidOperationException($"{Path} answers strangers, but asks who is calling");
+        set => account = value;
+    }
+
+    public string Language => Languages.Of(this["sub_ln"] is { Length: > 0 } asked ? asked : account?.Language ?? this["ln"]);
+
+    public bool HasForm => form != null;
+
+    /// <summary>A field of the form or of the address; empty if it was not sent.</summary>
+    public string this[string key] =>
+        form != null && form.TryGetValue(key, out var field) ? field.ToString() : request.Query[key].ToString();
+
+    public IEnumerable<string> FieldNames => form?.Keys ?? request.Query.Keys;
+
+    public bool Has(string key) => form?.ContainsKey(key) == true || request.Query.ContainsKey(key);
+
+    /// <summary>A whole number within bounds, or nothing when it is missing, no number or out of bounds.</summary>
+    public int? Number(string key, int min, int max) =>
+        int.TryParse(this[key], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && number >= min && number <= max
+            ? number
+            : null;
+
+    /// <summary>An address of this server that keeps the caller signed in.</summary>
+    public string Link(string page) => $"{Base}{page}{(page.Contains('?') ? '&' : '?')}{SessionKey}={Session}";
+
+    public void Save() => world.Accounts.Save(Account);
+
+    static string SessionOf(HttpRequest request) =>
+        request.Query[SessionKey].ToString() is { Length: > 0 } key ? key : request.Cookies[SessionKey] ?? "";
+}

@@ -1,0 +1,97 @@
+namespace Orvo.Server;
+
+using System.Text;
+using System.Text.Json.Nodes;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+/// <summary>Takes each request to its handler and sends the answer, or what was forced in its place.</summary>
+sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
+{
+    readonly Routes routes = AllRoutes.Create();
+
+    public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+
+    public void DisposeContext(HttpContext context, Exception? exception)
+    {
+    }
+
+    public async Task ProcessRequestAsync(HttpContext context)
+    {
+        var path = context.Request.Path.Value!.TrimStart('/');
+        try
+        {
+            var forced = world.Forced.Take(path);
+            using var over = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, world.Stopping.Token);
+            if (forced is { Silent: true })
+                await Task.Delay(Timeout.InfiniteTimeSpan, over.Token);
+            if (forced is { Delay.Ticks: > 0 })
+                await Task.Delay(forced.Delay, world.Clock, over.Token);
+            var reply = forced != null && Instead(forced) is { } other ? other : await Answer(context.Request);
+            if (forced is { Status: > 0 })
+                reply = reply with { Status = forced.Status };
+            await Send(context, reply, forced is { Broken: true });
+        }
+        catch (Exception e) when (e is OperationCanceledException or IOException or BadHttpRequestException)
+        {
+            context.Abort();
+        }
+    }
+
+    async Task<Reply> Answer(HttpRequest request)
+    {
+        var path = request.Path.Value!.TrimStart('/');
+        if (routes.Find(request.Method, path) is not { } route)
+            return Reply.NotFound(path);
+        var call = new Call(world, request, request.HasFormContentType ? await request.ReadFormAsync() : null);
+        try
+        {
+            if (route.Caller == Caller.Anybody)
+                return route.Handler(call);
+            if (world.Accounts.BySession(call.Session) is not { } account)
+                return route.Caller == Caller.Player ? Reply.Json(new JsonObject { ["code"] = 503 }) : BasicPages.BackToTitle(call);
+            call.Account = account;
+            lock (account)
+                return route.Handler(call);
+        }
+        catch (Exception e)
+        {
+            // One faulty call must not take the player's server down. The query may hold secrets: only the path is named.
+            world.Log($"{request.Method} {path} failed: {e}");
+            return Reply.Text("The server made a mistake.") with { Status = 500 };
+        }
+    }
+
+    static Reply? Instead(ForcedReply forced)
+    {
+        if (forced.Body != null)
+            return new Reply(forced.Body, "text/plain; charset=utf-8");
+        if (forced.Code == 0)
+            return null;
+        var json = new JsonObject { ["code"] = forced.Code, ["message"] = forced.Message };
+        if (forced.JumpUrl != "")
+            json["jump_url"] = forced.JumpUrl;
+        return Reply.Json(json);
+    }
+
+    static async Task Send(HttpContext context, Reply reply, bool broken)
+    {
+        var response = context.Response;
+        response.StatusCode = reply.Status;
+        response.ContentType = reply.ContentType;
+        response.ContentLength = reply.Body.Length;
+        if (reply.Location != null)
+            response.Headers.Location = reply.Location;
+        if (reply.Session != null)
+            response.Cookies.Append(Call.SessionKey, reply.Session, new CookieOptions { HttpOnly = true, SameSite = SameSiteMode.Strict });
+        if (broken)
+        {
+            await response.Body.WriteAsync(reply.Body.AsMemory(0, reply.Body.Length / 2));
+            await response.Body.FlushAsync();
+            context.Abort();
+        }
+        else if (context.Request.Method != "HEAD" && reply.Body.Length > 0)
+            await response.Body.WriteAsync(reply.Body);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Orvo.Server;
+
+/// <summary>Replaces or disturbs one answer, to see how clients take it.</summary>
+public sealed record ForcedReply
+{
+    /// <summary>Held back this long, counted on the server's clock.</summary>
+    public TimeSpan Delay { get; init; }
+
+    /// <summary>Sent instead of the true answer.</summary>
+    public byte[]? Body { get; init; }
+
+    /// <summary>HTTP status; 0 leaves it.</summary>
+    public int Status { get; init; }
+
+    /// <summary>Sends <c>{"code": Code, "message": Message}</c>, with <see cref="JumpUrl"/> if there is one; 0 leaves the answer.</summary>
+    public int Code { get; init; }
+
+    public string Message { get; init; } = "";
+
+    public string JumpUrl { get; init; } = "";
+
+    /// <summary>The connection breaks in the middle of the answer.</summary>
+    public bool Broken { get; init; }
+
+    /// <summary>The answer never comes.</summary>
+    public bool Silent { get; init; }
+}

@@ -1,0 +1,42 @@
+namespace Orvo.Server;
+
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+/// <summary>An answer, whole, before it is sent.</summary>
+sealed record Reply(byte[] Body, string ContentType, int Status = 200)
+{
+    // Replies are read by the game, never by a browser as HTML, so Japanese may stay readable.
+    static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public string? Location { get; init; }
+
+    /// <summary>Sets the session cookie, for the links inside pages.</summary>
+    public string? Session { get; init; }
+
+    public static Reply Json(JsonNode node) => new(Encoding.UTF8.GetBytes(node.ToJsonString(Readable)), "application/json; charset=utf-8");
+
+    public static Reply Page(string html) => new(Encoding.UTF8.GetBytes(html), "text/html; charset=utf-8");
+
+    public static Reply Text(string text) => new(Encoding.UTF8.GetBytes(text), "text/plain; charset=utf-8");
+
+    public static Reply File(byte[] bytes, string path) => new(bytes, ContentTypeOf(path));
+
+    public static Reply NotFound(string what) => Text("There is no " + what) with { Status = 404 };
+
+    public static Reply Refused(string why) => Text(why) with { Status = 400 };
+
+    public static Reply GoTo(string address) => new([], "text/plain", 302) { Location = address };
+
+    static string ContentTypeOf(string path) => Path.GetExtension(path).ToLowerInvariant() switch
+    {
+        ".png" => "image/png",
+        ".jpg" => "image/jpeg",
+        ".css" => "text/css; charset=utf-8",
+        ".js" => "text/javascript; charset=utf-8",
+        ".svg" => "image/svg+xml",
+        _ => "application/octet-stream",
+    };
+}

@@ -1,0 +1,60 @@
+namespace Orvo.Server;
+
+using System.Net;
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+/// <summary>The game server that runs on the player's own machine, reached only from there.</summary>
+public sealed class LocalGameServer : IDisposable
+{
+    readonly KestrelServer kestrel;
+    readonly GameWorld world;
+
+    LocalGameServer(ServerOptions options)
+    {
+        world = new GameWorld(options);
+        kestrel = Listen(options.Port);
+        kestrel.StartAsync(new Dispatcher(world), default).GetAwaiter().GetResult();
+        Address = new Uri(kestrel.Features.Get<IServerAddressesFeature>()!.Addresses.First());
+    }
+
+    public static LocalGameServer Start(ServerOptions options) => new(options);
+
+    /// <summary>Ends with a slash; plain and secure base address alike.</summary>
+    public Uri Address { get; }
+
+    /// <summary>Decides the next answer to a path such as <c>api/login/authorize</c>. Several for one path wait their turn.</summary>
+    public void Force(string path, ForcedReply reply) => world.Forced.Add(path, reply);
+
+    /// <summary>Says something in the guild chat as one of its members.</summary>
+    public void Say(string member, string message, bool important = false) => world.Guild.Say(member, message, important);
+
+    public void Dispose()
+    {
+        // A reply that is being held back must not hold back the end of the program.
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(0.2));
+        world.Stopping.Cancel();
+        kestrel.StopAsync(patience.Token).GetAwaiter().GetResult();
+        kestrel.Dispose();
+        world.Dispose();
+    }
+
+    static KestrelServer Listen(int port)
+    {
+        var options = new KestrelServerOptions
+        {
+            AddServerHeader = false,
+            ApplicationServices = new ServiceCollection().AddLogging().BuildServiceProvider(),
+        };
+        options.Limits.MaxRequestBodySize = 4 << 20;
+        options.Listen(IPAddress.Loopback, port);
+        var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        return new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
+    }
+}

@@ -1,0 +1,104 @@
+namespace Orvo.Server;
+
+using System.Globalization;
+using System.Text;
+using System.Text.Json.Nodes;
+
+/// <summary>Every screen in every state, one tap away, and the levers behind them.</summary>
+static class DemoPages
+{
+    /// <summary>Long enough to see the spinner, and past the client's patience of a minute.</summary>
+    static readonly TimeSpan Slow = TimeSpan.FromSeconds(8);
+
+    static readonly (string Label, string Link)[] States =
+    [
+        ("Slow page", "/demo/slow"),
+        ("Page that never ends", "/demo/never"),
+        ("Missing page", "/demo/nothing"),
+        ("Maintenance on", "/demo/switch?assetver=1"),
+        ("Clients refused", "/demo/switch?assetver=0"),
+        ("Update required", "/demo/switch?need_versionup=1"),
+        ("Tutorial: explore", "/demo/switch?tutorial=quest"),
+        ("Tutorial: battle", "/demo/switch?tutorial=battle"),
+        ("Chat rests", "/demo/switch?chat=rests"),
+        ("Leave the guild", "/demo/switch?guild=no"),
+        ("Plain member", "/demo/switch?officer=no"),
+        ("All normal again", "/demo/switch"),
+    ];
+
+    static readonly string[] Scenes =
+        ["Home", "Battle", "DeckEdit", "Formation", "Map", "WarshipCombat", "WarshipCombatBattle", "Quest", "Shop", "ShopList", "BuyHistory", "Racing", "Tutorial", "Loader"];
+
+    public static void Add(Routes routes)
+    {
+        routes.Page("demo", Overview);
+        routes.Page("demo/switch", Switch);
+        routes.Page("demo/done", call => BasicPages.Show(call, "list.html", new JsonObject { ["title"] = "Done", ["text"] = call["what"] }));
+        routes.Page("demo/slow", call => Later(call, new ForcedReply { Delay = Slow }));
+        routes.Page("demo/never", call => Later(call, new ForcedReply { Silent = true }));
+        routes.Open("GET", "demo/set", Force);
+        routes.Page("demo/say", call =>
+        {
+            call.World.Guild.Say(call.World.Guild.Members[0].Name, call["message"], important: false);
+            return Done("Said.");
+        });
+    }
+
+    static Reply Overview(Call call)
+    {
+        var groups = new JsonArray(
+            Group("Screens", Scenes.Select(scene => (scene, PageMessage.Open(scene)))),
+            Group("States", States),
+            Group("Messages to the game", DemoCommands.All(call).Select(message => (new Uri(message).Host, message))));
+        return BasicPages.Show(call, "demo.html", new JsonObject
+        {
+            ["groups"] = groups,
+            ["guest"] = AccountCalls.GuestId,
+            ["password"] = AccountCalls.GuestPassword,
+        });
+    }
+
+    static JsonObject Group(string name, IEnumerable<(string Label, string Link)> links) => new()
+    {
+        ["group"] = name,
+        ["links"] = new JsonArray([.. links.Select(link => new JsonObject { ["label"] = link.Label, ["link"] = link.Link })]),
+    };
+
+    /// <summary>Sets what is named and everything else back to normal.</summary>
+    static Reply Switch(Call call)
+    {
+        var switches = call.World.Switches;
+        switches.AssetVersion = call.Number("assetver", 0, 1);
+        switches.NeedsUpdate = call["need_versionup"] == "1";
+        switches.Tutorial = call["tutorial"];
+        switches.ChatRests = call["chat"] == "rests";
+        call.Account.IsInGuild = call["guild"] != "no";
+        call.Account.IsOfficer = call["officer"] != "no";
+        call.Save();
+        return Done("Set.");
+    }
+
+    static Reply Force(Call call)
+    {
+        call.World.Forced.Add(call["path"], new ForcedReply
+        {
+            Code = call.Number("code", 0, 9999) ?? 0,
+            Message = call["message"],
+            JumpUrl = call["jump_url"],
+            Status = call.Number("status", 100, 599) ?? 0,
+            Body = call["body"] is { Length: > 0 } body ? Encoding.UTF8.GetBytes(body) : null,
+            Delay = double.TryParse(call["delay"], CultureInfo.InvariantCulture, out var seconds) ? TimeSpan.FromSeconds(Math.Clamp(seconds, 0, 3600)) : default,
+            Broken = call["broken"] == "1",
+            Silent = call["silent"] == "1",
+        });
+        return Done($"The next answer to {call["path"]} is set.");
+    }
+
+    static Reply Later(Call call, ForcedReply how)
+    {
+        call.World.Forced.Add("demo/done", how);
+        return Done("Here at last.");
+    }
+
+    static Reply Done(string what) => Reply.GoTo("/demo/done?what=" + PageMessage.Escape(what));
+}

@@ -1,0 +1,91 @@
+namespace Orvo.Server;
+
+using System.Net;
+using System.Text;
+using System.Text.Json.Nodes;
+
+/// <summary>
+/// Fills HTML files with values; everything is escaped.
+/// <code>
+/// {{name}}              the value, from here or from outside a repetition
+/// {{'Back'}}            the words in the player's language
+/// {{#rows}}…{{/rows}}   once for each row, or once if the value is there and not false
+/// {{^rows}}…{{/rows}}   if it is not
+/// {{>head.html}}        another file
+/// </code>
+/// Files are read each time: save, reload the page, see it.
+/// </summary>
+sealed class PageTemplates(string folder)
+{
+    readonly Lazy<Dictionary<string, Table.Row>> words = new(() => Table.Read(Path.Combine(folder, "words.tsv")).Rows.ToDictionary(row => row["en"]));
+
+    public string Render(string file, JsonObject values, string language)
+    {
+        var page = new StringBuilder();
+        Write(page, Read(file), new Scope(values, null), language);
+        return page.ToString();
+    }
+
+    /// <summary>Words that are not in the table yet stay English.</summary>
+    public string Say(string english, string language) =>
+        words.Value.TryGetValue(english, out var row) && row[language] is { Length: > 0 } text ? text : english;
+
+    void Write(StringBuilder page, ReadOnlySpan<char> template, Scope scope, string language)
+    {
+        while (template.IndexOf("{{") is var start and >= 0)
+        {
+            page.Append(template[..start]);
+            var end = template.IndexOf("}}");
+            var tag = template[(start + 2)..end];
+            template = template[(end + 2)..];
+            switch (tag[0])
+            {
+                case '#' or '^':
+                    var close = $"{{{{/{tag[1..]}}}}}";
+                    var inner = template[..template.IndexOf(close)];
+                    template = template[(inner.Length + close.Length)..];
+                    WriteSection(page, inner, scope, tag[1..].ToString(), tag[0] == '#', language);
+                    break;
+                case '>':
+                    Write(page, Read(tag[1..].ToString()), scope, language);
+                    break;
+                case '\'':
+                    page.Append(WebUtility.HtmlEncode(Say(tag[1..^1].ToString(), language)));
+                    break;
+                default:
+                    page.Append(WebUtility.HtmlEncode(scope.Find(tag.ToString())?.ToString()));
+                    break;
+            }
+        }
+        page.Append(template);
+    }
+
+    void WriteSection(StringBuilder page, ReadOnlySpan<char> inner, Scope scope, string name, bool wanted, string language)
+    {
+        var value = scope.Find(name);
+        var isThere = value switch
+        {
+            null => false,
+            JsonArray rows => rows.Count > 0,
+            JsonValue plain when plain.TryGetValue<bool>(out var flag) => flag,
+            JsonValue plain => plain.ToString() != "",
+            _ => true,
+        };
+        if (isThere != wanted)
+            return;
+        if (value is not JsonArray list)
+            Write(page, inner, value is JsonObject one ? new Scope(one, scope) : scope, language);
+        else
+        {
+            foreach (var row in list)
+                Write(page, inner, new Scope(row!.AsObject(), scope), language);
+        }
+    }
+
+    string Read(string file) => File.ReadAllText(Path.Combine(folder, file));
+
+    sealed record Scope(JsonObject Values, Scope? Outer)
+    {
+        public JsonNode? Find(string name) => Values.TryGetPropertyValue(name, out var value) ? value : Outer?.Find(name);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Orvo.Server;
+
+/// <summary>Where the server finds and keeps things. Only the folders are needed.</summary>
+public sealed class ServerOptions
+{
+    /// <summary>Accounts and the guild are kept here.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The program's <c>assets</c> folder: cards, texts, page templates.</summary>
+    public required string AssetsFolder { get; init; }
+
+    /// <summary>Pictures drawn beforehand, at the paths that clients ask for. May be missing.</summary>
+    public string? PictureFolder { get; init; }
+
+    /// <summary>Sound clips (<c>label.wav</c> or <c>label.ogg</c>). May be missing.</summary>
+    public string? SoundFolder { get; init; }
+
+    /// <summary>Draws the picture of a path such as <c>img/card/chara/100/1001_m.png</c>; null if there is none.</summary>
+    public Func<string, byte[]?>? DrawPicture { get; init; }
+
+    /// <summary>Changes whenever pictures look different, so that clients fetch them again.</summary>
+    public string PictureVersion { get; init; } = "1";
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>The same seed, the same luck.</summary>
+    public int Seed { get; init; } = Environment.TickCount;
+
+    /// <summary>The home page opens the native home screen instead of showing itself.</summary>
+    public bool HasNativeHome { get; init; }
+
+    /// <summary>0 takes any free port.</summary>
+    public int Port { get; init; }
+
+    public Action<string> Log { get; init; } = _ => { };
+}

@@ -1,0 +1,45 @@
+namespace Orvo.Server;
+
+/// <summary>What players do counts towards their goals, and every day brings new ones.</summary>
+sealed class Deeds(Table goals)
+{
+    static readonly DateTime FirstDay = new(2000, 1, 1);
+
+    public IReadOnlyList<Table.Row> Goals => goals.Rows;
+
+    public void Add(Account account, string deed, int times = 1)
+    {
+        foreach (var goal in Goals.Where(goal => goal["deed"] == deed))
+        {
+            if (account.Goals.Find(g => g.Key == goal["key"]) is not { } started)
+                account.Goals.Add(started = new Goal { Key = goal["key"] });
+            started.Done = Math.Min(goal.Int("need"), started.Done + times);
+        }
+    }
+
+    public bool IsReady(Account account, Table.Row goal) =>
+        account.Goals.Find(g => g.Key == goal["key"]) is { IsPaid: false } started && started.Done >= goal.Int("need");
+
+    /// <summary>Pays a reached goal once.</summary>
+    public bool Pay(Account account, string key)
+    {
+        if (Goals.Where(goal => goal["key"] == key).ToArray() is not [var goal] || !IsReady(account, goal))
+            return false;
+        account.Goals.Find(g => g.Key == key)!.IsPaid = true;
+        account.Credits += goal.Int("credits");
+        account.Crystals += goal.Int("crystals");
+        return true;
+    }
+
+    /// <summary>True on the first visit of a day: daily goals start anew and a gift waits.</summary>
+    public bool BeginDay(Account account, DateTimeOffset localNow)
+    {
+        var today = (localNow.Date - FirstDay).Days;
+        if (account.LastDay == today)
+            return false;
+        account.LastDay = today;
+        account.Goals.RemoveAll(started => Goals.Any(goal => goal["key"] == started.Key && goal["daily"] != ""));
+        account.Gifts.Add(new Gift(account.Gifts.Select(gift => gift.Id).DefaultIfEmpty().Max() + 1, "A lamp for coming back", Credits: 200, Crystals: 3));
+        return true;
+    }
+}

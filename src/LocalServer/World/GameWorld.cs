@@ -1,0 +1,66 @@
+namespace Orvo.Server;
+
+using System.Collections.Concurrent;
+
+/// <summary>Everything that handlers work with: the tables, the players, the guild, and what is served.</summary>
+sealed class GameWorld : IDisposable
+{
+    readonly string assets;
+    readonly ConcurrentDictionary<string, Table> tables = new();
+
+    public GameWorld(ServerOptions options)
+    {
+        assets = options.AssetsFolder;
+        Clock = options.Clock;
+        Log = options.Log;
+        HasNativeHome = options.HasNativeHome;
+        Dice = new Dice(options.Seed);
+        Cards = new CardCatalog(assets);
+        Accounts = new Accounts(options.DataFolder, Log);
+        Guild = new Guild(options.DataFolder, Read("guild").Rows, Clock, Dice, Log);
+        Pages = new PageTemplates(Path.Combine(assets, "Pages"));
+        Deeds = new Deeds(Read("goals"));
+        Phrases = Read("phrases").Rows.ToDictionary(row => row["key"]);
+        Pictures = new Pictures(options);
+        Bundles = new BundleCatalog(new ShippedBundles(this, options).All());
+        Cipher = Cipher.Load(Path.Combine(assets, "Prefab", "Network", "GoosefishConstantData.xml"));
+    }
+
+    public TimeProvider Clock { get; }
+
+    public Action<string> Log { get; }
+
+    public Dice Dice { get; }
+
+    public CardCatalog Cards { get; }
+
+    public Accounts Accounts { get; }
+
+    public Guild Guild { get; }
+
+    public Deeds Deeds { get; }
+
+    /// <summary>The guild chat's ready-made phrases by their key.</summary>
+    public IReadOnlyDictionary<string, Table.Row> Phrases { get; }
+
+    public Switches Switches { get; } = new();
+
+    public Pictures Pictures { get; }
+
+    public BundleCatalog Bundles { get; }
+
+    public PageTemplates Pages { get; }
+
+    public Cipher Cipher { get; }
+
+    public bool HasNativeHome { get; }
+
+    public ForcedReplies Forced { get; } = new();
+
+    public CancellationTokenSource Stopping { get; } = new();
+
+    /// <summary>A table of the server's own content.</summary>
+    public Table Read(string name) => tables.GetOrAdd(name, _ => Table.Read(Path.Combine(assets, "Server", name + ".tsv")));
+
+    public void Dispose() => Stopping.Dispose();
+}

@@ -1,0 +1,21 @@
+namespace Orvo.Server;
+
+/// <summary>Points that come back one by one: the value at one moment tells every later one.</summary>
+sealed record Gauge(int Value = 0, DateTimeOffset At = default)
+{
+    /// <summary>The value now. More than the maximum (a level-up, a capsule) stays until it is spent.</summary>
+    public int Now(DateTimeOffset now, int max, TimeSpan each) =>
+        Value >= max ? Value : (int)Math.Min(max, Value + Math.Max(0, (now - At) / each));
+
+    /// <summary>The time until it is full again.</summary>
+    public TimeSpan Rest(DateTimeOffset now, int max, TimeSpan each) =>
+        Value >= max ? TimeSpan.Zero : TimeSpan.FromTicks(Math.Max(0, (At + (max - Value) * each - now).Ticks));
+
+    /// <summary>Spends or adds points without losing the part of the next one that has already passed.</summary>
+    public Gauge Changed(int by, DateTimeOffset now, int max, TimeSpan each)
+    {
+        var value = Now(now, max, each);
+        var since = value >= max ? now : At + (value - Value) * each;
+        return new Gauge(Math.Max(0, value + by), since);
+    }
+}

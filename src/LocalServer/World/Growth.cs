@@ -1,0 +1,51 @@
+namespace Orvo.Server;
+
+/// <summary>What a player's level allows, and how it rises.</summary>
+static class Growth
+{
+    public const int HighestLevel = 99;
+    public const int DeckCost = 120;
+    public const int SupportCost = 40;
+    public const int BattleMax = 10;
+
+    public static readonly TimeSpan EnergyEach = TimeSpan.FromMinutes(3);
+    public static readonly TimeSpan BattleEach = TimeSpan.FromMinutes(15);
+
+    static readonly (int Level, string Title)[] Titles =
+    [
+        (60, "Keeper of the Measure"), (45, "Warden of the Outer Light"), (30, "Bell Ringer"), (20, "Road Reader"),
+        (10, "Gate Hand"), (5, "Lamp Carrier"), (1, "New Face"),
+    ];
+
+    public static string Title(int level) => Titles.First(t => level >= t.Level).Title;
+
+    public static int EnergyMax(Account account) => 50 + 2 * account.Level + account.EnergyBonus;
+
+    public static int Energy(Account account, DateTimeOffset now) => account.Energy.Now(now, EnergyMax(account), EnergyEach);
+
+    public static int BattlePoints(Account account, DateTimeOffset now) => account.Battle.Now(now, BattleMax, BattleEach);
+
+    public static void ChangeEnergy(Account account, int by, DateTimeOffset now) =>
+        account.Energy = account.Energy.Changed(by, now, EnergyMax(account), EnergyEach);
+
+    public static void ChangeBattlePoints(Account account, int by, DateTimeOffset now) =>
+        account.Battle = account.Battle.Changed(by, now, BattleMax, BattleEach);
+
+    public static int ExperienceFor(int level) => 60 + 20 * level;
+
+    /// <summary>Adds experience; each new level fills the energy. Returns the levels gained.</summary>
+    public static int Gain(Account account, int experience, DateTimeOffset now)
+    {
+        var before = account.Level;
+        account.Experience += experience;
+        while (account.Level < HighestLevel && account.Experience >= ExperienceFor(account.Level))
+        {
+            account.Experience -= ExperienceFor(account.Level++);
+            account.Energy = new Gauge(Math.Max(Energy(account, now), EnergyMax(account)), now);
+        }
+        return account.Level - before;
+    }
+
+    /// <summary>League 1 (Wick) to 8 (Orvo).</summary>
+    public static int League(Account account) => Math.Clamp(1 + account.LeaguePoints / 100, 1, 8);
+}

@@ -1,0 +1,15 @@
+namespace Orvo.Server;
+
+/// <summary>The guild's memory, one file for all accounts of this server.</summary>
+sealed class GuildState
+{
+    public long LastMessage { get; set; }
+
+    public List<ChatMessage> Messages { get; init; } = [];
+
+    /// <summary>When one of the members next has something to say.</summary>
+    public DateTimeOffset NextRemark { get; set; }
+}
+
+/// <summary>A line of the guild chat. <see cref="Sender"/> is an account's id, or empty for the guild's own members.</summary>
+sealed record ChatMessage(long Id, string Sender, string Name, string Text, DateTimeOffset At, bool IsImportant = false, bool IsPhrase = false);

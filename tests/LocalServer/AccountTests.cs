@@ -1,0 +1,98 @@
+namespace Orvo.Server.Tests;
+
+using System.Net;
+
+public sealed class AccountTests : IDisposable
+{
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public async Task A_new_player_gets_an_account_and_the_first_page()
+    {
+        var player = await TestPlayer.SignUp(server);
+
+        Assert.Matches("^[0-9]{9}$", player.Id);
+        var page = await player.Text("content_viewer/initialize?av=0");
+        Assert.Contains("vazidav://menu.show/", page);
+        Assert.Contains("vazidav://guild.setInfo/?gid=1&amp;ggid=1&amp;is_executive_user=true", page);
+        Assert.Contains("home/home?PHPSESSID=", page);
+    }
+
+    [Fact]
+    public async Task A_client_with_old_assets_is_sent_through_the_loader()
+    {
+        var player = await TestPlayer.SignUp(server);
+        var version = (int)(await player.Get("api/init/check_unity"))["apk_info"]!["assetver"]!;
+
+        Assert.Contains("scene=Loader", await player.Text("content_viewer/initialize?av=7"));
+        Assert.DoesNotContain("scene=Loader", await player.Text("content_viewer/initialize?av=" + version));
+    }
+
+    [Fact]
+    public async Task Nobody_gets_in_with_a_wrong_token_or_proof()
+    {
+        var player = await TestPlayer.SignUp(server);
+        var stranger = await TestPlayer.SignUp(server);
+        player.TakeOver(player.Id, stranger.Token);
+        Assert.Equal(400, (int)(await player.SignIn())["code"]!);
+    }
+
+    [Fact]
+    public async Task The_session_decides_whose_data_is_read_not_the_id()
+    {
+        var (one, other) = (await TestPlayer.SignUp(server), await TestPlayer.SignUp(server));
+        await one.Get("setting/update?enable=0&start_time=3&end_time=4&is_dst=0");
+
+        other.TakeOver(one.Id, other.Token);
+        Assert.Equal(8, (int)(await other.Get("api/setting/push_notification/info"))["time_start"]!);
+        other.Session = other.Session[..32] + one.Id;
+        Assert.Equal(503, (int)(await other.Get("api/setting/push_notification/info"))["code"]!);
+    }
+
+    [Fact]
+    public async Task Everything_survives_a_restart()
+    {
+        var player = await TestPlayer.SignUp(server);
+        await player.Get("setting/update?enable=1&start_time=22&end_time=6&is_dst=0");
+        await player.Post("api/guild/chat/write_do", ("message", "Still here?"), ("chat_type", "0"), ("state", "0"));
+
+        server.Restart();
+
+        Assert.Equal(22, (int)(await player.Get("api/setting/push_notification/info"))["time_start"]!);
+        var chat = await player.Post("unity/chat/reload_do", ("disp_num", "10"));
+        Assert.Equal("Still here?", chat["chat_list"]!.AsArray()[^1]!["message"]!.ToString());
+        Assert.Equal(200, (int)(await player.SignIn())["code"]!);
+    }
+
+    [Fact]
+    public async Task A_damaged_account_falls_back_to_the_version_before()
+    {
+        var player = await TestPlayer.SignUp(server);
+        await player.Get("setting/update?enable=1&start_time=22&end_time=6&is_dst=0");
+        server.Restart(() => File.WriteAllText(Path.Combine(server.DataFolder, "accounts", player.Id + ".json"), "{ \"Id\": "));
+
+        Assert.Equal(200, (int)(await player.SignIn())["code"]!);
+        Assert.Single(server.Log);
+    }
+
+    [Fact]
+    public async Task An_account_moves_to_another_device_with_its_password()
+    {
+        var device = new TestPlayer(server);
+        Assert.Equal(400, (int)(await device.Post("api/trans/transitionData", ("target_unique_cd", "123456789"), ("password", "wrong")))["code"]!);
+
+        var reply = await device.Post("api/trans/transitionData", ("target_unique_cd", "123456789"), ("password", "nine_nights"));
+        device.TakeOver("123456789", reply["new_token"]!.ToString());
+        Assert.Equal(200, (int)(await device.SignIn())["code"]!);
+    }
+
+    [Theory]
+    [InlineData("accounts/../../etc/passwd")]
+    [InlineData("img/../../../etc/passwd")]
+    [InlineData("img/%2e%2e/%2e%2e/etc/passwd")]
+    [InlineData("app_assets/x/..%2f..%2fetc%2fpasswd")]
+    public async Task Paths_do_not_lead_out(string path) =>
+        Assert.Equal(HttpStatusCode.NotFound, (await new TestPlayer(server).Fetch(path)).StatusCode);
+}

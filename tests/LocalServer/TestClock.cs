@@ -1,0 +1,13 @@
+namespace Orvo.Server.Tests;
+
+/// <summary>Stands still until it is told to go on.</summary>
+sealed class TestClock : TimeProvider
+{
+    DateTimeOffset now = new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero);
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public void Pass(TimeSpan time) => now += time;
+}

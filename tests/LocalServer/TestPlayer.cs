@@ -1,0 +1,72 @@
+namespace Orvo.Server.Tests;
+
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+/// <summary>Speaks to the server as the game does: signs up, signs in, keeps its session.</summary>
+sealed class TestPlayer(TestServer server)
+{
+    // The tests encipher with the system's own methods, so the server's decoder is checked against something else.
+    const string Start = "LampsBurnLowNineNightsAgo";
+    const string Device = "device-hash";
+
+    readonly HttpClient http = new(new HttpClientHandler { AllowAutoRedirect = false, UseCookies = false });
+
+    public string Id { get; private set; } = "";
+
+    public string Token { get; set; } = "";
+
+    public string Session { get; set; } = "";
+
+    public static async Task<TestPlayer> SignUp(TestServer server)
+    {
+        var player = new TestPlayer(server);
+        var key = (await player.Get("api/login/createKey"))["key"]!.ToString();
+        var reply = await player.Post("api/login/signup", ("key", key), ("h2", Device), ("dh", Encipher(Device + ",1.5", key)), ("ln", "en_US"));
+        Assert.Equal(200, (int)reply["code"]!);
+        (player.Id, player.Token) = (reply["login_id"]!.ToString(), reply["token"]!.ToString());
+        Assert.Equal(200, (int)(await player.SignIn())["code"]!);
+        return player;
+    }
+
+    public async Task<JsonNode> SignIn(string language = "en_US")
+    {
+        var proof = Encipher($"{Id},1767000000.5,1,2.5", Token);
+        var reply = await Post("api/login/authorize", ("token", Token), ("pi", proof), ("ln", language), ("cur", ""));
+        Session = reply["session_key"]?.ToString() ?? Session;
+        return reply;
+    }
+
+    public void TakeOver(string id, string token) => (Id, Token) = (id, token);
+
+    public async Task<JsonNode> Get(string path) => JsonNode.Parse(await Text(path))!;
+
+    public async Task<string> Text(string path) => await (await Fetch(path)).Content.ReadAsStringAsync();
+
+    public async Task<byte[]> Bytes(string path) => await (await Fetch(path)).Content.ReadAsByteArrayAsync();
+
+    public Task<HttpResponseMessage> Fetch(string path) => http.GetAsync(Address(path));
+
+    public async Task<JsonNode> Post(string path, params (string Key, string Value)[] fields)
+    {
+        using var reply = await Submit(path, fields);
+        return JsonNode.Parse(await reply.Content.ReadAsStringAsync())!;
+    }
+
+    public Task<HttpResponseMessage> Submit(string path, params (string Key, string Value)[] fields) =>
+        http.PostAsync(Address(path), new FormUrlEncodedContent(fields.Select(f => KeyValuePair.Create(f.Key, f.Value))));
+
+    Uri Address(string path) => new(server.Address, Session == "" ? path : $"{path}{(path.Contains('?') ? '&' : '?')}PHPSESSID={Session}&opensocial_viewer_id={Id}");
+
+    static string Encipher(string text, string keyText)
+    {
+        var key = Encoding.ASCII.GetBytes(keyText[..16]);
+        using var aes = Aes.Create();
+        aes.Key = key;
+        var inner = Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(text), Encoding.ASCII.GetBytes(Start[..16]), PaddingMode.Zeros));
+        using var rc2 = RC2.Create();
+        rc2.Key = key;
+        return Convert.ToBase64String(rc2.EncryptCbc(Encoding.ASCII.GetBytes(inner), Encoding.ASCII.GetBytes(Start[..8]), PaddingMode.Zeros));
+    }
+}
