@@ -15,6 +15,8 @@ public sealed class BoundCall(Component target, MethodInfo method, object? argum
 
     public bool IsOn { get; set; } = true;
 
+    internal MethodInfo Info => method;
+
     internal void Call(object? value)
     {
         try

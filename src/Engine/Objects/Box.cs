@@ -129,6 +129,13 @@ public sealed class Box
         return local.X >= min.X && local.Y >= min.Y && local.X <= max.X && local.Y <= max.Y;
     }
 
+    internal void PlaceLike(Box other)
+    {
+        (_anchorMin, _anchorMax, _pivot, _depth) = (other._anchorMin, other._anchorMax, other._pivot, other._depth);
+        (_offsetMin, _offsetMax) = (other._offsetMin, other._offsetMax);
+        Reopen();
+    }
+
     /// <summary>Moves the pivot to a place seen from the parent's pivot.</summary>
     internal void MoveTo(Vector3 place)
     {

@@ -114,6 +114,16 @@ public partial class SceneObject
     /// <summary>Makes it a rectangle on a canvas, if it isn't one.</summary>
     public Box EnsureBox() => Box ??= new Box(this);
 
+    /// <summary>The same place in its parent that another has in its own.</summary>
+    internal void PlaceLike(SceneObject other)
+    {
+        (LocalRotation, LocalScale) = (other._rotation, other._scale);
+        if (other.Box is { } box)
+            EnsureBox().PlaceLike(box);
+        else
+            LocalPosition = other._position;
+    }
+
     internal void PlaceAt(Vector3 position)
     {
         _position = position;

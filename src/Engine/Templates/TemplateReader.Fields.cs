@@ -60,7 +60,7 @@ sealed partial class TemplateReader
                 return new ObjectValue(only);
             if (only.Components.Find(component => component.Type.Type.IsAssignableTo(member.Type)) is { } component)
                 return new ComponentValue(component);
-            if (IsRecord(member.Type))
+            if (readers.IsRecord(member.Type))
                 return new RecordValue(TemplateType.Of(member.Type), ReadSettings(TemplateType.Of(member.Type), [], only, source)); // filled from below its object
         }
 
@@ -83,7 +83,7 @@ sealed partial class TemplateReader
             return ReadText(member.Type, written.Text, item, written.Scope);
         var itemType = TemplateMember.ItemTypeOf(member.Type);
         var type = itemType ?? member.Type;
-        if (!IsRecord(type))
+        if (!readers.IsRecord(type))
             throw new TemplateException($"a {type.Name} is written as an attribute");
         var records = written.Sources.ConvertAll(PlannedValue (source) => ReadRecord(TemplateType.Of(type), (XElement)source, item, written.Scope));
         if (itemType != null)
@@ -112,7 +112,7 @@ sealed partial class TemplateReader
             return text.StartsWith('#') ? new ObjectValue(FindComponent(typeof(Component), text, item, scope).Object) : new ObjectValue(FindObject(text, item, scope));
         if (type.IsInterface || type.IsAssignableTo(typeof(Component)))
             return new ComponentValue(FindComponent(type, text, item, scope));
-        if (!IsRecord(type))
+        if (!readers.IsRecord(type))
             throw new TemplateException($"a {type.Name} can't be written");
         if (++_records > DeepestNesting)
             throw new TemplateException($"'{text}' nests deeper than {DeepestNesting}");
@@ -157,7 +157,4 @@ sealed partial class TemplateReader
             throw new TemplateException($"no component has the id '{path[1..]}'");
         return component.Type.Type.IsAssignableTo(type) ? component : throw new TemplateException($"'{path}' is no {type.Name}");
     }
-
-    bool IsRecord(Type type) => type is { IsClass: true, IsAbstract: false, IsGenericType: false, IsArray: false } && type.GetConstructor([]) != null
-        && !type.IsAssignableTo(typeof(Component)) && !type.IsSubclassOf(typeof(EventList)) && readers.Find(type) == null;
 }

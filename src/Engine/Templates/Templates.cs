@@ -53,6 +53,12 @@ public sealed class Templates
         return plan.Copy(parent);
     }
 
+    /// <summary>
+    /// Another one of a living object, with all it shows now: for rows that are made from a first one. What code listens to
+    /// stays with the old one.
+    /// </summary>
+    public SceneObject Copy(SceneObject source, SceneObject? parent = null) => new TemplatePlan(new LivePlan(Readers).Of(source)).Copy(parent);
+
     /// <summary>A stored record, such as settings or curves; null when there is none of this type.</summary>
     public T? Data<T>(string path) where T : class
     {

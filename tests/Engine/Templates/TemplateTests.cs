@@ -83,6 +83,24 @@ public class TemplateTests
     }
 
     [Fact]
+    public void ALivingObjectIsCopiedAsItIsNow()
+    {
+        var panel = _world.Templates.Copy("Panel").Get<Panel>()!;
+        int raised = 0;
+        panel.lever.onPull.Add(() => raised++);
+        panel.title.text = "changed";
+        panel.title.Object.Box!.AnchoredPosition = new Vector2(3, 4);
+        var outside = panel.entries[0].label = new SceneObject("Outside").Add<Label>();
+
+        var copy = _world.Templates.Copy(panel.Object).Get<Panel>()!;
+        Assert.Equal(("changed", new Vector2(3, 4)), (copy.title.text, copy.title.Object.Box!.AnchoredPosition));
+        Assert.Same(outside, copy.entries[0].label);
+        Assert.Same(copy.rows[1], copy.entries[1].label);
+        copy.lever.onPull.Raise();
+        Assert.Equal(("changed", "", 0), (panel.title.text, copy.title.text, raised));
+    }
+
+    [Fact]
     public void RepeatedObjectsAreNumbered()
     {
         Add("Cells", "<object name='Cells'><object name='Block{n}' repeat='1-2,5' at='{n},0,1'><Label text='{n}'/></object></object>");

@@ -31,6 +31,10 @@ public sealed class ValueReaders
         return reader;
     }
 
+    /// <summary>A plain class with fields of its own, which files write as an element.</summary>
+    internal bool IsRecord(Type type) => type is { IsClass: true, IsAbstract: false, IsGenericType: false, IsArray: false } && type.GetConstructor([]) != null
+        && !type.IsAssignableTo(typeof(Entity)) && !type.IsSubclassOf(typeof(EventList)) && Find(type) == null;
+
     internal static float Number(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : throw new TemplateException($"'{text}' is no number");
 
