@@ -1,0 +1,29 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Four fighters of one kind, the nearest in front.</summary>
+sealed class FlightSubject(CardLook card) : ICardSubject
+{
+    static readonly (float X, float Y, float Scale)[] places = [(-150, -225, 0.36f), (150, -150, 0.44f), (-130, -20, 0.6f), (90, 120, 0.95f)];
+
+    public Setting Setting => Setting.Space;
+
+    public void Draw(Stage stage, SKRect room)
+    {
+        var random = new RandomStream(card.Id, "pose");
+        var machine = MachineSubjects.Build(card, panel: 30);
+        var side = random.Sign();
+        var view = new SolidView(side * random.Between(26, 36), random.Between(24, 32), side * random.Between(-16, -8), 1, 760, SideColours.Of(card.Side).Rim);
+        stage.View = Matrix3x2.CreateTranslation(room.MidX, room.MidY);
+        foreach (var (x, y, scale) in places)
+        {
+            var place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(x * side, y);
+            using var behind = stage.Behind.Within(place);
+            using var body = stage.Body.Within(place);
+            view.Draw(stage.Body, machine.Solid);
+            foreach (var nozzle in machine.Nozzles) Flame.Draw(stage, view, nozzle, 200, shine: 0);
+        }
+    }
+}

@@ -1,0 +1,136 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+
+/// <summary>Ready parts that many machines share.</summary>
+sealed partial class MachineBuilder
+{
+    void BuildPart(Blueprint line, float[][] n)
+    {
+        switch (line.Kind)
+        {
+            case "engine": BuildEngine(Point(n[0]), n[0][3], line.Number("long", n[0][3] * 1.6f)); break;
+            case "lamp": BuildLamp(Point(n[0]), n[0][3]); break;
+            case "cockpit": BuildCockpit(n[0]); break;
+            case "turret": foreach (var place in n) BuildTurret(Point(place), place[3], line.Has("hanging") ? -1 : 1); break;
+            case "bridge": BuildBridge(Point(n[0]), n[0][3], (int)line.Number("levels", 3)); break;
+            case "leg": BuildLeg(Point(n[0]), Point(n[1]), Point(n[2]), n[0][3]); break;
+            case "wheel": foreach (var place in n) BuildWheel(Point(place), place[3], place[4]); break;
+            case "tracks": BuildTracks(Point(n[0]), n[1][0], n[1][1], n[1][2]); break;
+            case "gun": BuildGun(Point(n[0]), Point(n[1]), n[0][3]); break;
+            case "mast": solid.Tube(Point(n[0]), Point(n[1]), n[0][3], n[0][3] * 0.5f, 6, palette["steel"]); break;
+            default: throw new FormatException($"No part {line.Kind}");
+        }
+    }
+
+    void BuildEngine(Vector3 at, float radius, float length)
+    {
+        var steel = palette.Mix("steel+10");
+        solid.Tube(at + Vector3.UnitZ * length, at, radius * 0.8f, radius, 12, steel, stripes: palette["steel"]);
+        solid.Tube(at + Vector3.UnitZ * radius * 0.2f, at - Vector3.UnitZ * radius * 0.4f, radius * 1.04f, radius * 0.86f, 12, palette["trim"], palette["lamp"], shining: true);
+        nozzles.Add(new(Vector3.Transform(at - Vector3.UnitZ * radius * 0.4f, solid.Place), radius, palette["glow"]));
+    }
+
+    /// <summary>A searchlight that looks forward.</summary>
+    void BuildLamp(Vector3 at, float radius)
+    {
+        solid.Tube(at - Vector3.UnitZ * radius * 0.8f, at, radius * 0.7f, radius, 14, palette["armour"], stripes: palette.Mix("armour-14"));
+        solid.Tube(at, at + Vector3.UnitZ * radius * 0.22f, radius * 1.06f, radius * 0.94f, 14, palette["trim"], palette["lamp"], shining: true);
+        lamps.Add(new(Vector3.Transform(at + Vector3.UnitZ * radius * 0.24f, solid.Place), radius, palette["glow"]));
+    }
+
+    /// <param name="n">where it ends and begins, half width, height above the deck, height of the deck</param>
+    void BuildCockpit(float[] n)
+    {
+        var (back, front, width, height, deck) = (n[0], n[1], n[2], n[3], n[4]);
+        Section[] sections =
+        [
+            new(front, width * 0.25f, height * 0.15f, deck), new(float.Lerp(back, front, 0.66f), width * 0.75f, height * 0.75f, deck),
+            new(float.Lerp(back, front, 0.3f), width, height, deck), new(back, width * 0.6f, height * 0.5f, deck),
+        ];
+        var (glass, bright, soft) = (palette["glass"], Tones.Hex("6FB8DC"), Tones.Hex("31507A"));
+        solid.Loft(sections, 10, 1, 0, (section, up) => up > 0.8f && section < 2 ? bright : up > 0.4f ? soft : glass, default);
+    }
+
+    void BuildTurret(Vector3 at, float size, int up)
+    {
+        float near = Math.Min(0, up * 9 * size), far = Math.Max(0, up * 9 * size);
+        solid.Box(at + new Vector3(-7 * size, near, -9 * size), at + new Vector3(7 * size, far, 9 * size), palette["trim"], taper: up > 0 ? 0.2f : 0);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            solid.Tube(at + new Vector3(side * 3 * size, up * 5 * size, 8 * size), at + new Vector3(side * 3 * size, up * 7 * size, 32 * size), 1.5f * size, 1.1f * size, 6, palette["steel"]);
+    }
+
+    /// <summary>A command tower in steps, with masts.</summary>
+    void BuildBridge(Vector3 at, float size, int levels)
+    {
+        float width = 26 * size, y = at.Y, height = 13 * size;
+        var plating = new Plating(panel * 0.7f, 0.5f, palette["trim"]);
+        for (var level = 0; level < levels; level++, y += height, width *= 0.72f)
+            solid.Box(new(at.X - width, y, at.Z - width * 1.4f), new(at.X + width, y + height, at.Z + width * 1.2f), palette.Mix(level % 2 == 0 ? "under+6" : "armour"), plating, 0.18f);
+        solid.Box(new(at.X - width * 1.5f, y, at.Z - width * 0.9f), new(at.X + width * 1.5f, y + 5 * size, at.Z + width), palette["trim"], plating with { Lit = 0.9f });
+        solid.Tube(new(at.X, y, at.Z - width * 0.5f), new(at.X, y + 34 * size, at.Z - width * 0.5f), 1.4f, 0.7f, 5, palette["steel"]);
+        solid.Tube(new(at.X + 4, y, at.Z), new(at.X + 4, y + 20 * size, at.Z - 3), 1.2f, 0.7f, 5, palette["steel"]);
+    }
+
+    void BuildLeg(Vector3 hip, Vector3 knee, Vector3 foot, float width)
+    {
+        var axle = Vector3.UnitX * width;
+        solid.Tube(hip, knee, width, width * 0.74f, 8, palette["armour"], stripes: palette.Mix("armour-12"));
+        solid.Tube(Vector3.Lerp(hip, knee, 0.25f), Vector3.Lerp(hip, knee, 0.5f), width * 1.16f, width * 1.02f, 8, palette["under"]);
+        solid.Tube(knee, foot, width * 0.7f, width * 0.42f, 8, palette.Mix("under+10"), stripes: palette["under"]);
+        // The piston that drives the lower leg.
+        var behind = new Vector3(0, 0, -width * 0.95f);
+        solid.Tube(Vector3.Lerp(hip, knee, 0.7f) + behind, Vector3.Lerp(knee, foot, 0.45f) + behind * 0.5f, width * 0.2f, width * 0.2f, 6, palette["metal"]);
+        solid.Tube(knee - axle, knee + axle, width * 0.95f, width * 0.95f, 10, palette["trim"]);
+        solid.Tube(hip - axle, hip + axle, width * 1.2f, width * 1.2f, 10, palette["steel"]);
+        solid.Loft([new(foot.Z - width * 1.5f, width * 0.9f, width * 0.35f, foot.Y), new(foot.Z, width * 1.3f, width * 0.6f, foot.Y), new(foot.Z + width * 2, width, width * 0.3f, foot.Y - width * 0.1f)],
+            8, 0.6f, foot.X, (_, up) => up > 0.6f ? palette["trim"] : palette["armour"], default);
+    }
+
+    /// <summary>A wheel on the outer side of <paramref name="at"/>: tyre with cleats, rim and hub.</summary>
+    void BuildWheel(Vector3 at, float radius, float width)
+    {
+        var outside = Vector3.UnitX * width;
+        solid.Tube(at, at + outside, radius, radius, 24, palette.Mix("steel-25"), palette.Mix("steel-40"), stripes: palette.Mix("steel+12"));
+        solid.Tube(at + outside, at + outside * 1.04f, radius * 0.74f, radius * 0.7f, 18, palette["under"], palette["under"]);
+        solid.Tube(at + outside * 1.04f, at + outside * 1.16f, radius * 0.56f, radius * 0.5f, 12, palette["armour"], palette["armour"], stripes: palette.Mix("armour-20"));
+        solid.Tube(at + outside * 1.16f, at + outside * 1.3f, radius * 0.2f, radius * 0.16f, 8, palette["trim"], palette["trim"]);
+    }
+
+    /// <summary>A chain track with its road wheels, on the outer side of <paramref name="at"/>.</summary>
+    void BuildTracks(Vector3 at, float length, float height, float width)
+    {
+        float half = length / 2, radius = height / 2, x = at.X + width / 2;
+        var (link, gap) = (palette.Mix("steel+10"), palette.Mix("steel-40"));
+        // Closer together where the chain runs round its ends, so that every link is seen.
+        var places = new List<(float Z, float Part)>();
+        for (var degrees = 12; degrees < 90; degrees += 13)
+        {
+            var rim = Geometry.Polar(degrees, 1);
+            places.Add((half - radius + radius * rim.X, rim.Y));
+        }
+        const int links = 14;
+        for (var i = 0; i <= links; i++) places.Add(((half - radius) * (1 - 2f * i / links), 1));
+        places.AddRange(places.Take(places.Count - links - 1).Reverse().Select(place => (-place.Z, place.Part)).ToArray());
+        solid.Loft([.. places.Select(place => new Section(at.Z + place.Z, width / 2, radius * place.Part, at.Y))], 8, 0.18f, x, (section, _) => section % 2 == 0 ? link : gap, default);
+        var wheels = Math.Max(3, (int)(length / (height * 0.62f)));
+        for (var i = 0; i < wheels; i++)
+        {
+            var z = at.Z - half * 0.72f + half * 1.44f * i / (wheels - 1);
+            var size = height * 0.27f;
+            var hub = new Vector3(at.X + width, at.Y - height * 0.1f, z);
+            solid.Tube(hub, hub + Vector3.UnitX * width * 0.1f, size, size * 0.94f, 14, palette["trim"], palette.Mix("trim-10"));
+            solid.Tube(hub + Vector3.UnitX * width * 0.1f, hub + Vector3.UnitX * width * 0.16f, size * 0.4f, size * 0.36f, 8, palette["under"], palette["under"]);
+        }
+    }
+
+    /// <summary>A long barrel with sleeve and muzzle.</summary>
+    void BuildGun(Vector3 from, Vector3 to, float radius)
+    {
+        Vector3 At(float part) => Vector3.Lerp(from, to, part);
+        solid.Tube(from, to, radius, radius * 0.74f, 12, palette["steel"]);
+        solid.Tube(At(0.08f), At(0.34f), radius * 1.42f, radius * 1.3f, 12, palette["under"], stripes: palette.Mix("under-10"));
+        solid.Tube(At(0.52f), At(0.58f), radius * 1.12f, radius * 1.12f, 12, palette["trim"]);
+        solid.Tube(At(0.88f), At(1.06f), radius * 1.22f, radius * 1.22f, 12, palette["trim"], Tones.Night, stripes: palette.Mix("trim-14"));
+    }
+}

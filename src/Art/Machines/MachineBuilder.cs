@@ -1,0 +1,114 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Builds a machine from its plan, in the colours of one card.</summary>
+sealed partial class MachineBuilder
+{
+    readonly Palette palette;
+    readonly RandomStream random;
+    readonly FacetSolid solid;
+    readonly string id;
+    readonly float panel;
+    readonly List<Glow> nozzles = [], lamps = [];
+
+    /// <param name="panel">usual length of a panel: small panels make a large machine; 0 leaves it bare</param>
+    MachineBuilder(Palette palette, string id, float panel)
+    {
+        (this.palette, this.id, this.panel) = (palette, id, panel);
+        random = new(id, "machine");
+        solid = new(random);
+        palette["steel"] = Tones.Hex("3A4254");
+        palette["glass"] = Tones.Hex("16203C");
+        palette["lamp"] = palette.Mix("glow~50white");
+    }
+
+    public static Machine Build(string name, string id, Palette palette, float panel = 24)
+    {
+        var builder = new MachineBuilder(palette, id, panel);
+        builder.Build(Blueprints.Find(name));
+        return new(builder.solid, builder.nozzles, builder.lamps, builder.solid.Facets.Min(facet => facet.Corners.Min(corner => corner.Y)));
+    }
+
+    void Build(List<Blueprint> plan)
+    {
+        foreach (var line in plan)
+        {
+            try { Build(line); }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException) { throw new FormatException($"{line.Kind} {line.Colour} | {line.Shape}: {fault.Message}", fault); }
+        }
+    }
+
+    void Build(Blueprint line)
+    {
+        if (line.Kind == "use")
+        {
+            Build(Blueprints.Find(Choose(line.Shape.Split(' '))));
+            return;
+        }
+        var n = line.Groups;
+        switch (line.Kind)
+        {
+            case "both": Within(Matrix4x4.Identity, line); Within(Matrix4x4.CreateScale(-1, 1, 1), line); break;
+            case "turned": foreach (var angle in n) Within(Matrix4x4.CreateRotationZ(angle[0] * MathF.PI / 180), line); break;
+            case "at": foreach (var place in n) Within(Matrix4x4.CreateTranslation(Point(place)), line); break;
+            case "box": solid.Box(Point(n[0]), Point(n[1]), Colour(line), Cover(line), line.Number("taper", 0), line.Colour == "lamp"); break;
+            case "tube": BuildTube(line, n); break;
+            case "hull": BuildHull(line, n); break;
+            case "slab": solid.Slab(line.Outline, line.Number("height", 0), line.Number("thick", 10), Colour(line), Cover(line), line.Number("rise", 0)); break;
+            case "fin": solid.Fin(line.Outline, line.Number("x", 0), line.Number("thick", 7), Colour(line), Cover(line)); break;
+            case "ring": solid.Ring(n[0][0], n[0][1], n[1][0], n[1][1], (int)line.Number("sides", 30), Colour(line), palette.Mix(line.Word("inside") ?? "under"), palette.Mix(line.Word("marks") ?? "trim"), Cover(line)); break;
+            default: BuildPart(line, n); break;
+        }
+    }
+
+    void Within(Matrix4x4 change, Blueprint line)
+    {
+        var before = solid.Place;
+        solid.Place = change * before;
+        Build(line.Inner);
+        solid.Place = before;
+    }
+
+    /// <summary>Of several names the one marked with this card's id, else any unmarked one.</summary>
+    string Choose(string[] names)
+    {
+        var mine = names.FirstOrDefault(name => name.EndsWith(":" + id, StringComparison.Ordinal));
+        return (mine ?? random.Pick(names)).Split(':')[0];
+    }
+
+    void BuildTube(Blueprint line, float[][] n)
+    {
+        var colour = Colour(line);
+        var end = line.Word("end");
+        solid.Tube(Point(n[0]), Point(n[1]), n[0][3], n[1].Length > 3 ? n[1][3] : n[0][3], (int)line.Number("sides", n[0][3] > 30 ? 16 : n[0][3] > 4 ? 10 : 6), colour,
+            end is null ? null : palette.Mix(end), end == "lamp", line.Word("stripes") is { } stripes ? palette.Mix(stripes) : null);
+    }
+
+    void BuildHull(Blueprint line, float[][] n)
+    {
+        var colour = Colour(line);
+        SKColor Part(string name) => line.Word(name) is { } recipe ? palette.Mix(recipe) : colour;
+        var (nose, tail, belly, deck, waist) = (Part("nose"), Part("tail"), Part("belly"), Part("deck"), Part("waist"));
+        var last = n.Length - 2;
+        SKColor Paint(int section, float up)
+        {
+            if (section == 0 && line.Has("nose")) return nose;
+            if (section == last && line.Has("tail")) return tail;
+            return up < -0.6f ? belly : up > 0.6f ? deck : MathF.Abs(up) < 0.3f ? waist : colour;
+        }
+        solid.Loft([.. n.Select(s => new Section(s[0], s[1], s[2], s.Length > 3 ? s[3] : 0))], (int)line.Number("sides", 8), line.Number("round", 0.62f), line.Number("x", 0), Paint, Cover(line));
+    }
+
+    SKColor Colour(Blueprint line) => palette.Mix(line.Colour.Length > 0 ? line.Colour : "steel");
+
+    /// <summary>Steel and lamps stay bare; the rest is plated, and "lit" brings windows.</summary>
+    Plating Cover(Blueprint line)
+    {
+        if (line.Colour is "" or "steel" or "lamp" or "glass") return default;
+        return new(line.Number("panel", panel), line.Has("lit") ? line.Number("windows", 0.32f) : 0, palette.Mix(line.Word("accent") ?? "trim"));
+    }
+
+    static Vector3 Point(float[] n) => new(n[0], n[1], n[2]);
+}
