@@ -1,0 +1,20 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>What lies in front of what: first the sorting number, then the distance from the camera, far first. Equal ones keep the order of the tree.</summary>
+public static class DrawOrder
+{
+    /// <summary>Smaller keys are drawn first.</summary>
+    public static ulong Key(int sorting, float distance = 0)
+    {
+        // The bits of a float sort like a whole number once negative ones are turned round.
+        uint bits = BitConverter.SingleToUInt32Bits(distance + 0f);
+        bits = (bits & 0x80000000) != 0 ? ~bits : bits | 0x80000000;
+        return (ulong)(uint)(sorting ^ int.MinValue) << 32 | ~bits;
+    }
+
+    /// <summary>How far in front of a camera something lies, along its line of sight.</summary>
+    public static float Distance(in Matrix4x4 view, Vector3 position) =>
+        position.X * view.M13 + position.Y * view.M23 + position.Z * view.M33 + view.M43;
+}

@@ -1,0 +1,57 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>How a camera sees: from where, how wide, and onto which part of the screen. Space is left-handed, y up, z away.</summary>
+/// <param name="View">From the world to the camera.</param>
+/// <param name="Lens">From the camera to the screen, -1 to 1 both ways.</param>
+public readonly record struct Projection(Matrix4x4 View, Matrix4x4 Lens)
+{
+    const float Degree = MathF.PI / 180;
+
+    /// <summary>Boards lie so flat under their camera that much of them is behind it: nothing may be cut off there.</summary>
+    const float BoardDepth = 1000;
+
+    public Matrix4x4 ToScreen => View * Lens;
+
+    /// <param name="camera">The camera's place in the world.</param>
+    /// <param name="fieldOfView">Degrees from the top to the bottom of the picture.</param>
+    /// <param name="aspect">Width by height.</param>
+    public static Projection Perspective(in Matrix4x4 camera, float fieldOfView, float aspect, float near = 0.1f, float far = 5000) => new(
+        ViewOf(camera), Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * Degree, aspect, near, far));
+
+    /// <param name="halfHeight">From the middle to the top of the picture, in units of the world.</param>
+    public static Projection Orthographic(in Matrix4x4 camera, float halfHeight, float aspect) => new(
+        ViewOf(camera), Matrix4x4.CreateOrthographicLeftHanded(2 * halfHeight * aspect, 2 * halfHeight, -BoardDepth, BoardDepth));
+
+    /// <summary>A point of the world as shares of the picture: (0,0) lower left, (1,1) upper right. Z is the distance from the camera, negative behind it.</summary>
+    public Vector3 ToPicture(Vector3 point)
+    {
+        var seen = Vector4.Transform(point, ToScreen);
+        float distance = DrawOrder.Distance(View, point);
+        return seen.W == 0 ? new Vector3(0.5f, 0.5f, distance) : new Vector3(seen.X / seen.W / 2 + 0.5f, seen.Y / seen.W / 2 + 0.5f, distance);
+    }
+
+    /// <summary>The line of sight through a point of the picture.</summary>
+    public Ray RayThrough(Vector2 share)
+    {
+        Matrix4x4.Invert(ToScreen, out var fromScreen);
+        var near = Unproject(fromScreen, new Vector3(share * 2 - Vector2.One, 0));
+        var far = Unproject(fromScreen, new Vector3(share * 2 - Vector2.One, 0.9f));
+        return new Ray(near, Vector3.Normalize(far - near));
+    }
+
+    static Vector3 Unproject(in Matrix4x4 fromScreen, Vector3 point)
+    {
+        var found = Vector4.Transform(point, fromScreen);
+        return new Vector3(found.X, found.Y, found.Z) / found.W;
+    }
+
+    /// <summary>Only place and direction count: a scaled parent must not squeeze the picture.</summary>
+    static Matrix4x4 ViewOf(in Matrix4x4 camera)
+    {
+        var forward = new Vector3(camera.M31, camera.M32, camera.M33);
+        var up = new Vector3(camera.M21, camera.M22, camera.M23);
+        return Matrix4x4.CreateLookToLeftHanded(camera.Translation, forward, up);
+    }
+}

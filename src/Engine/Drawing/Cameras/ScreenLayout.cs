@@ -1,0 +1,30 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>
+/// Where the game lies in the window, and the one place that turns pixels into layout units. The layout is 320 units wide;
+/// windows wider than 4:5 get side bars. Units count from the lower left corner, y up; pixels from the upper left one.
+/// </summary>
+public readonly record struct ScreenLayout(SKRectI Area)
+{
+    public const float Width = 320;
+
+    /// <summary>Real pixels to a unit.</summary>
+    public float Scale => Area.Width / Width;
+
+    public float Height => Area.Height / Scale;
+
+    public Vector2 Size => new(Width, Height);
+
+    public static ScreenLayout Fit(SKSizeI window)
+    {
+        int width = Math.Max(1, Math.Min(window.Width, window.Height * 4 / 5));
+        return new ScreenLayout(SKRectI.Create((window.Width - width) / 2, 0, width, Math.Max(1, window.Height)));
+    }
+
+    public Vector2 ToUnits(Vector2 pixel) => new((pixel.X - Area.Left) / Scale, (Area.Bottom - pixel.Y) / Scale);
+
+    public Vector2 ToPixels(Vector2 unit) => new(unit.X * Scale + Area.Left, Area.Bottom - unit.Y * Scale);
+}

@@ -1,0 +1,15 @@
+namespace Orvo.Engine;
+
+/// <summary>A way to draw surfaces: code for the graphics card and the numbers it starts from. It never changes; objects lay their own <see cref="MaterialValues"/> over it.</summary>
+/// <param name="Code">The shader's uniforms and main function. It finds uv, uv2, tint, _MainTex and _Time, and writes color.</param>
+public sealed record Material(string Name, string Code)
+{
+    /// <summary>Adds light instead of covering. It needs no code of its own, so glow and pictures share draw calls.</summary>
+    public bool IsAdditive { get; init; }
+
+    /// <summary>Reads its pictures beyond their edges, where they repeat.</summary>
+    public bool Repeats { get; init; }
+
+    /// <summary>Numbers that start at something else than 0.</summary>
+    public IReadOnlyDictionary<string, float> Defaults { get; init; } = new Dictionary<string, float>();
+}

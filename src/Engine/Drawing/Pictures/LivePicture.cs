@@ -1,0 +1,47 @@
+namespace Orvo.Engine;
+
+using SkiaSharp;
+
+/// <summary>A picture that changes: a server page, a movie. Draw into <see cref="Pixels"/> on the main thread, then tell which rows are new.</summary>
+public sealed class LivePicture : Picture, IDisposable
+{
+    int _top, _bottom;
+
+    public LivePicture(string name, int width, int height)
+        : base(name, new SKSizeI(width, height))
+    {
+        Pixels = NewBitmap(width, height);
+        Pixels.Erase(SKColors.Transparent);
+        Changed();
+    }
+
+    public SKBitmap Pixels { get; }
+
+    internal override bool IsQuick => true;
+
+    public void Changed() => Changed(0, Size.Height);
+
+    /// <param name="bottom">The first row that is not new.</param>
+    public void Changed(int top, int bottom)
+    {
+        (top, bottom) = (Math.Clamp(top, 0, Size.Height), Math.Clamp(bottom, 0, Size.Height));
+        if (top >= bottom)
+            return;
+        (_top, _bottom) = _top < _bottom ? (Math.Min(_top, top), Math.Max(_bottom, bottom)) : (top, bottom);
+    }
+
+    /// <summary>Frees the pixels at once, instead of when nobody holds the picture any longer.</summary>
+    public void Dispose() => Pixels.Dispose();
+
+    /// <summary>The rows to bring to the screen, once.</summary>
+    internal bool TakeChanges(out int top, out int bottom)
+    {
+        (top, bottom) = (_top, _bottom);
+        (_top, _bottom) = (0, 0);
+        return top < bottom;
+    }
+
+    internal override RasterSize RasterFor(SKSize shown, float scale) => new(Size.Width, Size.Height);
+
+    internal override SKBitmap Raster(RasterSize size) => Pixels;
+}

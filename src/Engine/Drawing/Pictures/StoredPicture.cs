@@ -1,0 +1,55 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>A picture from a file, a bundle or a drawing routine.</summary>
+/// <param name="decode">Gives the whole picture, on any thread, each time it is needed.</param>
+public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> decode) : Picture(name, size)
+{
+    /// <summary>Reads only the size now; null when the data is no picture. May be called on any thread.</summary>
+    /// <param name="data">PNG, JPEG, WebP or GIF.</param>
+    public static StoredPicture? From(string name, byte[] data)
+    {
+        using var stream = new SKMemoryStream(data);
+        using var codec = SKCodec.Create(stream);
+        return codec == null ? null : new StoredPicture(name, codec.Info.Size, () => Decode(data));
+    }
+
+    /// <summary>The whole, half of it, a quarter and so on: small pictures stay smooth and take little room.</summary>
+    internal override RasterSize RasterFor(SKSize shown, float scale)
+    {
+        float times = Math.Min(Size.Width / Math.Max(1, shown.Width), Size.Height / Math.Max(1, shown.Height));
+        int halvings = BitOperations.Log2((uint)Math.Clamp(times, 1, 64));
+        return new RasterSize(Math.Max(1, Size.Width >> halvings), Math.Max(1, Size.Height >> halvings));
+    }
+
+    internal override SKBitmap Raster(RasterSize size)
+    {
+        var whole = decode();
+        if (whole.Width == size.Width && whole.Height == size.Height && whole is { ColorType: SKColorType.Rgba8888, AlphaType: not SKAlphaType.Unpremul })
+            return whole;
+
+        using (whole)
+        {
+            var picture = NewBitmap(size.Width, size.Height);
+            picture.Erase(SKColors.Transparent);
+            using var canvas = new SKCanvas(picture);
+            using var image = SKImage.FromBitmap(whole);
+            canvas.DrawImage(image, SKRect.Create(size.Width, size.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            return picture;
+        }
+    }
+
+    static SKBitmap Decode(byte[] data)
+    {
+        using var stream = new SKMemoryStream(data);
+        using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("no picture that can be read");
+        var picture = NewBitmap(codec.Info.Width, codec.Info.Height);
+        var result = codec.GetPixels(picture.Info, picture.GetPixels());
+        if (result == SKCodecResult.Success)
+            return picture;
+        picture.Dispose();
+        throw new InvalidDataException($"the picture is damaged ({result})");
+    }
+}

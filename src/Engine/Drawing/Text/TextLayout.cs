@@ -1,0 +1,222 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+/// <summary>Finds the places of a text's characters in a box. It needs no window, and gives the same in every window.</summary>
+public sealed class TextLayout(Fonts fonts)
+{
+    const float Rounding = 0.01f, SizeStep = 0.5f;
+
+    readonly List<TextCharacter> _characters = [];
+    readonly List<TextLine> _lines = [];
+    readonly TextTags _tags = new(fonts);
+    TextFormat _format;
+
+    /// <summary>The size it was set in, when it had to shrink.</summary>
+    public float Size { get; private set; }
+
+    public int Lines => _lines.Count;
+
+    /// <summary>Width of the longest line and height of all lines.</summary>
+    public Vector2 Extent { get; private set; }
+
+    internal ReadOnlySpan<TextCharacter> Characters => CollectionsMarshal.AsSpan(_characters);
+
+    public void Set(ReadOnlySpan<char> text, in TextFormat format)
+    {
+        _format = format;
+        _tags.Read(text, format.Size, format.IsBold, _characters);
+        Size = format.Size;
+        Break();
+        if (format.SmallestSize > 0 && !Fits())
+            Shrink();
+        if (format.Overflow != TextOverflow.show)
+            Cut();
+        Place();
+    }
+
+    /// <summary>Where a caret stands before the character at this index of the text: the line's middle, from the box's upper left corner, y down.</summary>
+    public Vector2 CaretAt(int index)
+    {
+        float top = (_format.Height - Extent.Y) * _format.Align.Y;
+        for (int number = 0; number < _lines.Count; number++)
+        {
+            var line = _lines[number];
+            bool isLast = number == _lines.Count - 1;
+            if (isLast || index < _characters[line.End].Index || index == _characters[line.End].Index && _characters[line.End].Character == '\n')
+            {
+                float x = Start(line);
+                for (int i = line.Start; i < line.End && _characters[i].Index < index; i++)
+                    x += _characters[i].Advance * Size;
+                return new Vector2(x, top + line.Height / 2);
+            }
+
+            top += line.Height;
+        }
+
+        return default;
+    }
+
+    /// <summary>The index in the text that lies nearest to a point of the box, y down: where a tap puts the caret.</summary>
+    public int IndexAt(Vector2 point)
+    {
+        if (_characters.Count == 0)
+            return 0;
+        float bottom = (_format.Height - Extent.Y) * _format.Align.Y;
+        int number = 0;
+        while (number < _lines.Count - 1 && point.Y > bottom + _lines[number].Height)
+            bottom += _lines[number++].Height;
+
+        var line = _lines[number];
+        float x = Start(line);
+        for (int i = line.Start; i < line.End; i++)
+        {
+            float advance = _characters[i].Advance * Size;
+            if (point.X < x + advance / 2)
+                return _characters[i].Index;
+            x += advance;
+        }
+
+        return line.End < _characters.Count ? _characters[line.End].Index : _characters[^1].Index + (_characters[^1].Character > char.MaxValue ? 2 : 1);
+    }
+
+    float Start(TextLine line) => (_format.Width - line.Width) * _format.Align.X;
+
+    bool Fits() => (_format.Width <= 0 || Extent.X <= _format.Width + Rounding) && (_format.Height <= 0 || Extent.Y <= _format.Height + Rounding);
+
+    /// <summary>Halves the sizes that may still be right until half a unit is left.</summary>
+    void Shrink()
+    {
+        float fits = _format.SmallestSize, tooLarge = _format.Size;
+        while (tooLarge - fits > SizeStep)
+        {
+            Size = (fits + tooLarge) / 2;
+            Break();
+            if (Fits())
+                fits = Size;
+            else
+                tooLarge = Size;
+        }
+
+        Size = fits;
+        Break();
+    }
+
+    void Break()
+    {
+        _lines.Clear();
+        bool wraps = _format.Wraps && _format.Width > 0;
+        int start = 0, mayBreak = 0;
+        float x = 0, xAtBreak = 0;
+        for (int i = 0; i < _characters.Count; i++)
+        {
+            int character = _characters[i].Character;
+            if (character == '\n')
+            {
+                AddLine(start, i);
+                (start, mayBreak, x) = (i + 1, i + 1, 0);
+                continue;
+            }
+
+            if (wraps && i > start && LineBreaks.IsAllowed(_characters[i - 1].Character, character))
+                (mayBreak, xAtBreak) = (i, x);
+
+            float advance = _characters[i].Advance * Size;
+            if (wraps && i > start && character != ' ' && x + advance > _format.Width + Rounding)
+            {
+                // All since the last possible end moves down; a word longer than the line is cut.
+                int end = mayBreak > start ? mayBreak : i;
+                x = mayBreak > start ? x - xAtBreak : 0;
+                AddLine(start, end);
+                start = mayBreak = end;
+            }
+
+            x += advance;
+        }
+
+        AddLine(start, _characters.Count);
+        Measure();
+    }
+
+    void AddLine(int start, int end)
+    {
+        float width = 0, ink = 0, size = 0;
+        for (int i = start; i < end; i++)
+        {
+            width += _characters[i].Advance * Size;
+            size = Math.Max(size, _characters[i].Size);
+            if (_characters[i].Character != ' ')
+                ink = width; // blanks at the end don't push a centred line aside
+        }
+
+        if (size == 0) // an empty line is as high as what ends it
+            size = end < _characters.Count ? _characters[end].Size : _characters.Count > 0 ? _characters[^1].Size : 1;
+        _lines.Add(new TextLine(start, end, ink, size * _format.Line * Size / _format.Size, size * Size));
+    }
+
+    void Measure()
+    {
+        var extent = Vector2.Zero;
+        foreach (var line in _lines)
+            extent = new Vector2(Math.Max(extent.X, line.Width), extent.Y + line.Height);
+        Extent = extent;
+    }
+
+    /// <summary>Leaves out what has no room. The first line always stays.</summary>
+    void Cut()
+    {
+        float height = 0;
+        int count = 0;
+        while (count < _lines.Count && (count == 0 || _format.Height <= 0 || height + _lines[count].Height <= _format.Height + Rounding))
+            height += _lines[count++].Height;
+
+        bool isTooWide = !_format.Wraps && _format.Width > 0 && _lines[count - 1].Width > _format.Width + Rounding;
+        if (count == _lines.Count && !isTooWide)
+            return;
+        var last = _lines[count - 1];
+        _lines.RemoveRange(count - 1, _lines.Count - count + 1);
+        _characters.RemoveRange(last.End, _characters.Count - last.End);
+        if (_format.Overflow == TextOverflow.dots)
+            AddDots(last.Start);
+        AddLine(last.Start, _characters.Count);
+        Measure();
+    }
+
+    void AddDots(int lineStart)
+    {
+        var dots = _characters.Count > lineStart ? _characters[^1] : new TextCharacter { Size = 1, IsBold = _format.IsBold };
+        dots.Character = '…';
+        dots.Advance = fonts.Advance('…', dots.IsBold) * dots.Size;
+        float width = dots.Advance * Size;
+        for (int i = lineStart; i < _characters.Count; i++)
+            width += _characters[i].Advance * Size;
+        while (_characters.Count > lineStart && (width > _format.Width && _format.Width > 0 || _characters[^1].Character == ' '))
+        {
+            width -= _characters[^1].Advance * Size;
+            _characters.RemoveAt(_characters.Count - 1);
+        }
+
+        _characters.Add(dots);
+    }
+
+    /// <summary>Capital letters stand in the middle of their line: so a single line looks centred in its box.</summary>
+    void Place()
+    {
+        var characters = CollectionsMarshal.AsSpan(_characters);
+        float top = (_format.Height - Extent.Y) * _format.Align.Y;
+        foreach (var line in _lines)
+        {
+            float x = Start(line), y = top + (line.Height + fonts.CapitalHeight * line.LargestSize) / 2;
+            foreach (ref var character in characters[line.Start..line.End])
+            {
+                (character.X, character.Y) = (x, y);
+                x += character.Advance * Size;
+            }
+
+            top += line.Height;
+        }
+    }
+
+    readonly record struct TextLine(int Start, int End, float Width, float Height, float LargestSize);
+}

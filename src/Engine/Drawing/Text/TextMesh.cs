@@ -1,0 +1,84 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+/// <summary>A laid-out text as surfaces, in real pixels from the upper left corner of its box. It is kept until something changes.</summary>
+sealed class TextMesh
+{
+    readonly List<Corners> _surfaces = [];
+    readonly List<Run> _runs = [];
+
+    /// <summary>Neighbours on the same page.</summary>
+    public ReadOnlySpan<Run> Runs => CollectionsMarshal.AsSpan(_runs);
+
+    public Span<Corners> Surfaces => CollectionsMarshal.AsSpan(_surfaces);
+
+    /// <param name="scale">Pixels to a layout unit: characters are made in the size they are shown in.</param>
+    /// <param name="isSharp">Characters stand on whole pixels. Not for text that turns or stands in space.</param>
+    public void Build(TextLayout layout, in TextPaint paint, GlyphCache glyphs, float scale, bool isSharp, float capitalHeight)
+    {
+        _surfaces.Clear();
+        _runs.Clear();
+        if (paint.Shadow != Vector2.Zero)
+            Add(paint.ShadowColor, null, paint.Outline, new Vector2(paint.Shadow.X, -paint.Shadow.Y) * scale, isOwn: false);
+        if (paint.Outline > 0)
+            Add(paint.OutlineColor, null, paint.Outline, Vector2.Zero, isOwn: false);
+        Add(paint.Color, paint.Lower, 0, Vector2.Zero, isOwn: true);
+
+        void Add(Color color, Color? lower, float outline, Vector2 shift, bool isOwn)
+        {
+            foreach (ref readonly var character in layout.Characters)
+            {
+                if (character.Character <= ' ')
+                    continue;
+                float size = layout.Size * character.Size * scale;
+                var pen = new Vector2(character.X, character.Y) * scale + shift;
+                int step = 0;
+                if (isSharp)
+                    pen = Snap(pen, GlyphCache.StepsFor(size), out step);
+
+                var glyph = glyphs.Get(character.Character, size, character.IsBold, step, outline * scale);
+                if (glyph.Area.IsEmpty)
+                    continue;
+                var top = isOwn && character.Color is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color;
+                var area = glyph.Area;
+                var surface = default(Corners);
+                surface.Place(pen.X + area.Left, pen.Y + area.Top, pen.X + area.Right, pen.Y + area.Bottom);
+                if (lower is { } foot && character.Color == null)
+                {
+                    // The colours run from the top of the capitals to the line they stand on, for all letters alike.
+                    float height = capitalHeight * size;
+                    surface.Paint(glyph.Uv, At(area.Top / height), At(area.Bottom / height));
+                    uint At(float place) => Color.Lerp(top, foot, Math.Clamp(1 + place, 0, 1)).ToTint();
+                }
+                else
+                {
+                    surface.Paint(glyph.Uv, top.ToTint());
+                }
+
+                Append(surface, glyph.Page);
+            }
+        }
+    }
+
+    void Append(in Corners surface, int page)
+    {
+        if (_runs.Count > 0 && _runs[^1].Page == page)
+            _runs[^1] = _runs[^1] with { Count = _runs[^1].Count + 1 };
+        else
+            _runs.Add(new Run(page, _surfaces.Count, 1));
+        _surfaces.Add(surface);
+    }
+
+    static Vector2 Snap(Vector2 pen, int steps, out int step)
+    {
+        float x = MathF.Floor(pen.X * steps + 0.5f);
+        float whole = MathF.Floor(x / steps);
+        step = (int)(x - whole * steps);
+        return new Vector2(whole, MathF.Round(pen.Y));
+    }
+
+    public readonly record struct Run(int Page, int Start, int Count);
+}

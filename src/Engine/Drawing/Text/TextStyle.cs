@@ -1,0 +1,6 @@
+namespace Orvo.Engine;
+
+/// <summary>A look of texts that has a name in the look file.</summary>
+/// <param name="Size">In layout units, as fonts count: from one line's ascenders to its descenders.</param>
+/// <param name="Line">From one line to the next, in layout units.</param>
+public sealed record TextStyle(float Size, float Line, Color Color, bool IsBold = false);

@@ -1,0 +1,171 @@
+namespace Orvo.Engine;
+
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+/// <summary>
+/// Brings pictures to the graphics card when they are first drawn. Small ones share pages, so that many can be drawn with one
+/// call. When there are too many, those that nobody has seen for a while go, and come back when they are needed.
+/// </summary>
+sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
+{
+    const int PageSize = 2048, LargestOnPage = 1024;
+    const double UploadMilliseconds = 2;
+
+    readonly Dictionary<Key, Entry> _entries = [];
+    readonly List<Page> _pages = [];
+    readonly ConcurrentQueue<Made> _made = new();
+    int _underWay;
+
+    /// <summary>Seconds after which a picture that was not drawn may go, when there is no room.</summary>
+    public double KeepSeconds { get; init; } = 10;
+
+    public long MostBytes { get; init; } = 256L << 20;
+
+    public long Bytes { get; private set; }
+
+    /// <summary>Whether something that was drawn is still missing.</summary>
+    public bool IsBusy => _underWay > 0;
+
+    double Now => Environment.TickCount64 / 1000.0;
+
+    /// <summary>Takes in what other threads have made, a little at a time so that no frame is late.</summary>
+    /// <param name="takesAll">Take the time that it needs: for pictures of the screen.</param>
+    public void BeginFrame(bool takesAll = false)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while ((takesAll || Stopwatch.GetElapsedTime(start).TotalMilliseconds < UploadMilliseconds) && _made.TryDequeue(out var made))
+        {
+            _underWay--;
+            if (!made.Entry.IsDropped)
+                Finish(made);
+            made.Pixels?.Dispose();
+        }
+
+        if (Bytes > MostBytes)
+            DropUnseen();
+    }
+
+    /// <param name="shown">How many pixels the whole picture covers on the screen.</param>
+    /// <param name="scale">Pixels to a layout unit.</param>
+    /// <param name="repeats">The picture begins again beyond its edges.</param>
+    public TextureArea Find(Picture picture, SKSize shown, float scale = 1, bool repeats = false) =>
+        Find(picture, picture.RasterFor(shown, scale), repeats);
+
+    public TextureArea Find(Picture picture, RasterSize size, bool repeats = false)
+    {
+        var found = picture.Found;
+        if (found == null || found.Owner != this || found.IsDropped || found.Key.Size != size || found.Key.Repeats != repeats)
+            found = FindOther(picture, new Key(picture, size, repeats), found);
+        found.SeenAt = Now;
+        if (picture is LivePicture live && live.TakeChanges(out int top, out int bottom))
+            Write(found.Own!, live, top, bottom);
+        return found.Area;
+    }
+
+    public void Dispose()
+    {
+        foreach (var entry in _entries.Values)
+            entry.Own?.Dispose();
+        foreach (var page in _pages)
+            page.Texture.Dispose();
+    }
+
+    /// <summary>While a better size is on its way, the one that was there before is shown.</summary>
+    Entry FindOther(Picture picture, Key key, Entry? before)
+    {
+        if (!_entries.TryGetValue(key, out var entry))
+            _entries[key] = entry = Load(picture, key);
+        if (entry.Area.IsReady)
+            return picture.Found = entry;
+        return before is { IsDropped: false, Area.IsReady: true } && before.Owner == this && before.Key.Repeats == key.Repeats ? before : entry;
+    }
+
+    Entry Load(Picture picture, Key key)
+    {
+        var entry = new Entry(this, key);
+        if (picture is LivePicture live)
+        {
+            entry.Own = NewTexture(key.Size.Width, key.Size.Height, repeats: key.Repeats);
+            entry.Area = new TextureArea(entry.Own.Id, SKRect.Create(1, 1));
+            live.Changed();
+        }
+        else if (picture.IsQuick)
+        {
+            using var pixels = picture.Raster(key.Size);
+            Finish(new Made(entry, pixels, null));
+        }
+        else
+        {
+            _underWay++;
+            ThreadPool.QueueUserWorkItem(static state => state.Textures.Make(state.Entry), (Textures: this, Entry: entry), preferLocal: false);
+        }
+
+        return entry;
+    }
+
+    /// <summary>On another thread.</summary>
+    void Make(Entry entry)
+    {
+        try
+        {
+            _made.Enqueue(new Made(entry, entry.Key.Picture.Raster(entry.Key.Size), null));
+        }
+        catch (Exception e)
+        {
+            _made.Enqueue(new Made(entry, null, e));
+        }
+    }
+
+    void Finish(Made made)
+    {
+        if (made.Pixels != null)
+        {
+            Place(made.Entry, made.Pixels);
+            return;
+        }
+
+        // The entry stays, so the message comes once.
+        report($"Picture {made.Entry.Key.Picture.Name} can't be shown: {made.Error?.Message}");
+        using var placeholder = new ShapePicture("missing", default, MissingPicture.Draw).Raster(new RasterSize(96, 96, 4));
+        Place(made.Entry, placeholder);
+    }
+
+    void Write(Texture texture, LivePicture picture, int top, int bottom) => texture.Write(
+        new SKRectI(0, top, picture.Size.Width, bottom), picture.Pixels.GetAddress(0, top), picture.Pixels.RowBytes);
+
+    Texture NewTexture(int width, int height, bool repeats = false)
+    {
+        var texture = new Texture(gl, width, height, repeats: repeats);
+        Bytes += texture.Bytes;
+        return texture;
+    }
+
+    internal readonly record struct Key(Picture Picture, RasterSize Size, bool Repeats);
+
+    readonly record struct Made(Entry Entry, SKBitmap? Pixels, Exception? Error);
+
+    /// <summary>One size of one picture.</summary>
+    internal sealed class Entry(PictureTextures owner, Key key)
+    {
+        public PictureTextures Owner => owner;
+        public Key Key => key;
+        public TextureArea Area { get; set; }
+        public double SeenAt { get; set; }
+        public bool IsDropped { get; set; }
+
+        /// <summary>Its own texture, or its place on a page.</summary>
+        public Texture? Own { get; set; }
+        public Page? Page { get; set; }
+        public SKRectI Place { get; set; }
+    }
+
+    internal sealed class Page(Texture texture)
+    {
+        public Texture Texture => texture;
+        public PagePacker Packer { get; } = new(PageSize);
+        public int Pictures { get; set; }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Orvo.Engine;
+
+public enum Cursor : byte
+{
+    Arrow,
+
+    /// <summary>Over something that can be pressed.</summary>
+    Hand,
+
+    /// <summary>Over text that can be edited.</summary>
+    Text,
+}

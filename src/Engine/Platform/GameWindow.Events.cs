@@ -1,0 +1,90 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+public sealed unsafe partial class GameWindow
+{
+    public InputQueue Input { get; } = new();
+
+    /// <summary>Moves what the system reports into <see cref="Input"/>. Call it before each frame, also while hidden.</summary>
+    public void ReadEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            Read(e);
+    }
+
+    void Read(in SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                Input.Add(InputEvent.PointerMove(ToPixels(e.motion.x, e.motion.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+                Input.Add(InputEvent.PointerDown(ToPixels(e.button.x, e.button.y), e.button.button));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                Input.Add(InputEvent.PointerUp(ToPixels(e.button.x, e.button.y), e.button.button));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.Add(InputEvent.Roll(ToPixels(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Input.Add(InputEvent.KeyDown(ToKey(e.key.key), ToModifiers(e.key.mod)) with { IsRepeated = e.key.repeat });
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                Input.Add(InputEvent.KeyUp(ToKey(e.key.key), ToModifiers(e.key.mod)));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Add(InputEvent.Typed(e.text.GetText() ?? ""));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Input.Add(new InputEvent(InputKind.Composing) { Text = e.edit.GetText() ?? "" });
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                Size = ReadSize();
+                Input.Add(InputEvent.Resized(Size.Width, Size.Height));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Input.Add(new InputEvent(InputKind.FocusGained));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.Add(new InputEvent(InputKind.FocusLost));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
+                Input.Add(new InputEvent(InputKind.Hidden));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                Input.Add(new InputEvent(InputKind.Shown));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT:
+                Input.Add(new InputEvent(InputKind.CloseRequested));
+                break;
+        }
+    }
+
+    /// <summary>The system counts in points, of which a dense screen has fewer than pixels.</summary>
+    Vector2 ToPixels(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(_window);
+
+    static Key ToKey(SDL_Keycode key) => key switch
+    {
+        SDL_Keycode.SDLK_AC_BACK => Key.Escape,
+        SDL_Keycode.SDLK_KP_ENTER => Key.Return,
+        _ => (Key)key,
+    };
+
+    static KeyModifiers ToModifiers(SDL_Keymod pressed)
+    {
+        var modifiers = KeyModifiers.None;
+        if ((pressed & SDL_Keymod.SDL_KMOD_SHIFT) != 0)
+            modifiers |= KeyModifiers.Shift;
+        if ((pressed & (OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0)
+            modifiers |= KeyModifiers.Command;
+        if ((pressed & SDL_Keymod.SDL_KMOD_ALT) != 0)
+            modifiers |= KeyModifiers.Alt;
+        return modifiers;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Orvo.Engine;
+
+using SkiaSharp;
+
+/// <summary>What the game asks of the system round it. <see cref="GameWindow"/> is the real one, <see cref="NoWindow"/> serves runs without a window.</summary>
+public interface IDesktop
+{
+    InputQueue Input { get; }
+
+    /// <summary>Size of the drawing area in real pixels.</summary>
+    SKSizeI Size { get; }
+
+    float Dpi { get; }
+
+    string Clipboard { get; set; }
+
+    /// <summary>Keeps the screen from going dark while a long battle plays by itself.</summary>
+    bool IsKeptAwake { get; set; }
+
+    Cursor Cursor { get; set; }
+
+    /// <summary>Where text is being edited, in pixels: input methods show their choices beside it. Empty when nothing is edited.</summary>
+    SKRectI TextArea { get; set; }
+
+    void Resize(int width, int height);
+
+    /// <summary>Opens a web page or a mail in the player's own programs.</summary>
+    /// <returns>False for all other kinds of addresses, and when the system refuses.</returns>
+    bool OpenAddress(string address);
+}

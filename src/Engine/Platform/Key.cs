@@ -1,0 +1,36 @@
+namespace Orvo.Engine;
+
+/// <summary>Keys the game knows. The values are SDL's key codes; letters and digits are their characters.</summary>
+public enum Key : uint
+{
+    None = 0,
+    Backspace = 8,
+    Tab = 9,
+    Return = 13,
+    Escape = 27,
+    Space = 32,
+    D0 = 48, D1, D2, D3, D4, D5, D6, D7, D8, D9,
+    A = 97, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    Delete = 127,
+    F1 = 0x4000003A, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Home = 0x4000004A,
+    PageUp = 0x4000004B,
+    End = 0x4000004D,
+    PageDown = 0x4000004E,
+    Right = 0x4000004F,
+    Left = 0x40000050,
+    Down = 0x40000051,
+    Up = 0x40000052,
+}
+
+public static class Keys
+{
+    /// <summary>Reads a key's name as SDL writes it: "Escape", "Page Up", "a", "7".</summary>
+    public static bool TryParse(string name, out Key key)
+    {
+        string member = name.Replace(" ", "");
+        if (member.Length == 1 && char.IsAsciiDigit(member[0]))
+            member = "D" + member;
+        return Enum.TryParse(member, ignoreCase: true, out key) && Enum.IsDefined(key) && !char.IsAsciiDigit(member[0]);
+    }
+}
