@@ -17,14 +17,14 @@ sealed class Batcher(GL gl) : IDisposable
     readonly List<Look> _looks = [];
     readonly List<Run> _runs = [];
     readonly List<Matrix4x4> _spaces = [];
-    readonly ClipStack _clips = new();
     Corners[] _surfaces = new Corners[1024], _sorted = [];
     ulong[] _keys = new ulong[256];
     Item[] _items = new Item[256];
     int _surfaceCount, _itemCount, _frame, _nextBuffer;
     SKSizeI _target;
 
-    public ClipStack Clips => _clips;
+    /// <summary>Cuts off what is added from now on; in pixels of the window.</summary>
+    public SKRectI Clip { get; set; }
 
     /// <summary>Since the start of the frame, for <c>./bench</c> and the gallery.</summary>
     public int DrawCalls { get; private set; }
@@ -47,15 +47,18 @@ sealed class Batcher(GL gl) : IDisposable
     public void BeginView(SKRectI viewport)
     {
         gl.Viewport(viewport.Left, _target.Height - viewport.Bottom, (uint)viewport.Width, (uint)viewport.Height);
-        _clips.Reset(SKRectI.Intersect(viewport, SKRectI.Create(_target)));
+        Clip = SKRectI.Intersect(viewport, SKRectI.Create(_target));
         _spaces.Clear();
         _looks.Clear();
         _itemCount = _surfaceCount = 0;
     }
 
-    /// <summary>Names a matrix that brings corners onto the screen.</summary>
+    /// <summary>Names a matrix that brings corners onto the screen. Equal ones get one name, and share draw calls.</summary>
     public int AddSpace(in Matrix4x4 toScreen)
     {
+        int known = _spaces.IndexOf(toScreen);
+        if (known >= 0)
+            return known;
         _spaces.Add(toScreen);
         return _spaces.Count - 1;
     }
@@ -63,7 +66,7 @@ sealed class Batcher(GL gl) : IDisposable
     /// <summary>Reserves surfaces for the caller to fill at once: the next call may move them.</summary>
     public Span<Corners> Add(ulong order, Shader shader, uint texture, int space, int count, MaterialValues? values = null)
     {
-        var look = new Look(shader, texture, space, _clips.Current, values);
+        var look = new Look(shader, texture, space, Clip, values);
         if (_looks.Count == 0 || CollectionsMarshal.AsSpan(_looks)[^1] != look)
             _looks.Add(look);
 
@@ -146,13 +149,12 @@ sealed class Batcher(GL gl) : IDisposable
         foreach (var run in _runs)
         {
             var look = _looks[run.Look];
-            var clip = _clips[look.Clip];
-            if (!clip.IsEmpty)
+            if (!look.Clip.IsEmpty)
             {
                 if (look.Shader != last.Shader || look.Space != last.Space || look.Values != last.Values)
                     look.Shader.Use(_spaces[look.Space], look.Values);
-                if (look.Clip != last.Clip || last.Shader == null)
-                    gl.Scissor(clip.Left, _target.Height - clip.Bottom, (uint)clip.Width, (uint)clip.Height);
+                if (look.Clip != last.Clip)
+                    gl.Scissor(look.Clip.Left, _target.Height - look.Clip.Bottom, (uint)look.Clip.Width, (uint)look.Clip.Height);
                 gl.BindTexture(TextureTarget.Texture2D, look.Texture);
                 buffer.Draw(start, run.Count);
                 DrawCalls++;

@@ -59,4 +59,16 @@ public struct Corners
         BottomRight.Position = Vector3.Transform(BottomRight.Position, world);
         TopRight.Position = Vector3.Transform(TopRight.Position, world);
     }
+
+    public static void Fade(Span<Corners> surfaces, float opacity)
+    {
+        uint share = (uint)(Math.Clamp(opacity, 0, 1) * 256);
+        foreach (ref var corner in MemoryMarshal.Cast<Corners, Corner>(surfaces))
+        {
+            // Two of the four bytes at a time.
+            uint even = (corner.Tint & 0x00FF00FF) * share >> 8 & 0x00FF00FF;
+            uint odd = (corner.Tint >> 8 & 0x00FF00FF) * share & 0xFF00FF00;
+            corner.Tint = even | odd;
+        }
+    }
 }

@@ -14,6 +14,8 @@ public readonly record struct Projection(Matrix4x4 View, Matrix4x4 Lens)
 
     public Matrix4x4 ToScreen => View * Lens;
 
+    public bool HasPerspective => Lens.M34 != 0;
+
     /// <param name="camera">The camera's place in the world.</param>
     /// <param name="fieldOfView">Degrees from the top to the bottom of the picture.</param>
     /// <param name="aspect">Width by height.</param>

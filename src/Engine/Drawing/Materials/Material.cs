@@ -7,9 +7,6 @@ public sealed record Material(string Name, string Code)
     /// <summary>Adds light instead of covering. It needs no code of its own, so glow and pictures share draw calls.</summary>
     public bool IsAdditive { get; init; }
 
-    /// <summary>Reads its pictures beyond their edges, where they repeat.</summary>
-    public bool Repeats { get; init; }
-
     /// <summary>Numbers that start at something else than 0.</summary>
     public IReadOnlyDictionary<string, float> Defaults { get; init; } = new Dictionary<string, float>();
 }

@@ -18,15 +18,14 @@ public sealed class Materials
         // A cloak: the figure shows only where two drifting noises meet, with a cold shine.
         Add(new Material("NoiseScroll", """
             uniform sampler2D _NoiseTex;
-            uniform float _Alpha;
             void main() {
                 vec4 shape = texture(_MainTex, uv) * tint;
                 float noise = texture(_NoiseTex, uv2 * 0.9 + vec2(0.03, 0.11) * _Time).r;
                 float other = texture(_NoiseTex, uv2 * 1.4 - vec2(0.07, 0.05) * _Time).r;
                 float veil = smoothstep(0.25, 0.75, (noise + other) * 0.5);
-                color = (shape * (0.18 + 0.5 * veil) + vec4(0.24, 0.85, 0.94, 0.0) * shape.a * veil * 0.35) * _Alpha;
+                color = shape * (0.18 + 0.5 * veil) + vec4(0.24, 0.85, 0.94, 0.0) * shape.a * veil * 0.35;
             }
-            """) { Repeats = true, Defaults = new Dictionary<string, float> { ["_Alpha"] = 1 } });
+            """));
 
         // Rain, clouds and streams that run over a floor.
         Add(new Material("Scroll", """
@@ -35,7 +34,7 @@ public sealed class Materials
             uniform float _ScrollY;
             uniform float _Power;
             void main() { color = texture(_AnimationTex1, uv2 + vec2(_ScrollX, _ScrollY) * _Time) * tint * _Power; }
-            """) { Repeats = true, Defaults = new Dictionary<string, float> { ["_Power"] = 1 } });
+            """) { Defaults = new Dictionary<string, float> { ["_Power"] = 1 } });
 
         // The sides of a block that face away from the light.
         Add(new Material("Wall", """

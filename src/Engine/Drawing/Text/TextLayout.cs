@@ -183,12 +183,14 @@ public sealed class TextLayout(Fonts fonts)
         Measure();
     }
 
+    /// <summary>The Japanese sign for what is left out hangs in the middle of the line; Latin text wants dots on the ground.</summary>
     void AddDots(int lineStart)
     {
-        var dots = _characters.Count > lineStart ? _characters[^1] : new TextCharacter { Size = 1, IsBold = _format.IsBold };
-        dots.Character = '…';
-        dots.Advance = fonts.Advance('…', dots.IsBold) * dots.Size;
-        float width = dots.Advance * Size;
+        var dot = _characters.Count > lineStart ? _characters[^1] : new TextCharacter { Size = 1, IsBold = _format.IsBold };
+        int count = dot.Character < 0x2E80 ? 3 : 1;
+        dot.Character = count == 3 ? '.' : '…';
+        dot.Advance = fonts.Advance(dot.Character, dot.IsBold) * dot.Size;
+        float width = dot.Advance * count * Size;
         for (int i = lineStart; i < _characters.Count; i++)
             width += _characters[i].Advance * Size;
         while (_characters.Count > lineStart && (width > _format.Width && _format.Width > 0 || _characters[^1].Character == ' '))
@@ -197,7 +199,8 @@ public sealed class TextLayout(Fonts fonts)
             _characters.RemoveAt(_characters.Count - 1);
         }
 
-        _characters.Add(dots);
+        for (; count > 0; count--)
+            _characters.Add(dot);
     }
 
     /// <summary>Capital letters stand in the middle of their line: so a single line looks centred in its box.</summary>

@@ -10,11 +10,6 @@ sealed class TextMesh
     readonly List<Corners> _surfaces = [];
     readonly List<Run> _runs = [];
 
-    /// <summary>Neighbours on the same page.</summary>
-    public ReadOnlySpan<Run> Runs => CollectionsMarshal.AsSpan(_runs);
-
-    public Span<Corners> Surfaces => CollectionsMarshal.AsSpan(_surfaces);
-
     /// <param name="scale">Pixels to a layout unit: characters are made in the size they are shown in.</param>
     /// <param name="isSharp">Characters stand on whole pixels. Not for text that turns or stands in space.</param>
     public void Build(TextLayout layout, in TextPaint paint, GlyphCache glyphs, float scale, bool isSharp, float capitalHeight)
@@ -63,6 +58,19 @@ sealed class TextMesh
         }
     }
 
+    public void Draw(DrawView view, in BoxPlace place)
+    {
+        var surfaces = CollectionsMarshal.AsSpan(_surfaces);
+        foreach (var run in _runs)
+        {
+            var added = view.Batcher.Add(view.CanvasOrder, view.Plain, view.Glyphs.TextureOf(run.Page), view.Space, run.Count);
+            surfaces.Slice(run.Start, run.Count).CopyTo(added);
+            if (view.Opacity < 1)
+                Corners.Fade(added, view.Opacity);
+            place.Move(added);
+        }
+    }
+
     void Append(in Corners surface, int page)
     {
         if (_runs.Count > 0 && _runs[^1].Page == page)
@@ -80,5 +88,5 @@ sealed class TextMesh
         return new Vector2(whole, MathF.Round(pen.Y));
     }
 
-    public readonly record struct Run(int Page, int Start, int Count);
+    readonly record struct Run(int Page, int Start, int Count);
 }

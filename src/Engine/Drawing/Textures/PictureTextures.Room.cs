@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 /// <summary>Room on the pages, and what has to go when there is too little.</summary>
@@ -18,7 +19,8 @@ sealed partial class PictureTextures
         var page = FindPage(pixels.Width + 2, pixels.Height + 2, out var place);
         page.Pictures++;
         (entry.Page, entry.Place) = (page, place);
-        WriteWithRim(page.Texture, pixels, place.Left + 1, place.Top + 1);
+        using var rimmed = WithRim(pixels);
+        page.Texture.Write(SKRectI.Create(place.Left, place.Top, rimmed.Width, rimmed.Height), rimmed.GetPixels(), rimmed.RowBytes);
         const float unit = 1f / PageSize;
         entry.Area = new TextureArea(
             page.Texture.Id, SKRect.Create((place.Left + 1) * unit, (place.Top + 1) * unit, pixels.Width * unit, pixels.Height * unit));
@@ -38,18 +40,23 @@ sealed partial class PictureTextures
         return page;
     }
 
-    /// <summary>The outermost pixels are written twice: smooth drawing reads a little beyond the edge, and must not find the neighbour there.</summary>
-    static void WriteWithRim(Texture texture, SKBitmap pixels, int left, int top)
+    /// <summary>The outermost pixels are there twice: smooth drawing reads a little beyond the edge, and must not find the neighbour there.</summary>
+    static SKBitmap WithRim(SKBitmap pixels)
     {
-        int right = pixels.Width - 1, bottom = pixels.Height - 1;
-        Write(left, top - 1, 0, 0, right + 1, 1);
-        Write(left, top + bottom + 1, 0, bottom, right + 1, 1);
-        Write(left - 1, top, 0, 0, 1, bottom + 1);
-        Write(left + right + 1, top, right, 0, 1, bottom + 1);
-        Write(left, top, 0, 0, right + 1, bottom + 1);
+        int width = pixels.Width, height = pixels.Height;
+        var rimmed = new SKBitmap(new SKImageInfo(width + 2, height + 2, SKColorType.Rgba8888, SKAlphaType.Premul));
+        for (int y = 0; y < height + 2; y++)
+        {
+            var from = Row(pixels, Math.Clamp(y - 1, 0, height - 1));
+            var to = Row(rimmed, y);
+            from.CopyTo(to[1..]);
+            to[0] = from[0];
+            to[width + 1] = from[^1];
+        }
 
-        void Write(int x, int y, int fromX, int fromY, int width, int height) =>
-            texture.Write(SKRectI.Create(x, y, width, height), pixels.GetAddress(fromX, fromY), pixels.RowBytes);
+        return rimmed;
+
+        static Span<uint> Row(SKBitmap picture, int y) => MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan().Slice(y * picture.RowBytes, picture.Width * 4));
     }
 
     void DropUnseen()

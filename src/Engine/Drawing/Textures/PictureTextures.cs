@@ -14,6 +14,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
     const int PageSize = 2048, LargestOnPage = 1024;
     const double UploadMilliseconds = 2;
 
+    readonly ShapePicture _white = new("white", new SKSizeI(4, 4), static (canvas, _) => canvas.Clear(SKColors.White));
     readonly Dictionary<Key, Entry> _entries = [];
     readonly List<Page> _pages = [];
     readonly ConcurrentQueue<Made> _made = new();
@@ -28,6 +29,9 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
 
     /// <summary>Whether something that was drawn is still missing.</summary>
     public bool IsBusy => _underWay > 0;
+
+    /// <summary>For plain colours. It lies among the pictures, so that both share draw calls.</summary>
+    public TextureArea White => Find(_white, new RasterSize(4, 4));
 
     double Now => Environment.TickCount64 / 1000.0;
 
@@ -64,6 +68,9 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
             Write(found.Own!, live, top, bottom);
         return found.Area;
     }
+
+    /// <summary>Waits until all that was asked for is made; the next frame takes it in.</summary>
+    public void WaitForAll(TimeSpan atMost) => SpinWait.SpinUntil(() => _made.Count >= _underWay, atMost);
 
     public void Dispose()
     {

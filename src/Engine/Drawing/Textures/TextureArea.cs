@@ -6,4 +6,8 @@ using SkiaSharp;
 readonly record struct TextureArea(uint Texture, SKRect Uv)
 {
     public bool IsReady => Texture != 0;
+
+    /// <param name="part">A part of the picture, as shares of its width and height.</param>
+    public SKRect Cut(SKRect part) => new(
+        Uv.Left + part.Left * Uv.Width, Uv.Top + part.Top * Uv.Height, Uv.Left + part.Right * Uv.Width, Uv.Top + part.Bottom * Uv.Height);
 }

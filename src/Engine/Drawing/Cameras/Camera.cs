@@ -1,0 +1,88 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Shows things in space on a part of the screen.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>Degrees from the top to the bottom of the picture.</summary>
+    public float fieldOfView = 60;
+
+    /// <summary>Half the height of the picture in units of the world, for a picture without perspective; 0 has perspective.</summary>
+    public float size;
+
+    /// <summary>Cameras with a higher order draw over the others.</summary>
+    public int order;
+
+    /// <summary>The part of the screen, as shares from the lower left corner.</summary>
+    public Vector2 corner, extent = Vector2.One;
+
+    /// <summary>Sees only objects of these layers, with commas between; else all that no other camera names.</summary>
+    public string layers = "";
+
+    /// <summary>Painted behind all that it sees.</summary>
+    public Color background = Color.Clear;
+
+    Pose _pose;
+
+    /// <summary>The part of the window that it fills, in real pixels.</summary>
+    public SKRectI Viewport
+    {
+        get
+        {
+            var area = World.The<Display>().Layout.Area;
+            return SKRectI.Round(new SKRect(
+                area.Left + corner.X * area.Width,
+                area.Bottom - (corner.Y + extent.Y) * area.Height,
+                area.Left + (corner.X + extent.X) * area.Width,
+                area.Bottom - corner.Y * area.Height));
+        }
+    }
+
+    public Projection Projection => ProjectionFrom(Object.Matrix);
+
+    /// <summary>A point of the world in pixels of the window; z is its distance, negative behind the camera.</summary>
+    public Vector3 ToPixels(Vector3 point)
+    {
+        var view = Viewport;
+        var share = Projection.ToPicture(point);
+        return new Vector3(view.Left + share.X * view.Width, view.Bottom - share.Y * view.Height, share.Z);
+    }
+
+    /// <summary>A point of the world in layout units of the screen, as <see cref="ScreenLayout"/> counts them.</summary>
+    public Vector2 ToUnits(Vector3 point)
+    {
+        var pixels = ToPixels(point);
+        return World.The<Display>().Layout.ToUnits(new Vector2(pixels.X, pixels.Y));
+    }
+
+    /// <summary>The line of sight under a pixel of the window, such as the pointer's.</summary>
+    public Ray RayAt(Vector2 pixel)
+    {
+        var view = Viewport;
+        return Projection.RayThrough(new Vector2((pixel.X - view.Left) / view.Width, (view.Bottom - pixel.Y) / view.Height));
+    }
+
+    /// <summary>As it is drawn between two steps.</summary>
+    internal Projection ProjectionBetween(float progress) => ProjectionFrom(_pose.Between(Object.Matrix, Clock.Step, progress));
+
+    /// <summary>Whether it names this layer.</summary>
+    internal bool Names(string layer)
+    {
+        foreach (var part in layers.AsSpan().Split(','))
+        {
+            if (layers.AsSpan(part).Trim().SequenceEqual(layer))
+                return layer.Length > 0;
+        }
+
+        return false;
+    }
+
+    Projection ProjectionFrom(in Matrix4x4 place)
+    {
+        var view = Viewport;
+        float aspect = view.Width / (float)Math.Max(1, view.Height);
+        return size > 0 ? Projection.Orthographic(place, size, aspect) : Projection.Perspective(place, Math.Clamp(fieldOfView, 1, 179), aspect);
+    }
+}

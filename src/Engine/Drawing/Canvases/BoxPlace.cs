@@ -1,0 +1,78 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// How the box of an image or a text lies on the screen. Its surfaces are made in pixels from its upper left corner, y down;
+/// usually they only need to be moved there, by whole pixels, and stay sharp.
+/// </summary>
+readonly struct BoxPlace
+{
+    const float Nearly = 0.004f;
+
+    readonly Matrix4x4 _toWindow;
+
+    public BoxPlace(SceneObject item, DrawView view)
+    {
+        var box = item.Box!;
+        var place = item.Matrix * view.ToRaster;
+        float unit = view.UnitPixels;
+        float scale = new Vector3(place.M11, place.M12, place.M13).Length() / unit;
+        Scale = unit * RasterScale(scale);
+
+        var (min, max) = (box.Min, box.Max);
+        var corner = Vector3.Transform(new Vector3(min.X, max.Y, 0), place);
+        IsSharp = MathF.Abs(place.M11 - Scale) < Nearly * unit && MathF.Abs(place.M22 + Scale) < Nearly * unit;
+        if (IsSharp)
+        {
+            Left = MathF.Round(corner.X);
+            Top = MathF.Round(corner.Y);
+            Width = MathF.Round(corner.X + box.Width * Scale) - Left;
+            Height = MathF.Round(corner.Y + box.Height * Scale) - Top;
+        }
+        else
+        {
+            Width = box.Width * Scale;
+            Height = box.Height * Scale;
+            _toWindow = Matrix4x4.CreateScale(1 / Scale, -1 / Scale, 1 / Scale) * Matrix4x4.CreateTranslation(min.X, max.Y, 0) * place;
+        }
+    }
+
+    /// <summary>Pixels to a unit, in which surfaces are made.</summary>
+    public float Scale { get; }
+
+    public float Width { get; }
+
+    public float Height { get; }
+
+    /// <summary>Upright and in its true size: edges and letters lie on whole pixels.</summary>
+    public bool IsSharp { get; }
+
+    float Left { get; }
+
+    float Top { get; }
+
+    /// <summary>Brings finished surfaces to their place in the window.</summary>
+    public void Move(Span<Corners> surfaces)
+    {
+        if (IsSharp)
+        {
+            var shift = new Vector3(Left, Top, 0);
+            foreach (ref var corners in surfaces)
+            {
+                corners.TopLeft.Position += shift;
+                corners.BottomLeft.Position += shift;
+                corners.BottomRight.Position += shift;
+                corners.TopRight.Position += shift;
+            }
+        }
+        else
+        {
+            foreach (ref var corners in surfaces)
+                corners.Transform(_toWindow);
+        }
+    }
+
+    /// <summary>Things that grow or shrink a little keep the pixels of their true size, instead of new ones at every step.</summary>
+    static float RasterScale(float scale) => scale is > 0.7f and < 1.4f or 0 ? 1 : MathF.Pow(2, Math.Clamp(MathF.Round(MathF.Log2(scale)), -3, 3));
+}

@@ -1,0 +1,53 @@
+namespace Orvo.Engine;
+
+using SkiaSharp;
+
+/// <summary>A picture in a box; without one, the colour alone.</summary>
+public sealed class Image : Graphic
+{
+    public Picture? sprite;
+
+    public Color color = Color.White;
+
+    /// <summary>How much of it is there, 0 to 1: a gauge.</summary>
+    public float fill = 1;
+
+    public FillFrom fillFrom;
+
+    /// <summary>Units along each edge that keep their size when the picture is stretched. Shapes know this by themselves.</summary>
+    public float slice;
+
+    public Aspect aspect;
+
+    /// <summary>The part of the picture that is shown: a strip's frame, or more than the whole for one that repeats.</summary>
+    public SKRect Part { get; set; } = SKRect.Create(1, 1);
+
+    private protected override void Draw(DrawView view, in BoxPlace place)
+    {
+        uint tint = color.ToTint(view.Opacity);
+        if (tint == 0 || fill <= 0 || place.Width <= 0 || place.Height <= 0)
+            return;
+
+        var painter = new ImagePainter(view, place, tint, Filled(place.Width, place.Height));
+        if (sprite is ShapePicture shape)
+            painter.Draw(shape);
+        else if (sprite == null)
+            painter.Draw(view.Textures.White, SKRect.Create(place.Width, place.Height), SKRect.Create(1, 1));
+        else if (slice > 0)
+            painter.DrawSliced(sprite, slice);
+        else
+            painter.Draw(sprite, Part, aspect);
+    }
+
+    SKRect Filled(float width, float height)
+    {
+        float share = Math.Min(fill, 1);
+        return fillFrom switch
+        {
+            FillFrom.right => new SKRect(width * (1 - share), 0, width, height),
+            FillFrom.bottom => new SKRect(0, height * (1 - share), width, height),
+            FillFrom.top => new SKRect(0, 0, width, height * share),
+            _ => new SKRect(0, 0, width * share, height),
+        };
+    }
+}

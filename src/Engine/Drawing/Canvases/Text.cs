@@ -1,0 +1,171 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+/// <summary>A text in a box, with tags for colour, size and bold parts: <c>&lt;color=lime&gt;</c>, <c>&lt;size=9&gt;</c>, <c>&lt;b&gt;</c>.</summary>
+public sealed partial class Text : Graphic
+{
+    static readonly TextStyle Plain = new(12, 16, Color.White);
+
+    /// <summary>The page's variable that is shown instead of <see cref="text"/>, when the server sent it.</summary>
+    public string page = "";
+
+    public TextStyle? style;
+
+    public Alignment align = Alignment.Left;
+
+    /// <summary>Long lines go on below.</summary>
+    public bool wrap = true;
+
+    /// <summary>A text too large for its box shrinks down to this size; below 1 it is a share of the size, and 0 never shrinks it.</summary>
+    public float fit;
+
+    /// <summary>What becomes of lines for which the box has no room.</summary>
+    public TextOverflow overflow;
+
+    /// <summary>Width of a line round the letters.</summary>
+    public float outline;
+
+    public Color outlineColor = Color.Black;
+
+    /// <summary>Where a copy falls behind the letters, x right and y up; 0 is none.</summary>
+    public Vector2 shadow;
+
+    public Color shadowColor = new(0, 0, 0, 0.5f);
+
+    /// <summary>The colour at the foot of the letters, when it differs from the one at their top.</summary>
+    public Color? gradient;
+
+    readonly TextMesh _mesh = new();
+    char[] _characters = [];
+    int _length, _version;
+    string? _string = "";
+    TextLayout? _layout, _ruler;
+    Fonts _fonts = null!;
+    Color? _color;
+    float _size;
+    bool? _isBold;
+    (int Version, TextFormat Format) _laidOut, _measured;
+    (int Version, TextFormat Format, TextPaint Paint, float Scale, bool IsSharp, int Generation) _drawn;
+
+    public string text
+    {
+        get => _string ??= new string(_characters, 0, _length);
+        set => Set(value);
+    }
+
+    public Color color
+    {
+        get => _color ?? Style.Color;
+        set => _color = value;
+    }
+
+    public float size
+    {
+        get => _size > 0 ? _size : Style.Size;
+        set => _size = value;
+    }
+
+    public bool bold
+    {
+        get => _isBold ?? Style.IsBold;
+        set => _isBold = value;
+    }
+
+    /// <summary>The places of the letters, for carets and effects.</summary>
+    public TextLayout Layout
+    {
+        get
+        {
+            var box = Object.Box!.Size;
+            Arrange(_layout ??= new TextLayout(_fonts), ref _laidOut, FormatFor(box.X, box.Y));
+            return _layout;
+        }
+    }
+
+    /// <summary>The width of the text when nothing wraps it, and its height in the width that it has.</summary>
+    public Vector2 PreferredSize => new(Measure(0).X, Measure(Object.Box!.Width).Y);
+
+    TextStyle Style => style ?? Plain;
+
+    public void Set(string? value)
+    {
+        value ??= "";
+        if (Set(value.AsSpan()))
+            _string = value;
+    }
+
+    /// <summary>Takes numbers and texts without making strings: <c>label.Set($"{now} / {max}")</c>.</summary>
+    public void Set(ref DefaultInterpolatedStringHandler value)
+    {
+        Set(value.Text);
+        value.Clear();
+    }
+
+    /// <returns>Whether it is another text than before.</returns>
+    public bool Set(ReadOnlySpan<char> value)
+    {
+        if (value.SequenceEqual(_characters.AsSpan(0, _length)))
+            return false;
+        if (value.Length > _characters.Length)
+            _characters = new char[Math.Max(16, value.Length * 2)];
+        value.CopyTo(_characters);
+        _length = value.Length;
+        _string = null;
+        _version++;
+        return true;
+    }
+
+    /// <summary>The extent of the text in a box of this width; 0 never wraps it.</summary>
+    public Vector2 Measure(float width)
+    {
+        Arrange(_ruler ??= new TextLayout(_fonts), ref _measured, FormatFor(width, 0) with { SmallestSize = 0, Overflow = TextOverflow.show });
+        return _ruler.Extent;
+    }
+
+    protected internal override void OnCreated()
+    {
+        base.OnCreated();
+        _fonts = World.The<Fonts>();
+    }
+
+    private protected override void Draw(DrawView view, in BoxPlace place)
+    {
+        if (_length == 0)
+            return;
+        var layout = Layout;
+        var paint = new TextPaint(color) { Lower = gradient, Outline = outline, OutlineColor = outlineColor, Shadow = shadow, ShadowColor = shadowColor };
+        var wanted = (_version, _laidOut.Format, paint, place.Scale, place.IsSharp, view.Glyphs.Generation);
+        if (_drawn != wanted)
+        {
+            _mesh.Build(layout, paint, view.Glyphs, place.Scale, place.IsSharp, _fonts.CapitalHeight);
+            _drawn = wanted;
+        }
+
+        _mesh.Draw(view, place);
+    }
+
+    TextFormat FormatFor(float width, float height)
+    {
+        float units = size;
+        return new TextFormat(units, Style.Line * units / Style.Size)
+        {
+            IsBold = bold,
+            Align = align,
+            Width = width,
+            Height = height,
+            Wraps = wrap,
+            SmallestSize = fit is > 0 and < 1 ? fit * units : fit,
+            Overflow = overflow,
+        };
+    }
+
+    void Arrange(TextLayout layout, ref (int Version, TextFormat Format) last, in TextFormat format)
+    {
+        if (last.Version == _version && last.Format == format)
+            return;
+        layout.Set(_characters.AsSpan(0, _length), format);
+        last = (_version, format);
+    }
+}

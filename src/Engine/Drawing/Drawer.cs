@@ -1,0 +1,133 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using Silk.NET.OpenGL;
+using SkiaSharp;
+
+/// <summary>Draws a world into a window: first what each camera sees, then the canvases in front of everything.</summary>
+public sealed class Drawer : IDisposable
+{
+    readonly GameWindow _window;
+    readonly Batcher _batcher;
+    readonly PictureTextures _textures;
+    readonly GlyphCache _glyphs;
+    readonly Shaders _shaders;
+    readonly DrawView _view;
+    readonly VisibleObjects _visible = new();
+
+    /// <param name="report">Gets one line for each thing that can't be drawn.</param>
+    public Drawer(GameWindow window, Action<string> report)
+    {
+        _window = window;
+        _batcher = new Batcher(window.Gl);
+        _textures = new PictureTextures(window.Gl, report);
+        _glyphs = new GlyphCache(window.Gl);
+        _shaders = new Shaders(window.Gl, window.ShaderHeader, report);
+        _view = new DrawView(_batcher, _textures, _glyphs, _shaders);
+    }
+
+    /// <summary>In the last frame.</summary>
+    public int DrawCalls => _batcher.DrawCalls;
+
+    /// <summary>In the last frame.</summary>
+    public int DrawnSurfaces => _batcher.DrawnSurfaces;
+
+    /// <summary>Whether pictures that belong on the screen are still on their way.</summary>
+    public bool IsBusy => _textures.IsBusy;
+
+    /// <summary>Draws a frame; <see cref="GameWindow.Present"/> shows it.</summary>
+    public void Draw(World world) => Draw(world, isComplete: false);
+
+    /// <summary>Draws a frame with all its pictures, however long they take: for pictures of the screen.</summary>
+    public void DrawComplete(World world)
+    {
+        Draw(world, isComplete: true);
+        for (int i = 0; i < 10 && _textures.IsBusy; i++) // what has come may show what else is missing
+        {
+            _textures.WaitForAll(TimeSpan.FromSeconds(5));
+            Draw(world, isComplete: true);
+        }
+    }
+
+    public void Dispose()
+    {
+        _batcher.Dispose();
+        _textures.Dispose();
+        _glyphs.Dispose();
+        _shaders.Dispose();
+    }
+
+    void Draw(World world, bool isComplete)
+    {
+        var layout = World.The<Display>().Layout;
+        _textures.BeginFrame(takesAll: isComplete);
+        _glyphs.BeginFrame();
+        _batcher.BeginFrame(_window.Size);
+        _shaders.Time = (float)(world.Clock.Time % 3600); // beyond that, floats get too coarse for smooth movement
+        _view.Progress = world.Clock.Rate < 60 && !isComplete ? world.Progress : 1;
+
+        _window.Gl.ClearColor(0, 0, 0, 1);
+        _window.Gl.Clear(ClearBufferMask.ColorBufferBit);
+        _visible.Collect(world, layout.Area);
+        foreach (var camera in _visible.Cameras)
+            DrawCamera(camera);
+        DrawCanvases(layout.Area);
+    }
+
+    void DrawCamera(Camera camera)
+    {
+        var area = camera.Viewport;
+        var projection = camera.ProjectionBetween(_view.Progress);
+        _batcher.BeginView(area);
+        _view.See(projection, area);
+        if (camera.background.A > 0)
+            Fill(camera.background);
+
+        foreach (ref readonly var item in _visible.Renderers)
+        {
+            var canvas = item.Branch.Canvas;
+            bool isSeen = canvas?.Ground.camera is { } own ? own == camera : (canvas == null || canvas.Ground.inSpace) && _visible.Sees(camera, item.Branch.Layer);
+            if (!isSeen)
+                continue;
+            if (canvas != _view.Canvas)
+                _view.Enter(canvas);
+            Draw(item, area);
+        }
+
+        _glyphs.Upload();
+        _batcher.EndView();
+    }
+
+    /// <summary>Canvases without a camera lie over everything.</summary>
+    void DrawCanvases(SKRectI area)
+    {
+        _batcher.BeginView(area);
+        _view.SeeFlat(area);
+        foreach (ref readonly var item in _visible.Renderers)
+        {
+            if (item.Branch.Canvas is not { } canvas || canvas.Ground is { inSpace: true } or { camera: not null })
+                continue;
+            if (canvas != _view.Canvas)
+                _view.Enter(canvas);
+            Draw(item, area);
+        }
+
+        _glyphs.Upload();
+        _batcher.EndView();
+    }
+
+    void Draw(in VisibleObjects.Item item, SKRectI area)
+    {
+        _view.Opacity = item.Branch.Opacity;
+        _batcher.Clip = SKRectI.Intersect(item.Branch.Clip, area);
+        item.Renderer.Draw(_view);
+    }
+
+    void Fill(Color background)
+    {
+        var white = _textures.White;
+        ref var corners = ref _batcher.Add(0, _view.Plain, white.Texture, _batcher.AddSpace(Matrix4x4.Identity), 1)[0];
+        corners.Place(-1, 1, 1, -1);
+        corners.Paint(white.Uv, background.ToTint());
+    }
+}

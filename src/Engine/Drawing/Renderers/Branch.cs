@@ -1,0 +1,22 @@
+namespace Orvo.Engine;
+
+using SkiaSharp;
+
+/// <summary>How a part of the tree is drawn: passed on from each object to those below.</summary>
+struct Branch
+{
+    public Canvas? Canvas;
+    public float Opacity;
+
+    /// <summary>In pixels of the window.</summary>
+    public SKRectI Clip;
+
+    /// <summary>The object's own layer, or that of the nearest one above that has one.</summary>
+    public string Layer;
+}
+
+/// <summary>A component that changes how its object and all below are drawn: groups that fade, masks that cut off.</summary>
+interface IBranchStyle
+{
+    void Style(ref Branch branch);
+}

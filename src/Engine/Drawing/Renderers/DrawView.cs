@@ -1,0 +1,109 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>What a renderer finds when it is drawn: whom to give its surfaces, and how it is being looked at.</summary>
+sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyphs, Shaders shaders)
+{
+    Projection? _projection;
+    SKRectI _area;
+    int _worldSpace;
+    float _pixelsPerUnit;
+
+    public Batcher Batcher => batcher;
+    public PictureTextures Textures => textures;
+    public GlyphCache Glyphs => glyphs;
+    public Shaders Shaders => shaders;
+
+    /// <summary>The material without code of its own.</summary>
+    public Shader Plain { get; } = shaders[Materials.Alpha];
+
+    /// <summary>How far the time has gone towards the next step; see <see cref="Pose"/>.</summary>
+    public float Progress { get; set; } = 1;
+
+    /// <summary>Of all groups round the renderer.</summary>
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>The canvas that is drawn; null for things in space.</summary>
+    public Canvas? Canvas { get; private set; }
+
+    /// <summary>Where that canvas stands among all that is drawn.</summary>
+    public ulong CanvasOrder { get; private set; }
+
+    /// <summary>See <see cref="Canvas.ToRaster"/>.</summary>
+    public Matrix4x4 ToRaster { get; private set; }
+
+    /// <summary>Pixels of the canvas to a layout unit.</summary>
+    public float UnitPixels { get; private set; } = 1;
+
+    /// <summary>The matrix that brings the renderer's corners onto the screen.</summary>
+    public int Space { get; private set; }
+
+    /// <summary>The camera's place in the world: what always faces it takes its rotation.</summary>
+    public Matrix4x4 CameraPlace { get; private set; }
+
+    /// <summary>Starts with what a camera sees.</summary>
+    public void See(in Projection projection, SKRectI area)
+    {
+        (_projection, _area, Canvas) = (projection, area, null);
+        Space = _worldSpace = batcher.AddSpace(projection.ToScreen);
+        CameraPlace = projection.View.Inverse();
+        _pixelsPerUnit = projection.Lens.M22 * area.Height / 2;
+    }
+
+    /// <summary>Starts with canvases that no camera draws.</summary>
+    public void SeeFlat(SKRectI area) => (_projection, _area, Canvas) = (null, area, null);
+
+    /// <summary>What follows lies on this canvas, or again in space.</summary>
+    public void Enter(Canvas? canvas)
+    {
+        Canvas = canvas;
+        if (canvas == null)
+        {
+            Space = _worldSpace;
+            return;
+        }
+
+        var ground = canvas.Ground;
+        ToRaster = ground.ToRaster;
+        UnitPixels = ground.Scale;
+        Space = batcher.AddSpace(ground.ToScreen(_area, _projection));
+        float distance = ground.inSpace && _projection is { } seen ? DrawOrder.Distance(seen.View, ground.Object.Position) : 0;
+        CanvasOrder = DrawOrder.Key(canvas.order, distance);
+    }
+
+    /// <summary>Where something belongs: in space by its sorting number, then by its distance; on a canvas with the canvas.</summary>
+    public ulong OrderOf(int sorting, Vector3 position) =>
+        Canvas == null ? DrawOrder.Key(sorting, DrawOrder.Distance(_projection!.Value.View, position)) : CanvasOrder;
+
+    /// <summary>The texture for a picture of this extent; white without a picture.</summary>
+    public TextureArea FindTexture(Picture? picture, in Matrix4x4 place, Vector2 extent, bool repeats)
+    {
+        if (picture == null)
+            return textures.White;
+        float unit = PixelsAt(place.Translation) * new Vector3(place.M11, place.M12, place.M13).Length();
+        var shown = new SKSize(MathF.Abs(extent.X) * unit, MathF.Abs(extent.Y) * unit);
+        return picture is ShapePicture shape ? FindShape(shape, shown) : textures.Find(picture, shown, unit, repeats);
+    }
+
+    /// <summary>In space the size changes all the time: shapes are made in a few sizes only, each half as large again as the one before.</summary>
+    TextureArea FindShape(ShapePicture shape, SKSize shown)
+    {
+        float wanted = Math.Max(shown.Width / shape.Size.Width, shown.Height / shape.Size.Height);
+        float scale = MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(Math.Clamp(wanted, 0.1f, 30), 1.5f)));
+        int margin = shape.MarginFor(scale);
+        float width = shape.Size.Width * scale + 2 * margin, height = shape.Size.Height * scale + 2 * margin;
+        var area = textures.Find(shape, new SKSize(width, height), scale);
+        return area with { Uv = area.Cut(new SKRect(margin / width, margin / height, 1 - margin / width, 1 - margin / height)) };
+    }
+
+    /// <summary>How many pixels a unit covers there. On a canvas, places are in pixels already.</summary>
+    float PixelsAt(Vector3 position)
+    {
+        if (Canvas != null)
+            return 1;
+        var projection = _projection!.Value;
+        return projection.HasPerspective ? _pixelsPerUnit / Math.Max(0.1f, DrawOrder.Distance(projection.View, position)) : _pixelsPerUnit;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>A flat picture in space, on the object's own x and y axes.</summary>
+public class Quad : SurfaceRenderer
+{
+    const float PixelsPerUnit = 100;
+
+    /// <summary>In units of the object; 0 takes the picture's own size, 100 pixels a unit.</summary>
+    public Vector2 size = Vector2.One;
+
+    /// <summary>The point of the picture that lies on the object: (0,0) lower left, (1,1) upper right.</summary>
+    public Vector2 pivot = new(0.5f);
+
+    Pose _pose;
+
+    /// <summary>The part of the picture that is shown: a strip's frame, or more than the whole for one that repeats.</summary>
+    public SKRect Part { get; set; } = SKRect.Create(1, 1);
+
+    internal override void Draw(DrawView view)
+    {
+        var place = PlaceIn(view);
+        var material = Material;
+        var extent = size;
+        if (extent == Vector2.Zero)
+            extent = texture == null ? Vector2.One : new Vector2(texture.Size.Width, texture.Size.Height) / PixelsPerUnit;
+
+        var area = view.FindTexture(texture, place, extent, !IsWithin(Part));
+        if (!area.IsReady)
+            return;
+        ref var corners = ref Add(view, material, area, place.Translation, 1)[0];
+        corners.Place(place, -pivot.X * extent.X, (1 - pivot.Y) * extent.Y, (1 - pivot.X) * extent.X, -pivot.Y * extent.Y);
+        corners.Paint(area.Cut(Part), Tint(view, material));
+    }
+
+    private protected virtual Matrix4x4 PlaceIn(DrawView view) =>
+        view.Canvas == null ? _pose.Between(Object.Matrix, Clock.Step, view.Progress) : Object.Matrix * view.ToRaster;
+
+    static bool IsWithin(SKRect part) => part is { Left: >= 0, Top: >= 0, Right: <= 1, Bottom: <= 1 };
+}

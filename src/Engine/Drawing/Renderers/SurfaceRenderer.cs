@@ -1,0 +1,97 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>Draws in space, with a sorting number and a material.</summary>
+public abstract class SurfaceRenderer : Renderer
+{
+    public Color color = Color.White;
+
+    /// <summary>Higher numbers are drawn over lower ones, whatever their distance.</summary>
+    public int order;
+
+    /// <summary>A name from <see cref="Materials"/>.</summary>
+    public string material = "";
+
+    public Picture? texture;
+
+    Material? _found;
+    string? _foundFor;
+    float _alpha = 1;
+
+    /// <summary>The same as <see cref="texture"/>.</summary>
+    public Picture? sprite
+    {
+        get => texture;
+        set => texture = value;
+    }
+
+    /// <summary>Named values that only this material's code knows; null as long as there are none.</summary>
+    internal MaterialValues? Values { get; private set; }
+
+    private protected Material Material
+    {
+        get
+        {
+            if (_foundFor != material)
+                (_found, _foundFor) = (World.The<Materials>()[material], material);
+            return _found!;
+        }
+    }
+
+    /// <summary>
+    /// Lays a value over the material for this object alone. "_MainTex", "_Color", "_TintColor" and "_Alpha" exist
+    /// everywhere and cost nothing; each other one makes a draw call of its own.
+    /// </summary>
+    public void Set(string name, float number)
+    {
+        if (name == "_Alpha")
+            _alpha = number;
+        else
+            (Values ??= new MaterialValues()).Set(name, number);
+    }
+
+    public void Set(string name, Color value)
+    {
+        if (name is "_Color" or "_TintColor")
+            color = value;
+        else
+            (Values ??= new MaterialValues()).Set(name, value);
+    }
+
+    public void Set(string name, Picture? picture)
+    {
+        if (name == "_MainTex")
+            texture = picture;
+        else
+            (Values ??= new MaterialValues()).Set(name, picture);
+    }
+
+    public float GetNumber(string name) => name == "_Alpha" ? _alpha : Values?.Number(name) ?? 0;
+
+    public Color GetColor(string name) => name is "_Color" or "_TintColor" ? color : Values?.Color(name) ?? Color.White;
+
+    public Picture? GetPicture(string name) => name == "_MainTex" ? texture : Values?.Picture(name);
+
+    /// <summary>Premultiplied, as the material wants it.</summary>
+    private protected uint Tint(DrawView view, Material material)
+    {
+        uint tint = color.ToTint(_alpha * view.Opacity);
+        return material.IsAdditive ? tint & 0x00FFFFFF : tint;
+    }
+
+    /// <summary>Reserves surfaces, with all that the material needs.</summary>
+    private protected Span<Corners> Add(DrawView view, Material material, TextureArea area, Vector3 position, int count)
+    {
+        if (Values != null)
+        {
+            foreach (ref var value in Values.All)
+            {
+                if (value.Picture != null)
+                    value.Texture = view.Textures.Find(value.Picture, value.Picture.RasterFor(value.Picture.Size, 1), repeats: true).Texture;
+            }
+        }
+
+        return view.Batcher.Add(view.OrderOf(order, position), view.Shaders[material], area.Texture, view.Space, count, Values);
+    }
+}
