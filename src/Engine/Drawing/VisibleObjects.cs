@@ -64,7 +64,7 @@ sealed class VisibleObjects
                 style.Style(ref branch);
         }
 
-        if (branch.Opacity <= 0 || branch.Clip.IsEmpty)
+        if (branch.Opacity <= 0 || branch.Clip.Width <= 0 || branch.Clip.Height <= 0)
         {
             _renderers.RemoveRange(first, _renderers.Count - first);
             return;

@@ -149,7 +149,7 @@ sealed class Batcher(GL gl) : IDisposable
         foreach (var run in _runs)
         {
             var look = _looks[run.Look];
-            if (!look.Clip.IsEmpty)
+            if (look.Clip is { Width: > 0, Height: > 0 })
             {
                 if (look.Shader != last.Shader || look.Space != last.Space || look.Values != last.Values)
                     look.Shader.Use(_spaces[look.Space], look.Values);

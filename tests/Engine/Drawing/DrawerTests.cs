@@ -1,0 +1,129 @@
+namespace Orvo.Engine.Tests;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Real pictures, drawn off screen.</summary>
+public sealed class DrawerTests : IDisposable
+{
+    static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
+
+    readonly World _world = new();
+    readonly GameWindow _window = new("Test", 320, 400, isOffscreen: true);
+    readonly Drawer _drawer;
+
+    public DrawerTests()
+    {
+        World.The<Display>().Desktop = _window;
+        _drawer = new Drawer(_window, message => _world.Log.Error(message));
+    }
+
+    public void Dispose()
+    {
+        _drawer.Dispose();
+        _window.Dispose();
+        _world.Dispose();
+    }
+
+    [Fact]
+    public void DrawsByCameraSortingNumberDistanceAndTree()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.size = 200;
+        camera.background = Blue;
+        Square("Near", Green, new Vector3(0, 0, 10));
+        Square("Far", Red, new Vector3(0, 0, 20));
+        Square("Above", Red, new Vector3(100, 0, 20)).order = 1;
+        Square("Below", Green, new Vector3(100, 0, 10));
+        Square("Glow", Green, new Vector3(-100, 0, 10)).material = "Battle/Additive";
+
+        using var picture = Draw();
+        Assert.Equal((SKColor)Green, picture.GetPixel(160, 200));
+        Assert.Equal((SKColor)Red, picture.GetPixel(260, 200));
+        Assert.Equal(new SKColor(0, 255, 255), picture.GetPixel(60, 200));
+        Assert.Equal((SKColor)Blue, picture.GetPixel(160, 100));
+    }
+
+    [Fact]
+    public void CanvasesCutFadeAndLieOnTop()
+    {
+        var back = new SceneObject("Back").Add<Canvas>();
+        back.order = 1;
+        Image(back.Object, Red, 0, 0, 320, 400);
+        var front = new SceneObject("Front").Add<Canvas>();
+        Image(front.Object, Green, 0, 0, 320, 400); // below the other, whatever the tree says
+        var mask = Image(back.Object, Blue, 100, 100, 50, 50).Object;
+        mask.Add<Mask>();
+        Image(mask, Green, 25, 25, 100, 100);
+        Image(back.Object, Color.White, 200, 200, 50, 50).color = Color.Black.WithAlpha(0.5f);
+
+        using var picture = Draw();
+        Assert.Equal((SKColor)Red, picture.GetPixel(20, 20));
+        Assert.Equal((SKColor)Blue, picture.GetPixel(110, 110));
+        Assert.Equal((SKColor)Green, picture.GetPixel(149, 149));
+        Assert.Equal((SKColor)Red, picture.GetPixel(151, 151));
+        Assert.Equal(127, picture.GetPixel(220, 220).Red, 1.0);
+    }
+
+    [Fact]
+    public void ABrokenPictureIsNamedOnceAndLeavesAPlaceholder()
+    {
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        Image(canvas.Object, Color.White, 0, 0, 50, 50).sprite = new StoredPicture("cards/7", new SKSizeI(8, 8), () => throw new InvalidDataException("torn"));
+        using var first = Draw();
+        using var second = Draw();
+
+        Assert.Contains("cards/7", Assert.Single(_world.Log.Entries).Message);
+        Assert.NotEqual(SKColors.Black, second.GetPixel(10, 20));
+    }
+
+    [Fact]
+    public void ASettledScreenMakesNoGarbage()
+    {
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        for (int i = 0; i < 20; i++)
+        {
+            var label = Image(canvas.Object, Red, 0, i * 20, 300, 20).Object.Add<Text>();
+            label.Set($"{i} / {20}");
+        }
+
+        Run(frames: 5);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Run(frames: 20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    void Run(int frames)
+    {
+        for (; frames > 0; frames--)
+        {
+            _world.Step();
+            _drawer.Draw(_world);
+            _window.Present();
+        }
+    }
+
+    SKBitmap Draw()
+    {
+        _world.Step();
+        _drawer.DrawComplete(_world);
+        return _window.ReadPicture();
+    }
+
+    static Quad Square(string name, Color color, Vector3 position)
+    {
+        var quad = new SceneObject(name).Add<Quad>();
+        quad.size = new Vector2(50);
+        quad.color = color;
+        quad.Object.Position = position;
+        return quad;
+    }
+
+    static Image Image(SceneObject parent, Color color, float x, float y, float width, float height)
+    {
+        var image = new SceneObject("Image", parent).Add<Image>();
+        image.Object.Box!.Pin(new Vector2(0, 1), new Vector2(x, -y), new Vector2(width, height));
+        image.color = color;
+        return image;
+    }
+}

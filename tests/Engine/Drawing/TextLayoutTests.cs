@@ -1,0 +1,101 @@
+namespace Orvo.Engine.Tests;
+
+using System.Numerics;
+
+public class TextLayoutTests
+{
+    readonly Fonts _fonts = new();
+
+    [Theory]
+    [InlineData("Your guild won the night battle", 95, "Your guild won|the night battle")]
+    [InlineData("Donaudampfschifffahrt", 60, "Donauda|mpfschifff|ahrt")]
+    [InlineData("攻撃力が上がりました。次", 120, "攻撃力が上がりまし|た。次")]
+    [InlineData("「勝利」「勝利」", 37, "「勝|利」|「勝|利」")]
+    [InlineData("one\n\ntwo", 200, "one||two")]
+    [InlineData("a  b", 0, "a  b")]
+    public void LinesEndWhereTheLanguageAllows(string text, float width, string expected) =>
+        Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
+
+    [Theory]
+    [InlineData("<color=lime>Go</color>", "Go")]
+    [InlineData("<size=5><color=\"yellow\">a</color></size>b", "ab")]
+    [InlineData("1 < 2 > 0 <unknown> <b>x</b>", "1 < 2 > 0 <unknown> x")]
+    [InlineData("<color=nocolour>a", "<color=nocolour>a")]
+    public void TagsAreNoText(string text, string expected) => Assert.Equal(expected, Lines(text, new TextFormat(12, 16)).Single());
+
+    [Fact]
+    public void TagsHoldUntilTheirEnd()
+    {
+        var layout = new TextLayout(_fonts);
+        layout.Set("a<color=#00e0ff>b<size=6>c</size></color>d", new TextFormat(12, 16));
+
+        var characters = layout.Characters.ToArray();
+        Assert.Equal([null, Color.Parse("#00E0FF"), Color.Parse("#00E0FF"), null], characters.Select(character => character.Color));
+        Assert.Equal([1, 1, 0.5f, 1], characters.Select(character => character.Size));
+    }
+
+    [Fact]
+    public void ShrinksOnlyAsFarAsNeeded()
+    {
+        var format = new TextFormat(20, 26) { Width = 100, Height = 26, SmallestSize = 8 };
+        var layout = new TextLayout(_fonts);
+        layout.Set("Short", format);
+        Assert.Equal(20, layout.Size);
+
+        layout.Set("A rather long title", format);
+        Assert.InRange(layout.Size, 8, 19);
+        Assert.InRange(layout.Extent.X, 80, 100.1f);
+
+        layout.Set("A title that is much too long for so small a box, whatever one tries", format);
+        Assert.Equal(8, layout.Size);
+    }
+
+    [Theory]
+    [InlineData(TextOverflow.cut, "Your guild won")]
+    [InlineData(TextOverflow.dots, "Your guild wo...")]
+    public void LinesWithoutRoomAreLeftOut(TextOverflow overflow, string expected) =>
+        Assert.Equal(expected, Lines("Your guild won the night battle", new TextFormat(12, 16) { Width = 90, Height = 20, Wraps = true, Overflow = overflow }).Single());
+
+    [Fact]
+    public void CapitalsStandInTheMiddleOfTheBox()
+    {
+        var layout = new TextLayout(_fonts);
+        layout.Set("H", new TextFormat(20, 30) { Width = 100, Height = 50, Align = Alignment.Center });
+
+        var letter = layout.Characters[0];
+        Assert.Equal(25, letter.Y - _fonts.CapitalHeight * 20 / 2, 0.01);
+        Assert.Equal(50, letter.X + letter.Advance * 20 / 2, 0.01);
+    }
+
+    [Fact]
+    public void CaretsAndTapsMeetAtTheSameLetter()
+    {
+        const string text = "ab cd ef\n勝利";
+        var layout = new TextLayout(_fonts);
+        layout.Set(text, new TextFormat(12, 16) { Width = 25, Height = 80, Wraps = true });
+
+        Assert.Equal(4, layout.Lines);
+        for (int i = 0; i < text.Length; i++)
+        {
+            var caret = layout.CaretAt(i);
+            Assert.Equal(i, layout.IndexAt(caret + new Vector2(0.1f, 0)));
+        }
+
+        Assert.Equal(text.Length, layout.IndexAt(new Vector2(300, 300)));
+    }
+
+    /// <summary>What stands on each line, found by the places of the letters.</summary>
+    IEnumerable<string> Lines(string text, TextFormat format)
+    {
+        var layout = new TextLayout(_fonts);
+        layout.Set(text, format);
+        var lines = Enumerable.Range(0, layout.Lines).Select(_ => "").ToArray();
+        foreach (var character in layout.Characters)
+        {
+            if (character.Character != '\n')
+                lines[(int)((character.Y - layout.Characters[0].Y) / format.Line + 0.5f)] += char.ConvertFromUtf32(character.Character);
+        }
+
+        return lines.Select(line => line.TrimEnd());
+    }
+}
