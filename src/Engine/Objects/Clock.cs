@@ -3,6 +3,9 @@ namespace Orvo.Engine;
 /// <summary>The time of a world. It moves in whole steps, whatever the clock on the wall does.</summary>
 public sealed class Clock(TimeProvider wall)
 {
+    /// <summary>Steps add up to a second only nearly.</summary>
+    internal const double Rounding = 1e-6;
+
     readonly DateTimeOffset _start = wall.GetUtcNow();
 
     /// <summary>Steps a second: 60, or 30 on screens that ask for it.</summary>

@@ -3,9 +3,6 @@ namespace Orvo.Engine;
 /// <summary>Methods that last over many steps. When one ends, is stopped or fails, its <c>finally</c> blocks run.</summary>
 public sealed class Routines(World world)
 {
-    // Steps add up to a second only nearly.
-    const double Rounding = 1e-6;
-
     readonly List<Routine> _all = [];
 
     public int Count => _all.Count;
@@ -94,7 +91,7 @@ public sealed class Routines(World world)
 
             routine.Wait = wait;
             routine.Since = world.Clock.Step;
-            routine.Due = wait.Time - Rounding + (wait.For == Wait.Kind.Seconds ? world.Clock.Time : world.Clock.RealTime);
+            routine.Due = wait.Time - Clock.Rounding + (wait.For == Wait.Kind.Seconds ? world.Clock.Time : world.Clock.RealTime);
             break;
         }
         while (!routine.MustStop);

@@ -1,0 +1,42 @@
+namespace Orvo.Engine;
+
+/// <summary>Something that changes evenly or with an ease over game time. Routines can wait for it.</summary>
+public sealed class Tween : IEnding
+{
+    readonly Action<float> _show;
+    readonly float _seconds;
+    readonly Ease _ease;
+    double _time;
+    Action? _done;
+
+    internal Tween(SceneObject owner, float seconds, Ease ease, Action<float> show) => (Owner, _seconds, _ease, _show) = (owner, seconds, ease, show);
+
+    public SceneObject Owner { get; }
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>Called when it has come to its end, not when it is stopped.</summary>
+    public Tween Then(Action done)
+    {
+        _done += done;
+        return this;
+    }
+
+    /// <summary>Leaves everything where it is.</summary>
+    public void Stop() => IsOver = true;
+
+    internal void Advance(float seconds)
+    {
+        if (!Owner.Exists)
+            Stop();
+        if (IsOver)
+            return;
+        _time += seconds;
+        bool isAtEnd = _time >= _seconds - Clock.Rounding;
+        _show(isAtEnd ? 1 : _ease.At((float)(_time / _seconds)));
+        if (!isAtEnd || IsOver)
+            return;
+        IsOver = true;
+        _done?.Invoke();
+    }
+}

@@ -1,0 +1,97 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>Movements of objects over game time: <c>card.MoveTo(place, 0.3f, Ease.CubicOut).Then(Land)</c>.</summary>
+public static class Tweening
+{
+    const float ShakesPerSecond = 15;
+
+    /// <summary>Calls with numbers between two others at each step; the last one is exactly the end.</summary>
+    public static Tween Count(this SceneObject owner, float from, float to, float seconds, Action<float> show, Ease ease = Ease.Linear) =>
+        Start(owner, seconds, ease, share => show(share == 1 ? to : from + (to - from) * share));
+
+    /// <summary>To a place in the world.</summary>
+    public static Tween MoveTo(this SceneObject item, Vector3 place, float seconds, Ease ease = Ease.Linear)
+    {
+        var from = item.Position;
+        return Start(item, seconds, ease, share => item.Position = Between(from, place, share));
+    }
+
+    /// <summary>To a place in its parent.</summary>
+    public static Tween LocalMoveTo(this SceneObject item, Vector3 place, float seconds, Ease ease = Ease.Linear)
+    {
+        var from = item.LocalPosition;
+        return Start(item, seconds, ease, share => item.LocalPosition = Between(from, place, share));
+    }
+
+    /// <summary>In a soft curve through places in the world.</summary>
+    public static Tween MoveAlong(this SceneObject item, ReadOnlySpan<Vector3> places, float seconds, Ease ease = Ease.Linear)
+    {
+        Vector3[] path = [item.Position, .. places];
+        return Start(item, seconds, ease, share => item.Position = Along(path, share));
+    }
+
+    /// <summary>The shortest way to a rotation in its parent.</summary>
+    public static Tween TurnTo(this SceneObject item, Quaternion rotation, float seconds, Ease ease = Ease.Linear)
+    {
+        var from = item.LocalRotation;
+        return Start(item, seconds, ease, share => item.LocalRotation = Quaternion.Slerp(from, rotation, share));
+    }
+
+    public static Tween ScaleTo(this SceneObject item, Vector3 scale, float seconds, Ease ease = Ease.Linear)
+    {
+        var from = item.LocalScale;
+        return Start(item, seconds, ease, share => item.LocalScale = Between(from, scale, share));
+    }
+
+    /// <summary>To and fro by a distance that dies away. It goes on top of other movements.</summary>
+    public static Tween Shake(this SceneObject item, Vector3 distance, float seconds, Ease ease = Ease.QuadOut)
+    {
+        Vector3 aside = default, shaken = item.LocalPosition;
+        return Start(item, seconds, ease, share =>
+        {
+            // Whoever has set the place meanwhile knows nothing of the shake.
+            var place = item.LocalPosition;
+            if (place == shaken)
+                place -= aside;
+            aside = share == 1 ? Vector3.Zero : distance * ((1 - share) * MathF.Sin(share * seconds * ShakesPerSecond * MathF.Tau));
+            item.LocalPosition = place + aside;
+            shaken = item.LocalPosition;
+        });
+    }
+
+    /// <summary>Goes after another object, and comes to it within the time.</summary>
+    public static Tween Follow(this SceneObject item, SceneObject other, float seconds, Ease ease = Ease.Linear)
+    {
+        var from = item.Position;
+        return Start(item, seconds, ease, share =>
+        {
+            if (other.Exists)
+                item.Position = Between(from, other.Position, share);
+        });
+    }
+
+    public static void StopTweens(this SceneObject item) => item.World.Find<Tweens>()?.Stop(item);
+
+    static Tween Start(SceneObject owner, float seconds, Ease ease, Action<float> show) => World.The<Tweens>().Start(new Tween(owner, seconds, ease, show));
+
+    static Vector3 Between(Vector3 from, Vector3 to, float share) => share == 1 ? to : from + (to - from) * share;
+
+    static Vector3 Along(Vector3[] path, float share)
+    {
+        float way = share * (path.Length - 1);
+        int i = Math.Min((int)way, path.Length - 2);
+        if (i < 0)
+            return path[0];
+        float t = way - i;
+        if (t == 1)
+            return path[i + 1];
+
+        // Each piece leaves a place in the direction from the one before to the one after it.
+        Vector3 from = path[i], to = path[i + 1];
+        var leaving = i > 0 ? (to - path[i - 1]) / 2 : to - from;
+        var arriving = i + 2 < path.Length ? (path[i + 2] - from) / 2 : to - from;
+        return from + t * (leaving + t * (3 * (to - from) - 2 * leaving - arriving + t * (2 * (from - to) + leaving + arriving)));
+    }
+}
