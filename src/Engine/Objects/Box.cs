@@ -121,6 +121,15 @@ public sealed class Box
         Reopen();
     }
 
+    /// <summary>Moves the edges, and keeps what they are tied to. Counted from the parent's upper left corner, y down.</summary>
+    public void Place(float left, float top, float width, float height)
+    {
+        var room = ParentSize;
+        var lower = new Vector2(left, room.Y - top - height);
+        OffsetMin = lower - room * _anchorMin;
+        OffsetMax = lower + new Vector2(width, height) - room * _anchorMax;
+    }
+
     /// <param name="point">In the world.</param>
     public bool Contains(Vector3 point)
     {

@@ -69,6 +69,9 @@ public sealed partial class SceneObject : Entity
         }
     }
 
+    /// <summary>To walk through without garbage.</summary>
+    internal List<SceneObject> ChildList => _children;
+
     List<SceneObject> Siblings => Parent?._children ?? World.RootList;
 
     public T Add<T>() where T : Component, new()

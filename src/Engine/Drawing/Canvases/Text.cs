@@ -135,7 +135,7 @@ public sealed partial class Text : Graphic
         if (_length == 0)
             return;
         var layout = Layout;
-        var paint = new TextPaint(color) { Lower = gradient, Outline = outline, OutlineColor = outlineColor, Shadow = shadow, ShadowColor = shadowColor };
+        var paint = new TextPaint(StateColor ?? color) { Lower = gradient, Outline = outline, OutlineColor = outlineColor, Shadow = shadow, ShadowColor = shadowColor };
         var wanted = (_version, _laidOut.Format, paint, place.Scale, place.IsSharp, view.Glyphs.Generation);
         if (_drawn != wanted)
         {

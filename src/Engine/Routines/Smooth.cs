@@ -1,0 +1,29 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>Movement that follows a goal like a damped spring: quick at first, soft at the end, and never beyond it.</summary>
+public static class Smooth
+{
+    /// <param name="speed">Kept by the caller from step to step.</param>
+    /// <param name="time">About how long it takes to get there, in seconds.</param>
+    public static float Towards(float now, float goal, ref float speed, float time, float delta)
+    {
+        float stiffness = 2 / Math.Max(0.0001f, time), x = stiffness * delta;
+        float fading = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        float way = now - goal, pull = (speed + stiffness * way) * delta;
+        speed = (speed - stiffness * pull) * fading;
+        float next = goal + (way + pull) * fading;
+        if (way < 0 != next < goal && next != goal)
+        {
+            speed = 0;
+            return goal;
+        }
+
+        return next;
+    }
+
+    public static Vector2 Towards(Vector2 now, Vector2 goal, ref Vector2 speed, float time, float delta) => new(
+        Towards(now.X, goal.X, ref speed.X, time, delta),
+        Towards(now.Y, goal.Y, ref speed.Y, time, delta));
+}

@@ -1,0 +1,19 @@
+namespace Orvo.Engine;
+
+/// <summary>Does something when it is clicked.</summary>
+public sealed class Button : Control, IClickable
+{
+    public readonly Event onClick = new();
+
+    /// <summary>As if the player had clicked it.</summary>
+    [Callable]
+    public void Click()
+    {
+        if (!IsRunning || !IsInteractable)
+            return;
+        PlaySound();
+        onClick.Raise();
+    }
+
+    void IClickable.OnClick(Pointer pointer) => Click();
+}

@@ -1,0 +1,131 @@
+namespace Orvo.Engine;
+
+/// <summary>What buttons, toggles and the like have in common: being pressed, disabled and chosen, and how that looks.</summary>
+public abstract class Control : Component, IPressable, ISelectable
+{
+    const float PressedScale = 0.97f;
+
+    /// <summary>Played at each use.</summary>
+    public string sound = "";
+
+    /// <summary>Seconds from one look to another.</summary>
+    public float fade = 0.08f;
+
+    /// <summary>What the image beside it shows in these states.</summary>
+    public Picture? pressed, disabled, chosen;
+
+    /// <summary>Colour of the texts and icons in it while it is disabled.</summary>
+    public Color? disabledColor;
+
+    /// <summary>Colour of the texts and icons in it while it is chosen.</summary>
+    public Color? chosenColor;
+
+    bool _interactable = true, _isHeld;
+    float _press, _restingScale;
+
+    /// <summary>Off: it doesn't react, and shows it.</summary>
+    public bool interactable
+    {
+        get => _interactable;
+        set
+        {
+            _interactable = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>Neither it nor a group round it is switched off.</summary>
+    public bool IsInteractable
+    {
+        get
+        {
+            if (!_interactable)
+                return false;
+            for (var item = Object; item != null; item = item.Parent)
+            {
+                if (item.Get<Group>() is { interactable: false })
+                    return false;
+            }
+
+            return true;
+        }
+    }
+
+    protected virtual bool IsChosen => false;
+
+    void IPressable.OnPointerDown(Pointer pointer)
+    {
+        if (!IsInteractable)
+            return;
+        _isHeld = true;
+        OnHeld(pointer);
+    }
+
+    void IPressable.OnPointerUp(Pointer pointer) => _isHeld = false;
+
+    /// <summary>The pointer went down on it, and it may react.</summary>
+    protected virtual void OnHeld(Pointer pointer)
+    {
+    }
+
+    protected internal override void OnEnabled() => ShowState();
+
+    protected internal override void OnDisabled()
+    {
+        _isHeld = false;
+        Press(0);
+    }
+
+    protected internal override void OnAnimate()
+    {
+        if (!_isHeld && _press == 0)
+            return;
+        float goal = _isHeld && World.The<Input>().Pointer.IsOver(Object) ? 1 : 0;
+        float step = fade > 0 ? Clock.RealDelta / fade : 1;
+        Press(_press < goal ? Math.Min(goal, _press + step) : Math.Max(goal, _press - step));
+    }
+
+    protected void PlaySound()
+    {
+        if (sound.Length > 0)
+            World.The<ControlSounds>().Play(sound);
+    }
+
+    /// <summary>Shows whether it is pressed, disabled or chosen.</summary>
+    protected internal virtual void ShowState()
+    {
+        if (!IsRunning)
+            return;
+        bool isOff = !IsInteractable;
+        if (Object.Get<Image>() is { } image)
+            image.Override = isOff && disabled != null ? disabled : IsChosen ? chosen : _press > 0 ? pressed : null;
+        Colour(Object, isOff && disabledColor != null ? disabledColor : IsChosen ? chosenColor : null);
+    }
+
+    void Press(float press)
+    {
+        if (press == _press)
+            return;
+        if (_press == 0)
+            _restingScale = Object.LocalScale.X;
+        bool isOther = press == 0 || _press == 0;
+        _press = press;
+        Object.LocalScale = new(_restingScale * float.Lerp(1, PressedScale, press));
+        if (isOther)
+            ShowState();
+    }
+
+    /// <summary>Controls inside of it look after themselves.</summary>
+    static void Colour(SceneObject item, Color? color)
+    {
+        for (int i = 0; i < item.Children.Count; i++)
+        {
+            var child = item.Children[i];
+            if (child.Get<Control>() != null)
+                continue;
+            if (child.Get<Graphic>() is { } graphic)
+                graphic.StateColor = color;
+            Colour(child, color);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>A number that is set by dragging a knob.</summary>
+public sealed class Slider : Control, IDraggable
+{
+    public float min, max = 1;
+
+    /// <summary>Only whole numbers.</summary>
+    public bool whole;
+
+    [At("Knob")]
+    public SceneObject? knob;
+
+    /// <summary>Reaches from the left end to the knob.</summary>
+    [At("Fill")]
+    public SceneObject? filled;
+
+    /// <summary>Also when code changes it.</summary>
+    public readonly Event<float> onChanged = new();
+
+    float _value;
+
+    public float value
+    {
+        get => _value;
+        set
+        {
+            float before = _value;
+            _value = IsCreated ? Fit(value) : value;
+            if (!IsCreated || _value == before)
+                return;
+            Show();
+            onChanged.Raise(_value);
+        }
+    }
+
+    void IDraggable.OnDrag(Pointer pointer)
+    {
+        if (IsInteractable)
+            Take(pointer);
+    }
+
+    protected internal override void OnCreated()
+    {
+        _value = Fit(_value);
+        Show();
+    }
+
+    protected override void OnHeld(Pointer pointer)
+    {
+        PlaySound();
+        Take(pointer);
+    }
+
+    void Take(Pointer pointer)
+    {
+        if (Object.Above<Canvas>()?.Ground.TryFind(pointer.Pixel, out var point) != true || Object.Box is not { Width: > 0 } box)
+            return;
+        float x = Vector3.Transform(point, Object.Matrix.Inverse()).X;
+        value = float.Lerp(min, max, Math.Clamp((x - box.Min.X) / box.Width, 0, 1));
+    }
+
+    float Fit(float wanted) => Math.Clamp(whole ? MathF.Round(wanted) : wanted, min, Math.Max(min, max));
+
+    void Show()
+    {
+        float share = max > min ? (_value - min) / (max - min) : 0;
+        if (knob?.Box is { } place)
+            place.AnchorMin = place.AnchorMax = new Vector2(share, 0.5f);
+        if (filled?.Box is { } bar)
+            bar.AnchorMax = bar.AnchorMax with { X = share };
+    }
+}

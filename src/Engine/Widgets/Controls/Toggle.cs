@@ -1,0 +1,64 @@
+namespace Orvo.Engine;
+
+/// <summary>Is on or off, and changes at each click. Toggles of a group exclude each other.</summary>
+public sealed class Toggle : Control, IClickable
+{
+    public ToggleGroup? group;
+
+    /// <summary>Seen only while it is on.</summary>
+    [At("On")]
+    public SceneObject? on;
+
+    /// <summary>Seen only while it is off.</summary>
+    [At("Off")]
+    public SceneObject? off;
+
+    /// <summary>Also when code changes it.</summary>
+    public readonly Event<bool> onChanged = new();
+
+    bool _isOn;
+
+    public bool isOn
+    {
+        get => _isOn;
+        set
+        {
+            if (value == _isOn)
+                return;
+            _isOn = value;
+            if (!IsCreated)
+                return;
+            if (value && group.Exists)
+                group.Choose(this);
+            ShowState();
+            onChanged.Raise(value);
+        }
+    }
+
+    protected override bool IsChosen => _isOn;
+
+    void IClickable.OnClick(Pointer pointer)
+    {
+        if (!IsInteractable || (_isOn && group is { mayBeEmpty: false }))
+            return;
+        PlaySound();
+        isOn = !isOn;
+    }
+
+    protected internal override void OnCreated()
+    {
+        if (group.Exists)
+            group.Toggles.Add(this);
+    }
+
+    protected internal override void OnDestroyed() => group?.Toggles.Remove(this);
+
+    protected internal override void ShowState()
+    {
+        base.ShowState();
+        if (on.Exists)
+            on.IsActive = _isOn;
+        if (off.Exists)
+            off.IsActive = !_isOn;
+    }
+}

@@ -1,0 +1,122 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>Presses, clicks and drags.</summary>
+public partial class Input
+{
+    SceneObject? _pressed, _clicked;
+
+    /// <summary>Pixels that the pointer must go before a press becomes a drag.</summary>
+    public float DragThreshold { get; set; } = 5;
+
+    /// <summary>Wherever it goes down, also on nothing.</summary>
+    public Event<Pointer> PointerDown { get; } = new();
+
+    void MoveTo(Vector2 pixel)
+    {
+        Pointer.MoveTo(pixel, _display.Layout);
+        if (Pointer.Delta == Vector2.Zero || !IsOn)
+            return;
+        if (!Pointer.IsDown)
+            ShowCursor();
+        else if (Pointer.Dragged == null && Vector2.Distance(Pointer.Position, Pointer.PressPosition) > DragThreshold)
+            BeginDrag();
+        Send<IDraggable>(Pointer.Dragged, static (item, pointer) => item.OnDrag(pointer));
+    }
+
+    void Press()
+    {
+        Pointer.Press();
+        if (!IsOn)
+            return;
+        PointerDown.Raise(Pointer);
+        var target = Pointer.Pressed;
+        Select(Nearest<ISelectable>(target));
+        _clicked = Nearest<IClickable>(target);
+        _pressed = Nearest<IPressable>(target);
+        Send<IPressable>(_pressed, static (item, pointer) => item.OnPointerDown(pointer));
+    }
+
+    void BeginDrag()
+    {
+        var way = Pointer.Position - Pointer.PressPosition;
+        var dragged = Nearest<IDraggable>(Pointer.Pressed);
+        for (var item = dragged; item != null; item = Nearest<IDraggable>(item.Parent))
+        {
+            if (!item.Get<IDraggable>()!.Takes(way))
+                continue;
+            dragged = item;
+            break;
+        }
+
+        if (dragged == null)
+            return;
+        Pointer.Dragged = dragged;
+        _clicked = null;
+        if (dragged != _pressed)
+            LetGo();
+        Send<IDraggable>(dragged, static (item, pointer) => item.OnDragBegin(pointer));
+    }
+
+    void Release()
+    {
+        if (!Pointer.IsDown)
+            return;
+        Pointer.Release();
+        _world.Find<Overlaps>()?.Update();
+        LetGo();
+        if (Pointer.Dragged is { } dragged)
+        {
+            Send<IDropPlace>(Nearest<IDropPlace>(Pointer.Target), static (item, pointer) => item.OnDrop(pointer));
+            Send<IDraggable>(dragged, static (item, pointer) => item.OnDragEnd(pointer));
+        }
+        else if (_clicked != null && Nearest<IClickable>(Pointer.Target) == _clicked)
+        {
+            Send<IClickable>(_clicked, static (item, pointer) => item.OnClick(pointer));
+        }
+
+        _clicked = null;
+        Pointer.Forget();
+        ShowCursor();
+    }
+
+    void LetGo()
+    {
+        var pressed = _pressed;
+        _pressed = null;
+        Send<IPressable>(pressed, static (item, pointer) => item.OnPointerUp(pointer));
+    }
+
+    /// <summary>Nothing is clicked or dropped.</summary>
+    void GiveUp()
+    {
+        if (!Pointer.IsDown)
+            return;
+        Pointer.Release();
+        LetGo();
+        Send<IDraggable>(Pointer.Dragged, static (item, pointer) => item.OnDragEnd(pointer));
+        _clicked = null;
+        Pointer.Forget();
+    }
+
+    void Roll(Vector2 lines)
+    {
+        if (Pointer.Target == null)
+            Pointer.Pinch += lines.Y;
+        if (!IsOn)
+            return;
+        for (var item = Nearest<IRollable>(Pointer.Target); item != null; item = Nearest<IRollable>(item.Parent))
+        {
+            if (item.Get<IRollable>()!.OnRoll(lines))
+                return;
+        }
+    }
+
+    void ShowCursor() => _display.Desktop.Cursor = Nearest<ISelectable>(Pointer.Target)?.Get<ISelectable>() switch
+    {
+        null => Cursor.Arrow,
+        ITypable => Cursor.Text,
+        _ => Cursor.Hand,
+    };
+}

@@ -1,0 +1,104 @@
+namespace Orvo.Engine;
+
+/// <summary>
+/// Turns what the player does into calls of the components concerned. Events go to the topmost graphic under the pointer
+/// and from there outwards, to the nearest object that answers them.
+/// </summary>
+public sealed partial class Input
+{
+    readonly World _world = World.Current;
+    readonly Display _display = World.The<Display>();
+    readonly PointerSearch _search;
+
+    public Input()
+    {
+        _search = new PointerSearch(_world);
+        Pointer = new Pointer(_search);
+        _world.Beginning += Step;
+    }
+
+    /// <summary>Off: controls hear of nothing, and what was under way is given up.</summary>
+    public bool IsOn
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value)
+                GiveUp();
+        }
+    } = true;
+
+    public Pointer Pointer { get; }
+
+    /// <summary>Told of everything before anybody else: for recording, and for what concerns the window.</summary>
+    public event Action<InputEvent>? Received;
+
+    void Step()
+    {
+        Pointer.BeginStep();
+        foreach (ref readonly var input in _display.Desktop.Input.TakeStep())
+        {
+            Received?.Invoke(input);
+            Take(input);
+        }
+    }
+
+    void Take(in InputEvent input)
+    {
+        switch (input.Kind)
+        {
+            case InputKind.PointerDown or InputKind.PointerMove or InputKind.PointerUp or InputKind.Wheel:
+                MoveTo(input.Position);
+                if (input.Kind == InputKind.Wheel)
+                    Roll(input.Wheel);
+                else if (input is { Kind: InputKind.PointerDown, Button: 1 })
+                    Press();
+                else if (input is { Kind: InputKind.PointerUp, Button: 1 })
+                    Release();
+                break;
+            case InputKind.KeyDown or InputKind.Text or InputKind.Composing:
+                Type(input);
+                break;
+            case InputKind.FocusLost or InputKind.Hidden:
+                GiveUp();
+                break;
+        }
+    }
+
+    /// <summary>Calls all components on an object that answer.</summary>
+    void Send<T>(SceneObject? item, Action<T, Pointer> call) where T : class
+    {
+        if (!item.Exists)
+            return;
+        for (int i = 0; i < item.Components.Count; i++)
+        {
+            var component = item.Components[i];
+            if (component is not T handler || !component.IsRunning)
+                continue;
+            try
+            {
+                call(handler, Pointer);
+            }
+            catch (Exception e)
+            {
+                _world.Log.Error($"{item.Path}: {component.GetType().Name} failed", e);
+            }
+        }
+    }
+
+    /// <summary>The object itself or the nearest one round it that answers.</summary>
+    static SceneObject? Nearest<T>(SceneObject? item) where T : class
+    {
+        for (; item != null; item = item.Parent)
+        {
+            for (int i = 0; i < item.Components.Count; i++)
+            {
+                if (item.Components[i] is T and Component { IsRunning: true })
+                    return item;
+            }
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,102 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// The mouse or a finger. Positions are real pixels from the lower left corner of the game, y up; those in layout units
+/// are called points.
+/// </summary>
+public sealed class Pointer
+{
+    readonly PointerSearch _search;
+    SceneObject? _target;
+    bool _hasTarget;
+
+    internal Pointer(PointerSearch search) => _search = search;
+
+    public Vector2 Position { get; private set; }
+
+    public Vector2 Point => Position / Scale;
+
+    /// <summary>In the window, from its upper left corner, y down: as cameras and canvases take it.</summary>
+    public Vector2 Pixel { get; private set; }
+
+    /// <summary>Where it was pressed last.</summary>
+    public Vector2 PressPosition { get; private set; }
+
+    /// <summary>Pixels since the last event.</summary>
+    public Vector2 Delta { get; private set; }
+
+    /// <summary>Layout units in this step: the same in every window.</summary>
+    public Vector2 Moved { get; private set; }
+
+    /// <summary>Real pixels to a layout unit.</summary>
+    public float Scale { get; private set; } = 1;
+
+    public bool IsDown { get; private set; }
+
+    /// <summary>For boards and cameras, which look at it once a step.</summary>
+    public PointerPhase Phase { get; private set; }
+
+    /// <summary>The wheel's lines in this step; two fingers would pinch.</summary>
+    public float Pinch { get; internal set; }
+
+    /// <summary>The topmost graphic under it; null over the open board.</summary>
+    public SceneObject? Target
+    {
+        get
+        {
+            if (!_hasTarget || _target is { IsDestroyed: true })
+                (_target, _hasTarget) = (_search.Find(Pixel), true);
+            return _target;
+        }
+    }
+
+    /// <summary>The graphic on which it was pressed, until the release.</summary>
+    public SceneObject? Pressed { get; private set; }
+
+    /// <summary>What is being dragged.</summary>
+    public SceneObject? Dragged { get; internal set; }
+
+    /// <summary>Whether it is over this object or something in it.</summary>
+    public bool IsOver(SceneObject item) => Target?.IsWithin(item) == true;
+
+    internal void BeginStep()
+    {
+        Phase = IsDown ? PointerPhase.Still : PointerPhase.Up;
+        Moved = default;
+        Pinch = 0;
+        _hasTarget = false;
+    }
+
+    internal void MoveTo(Vector2 pixel, ScreenLayout layout)
+    {
+        var before = Position;
+        Scale = layout.Scale;
+        Pixel = pixel;
+        Position = layout.ToUnits(pixel) * Scale;
+        Delta = Position - before;
+        if (Delta == Vector2.Zero)
+            return;
+        Moved += Delta / Scale;
+        _hasTarget = false;
+        if (Phase == PointerPhase.Still)
+            Phase = PointerPhase.Moved;
+    }
+
+    internal void Press()
+    {
+        (IsDown, Phase, PressPosition, Pressed) = (true, PointerPhase.Began, Position, Target);
+    }
+
+    internal void Release()
+    {
+        (IsDown, Phase) = (false, PointerPhase.Ended);
+    }
+
+    /// <summary>After everybody has heard of the release.</summary>
+    internal void Forget()
+    {
+        (Pressed, Dragged) = (null, null);
+    }
+}

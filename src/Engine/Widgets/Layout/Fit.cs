@@ -1,0 +1,11 @@
+namespace Orvo.Engine;
+
+/// <summary>Which way an object takes the size of what is in it.</summary>
+[Flags]
+public enum Fit : byte
+{
+    none = 0,
+    width = 1,
+    height = 2,
+    both = width | height,
+}

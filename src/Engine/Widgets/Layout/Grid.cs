@@ -1,0 +1,57 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>Places things in cells of one size, row by row.</summary>
+public sealed class Grid : Layout
+{
+    public Vector2 cell;
+
+    /// <summary>0 takes as many as there is room for.</summary>
+    public int columns;
+
+    public override float PreferredWidth
+    {
+        get
+        {
+            int count = columns > 0 ? columns : Count();
+            return Length(count, cell.X) + padding.Across;
+        }
+    }
+
+    public override float PreferredHeight(float width)
+    {
+        int across = Columns(width - padding.Across);
+        return Length((Count() + across - 1) / across, cell.Y) + padding.Down;
+    }
+
+    protected override void Place(float width, float height)
+    {
+        int across = Columns(width), count = Count(), index = 0;
+        float left = padding.Left + Math.Max(0, width - Length(Math.Min(across, count), cell.X)) * align.X;
+        float top = padding.Top + Math.Max(0, height - Length((count + across - 1) / across, cell.Y)) * align.Y;
+        foreach (var item in Object.ChildList)
+        {
+            if (!IsIn(item))
+                continue;
+            item.Box!.Place(left + index % across * (cell.X + gap), top + index / across * (cell.Y + gap), cell.X, cell.Y);
+            index++;
+        }
+    }
+
+    int Columns(float room) => columns > 0 ? columns : Math.Max(1, (int)((room + gap) / (cell.X + gap)));
+
+    int Count()
+    {
+        int count = 0;
+        foreach (var item in Object.ChildList)
+        {
+            if (IsIn(item))
+                count++;
+        }
+
+        return count;
+    }
+
+    float Length(int count, float size) => Math.Max(0, count * (size + gap) - gap);
+}

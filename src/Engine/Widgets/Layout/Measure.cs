@@ -1,0 +1,56 @@
+namespace Orvo.Engine;
+
+/// <summary>How large things in a layout want to be.</summary>
+static class Measure
+{
+    public static float Width(SceneObject item)
+    {
+        var sizing = item.Get<Sizing>();
+        float wanted = sizing is { preferred.X: > 0 } ? sizing.preferred.X
+            : IsTiedAcross(item) || Takes(item, sizing, Fit.width) ? ContentWidth(item)
+            : item.Box!.SizeDelta.X;
+        return Math.Max(wanted, sizing?.min.X ?? 0);
+    }
+
+    /// <param name="width">What it gets: texts wrap there.</param>
+    public static float Height(SceneObject item, float width)
+    {
+        var sizing = item.Get<Sizing>();
+        float wanted = sizing is { preferred.Y: > 0 } ? sizing.preferred.Y
+            : IsTiedDown(item) || Takes(item, sizing, Fit.height) ? ContentHeight(item, width)
+            : item.Box!.SizeDelta.Y;
+        return Math.Max(wanted, sizing?.min.Y ?? 0);
+    }
+
+    /// <summary>Tied to the left and the right edge: it takes the room that there is.</summary>
+    public static bool IsTiedAcross(SceneObject item) => item.Box!.AnchorMin.X != item.Box.AnchorMax.X;
+
+    public static bool IsTiedDown(SceneObject item) => item.Box!.AnchorMin.Y != item.Box.AnchorMax.Y;
+
+    static bool Takes(SceneObject item, Sizing? sizing, Fit way) =>
+        ((sizing?.fit ?? Fit.none) & way) != 0 || ((item.Get<Layout>()?.fit ?? Fit.none) & way) != 0;
+
+    static float ContentWidth(SceneObject item)
+    {
+        float width = 0;
+        for (int i = 0; i < item.Components.Count; i++)
+        {
+            if (item.Components[i] is IContent content and Component { enabled: true })
+                width = Math.Max(width, content.PreferredWidth);
+        }
+
+        return width;
+    }
+
+    static float ContentHeight(SceneObject item, float width)
+    {
+        float height = 0;
+        for (int i = 0; i < item.Components.Count; i++)
+        {
+            if (item.Components[i] is IContent content and Component { enabled: true })
+                height = Math.Max(height, content.PreferredHeight(width));
+        }
+
+        return height;
+    }
+}

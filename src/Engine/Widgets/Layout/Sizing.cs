@@ -1,0 +1,33 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// What an object wants of the layout it lies in. Without one it keeps its size. Anything tied to both edges of its layout
+/// takes the room that is left.
+/// </summary>
+public sealed class Sizing : Component
+{
+    /// <summary>It may shrink down to this when there is little room; 0 keeps it from shrinking.</summary>
+    public Vector2 min;
+
+    /// <summary>0 leaves it to the object itself.</summary>
+    public Vector2 preferred;
+
+    /// <summary>Takes the size of its text.</summary>
+    public Fit fit;
+
+    /// <summary>The layout leaves it alone.</summary>
+    public bool free;
+
+    /// <summary>Outside of layouts nobody else would do it.</summary>
+    protected internal override void OnLateUpdate()
+    {
+        if (fit == Fit.none || Object.Box is not { } box || (!free && Object.Parent?.Get<Layout>() is { IsRunning: true }))
+            return;
+        if (fit.HasFlag(Fit.width))
+            box.Width = Measure.Width(Object);
+        if (fit.HasFlag(Fit.height))
+            box.Height = Measure.Height(Object, box.Width);
+    }
+}

@@ -1,0 +1,142 @@
+namespace Orvo.Engine.Tests;
+
+using System.Numerics;
+
+public class InputTests
+{
+    readonly TestScreen _screen = new();
+
+    /// <summary>A button in a panel that can be dragged, beside a place to drop things.</summary>
+    [Theory]
+    [InlineData("a tap", 50, 50, 50, 50, "Button.down Button.up Button.click")]
+    [InlineData("a shaky tap", 50, 50, 51, 51, "Button.down Button.up Button.click")]
+    [InlineData("a tap beside the button", 20, 20, 20, 20, "Panel.down Panel.up")]
+    [InlineData("a drag takes the press from the button", 50, 50, 60, 50, "Button.down Button.up Panel.begin Panel.drag Panel.end")]
+    [InlineData("a drag on the panel itself", 20, 20, 30, 20, "Panel.down Panel.begin Panel.drag Panel.up Panel.end")]
+    [InlineData("dropped", 20, 20, 250, 50, "Panel.down Panel.begin Panel.drag Panel.up Place.drop(Panel) Panel.end")]
+    [InlineData("dropped on what lies in the place", 20, 20, 290, 50, "Panel.down Panel.begin Panel.drag Panel.up Place.drop(Panel) Panel.end")]
+    public void EventsGoToTheNearestThatAnswers(string what, float fromX, float fromY, float toX, float toY, string calls)
+    {
+        var panel = _screen.Record(_screen.Add("Panel", 10, 10, 200, 100), "press drag");
+        var button = _screen.Record(_screen.Add("Button", 30, 30, 40, 40, panel), "press click");
+        _screen.Add("Label", 10, 10, 20, 20, button);
+        var place = _screen.Record(_screen.Add("Place", 220, 10, 100, 100), "drop");
+        _screen.Add("Picture", 60, 30, 20, 20, place);
+
+        if (fromX == toX && fromY == toY)
+            _screen.Tap(fromX, fromY);
+        else
+            _screen.Drag(fromX, fromY, toX, toY);
+        Assert.True(calls == string.Join(' ', _screen.Calls), $"{what}: {string.Join(' ', _screen.Calls)}");
+    }
+
+    [Fact]
+    public void TheTopmostThatIsDrawnIsMeant()
+    {
+        var back = _screen.Add("Back", 0, 0, 100, 100);
+        var front = _screen.Add("Front", 0, 0, 100, 100);
+        var image = front.Get<Image>()!;
+        Assert.Equal("Front", Target());
+
+        image.color = Color.Clear; // clear colours are in the way all the same
+        Assert.Equal("Front", Target());
+
+        image.enabled = false;
+        Assert.Equal("Back", Target());
+
+        image.enabled = true;
+        var group = front.Add<Group>();
+        group.blocks = false;
+        Assert.Equal("Back", Target());
+
+        (group.blocks, group.alpha) = (true, 0);
+        Assert.Equal("Back", Target());
+
+        group.alpha = 1;
+        back.Add<Canvas>().order = 1;
+        Assert.Equal("Back", Target());
+
+        back.IsActive = false;
+        front.Destroy();
+        Assert.Null(Target());
+
+        string? Target()
+        {
+            _screen.Move(50, 50);
+            _screen.World.Step();
+            return _screen.Input.Pointer.Target?.Name;
+        }
+    }
+
+    [Fact]
+    public void WhatAMaskCutsOffTakesNothing()
+    {
+        var view = _screen.Add("View", 0, 0, 100, 100);
+        view.Add<Mask>();
+        _screen.Record(_screen.Add("Row", 0, 80, 100, 40, view), "click");
+        _screen.Tap(50, 90);
+        _screen.Tap(50, 110);
+        Assert.Equal(["Row.click"], _screen.Calls);
+    }
+
+    [Fact]
+    public void AQuickTapIsSeenByThoseWhoLookOnceAStep()
+    {
+        _screen.Desktop.Input.Add(InputEvent.PointerDown(new Vector2(10, 10)));
+        _screen.Desktop.Input.Add(InputEvent.PointerUp(new Vector2(10, 10)));
+        var phases = new List<PointerPhase>();
+        for (int i = 0; i < 3; i++)
+        {
+            _screen.World.Step();
+            phases.Add(_screen.Input.Pointer.Phase);
+        }
+
+        Assert.Equal([PointerPhase.Began, PointerPhase.Ended, PointerPhase.Up], phases);
+    }
+
+    [Fact]
+    public void SwitchingInputOffGivesUpWhatIsUnderWay()
+    {
+        _screen.Record(_screen.Add("Button", 0, 0, 100, 100), "press click drag");
+        _screen.Down(50, 50);
+        _screen.Input.IsOn = false;
+        _screen.Up(50, 50);
+        _screen.Tap(50, 50);
+        Assert.Equal(["Button.down", "Button.up"], _screen.Calls);
+    }
+
+    [Fact]
+    public void KeysReachBoardsOnlyWhenNothingLiesOverTheScreen()
+    {
+        var keys = new List<Key>();
+        int back = 0;
+        _screen.Input.KeyDown.Add(keys.Add);
+        _screen.Input.Back.Add(() => back++);
+        _screen.Add("Bar", 0, 0, 320, 44);
+        _screen.Send(InputEvent.KeyDown(Key.Left), InputEvent.KeyDown(Key.Escape));
+
+        var dialog = _screen.Add("Dialog", 0, 0, 320, 480);
+        _screen.Send(InputEvent.KeyDown(Key.Right), InputEvent.KeyDown(Key.Escape));
+
+        dialog.IsActive = false;
+        _screen.Send(InputEvent.KeyDown(Key.Up));
+        Assert.Equal([Key.Left, Key.Up], keys);
+        Assert.Equal(2, back);
+    }
+
+    [Fact]
+    public void WhoThrowsDoesNotStopTheOthers()
+    {
+        var button = _screen.Add("Button", 0, 0, 100, 100);
+        button.Add<Thrower>();
+        _screen.Record(button, "click");
+        _screen.Tap(50, 50);
+        Assert.Equal(["Button.click"], _screen.Calls);
+        Assert.Equal(1, _screen.World.Log.Errors);
+    }
+
+    sealed class Thrower : Component, IClickable
+    {
+        public void OnClick(Pointer pointer) => throw new InvalidOperationException("no");
+    }
+}
