@@ -23,6 +23,7 @@ public sealed partial class World : IDisposable
         Routines = new Routines(this);
         Scenes = new Scenes(this);
         Templates = new Templates(this);
+        Look.Register(Templates);
     }
 
     /// <summary>The world of this thread.</summary>

@@ -6,7 +6,7 @@ using Silk.NET.OpenGL;
 using SkiaSharp;
 
 /// <summary>
-/// Collects surfaces, puts them in order and draws neighbours of equal look with one call.
+/// Collects surfaces, puts them in order and draws neighbours of equal state with one call.
 /// Changing the texture costs more than surfaces do: pictures that appear together belong on one page.
 /// </summary>
 sealed class Batcher(GL gl) : IDisposable
@@ -14,7 +14,7 @@ sealed class Batcher(GL gl) : IDisposable
     /// <summary>The driver may still read the corners of the last two frames, so three sets of buffers take turns.</summary>
     readonly List<VertexBuffer>[] _buffers = [[], [], []];
     readonly KeySorter _sorter = new();
-    readonly List<Look> _looks = [];
+    readonly List<DrawState> _states = [];
     readonly List<Run> _runs = [];
     readonly List<Matrix4x4> _spaces = [];
     Corners[] _surfaces = new Corners[1024], _sorted = [];
@@ -49,7 +49,7 @@ sealed class Batcher(GL gl) : IDisposable
         gl.Viewport(viewport.Left, _target.Height - viewport.Bottom, (uint)viewport.Width, (uint)viewport.Height);
         Clip = SKRectI.Intersect(viewport, SKRectI.Create(_target));
         _spaces.Clear();
-        _looks.Clear();
+        _states.Clear();
         _itemCount = _surfaceCount = 0;
     }
 
@@ -66,9 +66,9 @@ sealed class Batcher(GL gl) : IDisposable
     /// <summary>Reserves surfaces for the caller to fill at once: the next call may move them.</summary>
     public Span<Corners> Add(ulong order, Shader shader, uint texture, int space, int count, MaterialValues? values = null)
     {
-        var look = new Look(shader, texture, space, Clip, values);
-        if (_looks.Count == 0 || CollectionsMarshal.AsSpan(_looks)[^1] != look)
-            _looks.Add(look);
+        var state = new DrawState(shader, texture, space, Clip, values);
+        if (_states.Count == 0 || CollectionsMarshal.AsSpan(_states)[^1] != state)
+            _states.Add(state);
 
         if (_itemCount == _items.Length)
         {
@@ -80,7 +80,7 @@ sealed class Batcher(GL gl) : IDisposable
             Array.Resize(ref _surfaces, Math.Max(_surfaceCount + count, _surfaces.Length * 2));
 
         _keys[_itemCount] = order;
-        _items[_itemCount++] = new Item(_surfaceCount, count, _looks.Count - 1);
+        _items[_itemCount++] = new Item(_surfaceCount, count, _states.Count - 1);
         _surfaceCount += count;
         return _surfaces.AsSpan(_surfaceCount - count, count);
     }
@@ -135,30 +135,30 @@ sealed class Batcher(GL gl) : IDisposable
     void AddToRuns(in Item item)
     {
         var runs = CollectionsMarshal.AsSpan(_runs);
-        if (!runs.IsEmpty && (runs[^1].Look == item.Look || _looks[runs[^1].Look] == _looks[item.Look]))
+        if (!runs.IsEmpty && (runs[^1].State == item.State || _states[runs[^1].State] == _states[item.State]))
             runs[^1].Count += item.Count;
         else
-            _runs.Add(new Run { Look = item.Look, Count = item.Count });
+            _runs.Add(new Run { State = item.State, Count = item.Count });
     }
 
     void Draw(VertexBuffer buffer)
     {
-        Look last = default;
+        DrawState last = default;
         int start = 0;
         gl.Enable(EnableCap.ScissorTest);
         foreach (var run in _runs)
         {
-            var look = _looks[run.Look];
-            if (look.Clip is { Width: > 0, Height: > 0 })
+            var state = _states[run.State];
+            if (state.Clip is { Width: > 0, Height: > 0 })
             {
-                if (look.Shader != last.Shader || look.Space != last.Space || look.Values != last.Values)
-                    look.Shader.Use(_spaces[look.Space], look.Values);
-                if (look.Clip != last.Clip)
-                    gl.Scissor(look.Clip.Left, _target.Height - look.Clip.Bottom, (uint)look.Clip.Width, (uint)look.Clip.Height);
-                gl.BindTexture(TextureTarget.Texture2D, look.Texture);
+                if (state.Shader != last.Shader || state.Space != last.Space || state.Values != last.Values)
+                    state.Shader.Use(_spaces[state.Space], state.Values);
+                if (state.Clip != last.Clip)
+                    gl.Scissor(state.Clip.Left, _target.Height - state.Clip.Bottom, (uint)state.Clip.Width, (uint)state.Clip.Height);
+                gl.BindTexture(TextureTarget.Texture2D, state.Texture);
                 buffer.Draw(start, run.Count);
                 DrawCalls++;
-                last = look;
+                last = state;
             }
 
             start += run.Count;
@@ -175,10 +175,10 @@ sealed class Batcher(GL gl) : IDisposable
         return buffers[_nextBuffer++];
     }
 
-    readonly record struct Item(int First, int Count, int Look);
+    readonly record struct Item(int First, int Count, int State);
 
     struct Run
     {
-        public int Look, Count;
+        public int State, Count;
     }
 }

@@ -1,0 +1,39 @@
+namespace Orvo.Engine;
+
+/// <summary>The file that gives colours and text styles their names: <c>Look.xml</c>.</summary>
+public sealed class Look
+{
+    public List<NamedColor> color = [];
+    public List<NamedStyle> style = [];
+
+    public Color? FindColor(string name) => color.Find(item => item.name == name) is { } found ? Color.Parse(found.value) : null;
+
+    public TextStyle? FindStyle(string name)
+    {
+        if (style.Find(item => item.name == name) is not { } found)
+            return null;
+        var paint = Color.TryParse(found.color, out var written) ? written : FindColor(found.color) ?? Color.White;
+        return new TextStyle(found.size, found.line > 0 ? found.line : found.size * 1.35f, paint, found.bold);
+    }
+
+    /// <summary>Lets templates write colours, text styles and pictures by name.</summary>
+    internal static void Register(Templates templates)
+    {
+        templates.Readers.Add(text => Color.TryParse(text, out var color) ? color
+            : templates.Data<Look>("Look")?.FindColor(text) ?? throw new TemplateException($"there is no colour '{text}'"));
+        templates.Readers.Add(text => templates.Data<Look>("Look")?.FindStyle(text) ?? throw new TemplateException($"there is no text style '{text}'"));
+        templates.Readers.Add(text => World.The<Pictures>()[text]);
+    }
+
+    public sealed class NamedColor
+    {
+        public string name = "", value = "";
+    }
+
+    public sealed class NamedStyle
+    {
+        public string name = "", color = "white";
+        public float size = 12, line;
+        public bool bold;
+    }
+}

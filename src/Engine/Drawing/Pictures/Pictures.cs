@@ -1,0 +1,72 @@
+namespace Orvo.Engine;
+
+using SkiaSharp;
+
+/// <summary>
+/// Pictures by name, such as "ui/button" or "2DImage/Battle/Effect/Noise". A name has no ending, and its case doesn't matter.
+/// </summary>
+public sealed class Pictures
+{
+    static readonly string[] Endings = [".png", ".jpg", ".webp"];
+    static readonly EnumerationOptions AnyCase = new() { MatchCasing = MatchCasing.CaseInsensitive };
+
+    readonly Log _log = World.Current.Log;
+    readonly Dictionary<string, Picture> _known = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Asked in turn for a name that is not known yet.</summary>
+    public List<Func<string, Picture?>> Sources { get; } = [];
+
+    /// <summary>A picture that is missing is named in the log once, and shows a clear placeholder.</summary>
+    public Picture this[string name]
+    {
+        get
+        {
+            if (Find(name) is { } found)
+                return found;
+            _log.Error($"There is no picture '{name}'");
+            return _known[name] = new ShapePicture(name, new SKSizeI(24, 24), MissingPicture.Draw);
+        }
+    }
+
+    public Picture? Find(string name)
+    {
+        if (_known.TryGetValue(name, out var picture))
+            return picture;
+        foreach (var source in Sources)
+        {
+            if (source(name) is { } found)
+                return _known[name] = found;
+        }
+
+        return null;
+    }
+
+    /// <summary>What a server has brought. It takes the place of another picture of that name.</summary>
+    public void Add(Picture picture) => _known[picture.Name] = picture;
+
+    /// <summary>Finds all pictures below a folder by their path.</summary>
+    public void AddFolder(string folder) => Sources.Add(name =>
+    {
+        foreach (string ending in Endings)
+        {
+            if (Locate(folder, name + ending) is { } file)
+                return StoredPicture.From(name, File.ReadAllBytes(file));
+        }
+
+        return null;
+    });
+
+    /// <summary>Names come from servers too: they never lead out of the folder.</summary>
+    static string? Locate(string folder, string name)
+    {
+        string? found = folder;
+        foreach (string part in name.Split('/'))
+        {
+            if (part is "" or "." or ".." || part.AsSpan().ContainsAny('*', '?', '\\') || !Directory.Exists(found))
+                return null;
+            found = Directory.EnumerateFileSystemEntries(found, part, AnyCase).FirstOrDefault();
+        }
+
+        return File.Exists(found) ? found : null;
+    }
+}
