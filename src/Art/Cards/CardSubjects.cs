@@ -6,6 +6,10 @@ static class CardSubjects
     public static ICardSubject For(CardLook card) => card.Art switch
     {
         "duellist" => new Duellist(card),
+        "gunner" => new Gunner(card),
+        "guard" => new Guard(card),
+        "envoy" => new Envoy(card),
+        "robot" => new Robot(card),
         _ => MachineSubjects.For(card) ?? new Duellist(card with { Variant = "halo/raised" }),
     };
 }

@@ -13,6 +13,9 @@ sealed class DesignLine
     public string Colour { get; } = "";
     public bool Both { get; }
     public bool Front { get; }
+
+    /// <summary>Drawn for a turn to the right; mirrored when the figure turns left.</summary>
+    public bool Facing { get; }
     public bool Wrapped { get; }
     public Outline? Outline { get; }
 
@@ -33,6 +36,7 @@ sealed class DesignLine
         var words = new Queue<string>(head.Split(blank, StringSplitOptions.RemoveEmptyEntries));
         Both = Take(words, "both");
         Front = Take(words, "front");
+        Facing = Take(words, "facing");
         Kind = words.Dequeue();
         if (words.Count > 0 && (char.IsLetter(words.Peek()[0]) && words.Peek().Length > 2 && !char.IsDigit(words.Peek()[1]) || words.Peek()[0] == '#')) Colour = words.Dequeue();
         foreach (var word in words)

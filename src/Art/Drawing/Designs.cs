@@ -9,8 +9,13 @@ static class Designs
 
     public static bool Exists(string name) => all.Value.ContainsKey(name);
 
-    /// <summary>The names that start so, in the order of the files.</summary>
-    public static string[] Starting(string prefix) => [.. all.Value.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal))];
+    /// <summary>How many designs are called name-1, name-2 and so on.</summary>
+    public static int Count(string name)
+    {
+        var count = 0;
+        while (Exists($"{name}-{count + 1}")) count++;
+        return count;
+    }
 
     static Dictionary<string, DesignLine[]> Read()
     {

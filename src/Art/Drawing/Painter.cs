@@ -5,6 +5,8 @@ using System.Numerics;
 /// <summary>Draws designs into a stage, in a subject's own colours and turned as it looks.</summary>
 sealed class Painter(Stage stage, Palette palette)
 {
+    static readonly Matrix3x2 mirror = Matrix3x2.CreateScale(-1, 1);
+
     /// <summary>The solid that wrapped outlines lie on: the last one drawn.</summary>
     TurnedSolid? solid;
 
@@ -25,7 +27,8 @@ sealed class Painter(Stage stage, Palette palette)
             for (var copy = 0; copy < line.Copies; copy++)
             {
                 var moved = Matrix3x2.CreateTranslation(line.Step * copy);
-                if (line.Both) Draw(line, Matrix3x2.CreateScale(-1, 1) * moved, place, clips);
+                if (line.Facing && Turn < 0) moved *= mirror;
+                if (line.Both) Draw(line, mirror * moved, place, clips);
                 Draw(line, moved, place, clips);
             }
         }
@@ -70,10 +73,10 @@ sealed class Painter(Stage stage, Palette palette)
         return (line.Option('r', 0) is var depth and not 0 ? TurnFlat(outline, depth) : outline).Transform(place);
     }
 
-    /// <summary>A collar or brim that runs round the body: its middle follows the turn while its ends stay.</summary>
+    /// <summary>A collar, brim or jewel on a round body: its middle follows the turn while the far ends stay.</summary>
     Outline TurnFlat(Outline outline, float depth)
     {
-        var half = Math.Max(1, outline.Points.Max(point => Math.Abs(point.X)));
+        var half = Math.Max(70, outline.Points.Max(point => Math.Abs(point.X)));
         return outline.Map(point => new(point.X + Turn * depth * (1 - point.X * point.X / (half * half)), point.Y));
     }
 

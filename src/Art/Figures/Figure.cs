@@ -38,6 +38,14 @@ abstract class Figure(CardLook card) : ICardSubject
 
     protected abstract void Paint();
 
+    /// <summary>One of the designs name-1, name-2 …, another for each sister card.</summary>
+    protected string Vary(string name)
+    {
+        var count = Designs.Count(name);
+        var sister = card.Sister;
+        return $"{name}-{1 + (sister + sister / count + (int)(RandomStream.Hash(name) % 7)) % count}";
+    }
+
     /// <summary>A place of a pose, mirrored when the figure looks the other way.</summary>
     protected Vector2 At(float x, float y) => new(x * Facing, y);
 
