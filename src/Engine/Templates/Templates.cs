@@ -11,7 +11,8 @@ public sealed class Templates
     readonly TemplateFiles _files;
     readonly TypeNames _types = new();
     readonly Dictionary<string, TemplatePlan> _plans = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, RecordValue?> _records = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, AnimationStates?> _states = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, object?> _records = new(StringComparer.OrdinalIgnoreCase);
 
     internal Templates(World world)
     {
@@ -59,16 +60,27 @@ public sealed class Templates
     /// </summary>
     public SceneObject Copy(SceneObject source, SceneObject? parent = null) => new TemplatePlan(new LivePlan(Readers).Of(source)).Copy(parent);
 
-    /// <summary>A stored record, such as settings or curves; null when there is none of this type.</summary>
+    /// <summary>
+    /// A stored record, such as settings or curves; null when there is none of this type. All who ask get the same one, and
+    /// only read it.
+    /// </summary>
     public T? Data<T>(string path) where T : class
     {
-        if (!_records.TryGetValue(path, out var record))
-            _records[path] = record = _files.Open(path) is { } file ? NewReader().ReadData(file) : null;
-        if (record?.For(CopyParts.None) is T data)
-            return data;
-        if (record != null)
-            Report($"{path}.xml holds a {record.Type.Name}, not a {typeof(T).Name}");
-        return null;
+        if (!_records.TryGetValue(path, out object? record))
+            _records[path] = record = _files.Open(path) is { } file ? NewReader().ReadData(file)?.For(CopyParts.None) : null;
+        if (record is not (null or T))
+            Report($"{path}.xml holds a {record.GetType().Name}, not a {typeof(T).Name}");
+        return record as T;
+    }
+
+    /// <summary>The states of animators.</summary>
+    internal AnimationStates? States(string? path)
+    {
+        if (path == null)
+            return null;
+        if (!_states.TryGetValue(path, out var states))
+            _states[path] = states = _files.Open(path) is { } file ? new StatesReader(path, file, Readers, Report).Read() : null;
+        return states;
     }
 
     /// <summary>Files are read again when they are next asked for.</summary>
@@ -76,6 +88,7 @@ public sealed class Templates
     {
         _plans.Clear();
         _records.Clear();
+        _states.Clear();
         _files.Forget();
     }
 
