@@ -8,6 +8,7 @@ using System.Reflection;
 public sealed class Templates
 {
     readonly World _world;
+    readonly List<string> _folders = [];
     readonly TemplateFiles _files;
     readonly TypeNames _types = new();
     readonly Dictionary<string, TemplatePlan> _plans = new(StringComparer.OrdinalIgnoreCase);
@@ -17,16 +18,19 @@ public sealed class Templates
     internal Templates(World world)
     {
         _world = world;
-        _files = new TemplateFiles(Report);
+        _files = new TemplateFiles(_folders, Report);
     }
 
     /// <summary>Where files are looked for, the first one first.</summary>
-    public IList<string> Folders => _files.Folders;
+    public IList<string> Folders => _folders;
 
     public TemplateTexts Texts { get; } = new();
 
     /// <summary>How written values are read, for types of the game.</summary>
     public ValueReaders Readers { get; } = new();
+
+    /// <summary>A file has been saved. What was copied from it before stays as it is.</summary>
+    public event Action<string>? Changed;
 
     /// <summary>Lets files name the components and stored records of an assembly.</summary>
     public void Use(Assembly types) => _types.Add(types);
@@ -72,6 +76,16 @@ public sealed class Templates
             Report($"{path}.xml holds a {record.GetType().Name}, not a {typeof(T).Name}");
         return record as T;
     }
+
+    /// <summary>Reads all files in the folders and tells what is wrong with them, each with file and line.</summary>
+    public IReadOnlyCollection<string> Check() => new TemplateCheck(_folders, _types, Readers, Texts).Run();
+
+    /// <summary>While developing: notices saved files until it is disposed, and raises <see cref="Changed"/>.</summary>
+    public IDisposable Watch() => new TemplateWatcher(_folders, _world, path =>
+    {
+        Forget();
+        Changed?.Invoke(path);
+    });
 
     /// <summary>The states of animators.</summary>
     internal AnimationStates? States(string? path)
