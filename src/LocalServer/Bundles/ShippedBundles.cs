@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 /// <summary>What there is to be packed: files, phrases, pictures, sounds.</summary>
 sealed class ShippedBundles(GameWorld world, ServerOptions options)
 {
-    public IReadOnlyList<Bundle> All() => [.. Files(), .. Phrases(), .. Pictures(), .. Clips()];
+    public IReadOnlyList<Bundle> All() => [.. Files(), .. Phrases(), .. Tables(), .. Pictures(), .. Clips()];
 
     /// <summary>Every file in this folder is a bundle of its own, under its own path.</summary>
     IEnumerable<Bundle> Files()
@@ -29,6 +29,10 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
         var bytes = Encoding.UTF8.GetBytes(groups.ToJsonString());
         return OnTitle($"Json/Guild/FixedPhrases/{language}/List.json", $"{Crc32.Of(bytes):x8}", () => bytes);
     });
+
+    /// <summary>The game asks for them by these names, without a folder.</summary>
+    IEnumerable<Bundle> Tables() => SoundTables.All(Table.Read(Path.Combine(options.AssetsFolder, "Sound", "sounds.tsv"))).Select(sound =>
+        new Bundle("sound@" + sound.Name, $"{Crc32.Of(sound.Table):x8}", () => [new BundleAsset(sound.Name + ".bytes", sound.Table)]) { IsCachedOnTitle = true });
 
     IEnumerable<Bundle> Pictures() => PictureNames.Bundled(world.Cards).Select(path =>
         new Bundle(Bundle.NameOf(path), options.PictureVersion, () => world.Pictures.Find(path) is { } bytes ? [new BundleAsset(path, bytes)] : null));
