@@ -48,10 +48,12 @@ sealed class TestPlayer(TestServer server)
 
     public Task<HttpResponseMessage> Fetch(string path) => http.GetAsync(Address(path));
 
-    public async Task<JsonNode> Post(string path, params (string Key, string Value)[] fields)
+    public async Task<JsonNode> Post(string path, params (string Key, string Value)[] fields) => JsonNode.Parse(await PostForPage(path, fields))!;
+
+    public async Task<string> PostForPage(string path, params (string Key, string Value)[] fields)
     {
         using var reply = await Submit(path, fields);
-        return JsonNode.Parse(await reply.Content.ReadAsStringAsync())!;
+        return await reply.Content.ReadAsStringAsync();
     }
 
     public Task<HttpResponseMessage> Submit(string path, params (string Key, string Value)[] fields) =>

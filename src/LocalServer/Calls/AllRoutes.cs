@@ -14,6 +14,7 @@ static class AllRoutes
         SettingCalls.Add(routes);
         ChatCalls.Add(routes);
         PlayPages.Add(routes);
+        BattlePages.Add(routes);
         DemoPages.Add(routes);
         return routes;
     }

@@ -49,7 +49,11 @@ static class ChatCalls
             : isPhrase && !call.World.Phrases.ContainsKey(text) ? "This phrase is not known."
             : "";
         if (error == "")
+        {
             call.World.Guild.Write(call.Account, text, call["chat_type"] == "1" && call.Account.IsOfficer, isPhrase);
+            call.World.Deeds.Add(call.Account, "chat");
+            call.Save();
+        }
         return Reply.Json(new JsonObject
         {
             ["success"] = error == "",

@@ -44,6 +44,9 @@ sealed record Card(Table.Row Row)
 
     public string[] Flags { get; } = Row["flags"].Split(' ');
 
+    /// <summary>What it adds to the abilities of a support deck.</summary>
+    public double SupportValue => 0.5 + Rarity / 2.0;
+
     public bool IsSupport => Flags.Contains("support");
 
     /// <summary>Path of its pictures without size and ending, below <c>img/</c>.</summary>
@@ -51,6 +54,9 @@ sealed record Card(Table.Row Row)
 
     /// <summary>Most units of a stack in one place.</summary>
     public int MostUnits => 30 - 3 * Rarity;
+
+    /// <summary>A value after levels (2 % each) and evolutions (10 % each).</summary>
+    public static int Grown(int value, int level, int evolution) => (int)Math.Round(value * (1 + 0.02 * (level - 1) + 0.1 * evolution));
 
     public string Name(string language) => Row["name_" + language] is { Length: > 0 } name ? name : Row["name_en"];
 }

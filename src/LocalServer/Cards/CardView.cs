@@ -16,5 +16,5 @@ sealed record CardView(OwnedCard Owned, Card Card)
         return (view.Attack + view.Defence + view.Life) * placed.Units / 10;
     });
 
-    int Grown(int value) => (int)Math.Round(value * (1 + 0.02 * (Owned.Level - 1) + 0.1 * Owned.Evolution));
+    int Grown(int value) => Card.Grown(value, Owned.Level, Owned.Evolution);
 }

@@ -3,6 +3,8 @@ namespace Orvo.Server;
 /// <summary>Everything the server remembers of one player. Written as one JSON file.</summary>
 sealed class Account
 {
+    const int MostHappenings = 10;
+
     /// <summary>Nine digits; the player sees them on the title.</summary>
     public required string Id { get; init; }
 
@@ -70,6 +72,8 @@ sealed class Account
 
     public List<Happening> Happenings { get; init; } = [];
 
+    public Fight? LastFight { get; set; }
+
     /// <summary>Told once on the next visit of the home screen.</summary>
     public string Notice { get; set; } = "";
 
@@ -79,6 +83,14 @@ sealed class Account
     public bool IsOfficer { get; set; } = true;
 
     public bool IsInGuild { get; set; } = true;
+
+    /// <summary>Adds a line to the player's own news; old ones go.</summary>
+    public void Tell(string text, string page, DateTimeOffset at)
+    {
+        Happenings.Add(new Happening(text, page, at));
+        if (Happenings.Count > MostHappenings)
+            Happenings.RemoveAt(0);
+    }
 
     public OwnedCard Card(long serial) => Cards.First(card => card.Serial == serial);
 

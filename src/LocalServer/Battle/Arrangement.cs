@@ -1,0 +1,44 @@
+namespace Orvo.Server;
+
+/// <summary>Puts cards on the field by themselves: large ones first, short reach in front, the middle before the edges.</summary>
+static class Arrangement
+{
+    public const int Rows = 3;
+    public const int Columns = 6;
+
+    static readonly int[] FromTheMiddle = [2, 3, 1, 4, 0, 5];
+
+    /// <summary>Places (1 to 18) by index into <paramref name="cards"/>; those that find no room are left out.</summary>
+    public static Dictionary<int, int> Places(IReadOnlyList<Card> cards)
+    {
+        var taken = new bool[Rows, Columns];
+        var places = new Dictionary<int, int>();
+        foreach (var index in Enumerable.Range(0, cards.Count).OrderByDescending(i => cards[i].Width * cards[i].Depth))
+        {
+            var card = cards[index];
+            var free = from row in Enumerable.Range(0, Rows - card.Depth + 1)
+                       orderby Math.Abs(row - (card.Range - 1))
+                       from column in FromTheMiddle
+                       where column + card.Width <= Columns && IsFree(taken, card, row, column)
+                       select (row, column);
+            if (free.Select(place => ((int Row, int Column)?)place).FirstOrDefault() is not { } found)
+                continue;
+            foreach (var (row, column) in Cells(card, found.Row, found.Column))
+                taken[row, column] = true;
+            places[Place(found.Row, found.Column)] = index;
+        }
+        return places;
+    }
+
+    public static int Place(int row, int column) => row * Columns + column + 1;
+
+    public static (int Row, int Column) Cell(int place) => Math.DivRem(place - 1, Columns);
+
+    /// <summary>Every cell that a card covers from its upper left one.</summary>
+    public static IEnumerable<(int Row, int Column)> Cells(Card card, int row, int column) =>
+        from r in Enumerable.Range(row, card.Depth)
+        from c in Enumerable.Range(column, card.Width)
+        select (r, c);
+
+    static bool IsFree(bool[,] taken, Card card, int row, int column) => Cells(card, row, column).All(cell => !taken[cell.Row, cell.Column]);
+}

@@ -1,0 +1,15 @@
+namespace Orvo.Server;
+
+/// <summary>A battle that has been fought.</summary>
+sealed record BattleRecord(BattleTeam[] Teams, IReadOnlyList<Fighter> Units, IReadOnlyList<Card> Skills)
+{
+    /// <summary>What happened before the first turn.</summary>
+    public BattleTurn Opening { get; } = new();
+
+    public List<BattleTurn> Turns { get; } = [];
+
+    /// <summary>0 the attackers, 1 the defenders, null a draw.</summary>
+    public int? Winner { get; set; }
+
+    public bool IsOutOfTime { get; set; }
+}

@@ -1,0 +1,191 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>Writes a battle that has been fought as the script that clients replay.</summary>
+sealed record BattleScript(BattleRecord battle, string language)
+{
+    static readonly string[] SideNames = ["owner", "enemy"];
+
+    /// <summary>Address of the page that follows the battle.</summary>
+    public required string Callback { get; init; }
+
+    /// <summary>Folder of the pictures of support cards.</summary>
+    public required string Pictures { get; init; }
+
+    /// <summary>Texts in the reader's language.</summary>
+    public required Func<string, string> Say { get; init; }
+
+    /// <summary>Whoever watches; the defender sees the field from the other side.</summary>
+    public long Viewer { get; init; }
+
+    public int Site { get; init; } = 1;
+
+    /// <summary>The two leaders speak before the battle.</summary>
+    public bool HasCutin { get; init; }
+
+    public JsonObject Write()
+    {
+        var variable = new JsonObject
+        {
+            ["callback"] = Callback,
+            ["data"] = new JsonObject
+            {
+                ["base"] = Base(),
+                ["card"] = new JsonArray([.. battle.Units.Select(CardRecord)]),
+                ["unit"] = new JsonArray([.. battle.Units.Select(UnitRecord)]),
+                ["deck"] = new JsonArray([.. battle.Teams.Select(Field)]),
+                ["scenario"] = new JsonArray([.. battle.Turns.Prepend(battle.Opening).Select(TurnRecord)]),
+            },
+            ["bs_text"] = Say("Strength"),
+            ["text_faction_1"] = Say("Side bonus"),
+            ["text_faction_2"] = Say("Units of your own side gain ATK and DEF."),
+            ["text_leader_1"] = Say("Leader bonus"),
+            ["text_leader_2"] = Say("Your leader raises ATK and DEF of all units."),
+        };
+        if (Viewer != 0)
+            variable["view_user_id"] = Viewer;
+        var image = new JsonObject();
+        foreach (var ability in battle.Teams.SelectMany(team => team.Abilities))
+            image["support_skill_" + ability.Card.Id] = $"{Pictures}{ability.Card.Picture}_l.png";
+        return new JsonObject { ["variable"] = variable, ["image"] = image };
+    }
+
+    JsonObject Base()
+    {
+        var script = new JsonObject();
+        for (var i = 0; i < 2; i++)
+        {
+            script[SideNames[i] + "_user_id"] = battle.Teams[i].UserId;
+            script[SideNames[i] + "_user_name"] = battle.Teams[i].Name;
+            script[SideNames[i] + "_user_attribute"] = $"{(int)battle.Teams[i].Side}";
+            script[SideNames[i] + "_leader_unit_id"] = battle.Teams[i].Leader.Number;
+        }
+        script["turn_num"] = battle.Turns.Count;
+        script["turn_limit"] = BattleSimulator.MostTurns;
+        script["intervening_grid_num"] = BattleSimulator.Distance;
+        script["reason"] = battle.IsOutOfTime ? 2 : 1;
+        script["win_lose"] = battle.Winner switch { 0 => 1, 1 => 0, _ => 3 };
+        script["bg_img_no"] = Site;
+        script["skill_info"] = new JsonArray([.. battle.Skills.Select(card => new JsonObject
+        {
+            ["skill_name"] = card.Row["skill"],
+            ["skill_comment"] = card.Row["skill_text"],
+            ["skill_effect_type"] = (int)Enum.Parse<SkillEffect>(card.Row["skill_effect"]),
+            ["skill_prob"] = card.Row.Int("skill_chance"),
+            ["skill_level"] = 1,
+        })]);
+        script["battle_strength"] = BothSides(Strength);
+        script["cutin_info"] = Cutin();
+        script["support_ability"] = BothSides(team => new JsonArray([.. team.Abilities.Select(AbilityRecord)]));
+        return script;
+    }
+
+    JsonObject BothSides(Func<BattleTeam, JsonNode> write) => new() { [SideNames[0]] = write(battle.Teams[0]), [SideNames[1]] = write(battle.Teams[1]) };
+
+    JsonObject Strength(BattleTeam team)
+    {
+        var strength = team.Fighters.Where(fighter => !fighter.IsReserve).Sum(fighter => fighter.Card.Attack + fighter.Card.Defence + fighter.Card.Life) / 10;
+        var sideBonus = team.Fighters.Exists(fighter => fighter.Card.Side == team.Side);
+        return new JsonObject
+        {
+            ["org"] = strength,
+            ["max_attack"] = Bonus(-1, 0),
+            ["attribute"] = Bonus(sideBonus ? 1 : -1, sideBonus ? strength / 20 : 0),
+            ["leader"] = Bonus(team.HasLeaderBonus ? 1 : -1, team.HasLeaderBonus ? strength / 20 : 0),
+            ["skill"] = new JsonArray([.. battle.Opening.Skills.Where(use => battle.Units[use.Unit].Team == Array.IndexOf(battle.Teams, team)).Select(_ =>
+                Bonus(1 + Array.IndexOf(battle.Teams, team), strength / 25))]),
+        };
+    }
+
+    static JsonObject Bonus(int type, int value) => new() { ["type"] = type, ["value"] = value };
+
+    JsonObject Cutin() => new()
+    {
+        ["cutin_id"] = HasCutin ? 1 : 0,
+        ["owner_member_id_1"] = "0",
+        ["bgm_no"] = 1,
+        ["owner_unit_id_array"] = new JsonArray(battle.Teams[0].Leader.Number),
+        ["enemy_unit_id_array"] = new JsonArray(battle.Teams[1].Leader.Number),
+        ["owner_serif_en"] = battle.Teams[0].Leader.Card.Row["flavour"],
+        ["enemy_serif_en"] = battle.Teams[1].Leader.Card.Row["flavour"],
+        ["serif_order"] = 2,
+    };
+
+    JsonObject CardRecord(Fighter fighter) => new()
+    {
+        ["card_id"] = $"{fighter.Card.Id}",
+        ["name"] = fighter.Card.Name(language),
+        ["thumb"] = fighter.Card.Picture,
+        ["type"] = (int)fighter.Card.Kind,
+        ["size_x"] = fighter.Card.Width,
+        ["size_y"] = fighter.Card.Depth,
+        ["max_hp"] = fighter.UnitLife,
+        ["weapon_type"] = (int)Enum.Parse<WeaponType>(fighter.Card.Weapon),
+        ["motion_type"] = fighter.Card.Floats ? 1 : 0,
+        ["attribute"] = (int)fighter.Card.Side,
+        ["stackable"] = fighter.Card.Kind == CardKind.Stack ? 1 : 0,
+    };
+
+    JsonObject UnitRecord(Fighter fighter) => new()
+    {
+        ["card_id"] = fighter.Number,
+        ["init_hp"] = fighter.Start.Gauge,
+        ["stack"] = fighter.Start.Lives,
+        ["disp_mode"] = fighter.Card.Flags.Contains("event") ? 1 : 0,
+        ["uid"] = battle.Teams[fighter.Team].UserId,
+    };
+
+    /// <summary>Large cards stand in their upper left cell only. Whoever arrives later is not on the field yet.</summary>
+    JsonArray Field(BattleTeam team)
+    {
+        var late = battle.Turns.SelectMany(turn => turn.Arrivals).Select(arrival => arrival.Unit).ToHashSet();
+        var cells = team.Fighters.Where(fighter => !fighter.IsReserve && !late.Contains(fighter.Number)).ToDictionary(fighter => (fighter.Start.Row, fighter.Start.Column));
+        return [.. Enumerable.Range(0, Arrangement.Rows).Select(row => new JsonArray(
+            [.. Enumerable.Range(0, Arrangement.Columns).Select(column => JsonValue.Create(cells.TryGetValue((row, column), out var fighter) ? fighter.Number : -1))]))];
+    }
+
+    static JsonObject TurnRecord(BattleTurn turn)
+    {
+        var record = new JsonObject();
+        Add(record, "move", turn.Moves, step => new JsonObject { ["unid"] = step.Unit, ["tx"] = step.Column, ["ty"] = step.Row });
+        Add(record, "entry", turn.Arrivals, arrival => new JsonObject { ["unid"] = arrival.Unit, ["tx"] = arrival.Column, ["ty"] = arrival.Row, ["mode"] = (int)arrival.Kind });
+        Add(record, "action", turn.Deeds, deed => new JsonObject { ["unid"] = deed.Unit, ["results"] = new JsonArray([.. deed.Results.Select(Result)]) });
+        Add(record, "skill", turn.Skills, use => new JsonObject { ["sklid"] = use.Skill, ["unid"] = use.Unit, ["skltunidary"] = Numbers(use.Targets) });
+        Add(record, "support_skill", turn.Supports, use => new JsonObject
+        {
+            ["ability_id"] = use.Ability.Number,
+            ["is_occur_atk_deck"] = use.Team == 0 ? "1" : "0",
+            ["card_id"] = $"{use.Ability.Card.Id}",
+            ["skltunidary"] = Numbers(use.Targets),
+            ["effect_no"] = use.Ability.Changes.Any(change => change.Who == "own") ? "1" : "2",
+        });
+        return record;
+    }
+
+    static JsonObject Result(Outcome outcome) => new()
+    {
+        ["tunid"] = outcome.Target,
+        ["result"] = (int)outcome.Effect,
+        ["v"] = outcome.Amount,
+        ["rhp"] = outcome.Gauge,
+        ["rstk"] = outcome.Lives,
+    };
+
+    static JsonObject AbilityRecord(SupportAbility ability) => new()
+    {
+        ["ability_id"] = ability.Number,
+        ["is_support_card"] = ability.IsSupportCard ? "1" : "0",
+        ["card_id"] = $"{ability.Card.Id}",
+        ["description"] = ability.Card.Row["ability"],
+        ["comment"] = ability.Text,
+    };
+
+    static void Add<T>(JsonObject record, string key, List<T> entries, Func<T, JsonObject> write)
+    {
+        if (entries.Count > 0)
+            record[key] = new JsonArray([.. entries.Select(write)]);
+    }
+
+    static JsonArray Numbers(int[] numbers) => [.. numbers.Select(number => JsonValue.Create(number))];
+}

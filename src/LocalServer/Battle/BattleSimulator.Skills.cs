@@ -1,0 +1,210 @@
+namespace Orvo.Server;
+
+/// <summary>Skills and abilities: who may use one this turn, and what it changes.</summary>
+sealed partial class BattleSimulator
+{
+    /// <summary>Each is a panel that players read before the battle.</summary>
+    const int MostOpeningSkills = 2;
+
+    const int MostSkills = 2;
+    const int SideBonus = 5;
+    const int LeaderBonus = 5;
+    const int RegainTurns = 3;
+
+    readonly List<Card> skills = [];
+    readonly HashSet<Fighter> active = [];
+    readonly HashSet<Fighter> misled = [];
+
+    /// <summary>Skills that are always there are announced; abilities that raise life do so once.</summary>
+    void Open()
+    {
+        foreach (var (fighter, change) in AbilityChanges().Where(effect => effect.Change.Stat == "hp").ToArray())
+        {
+            fighter.RaiseLife(change.Amount);
+            fighter.Life = 0;
+            fighter.Begin();
+        }
+        foreach (var team in teams)
+        {
+            foreach (var fighter in team.Standing.Where(fighter => Chance(fighter) == 100).Take(MostOpeningSkills))
+            {
+                skills.Add(fighter.Card);
+                turn.Skills.Add(new SkillUse(skills.Count - 1, fighter.Number, [.. Affected(fighter).Select(target => target.Number)]));
+            }
+        }
+        ShowSupport();
+    }
+
+    void UseSkills()
+    {
+        active.Clear();
+        misled.Clear();
+        foreach (var unit in units)
+            unit.Boost = BaseBoost(unit);
+        foreach (var (fighter, change) in AbilityChanges())
+            fighter.Boost = fighter.Boost.Plus(change.Stat, change.Amount);
+        ShowSupport();
+        active.UnionWith(teams.SelectMany(team => team.Standing).Where(IsReady));
+        foreach (var judge in active.Where(f => Used(f, SkillEffect.SKILLEFFECT_CUT) || Used(f, SkillEffect.TURNSKILLEFFECT_CUT)).ToArray())
+            active.RemoveWhere(fighter => fighter.Team != judge.Team);
+        active.IntersectWith(Chosen());
+        foreach (var fighter in active.ToArray())
+            Use(fighter);
+    }
+
+    /// <summary>What is always there, and of the others the first two of each side: so everybody can follow them.</summary>
+    HashSet<Fighter> Chosen()
+    {
+        var tried = active.Where(fighter => Chance(fighter) < 100).DistinctBy(fighter => (fighter.Team, fighter.Card.Row["skill"])).OrderBy(_ => random.Next());
+        return [.. active.Where(fighter => Chance(fighter) == 100), .. tried.GroupBy(fighter => fighter.Team).SelectMany(team => team.Take(MostSkills))];
+    }
+
+    static int Chance(Fighter fighter) => fighter.Card.Row["skill"] == "" ? 0 : fighter.Card.Row.Int("skill_chance");
+
+    static SkillEffect EffectOf(Fighter fighter) => fighter.Card.Row["skill_effect"] is { Length: > 0 } name ? Enum.Parse<SkillEffect>(name) : 0;
+
+    static bool HasSkill(Fighter fighter, SkillEffect effect) => EffectOf(fighter) == effect;
+
+    bool Used(Fighter fighter, SkillEffect effect) => active.Contains(fighter) && HasSkill(fighter, effect);
+
+    bool IsReady(Fighter fighter) => !IsStunned(fighter) && random.Next(100) < Chance(fighter) && EffectOf(fighter) switch
+    {
+        SkillEffect.DEFIANT_SPIRIT => Own(fighter).Standing.Count() < Enemies(fighter).Standing.Count(),
+        SkillEffect.DANGEROUS_SURVIVOR => Own(fighter).Standing.Count(friend => friend.Row == fighter.Row) == 1,
+        SkillEffect.COUNTER_EVA_UP => fighter.Condition.HasDodged,
+        SkillEffect.COVERT_ACTION => number == 1,
+        SkillEffect.GLUDGE_OF_REVENGE => Own(fighter).Fighters.Exists(friend => friend is { IsAlive: false, IsReserve: false }),
+        SkillEffect.SELF_DESTRUCT => fighter.Life * 3 < fighter.FullLife,
+        SkillEffect.CALL_UNION_REINFORCEVEHICLE => Own(fighter).Fighters.Exists(friend => friend.IsReserve),
+        SkillEffect.RESURRECTION => Fallen(Own(fighter)) != null,
+        _ => true,
+    };
+
+    void Use(Fighter fighter)
+    {
+        var affected = Affected(fighter).ToArray();
+        if (Chance(fighter) < 100)
+            turn.Skills.Add(new SkillUse(SkillNumber(fighter.Card), fighter.Number, [.. affected.Select(target => target.Number)]));
+        foreach (var change in Change.Read(fighter.Card.Row["skill_does"]))
+        {
+            foreach (var target in Among(fighter, change))
+                target.Boost = target.Boost.Plus(change.Stat, change.Amount * Times(fighter, target, change) / 100);
+        }
+        var condition = fighter.Condition;
+        switch (EffectOf(fighter))
+        {
+            case SkillEffect.REFLECT_BLASTER: condition.Reflects = true; break;
+            case SkillEffect.BODY_GUARD: condition.GuardsLeader = true; break;
+            case SkillEffect.CLOAKING_DEVICES: condition.HiddenUntil = number + 1; break;
+            case SkillEffect.COVERT_ACTION: condition.IsInWaiting = true; break;
+            case SkillEffect.DAUNTLESS_HEROINE: condition.IsDauntless = true; break;
+            case SkillEffect.COUNTER_EVA_UP: condition.HasDodged = false; break;
+            case SkillEffect.SHIELD: Array.ForEach(affected, friend => friend.Condition.IsShielded = true); break;
+            case SkillEffect.FRIENDLY_FIRE: misled.UnionWith(affected); break;
+            case SkillEffect.CALL_UNION_REINFORCEVEHICLE: Call(Own(fighter), Own(fighter).Fighters.Find(friend => friend.IsReserve)!); break;
+            case SkillEffect.RESURRECTION: Call(Own(fighter), Fallen(Own(fighter))!.Again()); break;
+        }
+    }
+
+    /// <summary>In hundredths, since some skills grow with the wounds of their owner.</summary>
+    int Times(Fighter fighter, Fighter target, Change change) => EffectOf(fighter) switch
+    {
+        SkillEffect.PAIN_FOR_POWER => 100 - 100 * fighter.Life / fighter.FullLife,
+        SkillEffect.ATK_ACC_DOWN_LIGHTSIDETWICE when target.Card.Side == Side.Light => 200,
+        SkillEffect.STRENGTH_IN_NUBERS => 100 * Own(fighter).Standing.Count(friend => friend != fighter && friend.Row == fighter.Row && Math.Abs(friend.Column - fighter.Column) == 1),
+        SkillEffect.ATTACK_ACCURACY_UP_BY_SAME_RACE_COUNT => 100 * Own(fighter).Standing.Count(friend => friend != fighter && friend.Card.Races.Intersect(fighter.Card.Races).Any(race => race is not ("Male" or "Femal"))),
+        _ => change.IsEach ? 100 * Own(fighter).Standing.Count() : 100,
+    };
+
+    /// <summary>Everybody whom the skill concerns, also by a rule of its own.</summary>
+    IEnumerable<Fighter> Affected(Fighter fighter) => EffectOf(fighter) switch
+    {
+        SkillEffect.FRIENDLY_FIRE => [.. Enemies(fighter).Standing.OrderBy(_ => random.Next()).Take(1)],
+        _ => fighter.Card.Row["skill_does"].Split(", ").SelectMany(clause => Among(fighter, clause.Split(' ')[0])).Distinct(),
+    };
+
+    IEnumerable<Fighter> Among(Fighter fighter, Change change) => Among(fighter, change.Group == "" ? change.Who : $"{change.Who}:{change.Group}");
+
+    IEnumerable<Fighter> Among(Fighter fighter, string who) => who.Split(':') is [var side, var group]
+        ? Among(fighter, side).Where(target => IsOf(target, group))
+        : who switch
+        {
+            "self" => [fighter],
+            "own" => Own(fighter).Standing,
+            "enemy" => Enemies(fighter).Standing,
+            "others" => teams.SelectMany(team => team.Standing).Where(other => other != fighter),
+            _ => [],
+        };
+
+    static bool IsOf(Fighter fighter, string group) => group switch
+    {
+        "blades" => fighter.Card.Weapon.StartsWith("VOSSEL", StringComparison.Ordinal),
+        "shots" => fighter.Card.Weapon.Contains("BLASTER", StringComparison.Ordinal),
+        "leader" => fighter.IsLeader,
+        "flying" => fighter.Card.Floats,
+        "machines" => fighter.IsMachine,
+        _ => fighter.Card.Races.Contains(group),
+    };
+
+    /// <summary>Fighting for the player's own side, and under a card that leads.</summary>
+    Boost BaseBoost(Fighter fighter)
+    {
+        var own = Own(fighter);
+        var bonus = (fighter.Card.Side == own.Side ? SideBonus : 0) + (own.HasLeaderBonus ? LeaderBonus : 0);
+        return new Boost(bonus, bonus);
+    }
+
+    IEnumerable<(Fighter Fighter, Change Change)> AbilityChanges() =>
+        from team in teams
+        from ability in team.Abilities
+        where number >= ability.From && number <= ability.Until
+        from change in ability.Changes
+        from target in Among(team.Leader, change)
+        select (target, change);
+
+    /// <summary>Support cards step forward in the turn in which they begin to work.</summary>
+    void ShowSupport()
+    {
+        foreach (var team in teams)
+        {
+            foreach (var ability in team.Abilities.Where(ability => ability.IsSupportCard && ability.From == number))
+                turn.Supports.Add(new SupportUse(Array.IndexOf(teams, team), ability, [.. ability.Changes.SelectMany(change => Among(team.Leader, change)).Distinct().Select(target => target.Number)]));
+        }
+    }
+
+    /// <summary>Some regain life by themselves, but only when nobody has struck them this turn.</summary>
+    void Regain()
+    {
+        foreach (var fighter in teams.SelectMany(team => team.Standing).Where(f => !f.Condition.IsTouched && !f.Condition.IsHealed && f.Life < f.FullLife).ToArray())
+        {
+            var percent = (HasSkill(fighter, SkillEffect.REGENERATE) ? 8 : 0)
+                + (number % RegainTurns == 0 ? AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal").Sum(effect => effect.Change.Amount) : 0);
+            if (percent > 0)
+                GiveLife(fighter, fighter, Math.Max(1, fighter.FullLife * percent / 100));
+        }
+    }
+
+    Fighter? Fallen(BattleTeam team) => team.Fighters.Find(fighter => fighter is { IsAlive: false, IsReserve: false, WasCalledBack: false });
+
+    void Call(BattleTeam team, Fighter fighter)
+    {
+        if (team.FreePlace(fighter.Card) is not { } place)
+            return;
+        if (!team.Fighters.Contains(fighter))
+        {
+            team.Fighters.Add(fighter);
+            Enlist(fighter, Array.IndexOf(teams, team));
+        }
+        (fighter.Row, fighter.Column) = place;
+        fighter.IsReserve = false;
+        fighter.Boost = BaseBoost(fighter);
+        turn.Arrivals.Add(new Arrival(fighter.Number, place.Row, place.Column, ArrivalKind.Reinforcement));
+    }
+
+    int SkillNumber(Card card)
+    {
+        if (!skills.Contains(card))
+            skills.Add(card);
+        return skills.IndexOf(card);
+    }
+}

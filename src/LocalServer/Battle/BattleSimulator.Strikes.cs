@@ -1,0 +1,129 @@
+namespace Orvo.Server;
+
+/// <summary>Attacks: who is hit, how hard, and what else it does.</summary>
+sealed partial class BattleSimulator
+{
+    const double AttackStrength = 0.55;
+    const int StunChance = 40;
+    const int ChargeTurns = 4;
+
+    void Strike(Fighter striker)
+    {
+        if (IsStunned(striker) || striker.Card.Attack == 0 || striker.Card.Weapon == nameof(WeaponType.NONE))
+            return;
+        var isCharging = striker.Card.Weapon == nameof(WeaponType.RIZIZOVO);
+        if (isCharging && number % ChargeTurns != 0)
+            return;
+        var team = misled.Contains(striker) ? Own(striker) : Enemies(striker);
+        for (var i = 0; i < striker.Actions; i++)
+        {
+            var reached = Within(striker, team);
+            if (reached.Count == 0)
+                return;
+            var targets = Used(striker, SkillEffect.BARRAGE) ? [.. reached.OrderBy(_ => random.Next()).Take(3)] : Aim(striker, reached, team);
+            var share = Used(striker, SkillEffect.BARRAGE) ? 0.5 : isCharging ? 1 : striker.Card.Row["pattern"] == "All" ? 0.1 : 0.2;
+            var results = targets.Select((target, index) => Hit(striker, target, index == 0 ? 1 : share, isAlone: targets.Count == 1)).ToList();
+            turn.Deeds.Add(new Deed(striker.Number, results));
+            striker.Condition.IsInWaiting = false;
+        }
+    }
+
+    /// <summary>The one aimed at first, then everyone whom the weapon's pattern touches as well.</summary>
+    List<Fighter> Aim(Fighter striker, List<Fighter> reached, BattleTeam team)
+    {
+        var pattern = striker.Card.Row["pattern"];
+        var wanted = pattern switch
+        {
+            "Vehicles" when reached.Exists(target => target.Card.Kind == CardKind.Vehicle) => reached.FindAll(target => target.Card.Kind == CardKind.Vehicle),
+            "Rear" => reached.FindAll(target => target.Row == reached.Max(other => other.Row)),
+            _ => reached,
+        };
+        var target = Used(striker, SkillEffect.CONCENTRATED_FIRE) ? wanted.MinBy(target => target.Life)! : wanted[random.Next(wanted.Count)];
+        target = Guard(target) ?? target;
+        return [target, .. team.Standing.Where(other => other != target && other != striker && !other.Condition.IsHealed && !IsHidden(other) && IsTouched(pattern, target, other))];
+    }
+
+    /// <summary>Somebody who stands in for the leader, or draws attacks to itself.</summary>
+    Fighter? Guard(Fighter target)
+    {
+        var friends = Own(target).Standing.Where(friend => friend != target && !friend.Condition.IsHealed);
+        return friends.FirstOrDefault(friend => Used(friend, SkillEffect.SCAPEGOAT_ATK_DOWN) && !friend.Condition.IsTouched)
+            ?? (target.IsLeader ? friends.FirstOrDefault(friend => friend.Condition.GuardsLeader) : null);
+    }
+
+    static bool IsTouched(string pattern, Fighter target, Fighter other)
+    {
+        // The distance between two cards of any size, in cells; 1 = side by side.
+        var across = Math.Max(other.Column - target.Column - target.Card.Width, target.Column - other.Column - other.Card.Width) + 1;
+        var deep = Math.Max(other.Row - target.Row - target.Card.Depth, target.Row - other.Row - other.Card.Depth) + 1;
+        return pattern switch
+        {
+            "Wide" => deep <= 0 && across == 1,
+            "Pierce" => across <= 0 && other.Row > target.Row,
+            "Cross" => (across <= 0 && deep == 1) || (deep <= 0 && across == 1),
+            "Burst" => across <= 1 && deep <= 1 && other.Row >= target.Row,
+            "Salvo" => across <= 1 && deep <= 1,
+            "All" => true,
+            _ => false,
+        };
+    }
+
+    Outcome Hit(Fighter striker, Fighter target, double share, bool isAlone)
+    {
+        var lands = random.Next(100) < Math.Clamp(striker.Accuracy - target.Evasion + 20, 20, 95);
+        if (isAlone && target.Condition.Reflects && IsBolt(striker) && striker is { IsAlive: true, Condition.IsHealed: false })
+            return SendBack(striker, target, lands);
+        if (!lands)
+        {
+            target.Condition.HasDodged = true;
+            return Outcome(target, Effect.Avoid, 0);
+        }
+        if (Used(striker, SkillEffect.PREDATOR) && target.Life * 4 < target.FullLife)
+            return Hurt(target, target.Life, Effect.Damage, Effect.PredationDefeat);
+        var (hurt, defeat) = (Effect.Damage, Effect.Defeat);
+        if (Used(striker, SkillEffect.SHOCK_PUSH) || striker.Card.Weapon == nameof(WeaponType.SHOCK_PUSH))
+        {
+            (hurt, defeat) = (Effect.ShockPushDamage, Effect.ShockPushDefeat);
+            target.Condition.StunnedUntil = number + 1;
+        }
+        else if (StunOf(striker, target) is { } stun && random.Next(100) < StunChance)
+        {
+            hurt = stun;
+            target.Condition.StunnedUntil = number + 1;
+        }
+        return Hurt(target, Force(striker, target, AttackStrength * share), hurt, defeat);
+    }
+
+    Outcome Hurt(Fighter target, int amount, Effect hurt, Effect defeat)
+    {
+        var condition = target.Condition;
+        if (condition.IsShielded)
+            (amount, condition.IsShielded) = (Math.Max(1, amount / 2), false);
+        if (condition.IsDauntless && amount >= target.Life)
+            (amount, condition.IsDauntless) = (target.Life - 1, false);
+        amount = Math.Min(amount, target.Life);
+        target.Life -= amount;
+        condition.IsTouched = true;
+        return Outcome(target, target.IsAlive ? hurt : defeat, amount);
+    }
+
+    /// <summary>The result names the one who sent the shot back; its numbers are those of the one who fired it.</summary>
+    Outcome SendBack(Fighter striker, Fighter target, bool lands)
+    {
+        if (!lands)
+            return Outcome(target, Effect.ReflectAvoid, 0);
+        var back = Hurt(striker, Force(striker, striker, AttackStrength), Effect.ReflectDamage, Effect.ReflectDefeat);
+        return back with { Target = target.Number };
+    }
+
+    static bool IsBolt(Fighter fighter) => fighter.Card.Weapon.StartsWith("BLASTER_", StringComparison.Ordinal);
+
+    /// <summary>Ion cannons stop machines only.</summary>
+    static Effect? StunOf(Fighter striker, Fighter target) => striker.Card.Weapon switch
+    {
+        nameof(WeaponType.STUNSHOCK_GREEN) => Effect.StunByShock,
+        nameof(WeaponType.STUNBLASTER_RED) => Effect.StunByBlaster,
+        nameof(WeaponType.ION_CANNON) when target.IsMachine => Effect.StunByIonCannon,
+        _ => null,
+    };
+}

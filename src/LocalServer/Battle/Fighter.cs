@@ -1,0 +1,106 @@
+namespace Orvo.Server;
+
+/// <summary>A card in a battle: where it stands and what is left of it.</summary>
+sealed class Fighter(Card card, int level, int evolution, int units)
+{
+    int striking = 1;
+
+    public Card Card => card;
+
+    /// <summary>Its number in the battle's list of units.</summary>
+    public int Number { get; set; }
+
+    /// <summary>0 attacks, 1 defends.</summary>
+    public int Team { get; set; }
+
+    /// <summary>Front row 0; the upper left cell of a large card.</summary>
+    public int Row { get; set; }
+
+    public int Column { get; set; }
+
+    /// <summary>Waits beside the field until somebody calls it.</summary>
+    public bool IsReserve { get; set; }
+
+    public bool IsLeader { get; init; }
+
+    /// <summary>Nobody is brought back twice.</summary>
+    public bool WasCalledBack { get; private set; }
+
+    public int Units => units;
+
+    /// <summary>Hit points of one unit.</summary>
+    public int UnitLife { get; private set; } = Card.Grown(card.Life, level, evolution);
+
+    /// <summary>Hit points of all units together.</summary>
+    public int FullLife => UnitLife * units;
+
+    public int Life { get; set; }
+
+    public int FullDefence { get; } = Card.Grown(card.Defence, level, evolution) * units;
+
+    public bool IsAlive => Life > 0;
+
+    /// <summary>Units still standing: what the client counts as lives.</summary>
+    public int Lives => (Life + UnitLife - 1) / UnitLife;
+
+    /// <summary>What the foremost unit has left: what the client shows as the gauge.</summary>
+    public int Gauge => IsAlive ? Life - (Lives - 1) * UnitLife : 0;
+
+    public Boost Boost { get; set; } = new();
+
+    /// <summary>Of a stack, those who stood when the turn began.</summary>
+    public int Attack => Percent(Card.Grown(card.Attack, level, evolution) * striking, Boost.Attack);
+
+    public int Defence => Percent(FullDefence, Boost.Defence);
+
+    public int Accuracy => card.Accuracy + Boost.Accuracy;
+
+    public int Evasion => card.Evasion + Boost.Evasion;
+
+    /// <summary>Bosses strike half as often.</summary>
+    public int Actions => Math.Max(1, (card.Actions + Boost.Actions) / (IsBoss ? 2 : 1));
+
+    public bool IsBoss { get; private set; }
+
+    public Condition Condition { get; } = new();
+
+    public bool IsHealer => card.Weapon.StartsWith("RECOVER", StringComparison.Ordinal);
+
+    public bool Mends(Fighter patient) => card.Weapon.StartsWith("RECOVER_MACHINE", StringComparison.Ordinal) == patient.IsMachine;
+
+    public bool IsMachine => card.Races.Contains("Robot") || (card.Kind == CardKind.Vehicle && !card.Races.Contains("Beast"));
+
+    public bool Covers(int row, int column) => row >= Row && row < Row + card.Depth && column >= Column && column < Column + card.Width;
+
+    /// <summary>How it stands when the battle begins.</summary>
+    public (int Row, int Column, int Gauge, int Lives) Start { get; private set; }
+
+    public void Begin()
+    {
+        Life = Life == 0 ? FullLife : Life;
+        Start = (Row, Column, Gauge, Lives);
+    }
+
+    public void BeginTurn()
+    {
+        striking = Lives;
+        Condition.BeginTurn();
+    }
+
+    /// <summary>A fallen card as it returns, with a third of its life.</summary>
+    public Fighter Again()
+    {
+        WasCalledBack = true;
+        return new Fighter(card, level, evolution, units) { Life = Math.Max(1, FullLife * 3 / 10), striking = units, WasCalledBack = true, IsReserve = true };
+    }
+
+    public void RaiseLife(int percent) => UnitLife = Percent(UnitLife, percent);
+
+    public void MakeBoss(int strength)
+    {
+        IsBoss = true;
+        UnitLife *= strength;
+    }
+
+    static int Percent(int value, int change) => Math.Max(1, value * Math.Max(10, 100 + change) / 100);
+}

@@ -1,0 +1,6 @@
+namespace Orvo.Server;
+
+/// <summary>An ability that a support deck brings into the battle.</summary>
+/// <param name="Until">the last turn in which it works</param>
+/// <param name="IsSupportCard">shown as a card when it begins to work, not before the battle</param>
+sealed record SupportAbility(int Number, Card Card, string Text, Change[] Changes, int From, int Until, bool IsSupportCard);

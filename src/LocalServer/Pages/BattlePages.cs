@@ -1,0 +1,105 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>Rivals and bosses to fight, and what a battle brought.</summary>
+static class BattlePages
+{
+    const int Price = 1;
+
+    public static void Add(Routes routes)
+    {
+        routes.Page("battle/top", Opponents);
+        routes.Submit("battle/start", Start);
+        routes.Page("battle/result", Result);
+    }
+
+    /// <summary>Opens the battle screen with its script.</summary>
+    public static Reply Watch(Call call, JsonObject script) => BasicPages.Show(call, "open.html", new JsonObject { ["next"] = PageMessage.Open("Battle", script) });
+
+    public static BattleScript Script(Call call, BattleRecord battle) => new(battle, call.Language)
+    {
+        Callback = call.Link("battle/result"),
+        Pictures = call.Base + "img/",
+        Say = text => call.World.Pages.Say(text, call.Language),
+    };
+
+    static Reply Opponents(Call call)
+    {
+        var (account, world) = (call.Account, call.World);
+        JsonObject fight(Table.Row row, string kind, int number, string line, string look) => new()
+        {
+            ["name"] = row["name"],
+            ["line"] = line,
+            ["look"] = look,
+            ["kind"] = kind,
+            ["number"] = number,
+        };
+        return BasicPages.Show(call, "battle.html", new JsonObject
+        {
+            ["points"] = Growth.BattlePoints(account, call.Now),
+            ["most"] = Growth.BattleMax,
+            ["strength"] = CardView.Score(account, world.Cards),
+            ["tired"] = Growth.BattlePoints(account, call.Now) < Price,
+            ["rivals"] = new JsonArray([.. world.Read("rivals").Rows.Select((row, i) => fight(row, "rival", i, $"{Say(call, row["side"])} · {Say(call, "Level")} {row["level"]}", row["side"]))]),
+            ["bosses"] = new JsonArray([.. world.Read("bosses").Rows.Select((row, i) => fight(row, "boss", i, Say(call, "Boss"), "Neutral"))]),
+        });
+    }
+
+    static Reply Start(Call call)
+    {
+        var (account, world) = (call.Account, call.World);
+        var isBoss = call["kind"] == "boss";
+        var opponents = world.Read(isBoss ? "bosses" : "rivals").Rows;
+        if (call.Number("number", 0, opponents.Count - 1) is not { } number || Growth.BattlePoints(account, call.Now) < Price || account.Decks[0].Places.Count == 0)
+            return Reply.GoTo("/battle/top");
+        var teams = new Teams(world);
+        var opponent = opponents[number];
+        var enemy = isBoss ? teams.OfBoss(opponent, number) : teams.OfRival(opponent, number);
+        var battle = new BattleSimulator(teams.Of(account, account.Decks.First(deck => deck.Attacks)), enemy, new Random(world.Dice.Below(int.MaxValue))).Run();
+        Growth.ChangeBattlePoints(account, -Price, call.Now);
+        Settle(call, battle, isBoss ? 30 : opponent.Int("level"));
+        call.Save();
+        var script = Script(call, battle);
+        return Watch(call, (isBoss ? script with { HasCutin = true, Site = opponent.Int("site") } : script with { Site = 1 + number % 7 }).Write());
+    }
+
+    static void Settle(Call call, BattleRecord battle, int level)
+    {
+        var account = call.Account;
+        var isWon = battle.Winner == 0;
+        var (credits, experience, allies) = isWon ? (150 + 20 * level, 20 + 2 * level, 10) : (30, 8, 2);
+        account.Credits += credits;
+        account.AllyPoints += allies;
+        account.Wins += isWon ? 1 : 0;
+        account.Losses += battle.Winner == 1 ? 1 : 0;
+        account.LeaguePoints = Math.Max(0, account.LeaguePoints + (isWon ? 12 : -6));
+        var levels = Growth.Gain(account, experience, call.Now);
+        if (levels > 0)
+            account.Notice = $"{Say(call, "Level")} {account.Level}: {Say(call, Growth.Title(account.Level))}. {Say(call, "Your EP are full again.")}";
+        call.World.Deeds.Add(account, "battle");
+        call.World.Deeds.Add(account, "level", levels);
+        if (isWon)
+            call.World.Deeds.Add(account, "win");
+        account.LastFight = new Fight(battle.Teams[1].Name, battle.Winner, credits, experience, allies, levels);
+        account.Tell($"{(isWon ? "Won" : battle.Winner == 1 ? "Lost" : "Drew")} against {battle.Teams[1].Name}", "battle/top", call.Now);
+    }
+
+    static Reply Result(Call call)
+    {
+        if (call.Account.LastFight is not { } fight)
+            return Reply.GoTo("/battle/top");
+        return BasicPages.Show(call, "battle_result.html", new JsonObject
+        {
+            ["title"] = Say(call, fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
+            ["look"] = fight.Winner switch { 0 => "won", 1 => "lost", _ => "" },
+            ["rival"] = fight.Rival,
+            ["credits"] = fight.Credits,
+            ["experience"] = fight.Experience,
+            ["allies"] = fight.AllyPoints,
+            ["level"] = fight.LevelsGained > 0 ? call.Account.Level : null,
+        });
+    }
+
+    static string Say(Call call, string english) => call.World.Pages.Say(english, call.Language);
+}

@@ -1,0 +1,58 @@
+namespace Orvo.Server.Tests;
+
+using System.Net;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+public sealed class PlayTests : IDisposable
+{
+    readonly TestServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public async Task Battles_cost_a_point_pay_and_show_on_the_home_screen()
+    {
+        var player = await TestPlayer.SignUp(server);
+        var before = (await Home(player))["player"]!;
+        var won = 0;
+        for (var i = 0; i < 10; i++)
+        {
+            var script = ScriptOf(await player.PostForPage("battle/start", ("kind", "rival"), ("number", $"{i}")));
+            new ScriptReplay(script, i).Run();
+            won += (int)script["variable"]!["data"]!["base"]!["win_lose"]! == 1 ? 1 : 0;
+        }
+
+        var after = (await Home(player))["player"]!;
+        Assert.Equal((10, 0), ((int)before["amp"]!, (int)after["amp"]!));
+        Assert.True((long)after["money"]! > (long)before["money"]!);
+        Assert.InRange(won, 1, 9);
+        Assert.Equal(HttpStatusCode.Redirect, (await player.Submit("battle/start", ("kind", "rival"), ("number", "0"))).StatusCode);
+
+        server.Clock.Pass(TimeSpan.FromMinutes(31));
+        Assert.Equal(2, (int)(await Home(player))["player"]!["amp"]!);
+    }
+
+    [Fact]
+    public async Task Gifts_and_goals_pay_once()
+    {
+        var player = await TestPlayer.SignUp(server);
+        await player.Submit("gift/take", ("id", "1"));
+        await player.Submit("gift/take", ("id", "1"));
+        await player.Post("api/guild/chat/write_do", ("message", "Hello"), ("chat_type", "0"), ("state", "0"));
+        await player.Submit("goals/take", ("key", "chatter"));
+        await player.Submit("goals/take", ("key", "chatter"));
+        await player.Submit("goals/take", ("key", "twenty_wins"));
+
+        var home = await Home(player);
+        Assert.Equal((80, 3300), ((int)home["crystal"]!["total_num"]!, (int)home["player"]!["money"]!));
+    }
+
+    static Task<JsonNode> Home(TestPlayer player) => player.Get("api/unity?act1=/home/home&act2=/unity/home");
+
+    static JsonNode ScriptOf(string page)
+    {
+        var link = Regex.Match(page, "vazidav://unity.open/\\?scene=Battle&amp;params=([^\"]+)").Groups[1].Value;
+        return JsonNode.Parse(Uri.UnescapeDataString(WebUtility.HtmlDecode(link)))!;
+    }
+}
