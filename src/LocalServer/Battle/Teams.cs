@@ -7,6 +7,7 @@ sealed class Teams(GameWorld world)
 {
     /// <summary>Rivals are nobody's accounts; their ids have a range of their own.</summary>
     const long FirstRivalId = 1_000_000_000;
+    const int BossLevel = 40;
 
     public BattleTeam Of(Account account, Deck deck)
     {
@@ -32,7 +33,7 @@ sealed class Teams(GameWorld world)
     public BattleTeam OfRival(Table.Row rival, int number) =>
         Arranged(rival["name"], number, Enum.Parse<Side>(rival["side"]), rival["deck"], 1 + rival.Int("level") / 3, strength: 1);
 
-    public BattleTeam OfBoss(Table.Row boss, int number) => Arranged(boss["name"], 100 + number, Side.Neutral, boss["deck"], 10, boss.Int("strength"));
+    public BattleTeam OfBoss(Table.Row boss, int number) => Arranged(boss["name"], 100 + number, Side.Neutral, boss["deck"], BossLevel, boss.Int("strength"));
 
     /// <summary>The first card leads; a boss has many times its life.</summary>
     BattleTeam Arranged(string name, int number, Side side, string deck, int level, int strength)
