@@ -1,7 +1,7 @@
 namespace Orvo.Engine;
 
 /// <summary>Numbers and texts that outlive the program. Each write is on disk when it returns.</summary>
-public sealed class Preferences
+public class Preferences
 {
     readonly string _path;
     readonly OrderedDictionary<string, object?> _values;

@@ -37,22 +37,25 @@ public sealed partial class World : IDisposable
     public Templates Templates { get; }
     public Random Random { get; }
 
-    /// <summary>The one object of this type in the current world, made at its first use. Components get a scene object that is kept.</summary>
-    public static T The<T>() where T : class, new()
+    /// <summary>
+    /// The one object of this type in the current world, made at its first use unless somebody has set it. Components get a
+    /// scene object of their own that is kept.
+    /// </summary>
+    public static T The<T>() where T : class
     {
         var world = Current;
         if (world.Find<T>() is { } found)
             return found;
-        if (!typeof(T).IsSubclassOf(typeof(Component)))
-            return world.Set(new T());
+        var made = Activator.CreateInstance<T>();
+        if (made is not Component component)
+            return world.Set(made);
 
-        var component = (Component)(object)new T();
         var item = new SceneObject(typeof(T).Name) { IsKept = true };
         item.Attach(component);
-        world.Set((T)(object)component); // before it is created: it may ask for itself
+        world.Set(made); // before it is created: it may ask for itself
         component.Create();
         component.Switch();
-        return (T)(object)component;
+        return made;
     }
 
     /// <summary>The service of this type, if there is one that still lives.</summary>

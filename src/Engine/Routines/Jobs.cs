@@ -6,6 +6,9 @@ using System.Collections.Concurrent;
 public sealed class Jobs(Log log)
 {
     readonly ConcurrentQueue<Action> _results = new();
+
+    /// <summary>The jobs that the virtual clock waits for; also the lock for the two numbers.</summary>
+    readonly HashSet<object> _awaited = [];
     int _open, _resting;
 
     /// <summary>Whether nothing is under way and all results have been handed over.</summary>
@@ -17,7 +20,10 @@ public sealed class Jobs(Log log)
 
     public void Run<T>(Func<Task<T>> work, Action<T> done, Action<Exception>? failed = null)
     {
+        object job = new();
         Interlocked.Increment(ref _open);
+        lock (_awaited)
+            _awaited.Add(job);
         Task.Run(async () =>
         {
             try
@@ -29,6 +35,8 @@ public sealed class Jobs(Log log)
             {
                 _results.Enqueue(() => (failed ?? Report)(e));
             }
+
+            Change(() => _awaited.Remove(job));
         });
     }
 
@@ -38,6 +46,9 @@ public sealed class Jobs(Log log)
         Interlocked.Increment(ref _open);
         _results.Enqueue(action);
     }
+
+    /// <summary>Says how many more, or fewer, of the jobs wait for steps to pass: nobody must wait for those.</summary>
+    public void Rest(int change) => Change(() => _resting += change);
 
     internal void Deliver()
     {
@@ -56,14 +67,33 @@ public sealed class Jobs(Log log)
         }
     }
 
+    /// <summary>Waits until the jobs are done. What takes longer is not waited for again.</summary>
     internal void WaitForAll(TimeSpan atMost)
     {
-        if (!IsIdle)
-            SpinWait.SpinUntil(() => _results.Count + Volatile.Read(ref _resting) >= Volatile.Read(ref _open), atMost);
+        if (IsIdle)
+            return;
+        long end = Environment.TickCount64 + (long)atMost.TotalMilliseconds;
+        lock (_awaited)
+        {
+            while (_awaited.Count > _resting)
+            {
+                long left = end - Environment.TickCount64;
+                if (left > 0 && Monitor.Wait(_awaited, (int)left))
+                    continue;
+                _awaited.Clear();
+                return;
+            }
+        }
     }
 
-    /// <summary>Says how much of the open work waits for the steps themselves, so that nobody waits for it.</summary>
-    internal void Rest(int change) => Interlocked.Add(ref _resting, change);
+    void Change(Action change)
+    {
+        lock (_awaited)
+        {
+            change();
+            Monitor.PulseAll(_awaited);
+        }
+    }
 
     void Report(Exception e) => log.Error("A job failed", e);
 }

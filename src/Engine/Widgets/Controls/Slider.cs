@@ -22,8 +22,6 @@ public sealed class Slider : Control, IDraggable
 
     float _value;
 
-    public Slider() => pressedScale = 1;
-
     public float value
     {
         get => _value;

@@ -1,0 +1,63 @@
+namespace Orvo.Localizations;
+
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>The texts of the current language, by key.</summary>
+public sealed class LocalizationManager
+{
+    readonly Dictionary<string, string> _dictionary = [];
+    readonly List<Action> _setTexts = [];
+
+    public LocalizationManager() => LoadDictionary();
+
+    public static LocalizationManager Instance => World.The<LocalizationManager>();
+
+    public string Language { get; private set; } = Consts.Language.EN;
+
+    public string GetValue(string key, bool toUpper = false, string defaultValue = "Undefined")
+    {
+        if (!_dictionary.TryGetValue(key, out string? text))
+            text = _dictionary.GetValueOrDefault(key.TrimStart('@'), defaultValue);
+        return toUpper ? text.ToUpperInvariant() : text;
+    }
+
+    /// <summary>Called again after each change of language.</summary>
+    public void Register(Action setText)
+    {
+        if (!_setTexts.Contains(setText))
+            _setTexts.Add(setText);
+    }
+
+    public void Unregister(Action setText) => _setTexts.Remove(setText);
+
+    /// <summary>The language of the settings may have changed.</summary>
+    public void Refresh()
+    {
+        LoadDictionary();
+        foreach (var setText in _setTexts.ToArray())
+            setText();
+    }
+
+    void LoadDictionary()
+    {
+        _dictionary.Clear();
+        Language = SystemData.GetLanguage();
+        var resources = World.The<Resources>();
+        foreach (string path in resources.In($"Json/Localization/{Language}"))
+        {
+            if (!resources.TryText(path, out string text) || !Json.TryRead(text, out var table) || table.Value is not OrderedDictionary<string, object?>)
+            {
+                World.Current.Log.Error($"{path} is no table of texts: the texts of this language are missing");
+                _dictionary.Clear();
+                return;
+            }
+
+            foreach (var (key, value) in table.Members)
+            {
+                if (!_dictionary.TryAdd(key, value.Text ?? ""))
+                    World.Current.Log.Warning($"{path}: there is already a text for \"{key}\"");
+            }
+        }
+    }
+}

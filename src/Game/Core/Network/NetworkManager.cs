@@ -1,0 +1,104 @@
+namespace Orvo.Core;
+
+using Orvo.Engine;
+using Orvo.Network;
+
+/// <summary>
+/// One request for each name: a screen asks under a name, looks at it each step, reads the reply, and resets the name.
+/// Also knows the player's session, which every address carries.
+/// </summary>
+public static class NetworkManager
+{
+    public enum Status
+    {
+        Error = -9,
+        TimeOut = -1,
+        NoAccess = 0,
+        Access = 1,
+        Finished = 2,
+    }
+
+    public static string SessionID
+    {
+        get => State.SessionID;
+        set => State.SessionID = value;
+    }
+
+    public static string UserID
+    {
+        get => State.UserID;
+        set => State.UserID = value;
+    }
+
+    public static string UserAgent => NetworkManagerSecured.Instance.UserAgent;
+
+    static Modes State => World.The<Modes>();
+
+    public static string GetBaseServer(bool isSecure) => NetworkManagerSecured.Instance.GetBaseServer(isSecure);
+
+    /// <summary>The full address of a server path, with the session.</summary>
+    public static string GetUri(string? url, IReadOnlyDictionary<string, string>? query = null, bool isSecure = false)
+    {
+        string address = GetBaseServer(isSecure);
+        if (!string.IsNullOrEmpty(url))
+            address += NetworkUtility.AddQuery(url, query);
+
+        var session = new OrderedDictionary<string, string>();
+        if (!string.IsNullOrEmpty(SessionID))
+            session["PHPSESSID"] = SessionID;
+        if (!string.IsNullOrEmpty(UserID))
+            session["opensocial_viewer_id"] = UserID;
+        return NetworkUtility.AddQuery(address, session);
+    }
+
+    /// <summary>Does nothing while the name is taken.</summary>
+    public static void RequestHttp(string mode, string url, IReadOnlyDictionary<string, string>? query = null, int timeOut = 60)
+    {
+        if (!State.Ids.ContainsKey(mode))
+            State.Ids[mode] = NetworkManagerSecured.Instance.Request(NetworkUtility.AddQuery(url, query), autoRelease: false, timeOut: timeOut);
+    }
+
+    /// <summary>Does nothing while the name is taken.</summary>
+    public static void RequestPostHttp(string mode, string url, IReadOnlyDictionary<string, string>? postData, int timeOut = 60)
+    {
+        if (!State.Ids.ContainsKey(mode))
+            State.Ids[mode] = NetworkManagerSecured.Instance.Request(url, autoRelease: false, postData, timeOut: timeOut);
+    }
+
+    public static Status CheckWwwAccessMode(string mode)
+    {
+        if (!State.Ids.TryGetValue(mode, out int id))
+            return Status.NoAccess;
+        return NetworkManagerSecured.Instance.GetStatus(id) switch
+        {
+            NetworkManagerSecured.StatusType.Busy => Status.Access,
+            NetworkManagerSecured.StatusType.Error => Status.Error,
+            NetworkManagerSecured.StatusType.TimeOut => Status.TimeOut,
+            NetworkManagerSecured.StatusType.Success => Status.Finished,
+            _ => Status.NoAccess,
+        };
+    }
+
+    public static HttpExchange? GetWwwData(string mode) =>
+        State.Ids.TryGetValue(mode, out int id) ? NetworkManagerSecured.Instance.GetWww(id) : null;
+
+    public static void ResetRequest(string mode)
+    {
+        if (State.Ids.Remove(mode, out int id))
+            NetworkManagerSecured.Instance.Release(id);
+    }
+
+    public static void ResetAllRequest()
+    {
+        foreach (int id in State.Ids.Values)
+            NetworkManagerSecured.Instance.Release(id);
+        State.Ids.Clear();
+    }
+
+    sealed class Modes
+    {
+        public Dictionary<string, int> Ids { get; } = [];
+        public string SessionID { get; set; } = "";
+        public string UserID { get; set; } = "";
+    }
+}

@@ -1,0 +1,20 @@
+namespace Orvo.Network;
+
+using Orvo.Engine;
+
+/// <summary>Where the game server is: as configured, unless the server itself names another place.</summary>
+public partial class NetworkManagerSecured
+{
+    public ConstantData ConstantData => field ??= World.The<ConstantData>();
+
+    public string? OverrideFqdn { get; set; }
+    public string? OverrideSfqdn { get; set; }
+    public string? OverrideDir { get; set; }
+
+    /// <summary>The beginning of all addresses; a path can follow at once.</summary>
+    public string GetBaseServer(bool isSecure = false)
+    {
+        string host = isSecure ? OverrideSfqdn ?? ConstantData.Sfqdn : OverrideFqdn ?? ConstantData.Fqdn;
+        return host + (OverrideDir ?? ConstantData.Dir);
+    }
+}

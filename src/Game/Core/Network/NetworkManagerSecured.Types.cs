@@ -1,0 +1,48 @@
+namespace Orvo.Network;
+
+using Orvo.Engine;
+
+/// <summary>What the queue is made of.</summary>
+public partial class NetworkManagerSecured
+{
+    public enum StatusType
+    {
+        Idle = 1,
+        Busy = 2,
+        Error = 4,
+        TimeOut = 8,
+        Success = 16,
+    }
+
+    /// <summary>How many requests run at once.</summary>
+    public enum SpeedType
+    {
+        Low,
+        Normal,
+        High,
+        VeryHigh,
+    }
+
+    public enum UserAgentType
+    {
+        Native,
+        WebView,
+    }
+
+    sealed record Task(
+        int Id,
+        string Url,
+        bool AutoRelease,
+        string? Post,
+        float TimeOut,
+        Action<int, HttpExchange>? OnSuccess,
+        Action<int>? OnError,
+        Action<int>? OnTimeOut)
+    {
+        public float Time { get; set; }
+
+        public StatusType Status { get; set; } = StatusType.Busy;
+
+        public HttpExchange? Www { get; set; }
+    }
+}

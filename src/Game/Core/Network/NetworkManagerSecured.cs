@@ -1,0 +1,156 @@
+namespace Orvo.Network;
+
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>
+/// The one queue of requests to servers: few at a time, first in, first out. Who asks gets a number, then either is called
+/// back or looks at the status each step, and releases the request when the reply has been read.
+/// </summary>
+public sealed partial class NetworkManagerSecured : Component
+{
+    public const float DefaultTimeOut = 60;
+
+    readonly List<Task> _allTasks = [], _reservedTasks = [], _processedTasks = [], _finishedTasks = [];
+    int _maxConnection = 2, _lastId;
+
+    public static NetworkManagerSecured Instance => World.The<NetworkManagerSecured>();
+
+    public string UserAgent => GetUserAgent(UserAgentType.Native);
+
+    public string WebViewUserAgent => GetUserAgent(UserAgentType.WebView);
+
+    public SpeedType Speed
+    {
+        get => (SpeedType)(_maxConnection - 1);
+        set => _maxConnection = (int)value + 1;
+    }
+
+    /// <param name="post">Fields of a form; without them it is a GET.</param>
+    /// <param name="timeOut">In seconds, waiting for a connection included; negative for none.</param>
+    public int Request(
+        string url,
+        bool autoRelease = true,
+        IReadOnlyDictionary<string, string>? post = null,
+        Action<int, HttpExchange>? onSuccess = null,
+        Action<int>? onError = null,
+        Action<int>? onTimeOut = null,
+        float timeOut = DefaultTimeOut)
+    {
+        var task = new Task(++_lastId, url, autoRelease, post == null ? null : NetworkUtility.ToForm(post), timeOut, onSuccess, onError, onTimeOut);
+        _allTasks.Add(task);
+        _reservedTasks.Add(task);
+        return task.Id;
+    }
+
+    /// <returns><see cref="StatusType.Idle"/> for a request that was never made or has been released.</returns>
+    public StatusType GetStatus(int id) => Find(id)?.Status ?? StatusType.Idle;
+
+    public bool HasRequested(int id) => Find(id) != null;
+
+    /// <summary>The request under way or its outcome; null while it waits for a connection.</summary>
+    public HttpExchange? GetWww(int id) => Find(id)?.Www;
+
+    public void Release(int id)
+    {
+        if (Find(id) is { } task)
+            Release(task);
+    }
+
+    public string GetUserAgent(UserAgentType type)
+    {
+        string kind = type == UserAgentType.Native ? "n" : "w";
+        return $"ORVO-U/{kind}/{SystemData.GetVersionName()}/[{Environment.OSVersion.VersionString}]/[{SystemData.GetDeviceName()}]";
+    }
+
+    protected override void OnCreated() => World.Scenes.Loaded += ReleaseOfLastScene;
+
+    protected override void OnDestroyed() => World.Scenes.Loaded -= ReleaseOfLastScene;
+
+    protected override void OnUpdate()
+    {
+        UpdateTime();
+        UpdateProcessedTask();
+        UpdateFinishedTask();
+    }
+
+    void UpdateTime()
+    {
+        foreach (var task in _reservedTasks)
+            task.Time += Clock.RealDelta;
+        foreach (var task in _processedTasks)
+            task.Time += Clock.RealDelta;
+    }
+
+    void UpdateProcessedTask()
+    {
+        while (_processedTasks.Count < _maxConnection && _reservedTasks.Count > 0)
+        {
+            var task = _reservedTasks[0];
+            _reservedTasks.RemoveAt(0);
+            task.Www = World.The<Http>().Send(task.Url, task.Post, UserAgent);
+            _processedTasks.Add(task);
+            World.Log.Note("request", $"{(task.Post == null ? "GET" : "POST")} {NetworkUtility.RemoveQuery(task.Url)}");
+        }
+    }
+
+    void UpdateFinishedTask()
+    {
+        if (_processedTasks.Count == 0)
+            return;
+        foreach (var task in _processedTasks.ToArray())
+        {
+            // A callback of an earlier one may have released it.
+            if (!_processedTasks.Contains(task))
+                continue;
+            if (task.TimeOut >= 0 && task.Time >= task.TimeOut)
+                Finish(task, StatusType.TimeOut);
+            else if (task.Www is not { } www)
+                Finish(task, StatusType.Error);
+            else if (www.IsOver)
+                Finish(task, www.Error == null && www.Reply!.Status < 400 ? StatusType.Success : StatusType.Error);
+        }
+    }
+
+    void Finish(Task task, StatusType status)
+    {
+        task.Status = status;
+        _processedTasks.Remove(task);
+        _finishedTasks.Add(task);
+        switch (status)
+        {
+            case StatusType.Success: task.OnSuccess?.Invoke(task.Id, task.Www!); break;
+            case StatusType.TimeOut: task.OnTimeOut?.Invoke(task.Id); break;
+            default: task.OnError?.Invoke(task.Id); break;
+        }
+    }
+
+    void Release(Task task)
+    {
+        task.Www?.Abort();
+        _allTasks.Remove(task);
+        _reservedTasks.Remove(task);
+        _processedTasks.Remove(task);
+        _finishedTasks.Remove(task);
+    }
+
+    void ReleaseOfLastScene(string scene)
+    {
+        foreach (var task in _allTasks.ToArray())
+        {
+            if (task.AutoRelease)
+                Release(task);
+        }
+    }
+
+    Task? Find(int id)
+    {
+        foreach (var task in _allTasks)
+        {
+            if (task.Id == id)
+                return task;
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,149 @@
+namespace Orvo.Core;
+
+using System.Globalization;
+using Ixtrel;
+using Orvo.Engine;
+
+/// <summary>All that is kept between runs. Nobody else writes these keys.</summary>
+public static partial class SystemData
+{
+    /// <summary>An id or token equal to this counts as unset.</summary>
+    public const string NULL_STRING = "__NULL_STRING__";
+
+    public const string StoreUrl = "market://details?id=jp.brelic.orvo";
+
+    const string Bgm = "BGM", Se = "SE";
+    const string BgmVolume = "SYSDATA_BGM_VOLUME", SeVolume = "SYSDATA_SE_VOLUME";
+
+    /// <summary>Whether reads may answer what this run has written.</summary>
+    public static bool UseCache
+    {
+        get => State.UseCache;
+        set => State.UseCache = value;
+    }
+
+    public static string? AccountKey
+    {
+        get => State.AccountKey;
+        set => State.AccountKey = value;
+    }
+
+    public static string? MinAppVersion
+    {
+        get => State.MinAppVersion;
+        set => State.MinAppVersion = value;
+    }
+
+    /// <summary>The server wants a newer version of the program.</summary>
+    public static bool NeedUpdate
+    {
+        get => State.NeedUpdate;
+        set => State.NeedUpdate = value;
+    }
+
+    static Memory State => World.The<Memory>();
+
+    static SysdataPlugin Device => SysdataPlugin.Instance;
+
+    public static float GetBgmVolume() => Math.Clamp(getFloatValue(BgmVolume, Device.GetBgmVolume()), 0, 1);
+
+    public static void SetBgmVolume(float volume)
+    {
+        volume = Math.Clamp(volume, 0, 1);
+        bool isSilent = GetSoundOff() || IxtrelPlugin.IsMusicPlaying() || IxtrelPlugin.IsOtherAudioPlaying();
+        setFloatValue(BgmVolume, volume);
+        AudioManager.SetMasterVolume(Bgm, isSilent ? 0 : volume, -1);
+    }
+
+    public static float GetSeVolume() => Math.Clamp(getFloatValue(SeVolume, Device.GetSeVolume()), 0, 1);
+
+    public static void SetSeVolume(float volume)
+    {
+        volume = Math.Clamp(volume, 0, 1);
+        bool isSilent = GetSoundOff();
+        setFloatValue(SeVolume, volume);
+        AudioManager.SetMasterVolume(Se, isSilent ? 0 : volume, -1);
+    }
+
+    public static bool GetSoundOff() => Device.GetSoundOff();
+
+    /// <summary>The volumes are kept for when sound is on again.</summary>
+    public static void SetSoundOff(bool flag)
+    {
+        Device.SetSoundOff(flag);
+        AudioManager.SetMasterVolume(Bgm, flag ? 0 : getFloatValue(BgmVolume, Device.GetBgmVolume()), -1);
+        AudioManager.SetMasterVolume(Se, flag ? 0 : getFloatValue(SeVolume, Device.GetSeVolume()), -1);
+    }
+
+    /// <summary>The player's choice, else the machine's language; English for all that the game doesn't speak.</summary>
+    public static string GetLanguage()
+    {
+        string language = GetDefaultLanguage() is { Length: > 0 } chosen ? chosen : GetNativeLanguage();
+        return Consts.Language.List.Contains(language) ? language : Consts.Language.EN;
+    }
+
+    /// <summary>Language and country, "ja_JP"; a language that the game doesn't speak becomes English and keeps its country.</summary>
+    public static string GetLocale()
+    {
+        string locale = GetDefaultLocale() is { Length: > 0 } chosen ? chosen : GetNativeLocale();
+        if (locale.Length < 2)
+            return Consts.Language.EN;
+        string language = locale[..2], rest = locale.Length >= 5 ? locale[2..] : "";
+        return (Consts.Language.List.Contains(language) ? language : Consts.Language.EN) + rest;
+    }
+
+    public static Version Version => ToVersion(Device.GetVersionName());
+
+    public static Version LastVersion => ToVersion(getStringValue("LastVersion", "0.0.0"));
+
+    public static void UpdateLastVersion() => setStringValue("LastVersion", Device.GetVersionName());
+
+    static Version ToVersion(string text) => Version.TryParse(text, out var version) ? version : new Version(0, 0, 0);
+
+    static void setIntValue(string key, int value)
+    {
+        World.The<Preferences>().Set(key, value);
+        State.Written[key] = value;
+    }
+
+    static void setFloatValue(string key, float value)
+    {
+        World.The<Preferences>().Set(key, value);
+        State.Written[key] = value;
+    }
+
+    static void setStringValue(string key, string value)
+    {
+        World.The<Preferences>().Set(key, value);
+        State.Written[key] = value;
+    }
+
+    static int getIntValue(string key, int defaultValue = 0) =>
+        TryWritten(key, out int written) ? written : World.The<Preferences>().Get(key, defaultValue);
+
+    static float getFloatValue(string key, float defaultValue = 1) =>
+        TryWritten(key, out float written) ? written : World.The<Preferences>().Get(key, defaultValue);
+
+    static string getStringValue(string key, string defaultValue = "") =>
+        TryWritten(key, out string? written) ? written! : World.The<Preferences>().Get(key, defaultValue);
+
+    static bool TryWritten<T>(string key, out T? value)
+    {
+        bool mayUse = State.UseCache;
+        State.UseCache = true;
+        value = default;
+        if (!mayUse || !State.Written.TryGetValue(key, out object? written) || written is not T found)
+            return false;
+        value = found;
+        return true;
+    }
+
+    sealed class Memory
+    {
+        public Dictionary<string, object> Written { get; } = [];
+        public bool UseCache { get; set; }
+        public string? AccountKey { get; set; }
+        public string? MinAppVersion { get; set; }
+        public bool NeedUpdate { get; set; }
+    }
+}

@@ -1,0 +1,105 @@
+namespace Orvo.Host;
+
+using System.Globalization;
+using SkiaSharp;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options
+{
+    public const string Help = """
+        ./play                  the game
+          --server URL          play on another server than the built-in one
+          --data DIR            where settings, downloads and the built-in server's world are kept
+          --lang ja|en|de|fr    language of the first start
+          --size 540x960        size of the window in pixels
+          --seed N              the same random numbers every time
+          --headless            no window; pictures still work
+          --fast                as fast as the machine can
+        ./play --gallery [NAME] every screen and widget in every state
+          --shots DIR           a picture of each instead
+        ./play --drive          plays by commands: one a line, one line of JSON for each
+        ./play --monkey MINUTES plays at random and reports what broke
+        ./play --serve PORT     only the game server
+        ./play --bench          measures speed
+        """;
+
+    public Mode Mode { get; private set; }
+    public string? Gallery { get; private set; }
+    public string? Shots { get; private set; }
+    public string? Server { get; private set; }
+    public string Data { get; private set; } = DefaultData;
+    public string? Language { get; private set; }
+    public SKSizeI Size { get; private set; } = new(540, 960);
+    public int? Seed { get; private set; }
+    public bool IsHeadless { get; private set; }
+    public bool IsFast { get; private set; }
+    public int Port { get; private set; }
+    public double Minutes { get; private set; }
+
+    static string DefaultData => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Orvo");
+
+    /// <exception cref="FormatException">Something can't be understood; the message says what.</exception>
+    public static Options Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new Options();
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            string name = arguments[i];
+            string? next = i + 1 < arguments.Count && !arguments[i + 1].StartsWith("--", StringComparison.Ordinal) ? arguments[i + 1] : null;
+            bool takesNext = options.Set(name, next);
+            if (takesNext && next != null)
+                i++;
+        }
+
+        return options;
+    }
+
+    /// <returns>Whether the option takes the next word.</returns>
+    bool Set(string name, string? next)
+    {
+        string Needed() => next ?? throw new FormatException($"{name} needs a value");
+        switch (name)
+        {
+            case "--help": Mode = Mode.Help; return false;
+            case "--headless": IsHeadless = true; return false;
+            case "--fast": IsFast = true; return false;
+            case "--drive": Mode = Mode.Drive; return false;
+            case "--bench": Mode = Mode.Bench; return false;
+            case "--gallery": (Mode, Gallery) = (Mode.Gallery, next ?? ""); return true;
+            case "--monkey": (Mode, Minutes) = (Mode.Monkey, Number(name, Needed())); return true;
+            case "--serve": (Mode, Port) = (Mode.Serve, (int)Number(name, Needed())); return true;
+            case "--shots": Shots = Needed(); return true;
+            case "--server": Server = Needed(); return true;
+            case "--data": Data = Path.GetFullPath(Needed()); return true;
+            case "--lang": Language = Needed(); return true;
+            case "--seed": Seed = (int)Number(name, Needed()); return true;
+            case "--size": Size = ReadSize(Needed()); return true;
+            default: throw new FormatException($"unknown option {name}");
+        }
+    }
+
+    static double Number(string name, string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+        ? number
+        : throw new FormatException($"{name} needs a number, not '{text}'");
+
+    static SKSizeI ReadSize(string text)
+    {
+        if (text.Split('x') is [var width, var height]
+            && int.TryParse(width, CultureInfo.InvariantCulture, out int x) && int.TryParse(height, CultureInfo.InvariantCulture, out int y)
+            && x is >= 100 and <= 8000 && y is >= 100 and <= 8000)
+            return new SKSizeI(x, y);
+        throw new FormatException($"a size looks like 540x960, not '{text}'");
+    }
+}
+
+enum Mode
+{
+    Play,
+    Gallery,
+    Drive,
+    Monkey,
+    Serve,
+    Bench,
+    Help,
+}

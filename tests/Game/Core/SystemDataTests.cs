@@ -1,0 +1,65 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Consts;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Localizations;
+
+public sealed class SystemDataTests : IDisposable
+{
+    readonly TestGame _game = new();
+
+    [Theory]
+    [InlineData("ja_JP", "ja_JP")]
+    [InlineData("zh_CN", "en_CN")]
+    [InlineData("fr", "fr")]
+    [InlineData("jaJP", "ja")]
+    [InlineData("j", "en")]
+    public void LocalesTurnIntoOnesThatTheGameSpeaks(string chosen, string expected)
+    {
+        SystemData.SetDefaultLocale(chosen);
+        Assert.Equal(expected, SystemData.GetLocale());
+    }
+
+    [Fact]
+    public void ValuesNeverWrittenHaveTheirDefaults()
+    {
+        Assert.Equal((0, 0.5f, 21f, 1f, 0UL, "", new Version(0, 0, 0)), (SystemData.GetBattleSpeed(), SystemData.GetChatWindowHeight(),
+            SystemData.EnterpriseVersionNum, SystemData.ChatIntervalTimeWhenOpen, SystemData.LastLegionChatID, SystemData.GetDeckEdit(), SystemData.LastVersion));
+        Assert.Equal(Faction.FactionType.Light, SystemData.Faction);
+    }
+
+    [Fact]
+    public void VolumesAreCutAndKeptWhileSoundIsOff()
+    {
+        SystemData.SetSoundOff(true);
+        SystemData.SetBgmVolume(1.5f);
+        SystemData.SetSeVolume(-0.2f);
+        Assert.Equal((1f, 0f, true), (SystemData.GetBgmVolume(), SystemData.GetSeVolume(), SystemData.GetSoundOff()));
+    }
+
+    [Fact]
+    public void DatesAndLargeNumbersComeBack()
+    {
+        var date = new DateTime(2026, 12, 26, 8, 0, 0, DateTimeKind.Utc);
+        SystemData.SetHomeButtonBannerNoticeDate(date);
+        SystemData.SetHomeButtonBannerNoticeDate(DateTime.MinValue);
+        SystemData.LastLegionChatID = ulong.MaxValue;
+        Assert.Equal((date, ulong.MaxValue), (SystemData.GetHomeButtonBannerNoticeDate(), SystemData.LastLegionChatID));
+    }
+
+    [Fact]
+    public void TextsFollowTheLanguageAndUnknownKeysTheirDefault()
+    {
+        SystemData.SetDefaultLanguage("es");
+        var texts = LocalizationManager.Instance;
+        Assert.Equal("Cancel", texts.GetValue("@@UNITY_CLIENT_CANCEL"));
+        int calls = 0;
+        texts.Register(() => calls++);
+        SystemData.SetDefaultLanguage("de");
+        texts.Refresh();
+        Assert.Equal(("Abbrechen", "Undefined", 1), (texts.GetValue("UNITY_CLIENT_CANCEL"), texts.GetValue("NO_SUCH_TEXT"), calls));
+    }
+
+    public void Dispose() => _game.Dispose();
+}
