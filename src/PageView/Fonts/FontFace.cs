@@ -1,0 +1,114 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+/// <summary>A font at one size, with what fills in for letters that it lacks.</summary>
+sealed class FontFace
+{
+    readonly PageFonts _fonts;
+    readonly SKFont _font;
+    readonly SKFontStyle _style;
+    readonly Dictionary<(string Text, float Spacing), ShapedText> _words = [];
+    readonly Dictionary<SKTypeface, SKFont> _others = [];
+
+    public FontFace(PageFonts fonts, SKTypeface typeface, SKFontStyle style, float size)
+    {
+        (_fonts, _style) = (fonts, style);
+        _font = Create(typeface, size);
+        var metrics = _font.Metrics;
+        (Ascent, Descent) = (fonts.Round(-metrics.Ascent), fonts.Round(metrics.Descent));
+        LineHeight = Ascent + Descent + fonts.Round(metrics.Leading);
+        (AverageWidth, WidestLetter) = (fonts.Round(metrics.AverageCharacterWidth), fonts.Round(metrics.MaxCharacterWidth));
+        XHeight = metrics.XHeight;
+        (UnderlineAt, UnderlineThickness) = (metrics.UnderlinePosition ?? size / 10, Math.Max(1, metrics.UnderlineThickness ?? size / 16));
+        Size = size;
+    }
+
+    public float Size { get; }
+    public float Ascent { get; }
+    public float Descent { get; }
+    public float LineHeight { get; }
+    public float XHeight { get; }
+    public float AverageWidth { get; }
+    public float WidestLetter { get; }
+    public float UnderlineAt { get; }
+    public float UnderlineThickness { get; }
+
+    /// <param name="spacing">Room after every letter.</param>
+    public ShapedText Shape(string text, float spacing = 0)
+    {
+        if (!_words.TryGetValue((text, spacing), out var word))
+            _words[(text, spacing)] = word = ShapeNew(text, spacing);
+        return word;
+    }
+
+    public float Measure(string text) => Shape(text).Width;
+
+    ShapedText ShapeNew(string text, float spacing)
+    {
+        var ends = new float[text.Length];
+        using var builder = new SKTextBlobBuilder();
+        float x = 0, ascent = Ascent, descent = Descent;
+        bool isEmpty = true;
+        for (int start = 0; start < text.Length;)
+        {
+            var font = FontAt(text, start, out int end);
+            while (end < text.Length && FontAt(text, end, out int next) == font)
+                end = next;
+            if (font != _font)
+            {
+                ascent = Math.Max(ascent, _fonts.Round(-font.Metrics.Ascent));
+                descent = Math.Max(descent, _fonts.Round(font.Metrics.Descent));
+            }
+
+            AddRun(builder, font, text.AsSpan(start, end - start), ends.AsSpan(start, end - start), ref x, spacing);
+            isEmpty = false;
+            start = end;
+        }
+
+        return new ShapedText(text, isEmpty ? null : builder.Build(), ends, ascent, descent);
+    }
+
+    static void AddRun(SKTextBlobBuilder builder, SKFont font, ReadOnlySpan<char> text, Span<float> ends, ref float x, float spacing)
+    {
+        var glyphs = font.GetGlyphs(text);
+        var widths = font.GetGlyphWidths(glyphs);
+        var kerning = new int[Math.Max(0, glyphs.Length - 1)];
+        bool isKerned = kerning.Length > 0 && font.Typeface.GetKerningPairAdjustments(glyphs, kerning);
+        float perUnit = font.Size / font.Typeface.UnitsPerEm;
+        var run = builder.AllocateHorizontalRun(font, glyphs.Length, 0);
+        glyphs.CopyTo(run.Glyphs);
+        for (int glyph = 0, character = 0; glyph < glyphs.Length; glyph++)
+        {
+            run.Positions[glyph] = x;
+            x += widths[glyph] + (isKerned && glyph < kerning.Length ? kerning[glyph] * perUnit : 0) + spacing;
+            ends[character++] = x;
+            if (character < text.Length && char.IsLowSurrogate(text[character]))
+                ends[character++] = x;
+        }
+    }
+
+    SKFont FontAt(string text, int at, out int next)
+    {
+        var rune = System.Text.Rune.TryGetRuneAt(text, at, out var valid) ? valid : System.Text.Rune.ReplacementChar;
+        next = at + rune.Utf16SequenceLength;
+        if (_font.GetGlyph(rune.Value) != 0 || rune.Value is '\u200b' or '\u200d' or '\ufe0f')
+            return _font;
+        var typeface = _fonts.FindFor(rune.Value, _style);
+        if (typeface == null)
+            return _font;
+        if (!_others.TryGetValue(typeface, out var font))
+            _others[typeface] = font = Create(typeface, _font.Size);
+        return font;
+    }
+
+    SKFont Create(SKTypeface typeface, float size) => new(typeface, size)
+    {
+        Subpixel = true,
+        LinearMetrics = true,
+        Hinting = SKFontHinting.None,
+        Edging = SKFontEdging.Antialias,
+        Embolden = _style.Weight >= 600 && typeface.FontWeight < 600,
+        SkewX = _style.Slant != SKFontStyleSlant.Upright && typeface.FontSlant == SKFontStyleSlant.Upright ? -0.25f : 0,
+    };
+}

@@ -1,0 +1,29 @@
+namespace Orvo.Pages;
+
+using System.Globalization;
+
+/// <summary>Where a line may end without a space.</summary>
+static class LineBreaks
+{
+    const string NeverFirst = "、。，．・：；？！）」』】〕〉》］｝〟’”ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ゛゜…‥％!?),.:;]}%»";
+    const string NeverLast = "（「『【〔〈《［｛〝‘“([{«￥＄$";
+
+    public static bool IsAllowed(char before, char after)
+    {
+        if (before == '\u200b')
+            return true;
+        if (before == '\u00a0' || after == '\u00a0' || before == '\u2060' || after == '\u2060')
+            return false;
+        if (before is '-' or '\u2010' or '\u00ad' or '\u2013')
+            return char.IsLetter(after) || before != '-' && char.IsLetterOrDigit(after);
+        if (before == '\u2014' && after != '\u2014' || after == '\u2014' && before != '\u2014')
+            return true;
+        if (before == '?' && char.IsAsciiLetterOrDigit(after))
+            return true;
+        return (IsIdeographic(before) || IsIdeographic(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+    }
+
+    /// <summary>Japanese and Chinese letters and signs, which need no spaces.</summary>
+    public static bool IsIdeographic(char letter) => letter is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef' or >= '\ud840' and <= '\ud8ff'
+        || letter >= '\u2190' && char.GetUnicodeCategory(letter) == UnicodeCategory.OtherSymbol && letter >= '\u2600';
+}

@@ -1,0 +1,21 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+/// <summary>A word as glyphs, ready to be drawn anywhere.</summary>
+sealed class ShapedText(string source, SKTextBlob? glyphs, float[] ends, float ascent, float descent)
+{
+    public string Source => source;
+
+    public SKTextBlob? Glyphs => glyphs;
+
+    public float Width => ends.Length == 0 ? 0 : ends[^1];
+
+    /// <summary>Where each character of the word ends.</summary>
+    public ReadOnlySpan<float> Ends => ends;
+
+    /// <summary>Letters from other fonts may need more room.</summary>
+    public float Ascent => ascent;
+
+    public float Descent => descent;
+}

@@ -1,0 +1,64 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Html.Dom;
+using SkiaSharp;
+
+/// <summary>The options of a select field, opened over the page.</summary>
+sealed class ChoiceList
+{
+    const float RowHeight = 30, Edge = 8;
+
+    readonly SKRect _area;
+    float _scroll;
+
+    public ChoiceList(IHtmlSelectElement select, SKRect field, Viewport view)
+    {
+        Select = select;
+        float height = Math.Min(select.Options.Length * RowHeight, view.Height - 2 * Edge);
+        float width = Math.Clamp(field.Width, 160, view.Width - 2 * Edge);
+        float left = Math.Clamp(field.Left, Edge, view.Width - Edge - width);
+        // Below the field if there is room, else above, else over it.
+        float top = field.Bottom + height <= view.Height - Edge ? field.Bottom : field.Top - height >= Edge ? field.Top - height : Math.Clamp(field.Bottom, Edge, view.Height - Edge - height);
+        _area = SKRect.Create(left, top, width, height);
+        Scroll(Math.Max(0, select.SelectedIndex) * RowHeight - height / 2);
+    }
+
+    public IHtmlSelectElement Select { get; }
+
+    public void Scroll(float distance) => _scroll = Math.Clamp(_scroll + distance, 0, Math.Max(0, Select.Options.Length * RowHeight - _area.Height));
+
+    /// <returns>Less than 0 beside the list and on options that can't be chosen.</returns>
+    public int IndexAt(SKPoint point)
+    {
+        int index = (int)((point.Y - _area.Top + _scroll) / RowHeight);
+        return _area.Contains(point) && index < Select.Options.Length && !Select.Options[index].IsDisabled ? index : -1;
+    }
+
+    public void Paint(SKCanvas canvas, PageFonts fonts)
+    {
+        var font = fonts.For(new TextStyle { Family = "sans-serif", Size = 14 });
+        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0x50000000), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
+        var shadow = _area;
+        shadow.Offset(0, 3);
+        canvas.DrawRoundRect(shadow, 6, 6, paint);
+        (paint.MaskFilter, paint.Color) = (null, SKColors.White);
+        canvas.DrawRoundRect(_area, 6, 6, paint);
+        canvas.Save();
+        canvas.ClipRoundRect(new SKRoundRect(_area, 6), antialias: true);
+        for (int i = (int)(_scroll / RowHeight); i < Select.Options.Length; i++)
+        {
+            var row = SKRect.Create(_area.Left, _area.Top + i * RowHeight - _scroll, _area.Width, RowHeight);
+            if (row.Top > _area.Bottom)
+                break;
+            var option = Select.Options[i];
+            paint.Color = new SKColor(0xFFD6E6FF);
+            if (i == Select.SelectedIndex)
+                canvas.DrawRect(row, paint);
+            paint.Color = option.IsDisabled ? SKColors.Gray : SKColors.Black;
+            if (font.Shape(option.Text.Trim()).Glyphs is { } text)
+                canvas.DrawText(text, row.Left + 10, row.MidY + font.Ascent / 2 - font.Descent / 2, paint);
+        }
+
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,162 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Dom;
+using AngleSharp.Dom.Events;
+using AngleSharp.Html.Dom;
+using SkiaSharp;
+
+/// <summary>Edits the text of the field that has the focus.</summary>
+sealed class FieldEditor(PageScreen screen)
+{
+    IHtmlElement? _field;
+
+    /// <summary>A field that takes text, or nothing.</summary>
+    public IHtmlElement? Field
+    {
+        get => _field;
+        set
+        {
+            _field = value is IHtmlTextAreaElement or IHtmlInputElement { Type: not ("checkbox" or "radio" or "range" or "color" or "file" or "submit" or "reset" or "button" or "image") } ? value : null;
+            if (_field != null)
+                State.Caret = State.Anchor = Text.Length;
+        }
+    }
+
+    public string Selected => _field == null ? "" : Text[State.Selection.First..State.Selection.Last];
+
+    ElementState State => screen.States.Of(_field!);
+
+    string Text
+    {
+        get => (_field as IHtmlInputElement)?.Value ?? (_field as IHtmlTextAreaElement)?.Value ?? "";
+        set
+        {
+            if (_field is IHtmlInputElement input)
+                input.Value = value;
+            else if (_field is IHtmlTextAreaElement area)
+                area.Value = value;
+        }
+    }
+
+    bool IsLocked => _field is IHtmlInputElement { IsReadOnly: true } or IHtmlTextAreaElement { IsReadOnly: true };
+
+    /// <summary>Puts a text in place of what is selected.</summary>
+    public void Insert(string text)
+    {
+        if (_field == null || IsLocked)
+            return;
+        Limit();
+        var (first, last) = State.Selection;
+        string old = Text;
+        if (_field is IHtmlInputElement input)
+        {
+            text = text.Replace("\r", "").Replace("\n", "");
+            if (input.Type == "number")
+                text = string.Concat(text.Where(letter => char.IsAsciiDigit(letter) || letter is '-' or '.' or ',' or 'e'));
+        }
+
+        int most = (_field as IHtmlInputElement)?.MaxLength ?? (_field as IHtmlTextAreaElement)?.MaxLength ?? 0;
+        int room = _field.HasAttribute("maxlength") ? Math.Max(0, most - old.Length + last - first) : int.MaxValue;
+        if (text.Length > room)
+            text = text[..(room > 0 && char.IsHighSurrogate(text[room - 1]) ? room - 1 : room)];
+        Replace(first, last, text);
+    }
+
+    public bool Key(PageKey key, bool isShift)
+    {
+        Limit();
+        var state = State;
+        string text = Text;
+        var (first, last) = state.Selection;
+        switch (key)
+        {
+            case PageKey.Backspace or PageKey.Delete when IsLocked:
+                return true;
+            case PageKey.Backspace:
+                Replace(first == last ? Before(text, first) : first, last, "");
+                return true;
+            case PageKey.Delete:
+                Replace(first, first == last ? After(text, last) : last, "");
+                return true;
+            case PageKey.SelectAll:
+                (state.Anchor, state.Caret) = (0, text.Length);
+                break;
+            case PageKey.Left:
+                MoveTo(first != last && !isShift ? first : Before(text, state.Caret), isShift);
+                break;
+            case PageKey.Right:
+                MoveTo(first != last && !isShift ? last : After(text, state.Caret), isShift);
+                break;
+            case PageKey.Home:
+                MoveTo(text.LastIndexOf('\n', Math.Max(0, state.Caret - 1)) is var start && state.Caret > 0 ? start + 1 : 0, isShift);
+                break;
+            case PageKey.End:
+                MoveTo(text.IndexOf('\n', state.Caret) is var end and >= 0 ? end : text.Length, isShift);
+                break;
+            case PageKey.Up or PageKey.Down when Box?.Text is { } lines:
+                var caret = FieldText.CaretAt(lines, state.Caret);
+                MoveTo(FieldText.IndexAt(lines, new SKPoint(caret.MidX, caret.MidY + (key == PageKey.Up ? -caret.Height : caret.Height))), isShift);
+                break;
+            case PageKey.Enter when _field is IHtmlTextAreaElement:
+                Insert("\n");
+                return true;
+            default:
+                return false;
+        }
+
+        Show();
+        return true;
+    }
+
+    /// <param name="extends">Whether what lies between is selected.</param>
+    public bool PlaceCaret(SKPoint at, bool extends)
+    {
+        if (_field == null || Box?.Text is not { } text)
+            return false;
+        MoveTo(Math.Min(Text.Length, FieldText.IndexAt(text, new SKPoint(at.X + State.ScrollX, at.Y + State.ScrollY))), extends);
+        Show();
+        return true;
+    }
+
+    FieldBox? Box => PageElements.BoxOf(screen.Root, _field) as FieldBox;
+
+    void MoveTo(int index, bool extends)
+    {
+        State.Caret = Math.Clamp(index, 0, Text.Length);
+        if (!extends)
+            State.Anchor = State.Caret;
+    }
+
+    void Replace(int first, int last, string text)
+    {
+        if (first == last && text == "")
+            return;
+        string old = Text;
+        Text = old[..first] + text + old[last..];
+        State.Caret = State.Anchor = Math.Min(Text.Length, first + text.Length);
+        _field!.Dispatch(new Event("input", bubbles: true, cancelable: false));
+        // Values are no part of the document, so nobody else says that something has changed.
+        screen.MustLayOut();
+        Show();
+    }
+
+    /// <summary>Scripts may have changed the text meanwhile.</summary>
+    void Limit() => (State.Caret, State.Anchor) = (Math.Min(State.Caret, Text.Length), Math.Min(State.Anchor, Text.Length));
+
+    /// <summary>Moves the text until the caret can be seen.</summary>
+    void Show()
+    {
+        screen.LayOut();
+        screen.MustPaint();
+        if (_field == null || Box is not { Text: { } text } box)
+            return;
+        var caret = FieldText.CaretAt(text, State.Caret);
+        var inside = box.Frame.Inside(box.Area);
+        State.ScrollX = Math.Clamp(State.ScrollX, Math.Max(0, caret.Right + 1 - inside.Right), Math.Max(0, caret.Left - inside.Left));
+        State.ScrollY = Math.Clamp(State.ScrollY, Math.Max(0, caret.Bottom - inside.Bottom), Math.Max(0, caret.Top - inside.Top));
+    }
+
+    static int Before(string text, int index) => index > 1 && char.IsLowSurrogate(text[index - 1]) ? index - 2 : Math.Max(0, index - 1);
+
+    static int After(string text, int index) => index + 1 < text.Length && char.IsHighSurrogate(text[index]) ? index + 2 : Math.Min(text.Length, index + 1);
+}

@@ -1,0 +1,187 @@
+namespace Orvo.Pages;
+
+using System.Globalization;
+using AngleSharp.Dom;
+using AngleSharp.Dom.Events;
+using AngleSharp.Html.Dom;
+using AngleSharp.Html.Dom.Events;
+using AngleSharp.Io;
+using SkiaSharp;
+
+/// <summary>What happens when something in a page is pressed: first its scripts hear of it, then links open, forms are sent and boxes are ticked.</summary>
+sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentRequest> follow, Action<IHtmlSelectElement> openChoice)
+{
+    /// <returns>False if a script wants nothing else to happen.</returns>
+    public bool Tell(IElement? element, string what, SKPoint at)
+    {
+        if (element == null)
+            return true;
+        var (x, y) = ((int)at.X, (int)at.Y);
+        var e = new MouseEvent(what, true, true, element.Owner!.DefaultView, 1, x, y, x, y, false, false, false, false, MouseButton.Primary, null, 0, 0);
+        element.Dispatch(e);
+        return !e.IsDefaultPrevented;
+    }
+
+    public bool TellKey(IElement? element, PageKey key)
+    {
+        if (element == null)
+            return true;
+        string name = key switch
+        {
+            PageKey.Left or PageKey.Right or PageKey.Up or PageKey.Down => $"Arrow{key}",
+            _ => key.ToString(),
+        };
+        var e = new KeyboardEvent("keydown", true, true, element.Owner!.DefaultView, 0, name, KeyboardLocation.Standard, "", false);
+        element.Dispatch(e);
+        return !e.IsDefaultPrevented;
+    }
+
+    public void Click(IElement? target, SKPoint at)
+    {
+        if (target == null)
+            return;
+        var active = target.Closest("a[href], area[href], button, input, select, textarea, label, summary, option") as IHtmlElement;
+        if (active is IHtmlLabelElement { Control: IHtmlElement labelled } && target.Closest("a[href], button, input, select, textarea") == null)
+        {
+            if (!Tell(target, "click", at))
+                return;
+            target = active = labelled;
+        }
+
+        if (active != null && IsDisabled(active))
+            return;
+        Focus(active);
+        bool wasChecked = Tick(active, out var unticked);
+        if (!Tell(target, "click", at))
+        {
+            Untick(active, wasChecked, unticked);
+            return;
+        }
+
+        Act(active, wasChecked);
+        screen.MustLayOut();
+    }
+
+    public void Submit(IHtmlFormElement form, IHtmlElement? button) => form.RequestSubmit(button);
+
+    /// <summary>Gives an element the player's keys; nothing takes them away.</summary>
+    public void Focus(IHtmlElement? element)
+    {
+        if (editor.Field == element && element != null)
+            return;
+        var left = editor.Field;
+        left?.DoBlur();
+        if (left != null)
+            Change(left);
+        element?.DoFocus();
+        editor.Field = element;
+        screen.MustLayOut();
+    }
+
+    public bool FocusNext(IDocument? document, int direction)
+    {
+        var fields = document?.QuerySelectorAll("input:not([type=hidden]), textarea, select, button").OfType<IHtmlElement>().Where(field => !IsDisabled(field)).ToList();
+        if (fields is not { Count: > 0 })
+            return false;
+        int index = fields.IndexOf(editor.Field!);
+        Focus(fields[(index + direction + fields.Count + (index < 0 && direction < 0 ? 1 : 0)) % fields.Count]);
+        return true;
+    }
+
+    public void Slide(IHtmlInputElement slider, SKPoint at)
+    {
+        if (PageElements.AreaOf(screen.Root, slider) is not { } area || slider.IsDisabled)
+            return;
+        float Number(string? text, float otherwise) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
+        float low = Number(slider.Minimum, 0), high = Number(slider.Maximum, 100), step = Number(slider.Step, 1);
+        float value = low + Math.Clamp((at.X - area.Left - 8) / Math.Max(1, area.Width - 16), 0, 1) * (high - low);
+        if (step > 0)
+            value = low + MathF.Round((value - low) / step) * step;
+        string text = value.ToString("0.####", CultureInfo.InvariantCulture);
+        if (text == slider.Value)
+            return;
+        slider.Value = text;
+        Say(slider, "input");
+    }
+
+    public void Choose(IHtmlSelectElement select, int index)
+    {
+        if (select.SelectedIndex == index)
+            return;
+        select.Options[index].IsSelected = true;
+        Say(select, "input");
+        Change(select);
+    }
+
+    void Act(IHtmlElement? element, bool wasChecked)
+    {
+        switch (element)
+        {
+            case IHtmlAnchorElement or IHtmlAreaElement:
+                Open(element);
+                break;
+            case IHtmlInputElement { Type: "checkbox" or "radio" } box when box.IsChecked != wasChecked:
+                Say(box, "input");
+                Change(box);
+                break;
+            case IHtmlInputElement { Type: "range" } slider:
+                Change(slider);
+                break;
+            case IHtmlInputElement { Type: "submit" or "image" } or IHtmlButtonElement { Type: "submit" }:
+                if (FormOf(element) is { } sent)
+                    Submit(sent, element);
+                break;
+            case IHtmlInputElement { Type: "reset" } or IHtmlButtonElement { Type: "reset" }:
+                FormOf(element)?.Reset();
+                break;
+            case IHtmlSelectElement select:
+                openChoice(select);
+                break;
+            case { LocalName: "summary", ParentElement: IHtmlDetailsElement details }:
+                details.IsOpen = !details.IsOpen;
+                break;
+        }
+    }
+
+    static IHtmlFormElement? FormOf(IHtmlElement button) => (button as IHtmlInputElement)?.Form ?? (button as IHtmlButtonElement)?.Form;
+
+    void Open(IHtmlElement link)
+    {
+        string address = link.GetAttribute("href")!.Trim();
+        if (address.StartsWith("javascript:", StringComparison.OrdinalIgnoreCase))
+            link.DoClick(); // the document runs it
+        else
+            follow(DocumentRequest.Get(Addresses.IsMessage(address) ? new Url(address) : new Url(new Url(link.BaseUri), address), link, link.BaseUri));
+    }
+
+    /// <summary>Boxes change before their scripts hear of the click; if these refuse it they change back.</summary>
+    static bool Tick(IHtmlElement? element, out IHtmlInputElement? unticked)
+    {
+        unticked = null;
+        if (element is not IHtmlInputElement { Type: "checkbox" or "radio" } box)
+            return false;
+        bool wasChecked = box.IsChecked;
+        if (box.Type == "radio")
+            unticked = box.Owner!.QuerySelectorAll("input[type=radio]").OfType<IHtmlInputElement>().FirstOrDefault(other => other.IsChecked && other.Name == box.Name && other.Form == box.Form);
+        box.IsChecked = box.Type == "radio" || !wasChecked;
+        return wasChecked;
+    }
+
+    static void Untick(IHtmlElement? element, bool wasChecked, IHtmlInputElement? unticked)
+    {
+        if (element is IHtmlInputElement { Type: "checkbox" or "radio" } box)
+            box.IsChecked = wasChecked;
+        if (unticked != null)
+            unticked.IsChecked = true;
+    }
+
+    void Say(IElement field, string what)
+    {
+        field.Dispatch(new Event(what, bubbles: true, cancelable: false));
+        screen.MustLayOut();
+    }
+
+    void Change(IElement field) => Say(field, "change");
+
+    static bool IsDisabled(IHtmlElement element) => element.HasAttribute("disabled") || element.Closest("fieldset[disabled]") != null;
+}

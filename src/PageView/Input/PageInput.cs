@@ -1,0 +1,284 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Dom;
+using AngleSharp.Html.Dom;
+using AngleSharp.Io;
+using SkiaSharp;
+
+/// <summary>The player's fingers and keys. Points are in pixels of the page's picture.</summary>
+public sealed class PageInput
+{
+    /// <summary>A finger that moves farther drags; one that moves less taps.</summary>
+    const float TapRadius = 5;
+
+    const float WheelStep = 60, CaretBlink = 0.5f;
+
+    readonly PageScreen _screen;
+    readonly PageActions _actions;
+    readonly FieldEditor _editor;
+    IDocument? _document;
+    ChoiceList? _choice;
+    SKPoint _start, _last;
+    IElement? _pressed;
+    Box? _scrolled;
+    bool _isDragging, _isSelecting;
+    float _time;
+
+    internal PageInput(PageScreen screen, Action<DocumentRequest> follow)
+    {
+        _screen = screen;
+        _editor = new FieldEditor(screen);
+        _actions = new PageActions(screen, _editor, follow, OpenChoice);
+    }
+
+    /// <summary>The text that the player has copied elsewhere.</summary>
+    public Func<string> ReadClipboard { get; set; } = () => "";
+
+    public Action<string> WriteClipboard { get; set; } = _ => { };
+
+    public bool IsHeld { get; private set; }
+
+    /// <summary>Whether keys go into a field of the page, so that a phone would show its keyboard.</summary>
+    public bool IsTyping => _editor.Field != null;
+
+    public void Press(float x, float y)
+    {
+        if (_screen.Root == null)
+            return;
+        _start = _last = ToPage(x, y);
+        (IsHeld, _isDragging, _isSelecting) = (true, false, false);
+        _screen.Scroll.Stop();
+        if (_choice != null)
+            return;
+        _pressed = HitTest.ElementAt(_screen.Root, _start);
+        _scrolled = ScrollerAt(_pressed);
+        _actions.Tell(_pressed, "mousedown", _start);
+        if (_pressed is IHtmlInputElement { Type: "range" } slider)
+            _actions.Slide(slider, _start);
+        else if (_pressed != null && _pressed == _editor.Field)
+            _isSelecting = _editor.PlaceCaret(_start, extends: false);
+    }
+
+    public void Drag(float x, float y)
+    {
+        if (!IsHeld)
+            return;
+        var at = ToPage(x, y);
+        float moved = at.Y - _last.Y;
+        if (_choice != null)
+        {
+            _choice.Scroll(-moved);
+            _isDragging |= SKPoint.Distance(at, _start) > TapRadius;
+            (_last, _) = (at, 0);
+            _screen.MustPaint();
+            return;
+        }
+
+        if (_pressed is IHtmlInputElement { Type: "range" } slider)
+        {
+            _actions.Slide(slider, at);
+        }
+        else if (_isSelecting)
+        {
+            _editor.PlaceCaret(at, extends: true);
+        }
+        else if (_isDragging || SKPoint.Distance(at, _start) > TapRadius)
+        {
+            _isDragging = true;
+            if (_scrolled == null || !ScrollInside(_scrolled, _last.X - at.X, -moved))
+                _screen.Scroll.Drag(-moved);
+        }
+        else
+        {
+            return;
+        }
+
+        _last = at;
+    }
+
+    public void Release(float x, float y)
+    {
+        if (!IsHeld)
+            return;
+        IsHeld = false;
+        _screen.Scroll.Release();
+        var at = ToPage(x, y);
+        if (_choice != null)
+        {
+            if (!_isDragging)
+                Choose(at);
+            return;
+        }
+
+        _actions.Tell(_pressed, "mouseup", at);
+        if (!_isDragging && !_isSelecting)
+            _actions.Click(_pressed, at);
+    }
+
+    /// <summary>The finger leaves the page, or something covers it.</summary>
+    public void Cancel() => IsHeld = false;
+
+    /// <param name="steps">Of the wheel, upwards.</param>
+    public void Wheel(float x, float y, float steps)
+    {
+        if (_choice != null)
+        {
+            _choice.Scroll(-steps * WheelStep);
+            _screen.MustPaint();
+            return;
+        }
+
+        if (_screen.Root == null)
+            return;
+        var scroller = ScrollerAt(HitTest.ElementAt(_screen.Root, ToPage(x, y)));
+        if (scroller == null || !ScrollInside(scroller, 0, -steps * WheelStep))
+            _screen.Scroll.Wheel(-steps * WheelStep);
+    }
+
+    public void Type(string text)
+    {
+        _editor.Insert(text);
+        _time = 0;
+    }
+
+    /// <returns>False if the page has no use for the key.</returns>
+    public bool Key(PageKey key, bool isShift = false)
+    {
+        _time = 0;
+        if (_choice != null)
+        {
+            CloseChoice();
+            return true;
+        }
+
+        if (_document != null && !_actions.TellKey(_editor.Field ?? _document.Body, key))
+            return true;
+        switch (key)
+        {
+            case PageKey.Copy or PageKey.Cut when _editor.Selected is { Length: > 0 } selected:
+                WriteClipboard(selected);
+                if (key == PageKey.Cut)
+                    _editor.Insert("");
+                return true;
+            case PageKey.Paste when _editor.Field != null:
+                _editor.Insert(ReadClipboard());
+                return true;
+            case PageKey.Enter when _editor.Field is IHtmlInputElement { Form: { } form }:
+                _actions.Submit(form, null);
+                return true;
+            case PageKey.Tab:
+                return _actions.FocusNext(_document, isShift ? -1 : 1);
+            case PageKey.Escape when _editor.Field != null:
+                _actions.Focus(null);
+                return true;
+        }
+
+        if (_editor.Field != null)
+            return _editor.Key(key, isShift);
+        float page = _screen.View.Height * 0.9f;
+        float? distance = key switch
+        {
+            PageKey.Up => -40,
+            PageKey.Down => 40,
+            PageKey.PageUp => -page,
+            PageKey.PageDown => page,
+            PageKey.Home => -1e6f,
+            PageKey.End => 1e6f,
+            _ => null,
+        };
+        if (distance != null)
+            _screen.Scroll.Wheel(distance.Value);
+        return distance != null;
+    }
+
+    /// <summary>Brings an element with this id or name into view.</summary>
+    public void ScrollTo(string name)
+    {
+        _screen.LayOut();
+        var element = _document?.GetElementById(Uri.UnescapeDataString(name)) ?? _document?.GetElementsByName(name).FirstOrDefault();
+        if (element != null && PageElements.AreaOf(_screen.Root, element) is { } area)
+            _screen.Scroll.JumpTo(_screen.Scroll.Position + area.Top);
+        else if (name is "" or "top")
+            _screen.Scroll.JumpTo(0);
+    }
+
+    internal void Reset(IDocument document)
+    {
+        (_document, _pressed, _scrolled, IsHeld) = (document, null, null, false);
+        CloseChoice();
+        _editor.Field = null;
+        if (document.QuerySelector("[autofocus]") is IHtmlElement first)
+            _actions.Focus(first);
+    }
+
+    internal void Update(float seconds)
+    {
+        _time += seconds;
+        _screen.Focus = new FieldFocus(_editor.Field, (int)(_time / CaretBlink) % 2 == 0);
+    }
+
+    SKPoint ToPage(float x, float y) => new(x / _screen.View.PixelsPerUnit, y / _screen.View.PixelsPerUnit);
+
+    Box? ScrollerAt(IElement? element)
+    {
+        for (var box = PageElements.BoxOf(_screen.Root, element); box?.Parent != null; box = box.Parent)
+        {
+            if (box.Style.OverflowX is Overflow.Auto or Overflow.Scroll && ContentSize(box) is var size && (size.Width > box.Area.Width + 1 || size.Height > box.Area.Height + 1))
+                return box;
+        }
+
+        return null;
+    }
+
+    static SKSize ContentSize(Box box)
+    {
+        float right = 0, bottom = 0;
+        foreach (var child in box.Children)
+        {
+            right = Math.Max(right, child.Reach.Right - child.Area.Left + child.X + box.Padding.Right);
+            bottom = Math.Max(bottom, child.Reach.Bottom - child.Area.Top + child.Y + box.Padding.Bottom);
+        }
+
+        return new SKSize(right, bottom);
+    }
+
+    /// <returns>False at the end of the way: then the page itself moves.</returns>
+    bool ScrollInside(Box box, float x, float y)
+    {
+        // The boxes are new after each change of the page.
+        box = PageElements.BoxOf(_screen.Root, box.Element) ?? box;
+        var state = _screen.States.Of(box.Element!);
+        var size = ContentSize(box);
+        var before = (state.ScrollX, state.ScrollY);
+        state.ScrollX = Math.Clamp(state.ScrollX + x, 0, Math.Max(0, size.Width - box.Width));
+        state.ScrollY = box.Style.OverflowY == Overflow.Hidden ? 0 : Math.Clamp(state.ScrollY + y, 0, Math.Max(0, size.Height - box.Height));
+        if (before == (state.ScrollX, state.ScrollY))
+            return false;
+        _screen.MustPlace();
+        return true;
+    }
+
+    void OpenChoice(IHtmlSelectElement select)
+    {
+        if (PageElements.AreaOf(_screen.Root, select) is not { } area || select.Options.Length == 0)
+            return;
+        _choice = new ChoiceList(select, area, _screen.View);
+        _screen.Overlay = _choice.Paint;
+        _screen.MustPaint();
+    }
+
+    void Choose(SKPoint at)
+    {
+        var choice = _choice!;
+        int index = choice.IndexAt(at);
+        CloseChoice();
+        if (index >= 0)
+            _actions.Choose(choice.Select, index);
+    }
+
+    void CloseChoice()
+    {
+        (_choice, _screen.Overlay) = (null, null);
+        _screen.MustPaint();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Orvo.Pages;
+
+/// <summary>Moves a page: with the finger, on by itself afterwards, and softly to where the wheel wants it.</summary>
+sealed class PageScroll
+{
+    /// <summary>The part of its speed that is left after a second.</summary>
+    const float Glide = 0.035f;
+
+    const float Slowest = 8, WheelSpeed = 14;
+
+    float _speed, _target, _dragged;
+    bool _isTargeted;
+
+    public float Position { get; private set; }
+
+    /// <summary>How far it can go.</summary>
+    public float Most { get; set; }
+
+    public bool IsMoving => _isTargeted || Math.Abs(_speed) > Slowest;
+
+    public void JumpTo(float position)
+    {
+        (Position, _speed, _isTargeted) = (Math.Clamp(position, 0, Most), 0, false);
+    }
+
+    public void Wheel(float distance)
+    {
+        _target = Math.Clamp((_isTargeted ? _target : Position) + distance, 0, Most);
+        (_isTargeted, _speed) = (true, 0);
+    }
+
+    public void Drag(float distance)
+    {
+        Position = Math.Clamp(Position + distance, 0, Most);
+        _dragged += distance;
+        _isTargeted = false;
+    }
+
+    public void Stop() => (_speed, _dragged, _isTargeted) = (0, 0, false);
+
+    public void Release() => _dragged = 0;
+
+    public void Update(float seconds, bool isHeld)
+    {
+        if (seconds <= 0)
+            return;
+        if (isHeld)
+        {
+            // What counts for the swing is the speed just before the finger leaves.
+            _speed = _speed * 0.4f + _dragged / seconds * 0.6f;
+            _dragged = 0;
+        }
+        else if (_isTargeted)
+        {
+            Position += (_target - Position) * Math.Min(1, WheelSpeed * seconds);
+            if (Math.Abs(_target - Position) < 0.3f)
+                (Position, _isTargeted) = (_target, false);
+        }
+        else if (Math.Abs(_speed) > Slowest)
+        {
+            Position = Math.Clamp(Position + _speed * seconds, 0, Most);
+            _speed *= MathF.Pow(Glide, seconds);
+            if (Position == 0 || Position == Most)
+                _speed = 0;
+        }
+
+        Position = Math.Clamp(Position, 0, Most);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Dom;
+using SkiaSharp;
+
+/// <summary>A rectangle of the page. Its place is relative to the box round it, border to border.</summary>
+class Box(IElement? element, ComputedStyle style)
+{
+    /// <summary>None for boxes that only hold something together.</summary>
+    public IElement? Element => element;
+
+    public ComputedStyle Style => style;
+
+    public Box? Parent { get; private set; }
+
+    public List<Box> Children { get; } = [];
+
+    public float X { get; set; }
+    public float Y { get; set; }
+    public float Width { get; set; }
+    public float Height { get; set; }
+    public Edges Margin { get; set; }
+    public Edges Border { get; set; }
+    public Edges Padding { get; set; }
+
+    /// <summary>Border and padding together.</summary>
+    public Edges Frame => Border + Padding;
+
+    public float ContentWidth => Width - Frame.Across;
+
+    /// <summary>Margins at its lower edge, those of its last children included.</summary>
+    public Margins LowerMargins { get; set; }
+
+    public WidthRange? KnownWidths { get; set; }
+
+    /// <summary>Borders that a table cell has in common with its neighbours, clockwise from the top.</summary>
+    public BorderSide[]? Shared { get; set; }
+
+    /// <summary>What stands before a list item.</summary>
+    public string? Marker { get; set; }
+
+    /// <summary>Where it is in the window, in CSS pixels, after all scrolling.</summary>
+    public SKRect Area { get; set; }
+
+    /// <summary>The same with everything in it that sticks out.</summary>
+    public SKRect Reach { get; set; }
+
+    /// <summary>What hides parts of it.</summary>
+    public Clip? Clip { get; set; }
+
+    /// <summary>What hides parts of its content.</summary>
+    public Clip? InnerClip { get; set; }
+
+    /// <summary>Turns and scales it and its content; shifts are in the areas already.</summary>
+    public SKMatrix? Matrix { get; set; }
+
+    /// <summary>Floats stay inside, and margins too.</summary>
+    public bool IsIsland => this is not Paragraph && (style.Float != FloatSide.None || style.IsOutOfFlow || style.Clips || Parent == null
+        || style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Parent.IsFlexOrGrid || this is FieldBox);
+
+    public bool IsFlexOrGrid => style.Display is Display.Flex or Display.InlineFlex or Display.Grid or Display.InlineGrid;
+
+    public void Add(Box child)
+    {
+        child.Parent = this;
+        Children.Add(child);
+    }
+
+    public void Insert(int index, Box child)
+    {
+        child.Parent = this;
+        Children.Insert(index, child);
+    }
+
+    /// <summary>The line on which its first text stands, from its top; null without any text.</summary>
+    public virtual float? FirstBaseline => Children.Where(child => !child.Style.IsOutOfFlow && child.Style.Float == FloatSide.None)
+        .Select(child => child.Y + child.FirstBaseline).FirstOrDefault(line => line != null);
+
+    public virtual float? LastBaseline => Children.Where(child => !child.Style.IsOutOfFlow && child.Style.Float == FloatSide.None)
+        .Select(child => child.Y + child.LastBaseline).LastOrDefault(line => line != null);
+
+    public override string ToString() => $"{element?.LocalName ?? GetType().Name} {X:0.#},{Y:0.#} {Width:0.#}x{Height:0.#}";
+}

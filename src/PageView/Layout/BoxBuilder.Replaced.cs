@@ -1,0 +1,112 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Dom;
+using AngleSharp.Html.Dom;
+using SkiaSharp;
+
+sealed partial class BoxBuilder
+{
+    static bool IsReplaced(IElement element) =>
+        element.LocalName is "img" or "svg" or "video" or "canvas" or "iframe" or "embed" or "object" or "audio" or "input" or "select" or "textarea" or "progress" or "meter";
+
+    /// <summary>Boxes that are not made of their children.</summary>
+    Box? BuildReplaced(IElement element, ComputedStyle style)
+    {
+        switch (element)
+        {
+            case IHtmlImageElement image:
+                return BuildPicture(image, style);
+            case IHtmlInputElement { Type: "image" } button:
+                var picture = pictures.Find(button.GetAttribute("src") ?? "");
+                return new PictureBox(element, style, picture.Image, picture.Size);
+            case IHtmlInputElement input when TextInstead(element) == null:
+                return BuildInput(input, style);
+            case IHtmlTextAreaElement area:
+                return new FieldBox(element, style, FieldKind.Area)
+                {
+                    Text = FieldText(element, style, area.Value, area.Placeholder),
+                    NaturalWidth = area.Columns > 0 ? area.Columns : 20,
+                    NaturalHeight = area.Rows > 0 ? area.Rows : 2,
+                };
+            case IHtmlSelectElement select:
+                return BuildChoice(select, style);
+            default:
+                return element.LocalName switch
+                {
+                    "progress" or "meter" => new FieldBox(element, style, FieldKind.Gauge),
+                    "svg" => new PictureBox(element, style, null, SvgDrawing.SizeOf(element)),
+                    "video" or "canvas" or "iframe" or "embed" => new PictureBox(element, style, null, null),
+                    "audio" => new PictureBox(element, style, null, new SKSize(300, 54)),
+                    _ => null,
+                };
+        }
+    }
+
+    Box BuildPicture(IHtmlImageElement image, ComputedStyle style)
+    {
+        string address = image.GetAttribute("src") ?? image.GetAttribute("srcset")?.Trim().Split(' ')[0] ?? "";
+        var picture = pictures.Find(address);
+        if (!picture.IsBroken)
+            return new PictureBox(image, style, picture.Image, picture.Size ?? SizeFromAttributes(image));
+
+        // Words stand in for pictures that can't be had.
+        var box = new Box(image, style.Display == Display.Inline ? style.With(Display.InlineBlock) : style);
+        var content = new BoxContent(box);
+        content.Add(new TextItem(content.Root, image.AlternativeText ?? ""));
+        content.EndParagraph();
+        return box;
+    }
+
+    /// <summary>So the page does not jump when the picture comes.</summary>
+    static SKSize? SizeFromAttributes(IHtmlImageElement image) =>
+        image.DisplayWidth > 0 && image.DisplayHeight > 0 && image.HasAttribute("width") && image.HasAttribute("height") ? new SKSize(image.DisplayWidth, image.DisplayHeight) : null;
+
+    FieldBox BuildInput(IHtmlInputElement input, ComputedStyle style) => input.Type switch
+    {
+        "checkbox" => new FieldBox(input, style, FieldKind.Tick) { NaturalWidth = 13, NaturalHeight = 13 },
+        "radio" => new FieldBox(input, style, FieldKind.Radio) { NaturalWidth = 13, NaturalHeight = 13 },
+        "range" => new FieldBox(input, style, FieldKind.Slider) { NaturalWidth = 129, NaturalHeight = 16 },
+        "color" => new FieldBox(input, style, FieldKind.Color) { NaturalWidth = 44, NaturalHeight = 23 },
+        var type => new FieldBox(input, style, FieldKind.Line)
+        {
+            Text = FieldText(input, style, type == "password" ? new string('•', input.Value.Length) : input.Value, input.Placeholder),
+            NaturalWidth = input.Size > 0 ? input.Size : 20,
+        },
+    };
+
+    FieldBox BuildChoice(IHtmlSelectElement select, ComputedStyle style)
+    {
+        var font = fonts.For(style.Text);
+        float widest = select.Options.Select(option => font.Measure(option.Text.Trim())).DefaultIfEmpty(0).Max();
+        string chosen = select.SelectedOptions.FirstOrDefault()?.Text.Trim() ?? select.Options.FirstOrDefault()?.Text.Trim() ?? "";
+        return new FieldBox(select, style, FieldKind.Choice) { Text = FieldText(select, style, chosen, null), NaturalWidth = MathF.Ceiling(widest) + 20 };
+    }
+
+    Paragraph FieldText(IElement field, ComputedStyle style, string value, string? hint)
+    {
+        bool showsHint = value == "" && !string.IsNullOrEmpty(hint);
+        var own = new ComputedStyle { Text = style.Text, Display = Display.Block };
+        if (showsHint)
+        {
+            own = styles.ResolvePseudo(field, style, "placeholder") ?? own;
+            if (own.Text.Color == style.Text.Color)
+                own.Text.Color = new SKColor(0xFF757575);
+        }
+
+        var text = new Paragraph(own);
+        text.Items.Add(new TextItem(new Inline(field, own, null), showsHint ? hint! : value));
+        return text;
+    }
+
+    /// <summary>The words on buttons that have no content.</summary>
+    static string? TextInstead(IElement element) => element is IHtmlInputElement input
+        ? input.Type switch
+        {
+            "submit" => input.GetAttribute("value") ?? "Submit",
+            "reset" => input.GetAttribute("value") ?? "Reset",
+            "button" => input.GetAttribute("value") ?? "",
+            "file" => "Choose File  No file chosen",
+            _ => null,
+        }
+        : null;
+}

@@ -1,0 +1,184 @@
+namespace Orvo.Pages;
+
+using System.Globalization;
+using AngleSharp.Dom;
+using AngleSharp.Html.Dom;
+
+/// <summary>Turns a document into boxes and paragraphs. It is quick enough to start afresh after every change.</summary>
+sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePictures pictures)
+{
+    readonly Counters _counters = new();
+    readonly Stack<int> _lists = new();
+
+    public Box Build(IDocument document)
+    {
+        styles.Restart();
+        var style = styles.Resolve(document.DocumentElement, null);
+        style.Display = Display.Block;
+        return Build(document.DocumentElement, style);
+    }
+
+    Box Build(IElement element, ComputedStyle style)
+    {
+        _counters.Change(style.CounterReset, isReset: true);
+        _counters.Change(style.CounterIncrement, isReset: false);
+        if (BuildReplaced(element, style) is { } replaced)
+            return replaced;
+
+        var box = style.Display is Display.Table or Display.InlineTable ? new TableBox(element, style) : new Box(element, style);
+        if (style.Display == Display.ListItem)
+            SetMarker(box);
+        bool isList = element is IHtmlOrderedListElement or IHtmlUnorderedListElement or IHtmlMenuElement;
+        if (isList)
+            _lists.Push(FirstNumber(element));
+        var content = new BoxContent(box);
+        AddInside(element, style, content, content.Root);
+        content.EndParagraph();
+        if (isList)
+            _lists.Pop();
+        if (box is TableBox { SharesBorders: true } table)
+            SharedBorders.Settle(table);
+        return box;
+    }
+
+    void AddInside(IElement element, ComputedStyle style, BoxContent content, Inline inline)
+    {
+        AddGenerated(element, style, "before", content, inline);
+        if (TextInstead(element) is { } text)
+            content.Add(new TextItem(inline, text));
+        else
+            AddNodes(element, style, content, inline);
+        AddGenerated(element, style, "after", content, inline);
+    }
+
+    void AddNodes(INode parent, ComputedStyle style, BoxContent content, Inline inline)
+    {
+        foreach (var node in parent.ChildNodes)
+        {
+            if (node is IText { Data: var data })
+                content.Add(new TextItem(inline, data));
+            else if (node is IElement child)
+                AddElement(child, style, content, inline);
+        }
+    }
+
+    void AddElement(IElement element, ComputedStyle parent, BoxContent content, Inline inline)
+    {
+        var style = styles.Resolve(element, parent);
+        switch (style.Display)
+        {
+            case Display.None:
+                return;
+            case Display.Contents:
+                AddNodes(element, style, content, inline);
+                return;
+        }
+
+        if (element is IHtmlBreakRowElement)
+            content.Add(new BreakItem(new Inline(element, style, inline)));
+        else if (element.LocalName == "wbr")
+            content.Add(new TextItem(inline, "\u200b"));
+        else if (content.Box.IsFlexOrGrid && inline == content.Root)
+            content.AddBlock(Build(element, Blockify(style)), inline);
+        else if (style.Float != FloatSide.None || style.IsOutOfFlow)
+            content.AddAside(Build(element, style), inline);
+        else if (!style.IsInlineLevel)
+            content.AddBlock(Build(element, style), inline);
+        else if (style.Display != Display.Inline || IsReplaced(element))
+            content.Add(new BoxItem(inline, Build(element, style)));
+        else
+            AddInline(element, style, content, inline);
+    }
+
+    void AddInline(IElement element, ComputedStyle style, BoxContent content, Inline inline)
+    {
+        _counters.Change(style.CounterReset, isReset: true);
+        _counters.Change(style.CounterIncrement, isReset: false);
+        var own = new Inline(element, style, inline);
+        content.Add(new EdgeItem(own, IsStart: true));
+        AddInside(element, style, content, own);
+        content.Add(new EdgeItem(own, IsStart: false));
+    }
+
+    /// <summary>Children of flex boxes are blocks, whatever they say. Styles are shared, so the change needs a copy.</summary>
+    static ComputedStyle Blockify(ComputedStyle style)
+    {
+        var display = StyleResolver.Blockify(style.Display);
+        return display == style.Display && style.Float == FloatSide.None ? style : style.With(display);
+    }
+
+    void AddGenerated(IElement element, ComputedStyle parent, string name, BoxContent content, Inline inline)
+    {
+        if (styles.ResolvePseudo(element, parent, name) is not { Content: not (null or "none" or "normal") } style || style.Display == Display.None)
+            return;
+        _counters.Change(style.CounterReset, isReset: true);
+        _counters.Change(style.CounterIncrement, isReset: false);
+        if (content.Box.IsFlexOrGrid && inline == content.Root)
+            style = Blockify(style);
+        var (text, picture) = ReadContent(element, style.Content!);
+        if (style.Display == Display.Inline)
+        {
+            var own = new Inline(null, style, inline);
+            content.Add(new EdgeItem(own, IsStart: true));
+            if (picture != null)
+                content.Add(new BoxItem(own, new PictureBox(element, style, pictures.Find(picture).Image, pictures.Find(picture).Size)));
+            content.Add(new TextItem(own, text));
+            content.Add(new EdgeItem(own, IsStart: false));
+            return;
+        }
+
+        var box = new Box(null, style);
+        var inside = new BoxContent(box);
+        inside.Add(new TextItem(inside.Root, text));
+        inside.EndParagraph();
+        if (style.Float != FloatSide.None || style.IsOutOfFlow)
+            content.AddAside(box, inline);
+        else if (style.IsInlineLevel)
+            content.Add(new BoxItem(inline, box));
+        else
+            content.AddBlock(box, inline);
+    }
+
+    (string Text, string? Picture) ReadContent(IElement element, string content)
+    {
+        string text = "";
+        string? picture = null;
+        foreach (string word in CssText.Words(content))
+        {
+            if (word[0] is '"' or '\'')
+                text += CssText.Unquote(word);
+            else if (word is "open-quote" or "close-quote")
+                text += word == "open-quote" ? "“" : "”";
+            else if (CssText.IsFunction(word, out string name, out string inside))
+            {
+                var parts = CssText.Split(inside, ',');
+                if (name == "attr")
+                    text += element.GetAttribute(parts[0]);
+                else if (name is "counter" or "counters")
+                    text += Counters.Write(_counters[parts[0]], name == "counter" && parts.Count > 1 ? parts[1] : "decimal");
+                else if (name == "url")
+                    picture = CssText.Unquote(inside);
+            }
+        }
+
+        return (text, picture);
+    }
+
+    void SetMarker(Box box)
+    {
+        string type = box.Style.Text.ListType;
+        int number = 1;
+        if (_lists.TryPop(out int last))
+        {
+            number = int.TryParse(box.Element!.GetAttribute("value"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int given) ? given : last + 1;
+            _lists.Push(number);
+        }
+
+        if (type == "none")
+            return;
+        box.Marker = type[0] is '"' or '\'' ? CssText.Unquote(type) : Counters.Write(number, type) is { Length: > 0 } text ? text + ". " : type;
+    }
+
+    static int FirstNumber(IElement list) =>
+        int.TryParse(list.GetAttribute("start"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int start) ? start - 1 : 0;
+}

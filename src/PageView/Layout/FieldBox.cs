@@ -1,0 +1,23 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Dom;
+
+/// <summary>A form field. What is typed is a paragraph in it; boxes to tick and sliders have none.</summary>
+sealed class FieldBox(IElement element, ComputedStyle style, FieldKind kind) : Box(element, style)
+{
+    public FieldKind Kind => kind;
+
+    /// <summary>The text that can be edited.</summary>
+    public Paragraph? Text
+    {
+        get => Children.Count > 0 ? (Paragraph)Children[0] : null;
+        init => Add(value!);
+    }
+
+    /// <summary>Its size without border and padding when no rule gives one.</summary>
+    public float NaturalWidth { get; set; }
+
+    public float NaturalHeight { get; set; }
+}
+
+enum FieldKind { Line, Area, Choice, Tick, Radio, Slider, Gauge, Color }

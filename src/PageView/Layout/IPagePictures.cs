@@ -1,0 +1,13 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+/// <summary>Pictures by address. Asking for one starts its download; the page is laid out again when it is there.</summary>
+interface IPagePictures
+{
+    /// <param name="address">As it stands in the page.</param>
+    PagePicture Find(string address);
+}
+
+/// <param name="Size">In CSS pixels, null until it is known.</param>
+sealed record PagePicture(SKImage? Image, SKSize? Size, bool IsBroken);

@@ -1,0 +1,170 @@
+namespace Orvo.Pages;
+
+sealed partial class PageLayout
+{
+    /// <summary>Collects what goes into one line after the other.</summary>
+    sealed class LineFiller
+    {
+        readonly PageLayout _layout;
+        readonly Paragraph _paragraph;
+        readonly Flow _flow;
+        readonly float _width;
+        readonly List<Piece> _line = [];
+        readonly List<(Piece Piece, Room Room)> _waiting = [];
+        readonly List<Inline> _open;
+        float _left, _right, _x, _indent;
+        bool _hasContent;
+
+        public LineFiller(PageLayout layout, Paragraph paragraph, Flow flow, float width)
+        {
+            (_layout, _paragraph, _flow, _width) = (layout, paragraph, flow, width);
+            _open = [.. paragraph.Open];
+            _indent = paragraph.Style.Text.Indent.In(width);
+            Begin();
+        }
+
+        public float Y { get; private set; }
+
+        float Free => _right - _left - _indent - _x;
+
+        public void Add(Piece piece) => _line.Add(piece);
+
+        public void AddSpace(Piece piece)
+        {
+            if (piece.IsCollapsible && !_hasContent)
+                return;
+            _line.Add(piece);
+            _x += piece.Width;
+            _hasContent |= !piece.IsCollapsible;
+        }
+
+        /// <summary>Adds pieces that no line may separate.</summary>
+        public void AddUnit(List<Piece> pieces, int start, int end, float width)
+        {
+            if (width > Free + 0.01f && _hasContent && pieces[start].MayBreakBefore)
+                End(isForced: false);
+            while (width > Free + 0.01f && !_hasContent && _flow.Floats.NextAfter(_flow.Y + Y) is var next && !float.IsInfinity(next))
+            {
+                Y = next - _flow.Y; // below the floats there is more room
+                Begin();
+            }
+
+            for (int i = start; i < end; i++)
+            {
+                var piece = pieces[i];
+                if (piece.Kind == PieceKind.Word && piece.Width > Free + 0.01f && MayBeCut(piece.Inline.Style.Text))
+                    piece = CutToFit(piece);
+                _line.Add(piece);
+                _x += piece.Width;
+                _hasContent |= piece.Kind is PieceKind.Word or PieceKind.Box;
+            }
+        }
+
+        public void AddFloat(Piece piece, Room room)
+        {
+            var box = piece.Box!;
+            SetEdges(box, _width);
+            if (_hasContent && _layout.FitWidth(box, room) + box.Margin.Across > Free)
+            {
+                _waiting.Add((piece, room));
+                return;
+            }
+
+            PlaceFloat(piece, room);
+            (_left, _right) = EdgesHere();
+        }
+
+        public void End(bool isForced, Clear clear = Clear.None)
+        {
+            // Spaces at the end hang over the edge and do not count.
+            for (int i = _line.Count - 1; i >= 0 && _line[i].Kind is PieceKind.Space or PieceKind.End or PieceKind.Elsewhere or PieceKind.Break; i--)
+            {
+                if (!_line[i].IsCollapsible)
+                    continue;
+                _x -= _line[i].Width;
+                _line.RemoveAt(i);
+            }
+
+            if (_hasContent || isForced || _line.Exists(piece => piece.Kind is PieceKind.Start && piece.Width > 0))
+            {
+                var line = new LinePlacer(_layout, _paragraph, _line, _open).Place(Y, _left + _indent, _right, isForced);
+                _paragraph.Lines.Add(line);
+                Y += line.Height;
+            }
+            else
+            {
+                foreach (var piece in _line)
+                {
+                    if (piece.Kind == PieceKind.Elsewhere)
+                        Move(_paragraph, piece.Box!, _left + piece.Box!.Margin.Left, Y + piece.Box.Margin.Top);
+                    LinePlacer.Follow(piece, _open);
+                }
+            }
+
+            _line.Clear();
+            if (clear != Clear.None)
+                Y = Math.Max(Y, _flow.Floats.Bottom(clear) - _flow.Y);
+            foreach (var (piece, room) in _waiting)
+                PlaceFloat(piece, room);
+            _waiting.Clear();
+            _indent = 0;
+            Begin();
+        }
+
+        void Begin()
+        {
+            (_left, _right) = EdgesHere();
+            (_x, _hasContent) = (0, false);
+        }
+
+        (float Left, float Right) EdgesHere()
+        {
+            float height = _flow.Floats.IsEmpty ? 0 : _layout.LineHeight(_paragraph.Style);
+            return _flow.EdgesAt(Y, height, _width);
+        }
+
+        void PlaceFloat(Piece piece, Room room) => _layout.ArrangeFloat(_paragraph, piece.Box!, room, _flow, Y);
+
+        static bool MayBeCut(in TextStyle style) => style.Wraps && (style.OverflowWrap != OverflowWrap.Normal || style.WordBreak == WordBreak.BreakWord);
+
+        /// <summary>Long words go on in the next line where the page allows it.</summary>
+        Piece CutToFit(Piece piece)
+        {
+            while (piece.Width > Free + 0.01f)
+            {
+                var ends = piece.Text!.Ends;
+                int count = 0;
+                while (count < ends.Length && ends[count] <= Free + 0.01f)
+                    count++;
+                if (count == 0 && _hasContent)
+                {
+                    End(isForced: false);
+                    continue;
+                }
+
+                count = Math.Max(1, count);
+                if (count >= ends.Length)
+                    break;
+                string word = piece.Text.Source;
+                if (char.IsLowSurrogate(word[count]))
+                    count++;
+                if (count >= word.Length)
+                    break;
+                var first = Part(piece, word[..count], piece.Start);
+                _line.Add(first);
+                _x += first.Width;
+                _hasContent = true;
+                piece = Part(piece, word[count..], piece.Start + count);
+                End(isForced: false);
+            }
+
+            return piece;
+        }
+
+        static Piece Part(Piece whole, string text, int start)
+        {
+            var shaped = whole.Inline.Font.Shape(text, whole.Inline.Style.Text.LetterSpacing);
+            return new Piece(PieceKind.Word, whole.Inline) { Text = shaped, Width = shaped.Width, Start = start };
+        }
+    }
+}

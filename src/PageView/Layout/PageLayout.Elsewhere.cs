@@ -1,0 +1,64 @@
+namespace Orvo.Pages;
+
+sealed partial class PageLayout
+{
+    /// <summary>Places the boxes that stand outside the flow, now that everything round them has its size.</summary>
+    /// <param name="left">How far the box is from the left edge of the page.</param>
+    void ArrangeElsewhere(Box box, Holder holder, float left, float top)
+    {
+        if (box.Parent != null && (box.Style.IsPositioned || box.Style.Transform.Length > 0) && box is not Paragraph)
+            holder = Holder.Of(box);
+        foreach (var child in box.Children)
+        {
+            if (child.Style.IsOutOfFlow && child is not Paragraph)
+            {
+                if (child.Style.Position == Position.Fixed)
+                    Place(child, new Holder(view.Width, view.Height, -left, -top));
+                else
+                    Place(child, box is Paragraph paragraph ? HolderInText(paragraph, child, holder) : holder);
+            }
+
+            ArrangeElsewhere(child, holder.From(child), left + child.X, top + child.Y);
+        }
+    }
+
+    void Place(Box box, Holder holder)
+    {
+        var style = box.Style;
+        var room = new Room(holder.Width, holder.Height);
+        SetEdges(box, holder.Width);
+        float left = style.Left.In(holder.Width, float.NaN), right = style.Right.In(holder.Width, float.NaN);
+        float top = style.Top.In(holder.Height, float.NaN), bottom = style.Bottom.In(holder.Height, float.NaN);
+        float across = holder.Width - (float.IsNaN(left) ? 0 : left) - (float.IsNaN(right) ? 0 : right);
+        float down = holder.Height - (float.IsNaN(top) ? 0 : top) - (float.IsNaN(bottom) ? 0 : bottom);
+        bool spans = !float.IsNaN(left + right) && style.Width.IsAuto && box is not (PictureBox or FieldBox or TableBox);
+        float width = spans ? LimitWidth(box, across - box.Margin.Across, holder.Width) : FitWidth(box, room with { Width = across });
+        if (!spans && style.Width.IsRelative)
+            width = LimitWidth(box, Specified(box, holder.Width)!.Value, holder.Width);
+        float? height = !float.IsNaN(top + bottom) && style.Height.IsAuto && box is not (PictureBox or FieldBox) ? LimitHeight(box, down - box.Margin.Down, room) : null;
+        Arrange(box, width, height, room, Flow.New());
+
+        float freeX = across - box.Width - box.Margin.Across, freeY = down - box.Height - box.Margin.Down;
+        if (!float.IsNaN(left))
+            box.X = holder.X + left + box.Margin.Left + (float.IsNaN(right) ? 0 : Shift(style.MarginLeft, style.MarginRight, Math.Max(0, freeX)));
+        else if (!float.IsNaN(right))
+            box.X = holder.X + holder.Width - right - box.Margin.Right - box.Width;
+        if (!float.IsNaN(top))
+            box.Y = holder.Y + top + box.Margin.Top + (float.IsNaN(bottom) ? 0 : Shift(style.MarginTop, style.MarginBottom, freeY));
+        else if (!float.IsNaN(bottom))
+            box.Y = holder.Y + holder.Height - bottom - box.Margin.Bottom - box.Height;
+    }
+
+    /// <summary>A badge may belong to a link within the text.</summary>
+    static Holder HolderInText(Paragraph paragraph, Box child, Holder otherwise)
+    {
+        var inline = paragraph.Items.OfType<BoxItem>().First(item => item.Box == child).Inline;
+        while (inline.Parent != null && !inline.Style.IsPositioned)
+            inline = inline.Parent;
+        var frames = paragraph.Lines.SelectMany(line => line.Frames).Where(frame => frame.Inline == inline).Select(frame => frame.Area).ToList();
+        if (inline.Parent == null || frames.Count == 0)
+            return otherwise;
+        var area = frames.Aggregate(SkiaSharp.SKRect.Union);
+        return new Holder(area.Width, area.Height, area.Left, area.Top);
+    }
+}

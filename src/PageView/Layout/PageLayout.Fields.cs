@@ -1,0 +1,52 @@
+namespace Orvo.Pages;
+
+sealed partial class PageLayout
+{
+    /// <summary>The text of a field is as wide as it wants; the field shows a part of it.</summary>
+    float ArrangeField(FieldBox field, float width, float? height)
+    {
+        float natural = FieldHeight(field);
+        float tall = height ?? natural;
+        if (field.Text is not { } text)
+            return tall;
+        bool wraps = field.Kind == FieldKind.Area;
+        Arrange(text, wraps ? width : Math.Max(width, LineWidths(text).Max), null, new Room(width, height), Flow.New());
+        Move(field, text, 0, wraps ? 0 : (tall - text.Height) / 2);
+        return tall;
+    }
+
+    WidthRange FieldWidths(FieldBox field)
+    {
+        float width = field.Kind switch
+        {
+            FieldKind.Line => LineWidth(field),
+            FieldKind.Area => field.NaturalWidth * LetterWidth(field) + ScrollBar,
+            _ => field.NaturalWidth,
+        };
+        width = MathF.Ceiling(width * view.PixelsPerUnit) / view.PixelsPerUnit;
+        return new WidthRange(width, width);
+    }
+
+    /// <summary>Room for so many letters of common width, and one wide one.</summary>
+    float LineWidth(FieldBox field)
+    {
+        float letter = LetterWidth(field);
+        return letter * field.NaturalWidth + Math.Max(0, fonts.For(field.Style.Text).WidestLetter - letter);
+    }
+
+    float LetterWidth(FieldBox field)
+    {
+        var font = fonts.For(field.Style.Text);
+        return field.Style.Text.Family == "monospace" ? font.Measure("0") : font.AverageWidth;
+    }
+
+    float FieldHeight(FieldBox field) => field.Kind switch
+    {
+        FieldKind.Area => field.NaturalHeight * LineHeight(field.Style),
+        FieldKind.Line or FieldKind.Choice => LineHeight(field.Style),
+        _ => field.NaturalHeight,
+    };
+
+    /// <summary>What browsers keep free for it in fields of several lines.</summary>
+    const float ScrollBar = 15;
+}

@@ -1,0 +1,64 @@
+namespace Orvo.Pages;
+
+sealed partial class PageLayout
+{
+    /// <summary>Pages without a doctype count on the lines of the first browsers.</summary>
+    public bool IsOldFashioned => isOldFashioned;
+
+    public static void Follow(Piece piece, List<Inline> open) => LinePlacer.Follow(piece, open);
+
+    float LineHeight(ComputedStyle style) => style.Text.LineHeight is var height && float.IsNaN(height) ? fonts.For(style.Text).LineHeight : height;
+
+    /// <summary>How far text reaches above and below its baseline, with its share of the room between lines.</summary>
+    public (float Up, float Down) HeightOf(ComputedStyle style, ShapedText? text = null)
+    {
+        var font = fonts.For(style.Text);
+        float height = style.Text.LineHeight;
+        if (float.IsNaN(height))
+        {
+            float gap = font.LineHeight - font.Ascent - font.Descent;
+            return (Math.Max(font.Ascent, text?.Ascent ?? 0) + MathF.Floor(gap / 2), Math.Max(font.Descent, text?.Descent ?? 0) + MathF.Ceiling(gap / 2));
+        }
+
+        float above = MathF.Floor((height - font.Ascent - font.Descent) / 2);
+        return (font.Ascent + above, height - font.Ascent - above);
+    }
+
+    /// <summary>The same for a box that stands in a line.</summary>
+    public (float Up, float Down) HeightOf(Box box)
+    {
+        float height = box.Height + box.Margin.Down;
+        float? line = box is PictureBox || box.Style.Clips && box is not FieldBox && box.Element?.LocalName != "button" ? null
+            : box.Style.Display is Display.InlineTable or Display.InlineFlex or Display.InlineGrid ? box.FirstBaseline : box.LastBaseline;
+        float up = line is { } baseline ? box.Margin.Top + baseline : height;
+        return (up, height - up);
+    }
+
+    /// <summary>How far the baseline of an element lies above that of its line.</summary>
+    public float RaiseOf(Inline inline)
+    {
+        inline.Font ??= fonts.For(inline.Style.Text);
+        if (inline.Parent is not { } parent)
+            return 0;
+        parent.Font ??= fonts.For(parent.Style.Text);
+        var (up, down) = inline.Style.VerticalAlign == VerticalAlign.Baseline ? default : HeightOf(inline.Style);
+        return RaiseOf(parent) + Raise(inline.Style, parent, up, down);
+    }
+
+    public float RaiseOf(Box box, Inline inline)
+    {
+        inline.Font ??= fonts.For(inline.Style.Text);
+        var (up, down) = HeightOf(box);
+        return RaiseOf(inline) + Raise(box.Style, inline, up, down);
+    }
+
+    float Raise(ComputedStyle style, Inline parent, float up, float down) => style.VerticalAlign switch
+    {
+        VerticalAlign.Sub => -MathF.Floor(parent.Font.Size / 5 + 1),
+        VerticalAlign.Super => MathF.Floor(parent.Font.Size / 3 + 1),
+        VerticalAlign.Middle => parent.Font.XHeight / 2 - (up - down) / 2,
+        VerticalAlign.TextTop => parent.Font.Ascent - up,
+        VerticalAlign.TextBottom => down - parent.Font.Descent,
+        _ => style.Raise?.In(LineHeight(style)) ?? 0,
+    };
+}

@@ -1,0 +1,118 @@
+namespace Orvo.Pages;
+
+sealed partial class PageLayout
+{
+    /// <summary>Fills lines with the words and boxes of a paragraph, beside the floats.</summary>
+    float ArrangeLines(Paragraph paragraph, float width, Flow flow)
+    {
+        paragraph.Lines.Clear();
+        if (paragraph.Items.Count == 0)
+            return 0;
+        var pieces = Cut(paragraph);
+        var room = new Room(width, null);
+        var line = new LineFiller(this, paragraph, flow, width);
+        for (int i = 0, end; i < pieces.Count; i = end)
+        {
+            var piece = pieces[i];
+            end = i + 1;
+            switch (piece.Kind)
+            {
+                case PieceKind.Float:
+                    line.AddFloat(piece, room);
+                    break;
+                case PieceKind.Elsewhere:
+                    SetEdges(piece.Box!, width);
+                    line.Add(piece);
+                    break;
+                case PieceKind.Break:
+                    line.Add(piece);
+                    line.End(isForced: true, piece.Inline.Style.Clear);
+                    break;
+                case PieceKind.Space:
+                    line.AddSpace(piece);
+                    break;
+                default:
+                    float wide = Measure(piece, room);
+                    while (end < pieces.Count && pieces[end] is { MayBreakBefore: false, Kind: PieceKind.Word or PieceKind.Box or PieceKind.Start or PieceKind.End } next)
+                    {
+                        wide += Measure(next, room);
+                        end++;
+                    }
+
+                    line.AddUnit(pieces, i, end, wide);
+                    break;
+            }
+        }
+
+        line.End(isForced: false);
+        return line.Y;
+    }
+
+    List<Piece> Cut(Paragraph paragraph) => paragraph.Pieces ??= TextCutter.Cut(paragraph, fonts);
+
+    float Measure(Piece piece, Room room)
+    {
+        if (piece.Kind is PieceKind.Start or PieceKind.End)
+        {
+            SetEdges(piece.Inline, room.Width);
+            piece.Width = piece.Kind == PieceKind.Start ? piece.Inline.Margin.Left + piece.Inline.Frame.Left : piece.Inline.Margin.Right + piece.Inline.Frame.Right;
+        }
+        else if (piece.Box is { } box)
+        {
+            SetEdges(box, room.Width);
+            Arrange(box, FitWidth(box, room), null, room, Flow.New());
+            piece.Width = box.Width + box.Margin.Across;
+        }
+
+        return piece.Width;
+    }
+
+    static void SetEdges(Inline inline, float room)
+    {
+        var style = inline.Style;
+        inline.Margin = new Edges(0, style.MarginRight.In(room, 0), 0, style.MarginLeft.In(room, 0));
+        inline.Frame = new Edges(style.BorderTop.Used + style.PaddingTop.In(room), style.BorderRight.Used + style.PaddingRight.In(room),
+            style.BorderBottom.Used + style.PaddingBottom.In(room), style.BorderLeft.Used + style.PaddingLeft.In(room));
+    }
+
+    WidthRange LineWidths(Paragraph paragraph)
+    {
+        float least = 0, most = 0, unit = 0, line = paragraph.Style.Text.Indent.In(0), space = 0, floats = 0;
+        foreach (var piece in Cut(paragraph))
+        {
+            if (piece.MayBreakBefore || piece.Kind is PieceKind.Space or PieceKind.Break)
+                (least, unit) = (Math.Max(least, unit), 0);
+            switch (piece.Kind)
+            {
+                case PieceKind.Space when piece.IsCollapsible:
+                    space = line > 0 ? piece.Width : 0;
+                    continue;
+                case PieceKind.Break:
+                    (most, line, space) = (Math.Max(most, line), 0, 0);
+                    continue;
+                case PieceKind.Elsewhere:
+                    continue;
+                case PieceKind.Float:
+                    var floating = Widths(piece.Box!) + piece.Box!.Margin.Across;
+                    least = Math.Max(least, floating.Min);
+                    floats += floating.Max;
+                    continue;
+                case PieceKind.Box:
+                    var widths = Widths(piece.Box!) + piece.Box!.Margin.Across;
+                    unit += widths.Min;
+                    line += space + widths.Max;
+                    break;
+                default:
+                    float width = piece.Kind is PieceKind.Start or PieceKind.End ? Measure(piece, default) : piece.Width;
+                    bool breaks = piece.Inline.Style.Text.OverflowWrap == OverflowWrap.Anywhere || piece.Inline.Style.Text.WordBreak == WordBreak.BreakWord;
+                    unit += breaks && piece.Kind == PieceKind.Word ? Math.Min(width, piece.Inline.Font.Size) : width;
+                    line += space + width;
+                    break;
+            }
+
+            space = 0;
+        }
+
+        return new WidthRange(Math.Max(least, unit), Math.Max(most, line) + floats);
+    }
+}

@@ -1,0 +1,154 @@
+namespace Orvo.Pages;
+
+sealed partial class PageLayout
+{
+    float ArrangeTable(TableBox table, float width, float? height)
+    {
+        var grid = table.Grid;
+        var room = new Room(width, null);
+        float top = 0;
+        foreach (var caption in grid.Captions.Where(caption => caption.Style.Text.CaptionSide == CaptionSide.Top))
+            top = ArrangeCaption(table, caption, room, top);
+
+        var (gapX, gapY) = table.Gap;
+        float inside = Math.Max(0, width - gapX * (grid.ColumnCount + 1));
+        bool isFixed = table.Style.TableLayout == TableSizing.Fixed && !table.Style.Width.IsAuto;
+        var columns = MeasureColumns(table, isFixed);
+        float[] widths = isFixed ? columns.ShareFixed(inside) : columns.Share(inside);
+        float[] lefts = new float[grid.ColumnCount + 1];
+        lefts[0] = gapX;
+        for (int i = 0; i < widths.Length; i++)
+            lefts[i + 1] = lefts[i] + widths[i] + gapX;
+
+        float WidthOf(TableCell cell) => lefts[cell.LastColumn + 1] - gapX - lefts[cell.Column];
+        float[] heights = MeasureRows(grid, WidthOf, gapY);
+        float spare = (height ?? 0) - top - heights.Sum() - gapY * (heights.Length + 1);
+        if (spare > 0 && heights.Length > 0)
+        {
+            float all = heights.Sum();
+            heights = [.. heights.Select(row => row + (all > 0 ? spare * row / all : spare / heights.Length))];
+        }
+
+        float[] tops = new float[heights.Length + 1];
+        tops[0] = top + (heights.Length > 0 ? gapY : 0);
+        for (int i = 0; i < heights.Length; i++)
+            tops[i + 1] = tops[i] + heights[i] + gapY;
+        PlaceRows(table, grid, lefts, tops, gapX, gapY, WidthOf);
+
+        float bottom = tops[^1];
+        foreach (var caption in grid.Captions.Where(caption => caption.Style.Text.CaptionSide == CaptionSide.Bottom))
+            bottom = ArrangeCaption(table, caption, room, bottom);
+        return bottom;
+    }
+
+    float ArrangeCaption(Box table, Box caption, Room room, float top)
+    {
+        SetEdges(caption, room.Width);
+        Arrange(caption, LimitWidth(caption, room.Width - caption.Margin.Across, room.Width), null, room, Flow.New());
+        Move(table, caption, caption.Margin.Left, top + caption.Margin.Top);
+        return top + caption.Height + caption.Margin.Down;
+    }
+
+    ColumnWidths MeasureColumns(TableBox table, bool isFixed)
+    {
+        var grid = table.Grid;
+        var columns = new ColumnWidths(grid.ColumnCount);
+        foreach (var (index, column) in grid.Columns.Index())
+        {
+            if (column.Style.Width.IsNumber)
+                columns.Include(index, default(WidthRange) + (column.Style.Width.IsRelative ? 0 : column.Style.Width.Pixels), column.Style.Width.Share, !column.Style.Width.IsRelative);
+        }
+
+        foreach (var cell in grid.Cells.OrderBy(cell => cell.Columns))
+        {
+            var width = cell.Box.Style.Width;
+            if (isFixed && (cell.Row > 0 || width.IsAuto))
+                continue;
+            var widths = Widths(cell.Box);
+            if (width is { IsNumber: true, IsRelative: false })
+            {
+                var content = ContentWidths(cell.Box) + cell.Box.Frame.Across;
+                widths = new WidthRange(content.Min, Math.Max(content.Min, Specified(cell.Box, 0)!.Value));
+            }
+
+            float share = width.IsNumber ? width.Share : 0;
+            if (cell.Columns == 1)
+                columns.Include(cell.Column, widths, share, width is { IsNumber: true, IsRelative: false });
+            else
+                columns.IncludeSpan(cell.Column, cell.Columns, widths, share, table.Gap.X * (cell.Columns - 1));
+        }
+
+        return columns;
+    }
+
+    float[] MeasureRows(TableGrid grid, Func<TableCell, float> widthOf, float gap)
+    {
+        float[] heights = [.. grid.Rows.Select(row => row.Style.Height is { IsNumber: true, IsRelative: false } height ? height.Pixels : 0)];
+        float[] ups = new float[heights.Length], downs = new float[heights.Length];
+        foreach (var cell in grid.Cells.OrderBy(cell => cell.Rows))
+        {
+            var box = cell.Box;
+            Arrange(box, widthOf(cell), null, new Room(widthOf(cell), null), Flow.New());
+            if (cell.Rows > 1)
+            {
+                float missing = box.Height - gap * (cell.Rows - 1) - heights.Skip(cell.Row).Take(cell.Rows).Sum();
+                if (missing > 0)
+                    heights[cell.LastRow] += missing;
+                continue;
+            }
+
+            heights[cell.Row] = Math.Max(heights[cell.Row], box.Height);
+            if (box.Style.VerticalAlign == VerticalAlign.Baseline && box.FirstBaseline is { } line)
+            {
+                ups[cell.Row] = Math.Max(ups[cell.Row], line);
+                downs[cell.Row] = Math.Max(downs[cell.Row], box.Height - line);
+                heights[cell.Row] = Math.Max(heights[cell.Row], ups[cell.Row] + downs[cell.Row]);
+            }
+        }
+
+        foreach (var cell in grid.Cells)
+            cell.Box.Y = cell.Box.Style.VerticalAlign == VerticalAlign.Baseline && cell.Box.FirstBaseline is { } line ? Math.Max(0, ups[cell.Row] - line) : 0;
+        return heights;
+    }
+
+    static void PlaceRows(Box table, TableGrid grid, float[] lefts, float[] tops, float gapX, float gapY, Func<TableCell, float> widthOf)
+    {
+        float left = gapX, width = lefts[^1] - gapX * 2;
+        foreach (var (index, row) in grid.Rows.Index())
+        {
+            Move(table, row, left, tops[index]);
+            (row.Width, row.Height) = (width, tops[index + 1] - gapY - tops[index]);
+        }
+
+        foreach (var (group, first, end) in grid.Groups)
+        {
+            Move(table, group, left, tops[first]);
+            (group.Width, group.Height) = (width, Math.Max(0, tops[end] - gapY - tops[first]));
+            foreach (var row in grid.Rows.Skip(first).Take(end - first))
+                (row.X, row.Y) = (row.X - group.X, row.Y - group.Y);
+        }
+
+        foreach (var cell in grid.Cells)
+        {
+            var box = cell.Box;
+            float height = tops[cell.LastRow + 1] - gapY - tops[cell.Row], spare = height - box.Height;
+            MoveContent(box, box.Style.VerticalAlign switch
+            {
+                VerticalAlign.Middle => spare / 2,
+                VerticalAlign.Bottom => spare,
+                VerticalAlign.Baseline => box.Y,
+                _ => 0,
+            });
+            (box.X, box.Y, box.Width, box.Height) = (lefts[cell.Column] - left, 0, widthOf(cell), height);
+        }
+    }
+
+    WidthRange TableWidths(TableBox table)
+    {
+        var columns = MeasureColumns(table, isFixed: false);
+        var widths = new WidthRange(columns.Min, Math.Max(columns.Min, columns.Max)) + table.Gap.X * (table.Grid.ColumnCount + 1);
+        foreach (var caption in table.Grid.Captions)
+            widths = widths.Below(new WidthRange(Widths(caption).Min, 0));
+        return widths;
+    }
+}

@@ -1,0 +1,146 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+sealed partial class PageLayout
+{
+    static readonly SKSize UnknownPicture = new(300, 150);
+
+    /// <summary>The width of a box that stands below others: most fill the room.</summary>
+    float WidthIn(Box box, Room room)
+    {
+        if (Specified(box, room.Width) is { } width)
+            return LimitWidth(box, width, room.Width);
+        float free = room.Width - box.Margin.Across;
+        bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName == "button";
+        return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, free, room.Width);
+    }
+
+    /// <summary>The width of a box that is only as wide as it needs to be.</summary>
+    float FitWidth(Box box, Room room)
+    {
+        if (box is PictureBox picture)
+            return PictureSize(picture, room).Width;
+        float width = Specified(box, room.Width) ?? Widths(box).In(room.Width - box.Margin.Across);
+        return LimitWidth(box, width, room.Width);
+    }
+
+    float? Specified(Box box, float room) => Specified(box, box.Style.Width, room);
+
+    /// <returns>From border to border; null for <c>auto</c>.</returns>
+    float? Specified(Box box, Length width, float room)
+    {
+        if (width.IsNumber)
+            return Math.Max(box.Frame.Across, width.In(room) + (CountsBorder(box) ? 0 : box.Frame.Across));
+        if (!width.IsIntrinsic)
+            return null;
+        var widths = Widths(box, ignoresWidth: true);
+        return width == Length.MinContent ? widths.Min : width == Length.MaxContent ? widths.Max : widths.In(room - box.Margin.Across);
+    }
+
+    float LimitWidth(Box box, float width, float room)
+    {
+        if (!box.Style.MaxWidth.IsAuto)
+            width = Math.Min(width, Specified(box, box.Style.MaxWidth, room)!.Value);
+        if (!box.Style.MinWidth.IsAuto)
+            width = Math.Max(width, Specified(box, box.Style.MinWidth, room)!.Value);
+        return Math.Max(width, box.Frame.Across);
+    }
+
+    static bool CountsBorder(Box box) => box.Style.BoxSizing == BoxSizing.BorderBox;
+
+    /// <summary>From border to border, without margins.</summary>
+    WidthRange Widths(Box box, bool ignoresWidth = false)
+    {
+        if (box.KnownWidths is { } known && !ignoresWidth)
+            return known;
+        SetEdges(box, 0);
+        var style = box.Style;
+        WidthRange widths;
+        if (!ignoresWidth && style.Width is { IsNumber: true, IsRelative: false })
+        {
+            float width = Specified(box, 0)!.Value;
+            widths = new WidthRange(width, width);
+            if (box is TableBox)
+                widths = widths.Below(new WidthRange(ContentWidths(box).Min + box.Frame.Across, 0));
+        }
+        else if (box is PictureBox picture)
+        {
+            float width = PictureSize(picture, new Room(float.PositiveInfinity, null)).Width;
+            widths = new WidthRange(style.Width.IsRelative || style.MaxWidth.IsRelative ? 0 : width, width);
+        }
+        else
+        {
+            widths = ContentWidths(box) + box.Frame.Across;
+        }
+
+        if (style.MaxWidth is { IsNumber: true, IsRelative: false })
+        {
+            float most = Specified(box, style.MaxWidth, 0)!.Value;
+            widths = new WidthRange(Math.Min(widths.Min, most), Math.Min(widths.Max, most));
+        }
+
+        if (style.MinWidth is { IsNumber: true, IsRelative: false })
+        {
+            float least = Specified(box, style.MinWidth, 0)!.Value;
+            widths = new WidthRange(Math.Max(widths.Min, least), Math.Max(widths.Max, least));
+        }
+
+        if (!ignoresWidth)
+            box.KnownWidths = widths;
+        return widths;
+    }
+
+    WidthRange ContentWidths(Box box) => box switch
+    {
+        Paragraph paragraph => LineWidths(paragraph),
+        FieldBox field => FieldWidths(field),
+        { Style.Display: Display.Flex or Display.InlineFlex } => FlexWidths(box),
+        { Style.Display: Display.Grid or Display.InlineGrid } => GridWidths(box),
+        TableBox table => TableWidths(table),
+        _ => BlockWidths(box),
+    };
+
+    WidthRange BlockWidths(Box box)
+    {
+        var all = default(WidthRange);
+        var floating = default(WidthRange);
+        foreach (var child in box.Children)
+        {
+            if (child.Style.IsOutOfFlow)
+                continue;
+            var widths = Widths(child) + child.Margin.Across;
+            if (child.Style.Float != FloatSide.None && child is not Paragraph)
+                floating = new WidthRange(Math.Max(floating.Min, widths.Min), floating.Max + widths.Max); // they stand side by side if they can
+            else
+                all = all.Below(widths);
+        }
+
+        return all.Below(floating);
+    }
+
+    /// <summary>From border to border.</summary>
+    SKSize PictureSize(PictureBox box, Room room)
+    {
+        var style = box.Style;
+        float? width = style.Width.IsNumber && (!style.Width.IsRelative || !float.IsInfinity(room.Width)) ? Specified(box, room.Width)!.Value - box.Frame.Across : null;
+        float? height = HeightIn(box, room, 0);
+        var natural = box.Natural ?? (box.Element!.LocalName == "img" ? default : UnknownPicture);
+        float? ratio = natural is { Width: > 0, Height: > 0 } ? natural.Width / natural.Height : style.AspectRatio;
+        float across = width ?? (height != null && ratio != null ? height.Value * ratio.Value : natural.Width);
+        float limited = LimitWidth(box, across + box.Frame.Across, float.IsInfinity(room.Width) && style.MaxWidth.IsRelative ? float.MaxValue : room.Width) - box.Frame.Across;
+        float down = height ?? (ratio is { } shape ? limited / shape : natural.Height);
+        float lower = LimitHeight(box, down + box.Frame.Down, room) - box.Frame.Down;
+        if (lower != down && width == null && ratio != null)
+            limited = lower * ratio.Value;
+        return new SKSize(limited + box.Frame.Across, lower + box.Frame.Down);
+    }
+
+    /// <summary>The height that belongs to a width which somebody else has settled; without the frame.</summary>
+    static SKSize PictureSize(PictureBox box, float width, float? height)
+    {
+        var natural = box.Natural ?? (box.Element!.LocalName == "img" ? default : UnknownPicture);
+        float? ratio = natural is { Width: > 0, Height: > 0 } ? natural.Width / natural.Height : box.Style.AspectRatio;
+        return new SKSize(width, height ?? (ratio is { } shape ? width / shape : natural.Height));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Orvo.Pages;
+
+/// <summary>Text and what stands in it, flowing into lines.</summary>
+sealed class Paragraph(ComputedStyle style) : Box(null, style)
+{
+    public List<InlineItem> Items { get; } = [];
+
+    /// <summary>Elements that began before a block in their middle, outer ones first.</summary>
+    public List<Inline> Open { get; init; } = [];
+
+    /// <summary>Cut from the items once; lines are filled with them each time the width changes.</summary>
+    public List<Piece>? Pieces { get; set; }
+
+    public List<Line> Lines { get; } = [];
+
+    public override float? FirstBaseline => Lines.Count > 0 ? Lines[0].Baseline : null;
+
+    public override float? LastBaseline => Lines.Count > 0 ? Lines[^1].Baseline : null;
+}

@@ -1,0 +1,17 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Dom;
+using SkiaSharp;
+
+/// <summary>A picture, or another thing with a size of its own such as a film.</summary>
+sealed class PictureBox(IElement element, ComputedStyle style, SKImage? picture, SKSize? natural) : Box(element, style)
+{
+    public SKImage? Picture => picture;
+
+    /// <summary>Null while nobody knows.</summary>
+    public SKSize? Natural => natural;
+
+    public override float? FirstBaseline => null;
+
+    public override float? LastBaseline => null;
+}

@@ -1,0 +1,15 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Dom;
+
+sealed class TableBox(IElement? element, ComputedStyle style) : Box(element, style)
+{
+    TableGrid? _grid;
+
+    public TableGrid Grid => _grid ??= new TableGrid(this);
+
+    public bool SharesBorders => Style.Text.BorderCollapse == BorderCollapse.Collapse;
+
+    /// <summary>Room between two cells.</summary>
+    public (float X, float Y) Gap => SharesBorders ? default : (Style.Text.SpacingX, Style.Text.SpacingY);
+}

@@ -1,0 +1,91 @@
+namespace Orvo.Pages;
+
+using System.Globalization;
+
+/// <summary>Rows and columns of a table, cells that span several included.</summary>
+sealed class TableGrid
+{
+    const int MostColumns = 1000;
+
+    readonly HashSet<(int Row, int Column)> _taken = [];
+
+    public TableGrid(Box table)
+    {
+        foreach (var child in table.Children.OrderBy(child => child.Style.Display switch { Display.TableHeaderGroup => 0, Display.TableFooterGroup => 2, _ => 1 }))
+        {
+            switch (child.Style.Display)
+            {
+                case Display.TableCaption:
+                    Captions.Add(child);
+                    break;
+                case Display.TableRow:
+                    AddRow(child);
+                    break;
+                case Display.TableRowGroup or Display.TableHeaderGroup or Display.TableFooterGroup:
+                    int first = Rows.Count;
+                    foreach (var row in child.Children.Where(row => row.Style.Display == Display.TableRow))
+                        AddRow(row);
+                    Groups.Add((child, first, Rows.Count));
+                    EndSpans(first);
+                    break;
+                case Display.TableColumn:
+                    AddColumn(child);
+                    break;
+                case Display.TableColumnGroup when child.Children.Count > 0:
+                    child.Children.ForEach(AddColumn);
+                    break;
+                case Display.TableColumnGroup:
+                    AddColumn(child);
+                    break;
+            }
+        }
+
+        ColumnCount = Math.Max(Columns.Count, Cells.Select(cell => cell.LastColumn + 1).DefaultIfEmpty(0).Max());
+        EndSpans(0);
+    }
+
+    public List<Box> Captions { get; } = [];
+
+    public List<(Box Group, int First, int End)> Groups { get; } = [];
+
+    public List<Box> Rows { get; } = [];
+
+    public List<TableCell> Cells { get; private set; } = [];
+
+    /// <summary>What the page says about columns as a whole.</summary>
+    public List<Box> Columns { get; } = [];
+
+    public int ColumnCount { get; }
+
+    void AddRow(Box row)
+    {
+        int at = Rows.Count, column = 0;
+        Rows.Add(row);
+        foreach (var box in row.Children.Where(box => box.Style.Display == Display.TableCell))
+        {
+            int rows = Span(box, "rowspan"), columns = Math.Min(Span(box, "colspan"), MostColumns);
+            while (_taken.Contains((at, column)))
+                column++;
+            Cells.Add(new TableCell(box, at, column, rows == 0 ? int.MaxValue / 2 : rows, Math.Max(1, columns)));
+            for (int down = 1; down < Math.Min(rows, 1000); down++)
+            {
+                for (int across = 0; across < columns; across++)
+                    _taken.Add((at + down, column + across));
+            }
+
+            column += Math.Max(1, columns);
+        }
+    }
+
+    void AddColumn(Box column)
+    {
+        for (int count = Math.Clamp(Span(column, "span"), 1, MostColumns); count > 0; count--)
+            Columns.Add(column);
+    }
+
+    /// <summary>Cells can't reach below the last row of their group.</summary>
+    void EndSpans(int first) => Cells = Cells.ConvertAll(cell => cell.Row >= first && cell.LastRow >= Rows.Count ? cell with { Rows = Rows.Count - cell.Row } : cell);
+
+    static int Span(Box box, string name) =>
+        int.TryParse(box.Element?.GetAttribute(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int span) && span >= 0 ? span : 1;
+}

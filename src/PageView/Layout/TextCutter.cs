@@ -1,0 +1,133 @@
+namespace Orvo.Pages;
+
+using System.Globalization;
+
+/// <summary>Cuts a paragraph into words, spaces and boxes, and finds out where its lines may end.</summary>
+sealed class TextCutter(PageFonts fonts)
+{
+    readonly List<Piece> _pieces = [];
+    bool _isAfterSpace, _mayBreak;
+    char _last;
+
+    public static List<Piece> Cut(Paragraph paragraph, PageFonts fonts)
+    {
+        var cutter = new TextCutter(fonts);
+        foreach (var item in paragraph.Items)
+            cutter.Add(item);
+        return cutter._pieces;
+    }
+
+    void Add(InlineItem item)
+    {
+        var inline = item.Inline;
+        inline.Font ??= fonts.For(inline.Style.Text);
+        switch (item)
+        {
+            case TextItem text:
+                AddText(inline, Transform(text.Text, inline.Style.Text.Transform));
+                break;
+            case EdgeItem edge:
+                _pieces.Add(new Piece(edge.IsStart ? PieceKind.Start : PieceKind.End, inline));
+                break;
+            case BreakItem:
+                AddBreak(inline, 0);
+                break;
+            case BoxItem { Box: { Style.IsOutOfFlow: true } box }:
+                _pieces.Add(new Piece(PieceKind.Elsewhere, inline) { Box = box });
+                break;
+            case BoxItem { Box: { Style.Float: not FloatSide.None } box }:
+                _pieces.Add(new Piece(PieceKind.Float, inline) { Box = box });
+                break;
+            case BoxItem { Box: var box }:
+                AddBreakable(new Piece(PieceKind.Box, inline) { Box = box }, _mayBreak || _last != '\0' && _last != '\u00a0' && inline.Style.Text.Wraps);
+                (_isAfterSpace, _mayBreak, _last) = (false, inline.Style.Text.Wraps, '\0');
+                break;
+        }
+    }
+
+    void AddText(Inline inline, string text)
+    {
+        ref readonly var style = ref inline.Style.Text;
+        for (int start = 0, end; start < text.Length; start = end)
+        {
+            end = start + 1;
+            if (text[start] == '\n' && style.KeepsBreaks)
+            {
+                AddBreak(inline, start);
+            }
+            else if (IsSpace(text[start]))
+            {
+                while (end < text.Length && IsSpace(text[end]) && !(text[end] == '\n' && style.KeepsBreaks))
+                    end++;
+                AddSpace(inline, text[start..end], start);
+            }
+            else
+            {
+                while (end < text.Length && !IsSpace(text[end]) && !EndsBetween(style, text[end - 1], text[end]))
+                    end++;
+                AddWord(inline, text[start..end], start);
+            }
+        }
+    }
+
+    void AddWord(Inline inline, string word, int start)
+    {
+        ref readonly var style = ref inline.Style.Text;
+        bool mayBreak = _mayBreak || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0]);
+        var text = inline.Font.Shape(word, style.LetterSpacing);
+        AddBreakable(new Piece(PieceKind.Word, inline) { Text = text, Width = text.Width, Start = start }, mayBreak);
+        (_isAfterSpace, _mayBreak, _last) = (false, word[^1] == '\u200b', word[^1]);
+    }
+
+    void AddSpace(Inline inline, string space, int start)
+    {
+        ref readonly var style = ref inline.Style.Text;
+        if (!style.KeepsSpaces)
+        {
+            if (_isAfterSpace)
+                return;
+            space = " ";
+        }
+
+        var text = inline.Font.Shape(space.Replace("\t", "        ").Replace('\n', ' ').Replace('\r', ' '), style.LetterSpacing);
+        _pieces.Add(new Piece(PieceKind.Space, inline) { Text = text, Width = text.Width + style.WordSpacing * space.Length, Start = start, IsCollapsible = !style.KeepsSpaces });
+        (_isAfterSpace, _mayBreak, _last) = (!style.KeepsSpaces, style.Wraps, '\0');
+    }
+
+    void AddBreak(Inline inline, int start)
+    {
+        _pieces.Add(new Piece(PieceKind.Break, inline) { Start = start });
+        (_isAfterSpace, _mayBreak, _last) = (true, false, '\0');
+    }
+
+    /// <summary>A line ends before the elements that begin with the word, not between.</summary>
+    void AddBreakable(Piece piece, bool mayBreak)
+    {
+        int first = _pieces.Count;
+        _pieces.Add(piece);
+        while (first > 0 && _pieces[first - 1].Kind == PieceKind.Start)
+            first--;
+        _pieces[first].MayBreakBefore = mayBreak;
+    }
+
+    static bool EndsBetween(in TextStyle style, char before, char after) => style.Wraps && !char.IsLowSurrogate(after) && style.WordBreak switch
+    {
+        WordBreak.BreakAll => true,
+        WordBreak.KeepAll => !LineBreaks.IsIdeographic(before) && !LineBreaks.IsIdeographic(after) && LineBreaks.IsAllowed(before, after),
+        _ => LineBreaks.IsAllowed(before, after),
+    };
+
+    static bool IsSpace(char letter) => letter is ' ' or '\t' or '\r' or '\n' or '\f';
+
+    static string Transform(string text, TextTransform transform) => transform switch
+    {
+        TextTransform.Uppercase => text.Replace("ß", "SS").ToUpperInvariant(),
+        TextTransform.Lowercase => text.ToLowerInvariant(),
+        TextTransform.Capitalize => string.Create(text.Length, text, (letters, source) =>
+        {
+            for (int i = 0; i < letters.Length; i++)
+                letters[i] = i == 0 || !char.IsLetterOrDigit(source[i - 1]) && source[i - 1] is not '\'' and not '’' ? char.ToUpper(source[i], CultureInfo.InvariantCulture) : source[i];
+        }),
+        _ => text,
+    };
+}

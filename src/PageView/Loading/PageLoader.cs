@@ -1,0 +1,153 @@
+namespace Orvo.Pages;
+
+using System.Net;
+using System.Net.Http;
+
+/// <summary>Talks to servers for pages and everything in them. It keeps their cookies and follows redirects by hand, as these may lead to the game.</summary>
+sealed class PageLoader : IDisposable
+{
+    const int MostRedirects = 20;
+
+    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30), LongestLoad = TimeSpan.FromSeconds(60);
+
+    readonly HttpClient _http;
+    readonly CookieContainer _cookies = new();
+    readonly string? _folder;
+
+    /// <param name="network">Must not follow redirects or keep cookies itself.</param>
+    /// <param name="folder">The only place from which <c>file:</c> pages are read.</param>
+    public PageLoader(HttpMessageHandler? network, string userAgent, string? folder)
+    {
+        network ??= new SocketsHttpHandler
+        {
+            AllowAutoRedirect = false,
+            UseCookies = false,
+            AutomaticDecompression = DecompressionMethods.All,
+            ConnectTimeout = TimeSpan.FromSeconds(15),
+            PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        };
+        _http = new HttpClient(network) { Timeout = Timeout.InfiniteTimeSpan };
+        if (userAgent != "")
+            _http.DefaultRequestHeaders.TryAddWithoutValidation("User-Agent", userAgent);
+        _folder = folder == null ? null : Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
+    }
+
+    public void Dispose() => _http.Dispose();
+
+    public string CookiesFor(Uri address) => _cookies.GetCookieHeader(address);
+
+    public void KeepCookie(Uri address, string cookie)
+    {
+        try
+        {
+            _cookies.SetCookies(address, cookie);
+        }
+        catch (CookieException)
+        {
+            // A cookie that makes no sense is as good as none.
+        }
+    }
+
+    /// <exception cref="PageException">Nothing usable came back.</exception>
+    public async Task<PageReply> LoadAsync(PageRequest request, CancellationToken cancel)
+    {
+        using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        limit.CancelAfter(LongestLoad);
+        try
+        {
+            for (int redirects = 0; redirects <= MostRedirects; redirects++)
+            {
+                if (Addresses.IsMessage(request.Address.OriginalString))
+                    return new PageReply(request.Address, HttpStatusCode.OK, request.Headers, [], request.Address.OriginalString);
+                if (request.Address.IsFile)
+                    return await ReadFileAsync(request, limit.Token).ConfigureAwait(false);
+                if (request.Address.Scheme is not ("http" or "https"))
+                    throw new PageException($"Pages can't be loaded with \"{request.Address.Scheme}:\"");
+
+                using var message = CreateMessage(request);
+                using var reply = await _http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+                if (reply.Headers.TryGetValues("Set-Cookie", out var cookies))
+                {
+                    foreach (string cookie in cookies)
+                        KeepCookie(request.Address, cookie);
+                }
+
+                if ((int)reply.StatusCode is >= 300 and < 400 && NextAddress(request.Address, reply) is { } next)
+                {
+                    bool keepsBody = reply.StatusCode is HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect;
+                    request = keepsBody ? request with { Address = next } : request with { Address = next, Method = HttpMethod.Get, Body = null };
+                    continue;
+                }
+
+                return await ReadAsync(request, reply, limit).ConfigureAwait(false);
+            }
+
+            throw new PageException($"{Addresses.WithoutQuery(request.Address)} redirects in a circle");
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException && !cancel.IsCancellationRequested)
+        {
+            throw new PageException($"{Addresses.WithoutQuery(request.Address)}: {(e is OperationCanceledException ? "no answer in time" : e.GetType().Name)}", e);
+        }
+    }
+
+    HttpRequestMessage CreateMessage(PageRequest request)
+    {
+        var message = new HttpRequestMessage(request.Method, request.Address);
+        foreach (var (name, value) in request.Headers)
+        {
+            if (!name.Equals("Cookie", StringComparison.OrdinalIgnoreCase))
+                message.Headers.TryAddWithoutValidation(name, value);
+        }
+
+        if (_cookies.GetCookieHeader(request.Address) is { Length: > 0 } cookies)
+            message.Headers.TryAddWithoutValidation("Cookie", cookies);
+        if (request.Body != null)
+        {
+            message.Content = new ByteArrayContent(request.Body);
+            message.Content.Headers.TryAddWithoutValidation("Content-Type", request.BodyType);
+        }
+
+        return message;
+    }
+
+    static Uri? NextAddress(Uri from, HttpResponseMessage reply)
+    {
+        // The text itself, for a message must reach the game as it was sent.
+        string? text = reply.Headers.NonValidated.TryGetValues("Location", out var values) ? values.FirstOrDefault() : null;
+        return !string.IsNullOrWhiteSpace(text) && Uri.TryCreate(from, text.Trim(), out var next) ? next : null;
+    }
+
+    static async Task<PageReply> ReadAsync(PageRequest request, HttpResponseMessage reply, CancellationTokenSource limit)
+    {
+        string place = Addresses.WithoutQuery(request.Address);
+        if (reply.Content.Headers.ContentLength > request.MostBytes)
+            throw new PageException($"{place} is too large");
+        using var stream = await reply.Content.ReadAsStreamAsync(limit.Token).ConfigureAwait(false);
+        using var content = new MemoryStream();
+        byte[] buffer = new byte[32 << 10];
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(limit.Token);
+        while (true)
+        {
+            silence.CancelAfter(LongestSilence);
+            int count = await stream.ReadAsync(buffer, silence.Token).ConfigureAwait(false);
+            if (count == 0)
+                break;
+            if (content.Length + count > request.MostBytes)
+                throw new PageException($"{place} is too large");
+            content.Write(buffer, 0, count);
+        }
+
+        var headers = reply.Headers.Concat(reply.Content.Headers).GroupBy(header => header.Key, StringComparer.OrdinalIgnoreCase)
+            .ToDictionary(group => group.Key, group => string.Join(", ", group.SelectMany(header => header.Value)), StringComparer.OrdinalIgnoreCase);
+        return new PageReply(request.Address, reply.StatusCode, headers, content.ToArray());
+    }
+
+    async Task<PageReply> ReadFileAsync(PageRequest request, CancellationToken cancel)
+    {
+        string path = Path.GetFullPath(request.Address.LocalPath);
+        if (_folder == null || !path.StartsWith(_folder, StringComparison.Ordinal) || !File.Exists(path) || new FileInfo(path).Length > request.MostBytes)
+            throw new PageException("This file is not one of the game's pages");
+        byte[] content = await File.ReadAllBytesAsync(path, cancel).ConfigureAwait(false);
+        return new PageReply(request.Address, HttpStatusCode.OK, new Dictionary<string, string>(), content);
+    }
+}

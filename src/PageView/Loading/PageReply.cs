@@ -1,0 +1,10 @@
+namespace Orvo.Pages;
+
+using System.Net;
+
+/// <summary>What a server sent, after all redirects.</summary>
+/// <param name="Message">The address that a redirect wants to give to the game; then there is nothing else.</param>
+sealed record PageReply(Uri Address, HttpStatusCode Status, IReadOnlyDictionary<string, string> Headers, byte[] Content, string? Message = null)
+{
+    public string ContentType => Headers.GetValueOrDefault("Content-Type") ?? "";
+}

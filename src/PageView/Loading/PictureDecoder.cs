@@ -1,0 +1,42 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Html.Parser;
+using SkiaSharp;
+
+static class PictureDecoder
+{
+    const int MostPixels = 40_000_000;
+
+    /// <summary>Drawings have no pixels of their own; this is enough for sharp icons.</summary>
+    const float DrawingScale = 3;
+
+    public static PagePicture? Decode(byte[] content)
+    {
+        if (content.Length == 0)
+            return null;
+        int first = Array.FindIndex(content, letter => letter is not ((byte)' ' or (byte)'\n' or (byte)'\r' or (byte)'\t' or 0xEF or 0xBB or 0xBF));
+        if (first >= 0 && content[first] == '<')
+            return DecodeDrawing(System.Text.Encoding.UTF8.GetString(content));
+
+        using var data = SKData.CreateCopy(content);
+        using var codec = SKCodec.Create(data);
+        if (codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels)
+            return null;
+        using var encoded = SKImage.FromEncodedData(data);
+        var image = encoded?.ToRasterImage(ensurePixelData: true); // decoded here, not when it is first drawn
+        return image == null ? null : new PagePicture(image, new SKSize(image.Width, image.Height), IsBroken: false);
+    }
+
+    static PagePicture? DecodeDrawing(string text)
+    {
+        var svg = new HtmlParser().ParseDocument(text).QuerySelector("svg");
+        if (svg == null)
+            return null;
+        var view = SvgDrawing.SizeOf(svg) ?? new SKSize(300, 150);
+        var info = new SKImageInfo((int)Math.Clamp(view.Width * DrawingScale, 1, 4096), (int)Math.Clamp(view.Height * DrawingScale, 1, 4096), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
+        SvgDrawing.Draw(surface.Canvas, svg, SKRect.Create(info.Width, info.Height), SKColors.Black);
+        var image = surface.Snapshot().ToRasterImage(ensurePixelData: true);
+        return new PagePicture(image, view, IsBroken: false);
+    }
+}

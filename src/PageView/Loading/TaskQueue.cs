@@ -1,0 +1,29 @@
+namespace Orvo.Pages;
+
+using System.Collections.Concurrent;
+
+/// <summary>What comes back from other threads waits here for the next step of the game.</summary>
+sealed class TaskQueue
+{
+    readonly ConcurrentQueue<Action> _tasks = new();
+
+    public bool IsEmpty => _tasks.IsEmpty;
+
+    public void Add(Action task) => _tasks.Enqueue(task);
+
+    /// <summary>What these tasks add is for the next time: a chain of them can't hold up the game.</summary>
+    public void Run(Action<Exception> report)
+    {
+        for (int count = _tasks.Count; count > 0 && _tasks.TryDequeue(out var task); count--)
+        {
+            try
+            {
+                task();
+            }
+            catch (Exception e)
+            {
+                report(e);
+            }
+        }
+    }
+}

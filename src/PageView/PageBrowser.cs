@@ -1,0 +1,245 @@
+namespace Orvo.Pages;
+
+using System.Text;
+using AngleSharp.Dom;
+using AngleSharp.Io;
+using SkiaSharp;
+using HttpMethod = System.Net.Http.HttpMethod;
+
+/// <summary>Shows pages of the game server as a picture. All calls and events are on the game's main thread.</summary>
+public sealed class PageBrowser : IDisposable
+{
+    readonly TaskQueue _queue = new();
+    readonly PageLoader _loader;
+    readonly PagePictures _pictures;
+    readonly PageScreen _screen;
+    readonly PageInput _input;
+    CancellationTokenSource _loading = new();
+    PageDocument? _page;
+    int _progress = 100;
+    float _waited;
+
+    public PageBrowser(PageOptions? options = null)
+    {
+        options ??= new PageOptions();
+        _loader = new PageLoader(options.Network, options.UserAgent, options.Folder);
+        _pictures = new PagePictures(_loader, _queue);
+        _screen = new PageScreen(_pictures);
+        _input = new PageInput(_screen, request => Follow(_page, request));
+        _pictures.Changed += _screen.MustLayOut;
+    }
+
+    /// <summary>A page goes to another address: by a link, a form, a script or a redirect.</summary>
+    public event Action<string>? AddressChanged;
+
+    /// <summary>From 0 to 100; 100 means that there is nothing left to wait for.</summary>
+    public event Action<int>? ProgressChanged;
+
+    /// <summary>A page can't be shown. The text says why, without queries.</summary>
+    public event Action<string>? Failed;
+
+    /// <summary>An address meant for the game: from a link, a script, a form or a redirect.</summary>
+    public event Action<string>? MessageReceived;
+
+    /// <summary>Faults of scripts and pictures, for the log.</summary>
+    public event Action<string>? Reported;
+
+    public string Address { get; private set; } = "about:blank";
+
+    public string Title => _page?.Document.Title ?? "";
+
+    public bool IsLoading => _progress < 100;
+
+    /// <summary>Whether something is on its way from another thread.</summary>
+    public bool IsBusy => IsLoading || !_queue.IsEmpty || _pictures.IsLoading;
+
+    /// <summary>What the page looks like. It is another one after each change of size.</summary>
+    public SKBitmap? Picture => _screen.Picture;
+
+    /// <summary>Grows whenever <see cref="Picture"/> changes.</summary>
+    public int Version => _screen.Version;
+
+    /// <summary>Where the player's keys and fingers go.</summary>
+    public PageInput Input => _input;
+
+    /// <summary>Everything in view, for tests and helpers.</summary>
+    public IEnumerable<PageElement> Elements => _screen.Root == null ? [] : PageElements.In(_screen.Root, _screen.View);
+
+    /// <summary>Makes the first page quick: the parts of the browser get ready on another thread.</summary>
+    public static Task WarmUp() => Task.Run(PageWarmUp.Run);
+
+    /// <summary>Opens a page, runs a <c>javascript:</c> address in the current one, or hands a message to the game.</summary>
+    /// <param name="form">Fields to post, escaped and joined as in an address.</param>
+    public void Open(string address, string? form = null)
+    {
+        if (address.StartsWith("javascript:", StringComparison.OrdinalIgnoreCase))
+        {
+            _page?.Execute(Uri.UnescapeDataString(address["javascript:".Length..]));
+            return;
+        }
+
+        if (Addresses.IsMessage(address))
+        {
+            _queue.Add(() => GiveToGame(address));
+            return;
+        }
+
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var target))
+            _queue.Add(() => Fail(new PageException("This is no address of a page")));
+        else if (string.IsNullOrEmpty(form))
+            Load(new PageRequest(target));
+        else
+            Load(new PageRequest(target) { Method = HttpMethod.Post, Body = Encoding.UTF8.GetBytes(form) });
+    }
+
+    public void Execute(string script) => _page?.Execute(script);
+
+    /// <summary>Gives up what is being loaded; the page stays as it is.</summary>
+    public void Stop()
+    {
+        _loading.Cancel();
+        _loading = new CancellationTokenSource();
+        SetProgress(100);
+    }
+
+    public void ClearCache() => _pictures.Clear();
+
+    /// <summary>Sets the size of the picture in pixels. Pages are always laid out 320 wide.</summary>
+    public void Resize(int width, int height) => _screen.Resize(Math.Max(1, width), Math.Max(1, height));
+
+    /// <summary>Once a step.</summary>
+    public void Update(float seconds)
+    {
+        _queue.Run(Report);
+        _page?.Run();
+        _input.Update(seconds);
+        _screen.Update(seconds, _input.IsHeld);
+        if (_progress is >= 90 and < 100)
+        {
+            // Pictures that take long come in later.
+            _waited += seconds;
+            if (!_pictures.IsLoading || _waited > 3)
+                SetProgress(100);
+        }
+    }
+
+    public void Dispose()
+    {
+        _loading.Cancel();
+        _page?.Dispose();
+        _loader.Dispose();
+        _screen.Picture?.Dispose();
+    }
+
+    async void Load(PageRequest request)
+    {
+        _loading.Cancel();
+        _loading = new CancellationTokenSource();
+        var cancel = _loading.Token;
+        SetProgress(10);
+        try
+        {
+            var reply = await Task.Run(() => _loader.LoadAsync(request, cancel), cancel).ConfigureAwait(false);
+            if (reply.Message != null)
+            {
+                Later(() =>
+                {
+                    SetProgress(100);
+                    GiveToGame(reply.Message);
+                });
+                return;
+            }
+
+            Later(() => SetProgress(50));
+            var page = await PageDocument.LoadAsync(reply, _loader, _screen.View, message => _queue.Add(() => GiveToGame(message)),
+                (from, next) => _queue.Add(() => Follow(from, next)), error => _queue.Add(() => Report(error)), cancel).ConfigureAwait(false);
+            _queue.Add(() =>
+            {
+                if (cancel.IsCancellationRequested)
+                    page.Dispose();
+                else
+                    Show(page);
+            });
+        }
+        catch (Exception e) when (!cancel.IsCancellationRequested)
+        {
+            Later(() => Fail(e));
+        }
+        catch (OperationCanceledException)
+        {
+            // The player went elsewhere meanwhile.
+        }
+
+        void Later(Action action) => _queue.Add(() =>
+        {
+            if (!cancel.IsCancellationRequested)
+                action();
+        });
+    }
+
+    void Show(PageDocument page)
+    {
+        _page?.Dispose();
+        _page = page;
+        Address = page.Address;
+        _pictures.Restart(new Url(page.Document.BaseUri ?? page.Address));
+        _input.Reset(page.Document);
+        _screen.Show(page.Document);
+        _waited = 0;
+        SetProgress(90);
+        _screen.LayOut();
+        if (new Uri(page.Address).Fragment is { Length: > 1 } fragment)
+            _input.ScrollTo(fragment[1..]);
+    }
+
+    /// <summary>Goes where a page wants to go.</summary>
+    void Follow(PageDocument? from, DocumentRequest request)
+    {
+        from?.RestoreAddress();
+        string target = request.Target.Href;
+        if (Addresses.IsMessage(target))
+        {
+            GiveToGame(target);
+            return;
+        }
+
+        if (_page != null && from == _page && Addresses.WithoutFragment(target) == Addresses.WithoutFragment(_page.Address) && target.Contains('#') && request.Body == null)
+        {
+            _input.ScrollTo(target[(target.IndexOf('#') + 1)..]);
+            return;
+        }
+
+        if (!Uri.TryCreate(target, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "file"))
+        {
+            Report(new PageException($"Nothing opens \"{request.Target.Scheme}:\""));
+            return;
+        }
+
+        using var body = new MemoryStream();
+        request.Body?.CopyTo(body);
+        AddressChanged?.Invoke(target);
+        Load(new PageRequest(address)
+        {
+            Method = HttpMethod.Parse(request.Method.ToString()),
+            Body = body.Length > 0 ? body.ToArray() : null,
+            BodyType = request.MimeType ?? "application/x-www-form-urlencoded",
+            Headers = _page == null ? new Dictionary<string, string>() : new Dictionary<string, string> { ["Referer"] = Addresses.WithoutFragment(_page.Address) },
+        });
+    }
+
+    void GiveToGame(string message) => MessageReceived?.Invoke(message);
+
+    void SetProgress(int progress)
+    {
+        _progress = progress;
+        ProgressChanged?.Invoke(progress);
+    }
+
+    void Fail(Exception error)
+    {
+        SetProgress(100);
+        Failed?.Invoke(error is PageException ? error.Message : error.GetType().Name);
+    }
+
+    void Report(Exception error) => Reported?.Invoke(error.Message);
+}

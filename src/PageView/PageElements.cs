@@ -1,0 +1,123 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Dom;
+using AngleSharp.Html.Dom;
+using SkiaSharp;
+
+/// <summary>Finds the places of elements.</summary>
+static class PageElements
+{
+    /// <summary>All that can be read or pressed and is at least partly in view.</summary>
+    public static IEnumerable<PageElement> In(Box root, Viewport view)
+    {
+        var window = SKRect.Create(view.Width, view.Height);
+        var areas = new Dictionary<IElement, SKRect>();
+        foreach (var (element, area) in Areas(root))
+            areas[element] = areas.TryGetValue(element, out var known) ? SKRect.Union(known, area) : area;
+        foreach (var (element, area) in areas)
+        {
+            string type = TypeOf(element);
+            if (type == "" || !area.IntersectsWith(window))
+                continue;
+            float scale = view.PixelsPerUnit;
+            yield return new PageElement(PathOf(element), type, TextOf(element), new SKRect(area.Left * scale, area.Top * scale, area.Right * scale, area.Bottom * scale), !element.HasAttribute("disabled"));
+        }
+    }
+
+    /// <summary>Where an element is in the window, all its lines together.</summary>
+    public static SKRect? AreaOf(Box? root, IElement element)
+    {
+        if (root == null)
+            return null;
+        SKRect? all = null;
+        foreach (var (_, area) in Areas(root).Where(item => item.Element == element))
+            all = all is { } known ? SKRect.Union(known, area) : area;
+        return all;
+    }
+
+    /// <summary>The box of an element or, for elements within text, that of the nearest one round them.</summary>
+    public static Box? BoxOf(Box? root, IElement? element)
+    {
+        for (; element != null && root != null; element = element.ParentElement)
+        {
+            if (Find(root, element) is { } box)
+                return box;
+        }
+
+        return null;
+    }
+
+    static Box? Find(Box box, IElement element)
+    {
+        if (box.Element == element)
+            return box;
+        foreach (var child in box.Children)
+        {
+            if (Find(child, element) is { } found)
+                return found;
+        }
+
+        return null;
+    }
+
+    static IEnumerable<(IElement Element, SKRect Area)> Areas(Box box)
+    {
+        if (box.Element != null && !box.Style.IsHidden)
+            yield return (box.Element, box.Area);
+        if (box is Paragraph paragraph)
+        {
+            foreach (var frame in paragraph.Lines.SelectMany(line => line.Frames).Where(frame => frame.Inline.Element != null && !frame.Inline.Style.IsHidden))
+            {
+                var area = frame.Area;
+                area.Offset(paragraph.Area.Left, paragraph.Area.Top);
+                yield return (frame.Inline.Element!, area);
+            }
+        }
+
+        foreach (var child in box.Children)
+        {
+            foreach (var item in Areas(child))
+                yield return item;
+        }
+    }
+
+    /// <summary>Empty for elements that only hold others.</summary>
+    static string TypeOf(IElement element) => element switch
+    {
+        IHtmlAnchorElement => "Link",
+        IHtmlInputElement input => input.Type switch { "submit" or "button" or "reset" or "image" => "Button", "checkbox" or "radio" => "Toggle", "range" => "Slider", _ => "Input" },
+        IHtmlTextAreaElement => "Input",
+        IHtmlButtonElement => "Button",
+        IHtmlSelectElement => "Choice",
+        IHtmlImageElement => "Image",
+        _ => element.HasAttribute("onclick") || element.GetAttribute("role") == "button" ? "Button"
+            : element.ChildNodes.Any(node => node is IText text && !string.IsNullOrWhiteSpace(text.Data)) ? "Text" : "",
+    };
+
+    static string TextOf(IElement element) => element switch
+    {
+        IHtmlInputElement { Type: "password" } input => new string('*', input.Value.Length),
+        IHtmlInputElement input => input.Value,
+        IHtmlTextAreaElement area => area.Value,
+        IHtmlSelectElement select => select.SelectedOptions.FirstOrDefault()?.Text.Trim() ?? "",
+        IHtmlImageElement image => image.AlternativeText ?? "",
+        _ => string.Join(' ', element.TextContent.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)),
+    };
+
+    /// <summary>From the nearest element with an id: <c>#menu/li[2]/a</c>.</summary>
+    static string PathOf(IElement element)
+    {
+        string path = "";
+        for (IElement? at = element; at != null; at = at.ParentElement)
+        {
+            if (at.Id is { Length: > 0 } id)
+                return $"#{id}{path}";
+            if (at is IHtmlBodyElement)
+                return $"page{path}";
+            var alike = at.ParentElement?.Children.Where(other => other.LocalName == at.LocalName).ToList();
+            path = $"/{at.LocalName}{(alike is { Count: > 1 } ? $"[{alike.IndexOf(at) + 1}]" : "")}{path}";
+        }
+
+        return path;
+    }
+}

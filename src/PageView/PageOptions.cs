@@ -1,0 +1,13 @@
+namespace Orvo.Pages;
+
+/// <summary>How a page browser shows itself to servers, and what it may read.</summary>
+public sealed record PageOptions
+{
+    public string UserAgent { get; init; } = "";
+
+    /// <summary>The only folder from which <c>file:</c> pages are shown.</summary>
+    public string? Folder { get; init; }
+
+    /// <summary>In place of the real network. It must not follow redirects or keep cookies.</summary>
+    public HttpMessageHandler? Network { get; init; }
+}

@@ -1,0 +1,131 @@
+namespace Orvo.Pages;
+
+using System.Globalization;
+using AngleSharp.Dom;
+using AngleSharp.Html.Dom;
+using SkiaSharp;
+
+sealed partial class PagePainter
+{
+    static readonly SKColor Accent = new(0xFF0075FF), Grey = new(0xFF767676), Track = new(0xFFEFEFEF), Selection = new(0x660078D7);
+
+    void PaintField(FieldBox field)
+    {
+        var area = field.Frame.Inside(field.Area);
+        switch (field.Kind)
+        {
+            case FieldKind.Tick or FieldKind.Radio when field.Style.Appearance != "none":
+                PaintTick(field, area);
+                break;
+            case FieldKind.Slider:
+                PaintSlider(field, area);
+                break;
+            case FieldKind.Gauge:
+                PaintGauge(field, area);
+                break;
+            case FieldKind.Color:
+                Fill(new SKRoundRect(area), CssColors.Parse((field.Element as IHtmlInputElement)?.Value ?? "", SKColors.Black) ?? SKColors.Black);
+                break;
+            case FieldKind.Choice when field.Style.Appearance != "none":
+                PaintArrow(area, field.Style.Text.Color);
+                break;
+        }
+
+        if (field.Text != null)
+            PaintFieldText(field, field.Text, area);
+    }
+
+    void PaintFieldText(FieldBox field, Paragraph text, SKRect area)
+    {
+        var state = states.Find(field.Element);
+        canvas.Save();
+        canvas.ClipRect(area);
+        canvas.Translate(-(state?.ScrollX ?? 0), -(state?.ScrollY ?? 0));
+        bool hasFocus = focus.Field != null && focus.Field == field.Element && field.Kind != FieldKind.Choice;
+        if (hasFocus && state != null)
+        {
+            using var selected = new SKPaint { Color = Selection };
+            foreach (var part in FieldText.AreasOf(text, state.Selection.First, state.Selection.Last))
+                canvas.DrawRect(part, selected);
+        }
+
+        PaintLines(text);
+        if (hasFocus && focus.ShowsCaret && state != null)
+        {
+            using var caret = new SKPaint { Color = field.Style.Text.Color };
+            canvas.DrawRect(FieldText.CaretAt(text, state.Caret), caret);
+        }
+
+        canvas.Restore();
+    }
+
+    void PaintTick(FieldBox field, SKRect area)
+    {
+        var input = (IHtmlInputElement)field.Element!;
+        bool isRound = field.Kind == FieldKind.Radio;
+        float size = Math.Min(area.Width, area.Height), unit = size / 13;
+        area = SKRect.Create(area.MidX - size / 2, area.MidY - size / 2, size, size);
+        var shape = new SKRoundRect(area, isRound ? size / 2 : 2 * unit);
+        using var paint = new SKPaint { IsAntialias = true, Color = input.IsDisabled ? SKColors.LightGray : Accent };
+        if (input.IsChecked && !isRound)
+        {
+            canvas.DrawRoundRect(shape, paint);
+            using var tick = new SKPathBuilder();
+            tick.MoveTo(area.Left + 3 * unit, area.Top + 6.6f * unit);
+            tick.LineTo(area.Left + 5.5f * unit, area.Top + 9 * unit);
+            tick.LineTo(area.Left + 10 * unit, area.Top + 4 * unit);
+            using var path = tick.Detach();
+            (paint.Color, paint.Style, paint.StrokeWidth) = (SKColors.White, SKPaintStyle.Stroke, 1.8f * unit);
+            canvas.DrawPath(path, paint);
+            return;
+        }
+
+        Fill(shape, SKColors.White);
+        if (input.IsChecked)
+            canvas.DrawCircle(area.MidX, area.MidY, 3.6f * unit, paint);
+        shape.Deflate(unit / 2, unit / 2);
+        (paint.Color, paint.Style, paint.StrokeWidth) = (input.IsChecked ? Accent : Grey, SKPaintStyle.Stroke, unit);
+        canvas.DrawRoundRect(shape, paint);
+    }
+
+    void PaintSlider(FieldBox field, SKRect area)
+    {
+        float part = SliderPart((IHtmlInputElement)field.Element!);
+        var track = SKRect.Create(area.Left, area.MidY - 4, area.Width, 8);
+        float knob = area.Left + 8 + part * (area.Width - 16);
+        Fill(new SKRoundRect(track, 4), Track);
+        Fill(new SKRoundRect(new SKRect(track.Left, track.Top, knob, track.Bottom), 4), Accent);
+        Fill(new SKRoundRect(SKRect.Create(knob - 8, area.MidY - 8, 16, 16), 8), Accent);
+    }
+
+    /// <summary>How far a slider has moved, from 0 to 1.</summary>
+    public static float SliderPart(IHtmlInputElement slider)
+    {
+        float low = Number(slider.Minimum, 0), high = Number(slider.Maximum, 100);
+        return high <= low ? 0 : Math.Clamp((Number(slider.Value, (low + high) / 2) - low) / (high - low), 0, 1);
+    }
+
+    void PaintGauge(FieldBox field, SKRect area)
+    {
+        var element = field.Element!;
+        float low = Number(element.GetAttribute("min"), 0), high = Number(element.GetAttribute("max"), 1);
+        float part = high > low ? Math.Clamp((Number(element.GetAttribute("value"), 0) - low) / (high - low), 0, 1) : 0;
+        var track = SKRect.Create(area.Left, area.MidY - 4, area.Width, 8);
+        Fill(new SKRoundRect(track, 4), Track);
+        Fill(new SKRoundRect(SKRect.Create(track.Left, track.Top, track.Width * part, track.Height), 4), element.LocalName == "meter" ? new SKColor(0xFF107C10) : Accent);
+    }
+
+    void PaintArrow(SKRect area, SKColor color)
+    {
+        using var arrow = new SKPathBuilder();
+        float x = area.Right - 9, y = area.MidY;
+        arrow.MoveTo(x - 4, y - 2);
+        arrow.LineTo(x, y + 2);
+        arrow.LineTo(x + 4, y - 2);
+        using var path = arrow.Detach();
+        using var paint = new SKPaint { Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f };
+        canvas.DrawPath(path, paint);
+    }
+
+    static float Number(string? text, float otherwise) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
+}

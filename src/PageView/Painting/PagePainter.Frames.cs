@@ -1,0 +1,171 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+sealed partial class PagePainter
+{
+    static readonly Edges NoEdges = default;
+
+    /// <summary>Shadow, background and border.</summary>
+    void PaintFrame(Box box)
+    {
+        if (box is Paragraph || box.Style.IsHidden)
+            return;
+        bool isBackground = box == _background; // painted already, over the whole window
+        PaintFrame(box.Style, box.Area, box.Shared == null ? box.Border : NoEdges, box.Padding, isBackground);
+        if (box.Shared is { Length: 4 } shared)
+            PaintSharedBorders(box, shared);
+    }
+
+    void PaintFrame(ComputedStyle style, SKRect area, Edges border, Edges padding, bool hasNoBackground = false)
+    {
+        bool isPlain = style.BackgroundColor.Alpha == 0 && style.BackgroundImages.Length == 0 || hasNoBackground;
+        if (isPlain && border == NoEdges && style.Shadows.Length == 0 && style.Outline.Used == 0)
+            return;
+        var shape = Corners.Of(style, area);
+        foreach (var shadow in style.Shadows.Reverse())
+        {
+            if (!shadow.IsInset)
+                PaintShadow(shadow, shape);
+        }
+
+        if (!isPlain)
+        {
+            var inside = style.BackgroundClip switch
+            {
+                BackgroundClip.PaddingBox => Corners.Inside(style, area, border),
+                BackgroundClip.ContentBox => Corners.Inside(style, area, border + padding),
+                _ => shape,
+            };
+            if (style.BackgroundClip != BackgroundClip.Text)
+            {
+                Fill(inside, style.BackgroundColor);
+                PaintBackgroundImages(style, area, style.BackgroundOrigin switch
+                {
+                    BackgroundClip.BorderBox => area,
+                    BackgroundClip.ContentBox => (border + padding).Inside(area),
+                    _ => border.Inside(area),
+                }, inside);
+            }
+        }
+
+        foreach (var shadow in style.Shadows.Reverse())
+        {
+            if (shadow.IsInset)
+                PaintInnerShadow(shadow, Corners.Inside(style, area, border));
+        }
+
+        PaintBorder(style, area, border, shape);
+        if (style.Outline.Used > 0)
+            PaintOutline(style, area);
+    }
+
+    void Fill(SKRoundRect shape, SKColor color)
+    {
+        if (color.Alpha == 0)
+            return;
+        using var paint = new SKPaint { Color = color, IsAntialias = true };
+        if (shape.Type == SKRoundRectType.Rect)
+            canvas.DrawRect(shape.Rect, paint);
+        else
+            canvas.DrawRoundRect(shape, paint);
+    }
+
+    void PaintShadow(Shadow shadow, SKRoundRect shape)
+    {
+        var below = new SKRoundRect(shape);
+        if (shadow.Spread != 0)
+            below.Inflate(shadow.Spread, shadow.Spread);
+        below.Offset(shadow.X, shadow.Y);
+        using var blur = shadow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2) : null;
+        using var paint = new SKPaint { Color = shadow.Color, MaskFilter = blur, IsAntialias = true };
+        canvas.Save();
+        canvas.ClipRoundRect(shape, SKClipOperation.Difference, antialias: true); // it does not show through the box
+        canvas.DrawRoundRect(below, paint);
+        canvas.Restore();
+    }
+
+    void PaintInnerShadow(Shadow shadow, SKRoundRect shape)
+    {
+        var hole = new SKRoundRect(shape);
+        hole.Deflate(shadow.Spread, shadow.Spread);
+        hole.Offset(shadow.X, shadow.Y);
+        var around = shape.Rect;
+        around.Inflate(shadow.Blur + Math.Abs(shadow.X) + Math.Abs(shadow.Spread) + 10, shadow.Blur + Math.Abs(shadow.Y) + Math.Abs(shadow.Spread) + 10);
+        using var blur = shadow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2) : null;
+        using var paint = new SKPaint { Color = shadow.Color, MaskFilter = blur, IsAntialias = true };
+        canvas.Save();
+        canvas.ClipRoundRect(shape, antialias: true);
+        canvas.DrawRoundRectDifference(new SKRoundRect(around), hole, paint);
+        canvas.Restore();
+    }
+
+    void PaintBackgroundImages(ComputedStyle style, SKRect area, SKRect origin, SKRoundRect shape)
+    {
+        for (int i = style.BackgroundImages.Length - 1; i >= 0; i--)
+        {
+            if (style.BackgroundImages[i] is not { } image)
+                continue;
+            var picture = image.Address is { } address ? pictures.Find(address) : null;
+            if (image.Gradient == null && picture?.Image == null)
+                continue;
+            var natural = picture?.Size ?? default;
+            var size = style.BackgroundSizes[i % style.BackgroundSizes.Length].In(origin.Size, natural);
+            if (size.Width < 0.5f || size.Height < 0.5f)
+                continue;
+            var position = style.BackgroundPositions[i % style.BackgroundPositions.Length];
+            var tile = SKRect.Create(origin.Left + position.X.In(origin.Width - size.Width), origin.Top + position.Y.In(origin.Height - size.Height), size.Width, size.Height);
+            string repeat = style.BackgroundRepeats[i % style.BackgroundRepeats.Length];
+            canvas.Save();
+            canvas.ClipRoundRect(shape, antialias: true);
+            PaintTiles(image.Gradient, picture?.Image, tile, area, repeat is not ("no-repeat" or "repeat-y"), repeat is not ("no-repeat" or "repeat-x"));
+            canvas.Restore();
+        }
+    }
+
+    void PaintTiles(Gradient? gradient, SKImage? picture, SKRect tile, SKRect area, bool repeatsX, bool repeatsY)
+    {
+        if (picture != null && (repeatsX || repeatsY))
+        {
+            var matrix = SKMatrix.CreateTranslation(tile.Left, tile.Top).PreConcat(SKMatrix.CreateScale(tile.Width / picture.Width, tile.Height / picture.Height));
+            using var tiles = picture.ToShader(repeatsX ? SKShaderTileMode.Repeat : SKShaderTileMode.Decal, repeatsY ? SKShaderTileMode.Repeat : SKShaderTileMode.Decal, PictureSampling, matrix);
+            using var paint = new SKPaint { Shader = tiles };
+            canvas.DrawRect(area, paint);
+            return;
+        }
+
+        float firstX = repeatsX ? tile.Left - MathF.Ceiling((tile.Left - area.Left) / tile.Width) * tile.Width : tile.Left;
+        float firstY = repeatsY ? tile.Top - MathF.Ceiling((tile.Top - area.Top) / tile.Height) * tile.Height : tile.Top;
+        for (float y = firstY; y < area.Bottom; y += tile.Height)
+        {
+            for (float x = firstX; x < area.Right; x += tile.Width)
+            {
+                var place = SKRect.Create(x, y, tile.Width, tile.Height);
+                if (!canvas.QuickReject(place))
+                {
+                    using var shader = gradient != null ? GradientShader.Create(gradient, place) : null;
+                    using var paint = new SKPaint { Shader = shader, IsDither = true };
+                    if (picture != null)
+                        canvas.DrawImage(picture, place, PictureSampling);
+                    else
+                        canvas.DrawRect(place, paint);
+                }
+
+                if (!repeatsX)
+                    break;
+            }
+
+            if (!repeatsY)
+                break;
+        }
+    }
+
+    void PaintOutline(ComputedStyle style, SKRect area)
+    {
+        float width = style.Outline.Used, away = style.OutlineOffset + width / 2;
+        var shape = Corners.Of(style, area);
+        shape.Inflate(away, away);
+        using var paint = new SKPaint { Color = style.ColorOf(style.Outline), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width };
+        canvas.DrawRoundRect(shape, paint);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+sealed partial class PagePainter
+{
+    void PaintLines(Paragraph paragraph)
+    {
+        var (x, y) = (paragraph.Area.Left, paragraph.Area.Top);
+        foreach (var line in paragraph.Lines)
+        {
+            if (canvas.QuickReject(SKRect.Create(x - 50, y + line.Top - 20, paragraph.Width + 100, line.Height + 40)) && line.Frames.Count == 0)
+                continue;
+            foreach (var frame in line.Frames)
+            {
+                if (frame.Inline.HasFrame && !frame.Inline.Style.IsHidden)
+                    PaintInlineFrame(frame, x, y);
+            }
+
+            foreach (var text in line.Fragments)
+            {
+                if (!text.Inline.Style.IsHidden)
+                    PaintText(text, x, y);
+            }
+        }
+    }
+
+    void PaintInlineFrame(InlineFrame frame, float x, float y)
+    {
+        var style = frame.Inline.Style;
+        var area = frame.Area;
+        area.Offset(x, y);
+        // Where an element goes on in the next line its frame stays open.
+        var border = new Edges(style.BorderTop.Used, frame.IsLast ? style.BorderRight.Used : 0, style.BorderBottom.Used, frame.IsFirst ? style.BorderLeft.Used : 0);
+        PaintFrame(style, area, border, default);
+    }
+
+    void PaintText(Fragment text, float x, float y)
+    {
+        ref readonly var style = ref text.Inline.Style.Text;
+        float baseline = y + text.Baseline;
+        foreach (var line in style.Lines.Where(line => line.Place != TextLinePlace.Through))
+            PaintTextLine(line, text, x, baseline);
+        foreach (var shadow in style.Shadows.Reverse())
+        {
+            using var blur = shadow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2) : null;
+            using var below = new SKPaint { Color = shadow.Color, IsAntialias = true, MaskFilter = blur };
+            PaintWords(text, x + shadow.X, baseline + shadow.Y, below);
+        }
+
+        using var paint = new SKPaint { Color = style.Color, IsAntialias = true };
+        PaintWords(text, x, baseline, paint);
+        foreach (var line in style.Lines.Where(line => line.Place == TextLinePlace.Through))
+            PaintTextLine(line, text, x, baseline);
+    }
+
+    void PaintWords(Fragment text, float x, float baseline, SKPaint paint)
+    {
+        foreach (var piece in text.Pieces)
+        {
+            if (!piece.IsSpace && piece.Text?.Glyphs is { } glyphs)
+                canvas.DrawText(glyphs, x + piece.X, baseline, paint);
+        }
+    }
+
+    void PaintTextLine(TextLine line, Fragment text, float x, float baseline)
+    {
+        var font = text.Inline.Font;
+        float thickness = line.Thickness > 0 ? line.Thickness : font.UnderlineThickness;
+        float top = baseline + line.Place switch
+        {
+            TextLinePlace.Under => Math.Max(1, MathF.Ceiling(font.UnderlineThickness / 2) + thickness / 2),
+            TextLinePlace.Over => -font.Ascent,
+            _ => -font.Ascent / 3 - thickness / 2,
+        };
+        using var effect = line.Style switch
+        {
+            BorderStyle.Dashed => SKPathEffect.CreateDash([thickness * 3, thickness * 2], 0),
+            BorderStyle.Dotted => SKPathEffect.CreateDash([thickness, thickness], 0),
+            _ => null,
+        };
+        using var paint = new SKPaint { Color = line.Color, StrokeWidth = thickness, Style = SKPaintStyle.Stroke, PathEffect = effect };
+        canvas.DrawLine(x + text.X, top + thickness / 2, x + text.X + text.Width, top + thickness / 2, paint);
+    }
+
+    /// <summary>The dot or number of a list item, at the left of its first line.</summary>
+    void PaintMarker(Box box)
+    {
+        ref readonly var style = ref box.Style.Text;
+        var font = fonts.For(style);
+        float baseline = box.Area.Top + (box.FirstBaseline ?? box.Frame.Top + font.Ascent);
+        float right = box.Area.Left + box.Frame.Left;
+        using var paint = new SKPaint { Color = style.Color, IsAntialias = true };
+        float size = MathF.Floor(font.Ascent * 2 / 3 + 1) / 2, middle = baseline - font.Ascent / 2 + font.Ascent / 8;
+        float left = right - size - MathF.Floor(font.Ascent * 2 / 3);
+        switch (box.Marker)
+        {
+            case "disc":
+                canvas.DrawCircle(left + size / 2, middle, size / 2, paint);
+                break;
+            case "circle":
+                paint.Style = SKPaintStyle.Stroke;
+                canvas.DrawCircle(left + size / 2, middle, size / 2 - 0.5f, paint);
+                break;
+            case "square":
+                canvas.DrawRect(SKRect.Create(left, middle - size / 2, size, size), paint);
+                break;
+            case "disclosure-closed" or "disclosure-open":
+                PaintText(box.Marker == "disclosure-open" ? "▾" : "▸", right - font.Size, baseline, font, paint);
+                break;
+            case { } text:
+                PaintText(text, right - font.Measure(text), baseline, font, paint);
+                break;
+        }
+    }
+
+    void PaintText(string text, float x, float baseline, FontFace font, SKPaint paint)
+    {
+        if (font.Shape(text).Glyphs is { } glyphs)
+            canvas.DrawText(glyphs, x, baseline, paint);
+    }
+}

@@ -1,0 +1,168 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+/// <summary>Draws the boxes that are in view, in the order in which CSS puts them above each other.</summary>
+sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures pictures, ElementStates states, FieldFocus focus)
+{
+    public void Paint(Box root, Viewport view)
+    {
+        // The background of the page's body fills the whole window.
+        canvas.Clear(SKColors.White);
+        var body = root.Children.Find(child => child.Element?.LocalName == "body");
+        var holder = root.Style.BackgroundColor.Alpha == 0 && root.Style.BackgroundImages.Length == 0 ? body : root;
+        if (holder != null)
+        {
+            var window = SKRect.Create(view.Width, view.Height);
+            canvas.DrawColor(holder.Style.BackgroundColor, SKBlendMode.SrcOver);
+            PaintBackgroundImages(holder.Style, SKRect.Union(window, root.Area), root.Area, new SKRoundRect(window));
+        }
+
+        _background = holder;
+        PaintLayer(root, isContext: true, null);
+    }
+
+    Box? _background;
+
+    /// <summary>A box with everything in it; boxes with a place of their own come last.</summary>
+    /// <param name="isContext">Whether the positioned boxes inside belong to it, and not to one round it.</param>
+    void PaintLayer(Box box, bool isContext, Clip? current)
+    {
+        if (canvas.QuickReject(box.Reach) || box.Style.Opacity == 0)
+            return;
+        int state = canvas.Save();
+        ApplyClips(box.Clip, current);
+        if (box.Matrix is { } matrix)
+            canvas.Concat(matrix);
+        if (box.Style.Opacity < 1)
+        {
+            using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(box.Style.Opacity * 255)) };
+            canvas.SaveLayer(box.Reach, paint);
+        }
+
+        PaintFrame(box);
+        List<Box> raised = isContext ? Stacking.RaisedIn(box) : [];
+        int below = raised.Count(other => other.Style.ZIndex < 0);
+        foreach (var other in raised.Take(below))
+            PaintLayer(other, Stacking.IsContext(other), box.Clip);
+        int inner = canvas.Save();
+        ApplyClips(box.InnerClip, box.Clip);
+        PaintBlocks(box);
+        PaintFloats(box);
+        PaintContent(box);
+        canvas.RestoreToCount(inner);
+        foreach (var other in raised.Skip(below))
+            PaintLayer(other, Stacking.IsContext(other), box.Clip);
+        canvas.RestoreToCount(state);
+    }
+
+    void ApplyClips(Clip? clip, Clip? current)
+    {
+        for (; clip != null && clip != current; clip = clip.Outer)
+            canvas.ClipRoundRect(clip.Shape, antialias: true);
+    }
+
+    void PaintBlocks(Box box)
+    {
+        if (box is Paragraph)
+            return;
+        foreach (var child in box.Children)
+        {
+            if (!Stacking.IsInFlow(child) || canvas.QuickReject(child.Reach))
+                continue;
+            PaintFrame(child);
+            Inside(child, PaintBlocks);
+        }
+    }
+
+    void PaintFloats(Box box)
+    {
+        foreach (var child in box.Children)
+        {
+            if (Stacking.IsRaised(child) || canvas.QuickReject(child.Reach))
+                continue;
+            if (child is not Paragraph && child.Style.Float != FloatSide.None)
+                PaintLayer(child, isContext: false, child.Clip);
+            else if (box is not Paragraph)
+                Inside(child, PaintFloats);
+        }
+    }
+
+    void PaintContent(Box box)
+    {
+        PaintOwnContent(box);
+        if (box is FieldBox)
+            return; // its text is its own affair
+        if (box is Paragraph paragraph)
+        {
+            PaintLines(paragraph);
+            foreach (var child in box.Children.Where(child => Stacking.IsInFlow(child) && !canvas.QuickReject(child.Reach)))
+                PaintLayer(child, isContext: false, child.Clip);
+            return;
+        }
+
+        foreach (var child in box.Children)
+        {
+            if (Stacking.IsInFlow(child) && !canvas.QuickReject(child.Reach))
+                Inside(child, PaintContent);
+        }
+    }
+
+    void Inside(Box box, Action<Box> paint)
+    {
+        if (box.InnerClip == box.Clip)
+        {
+            paint(box);
+            return;
+        }
+
+        int state = canvas.Save();
+        ApplyClips(box.InnerClip, box.Clip);
+        paint(box);
+        canvas.RestoreToCount(state);
+    }
+
+    void PaintOwnContent(Box box)
+    {
+        if (box.Style.IsHidden)
+            return;
+        if (box.Marker != null)
+            PaintMarker(box);
+        if (box is PictureBox picture)
+            PaintPicture(picture);
+        else if (box is FieldBox field)
+            PaintField(field);
+    }
+
+    void PaintPicture(PictureBox box)
+    {
+        var area = box.Frame.Inside(box.Area);
+        if (box.Element?.LocalName == "svg")
+        {
+            SvgDrawing.Draw(canvas, box.Element, area, box.Style.Text.Color);
+            return;
+        }
+
+        if (box.Picture is not { } picture || area.Width <= 0 || area.Height <= 0)
+            return;
+        var style = box.Style;
+        var size = new SKSize(picture.Width, picture.Height);
+        float contain = Math.Min(area.Width / size.Width, area.Height / size.Height), cover = Math.Max(area.Width / size.Width, area.Height / size.Height);
+        float? scale = style.ObjectFit switch
+        {
+            ObjectFit.Contain => contain,
+            ObjectFit.Cover => cover,
+            ObjectFit.None => 1,
+            ObjectFit.ScaleDown => Math.Min(1, contain),
+            _ => null,
+        };
+        var shown = scale == null ? area.Size : new SKSize(size.Width * scale.Value, size.Height * scale.Value);
+        var place = SKRect.Create(area.Left + style.ObjectPosition.X.In(area.Width - shown.Width), area.Top + style.ObjectPosition.Y.In(area.Height - shown.Height), shown.Width, shown.Height);
+        canvas.Save();
+        canvas.ClipRect(area);
+        canvas.DrawImage(picture, place, PictureSampling);
+        canvas.Restore();
+    }
+
+    static readonly SKSamplingOptions PictureSampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+}

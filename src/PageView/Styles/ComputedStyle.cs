@@ -1,0 +1,89 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+/// <summary>Everything that the rules say about one element, as numbers. Sides run top, right, bottom, left; corners from the top left.</summary>
+sealed class ComputedStyle
+{
+    /// <summary>What an element has that no rule speaks of.</summary>
+    public static readonly ComputedStyle Initial = new();
+
+    public TextStyle Text = new();
+
+    /// <summary>The page's own properties, such as <c>--gap</c>.</summary>
+    public Dictionary<string, string>? Variables;
+
+    public Display Display;
+    public Position Position;
+    public FloatSide Float;
+    public Clear Clear;
+    public int? Order, ZIndex;
+    public Length Top = Length.Auto, Right = Length.Auto, Bottom = Length.Auto, Left = Length.Auto;
+    public Length Width = Length.Auto, Height = Length.Auto, MaxWidth = Length.Auto, MaxHeight = Length.Auto;
+    public Length MinWidth = Length.Auto, MinHeight = Length.Auto;
+    public float? AspectRatio;
+    public BoxSizing BoxSizing;
+    public Length MarginTop, MarginRight, MarginBottom, MarginLeft;
+    public Length PaddingTop, PaddingRight, PaddingBottom, PaddingLeft;
+    public BorderSide BorderTop = new(3, BorderStyle.None, null), BorderRight = new(3, BorderStyle.None, null);
+    public BorderSide BorderBottom = new(3, BorderStyle.None, null), BorderLeft = new(3, BorderStyle.None, null);
+    public Length RadiusTopLeft, RadiusTopRight, RadiusBottomRight, RadiusBottomLeft;
+    public BorderSide Outline = new(3, BorderStyle.None, null);
+    public float OutlineOffset;
+
+    public SKColor BackgroundColor;
+    public BackgroundImage?[] BackgroundImages = [];
+    public BackgroundSize[] BackgroundSizes = [BackgroundSize.Natural];
+    public BackgroundPosition[] BackgroundPositions = [default];
+    public string[] BackgroundRepeats = ["repeat"];
+    public BackgroundClip BackgroundClip, BackgroundOrigin = BackgroundClip.PaddingBox;
+    public Shadow[] Shadows = [];
+    public float Opacity = 1;
+    public Overflow OverflowX, OverflowY;
+    public TransformStep[] Transform = [];
+    public BackgroundPosition TransformOrigin = BackgroundPosition.Center;
+
+    public VerticalAlign VerticalAlign;
+
+    /// <summary>How far above the baseline, in place of a word.</summary>
+    public Length? Raise;
+
+    public TableSizing TableLayout;
+    public TextOverflow TextOverflow;
+    public int LineClamp;
+    public ObjectFit ObjectFit;
+    public BackgroundPosition ObjectPosition = BackgroundPosition.Center;
+    public string? Content;
+    public string? CounterReset, CounterIncrement;
+    public string? Appearance;
+    public string? Animation;
+
+    public FlexDirection FlexDirection;
+    public FlexWrap FlexWrap;
+    public float Grow, Shrink = 1;
+    public Length Basis = Length.Auto;
+    public Length ColumnGap, RowGap;
+    public Alignment JustifyContent = Alignment.Normal, AlignItems = Alignment.Normal, AlignContent = Alignment.Normal, AlignSelf, JustifyItems = Alignment.Normal, JustifySelf;
+    public string GridColumns = "none", GridRows = "none", GridAutoRows = "auto", GridAutoColumns = "auto", GridAreas = "none";
+    public string GridColumnStart = "auto", GridColumnEnd = "auto", GridRowStart = "auto", GridRowEnd = "auto";
+    public GridFlow GridFlow;
+
+    public ComputedStyle With(Display display)
+    {
+        var copy = (ComputedStyle)MemberwiseClone();
+        (copy.Display, copy.Float) = (display, FloatSide.None);
+        return copy;
+    }
+
+    public bool IsOutOfFlow => Position is Position.Absolute or Position.Fixed;
+
+    public bool IsPositioned => Position != Position.Static;
+
+    public bool IsInlineLevel => Display is Display.Inline or Display.InlineBlock or Display.InlineFlex or Display.InlineGrid or Display.InlineTable;
+
+    public bool Clips => OverflowX != Overflow.Visible || OverflowY != Overflow.Visible;
+
+    public bool IsHidden => Text.Visibility != Visibility.Visible;
+
+    public SKColor ColorOf(in BorderSide side) => side.Color ?? Text.Color;
+}

@@ -1,0 +1,86 @@
+namespace Orvo.Pages;
+
+static partial class StyleProperties
+{
+    static (string, StyleProperty)[] BoxProperties() =>
+    [
+        ("display", StyleProperty.Of((ComputedStyle s) => ref s.Display, ReadDisplay)),
+        ("position", StyleProperty.Of((ComputedStyle s) => ref s.Position, (_, text) => text == "-webkit-sticky" ? Position.Sticky : Keywords<Position>.Find(text))),
+        ("float", StyleProperty.Of((ComputedStyle s) => ref s.Float, (_, text) => Keywords<FloatSide>.Find(text.Replace("inline-start", "left").Replace("inline-end", "right")))),
+        ("clear", StyleProperty.Word((ComputedStyle s) => ref s.Clear)),
+        ("z-index", new StyleProperty((scope, text) => scope.Style.ZIndex = Whole(text) ?? (text == "auto" ? null : scope.Style.ZIndex), (to, from) => to.ZIndex = from.ZIndex, false)),
+        ("top", Sizes((ComputedStyle s) => ref s.Top)),
+        ("right", Sizes((ComputedStyle s) => ref s.Right)),
+        ("bottom", Sizes((ComputedStyle s) => ref s.Bottom)),
+        ("left", Sizes((ComputedStyle s) => ref s.Left)),
+        ("inset", Sides("top", "right", "bottom", "left")),
+        ("inset-inline", Pair("left", "right")),
+        ("inset-block", Pair("top", "bottom")),
+        ("width", Sizes((ComputedStyle s) => ref s.Width)),
+        ("height", Sizes((ComputedStyle s) => ref s.Height)),
+        ("min-width", Sizes((ComputedStyle s) => ref s.MinWidth)),
+        ("min-height", Sizes((ComputedStyle s) => ref s.MinHeight)),
+        ("max-width", Sizes((ComputedStyle s) => ref s.MaxWidth)),
+        ("max-height", Sizes((ComputedStyle s) => ref s.MaxHeight)),
+        ("aspect-ratio", new StyleProperty((scope, text) =>
+        {
+            var parts = text.Replace("auto", "").Split('/', StringSplitOptions.TrimEntries);
+            scope.Style.AspectRatio = Number(parts[0]) / (parts.Length > 1 ? Number(parts[1]) : 1);
+        }, (to, from) => to.AspectRatio = from.AspectRatio, false)),
+        ("box-sizing", StyleProperty.Word((ComputedStyle s) => ref s.BoxSizing)),
+        ("margin-top", Sizes((ComputedStyle s) => ref s.MarginTop)),
+        ("margin-right", Sizes((ComputedStyle s) => ref s.MarginRight)),
+        ("margin-bottom", Sizes((ComputedStyle s) => ref s.MarginBottom)),
+        ("margin-left", Sizes((ComputedStyle s) => ref s.MarginLeft)),
+        ("margin", Sides("margin-top", "margin-right", "margin-bottom", "margin-left")),
+        ("margin-inline", Pair("margin-left", "margin-right")),
+        ("margin-block", Pair("margin-top", "margin-bottom")),
+        ("padding-top", Lengths((ComputedStyle s) => ref s.PaddingTop)),
+        ("padding-right", Lengths((ComputedStyle s) => ref s.PaddingRight)),
+        ("padding-bottom", Lengths((ComputedStyle s) => ref s.PaddingBottom)),
+        ("padding-left", Lengths((ComputedStyle s) => ref s.PaddingLeft)),
+        ("padding", Sides("padding-top", "padding-right", "padding-bottom", "padding-left")),
+        ("padding-inline", Pair("padding-left", "padding-right")),
+        ("padding-block", Pair("padding-top", "padding-bottom")),
+        ("overflow-x", StyleProperty.Word((ComputedStyle s) => ref s.OverflowX)),
+        ("overflow-y", StyleProperty.Word((ComputedStyle s) => ref s.OverflowY)),
+        ("overflow", Pair("overflow-x", "overflow-y")),
+        ("opacity", StyleProperty.Of((ComputedStyle s) => ref s.Opacity, (_, text) => Number(text) is { } value ? Math.Clamp(value, 0, 1) : null)),
+        ("transform", StyleProperty.OfObject((ComputedStyle s) => ref s.Transform, ReadTransform)),
+        ("transform-origin", StyleProperty.Of((ComputedStyle s) => ref s.TransformOrigin, (scope, text) => BackgroundPosition.Parse(text, scope.Units))),
+        ("object-fit", StyleProperty.Word((ComputedStyle s) => ref s.ObjectFit)),
+        ("object-position", StyleProperty.Of((ComputedStyle s) => ref s.ObjectPosition, (scope, text) => BackgroundPosition.Parse(text, scope.Units))),
+        ("table-layout", StyleProperty.Word((ComputedStyle s) => ref s.TableLayout)),
+        ("animation", new StyleProperty((scope, text) => scope.Style.Animation = text, (to, from) => to.Animation = from.Animation, false)),
+        ("appearance", new StyleProperty((scope, text) => scope.Style.Appearance = text, (to, from) => to.Appearance = from.Appearance, false)),
+    ];
+
+    static Display? ReadDisplay(StyleScope scope, string text) => text switch
+    {
+        "-webkit-box" or "-webkit-flex" or "-ms-flexbox" => Display.Flex,
+        "-webkit-inline-box" or "-webkit-inline-flex" => Display.InlineFlex,
+        "inline flow-root" => Display.InlineBlock,
+        "block flow" or "flow" => Display.Block,
+        _ => Keywords<Display>.Find(text),
+    };
+
+    static TransformStep[]? ReadTransform(StyleScope scope, string text)
+    {
+        if (text == "none")
+            return [];
+        var steps = new List<TransformStep>();
+        foreach (string word in CssText.Words(text.Replace(")", ") ")))
+        {
+            if (!CssText.IsFunction(word, out string name, out string inside))
+                return null;
+            var values = CssText.Split(inside, ',').ConvertAll(value => name.StartsWith("rotate", StringComparison.Ordinal) || name.StartsWith("skew", StringComparison.Ordinal)
+                ? CssAngles.Parse(value) is { } angle ? new Length(angle) : (Length?)null
+                : scope.Length(value) ?? (Number(value) is { } number ? new Length(number) : null));
+            if (values.Contains(null) || values.Count == 0)
+                return null;
+            steps.Add(new TransformStep(name, [.. values.Select(value => value!.Value)]));
+        }
+
+        return [.. steps];
+    }
+}

@@ -1,0 +1,110 @@
+namespace Orvo.Pages;
+
+static partial class StyleProperties
+{
+    static (string, StyleProperty)[] FlexProperties() =>
+    [
+        ("flex-direction", StyleProperty.Word((ComputedStyle s) => ref s.FlexDirection)),
+        ("flex-wrap", StyleProperty.Word((ComputedStyle s) => ref s.FlexWrap)),
+        ("flex-flow", Several(["flex-direction", "flex-wrap"], (scope, text) =>
+        {
+            foreach (string word in CssText.Words(text))
+            {
+                scope.Style.FlexDirection = Keywords<FlexDirection>.Find(word) ?? scope.Style.FlexDirection;
+                scope.Style.FlexWrap = Keywords<FlexWrap>.Find(word) ?? scope.Style.FlexWrap;
+            }
+        })),
+        ("flex-grow", Numbers((ComputedStyle s) => ref s.Grow)),
+        ("flex-shrink", Numbers((ComputedStyle s) => ref s.Shrink)),
+        ("flex-basis", StyleProperty.Of((ComputedStyle s) => ref s.Basis, (scope, text) => text == "content" ? Length.MaxContent : scope.Size(text))),
+        ("flex", Several(["flex-grow", "flex-shrink", "flex-basis"], SetFlex)),
+        ("order", new StyleProperty((scope, text) => scope.Style.Order = Whole(text), (to, from) => to.Order = from.Order, false)),
+        ("row-gap", Gap((ComputedStyle s) => ref s.RowGap)),
+        ("column-gap", Gap((ComputedStyle s) => ref s.ColumnGap)),
+        ("gap", Pair("row-gap", "column-gap")),
+        ("justify-content", Align((ComputedStyle s) => ref s.JustifyContent)),
+        ("align-items", Align((ComputedStyle s) => ref s.AlignItems)),
+        ("align-content", Align((ComputedStyle s) => ref s.AlignContent)),
+        ("align-self", Align((ComputedStyle s) => ref s.AlignSelf)),
+        ("justify-items", Align((ComputedStyle s) => ref s.JustifyItems)),
+        ("justify-self", Align((ComputedStyle s) => ref s.JustifySelf)),
+        ("place-items", Pair("align-items", "justify-items")),
+        ("place-content", Pair("align-content", "justify-content")),
+        ("place-self", Pair("align-self", "justify-self")),
+        ("grid-template-columns", Text((ComputedStyle s) => ref s.GridColumns)),
+        ("grid-template-rows", Text((ComputedStyle s) => ref s.GridRows)),
+        ("grid-template-areas", Text((ComputedStyle s) => ref s.GridAreas)),
+        ("grid-auto-rows", Text((ComputedStyle s) => ref s.GridAutoRows)),
+        ("grid-auto-columns", Text((ComputedStyle s) => ref s.GridAutoColumns)),
+        ("grid-auto-flow", StyleProperty.Of((ComputedStyle s) => ref s.GridFlow, (_, text) => Keywords<GridFlow>.Find(text.Split(' ')[0]))),
+        ("grid-column-start", Text((ComputedStyle s) => ref s.GridColumnStart)),
+        ("grid-column-end", Text((ComputedStyle s) => ref s.GridColumnEnd)),
+        ("grid-row-start", Text((ComputedStyle s) => ref s.GridRowStart)),
+        ("grid-row-end", Text((ComputedStyle s) => ref s.GridRowEnd)),
+        ("grid-column", Lines("grid-column-start", "grid-column-end")),
+        ("grid-row", Lines("grid-row-start", "grid-row-end")),
+        ("grid-area", Lines("grid-row-start", "grid-column-start", "grid-row-end", "grid-column-end")),
+        ("grid-template", Several(["grid-template-rows", "grid-template-columns"], (scope, text) =>
+        {
+            var parts = CssText.Split(text, '/');
+            if (parts.Count != 2 || text.Contains('"'))
+                return;
+            (scope.Style.GridRows, scope.Style.GridColumns) = (parts[0], parts[1]);
+        })),
+    ];
+
+    static StyleProperty Align(StyleProperty.Slot<Alignment> slot) =>
+        StyleProperty.Of(slot, (_, text) => Keywords<Alignment>.Find(text.Replace("safe ", "").Replace("first ", "")));
+
+    static StyleProperty Gap(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => text == "normal" ? new Length(0) : scope.Length(text));
+
+    static StyleProperty Text(StyleProperty.Slot<string> slot) => StyleProperty.OfObject(slot, (_, text) => text);
+
+    /// <summary>Places between slashes; what is left out follows the one before if that is a name.</summary>
+    static StyleProperty Lines(params string[] parts) => Several(parts, (scope, text) =>
+    {
+        var lines = CssText.Split(text, '/');
+        foreach (var (index, part) in parts.Index())
+        {
+            string named = lines.Count > 0 && char.IsAsciiLetter(lines[0][0]) && !lines[0].StartsWith("span", StringComparison.Ordinal) ? lines[0] : "auto";
+            Find(part)!.Set(scope, index < lines.Count ? lines[index] : named);
+        }
+    });
+
+    static void SetFlex(StyleScope scope, string text)
+    {
+        var style = scope.Style;
+        switch (text)
+        {
+            case "none":
+                (style.Grow, style.Shrink, style.Basis) = (0, 0, Length.Auto);
+                return;
+            case "auto":
+                (style.Grow, style.Shrink, style.Basis) = (1, 1, Length.Auto);
+                return;
+        }
+
+        (float Grow, float Shrink, Length Basis) = (1, 1, new Length(0));
+        bool hasGrow = false;
+        foreach (string word in CssText.Words(text))
+        {
+            if (!word.EndsWith('%') && Number(word) is { } number)
+            {
+                if (hasGrow)
+                    Shrink = number;
+                else
+                    (Grow, hasGrow) = (number, true);
+            }
+            else if (word == "content" || scope.Size(word) != null)
+            {
+                Basis = word == "content" ? Length.MaxContent : scope.Size(word)!.Value;
+            }
+            else
+            {
+                return;
+            }
+        }
+
+        (style.Grow, style.Shrink, style.Basis) = (Grow, Shrink, Basis);
+    }
+}

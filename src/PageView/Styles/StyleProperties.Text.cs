@@ -1,0 +1,199 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+static partial class StyleProperties
+{
+    static (string, StyleProperty)[] TextProperties() =>
+    [
+        ("color", StyleProperty.Of((ComputedStyle s) => ref s.Text.Color, (scope, text) => CssColors.Parse(text, scope.Parent.Text.Color), true)),
+        ("font-family", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Family, (_, text) => text, true)),
+        ("font-size", StyleProperty.Of((ComputedStyle s) => ref s.Text.Size, FontSize, true)),
+        ("font-weight", StyleProperty.Of((ComputedStyle s) => ref s.Text.Weight, Weight, true)),
+        ("font-style", StyleProperty.Of((ComputedStyle s) => ref s.Text.IsItalic, (_, text) => (bool?)(text != "normal"), true)),
+        ("font", new StyleProperty(SetFont, (to, from) =>
+        {
+            (to.Text.Family, to.Text.Size, to.Text.Weight, to.Text.IsItalic) = (from.Text.Family, from.Text.Size, from.Text.Weight, from.Text.IsItalic);
+            (to.Text.LineHeightFactor, to.Text.LineHeightPixels) = (from.Text.LineHeightFactor, from.Text.LineHeightPixels);
+        }, true)),
+        ("line-height", new StyleProperty(SetLineHeight, (to, from) =>
+            (to.Text.LineHeightFactor, to.Text.LineHeightPixels) = (from.Text.LineHeightFactor, from.Text.LineHeightPixels), true)),
+        ("text-align", StyleProperty.Of((ComputedStyle s) => ref s.Text.Align, (_, text) => text == "-webkit-center" ? TextAlign.CenterAll : Keywords<TextAlign>.Find(text.Replace("-webkit-", "")), true)),
+        ("text-transform", StyleProperty.Word((ComputedStyle s) => ref s.Text.Transform, true)),
+        ("text-indent", Lengths((ComputedStyle s) => ref s.Text.Indent, true)),
+        ("text-shadow", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Shadows, ReadShadows, true)),
+        ("letter-spacing", StyleProperty.Of((ComputedStyle s) => ref s.Text.LetterSpacing, Spacing, true)),
+        ("word-spacing", StyleProperty.Of((ComputedStyle s) => ref s.Text.WordSpacing, Spacing, true)),
+        ("white-space", StyleProperty.Word((ComputedStyle s) => ref s.Text.WhiteSpace, true)),
+        ("text-wrap", StyleProperty.Of((ComputedStyle s) => ref s.Text.WhiteSpace, (_, text) => text == "nowrap" ? WhiteSpace.Nowrap : null, true)),
+        ("overflow-wrap", StyleProperty.Word((ComputedStyle s) => ref s.Text.OverflowWrap, true)),
+        ("word-break", StyleProperty.Word((ComputedStyle s) => ref s.Text.WordBreak, true)),
+        ("visibility", StyleProperty.Word((ComputedStyle s) => ref s.Text.Visibility, true)),
+        ("pointer-events", StyleProperty.Word((ComputedStyle s) => ref s.Text.PointerEvents, true)),
+        ("list-style-type", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.ListType, (_, text) => text, true)),
+        ("list-style-position", StyleProperty.Word((ComputedStyle s) => ref s.Text.ListPosition, true)),
+        ("list-style", Several(["list-style-type", "list-style-position"], (scope, text) =>
+        {
+            scope.Style.Text.ListType = "disc";
+            scope.Style.Text.ListPosition = ListPosition.Outside;
+            foreach (string word in CssText.Words(text))
+            {
+                if (Keywords<ListPosition>.Find(word) is { } place)
+                    scope.Style.Text.ListPosition = place;
+                else if (!word.StartsWith("url(", StringComparison.Ordinal))
+                    scope.Style.Text.ListType = word;
+            }
+        })),
+        ("border-collapse", StyleProperty.Word((ComputedStyle s) => ref s.Text.BorderCollapse, true)),
+        ("caption-side", StyleProperty.Word((ComputedStyle s) => ref s.Text.CaptionSide, true)),
+        ("border-spacing", new StyleProperty((scope, text) =>
+        {
+            var words = CssText.Words(text);
+            if (scope.Length(words[0]) is { } x && scope.Length(words[^1]) is { } y)
+                (scope.Style.Text.SpacingX, scope.Style.Text.SpacingY) = (x.Pixels, y.Pixels);
+        }, (to, from) => (to.Text.SpacingX, to.Text.SpacingY) = (from.Text.SpacingX, from.Text.SpacingY), true)),
+        ("text-decoration", new StyleProperty(SetLines, (to, from) => to.Text.Lines = from.Text.Lines, false)),
+        ("text-decoration-line", new StyleProperty(SetLines, (to, from) => to.Text.Lines = from.Text.Lines, false)),
+        ("text-decoration-color", ChangeLines((scope, line, text) => line with { Color = scope.Color(text) ?? line.Color })),
+        ("text-decoration-style", ChangeLines((_, line, text) => line with { Style = Keywords<BorderStyle>.Find(text) ?? line.Style })),
+        ("text-decoration-thickness", ChangeLines((scope, line, text) => line with { Thickness = scope.Length(text)?.Pixels ?? line.Thickness })),
+        ("vertical-align", new StyleProperty((scope, text) =>
+        {
+            if (Keywords<VerticalAlign>.Find(text) is { } word)
+                (scope.Style.VerticalAlign, scope.Style.Raise) = (word, null);
+            else if (scope.Length(text) is { } length)
+                (scope.Style.VerticalAlign, scope.Style.Raise) = (VerticalAlign.Baseline, length);
+        }, (to, from) => (to.VerticalAlign, to.Raise) = (from.VerticalAlign, from.Raise), false)),
+        ("text-overflow", StyleProperty.Word((ComputedStyle s) => ref s.TextOverflow)),
+        ("line-clamp", StyleProperty.Of((ComputedStyle s) => ref s.LineClamp, (_, text) => Whole(text) ?? 0)),
+        ("content", new StyleProperty((scope, text) => scope.Style.Content = text, (to, from) => to.Content = from.Content, false)),
+        ("counter-reset", new StyleProperty((scope, text) => scope.Style.CounterReset = text, (to, from) => to.CounterReset = from.CounterReset, false)),
+        ("counter-increment", new StyleProperty((scope, text) => scope.Style.CounterIncrement = text, (to, from) => to.CounterIncrement = from.CounterIncrement, false)),
+    ];
+
+    /// <summary>It counts in the size of the text round it.</summary>
+    static float? FontSize(StyleScope scope, string text)
+    {
+        float around = scope.Parent.Text.Size;
+        float? size = text switch
+        {
+            "xx-small" => 9,
+            "x-small" => 10,
+            "small" => 13,
+            "medium" => 16,
+            "large" => 18,
+            "x-large" => 24,
+            "xx-large" => 32,
+            "xxx-large" => 48,
+            "smaller" => around / 1.2f,
+            "larger" => around * 1.2f,
+            _ => LengthParser.Parse(text, scope.Units with { FontSize = around })?.In(around),
+        };
+        return size >= 0 ? Math.Min(size.Value, 1000) : null;
+    }
+
+    static int? Weight(StyleScope scope, string text) => text switch
+    {
+        "normal" => 400,
+        "bold" => 700,
+        "bolder" => scope.Parent.Text.Weight < 350 ? 400 : scope.Parent.Text.Weight < 550 ? 700 : 900,
+        "lighter" => scope.Parent.Text.Weight < 550 ? 100 : scope.Parent.Text.Weight < 750 ? 400 : 700,
+        _ => Whole(text) is { } weight and >= 1 and <= 1000 ? weight : null,
+    };
+
+    static float? Spacing(StyleScope scope, string text) => text == "normal" ? 0 : scope.Length(text)?.In(scope.Units.FontSize);
+
+    static void SetLineHeight(StyleScope scope, string text)
+    {
+        ref var style = ref scope.Style.Text;
+        if (text == "normal")
+            (style.LineHeightFactor, style.LineHeightPixels) = (0, 0);
+        else if (!text.EndsWith('%') && Number(text) is { } factor)
+            (style.LineHeightFactor, style.LineHeightPixels) = (factor, 0);
+        else if (scope.Length(text) is { } length)
+            (style.LineHeightFactor, style.LineHeightPixels) = (0, length.In(scope.Units.FontSize));
+    }
+
+    static void SetFont(StyleScope scope, string text)
+    {
+        var words = CssText.Words(text.Replace(" / ", "/"));
+        int size = words.FindIndex(word => FontSize(scope, word.Split('/')[0]) != null && Whole(word) is null or 0);
+        if (size < 0 || size + 1 >= words.Count)
+            return;
+        ref var style = ref scope.Style.Text;
+        (style.IsItalic, style.Weight, style.LineHeightFactor, style.LineHeightPixels) = (false, 400, 0, 0);
+        foreach (string word in words.Take(size))
+        {
+            if (word is "italic" or "oblique")
+                style.IsItalic = true;
+            else if (Weight(scope, word) is { } weight)
+                style.Weight = weight;
+        }
+
+        var parts = words[size].Split('/');
+        style.Size = FontSize(scope, parts[0])!.Value;
+        if (parts.Length > 1)
+            SetLineHeight(scope, parts[1]);
+        style.Family = string.Join(' ', words.Skip(size + 1));
+    }
+
+    static void SetLines(StyleScope scope, string text)
+    {
+        TextLinePlace? place = null;
+        var color = scope.Style.Text.Color;
+        var style = BorderStyle.Solid;
+        float thickness = 0;
+        var places = new List<TextLinePlace>();
+        foreach (string word in CssText.Words(text))
+        {
+            place = word switch { "underline" => TextLinePlace.Under, "overline" => TextLinePlace.Over, "line-through" => TextLinePlace.Through, _ => null };
+            if (place != null)
+                places.Add(place.Value);
+            else if (Keywords<BorderStyle>.Find(word) is { } found and not BorderStyle.None)
+                style = found;
+            else if (scope.Color(word) is { } own)
+                color = own;
+            else if (scope.Length(word) is { } length)
+                thickness = length.Pixels;
+        }
+
+        // The lines of the elements round it go on: only its own are replaced.
+        scope.Style.Text.Lines = [.. scope.Parent.Text.Lines, .. places.Select(own => new TextLine(own, color, style, thickness))];
+    }
+
+    static StyleProperty ChangeLines(Func<StyleScope, TextLine, string, TextLine> change) => new((scope, text) =>
+    {
+        int around = scope.Parent.Text.Lines.Length;
+        scope.Style.Text.Lines = [.. scope.Style.Text.Lines.Select((line, index) => index < around ? line : change(scope, line, text))];
+    }, (_, _) => { }, false);
+
+    static Shadow[]? ReadShadows(StyleScope scope, string text)
+    {
+        if (text == "none")
+            return [];
+        var shadows = new List<Shadow>();
+        foreach (string part in CssText.Split(text, ','))
+        {
+            var lengths = new List<float>();
+            SKColor? color = null;
+            bool isInset = false;
+            foreach (string word in CssText.Words(part))
+            {
+                if (word == "inset")
+                    isInset = true;
+                else if (scope.Length(word) is { } length)
+                    lengths.Add(length.Pixels);
+                else if (scope.Color(word) is { } found)
+                    color = found;
+                else
+                    return null;
+            }
+
+            if (lengths.Count < 2)
+                return null;
+            shadows.Add(new Shadow(lengths[0], lengths[1], lengths.ElementAtOrDefault(2), lengths.ElementAtOrDefault(3), color ?? scope.Style.Text.Color, isInset));
+        }
+
+        return [.. shadows];
+    }
+}

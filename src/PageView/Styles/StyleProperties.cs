@@ -1,0 +1,81 @@
+namespace Orvo.Pages;
+
+using System.Collections.Frozen;
+using System.Globalization;
+
+/// <summary>All properties that pages can set, by name. One file a topic.</summary>
+static partial class StyleProperties
+{
+    static readonly FrozenDictionary<string, StyleProperty> All =
+        ((IEnumerable<(string, StyleProperty)>)[.. TextProperties(), .. BoxProperties(), .. BorderProperties(), .. BackgroundProperties(), .. FlexProperties()])
+        .ToFrozenDictionary(item => item.Item1, item => item.Item2);
+
+    /// <summary>Names that mean the same as another.</summary>
+    static readonly FrozenDictionary<string, string> Aliases = new Dictionary<string, string>
+    {
+        ["margin-block-start"] = "margin-top", ["margin-block-end"] = "margin-bottom",
+        ["margin-inline-start"] = "margin-left", ["margin-inline-end"] = "margin-right",
+        ["padding-block-start"] = "padding-top", ["padding-block-end"] = "padding-bottom",
+        ["padding-inline-start"] = "padding-left", ["padding-inline-end"] = "padding-right",
+        ["border-block-start"] = "border-top", ["border-block-end"] = "border-bottom",
+        ["border-inline-start"] = "border-left", ["border-inline-end"] = "border-right",
+        ["inset-block-start"] = "top", ["inset-block-end"] = "bottom", ["inset-inline-start"] = "left", ["inset-inline-end"] = "right",
+        ["inline-size"] = "width", ["block-size"] = "height", ["min-inline-size"] = "min-width", ["max-inline-size"] = "max-width",
+        ["word-wrap"] = "overflow-wrap", ["grid-gap"] = "gap", ["grid-row-gap"] = "row-gap", ["grid-column-gap"] = "column-gap",
+        ["border-start-start-radius"] = "border-top-left-radius", ["border-start-end-radius"] = "border-top-right-radius",
+        ["border-end-end-radius"] = "border-bottom-right-radius", ["border-end-start-radius"] = "border-bottom-left-radius",
+    }.ToFrozenDictionary();
+
+    public static StyleProperty? Find(string name)
+    {
+        if (All.TryGetValue(name, out var property))
+            return property;
+        if (Aliases.TryGetValue(name, out string? other))
+            return All[other];
+        return name.StartsWith("-webkit-", StringComparison.Ordinal) ? Find(name["-webkit-".Length..]) : null;
+    }
+
+    /// <summary>A property that stands for several others. It sets them one by one.</summary>
+    static StyleProperty Several(string[] parts, Action<StyleScope, string> set) => new(set, (to, from) =>
+    {
+        foreach (string part in parts)
+            Find(part)!.Copy(to, from);
+    }, isInherited: false);
+
+    /// <summary>One to four values for the sides, clockwise from the top.</summary>
+    static StyleProperty Sides(params string[] parts) => Several(parts, (scope, text) =>
+    {
+        var words = CssText.Words(text);
+        if (words.Count is < 1 or > 4)
+            return;
+        Find(parts[0])!.Set(scope, words[0]);
+        Find(parts[1])!.Set(scope, words[words.Count > 1 ? 1 : 0]);
+        Find(parts[2])!.Set(scope, words[words.Count > 2 ? 2 : 0]);
+        Find(parts[3])!.Set(scope, words[words.Count > 3 ? 3 : words.Count > 1 ? 1 : 0]);
+    });
+
+    /// <summary>One value for both, or one for each.</summary>
+    static StyleProperty Pair(string first, string second) => Several([first, second], (scope, text) =>
+    {
+        var words = CssText.Words(text);
+        if (words.Count is < 1 or > 2)
+            return;
+        Find(first)!.Set(scope, words[0]);
+        Find(second)!.Set(scope, words[^1]);
+    });
+
+    static StyleProperty Lengths(StyleProperty.Slot<Length> slot, bool isInherited = false) => StyleProperty.Of(slot, (scope, text) => scope.Length(text), isInherited);
+
+    static StyleProperty Sizes(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => scope.Size(text));
+
+    static StyleProperty Numbers(StyleProperty.Slot<float> slot) => StyleProperty.Of(slot, (_, text) => Number(text));
+
+    static float? Number(string text)
+    {
+        if (text.EndsWith('%'))
+            return Number(text[..^1]) / 100;
+        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
+    }
+
+    static int? Whole(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+}

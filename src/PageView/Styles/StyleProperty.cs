@@ -1,0 +1,46 @@
+namespace Orvo.Pages;
+
+/// <summary>How one property gets from a rule into a style. A value that makes no sense changes nothing.</summary>
+sealed class StyleProperty(Action<StyleScope, string> set, Action<ComputedStyle, ComputedStyle> copy, bool isInherited)
+{
+    public delegate ref T Slot<T>(ComputedStyle style);
+
+    public static StyleProperty Of<T>(Slot<T> slot, Func<StyleScope, string, T?> read, bool isInherited = false) where T : struct => new(
+        (scope, text) =>
+        {
+            if (read(scope, text) is { } value)
+                slot(scope.Style) = value;
+        },
+        (to, from) => slot(to) = slot(from), isInherited);
+
+    public static StyleProperty OfObject<T>(Slot<T> slot, Func<StyleScope, string, T?> read, bool isInherited = false) where T : class => new(
+        (scope, text) =>
+        {
+            if (read(scope, text) is { } value)
+                slot(scope.Style) = value;
+        },
+        (to, from) => slot(to) = slot(from), isInherited);
+
+    public static StyleProperty Word<T>(Slot<T> slot, bool isInherited = false) where T : struct, Enum => Of(slot, (_, text) => Keywords<T>.Find(text), isInherited);
+
+    public void Copy(ComputedStyle to, ComputedStyle from) => copy(to, from);
+
+    public void Set(StyleScope scope, string text)
+    {
+        switch (text)
+        {
+            case "inherit":
+                copy(scope.Style, scope.Parent);
+                break;
+            case "initial":
+                copy(scope.Style, ComputedStyle.Initial);
+                break;
+            case "unset" or "revert" or "revert-layer":
+                copy(scope.Style, isInherited ? scope.Parent : ComputedStyle.Initial);
+                break;
+            default:
+                set(scope, text);
+                break;
+        }
+    }
+}

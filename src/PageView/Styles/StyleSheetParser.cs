@@ -1,0 +1,145 @@
+namespace Orvo.Pages;
+
+using System.Text.RegularExpressions;
+
+/// <summary>Reads a style sheet and keeps the rules that hold for a view.</summary>
+sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
+{
+    readonly List<StyleRule> _rules = [];
+    readonly Dictionary<string, List<Declaration>> _animations = [];
+
+    public IReadOnlyList<StyleRule> Rules => _rules;
+
+    /// <summary>What animations leave behind when they have run.</summary>
+    public IReadOnlyDictionary<string, List<Declaration>> Animations => _animations;
+
+    public void Read(string text) => ReadRules(Comment().Replace(text, " ").Replace("<!--", "").Replace("-->", ""), "");
+
+    /// <param name="parent">The selector round nested rules.</param>
+    void ReadRules(string text, string parent)
+    {
+        for (int at = 0; at < text.Length;)
+        {
+            while (at < text.Length && (char.IsWhiteSpace(text[at]) || text[at] is '}' or ';'))
+                at++;
+            int open = CssText.Find(text, at, '{', ';');
+            if (open >= text.Length)
+                return;
+            string head = text[at..open].Trim();
+            if (text[open] == ';')
+            {
+                at = open + 1; // @charset, @import, or a declaration between nested rules
+                continue;
+            }
+
+            int close = EndOfBlock(text, open);
+            string block = text[(open + 1)..Math.Min(close, text.Length)];
+            at = close + 1;
+            if (head.StartsWith('@'))
+                ReadBlock(head, block, parent);
+            else if (head != "")
+                AddRule(parent == "" ? head : Nest(parent, head), block);
+        }
+    }
+
+    void ReadBlock(string head, string block, string parent)
+    {
+        int space = head.AsSpan().IndexOfAny(' ', '(', '\n');
+        string name = space < 0 ? head : head[..space], condition = space < 0 ? "" : head[space..].Trim();
+        switch (name)
+        {
+            case "@media" when MediaQuery.Fits(condition, view):
+            case "@supports" when !condition.StartsWith("not", StringComparison.Ordinal):
+            case "@layer":
+                if (parent == "")
+                    ReadRules(block, parent);
+                else
+                    AddRule(parent, block);
+                break;
+            case "@keyframes" or "@-webkit-keyframes":
+                ReadAnimation(condition, block);
+                break;
+        }
+    }
+
+    void AddRule(string selector, string block)
+    {
+        if (!block.Contains('{'))
+        {
+            Add(selector, block);
+            return;
+        }
+
+        // Declarations first, then nested rules.
+        int start = 0;
+        var own = new System.Text.StringBuilder();
+        while (start < block.Length)
+        {
+            int end = CssText.Find(block, start, ';', '{');
+            if (end < block.Length && block[end] == '{')
+            {
+                int close = EndOfBlock(block, end);
+                ReadRules(block[start..Math.Min(close + 1, block.Length)], selector);
+                start = close + 1;
+                continue;
+            }
+
+            own.Append(block, start, end - start).Append(';');
+            start = end + 1;
+        }
+
+        Add(selector, own.ToString());
+    }
+
+    void Add(string selector, string block)
+    {
+        var declarations = Declaration.ParseAll(block);
+        if (declarations.Count > 0)
+            _rules.AddRange(selectors.Read(selector, declarations));
+    }
+
+    static string Nest(string parent, string child) => string.Join(", ", CssText.Split(child, ',').SelectMany(part =>
+        CssText.Split(parent, ',').Select(outer => part.Contains('&') ? part.Replace("&", outer) : $"{outer} {part}")));
+
+    void ReadAnimation(string name, string block)
+    {
+        for (int at = 0; at < block.Length;)
+        {
+            int open = CssText.Find(block, at, '{');
+            if (open >= block.Length)
+                return;
+            int close = EndOfBlock(block, open);
+            if (block[at..open].Contains("to", StringComparison.Ordinal) || block[at..open].Contains("100%", StringComparison.Ordinal))
+                _animations[name] = Declaration.ParseAll(block[(open + 1)..Math.Min(close, block.Length)]);
+            at = close + 1;
+        }
+    }
+
+    /// <summary>The bracket that closes the one at <paramref name="open"/>; files that are cut off end everywhere.</summary>
+    static int EndOfBlock(string text, int open)
+    {
+        int depth = 0;
+        for (int i = open; i < text.Length; i++)
+        {
+            switch (text[i])
+            {
+                case '{':
+                    depth++;
+                    break;
+                case '}' when --depth == 0:
+                    return i;
+                case '"' or '\'':
+                    i = CssText.EndOfString(text, i);
+                    break;
+                case '\\':
+                    i++;
+                    break;
+            }
+        }
+
+        return text.Length;
+    }
+
+    [GeneratedRegex(@"/\*.*?(\*/|$)", RegexOptions.Singleline)]
+    private static partial Regex Comment();
+}

@@ -1,0 +1,8 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+/// <summary>A line under, over or through text.</summary>
+sealed record TextLine(TextLinePlace Place, SKColor Color, BorderStyle Style = BorderStyle.Solid, float Thickness = 0);
+
+enum TextLinePlace { Under, Over, Through }

@@ -1,0 +1,48 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+/// <summary>What an element takes over from the one round it, unless it says otherwise.</summary>
+struct TextStyle
+{
+    public string Family = "";
+    public float Size = 16;
+    public int Weight = 400;
+    public bool IsItalic;
+    public SKColor Color = SKColors.Black;
+
+    /// <summary>A number of font sizes, pixels, or neither: then the font decides.</summary>
+    public float LineHeightFactor, LineHeightPixels;
+
+    public TextAlign Align;
+    public TextTransform Transform;
+    public WhiteSpace WhiteSpace;
+    public OverflowWrap OverflowWrap;
+    public WordBreak WordBreak;
+    public float LetterSpacing, WordSpacing;
+    public Length Indent;
+    public Visibility Visibility;
+    public string ListType = "disc";
+    public ListPosition ListPosition;
+    public BorderCollapse BorderCollapse;
+    public float SpacingX, SpacingY;
+    public CaptionSide CaptionSide;
+    public PointerEvents PointerEvents;
+    public Shadow[] Shadows = [];
+
+    /// <summary>Lines of this element and of all round it: every one keeps its own colour.</summary>
+    public TextLine[] Lines = [];
+
+    public TextStyle()
+    {
+    }
+
+    /// <summary>Not a number where the font decides.</summary>
+    public readonly float LineHeight => LineHeightFactor > 0 ? LineHeightFactor * Size : LineHeightPixels > 0 ? LineHeightPixels : float.NaN;
+
+    public readonly bool Wraps => WhiteSpace is not (WhiteSpace.Nowrap or WhiteSpace.Pre);
+
+    public readonly bool KeepsSpaces => WhiteSpace is WhiteSpace.Pre or WhiteSpace.PreWrap or WhiteSpace.BreakSpaces;
+
+    public readonly bool KeepsBreaks => KeepsSpaces || WhiteSpace == WhiteSpace.PreLine;
+}

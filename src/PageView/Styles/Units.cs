@@ -1,0 +1,33 @@
+namespace Orvo.Pages;
+
+/// <summary>What the units of lengths stand for at one element.</summary>
+readonly record struct Units(float FontSize, float RootFontSize, Viewport View)
+{
+    /// <summary>The size of a unit in pixels, null if there is no such unit.</summary>
+    public float? PixelsPer(ReadOnlySpan<char> unit)
+    {
+        Span<char> name = stackalloc char[4];
+        if (unit.Length > 4 || unit.ToLowerInvariant(name) < 0)
+            return null;
+        return name[..unit.Length] switch
+        {
+            "px" => 1,
+            "em" => FontSize,
+            "rem" => RootFontSize,
+            "vw" or "svw" or "lvw" or "dvw" or "vi" => View.Width / 100,
+            "vh" or "svh" or "lvh" or "dvh" or "vb" => View.Height / 100,
+            "vmin" => Math.Min(View.Width, View.Height) / 100,
+            "vmax" => Math.Max(View.Width, View.Height) / 100,
+            "ch" or "ex" => FontSize / 2,
+            "ic" => FontSize,
+            "lh" => FontSize * 1.2f,
+            "pt" => 96 / 72f,
+            "pc" => 16,
+            "in" => 96,
+            "cm" => 96 / 2.54f,
+            "mm" => 96 / 25.4f,
+            "q" => 96 / 101.6f,
+            _ => null,
+        };
+    }
+}
