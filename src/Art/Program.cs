@@ -11,6 +11,11 @@ static class Program
             CardSheet.Save(file, int.Parse(width, System.Globalization.CultureInfo.InvariantCulture), words);
             return 0;
         }
+        if (arguments is ["--sounds", var folder])
+        {
+            SoundFiles.Write(folder);
+            return 0;
+        }
         var filter = arguments.Length > 2 ? arguments[2] : "";
         var pictures = VectorShape.Names.Where(name => name.Contains(filter)).Select(name => Layer.Draw(200, 200, canvas =>
         {

@@ -52,6 +52,13 @@ sealed class Brush : IDisposable
         return new(new() { BlendMode = blend, Color = SKColors.White.WithAlpha(silhouette?.Alpha ?? 255), ColorFilter = filter, ImageFilter = softness }, filter, softness);
     }
 
+    /// <summary>For a layer that throws a soft shadow downwards on what lies beneath.</summary>
+    public static Brush Shadow(SKColor colour, float down, float blur)
+    {
+        var filter = SKImageFilter.CreateDropShadow(0, down, blur, blur, colour);
+        return new(new() { ImageFilter = filter }, filter);
+    }
+
     /// <summary>Draws a picture as seen through fog.</summary>
     public static Brush Fogged(SKColor fog)
     {

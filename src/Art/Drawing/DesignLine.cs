@@ -19,6 +19,9 @@ sealed class DesignLine
     public bool Wrapped { get; }
     public Outline? Outline { get; }
 
+    /// <summary>The outline of the line before, mostly to paint inside it.</summary>
+    public bool Last { get; }
+
     /// <summary>For outlines that only the turned solid knows: its silhouette, or a band between two angles.</summary>
     public (float From, float To)? Band { get; }
     public string Name { get; } = "";
@@ -56,6 +59,12 @@ sealed class DesignLine
         switch (form[0])
         {
             case "solid": break;
+            case "last": Last = true; break;
+            case "arc":
+                At = Point(form[1]);
+                var (size, from, to, count) = (Point(form[2]), Number(form[3]), Number(form[4]), (int)Option('n', 9));
+                Outline = new(Enumerable.Range(0, count).Select(i => Geometry.Polar(count < 2 ? from : from + (to - from) * i / (count - 1), 1)).Select(ray => new Knot(At + ray * size, true)), closed: false);
+                break;
             case "band": Band = (Number(form[1]), Number(form[2])); break;
             case "at": (At, Name) = (Point(form[1]), form.Length > 2 ? form[2] : ""); break;
             default: Outline = Read(form); break;

@@ -9,11 +9,11 @@ static class Designs
 
     public static bool Exists(string name) => all.Value.ContainsKey(name);
 
-    /// <summary>How many designs are called name-1, name-2 and so on.</summary>
+    /// <summary>How many designs are called name-1, name-2 and so on; some are only drawn behind: name-1-back.</summary>
     public static int Count(string name)
     {
         var count = 0;
-        while (Exists($"{name}-{count + 1}")) count++;
+        while (Exists($"{name}-{count + 1}") || Exists($"{name}-{count + 1}-back")) count++;
         return count;
     }
 

@@ -3,12 +3,14 @@ namespace Orvo.Art;
 using System.Numerics;
 
 /// <summary>Draws designs into a stage, in a subject's own colours and turned as it looks.</summary>
-sealed class Painter(Stage stage, Palette palette)
+sealed partial class Painter(Stage stage, Palette palette)
 {
     static readonly Matrix3x2 mirror = Matrix3x2.CreateScale(-1, 1);
 
     /// <summary>The solid that wrapped outlines lie on: the last one drawn.</summary>
     TurnedSolid? solid;
+
+    Outline? last;
 
     public Stage Stage => stage;
     public Palette Palette => palette;
@@ -28,7 +30,7 @@ sealed class Painter(Stage stage, Palette palette)
             {
                 var moved = Matrix3x2.CreateTranslation(line.Step * copy);
                 if (line.Facing && Turn < 0) moved *= mirror;
-                if (line.Both) Draw(line, mirror * moved, place, clips);
+                if (line.Both) Draw(line, moved * mirror, place, clips);
                 Draw(line, moved, place, clips);
             }
         }
@@ -55,6 +57,8 @@ sealed class Painter(Stage stage, Palette palette)
             case "light": ink.Glow(Place(line, change, place), colour, line.Option('b', 10)); break;
             case "line": ink.Line(Place(line, change, place), veil, line.Option('w', 2), line.Option('b', 0)); break;
             case "groove": ink.Groove(Place(line, change, place), colour, line.Option('w', 2.2f)); break;
+            case "feather": DrawFeather(ink, Place(line, change, place), colour, line.Option('l', 40), line.Option('w', 8)); break;
+            case "tufts": DrawTufts(ink, line, change * place, colour); break;
             case "eye": DrawEye(ink, Place(line, change, place), line); break;
             case "shine": stage.Shine(Vector2.Transform(line.At, change * place), line.Option('r', 100), colour, line.Strength); break;
             case "use": Draw(line.Name, Geometry.Place(line.At, line.Option('a', 0), line.Option('s', 1)) * change * place); break;
@@ -64,12 +68,15 @@ sealed class Painter(Stage stage, Palette palette)
         }
     }
 
-    Outline Place(DesignLine line, Matrix3x2 change, Matrix3x2 place)
+    Outline Place(DesignLine line, Matrix3x2 change, Matrix3x2 place) => last = line.Last && last != null ? last : Shape(line, change, place);
+
+    Outline Shape(DesignLine line, Matrix3x2 change, Matrix3x2 place)
     {
         if (line.Band is var (from, to)) return solid!.Band(from, to);
         if (line.Outline is not { } outline) return solid!.Silhouette();
         if (change != Matrix3x2.Identity) outline = outline.Transform(change);
         if (line.Wrapped) return solid!.Wrap(outline);
+        if (line.Option('m', 0) is var reach and not 0) outline = outline.Move(Turn * reach, 0);
         return (line.Option('r', 0) is var depth and not 0 ? TurnFlat(outline, depth) : outline).Transform(place);
     }
 

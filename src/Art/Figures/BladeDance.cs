@@ -20,7 +20,7 @@ sealed class BladeDance(Arms arms, float facing, Vector2 shoulder)
             arms.Draw(shoulder * new Vector2(-facing, 1), elbow, hand);
             arms.Rest(elbow, hand);
             if (vossel.DoubleEnded || random.Chance(0.5f)) Hold(vossel, facing, new(186, 170), new(142, 66), 78, 280);
-            else Hold(vossel, facing, new(190, -4), new(150, -106), 142, 300, behind: true);
+            else Hold(vossel, facing, new(204, 64), new(170, -56), 98, 260);
         }
     }
 
@@ -31,12 +31,12 @@ sealed class BladeDance(Arms arms, float facing, Vector2 shoulder)
     }
 
     /// <param name="angle">0 points outwards, 90 up, more over the head</param>
-    void Hold(Vossel vossel, float side, Vector2 elbow, Vector2 hand, float angle, float length, bool behind = false)
+    void Hold(Vossel vossel, float side, Vector2 elbow, Vector2 hand, float angle, float length)
     {
         var mirror = new Vector2(side, 1);
         var degrees = side > 0 ? -angle : 180 + angle;
         arms.Draw(shoulder * mirror, elbow * mirror, hand * mirror);
-        vossel.Draw(hand * mirror, degrees, length, behind);
+        vossel.Draw(hand * mirror, degrees, length);
         arms.Grip(hand * mirror, degrees);
     }
 }

@@ -73,7 +73,7 @@ sealed class Guard(CardLook card) : Figure(card)
         head();
         Shoulder(182);
         Shoulder(-182);
-        Painter.Draw(Random.Pick("shield-tower", "shield-tower", "shield-door", "shield-round"), -36 * Facing, 226, -4 * Facing);
+        Painter.Draw(Vary("shield"), -36 * Facing, 226, -4 * Facing);
     }
 
     void Shoulder(float x) => Painter.Draw(shoulder, Matrix3x2.CreateScale(MathF.Sign(x) * Facing, 1) * Matrix3x2.CreateTranslation(At(x, 44)));

@@ -26,7 +26,7 @@ sealed record VectorLayer(SKPath Path, VectorStroke Stroke, float Width, IReadOn
         if (Stroke != VectorStroke.Fill)
         {
             paint.Style = SKPaintStyle.Stroke;
-            paint.StrokeWidth = Stroke == VectorStroke.Edge ? Width * 2 : Width;
+            paint.StrokeWidth = Stroke == VectorStroke.Edge ? OnWholePixels(canvas) * 2 : Width;
             paint.StrokeJoin = SKStrokeJoin.Miter;
         }
         if (Stroke == VectorStroke.Edge)
@@ -36,6 +36,13 @@ sealed record VectorLayer(SKPath Path, VectorStroke Stroke, float Width, IReadOn
         }
         canvas.DrawPath(path, paint);
         if (Stroke == VectorStroke.Edge) canvas.Restore();
+    }
+
+    /// <summary>Frames stand on whole pixels: any other width would blur them.</summary>
+    float OnWholePixels(SKCanvas canvas)
+    {
+        var pixels = canvas.TotalMatrix.ScaleX;
+        return pixels > 0 ? Math.Max(1, MathF.Round(Width * pixels)) / pixels : Width;
     }
 
     SKShader Gradient(SKRect box, SKColor tint)

@@ -23,6 +23,16 @@ public sealed class VectorShape
     /// <summary>The size it was drawn for.</summary>
     public SKSize Size { get; }
 
+    /// <summary>How far shadows and glow reach beyond its rectangle.</summary>
+    public float Margin => layers.Max(layer =>
+    {
+        var box = layer.Path.Bounds;
+        return Math.Max(Math.Max(-box.Left, -box.Top), Math.Max(box.Right - Size.Width, box.Bottom - Size.Height)) + 2 * layer.Blur;
+    });
+
+    /// <summary>The left and right part that keep their shape when it grows wider, while all between them stays even; 0 when there are none.</summary>
+    public float Ends => grow is { } from && !layers.Any(layer => layer.Across) ? Math.Max(from.X, Size.Width - from.X) : 0;
+
     /// <summary>The outline of one layer at a size. The caller owns it.</summary>
     public SKPath ToPath(float width, float height, int layer = 0) => layers[layer].Fit(Size, grow, width, height);
 

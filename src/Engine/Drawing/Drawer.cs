@@ -32,6 +32,9 @@ public sealed class Drawer : IDisposable
     /// <summary>In the last frame.</summary>
     public int DrawnSurfaces => _batcher.DrawnSurfaces;
 
+    /// <summary>All the time so far that the graphics driver took, for measuring.</summary>
+    public TimeSpan DriverTime => _batcher.DriverTime;
+
     /// <summary>Whether pictures that belong on the screen are still on their way.</summary>
     public bool IsBusy => _textures.IsBusy;
 
@@ -83,10 +86,18 @@ public sealed class Drawer : IDisposable
         if (camera.background.A > 0)
             Fill(camera.background);
 
+        string? layer = null;
+        bool isLayerSeen = false;
         foreach (ref readonly var item in _visible.Renderers)
         {
+            if (!ReferenceEquals(item.Branch.Layer, layer))
+            {
+                layer = item.Branch.Layer;
+                isLayerSeen = _visible.Sees(camera, layer);
+            }
+
             var canvas = item.Branch.Canvas;
-            bool isSeen = canvas?.Ground.camera is { } own ? own == camera : (canvas == null || canvas.Ground.inSpace) && _visible.Sees(camera, item.Branch.Layer);
+            bool isSeen = canvas == null || canvas.IsInSpaceForAll ? isLayerSeen : canvas.Ground.camera == camera;
             if (!isSeen)
                 continue;
             if (canvas != _view.Canvas)
@@ -105,7 +116,7 @@ public sealed class Drawer : IDisposable
         _view.SeeFlat(area);
         foreach (ref readonly var item in _visible.Renderers)
         {
-            if (item.Branch.Canvas is not { } canvas || canvas.Ground is { inSpace: true } or { camera: not null })
+            if (item.Branch.Canvas is not { } canvas || canvas.IsInSpaceForAll || canvas.Ground.camera != null)
                 continue;
             if (canvas != _view.Canvas)
                 _view.Enter(canvas);

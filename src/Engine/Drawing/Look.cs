@@ -22,7 +22,7 @@ public sealed class Look
         templates.Readers.Add(text => Color.TryParse(text, out var color) ? color
             : templates.Data<Look>("Look")?.FindColor(text) ?? throw new TemplateException($"there is no colour '{text}'"));
         templates.Readers.Add(text => templates.Data<Look>("Look")?.FindStyle(text) ?? throw new TemplateException($"there is no text style '{text}'"));
-        templates.Readers.Add(text => World.The<Pictures>()[text]);
+        templates.Readers.Add(text => World.The<Pictures>().Find(text) ?? throw new TemplateException($"there is no picture '{text}'") { Instead = Pictures.Missing(text) });
     }
 
     public sealed class NamedColor

@@ -20,7 +20,7 @@ sealed class VisibleObjects
         _renderers.Clear();
         _cameras.Clear();
         var branch = new Branch { Opacity = 1, Clip = area, Layer = "" };
-        var roots = world.Roots;
+        var roots = world.RootList;
         for (int i = 0; i < roots.Count; i++)
             Add(roots[i], branch);
     }
@@ -47,7 +47,7 @@ sealed class VisibleObjects
             branch.Layer = item.Layer;
 
         // What styles the branch holds for all components of the object, wherever it stands among them.
-        var components = item.Components;
+        var components = item.ComponentList;
         int first = _renderers.Count;
         for (int i = 0; i < components.Count; i++)
         {
@@ -73,7 +73,7 @@ sealed class VisibleObjects
         foreach (ref var own in CollectionsMarshal.AsSpan(_renderers)[first..])
             own.Branch = branch;
 
-        var children = item.Children;
+        var children = item.ChildList;
         for (int i = 0; i < children.Count; i++)
             Add(children[i], branch);
     }

@@ -178,7 +178,7 @@ public sealed class Box
             return;
         _isOpen = true;
         _object.HasMoved();
-        foreach (var child in _object.Children)
+        foreach (var child in _object.ChildList)
             child.Box?.Reopen();
     }
 

@@ -71,6 +71,7 @@ public sealed partial class SceneObject : Entity
 
     /// <summary>To walk through without garbage.</summary>
     internal List<SceneObject> ChildList => _children;
+    internal List<Component> ComponentList => _components;
 
     List<SceneObject> Siblings => Parent?._children ?? World.RootList;
 

@@ -31,6 +31,12 @@ public readonly struct Wait
     /// <summary>Waits for something that goes on by itself, such as a routine or a tween.</summary>
     public static Wait Until(IEnding other) => new() { For = Kind.End, What = other };
 
+    /// <summary>
+    /// Waits until an animator has come so far in a state; 1 is its end. When that can't happen any more it is over at once,
+    /// with a line in the log.
+    /// </summary>
+    public static Wait Until(Animator animator, string state, float progress = 1) => Until(new AnimationWait(animator, state, progress));
+
     public static implicit operator Wait(Routine other) => Until(other);
 }
 

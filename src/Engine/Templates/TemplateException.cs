@@ -1,4 +1,8 @@
 namespace Orvo.Engine;
 
 /// <summary>What is wrong with a written value. The place in the file is added by whoever reads it.</summary>
-sealed class TemplateException(string message) : Exception(message);
+sealed class TemplateException(string message) : Exception(message)
+{
+    /// <summary>A placeholder that shows what is missing.</summary>
+    public object? Instead { get; init; }
+}

@@ -4,15 +4,13 @@ using System.Xml;
 using System.Xml.Linq;
 
 /// <summary>Finds and reads template files: in folders, the first one first, then among those that were added while running.</summary>
-sealed class TemplateFiles(Action<string> report)
+sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
 {
     static readonly XmlReaderSettings Settings = new() { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true };
     static readonly EnumerationOptions AnyCase = new() { MatchCasing = MatchCasing.CaseInsensitive };
 
     readonly Dictionary<string, XElement?> _read = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, byte[]> _added = new(StringComparer.OrdinalIgnoreCase);
-
-    public List<string> Folders { get; } = [];
 
     public void Add(string path, byte[] xml)
     {
@@ -29,6 +27,12 @@ sealed class TemplateFiles(Action<string> report)
     public void Forget() => _read.Clear();
 
     public bool Has(string path) => _read.GetValueOrDefault(path) != null || Locate(path) != null || _added.ContainsKey(path);
+
+    /// <summary>The paths of all files in the folders.</summary>
+    public IEnumerable<string> All() => folders.Where(Directory.Exists)
+        .SelectMany(static folder => Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)))
+        .Select(static file => Path.ChangeExtension(file, null).Replace('\\', '/'))
+        .Distinct(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The root of a file, or null when there is none that can be read.</summary>
     /// <param name="asker">Who names it, to say so when there is no such file.</param>
@@ -68,7 +72,7 @@ sealed class TemplateFiles(Action<string> report)
         // Pages and bundles name paths too: they stay inside the folders.
         if (path.Length == 0 || Path.IsPathRooted(path) || path.Split('/', '\\').Contains(".."))
             return null;
-        foreach (string folder in Folders)
+        foreach (string folder in folders)
         {
             string file = Path.Combine(folder, $"{path}.xml");
             if (File.Exists(file))

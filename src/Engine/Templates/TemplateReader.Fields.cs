@@ -5,6 +5,8 @@ using System.Xml.Linq;
 /// <summary>Fields: from what is written, or from the names of objects.</summary>
 sealed partial class TemplateReader
 {
+    (XObject Source, string Field) _reading;
+
     /// <summary>Values may point anywhere in the template: they are read when all of it is known.</summary>
     void Finish(ObjectPlan plan)
     {
@@ -24,6 +26,7 @@ sealed partial class TemplateReader
         List<Setting> settings = [], last = [];
         foreach (var (name, value) in written)
         {
+            _reading = (value.Source, $"{type.Name}.{name}");
             try
             {
                 if (name == "page" && type.Find("text") is { } shown)
@@ -100,7 +103,7 @@ sealed partial class TemplateReader
         if (type == typeof(Template))
             return new FixedValue(files.Has(text) ? new Template(text) : throw new TemplateException($"there is no file '{text}.xml'"));
         if (readers.Find(type) is { } reader)
-            return new FixedValue(reader(text));
+            return ReadFixed(reader, text);
         if (TemplateMember.ItemTypeOf(type) is { } itemType)
         {
             char separator = itemType.Name.StartsWith("Vector") ? ';' : ',';
@@ -123,11 +126,24 @@ sealed partial class TemplateReader
         return record.Type.Type.IsAssignableTo(type) ? record : throw new TemplateException($"'{text}' is no {type.Name}");
     }
 
+    FixedValue ReadFixed(Func<string, object> reader, string text)
+    {
+        try
+        {
+            return new FixedValue(reader(text));
+        }
+        catch (TemplateException e) when (e.Instead != null)
+        {
+            Report(_reading.Source, $"{_reading.Field}: {e.Message}");
+            return new FixedValue(e.Instead);
+        }
+    }
+
     TextValue ReadKey(string key)
     {
-        if (ChecksTexts && texts.Localized(key) == null)
+        if (ChecksTexts && texts.Localized is { } find && find(key) == null)
             throw new TemplateException($"there is no text '{key}'");
-        return new TextValue(() => texts.Localized(key) ?? key);
+        return new TextValue(() => texts.Localized?.Invoke(key) ?? key);
     }
 
     CallsValue ReadCalls(Type? own, string text, ObjectPlan item, FileScope scope)

@@ -4,8 +4,8 @@ namespace Orvo.Engine;
 public sealed class TemplateTexts
 {
     /// <summary>The text of a key in the player's language: <c>text="@KEY"</c>.</summary>
-    public Func<string, string?> Localized { get; set; } = static _ => null;
+    public Func<string, string?>? Localized { get; set; }
 
     /// <summary>A variable that the current page has sent: <c>page="save_menu_button"</c>.</summary>
-    public Func<string, string?> OfPage { get; set; } = static _ => null;
+    public Func<string, string?>? OfPage { get; set; }
 }

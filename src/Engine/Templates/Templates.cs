@@ -8,24 +8,29 @@ using System.Reflection;
 public sealed class Templates
 {
     readonly World _world;
+    readonly List<string> _folders = [];
     readonly TemplateFiles _files;
     readonly TypeNames _types = new();
     readonly Dictionary<string, TemplatePlan> _plans = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, RecordValue?> _records = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, AnimationStates?> _states = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, object?> _records = new(StringComparer.OrdinalIgnoreCase);
 
     internal Templates(World world)
     {
         _world = world;
-        _files = new TemplateFiles(Report);
+        _files = new TemplateFiles(_folders, Report);
     }
 
     /// <summary>Where files are looked for, the first one first.</summary>
-    public IList<string> Folders => _files.Folders;
+    public IList<string> Folders => _folders;
 
     public TemplateTexts Texts { get; } = new();
 
     /// <summary>How written values are read, for types of the game.</summary>
     public ValueReaders Readers { get; } = new();
+
+    /// <summary>A file has been saved. What was copied from it before stays as it is.</summary>
+    public event Action<string>? Changed;
 
     /// <summary>Lets files name the components and stored records of an assembly.</summary>
     public void Use(Assembly types) => _types.Add(types);
@@ -59,16 +64,37 @@ public sealed class Templates
     /// </summary>
     public SceneObject Copy(SceneObject source, SceneObject? parent = null) => new TemplatePlan(new LivePlan(Readers).Of(source)).Copy(parent);
 
-    /// <summary>A stored record, such as settings or curves; null when there is none of this type.</summary>
+    /// <summary>
+    /// A stored record, such as settings or curves; null when there is none of this type. All who ask get the same one, and
+    /// only read it.
+    /// </summary>
     public T? Data<T>(string path) where T : class
     {
-        if (!_records.TryGetValue(path, out var record))
-            _records[path] = record = _files.Open(path) is { } file ? NewReader().ReadData(file) : null;
-        if (record?.For(CopyParts.None) is T data)
-            return data;
-        if (record != null)
-            Report($"{path}.xml holds a {record.Type.Name}, not a {typeof(T).Name}");
-        return null;
+        if (!_records.TryGetValue(path, out object? record))
+            _records[path] = record = _files.Open(path) is { } file ? NewReader().ReadData(file)?.For(CopyParts.None) : null;
+        if (record is not (null or T))
+            Report($"{path}.xml holds a {record.GetType().Name}, not a {typeof(T).Name}");
+        return record as T;
+    }
+
+    /// <summary>Reads all files in the folders and tells what is wrong with them, each with file and line.</summary>
+    public IReadOnlyCollection<string> Check() => new TemplateCheck(_folders, _types, Readers, Texts).Run();
+
+    /// <summary>While developing: notices saved files until it is disposed, and raises <see cref="Changed"/>.</summary>
+    public IDisposable Watch() => new TemplateWatcher(_folders, _world, path =>
+    {
+        Forget();
+        Changed?.Invoke(path);
+    });
+
+    /// <summary>The states of animators.</summary>
+    internal AnimationStates? States(string? path)
+    {
+        if (path == null)
+            return null;
+        if (!_states.TryGetValue(path, out var states))
+            _states[path] = states = _files.Open(path) is { } file ? new StatesReader(path, file, Readers, Report).Read() : null;
+        return states;
     }
 
     /// <summary>Files are read again when they are next asked for.</summary>
@@ -76,6 +102,7 @@ public sealed class Templates
     {
         _plans.Clear();
         _records.Clear();
+        _states.Clear();
         _files.Forget();
     }
 

@@ -19,7 +19,7 @@ public class LookTests
         Assert.Equal((14, Color.Parse("#FFC857"), true), (text.size, text.color, text.bold));
         Assert.Equal((new Alignment(1, 0), Color.Parse("#FFC857")), (text.align, text.outlineColor));
         Assert.Equal(("ui/gone", 128 / 255f), (label.Get<Image>()!.sprite!.Name, label.Get<Image>()!.color.A));
-        Assert.Equal("There is no picture 'ui/gone'", Assert.Single(_world.Log.Entries).Message);
+        Assert.Equal("Label.xml:1: Image.sprite: there is no picture 'ui/gone'", Assert.Single(_world.Log.Entries).Message);
     }
 
     [Fact]

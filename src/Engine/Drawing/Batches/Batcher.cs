@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
@@ -31,6 +32,9 @@ sealed class Batcher(GL gl) : IDisposable
 
     /// <summary>Since the start of the frame.</summary>
     public int DrawnSurfaces { get; private set; }
+
+    /// <summary>All the time so far that the graphics driver took to draw.</summary>
+    public TimeSpan DriverTime { get; private set; }
 
     public void BeginFrame(SKSizeI target)
     {
@@ -91,9 +95,12 @@ sealed class Batcher(GL gl) : IDisposable
         if (_surfaceCount == 0)
             return;
         var order = _sorter.Sort(_keys.AsSpan(0, _itemCount));
+        var surfaces = order.IsEmpty ? TakeInPlace() : Gather(order);
+        long start = Stopwatch.GetTimestamp();
         var buffer = NextBuffer();
-        buffer.Upload(order.IsEmpty ? TakeInPlace() : Gather(order));
+        buffer.Upload(surfaces);
         Draw(buffer);
+        DriverTime += Stopwatch.GetElapsedTime(start);
         DrawnSurfaces += _surfaceCount;
     }
 

@@ -14,7 +14,9 @@ public static class DrawOrder
         return (ulong)(uint)(sorting ^ int.MinValue) << 32 | ~bits;
     }
 
+    /// <summary>The part of a view that tells distances.</summary>
+    public static Vector4 SightOf(in Matrix4x4 view) => new(view.M13, view.M23, view.M33, view.M43);
+
     /// <summary>How far in front of a camera something lies, along its line of sight.</summary>
-    public static float Distance(in Matrix4x4 view, Vector3 position) =>
-        position.X * view.M13 + position.Y * view.M23 + position.Z * view.M33 + view.M43;
+    public static float Distance(Vector4 sight, Vector3 position) => Vector4.Dot(sight, new Vector4(position, 1));
 }

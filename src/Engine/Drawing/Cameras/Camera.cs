@@ -70,10 +70,12 @@ public sealed class Camera : Component
     /// <summary>Whether it names this layer.</summary>
     internal bool Names(string layer)
     {
+        if (layers.Length == 0 || layer.Length == 0)
+            return false;
         foreach (var part in layers.AsSpan().Split(','))
         {
             if (layers.AsSpan(part).Trim().SequenceEqual(layer))
-                return layer.Length > 0;
+                return true;
         }
 
         return false;

@@ -30,7 +30,7 @@ public readonly record struct Projection(Matrix4x4 View, Matrix4x4 Lens)
     public Vector3 ToPicture(Vector3 point)
     {
         var seen = Vector4.Transform(point, ToScreen);
-        float distance = DrawOrder.Distance(View, point);
+        float distance = DrawOrder.Distance(DrawOrder.SightOf(View), point);
         return seen.W == 0 ? new Vector3(0.5f, 0.5f, distance) : new Vector3(seen.X / seen.W / 2 + 0.5f, seen.Y / seen.W / 2 + 0.5f, distance);
     }
 

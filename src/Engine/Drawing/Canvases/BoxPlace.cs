@@ -10,7 +10,7 @@ readonly struct BoxPlace
 {
     const float Nearly = 0.004f;
 
-    readonly Matrix4x4 _toWindow;
+    Matrix4x4 ToWindow { get; init; }
 
     public BoxPlace(SceneObject item, DrawView view)
     {
@@ -34,7 +34,7 @@ readonly struct BoxPlace
         {
             Width = box.Width * Scale;
             Height = box.Height * Scale;
-            _toWindow = Matrix4x4.CreateScale(1 / Scale, -1 / Scale, 1 / Scale) * Matrix4x4.CreateTranslation(min.X, max.Y, 0) * place;
+            ToWindow = Matrix4x4.CreateScale(1 / Scale, -1 / Scale, 1 / Scale) * Matrix4x4.CreateTranslation(min.X, max.Y, 0) * place;
         }
     }
 
@@ -48,9 +48,18 @@ readonly struct BoxPlace
     /// <summary>Upright and in its true size: edges and letters lie on whole pixels.</summary>
     public bool IsSharp { get; }
 
-    float Left { get; }
+    float Left { get; init; }
 
-    float Top { get; }
+    float Top { get; init; }
+
+    /// <param name="units">X right, y down.</param>
+    public BoxPlace Shifted(Vector2 units)
+    {
+        var pixels = units * Scale;
+        return IsSharp
+            ? this with { Left = Left + MathF.Round(pixels.X), Top = Top + MathF.Round(pixels.Y) }
+            : this with { ToWindow = Matrix4x4.CreateTranslation(new Vector3(pixels, 0)) * ToWindow };
+    }
 
     /// <summary>Brings finished surfaces to their place in the window.</summary>
     public void Move(Span<Corners> surfaces)
@@ -69,7 +78,7 @@ readonly struct BoxPlace
         else
         {
             foreach (ref var corners in surfaces)
-                corners.Transform(_toWindow);
+                corners.Transform(ToWindow);
         }
     }
 

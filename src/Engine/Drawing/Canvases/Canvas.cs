@@ -69,6 +69,9 @@ public sealed class Canvas : Component
             Fit();
     }
 
+    /// <summary>It stands in space like other things, and every camera that sees its layer shows it.</summary>
+    internal bool IsInSpaceForAll => Ground is { inSpace: true, camera: null };
+
     /// <summary>From the world to the pixels in which images and texts are made.</summary>
     internal Matrix4x4 ToRaster
     {

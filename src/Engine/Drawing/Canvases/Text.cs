@@ -13,6 +13,9 @@ public sealed partial class Text : Graphic
 
     public TextStyle? style;
 
+    /// <summary>Tags are shown as they are written: for what players have typed.</summary>
+    public bool plain;
+
     public Alignment align = Alignment.Left;
 
     /// <summary>Long lines go on below.</summary>
@@ -72,6 +75,9 @@ public sealed partial class Text : Graphic
         get => _isBold ?? Style.IsBold;
         set => _isBold = value;
     }
+
+    /// <summary>How far the text is moved in its box, x right and y down.</summary>
+    internal Vector2 Shift { get; set; }
 
     /// <summary>The places of the letters, for carets and effects.</summary>
     public TextLayout Layout
@@ -143,7 +149,7 @@ public sealed partial class Text : Graphic
             _drawn = wanted;
         }
 
-        _mesh.Draw(view, place);
+        _mesh.Draw(view, Shift == Vector2.Zero ? place : place.Shifted(Shift));
     }
 
     TextFormat FormatFor(float width, float height)
@@ -152,6 +158,7 @@ public sealed partial class Text : Graphic
         return new TextFormat(units, Style.Line * units / Style.Size)
         {
             IsBold = bold,
+            IsPlain = plain,
             Align = align,
             Width = width,
             Height = height,

@@ -6,11 +6,20 @@ using Silk.NET.OpenGL;
 sealed class Shaders(GL gl, string header, Action<string> report) : IDisposable
 {
     readonly Dictionary<string, Shader> _byCode = [];
+    readonly Dictionary<Material, Shader> _byMaterial = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Seconds of game time, for all that moves by itself.</summary>
     public float Time { get; set; }
 
-    public Shader this[Material material] => _byCode.TryGetValue(material.Code, out var shader) ? shader : Make(material);
+    public Shader this[Material material]
+    {
+        get
+        {
+            if (!_byMaterial.TryGetValue(material, out var shader))
+                _byMaterial[material] = shader = _byCode.GetValueOrDefault(material.Code) ?? Make(material);
+            return shader;
+        }
+    }
 
     public void Dispose()
     {

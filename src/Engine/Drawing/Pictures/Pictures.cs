@@ -24,9 +24,12 @@ public sealed class Pictures
             if (Find(name) is { } found)
                 return found;
             _log.Error($"There is no picture '{name}'");
-            return _known[name] = new ShapePicture(name, new SKSizeI(24, 24), MissingPicture.Draw);
+            return _known[name] = Missing(name);
         }
     }
+
+    /// <summary>A clear placeholder.</summary>
+    internal static Picture Missing(string name) => new ShapePicture(name, new SKSizeI(24, 24), MissingPicture.Draw);
 
     public Picture? Find(string name)
     {

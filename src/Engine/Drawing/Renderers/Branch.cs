@@ -13,6 +13,13 @@ struct Branch
 
     /// <summary>The object's own layer, or that of the nearest one above that has one.</summary>
     public string Layer;
+
+    /// <summary>Cuts off what reaches out of the object's box.</summary>
+    public void CutTo(SceneObject item)
+    {
+        if (Canvas is { } canvas)
+            Clip = SKRectI.Intersect(Clip, SKRectI.Round(canvas.Ground.ToPixels(item)));
+    }
 }
 
 /// <summary>A component that changes how its object and all below are drawn: groups that fade, masks that cut off.</summary>

@@ -7,9 +7,11 @@ using SkiaSharp;
 sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyphs, Shaders shaders)
 {
     Projection? _projection;
+    Vector4 _sight;
     SKRectI _area;
     int _worldSpace;
     float _pixelsPerUnit;
+    bool _hasPerspective;
 
     public Batcher Batcher => batcher;
     public PictureTextures Textures => textures;
@@ -49,6 +51,8 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
         (_projection, _area, Canvas) = (projection, area, null);
         Space = _worldSpace = batcher.AddSpace(projection.ToScreen);
         CameraPlace = projection.View.Inverse();
+        _sight = DrawOrder.SightOf(projection.View);
+        _hasPerspective = projection.HasPerspective;
         _pixelsPerUnit = projection.Lens.M22 * area.Height / 2;
     }
 
@@ -69,13 +73,13 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
         ToRaster = ground.ToRaster;
         UnitPixels = ground.Scale;
         Space = batcher.AddSpace(ground.ToScreen(_area, _projection));
-        float distance = ground.inSpace && _projection is { } seen ? DrawOrder.Distance(seen.View, ground.Object.Position) : 0;
+        float distance = ground.inSpace ? DrawOrder.Distance(_sight, ground.Object.Position) : 0;
         CanvasOrder = DrawOrder.Key(canvas.order, distance);
     }
 
     /// <summary>Where something belongs: in space by its sorting number, then by its distance; on a canvas with the canvas.</summary>
     public ulong OrderOf(int sorting, Vector3 position) =>
-        Canvas == null ? DrawOrder.Key(sorting, DrawOrder.Distance(_projection!.Value.View, position)) : CanvasOrder;
+        Canvas == null ? DrawOrder.Key(sorting, DrawOrder.Distance(_sight, position)) : CanvasOrder;
 
     /// <summary>The texture for a picture of this extent; white without a picture.</summary>
     public TextureArea FindTexture(Picture? picture, in Matrix4x4 place, Vector2 extent, bool repeats)
@@ -103,7 +107,6 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
     {
         if (Canvas != null)
             return 1;
-        var projection = _projection!.Value;
-        return projection.HasPerspective ? _pixelsPerUnit / Math.Max(0.1f, DrawOrder.Distance(projection.View, position)) : _pixelsPerUnit;
+        return _hasPerspective ? _pixelsPerUnit / Math.Max(0.1f, DrawOrder.Distance(_sight, position)) : _pixelsPerUnit;
     }
 }

@@ -5,6 +5,9 @@ public readonly record struct TextFormat(float Size, float Line)
 {
     public bool IsBold { get; init; }
 
+    /// <summary>Tags are shown as they are written.</summary>
+    public bool IsPlain { get; init; }
+
     public Alignment Align { get; init; }
 
     /// <summary>The box; without a width nothing wraps.</summary>

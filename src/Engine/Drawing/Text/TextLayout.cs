@@ -26,7 +26,7 @@ public sealed class TextLayout(Fonts fonts)
     public void Set(ReadOnlySpan<char> text, in TextFormat format)
     {
         _format = format;
-        _tags.Read(text, format.Size, format.IsBold, _characters);
+        _tags.Read(text, format.Size, format.IsBold, format.IsPlain, _characters);
         Size = format.Size;
         Break();
         if (format.SmallestSize > 0 && !Fits())

@@ -9,14 +9,15 @@ sealed class TextTags(Fonts fonts)
     readonly Stack<Tag> _open = [];
 
     /// <param name="size">The text's own size, to which sizes in tags refer.</param>
-    public void Read(ReadOnlySpan<char> text, float size, bool isBold, List<TextCharacter> into)
+    /// <param name="isPlain">Tags are text like all else: players can't colour what they write.</param>
+    public void Read(ReadOnlySpan<char> text, float size, bool isBold, bool isPlain, List<TextCharacter> into)
     {
         into.Clear();
         _open.Clear();
         _open.Push(new Tag("", 1, isBold, null));
         for (int i = 0; i < text.Length;)
         {
-            if (text[i] == '<' && TryTag(text[i..], size, out int length))
+            if (text[i] == '<' && !isPlain && TryTag(text[i..], size, out int length))
             {
                 i += length;
                 continue;

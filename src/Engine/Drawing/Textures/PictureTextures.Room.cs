@@ -61,7 +61,7 @@ sealed partial class PictureTextures
 
     void DropUnseen()
     {
-        double before = Now - KeepSeconds;
+        double before = _now - KeepSeconds;
         foreach (var (key, entry) in _entries)
         {
             if (entry.SeenAt >= before || !entry.Area.IsReady)

@@ -19,6 +19,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
     readonly List<Page> _pages = [];
     readonly ConcurrentQueue<Made> _made = new();
     int _underWay;
+    double _now;
 
     /// <summary>Seconds after which a picture that was not drawn may go, when there is no room.</summary>
     public double KeepSeconds { get; init; } = 10;
@@ -33,12 +34,11 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
     /// <summary>For plain colours. It lies among the pictures, so that both share draw calls.</summary>
     public TextureArea White => Find(_white, new RasterSize(4, 4));
 
-    double Now => Environment.TickCount64 / 1000.0;
-
     /// <summary>Takes in what other threads have made, a little at a time so that no frame is late.</summary>
     /// <param name="takesAll">Take the time that it needs: for pictures of the screen.</param>
     public void BeginFrame(bool takesAll = false)
     {
+        _now = Environment.TickCount64 / 1000.0;
         long start = Stopwatch.GetTimestamp();
         while ((takesAll || Stopwatch.GetElapsedTime(start).TotalMilliseconds < UploadMilliseconds) && _made.TryDequeue(out var made))
         {
@@ -63,7 +63,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
         var found = picture.Found;
         if (found == null || found.Owner != this || found.IsDropped || found.Key.Size != size || found.Key.Repeats != repeats)
             found = FindOther(picture, new Key(picture, size, repeats), found);
-        found.SeenAt = Now;
+        found.SeenAt = _now;
         if (picture is LivePicture live && live.TakeChanges(out int top, out int bottom))
             Write(found.Own!, live, top, bottom);
         return found.Area;

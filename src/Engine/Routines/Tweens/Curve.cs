@@ -21,6 +21,8 @@ public sealed class Curve
     /// <summary>The time of the last key.</summary>
     public float Length => _keys.Count == 0 ? 0 : _keys[^1].Time;
 
+    internal IReadOnlyList<Key> Keys => _keys;
+
     public static Curve Parse(string text) => Parse(text, static value => new Vector4(ValueReaders.Number(value)));
 
     public float At(float time) => ValueAt(time).X;
@@ -67,7 +69,7 @@ public sealed class Curve
         "in" => Ease.CubicIn,
         "out" => Ease.CubicOut,
         "inout" => Ease.CubicInOut,
-        _ => Enum.TryParse<Ease>(word, ignoreCase: true, out var ease) && Enum.IsDefined(ease) ? ease
+        _ => char.IsLetter(word[0]) && Enum.TryParse<Ease>(word, ignoreCase: true, out var ease) ? ease
             : throw new TemplateException($"'{word}' is neither a key such as 0.2:1 nor an easing word"),
     };
 

@@ -31,6 +31,8 @@ public sealed class ValueReaders
         return reader;
     }
 
+    internal object Read(Type type, string text) => (Find(type) ?? throw new TemplateException($"a {type.Name} can't be written"))(text);
+
     /// <summary>A plain class with fields of its own, which files write as an element.</summary>
     internal bool IsRecord(Type type) => type is { IsClass: true, IsAbstract: false, IsGenericType: false, IsArray: false } && type.GetConstructor([]) != null
         && !type.IsAssignableTo(typeof(Entity)) && !type.IsSubclassOf(typeof(EventList)) && Find(type) == null;
@@ -50,7 +52,7 @@ public sealed class ValueReaders
             return Find(inner);
         if (type.IsEnum)
         {
-            return text => Enum.TryParse(type, text, ignoreCase: true, out object? value) && Enum.IsDefined(type, value)
+            return text => text.Length > 0 && char.IsLetter(text[0]) && Enum.TryParse(type, text, ignoreCase: true, out object? value)
                 ? value : throw new TemplateException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
         }
 

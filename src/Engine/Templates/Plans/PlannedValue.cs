@@ -26,7 +26,7 @@ sealed class TextValue(Func<string> text) : PlannedValue
 /// <summary>Replaces the written text when the page has sent one.</summary>
 sealed class PageTextValue(string name, TemplateTexts texts) : PlannedValue
 {
-    public override string? For(CopyParts parts) => texts.OfPage(name);
+    public override string? For(CopyParts parts) => texts.OfPage?.Invoke(name);
 
     public override void Put(object target, TemplateMember member, CopyParts parts)
     {

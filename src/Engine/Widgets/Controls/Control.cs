@@ -3,13 +3,14 @@ namespace Orvo.Engine;
 /// <summary>What buttons, toggles and the like have in common: being pressed, disabled and chosen, and how that looks.</summary>
 public abstract class Control : Component, IPressable, ISelectable
 {
-    const float PressedScale = 0.97f;
-
     /// <summary>Played at each use.</summary>
     public string sound = "";
 
     /// <summary>Seconds from one look to another.</summary>
     public float fade = 0.08f;
+
+    /// <summary>Its size while it is pressed.</summary>
+    public float pressedScale = 0.97f;
 
     /// <summary>What the image beside it shows in these states.</summary>
     public Picture? pressed, disabled, chosen;
@@ -110,7 +111,7 @@ public abstract class Control : Component, IPressable, ISelectable
             _restingScale = Object.LocalScale.X;
         bool isOther = press == 0 || _press == 0;
         _press = press;
-        Object.LocalScale = new(_restingScale * float.Lerp(1, PressedScale, press));
+        Object.LocalScale = new(_restingScale * float.Lerp(1, pressedScale, press));
         if (isOther)
             ShowState();
     }

@@ -22,6 +22,8 @@ public sealed class Slider : Control, IDraggable
 
     float _value;
 
+    public Slider() => pressedScale = 1;
+
     public float value
     {
         get => _value;

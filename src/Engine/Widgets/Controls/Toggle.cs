@@ -3,8 +3,6 @@ namespace Orvo.Engine;
 /// <summary>Is on or off, and changes at each click. Toggles of a group exclude each other.</summary>
 public sealed class Toggle : Control, IClickable
 {
-    public ToggleGroup? group;
-
     /// <summary>Seen only while it is on.</summary>
     [At("On")]
     public SceneObject? on;
@@ -16,7 +14,20 @@ public sealed class Toggle : Control, IClickable
     /// <summary>Also when code changes it.</summary>
     public readonly Event<bool> onChanged = new();
 
+    ToggleGroup? _group;
     bool _isOn;
+
+    public ToggleGroup? group
+    {
+        get => _group;
+        set
+        {
+            _group?.Toggles.Remove(this);
+            _group = value;
+            if (IsCreated)
+                value?.Toggles.Add(this);
+        }
+    }
 
     public bool isOn
     {
@@ -45,11 +56,7 @@ public sealed class Toggle : Control, IClickable
         isOn = !isOn;
     }
 
-    protected internal override void OnCreated()
-    {
-        if (group.Exists)
-            group.Toggles.Add(this);
-    }
+    protected internal override void OnCreated() => group?.Toggles.Add(this);
 
     protected internal override void OnDestroyed() => group?.Toggles.Remove(this);
 

@@ -1,0 +1,121 @@
+namespace Orvo.Art;
+
+/// <summary>Renders effects, which begin and end in silence, and backgrounds, which join their own beginning.</summary>
+sealed class EffectSynth(string purpose)
+{
+    public const int Rate = 48000;
+
+    /// <summary>Loudest sample of every clip.</summary>
+    public const float Peak = 0.8f;
+
+    /// <summary>The last of a sound that would otherwise break off.</summary>
+    const float Release = 0.02f;
+
+    readonly RandomStream random = new(purpose, "sound");
+
+    /// <param name="channels">Two differ only in their noise, which then seems to be all around.</param>
+    public static float[] Render(SoundDesign design, int channels)
+    {
+        var layers = EffectLayer.Parse(design.Recipe);
+        var sides = Enumerable.Range(0, channels).Select(channel => new EffectSynth(design.Label + channel).Render(layers, design.Loops)).ToArray();
+        var samples = new float[sides[0].Length * channels];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = sides[i % channels][i / channels];
+        var loudest = samples.Max(MathF.Abs);
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] *= Peak / loudest;
+        return samples;
+    }
+
+    float[] Render(EffectLayer[] layers, bool loops)
+    {
+        var mix = new float[(int)(layers.Max(EndOf) * Rate) + 1];
+        foreach (var layer in layers)
+        {
+            var samples = Render(layer);
+            for (var time = 0; time < layer.Repeat.Times; time++)
+            for (var echo = 0; echo <= (layer.Echo.Gain > 0 ? 3 : 0); echo++)
+                Add(samples, mix, layer.Start + time * layer.Repeat.Distance + echo * layer.Echo.Distance, layer.Volume * MathF.Pow(layer.Echo.Gain, echo));
+        }
+        if (loops)
+            return JoinEnds(mix);
+        Soften(mix);
+        return mix;
+    }
+
+    static float EndOf(EffectLayer layer) =>
+        layer.Start + layer.Length + (layer.Repeat.Times - 1) * layer.Repeat.Distance + (layer.Echo.Gain > 0 ? 3 * layer.Echo.Distance : 0);
+
+    float[] Render(EffectLayer layer)
+    {
+        var samples = new float[(int)(layer.Length * Rate)];
+        var wave = new Oscillator(layer.Wave);
+        Filter band = default, soft = default;
+        soft.Tune(layer.LowPass / Rate);
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var time = (float)i / Rate;
+            var pitch = PitchAt(layer, time) * (1 + layer.Vibrato.Depth * MathF.Sin(MathF.Tau * layer.Vibrato.Rate * time));
+            float sample;
+            if (layer.Wave == Wave.Noise)
+            {
+                // A narrow band holds less of the noise: it is raised to the same loudness at every pitch.
+                if (i % 16 == 0)
+                    band.Tune(pitch / Rate, 1);
+                band.Run(random.Between(-1, 1));
+                sample = band.Band * 0.45f * MathF.Sqrt(Rate / (pitch + 20));
+            }
+            else
+                sample = wave.Next(pitch / Rate);
+
+            if (layer.LowPass > 0)
+                sample = soft.LowPass(sample);
+            var tremolo = 1 - layer.Tremolo.Depth * (0.5f - 0.5f * MathF.Cos(MathF.Tau * layer.Tremolo.Rate * time));
+            samples[i] = sample * tremolo * LevelAt(layer, time) * Math.Min(1, (layer.Length - time) / Release);
+        }
+        return samples;
+    }
+
+    static float PitchAt(EffectLayer layer, float time)
+    {
+        var share = Math.Min(time / layer.Length, 0.9999f);
+        return layer.Glides
+            ? layer.Pitches[0] * MathF.Pow(layer.Pitches[^1] / layer.Pitches[0], share)
+            : layer.Pitches[(int)(share * layer.Pitches.Length)];
+    }
+
+    static float LevelAt(EffectLayer layer, float time) =>
+        Math.Min(1, time / layer.Attack) * (layer.Holds ? 1 : MathF.Exp(-5 * time / layer.Length));
+
+    static void Add(float[] samples, float[] mix, float start, float volume)
+    {
+        var first = (int)(start * Rate);
+        for (var i = 0; i < samples.Length && first + i < mix.Length; i++)
+            mix[first + i] += samples[i] * volume;
+    }
+
+    /// <summary>Takes off rumble that only moves the loudspeaker, and the sharpest highs.</summary>
+    static void Soften(float[] mix)
+    {
+        Filter low = default, high = default;
+        low.Tune(25f / Rate);
+        high.Tune(11000f / Rate, 0.6f);
+        for (var i = 0; i < mix.Length; i++)
+            mix[i] = high.LowPass(low.HighPass(mix[i]));
+        var end = Math.Min(mix.Length, (int)(0.008f * Rate));
+        for (var i = 0; i < end; i++)
+            mix[^(i + 1)] *= (float)i / end;
+    }
+
+    /// <summary>For a loop: the last second fades into the first.</summary>
+    static float[] JoinEnds(float[] mix)
+    {
+        var joined = mix[..^Rate];
+        for (var i = 0; i < Rate; i++)
+        {
+            var (fresh, old) = MathF.SinCos(i * MathF.PI / 2 / Rate);
+            joined[i] = joined[i] * fresh + mix[joined.Length + i] * old;
+        }
+        return joined;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Orvo.Art;
+
+/// <summary>All clips have the same peak, but a click with it is heard softer than a fanfare. The volumes make up for that.</summary>
+static class Loudness
+{
+    /// <summary>How loud the loudest tenth of a second shall be, in decibels below the greatest level.</summary>
+    static float Wanted(SoundCategory category) => category switch
+    {
+        SoundCategory.Music => -22,
+        SoundCategory.Ambient => -30,
+        SoundCategory.Interface => -25,
+        SoundCategory.Battle => -20,
+        SoundCategory.Event => -22,
+        _ => -19,
+    };
+
+    public static float VolumeOf(float[] samples, int channels, int rate, SoundCategory category) =>
+        Math.Clamp(MathF.Pow(10, (Wanted(category) - Of(samples, channels, rate)) / 20), 0.05f, 1);
+
+    static float Of(float[] samples, int channels, int rate)
+    {
+        // Ears and small loudspeakers pay little heed to the lows.
+        Filter lows = default;
+        lows.Tune(180f / rate);
+        var window = rate / 10;
+        double sum = 0, loudest = 0;
+        for (var i = 0; i < samples.Length / channels; i++)
+        {
+            var heard = lows.HighPass((samples[i * channels] + samples[(i + 1) * channels - 1]) / 2);
+            sum += heard * heard;
+            if (i % window == window - 1 || i == samples.Length / channels - 1)
+            {
+                loudest = Math.Max(loudest, sum);
+                sum = 0;
+            }
+        }
+        return 10 * MathF.Log10((float)(loudest / window) + 1e-9f);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Orvo.Art;
+
+partial class Composer
+{
+    /// <summary>Melodies lie around this pitch, above the chords.</summary>
+    const int MiddleOfMelody = 75;
+
+    /// <summary>The instrument that carries the melody, and the one that takes it over in the quiet round.</summary>
+    (Timbre Main, Timbre Quiet) Singers() =>
+        design.Feels("grand", "triumphant", "heroic", "brave", "urgent", "menacing") ? (Timbre.Horn, Timbre.Flute)
+        : design.Feels("mysterious", "bright", "sorrowful") ? (Timbre.Flute, Timbre.Violin)
+        : (Timbre.Violin, Timbre.Flute);
+
+    void Melody(int firstBeat, Mood mood)
+    {
+        var (main, quiet) = Singers();
+        var timbre = mood == Mood.Quiet ? quiet : main;
+        var lowest = Harmony.Above(design.Key.Root, MiddleOfMelody - 18);
+        if (design.Lead.Where(step => step > 0).Average(step => design.Key.Step(step, lowest)) < MiddleOfMelody - 6)
+            lowest += 12;
+        var count = (int)(design.Chords.Length * MusicDesign.BeatsPerBar / design.LeadBeats);
+        for (var i = 0; i < count; i++)
+        {
+            var step = design.Lead[i % design.Lead.Length];
+            if (step == 0)
+                continue;
+            var next = design.Lead[(i + 1) % design.Lead.Length];
+            var beat = i * design.LeadBeats;
+            var chord = design.Chords[(int)beat / MusicDesign.BeatsPerBar];
+            var pitch = Fit(design.Key.Step(step, lowest), chord, design.LeadBeats > 1 || beat % 2 == 0);
+            var strength = (mood == Mood.Quiet ? 0.75f : 0.95f) * (beat % MusicDesign.BeatsPerBar == 0 ? 1 : 0.88f);
+
+            // After the first round the melody may walk to its next note instead of jumping there.
+            var walks = mood != Mood.Plain && next != 0 && Math.Abs(next - step) >= 2 && random.Chance(0.6f);
+            var length = design.LeadBeats * (walks ? 0.75f : 1);
+            notes.Add(new Note(timbre, firstBeat + beat, length * 0.97f, pitch, strength, 0.08f));
+            if (walks)
+            {
+                var passing = Fit(design.Key.Step(next - Math.Sign(next - step), lowest), chord, true);
+                notes.Add(new Note(timbre, firstBeat + beat + length, design.LeadBeats * 0.24f, passing, strength * 0.8f, 0.08f));
+            }
+            if (mood is Mood.Rich or Mood.Full)
+                notes.Add(new Note(main == Timbre.Horn ? Timbre.Horn : quiet, firstBeat + beat, length * 0.95f, Below(pitch, chord), strength * 0.55f, -0.3f));
+        }
+    }
+
+    /// <summary>Steps of the key that grate against the chord move to it: the leading note of minor keys, and, where it counts, a tritone or a semitone above a chord's note.</summary>
+    static int Fit(int pitch, Harmony chord, bool isStressed)
+    {
+        if (chord.HasNote(pitch))
+            return pitch;
+        if (chord.HasNote(pitch + 1) && !chord.IsMinor && (pitch + 1 - chord.Root + 120) % 12 == 4)
+            return pitch + 1;
+        if (isStressed && (pitch - chord.Root + 120) % 12 == 6)
+            return pitch + 1;
+        return isStressed && chord.HasNote(pitch - 1) ? pitch - 1 : pitch;
+    }
+
+    /// <summary>The second voice: the chord's next note that is at least a third lower.</summary>
+    static int Below(int pitch, Harmony chord) => Enumerable.Range(3, 12).Select(distance => pitch - distance).First(chord.HasNote);
+}

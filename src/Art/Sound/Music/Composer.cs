@@ -1,0 +1,113 @@
+namespace Orvo.Art;
+
+/// <summary>
+/// Writes a piece from its design. A few bars would tire the ear after a minute, so they come several times: plain, with a
+/// second voice, once quietly, and full again.
+/// </summary>
+sealed partial class Composer
+{
+    readonly MusicDesign design;
+    readonly RandomStream random;
+    readonly List<Note> notes = [];
+    readonly List<Stroke> strokes = [];
+    readonly int[][] voicings;
+
+    Composer(MusicDesign design, string label)
+    {
+        this.design = design;
+        random = new RandomStream(label, "music");
+        voicings = Voice(design.Chords);
+    }
+
+    enum Mood
+    {
+        Plain,
+        Rich,
+        Quiet,
+        Full,
+    }
+
+    /// <param name="shortest">How long the piece lasts at least, in seconds.</param>
+    public static Score Write(string label, MusicDesign design, float shortest = 44)
+    {
+        var composer = new Composer(design, label);
+        var rounds = Math.Max(2, (int)MathF.Ceiling(shortest / (design.BarSeconds * design.Chords.Length)));
+        for (var round = 0; round < rounds; round++)
+            composer.WriteRound(round * design.Chords.Length, (Mood)(rounds == 2 ? round : round % 4), round == rounds - 1);
+        return new Score(design, rounds * design.Chords.Length, composer.notes, composer.strokes);
+    }
+
+    void WriteRound(int firstBar, Mood mood, bool isLast)
+    {
+        for (var bar = 0; bar < design.Chords.Length; bar++)
+        {
+            foreach (var part in design.Parts)
+                WritePart(part, bar, (firstBar + bar) * MusicDesign.BeatsPerBar, mood, isLast && bar == design.Chords.Length - 1);
+            if (mood is Mood.Quiet or Mood.Rich && !design.Parts.Any(part => part.StartsWith("arp", StringComparison.Ordinal)))
+                Arpeggio(bar, (firstBar + bar) * MusicDesign.BeatsPerBar, 8, mood == Mood.Quiet ? 0.65f : 0.45f);
+        }
+        Melody(firstBar * MusicDesign.BeatsPerBar, mood);
+    }
+
+    void WritePart(string part, int bar, int beat, Mood mood, bool isEnd)
+    {
+        var strength = mood switch { Mood.Quiet => 0.7f, Mood.Full => 1, _ => 0.9f };
+        switch (part)
+        {
+            case "pad": Chord(Timbre.Pad, bar, beat, strength); break;
+            case "strings": Chord(Timbre.Strings, bar, beat, strength); break;
+            case "brass": Chord(Timbre.Brass, bar, beat, mood == Mood.Quiet ? 0.5f : strength); break;
+            case ['b', 'a', 's', 's', .. var times]: Bass(bar, beat, times[0] - '0', strength); break;
+            case ['a', 'r', 'p', .. var times]: Arpeggio(bar, beat, times == "16" ? 16 : 8, strength); break;
+            default: Drums(part, bar, beat, mood, isEnd); break;
+        }
+    }
+
+    void Chord(Timbre timbre, int bar, int beat, float strength)
+    {
+        // Each chord still sounds while the next one rises, as bows and breath do it.
+        for (var i = 0; i < voicings[bar].Length; i++)
+            notes.Add(new Note(timbre, beat + random.Between(0, 0.04f), MusicDesign.BeatsPerBar + 0.1f, voicings[bar][i], strength * random.Between(0.85f, 1), i * 0.4f - 0.6f));
+    }
+
+    void Bass(int bar, int beat, int times, float strength)
+    {
+        var root = Harmony.Above(design.Chords[bar].Root, 33);
+        var length = (float)MusicDesign.BeatsPerBar / times;
+        for (var i = 0; i < times; i++)
+        {
+            // Now and then the fifth below or the octave above: a line instead of a machine.
+            var pitch = times == 8 && i == 7 && random.Chance(0.35f) ? root + 12 : times == 4 && i == 3 && random.Chance(0.5f) ? root + (root > 38 ? -5 : 7) : root;
+            notes.Add(new Note(Timbre.Bass, beat + i * length, length * (times == 8 ? 0.8f : 0.94f), pitch, strength * (i % 2 == 0 ? 1 : 0.72f)));
+        }
+    }
+
+    void Arpeggio(int bar, int beat, int times, float strength)
+    {
+        int[] chord = [.. voicings[bar].Take(3).Select(pitch => pitch + 12)];
+        int[] path = [chord[0], chord[1], chord[2], chord[0] + 12, chord[2], chord[1]];
+        var length = (float)MusicDesign.BeatsPerBar / times;
+        for (var i = 0; i < times; i++)
+        {
+            var stress = i % 4 == 0 ? 1 : i % 2 == 0 ? 0.8f : 0.62f;
+            notes.Add(new Note(Timbre.Harp, beat + i * length, length, path[i % path.Length], strength * stress, i % 2 == 0 ? -0.45f : 0.45f));
+            // A quiet echo from the other side.
+            notes.Add(new Note(Timbre.Harp, beat + i * length + 0.75f, length, path[i % path.Length], strength * stress * 0.3f, i % 2 == 0 ? 0.7f : -0.7f));
+        }
+    }
+
+    /// <summary>Chords as players hold them: close together, moving as little as possible from one to the next, with one note doubled above.</summary>
+    static int[][] Voice(Harmony[] chords)
+    {
+        var voicings = new int[chords.Length][];
+        for (var i = 0; i < chords.Length; i++)
+        {
+            var before = i == 0 ? [55, 59, 62, 67] : voicings[i - 1];
+            voicings[i] = Enumerable.Range(50, 9).Where(chords[i].HasNote).Select(lowest => Stack(chords[i], lowest))
+                .MinBy(voicing => voicing.Zip(before, (now, last) => Math.Abs(now - last)).Sum())!;
+        }
+        return voicings;
+    }
+
+    static int[] Stack(Harmony chord, int lowest) => [.. Enumerable.Range(lowest, 13).Where(chord.HasNote).Take(4)];
+}

@@ -1,0 +1,42 @@
+namespace Orvo.Art;
+
+/// <summary>The echo of a hall: eight paths of different length that feed each other and lose their highs on the way.</summary>
+sealed class Hall
+{
+    static readonly float[] Lengths = [0.0317f, 0.0371f, 0.0411f, 0.0437f, 0.0531f, 0.0597f, 0.0673f, 0.0719f];
+
+    readonly float[][] paths;
+    readonly float[] gains, dulled = new float[Lengths.Length];
+    readonly int[] places = new int[Lengths.Length];
+
+    /// <param name="seconds">Until the echo has faded to a thousandth.</param>
+    public Hall(int rate, float seconds)
+    {
+        paths = [.. Lengths.Select(length => new float[(int)(length * rate)])];
+        gains = [.. paths.Select(path => MathF.Pow(0.001f, path.Length / (seconds * rate)))];
+    }
+
+    public (float Left, float Right) Next(float left, float right)
+    {
+        float sum = 0, outLeft = 0, outRight = 0;
+        Span<float> heard = stackalloc float[Lengths.Length];
+        for (var i = 0; i < heard.Length; i++)
+        {
+            dulled[i] += (paths[i][places[i]] - dulled[i]) * 0.55f;
+            heard[i] = dulled[i] * gains[i];
+            sum += heard[i];
+        }
+        for (var i = 0; i < heard.Length; i++)
+        {
+            var isLeft = i % 2 == 0;
+            var sign = i % 4 < 2 ? 1 : -1;
+            if (isLeft)
+                outLeft += heard[i] * sign;
+            else
+                outRight += heard[i] * sign;
+            paths[i][places[i]] = heard[i] - sum * 2 / Lengths.Length + (isLeft ? left : right);
+            places[i] = (places[i] + 1) % paths[i].Length;
+        }
+        return (outLeft * 0.5f, outRight * 0.5f);
+    }
+}

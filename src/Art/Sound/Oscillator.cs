@@ -1,0 +1,47 @@
+namespace Orvo.Art;
+
+enum Wave
+{
+    Sine,
+    Triangle,
+    Square,
+    Saw,
+    Noise,
+}
+
+/// <summary>A wave whose pitch may change with every sample. Corners are rounded where they would give false tones.</summary>
+struct Oscillator(Wave wave, float phase = 0)
+{
+    float phase = phase;
+
+    /// <param name="step">Pitch divided by the sample rate.</param>
+    public float Next(float step)
+    {
+        var now = phase;
+        phase += step;
+        if (phase >= 1)
+            phase -= MathF.Floor(phase);
+        return wave switch
+        {
+            Wave.Saw => 2 * now - 1 - Corner(now, step),
+            Wave.Square => (now < 0.5f ? 1 : -1) + Corner(now, step) - Corner(now < 0.5f ? now + 0.5f : now - 0.5f, step),
+            Wave.Triangle => 1 - 4 * MathF.Abs(now < 0.75f ? now - 0.25f : now - 1.25f),
+            _ => MathF.Sin(now * MathF.Tau),
+        };
+    }
+
+    static float Corner(float phase, float step)
+    {
+        if (phase < step)
+        {
+            var t = phase / step;
+            return t + t - t * t - 1;
+        }
+        if (phase > 1 - step)
+        {
+            var t = (phase - 1) / step;
+            return t * t + t + t + 1;
+        }
+        return 0;
+    }
+}

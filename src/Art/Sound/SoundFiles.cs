@@ -1,0 +1,66 @@
+namespace Orvo.Art;
+
+using System.Globalization;
+
+/// <summary>
+/// Makes all sounds and the tables that say how they are played, each as a file of its own named like its label.
+/// What is there already from the same design stays as it is.
+/// </summary>
+static class SoundFiles
+{
+    /// <summary>Counts up when the synthesiser sounds different: then all files are made anew.</summary>
+    const string Version = "1";
+
+    public static void Write(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        // Beside the folder, because everything in it goes to the game.
+        var recordFile = folder.TrimEnd('/', '\\') + ".made";
+        var before = File.Exists(recordFile) ? File.ReadLines(recordFile).Select(Made.Parse).ToDictionary(made => made.Label) : [];
+
+        // Music takes longest: it goes first, so that no core waits for the last piece.
+        var made = SoundCatalog.All.OrderByDescending(design => design.Loops).AsParallel().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(design =>
+        {
+            var key = RandomStream.Hash(Version + design).ToString("x16", CultureInfo.InvariantCulture);
+            var file = Path.Combine(folder, design.Label + ".wav");
+            if (before.TryGetValue(design.Label, out var old) && old.Key == key && File.Exists(file))
+                return old;
+            var (bytes, volume) = Make(design);
+            File.WriteAllBytes(file, bytes);
+            return new Made(design.Label, key, volume);
+        }).ToDictionary(one => one.Label);
+
+        WriteIfNew(Path.Combine(folder, "mastersettings.bytes"), SettingsTables.Masters());
+        WriteIfNew(Path.Combine(folder, "categorysettings.bytes"), SettingsTables.Categories());
+        WriteIfNew(Path.Combine(folder, "labelsettings.bytes"),
+            SettingsTables.Labels([.. SoundCatalog.All.Select(design => LabelSettings.Of(design, made[design.Label].Volume))]));
+        File.WriteAllLines(recordFile, SoundCatalog.All.Select(design => made[design.Label].ToString()));
+    }
+
+    static (byte[] File, float Volume) Make(SoundDesign design)
+    {
+        if (design.Category == SoundCategory.Music)
+        {
+            var music = Orchestra.Play(Composer.Write(design.Label, MusicDesign.Parse(design.Recipe)), design.Label);
+            return (WavFile.Packed(music, 2, Orchestra.Rate), Loudness.VolumeOf(music, 2, Orchestra.Rate, design.Category));
+        }
+        var channels = design.Category == SoundCategory.Ambient ? 2 : 1;
+        var effect = EffectSynth.Render(design, channels);
+        return (WavFile.Plain(effect, channels, EffectSynth.Rate), Loudness.VolumeOf(effect, channels, EffectSynth.Rate, design.Category));
+    }
+
+    /// <summary>Unchanged files keep their date, by which the server knows them.</summary>
+    static void WriteIfNew(string file, byte[] bytes)
+    {
+        if (!File.Exists(file) || !File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes))
+            File.WriteAllBytes(file, bytes);
+    }
+
+    sealed record Made(string Label, string Key, float Volume)
+    {
+        public static Made Parse(string line) =>
+            line.Split('\t') is [var label, var key, var volume] ? new Made(label, key, float.Parse(volume, CultureInfo.InvariantCulture)) : new Made(line, "", 0);
+
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Label}\t{Key}\t{Volume:0.000}");
+    }
+}

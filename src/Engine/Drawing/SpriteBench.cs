@@ -1,0 +1,79 @@
+namespace Orvo.Engine;
+
+using System.Diagnostics;
+using System.Numerics;
+
+/// <summary>Measures what thousands of sprites cost, each a scene object that moves, turns, changes colour and has an order.</summary>
+public static class SpriteBench
+{
+    const int Sprites = 5000, Steps = 300;
+
+    /// <summary>Milliseconds a step on an own world, the time in the graphics driver left out.</summary>
+    /// <returns>The layer's time, and for comparison that of a loop which only writes the same corners.</returns>
+    public static (double Layer, double Loop) Run(GameWindow window)
+    {
+        using var world = new World(seed: 1);
+        World.The<Display>().Desktop = window;
+        using var drawer = new Drawer(window, static _ => { });
+        new SceneObject("Camera").Add<Camera>().size = 100;
+        for (int i = 0; i < Sprites; i++)
+        {
+            var sprite = new SceneObject("Sprite").Add<MovingSprite>();
+            sprite.Number = i;
+        }
+
+        double layer = double.MaxValue;
+        for (int step = 0; step < Steps; step++)
+        {
+            var driver = drawer.DriverTime;
+            long start = Stopwatch.GetTimestamp();
+            world.Step();
+            drawer.Draw(world);
+            var spent = Stopwatch.GetElapsedTime(start) - (drawer.DriverTime - driver);
+            layer = Math.Min(layer, spent.TotalMilliseconds); // the best one: others compete for the processor
+            window.Present();
+        }
+
+        return (layer, Loop());
+    }
+
+    static double Loop()
+    {
+        var corners = new Corners[Sprites];
+        double best = double.MaxValue;
+        for (int step = 0; step < Steps; step++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            for (int i = 0; i < corners.Length; i++)
+            {
+                var place = Turn.MatrixOf(MovingSprite.PositionOf(i, step), MovingSprite.RotationOf(i, step), Vector3.One);
+                corners[i].Place(place, -1, 1, 1, -1);
+                corners[i].Paint(new SkiaSharp.SKRect(0, 0, 1, 1), MovingSprite.ColorOf(i, step).ToTint());
+            }
+
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+
+        return best;
+    }
+
+    sealed class MovingSprite : Quad
+    {
+        public int Number { get; set; }
+
+        public static Vector3 PositionOf(int number, long step) => new((number % 100) - 50 + step % 20 * 0.1f, number / 100 - 25, number % 7);
+
+        public static Quaternion RotationOf(int number, long step) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, number + step * 0.05f);
+
+        public static Color ColorOf(int number, long step) => new(number % 5 / 5f, step % 60 / 60f, 1, 0.8f);
+
+        protected internal override void OnUpdate()
+        {
+            long step = Clock.Step;
+            Object.LocalPosition = PositionOf(Number, step);
+            Object.LocalRotation = RotationOf(Number, step);
+            color = ColorOf(Number, step);
+            order = Number % 11;
+        }
+    }
+}

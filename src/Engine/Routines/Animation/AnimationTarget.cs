@@ -1,0 +1,181 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using SkiaSharp;
+
+/// <summary>
+/// One thing that an animator changes on one object. Movements count from where the object stood when they began, so that
+/// an animation works wherever code or a template has put it.
+/// </summary>
+sealed class AnimationTarget(Animator animator, AnimationChannel channel)
+{
+    /// <summary>Reading a place back gives nearly what was written.</summary>
+    const float Nearly = 1e-6f;
+
+    SceneObject? _item;
+    Component? _shown;
+    Vector4 _rest, _written, _value;
+    (Picture? Picture, SKRect Part) _restFrame;
+    bool _isTouched, _isMissing;
+
+    /// <summary>What the last curve said when the state began: a fade goes on from there.</summary>
+    public Vector4 Start { get; private set; }
+
+    /// <summary>A state that changes it begins.</summary>
+    public void Begin()
+    {
+        if (!_item.Exists && !Find())
+            return;
+        var now = Read();
+        if (!_isTouched || Vector4.DistanceSquared(now, _written) > Nearly * (1 + now.LengthSquared()))
+        {
+            // Somebody else has put it there.
+            _rest = now;
+            _value = channel.Kind switch
+            {
+                AnimationKind.Move or AnimationKind.Turn => default,
+                AnimationKind.Scale => Vector4.One,
+                _ => now,
+            };
+        }
+
+        Start = _value;
+    }
+
+    public void Write(Vector4 value)
+    {
+        if (!_item.Exists)
+            return;
+        _value = value;
+        Apply(channel.Kind switch
+        {
+            AnimationKind.Move => _rest + value,
+            AnimationKind.Turn => Of(ToRotation(_rest) * Turn.From(value.X, value.Y, value.Z)),
+            AnimationKind.Scale => _rest * value,
+            _ => value,
+        });
+        _written = Read();
+        _isTouched = true;
+    }
+
+    public void Write(AnimationFrame frame)
+    {
+        if (!_item.Exists)
+            return;
+        if (!_isTouched)
+            _restFrame = Frame;
+        Frame = (frame.Picture, frame.Part);
+        _isTouched = true;
+    }
+
+    /// <summary>Back to how it was before the first animation.</summary>
+    public void Restore()
+    {
+        if (!_isTouched || !_item.Exists)
+            return;
+        _isTouched = false;
+        if (channel.Kind == AnimationKind.Sprite)
+            Frame = _restFrame;
+        else
+            Apply(_rest);
+    }
+
+    (Picture? Picture, SKRect Part) Frame
+    {
+        get => _shown switch
+        {
+            Image image => (image.sprite, image.Part),
+            Quad quad => (quad.texture, quad.Part),
+            _ => default,
+        };
+        set
+        {
+            if (_shown is Image image)
+                (image.sprite, image.Part) = value;
+            else if (_shown is Quad quad)
+                (quad.texture, quad.Part) = value;
+        }
+    }
+
+    Color Color
+    {
+        get => _shown switch
+        {
+            Image image => image.color,
+            Text text => text.color,
+            SurfaceRenderer surface => surface.color,
+            _ => Color.White,
+        };
+        set
+        {
+            if (_shown is Image image)
+                image.color = value;
+            else if (_shown is Text text)
+                text.color = value;
+            else if (_shown is SurfaceRenderer surface)
+                surface.color = value;
+        }
+    }
+
+    bool Find()
+    {
+        _isTouched = false;
+        _item = animator.Object.Find(channel.Of);
+        _shown = channel.Kind == AnimationKind.Alpha && _item?.Get<Group>() is { } group ? group : _item?.Get<Renderer>();
+        if (_item == null && !_isMissing)
+            animator.World.Log.Warning($"{animator.Object.Path}: there is no object '{channel.Of}' to animate");
+        _isMissing = _item == null;
+        return !_isMissing;
+    }
+
+    Vector4 Read() => channel.Kind switch
+    {
+        AnimationKind.Move when _item!.Box is { } box => new Vector4(box.AnchoredPosition, _item.LocalPosition.Z, 0),
+        AnimationKind.Move => new Vector4(_item!.LocalPosition, 0),
+        AnimationKind.Turn => Of(_item!.LocalRotation),
+        AnimationKind.Scale => new Vector4(_item!.LocalScale, 0),
+        AnimationKind.Alpha => new Vector4(_shown is Group group ? group.alpha : Color.A),
+        AnimationKind.Color => new Vector4(Color.R, Color.G, Color.B, 0),
+        AnimationKind.Active => new Vector4(_item!.IsActive ? 1 : 0),
+        _ => default,
+    };
+
+    void Apply(Vector4 value)
+    {
+        var item = _item!;
+        switch (channel.Kind)
+        {
+            case AnimationKind.Move when item.Box is { } box:
+                box.AnchoredPosition = new Vector2(value.X, value.Y);
+                if (value.Z != item.LocalPosition.Z)
+                    item.LocalPosition = item.LocalPosition with { Z = value.Z };
+                break;
+            case AnimationKind.Move:
+                item.LocalPosition = new Vector3(value.X, value.Y, value.Z);
+                break;
+            case AnimationKind.Turn:
+                item.LocalRotation = ToRotation(value);
+                break;
+            case AnimationKind.Scale:
+                item.LocalScale = new Vector3(value.X, value.Y, value.Z);
+                break;
+            case AnimationKind.Alpha when _shown is Group group:
+                group.alpha = value.X;
+                break;
+            case AnimationKind.Alpha:
+                Color = Color.WithAlpha(value.X);
+                break;
+            case AnimationKind.Color:
+                Color = new Color(value.X, value.Y, value.Z, Color.A);
+                break;
+            case AnimationKind.Active when item.IsActive != value.X > 0.5f:
+                item.IsActive = value.X > 0.5f;
+                break;
+        }
+    }
+
+    static Vector4 Of(Quaternion rotation) => Unsafe.BitCast<Quaternion, Vector4>(rotation);
+
+    static Quaternion ToRotation(Vector4 value) => Unsafe.BitCast<Vector4, Quaternion>(value);
+}

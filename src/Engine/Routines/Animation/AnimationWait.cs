@@ -1,0 +1,29 @@
+namespace Orvo.Engine;
+
+/// <summary>Over when the animator has come so far in the state, or has left it again.</summary>
+sealed class AnimationWait(Animator animator, string state, float progress) : IEnding
+{
+    readonly World _world = World.Current;
+    bool _hasBegun, _isOver;
+
+    public bool IsOver => _isOver |= animator.Exists && animator.Object.IsOn && animator.Has(state) ? HasPassed() : GiveUp();
+
+    bool HasPassed()
+    {
+        bool isThere = animator.Is(state);
+        _hasBegun |= isThere;
+        return isThere ? animator.Progress >= progress : _hasBegun;
+    }
+
+    /// <summary>An object that is off starts from the beginning when it is on again: the state may never come.</summary>
+    bool GiveUp()
+    {
+        if (!_isOver)
+        {
+            string reason = !animator.Exists ? "the animator is gone" : !animator.Object.IsOn ? $"{animator.Object.Path} is off" : $"{animator.Object.Path} has no such state";
+            _world.Log.Warning($"Nobody waits for the state '{state}' any longer: {reason}");
+        }
+
+        return true;
+    }
+}

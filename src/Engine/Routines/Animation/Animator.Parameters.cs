@@ -1,0 +1,61 @@
+namespace Orvo.Engine;
+
+/// <summary>Numbers and switches that decide which state comes next. Unknown names are reported and do nothing.</summary>
+public sealed partial class Animator
+{
+    float[] _parameters = [];
+
+    public void Set(string parameter, float value)
+    {
+        if (IndexOf(parameter) is >= 0 and var index)
+            _parameters[index] = value;
+    }
+
+    /// <summary>Sets a bool. A trigger goes off by itself when a state has followed it.</summary>
+    public void Set(string parameter, bool value = true) => Set(parameter, value ? 1 : 0);
+
+    public float Get(string parameter) => IndexOf(parameter) is >= 0 and var index ? _parameters[index] : 0;
+
+    public bool IsSet(string parameter) => Get(parameter) != 0;
+
+    internal bool Holds(AnimationRule rule)
+    {
+        foreach (var (parameter, comparison, value) in rule.Conditions)
+        {
+            float now = _parameters[parameter];
+            if (!(comparison switch
+            {
+                Comparison.Equal => now == value,
+                Comparison.NotEqual => now != value,
+                Comparison.Less => now < value,
+                Comparison.Greater => now > value,
+                Comparison.LessOrEqual => now <= value,
+                _ => now >= value,
+            }))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    internal void Follow(AnimationRule rule, AnimationLayer layer)
+    {
+        foreach (var condition in rule.Conditions)
+        {
+            if (_file!.Triggers[condition.Parameter])
+                _parameters[condition.Parameter] = 0;
+        }
+
+        layer.Play(_file!.States[rule.To], 0, rule.Blend);
+    }
+
+    int IndexOf(string parameter)
+    {
+        if (File?.Parameters.TryGetValue(parameter, out var found) == true)
+            return found.Index;
+        World.Log.Warning($"{Object.Path}: {states} has no parameter '{parameter}'");
+        return -1;
+    }
+}

@@ -1,0 +1,126 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>Dragging, momentum, the spring at both ends, and the wheel.</summary>
+public partial class Scroll
+{
+    const float WheelStep = 48, WheelTime = 0.12f, SpringTime = 0.15f;
+
+    /// <summary>The share of its speed that it keeps for a second.</summary>
+    const float Momentum = 0.135f;
+    const float SlowestSpeed = 6;
+
+    const float BarSeconds = 0.8f, BarFade = 0.25f, ShortestBar = 16, BarMargin = 2;
+
+    Vector2 _speed, _before, _grabbed;
+    Vector2? _goal;
+    bool _isDragged;
+    float _barTime;
+
+    /// <summary>Moves there softly.</summary>
+    public void MoveTo(Vector2 offset) => _goal = Vector2.Clamp(offset, Vector2.Zero, Range);
+
+    bool IDraggable.Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? horizontal : vertical;
+
+    void IDraggable.OnDragBegin(Pointer pointer)
+    {
+        Stop();
+        _isDragged = true;
+        _grabbed = _offset - Along(pointer.PressPosition / pointer.Scale);
+    }
+
+    void IDraggable.OnDrag(Pointer pointer)
+    {
+        if (!_isDragged)
+            return;
+        var wanted = _grabbed + Along(pointer.Point);
+        var (range, view) = (Range, Object.Box!.Size);
+        _offset = new Vector2(
+            horizontal ? Stretched(wanted.X, range.X, view.X) : _offset.X,
+            vertical ? Stretched(wanted.Y, range.Y, view.Y) : _offset.Y);
+    }
+
+    void IDraggable.OnDragEnd(Pointer pointer) => _isDragged = false;
+
+    bool IRollable.OnRoll(Vector2 lines)
+    {
+        // A wheel has one direction only: it serves the list that has one, too.
+        var way = vertical ? new Vector2(lines.X, -lines.Y) : new Vector2(lines.X - lines.Y, 0);
+        var from = _goal ?? _offset;
+        MoveTo(from + way * WheelStep);
+        return _goal != from;
+    }
+
+    protected internal override void OnAnimate()
+    {
+        float delta = Clock.RealDelta;
+        if (_isDragged)
+            _speed = Vector2.Lerp(_speed, (_offset - _before) / delta, Math.Min(1, 12 * delta));
+        else if (_goal is { } goal)
+            Approach(goal, delta);
+        else
+            Coast(delta);
+
+        if (bar.Exists)
+            ShowBar(bar, hasMoved: _offset != _before, delta);
+        _before = _offset;
+        Place();
+    }
+
+    void Stop() => (_isDragged, _goal, _speed) = (false, null, Vector2.Zero);
+
+    void Approach(Vector2 goal, float delta)
+    {
+        _offset = Smooth.Towards(_offset, goal, ref _speed, WheelTime, delta);
+        if (Vector2.Distance(_offset, goal) > 0.2f)
+            return;
+        _offset = goal;
+        Stop();
+    }
+
+    void Coast(float delta)
+    {
+        var pointer = World.The<Input>().Pointer;
+        if (_speed != Vector2.Zero && pointer.Phase == PointerPhase.Began && pointer.IsOver(Object))
+            _speed = Vector2.Zero;
+        var range = Range;
+        _offset = new Vector2(Coast(_offset.X, ref _speed.X, range.X, delta), Coast(_offset.Y, ref _speed.Y, range.Y, delta));
+    }
+
+    static float Coast(float offset, ref float speed, float range, float delta)
+    {
+        float edge = Math.Clamp(offset, 0, range);
+        if (offset != edge)
+        {
+            offset = Smooth.Towards(offset, edge, ref speed, SpringTime, delta);
+            return Math.Abs(offset - edge) < 0.2f && Math.Abs(speed) < SlowestSpeed ? edge : offset;
+        }
+
+        speed = Math.Abs(speed) < SlowestSpeed ? 0 : speed * MathF.Pow(Momentum, delta);
+        return offset + speed * delta;
+    }
+
+    /// <summary>Beyond its ends the content follows less and less.</summary>
+    static float Stretched(float wanted, float range, float view)
+    {
+        float edge = Math.Clamp(wanted, 0, range), beyond = wanted - edge;
+        return edge + Math.Sign(beyond) * view * (1 - 1 / (Math.Abs(beyond) * 0.55f / Math.Max(1, view) + 1));
+    }
+
+    /// <summary>Content moves up when the finger does.</summary>
+    static Vector2 Along(Vector2 point) => new(-point.X, point.Y);
+
+    void ShowBar(Image image, bool hasMoved, float delta)
+    {
+        float view = Object.Box!.Height, whole = content.Box!.Height;
+        _barTime = hasMoved ? BarSeconds : Math.Max(0, _barTime - delta);
+        image.enabled = _barTime > 0 && whole > view;
+        if (!image.enabled)
+            return;
+        var box = image.Object.Box!;
+        float length = Math.Max(ShortestBar, view * view / whole), share = Math.Clamp(_offset.Y / (whole - view), 0, 1);
+        box.Place(Object.Box.Width - box.Width - BarMargin, BarMargin + (view - length - 2 * BarMargin) * share, box.Width, length);
+        image.color = image.color.WithAlpha(Math.Min(1, _barTime / BarFade));
+    }
+}

@@ -1,0 +1,74 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>
+/// A window onto something larger, which is dragged or moved with the wheel. It goes on by itself for a while, and springs
+/// back at its ends.
+/// </summary>
+public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchStyle
+{
+    [At("Content")]
+    public SceneObject content = null!;
+
+    public bool vertical = true, horizontal;
+
+    /// <summary>Shows where in the content it stands, and disappears when it rests.</summary>
+    [At("Bar")]
+    public Image? bar;
+
+    Vector2 _offset;
+
+    /// <summary>How much of the content lies beyond the left and the upper edge, in layout units.</summary>
+    public Vector2 Offset
+    {
+        get => _offset;
+        set
+        {
+            _offset = Vector2.Clamp(value, Vector2.Zero, Range);
+            Stop();
+            Place();
+        }
+    }
+
+    /// <summary>1 at the top, 0 at the bottom.</summary>
+    public float Position
+    {
+        get => Range.Y > 0 ? 1 - _offset.Y / Range.Y : 1;
+        set => Offset = _offset with { Y = (1 - value) * Range.Y };
+    }
+
+    /// <summary>0 at the left, 1 at the right end.</summary>
+    public float PositionAcross
+    {
+        get => Range.X > 0 ? _offset.X / Range.X : 0;
+        set => Offset = _offset with { X = value * Range.X };
+    }
+
+    /// <summary>How far it can go.</summary>
+    Vector2 Range
+    {
+        get
+        {
+            var rest = Vector2.Max(Vector2.Zero, content.Box!.Size - Object.Box!.Size);
+            return new Vector2(horizontal ? rest.X : 0, vertical ? rest.Y : 0);
+        }
+    }
+
+    void IBranchStyle.Style(ref Branch branch) => branch.CutTo(Object);
+
+    /// <summary>The content grows and shrinks at its far end.</summary>
+    protected internal override void OnCreated()
+    {
+        Object.EnsureBox();
+        content.EnsureBox().Pivot = new Vector2(0, 1);
+    }
+
+    protected internal override void OnDisabled() => Stop();
+
+    void Place()
+    {
+        var size = content.Box!.Size;
+        content.Box.Place(-_offset.X, -_offset.Y, size.X, size.Y);
+    }
+}

@@ -1,0 +1,122 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>The text with its caret, its selection and what an input method still shapes.</summary>
+public partial class InputField
+{
+    const float CaretWidth = 1.2f, BlinkSeconds = 1;
+
+    TextMarks? _marks;
+    double _editedAt;
+    bool _isCaretSeen;
+
+    bool IsCaretOn => (Clock.RealTime - _editedAt) % BlinkSeconds < BlinkSeconds / 2;
+
+    /// <summary>The caret stands behind what is being shaped.</summary>
+    int ShownCaret => _editor.Caret + _composed.Length;
+
+    float LineHeight => label.size * 1.35f;
+
+    protected internal override void OnAnimate()
+    {
+        base.OnAnimate();
+        if (IsFocused && _isCaretSeen != IsCaretOn)
+            Mark();
+    }
+
+    /// <summary>After each change of text, caret or selection.</summary>
+    void Redraw()
+    {
+        if (!IsCreated)
+            return;
+        _editedAt = Clock.RealTime;
+        string shown = _composed.Length > 0 ? _editor.Text.Insert(_editor.Caret, _composed) : _editor.Text;
+        label.text = password ? new string('•', shown.Length) : shown;
+        if (hint.Exists)
+            hint.Object.IsActive = IsEmpty;
+        if (IsFocused)
+            KeepCaretInView();
+        else
+            label.Shift = Vector2.Zero;
+        Mark();
+    }
+
+    void KeepCaretInView()
+    {
+        var layout = label.Layout;
+        var caret = layout.CaretAt(ShownCaret);
+        var (room, first, half) = (label.Object.Box!.Size, layout.CaretAt(0), LineHeight / 2);
+        label.Shift = lines
+            ? new Vector2(0, Keep(label.Shift.Y, caret.Y - half, caret.Y + half, first.Y - half, first.Y - half + layout.Extent.Y, room.Y))
+            : new Vector2(Keep(label.Shift.X, caret.X, caret.X + CaretWidth, first.X, first.X + layout.Extent.X + CaretWidth, room.X), 0);
+    }
+
+    /// <summary>Shifts a text as little as possible, so that a part of it is in view and no room stays empty.</summary>
+    static float Keep(float shift, float from, float to, float start, float end, float room)
+    {
+        shift = Math.Max(-from, Math.Min(shift, room - to));
+        return end - start <= room ? 0 : Math.Clamp(shift, room - end, -start);
+    }
+
+    void Mark()
+    {
+        _marks?.Clear();
+        if (!IsFocused)
+            return;
+        _marks ??= AddMarks();
+        _isCaretSeen = IsCaretOn;
+        if (_editor.HasSelection)
+            AddBars(_editor.Start, _editor.End, LineHeight, selectionColor);
+        if (_composed.Length > 0)
+            AddBars(_editor.Caret, ShownCaret, CaretWidth, caretColor);
+        var caret = label.Layout.CaretAt(ShownCaret) + label.Shift;
+        if (_isCaretSeen)
+            _marks.Add(SKRect.Create(caret.X, caret.Y - LineHeight / 2, CaretWidth, LineHeight), caretColor);
+        if (Object.Above<Canvas>()?.Ground is { } canvas)
+            World.The<Display>().Desktop.TextArea = SKRectI.Round(canvas.ToPixels(Object));
+    }
+
+    TextMarks AddMarks()
+    {
+        var item = new SceneObject("Marks", label.Object);
+        item.EnsureBox().Fill(0, 0, 0, 0);
+        return item.Add<TextMarks>();
+    }
+
+    /// <summary>A bar for each line between two characters: as high as the line to select, thin at its foot to underline.</summary>
+    void AddBars(int from, int to, float height, Color color)
+    {
+        var start = label.Layout.CaretAt(from);
+        var end = start;
+        for (int index = from + 1; index <= to; index++)
+        {
+            var next = label.Layout.CaretAt(index);
+            if (next.Y != end.Y)
+            {
+                Add(end.X + label.size / 2); // what ends the line is selected, too
+                start = next;
+            }
+
+            end = next;
+        }
+
+        Add(end.X);
+
+        void Add(float right)
+        {
+            float foot = start.Y + LineHeight / 2 + label.Shift.Y;
+            _marks!.Add(new SKRect(start.X + label.Shift.X, foot - height, right + label.Shift.X, foot), color);
+        }
+    }
+
+    /// <summary>The character above or below the caret.</summary>
+    int LineBeside(int way)
+    {
+        var layout = label.Layout;
+        var caret = layout.CaretAt(_editor.Caret);
+        float y = caret.Y + way * LineHeight, top = layout.CaretAt(0).Y - LineHeight / 2;
+        return y < top ? 0 : y > top + layout.Extent.Y ? _editor.Text.Length : layout.IndexAt(caret with { Y = y });
+    }
+}

@@ -1,0 +1,143 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>A text that the player can edit.</summary>
+public sealed partial class InputField : Control, ITypable, IDraggable
+{
+    const double DoubleClick = 0.4;
+
+    [At("Text")]
+    public Text label = null!;
+
+    /// <summary>Seen as long as nothing has been typed.</summary>
+    [At("Placeholder")]
+    public Text? hint;
+
+    /// <summary>Shows dots instead of the characters.</summary>
+    public bool password;
+
+    /// <summary>Return begins a new line.</summary>
+    public bool lines;
+
+    public Color caretColor = Color.White, selectionColor = new(0.35f, 0.45f, 0.71f, 0.5f);
+
+    /// <summary>Also when code changes it.</summary>
+    public readonly Event<string> onChanged = new();
+
+    /// <summary>The player has pressed Return.</summary>
+    public readonly Event<string> onSubmit = new();
+
+    readonly TextEditor _editor = new();
+    string _composed = "", _placeholder = "";
+    double _pressedAt = -1;
+
+    public InputField() => pressedScale = 1;
+
+    public string text
+    {
+        get => _editor.Text;
+        set
+        {
+            if (value == _editor.Text)
+                return;
+            _editor.HasLines = lines;
+            _editor.Set(value);
+            Changed();
+        }
+    }
+
+    /// <summary>What the field says while it is empty.</summary>
+    public string placeholder
+    {
+        get => hint.Exists && IsCreated ? hint.text : _placeholder;
+        set
+        {
+            _placeholder = value;
+            if (IsCreated && hint.Exists)
+                hint.text = value;
+        }
+    }
+
+    /// <summary>In characters; 0 has no limit.</summary>
+    public int maxLength
+    {
+        get => _editor.MaxLength;
+        set => _editor.MaxLength = value;
+    }
+
+    public TextFilter filter
+    {
+        get => _editor.Filter;
+        set => _editor.Filter = value;
+    }
+
+    public bool IsFocused { get; private set; }
+
+    public bool IsEmpty => _editor.Text.Length == 0 && _composed.Length == 0;
+
+    protected override bool IsChosen => IsFocused;
+
+    void ISelectable.OnSelected()
+    {
+        if (!IsInteractable)
+            return;
+        IsFocused = true;
+        Redraw();
+        ShowState();
+    }
+
+    void ISelectable.OnDeselected()
+    {
+        (IsFocused, _composed) = (false, "");
+        _editor.MoveTo(_editor.Caret, selects: false);
+        World.The<Display>().Desktop.TextArea = default;
+        Redraw();
+        ShowState();
+    }
+
+    void IDraggable.OnDrag(Pointer pointer)
+    {
+        if (IsFocused)
+            PutCaret(pointer, selects: true);
+    }
+
+    protected internal override void OnCreated()
+    {
+        label.plain = true;
+        label.wrap = lines;
+        label.Object.GetOrAdd<Mask>();
+        _editor.HasLines = lines;
+        if (_placeholder.Length > 0)
+            placeholder = _placeholder;
+        Redraw();
+    }
+
+    protected override void OnHeld(Pointer pointer)
+    {
+        bool isDouble = Clock.RealTime - _pressedAt < DoubleClick;
+        _pressedAt = isDouble ? -1 : Clock.RealTime;
+        PutCaret(pointer, selects: false);
+        if (isDouble)
+            _editor.SelectWord(_editor.Caret);
+        Redraw();
+    }
+
+    void PutCaret(Pointer pointer, bool selects)
+    {
+        if (Object.Above<Canvas>()?.Ground.TryFind(pointer.Pixel, out var point) != true)
+            return;
+        var box = label.Object.Box!;
+        var local = Vector3.Transform(point, label.Object.Matrix.Inverse());
+        _editor.MoveTo(label.Layout.IndexAt(new Vector2(local.X - box.Min.X, box.Max.Y - local.Y) - label.Shift), selects);
+        Redraw();
+    }
+
+    void Changed()
+    {
+        if (!IsCreated)
+            return;
+        Redraw();
+        onChanged.Raise(_editor.Text);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Orvo.Engine;
+
+using System.Text;
+
+/// <summary>A text that is being edited, with a caret and a selection. It knows nothing of keys and pictures.</summary>
+public sealed class TextEditor
+{
+    public string Text { get; private set; } = "";
+
+    /// <summary>The character before which the caret stands.</summary>
+    public int Caret { get; private set; }
+
+    /// <summary>The other end of the selection; where the caret is when nothing is selected.</summary>
+    public int Anchor { get; private set; }
+
+    /// <summary>In characters as players count them; 0 has no limit.</summary>
+    public int MaxLength { get; set; }
+
+    public TextFilter Filter { get; set; }
+
+    public bool HasLines { get; set; }
+
+    public bool HasSelection => Caret != Anchor;
+
+    public int Start => Math.Min(Caret, Anchor);
+
+    public int End => Math.Max(Caret, Anchor);
+
+    public string Selected => Text[Start..End];
+
+    /// <summary>Replaces everything; the caret stands at the end.</summary>
+    public void Set(string text)
+    {
+        (Text, Caret, Anchor) = ("", 0, 0);
+        Insert(text);
+    }
+
+    /// <summary>Takes the place of the selection. What the field doesn't take is left out.</summary>
+    public void Insert(string text)
+    {
+        int start = Start;
+        string rest = Text.Remove(start, End - start);
+        var taken = new StringBuilder();
+        int room = MaxLength > 0 ? MaxLength - rest.EnumerateRunes().Count() : int.MaxValue;
+        foreach (var rune in text.ReplaceLineEndings("\n").EnumerateRunes())
+        {
+            if (room == 0)
+                break;
+            if (!Takes(rune))
+                continue;
+            taken.Append(rune);
+            room--;
+        }
+
+        Text = rest.Insert(start, taken.ToString());
+        Caret = Anchor = start + taken.Length;
+    }
+
+    public void MoveTo(int index, bool selects)
+    {
+        Caret = Math.Clamp(index, 0, Text.Length);
+        if (Caret < Text.Length && char.IsLowSurrogate(Text[Caret]))
+            Caret--;
+        if (!selects)
+            Anchor = Caret;
+    }
+
+    /// <param name="way">-1 left, 1 right.</param>
+    public void Move(int way, bool byWord, bool selects)
+    {
+        if (HasSelection && !selects && !byWord)
+            MoveTo(way < 0 ? Start : End, selects: false);
+        else
+            MoveTo(Next(way, byWord), selects);
+    }
+
+    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+
+    public void SelectWord(int index)
+    {
+        (Caret, Anchor) = (index, index);
+        int start = index > 0 && IsInWord(index - 1) ? Next(-1, byWord: true) : index;
+        int end = index < Text.Length && IsInWord(index) ? Next(1, byWord: true) : index;
+        (Anchor, Caret) = (start, end);
+    }
+
+    /// <summary>Deletes the selection, or else what lies beside the caret.</summary>
+    /// <param name="way">-1 left, 1 right.</param>
+    public void Delete(int way, bool byWord)
+    {
+        if (!HasSelection)
+            Caret = Next(way, byWord);
+        Insert("");
+    }
+
+    /// <summary>Where the line begins or ends in which the caret stands.</summary>
+    public int LineEnd(int way)
+    {
+        if (way < 0)
+            return Caret == 0 ? 0 : Text.LastIndexOf('\n', Caret - 1) + 1;
+        int end = Text.IndexOf('\n', Caret);
+        return end < 0 ? Text.Length : end;
+    }
+
+    int Next(int way, bool byWord)
+    {
+        int index = Caret;
+        if (byWord)
+        {
+            // Over the blanks first, then over the word.
+            while (CanGo(index, way) && !IsInWord(way < 0 ? index - 1 : index))
+                index += way;
+            while (CanGo(index, way) && IsInWord(way < 0 ? index - 1 : index))
+                index += way;
+            return index;
+        }
+
+        if (!CanGo(index, way))
+            return index;
+        index += way;
+        return index < Text.Length && char.IsLowSurrogate(Text[index]) ? index + way : index;
+    }
+
+    bool CanGo(int index, int way) => way < 0 ? index > 0 : index < Text.Length;
+
+    bool IsInWord(int index) => char.IsLetterOrDigit(Text[index]) || char.IsSurrogate(Text[index]) || Text[index] == '_';
+
+    bool Takes(Rune rune) => rune.Value == '\n' ? HasLines : !Rune.IsControl(rune) && Filter switch
+    {
+        TextFilter.digits => rune.Value is >= '0' and <= '9',
+        TextFilter.ascii => rune.IsAscii && Rune.IsLetterOrDigit(rune),
+        _ => true,
+    };
+}

@@ -1,0 +1,11 @@
+namespace Orvo.Engine;
+
+/// <summary>Which characters a text field takes.</summary>
+public enum TextFilter : byte
+{
+    any,
+    digits,
+
+    /// <summary>Letters and digits without accents, for names and passwords that machines read.</summary>
+    ascii,
+}

@@ -1,0 +1,46 @@
+namespace Orvo.Art;
+
+using Ixtrel;
+using Orvo.Engine;
+
+public class SettingsTests
+{
+    [Fact]
+    public void TheGameLoadsAllTables()
+    {
+        using var world = new World(seed: 1);
+        AudioManager.Initialize();
+        Assert.True(AudioManager.LoadBinaryTable(SettingsTables.Masters(), 0));
+        Assert.True(AudioManager.LoadBinaryTable(SettingsTables.Categories(), 0));
+        Assert.True(AudioManager.LoadBinaryTable(SettingsTables.Labels([.. SoundCatalog.All.Select(design => LabelSettings.Of(design, 0.5f))]), 0));
+        Assert.Equal(["BGM", "SE"], AudioManager.GetMasterNameList()!);
+        Assert.Equal(SoundCatalog.All.Select(design => design.Label), AudioManager.GetLabelNameList()!);
+        Assert.All(SoundCatalog.All, design =>
+        {
+            Assert.Equal(design.Label, AudioManager.GetAudioClipName(design.Label));
+            Assert.Equal(0.5f, AudioManager.GetLabelVolume(design.Label));
+            Assert.Equal(design.Loops ? "BGM" : "SE", AudioManager.GetMasterNameSettingOfCategory(AudioManager.GetCategoryNameSettingOfLabel(design.Label)!));
+        });
+    }
+
+    [Fact]
+    public void MusicNeitherDoublesNorBeginsAnew()
+    {
+        using var world = new World(seed: 1);
+        AudioManager.Initialize();
+        AudioManager.LoadBinaryTable(SettingsTables.Masters(), 0);
+        AudioManager.LoadBinaryTable(SettingsTables.Categories(), 0);
+        AudioManager.LoadBinaryTable(SettingsTables.Labels([.. SoundCatalog.All.Select(design => LabelSettings.Of(design, 0.5f))]), 0);
+        foreach (var label in (string[])["bg_tarrowind", "bg_korrindel"])
+            AudioManager.AddAudioClip(new Clip(label, new short[Mixer.Rate * 2], 1, Mixer.Rate));
+        AudioManager.SetAudioClipToLabelAll();
+
+        var first = AudioManager.Play("bg_tarrowind", -1);
+        world.Run(300);
+        Assert.Equal(0, AudioManager.Play("bg_tarrowind", -1));
+        Assert.Equal(AudioDefine.INSTANCE_STATUS.PLAY, AudioManager.GetInstanceStatus(first));
+        AudioManager.Play("bg_korrindel", -1);
+        world.Run(60);
+        Assert.Equal((false, true), (AudioManager.IsPlayingLabel("bg_tarrowind"), AudioManager.IsPlayingLabel("bg_korrindel")));
+    }
+}

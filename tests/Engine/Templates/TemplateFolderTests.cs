@@ -1,0 +1,90 @@
+namespace Orvo.Engine.Tests;
+
+public sealed class TemplateFolderTests : IDisposable
+{
+    readonly World _world = new();
+    readonly string _folder = Directory.CreateTempSubdirectory("templates").FullName;
+
+    public TemplateFolderTests()
+    {
+        _world.Templates.Use(typeof(Label).Assembly);
+        _world.Templates.Folders.Add(_folder);
+    }
+
+    public void Dispose()
+    {
+        _world.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Fact]
+    public void PathsIgnoreCaseAndStayInTheFolder()
+    {
+        Save("Prefab/Ui/Button", "<object name='Button'/>");
+        Assert.Equal("Button", _world.Templates.Copy("prefab/ui/BUTTON").Name);
+        Assert.True(_world.Templates.Has("Prefab/Ui/Button"));
+        Assert.False(_world.Templates.Has($"../{Path.GetFileName(_folder)}/Prefab/Ui/Button"));
+        Assert.Empty(_world.Log.Entries);
+    }
+
+    [Fact]
+    public void AScenesObjectsComeFromItsFile()
+    {
+        Save("Scene/Title", "<object name='Canvas'><object name='Start'/></object>");
+        _world.Scenes.Load("Title");
+        _world.Step();
+        Assert.NotNull(_world.Find("/Canvas/Start"));
+    }
+
+    [Fact]
+    public void TheCheckNamesEveryMistakeInEveryFile()
+    {
+        Save("Good", "<object name='Good'><Label text='@KNOWN'/></object>");
+        Save("Tuning", "<data type='Tuning'\n duration='long'/>");
+        Save("Text", "<object name='Text'><Label text='@UNKNOWN'/></object>");
+        Save("Picture", "<object name='Picture'><Image sprite='no/picture'/></object>");
+        Save("Unclosed", "<object name='Unclosed'>");
+        Save("Animation/Card", "<states><state name='A'>\n<curve of='Kard' alpha='0:0'/>\n<event call='Forward'/></state></states>");
+        Save("Card", "<object name='Card'><Animator states='Animation/Card'/></object>");
+        Save("Other", "<objekt/>");
+        _world.Templates.Texts.Localized = key => key == "KNOWN" ? "text" : null;
+
+        Assert.Equal(
+        [
+            "Animation/Card.xml:2: there is no object 'Kard' below 'Card'",
+            "Animation/Card.xml:3: no component beside the animator of 'Card' has a callable 'Forward'",
+            "Other.xml:1: 'objekt' is neither an object nor data nor states",
+            "Picture.xml:1: Image.sprite: there is no picture 'no/picture'",
+            "Text.xml:1: Label.text: there is no text 'UNKNOWN'",
+            "Tuning.xml:2: Tuning.duration: 'long' is no number",
+        ], _world.Templates.Check().Where(mistake => !mistake.StartsWith("Unclosed.xml:1: ")));
+        Assert.Contains(_world.Templates.Check(), mistake => mistake.StartsWith("Unclosed.xml:1: "));
+    }
+
+    [Fact]
+    public void ASavedFileShowsInTheNextCopy()
+    {
+        Save("Row", "<object name='Row'><Label text='old'/></object>");
+        Assert.Equal("old", _world.Templates.Copy("Row").Get<Label>()!.text);
+        string? changed = null;
+        _world.Templates.Changed += path => changed = path;
+        using (_world.Templates.Watch())
+        {
+            Save("Row", "<object name='Row'><Label text='new'/></object>");
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                _world.Step();
+                return changed != null && _world.Templates.Copy("Row").Get<Label>()?.text == "new";
+            }, TimeSpan.FromSeconds(10)));
+        }
+
+        Assert.Equal("Row", changed);
+    }
+
+    void Save(string path, string xml)
+    {
+        string file = Path.Combine(_folder, $"{path}.xml");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, xml);
+    }
+}

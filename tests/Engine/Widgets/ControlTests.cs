@@ -1,0 +1,88 @@
+namespace Orvo.Engine.Tests;
+
+public class ControlTests
+{
+    readonly TestScreen _screen = new();
+    readonly List<string> _calls = [];
+
+    [Fact]
+    public void AButtonIsClickedOnlyWhileItAndItsGroupAreOn()
+    {
+        var panel = _screen.Add("Panel", 0, 0, 200, 200);
+        var group = panel.Add<Group>();
+        var button = _screen.Add("Button", 0, 0, 100, 50, panel).Add<Button>();
+        button.sound = "se_sys_tap";
+        World.The<ControlSounds>().Play = _calls.Add;
+        button.onClick.Add(() => _calls.Add("click"));
+
+        _screen.Tap(10, 10);
+        group.interactable = false;
+        _screen.Tap(10, 10);
+        group.interactable = true;
+        button.interactable = false;
+        _screen.Tap(10, 10);
+        button.Click();
+        button.interactable = true;
+        button.Click();
+        Assert.Equal("se_sys_tap click se_sys_tap click", string.Join(' ', _calls));
+    }
+
+    [Fact]
+    public void APressedButtonShrinksWhileTheFingerIsOnIt()
+    {
+        var button = _screen.Add("Button", 0, 0, 100, 50);
+        button.Add<Button>();
+        _screen.Down(10, 10);
+        _screen.World.Run(10);
+        Assert.Equal(0.97f, button.LocalScale.X, 3);
+        _screen.Move(10, 200);
+        _screen.World.Run(10);
+        Assert.Equal(1, button.LocalScale.X, 3);
+        _screen.Up(10, 200);
+    }
+
+    [Fact]
+    public void OneToggleOfAGroupIsOnAndEverybodyHearsOfChanges()
+    {
+        var group = new SceneObject("Group").Add<ToggleGroup>();
+        group.onChanged.Add(index => _calls.Add($"index {index}"));
+        var toggles = new List<Toggle>();
+        for (int i = 0; i < 3; i++)
+        {
+            var item = _screen.Add($"{i}", i * 50, 0, 50, 50);
+            item.IsActive = false;
+            var toggle = item.Add<Toggle>();
+            toggle.group = group;
+            item.IsActive = true;
+            toggle.onChanged.Add(isOn => _calls.Add($"{item.Name} {(isOn ? "on" : "off")}"));
+            toggles.Add(toggle);
+        }
+
+        toggles[0].isOn = true;
+        _screen.Tap(110, 10);
+        _screen.Tap(110, 10); // one stays on
+        Assert.Equal(["index 0", "0 on", "0 off", "index 2", "2 on"], _calls);
+
+        _calls.Clear();
+        group.mayBeEmpty = true;
+        _screen.Tap(110, 10);
+        Assert.Equal(["2 off"], _calls);
+        Assert.Equal(-1, group.Index);
+    }
+
+    [Fact]
+    public void ASliderFollowsTheFingerInWholeNumbers()
+    {
+        var values = new List<float>();
+        var slider = _screen.Add("Slider", 100, 0, 120, 34).Add<Slider>();
+        (slider.min, slider.max, slider.whole) = (-3, 3, true);
+        slider.onChanged.Add(values.Add);
+        _screen.Down(100, 10);
+        _screen.Move(175, 300);
+        _screen.Move(179, 300);
+        _screen.Up(500, 300);
+        slider.value = 0;
+        slider.value = 0.2f;
+        Assert.Equal([-3, 1, 3, 0], values);
+    }
+}

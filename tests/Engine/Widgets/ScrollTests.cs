@@ -1,0 +1,104 @@
+namespace Orvo.Engine.Tests;
+
+using System.Text;
+
+public class ScrollTests
+{
+    readonly TestScreen _screen = new();
+    readonly Scroll _scroll;
+    readonly List _list;
+
+    /// <summary>A window of 200 × 100 onto a list of 1,000 rows of 20, 5 apart.</summary>
+    public ScrollTests()
+    {
+        var templates = _screen.World.Templates;
+        templates.Add("Row", Encoding.UTF8.GetBytes("""<object fill="0,0,0,-" size="0,20"><Image/><Button/><Text/></object>"""));
+        templates.Add("Window", Encoding.UTF8.GetBytes("""
+            <object pin="top left" size="200,100">
+              <Image/><Scroll/>
+              <object name="Content" fill="0,0,0,-"><List item="Row" gap="5"/></object>
+              <object name="Bar" size="4,10"><Image/></object>
+            </object>
+            """));
+        _scroll = templates.Copy("Window", _screen.Canvas).Get<Scroll>()!;
+        _list = _scroll.Object.Find<List>()!;
+        _list.Show(1000, (index, row) => row.Get<Text>()!.Set($"{index}"));
+        Assert.Equal(0, _screen.World.Log.Errors);
+    }
+
+    [Fact]
+    public void OnlyRowsInViewExist()
+    {
+        _screen.World.Step();
+        Assert.Equal("0 1 2 3", Shown());
+        _scroll.Position = 0;
+        _screen.World.Step();
+        Assert.Equal("996 997 998 999", Shown());
+        _scroll.Position = 0.5f;
+        _screen.World.Step();
+        Assert.Equal("498 499 500 501", Shown());
+        Assert.InRange(_list.Object.Children.Count, 4, 6);
+    }
+
+    [Fact]
+    public void ScrollingMakesNoGarbage()
+    {
+        Fling();
+        _screen.World.Run(30);
+        Fling();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _screen.World.Run(30);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(_scroll.Offset.Y > 200);
+    }
+
+    [Fact]
+    public void ADragMovesTheListInsteadOfClickingRowsAndSpringsBack()
+    {
+        int clicks = 0;
+        _screen.World.Step();
+        _list.Find(2)!.Get<Button>()!.onClick.Add(() => clicks++);
+        _screen.Tap(50, 60);
+        Assert.Equal(1, clicks);
+
+        _screen.Down(50, 60);
+        _screen.Move(50, 90);
+        Assert.InRange(_scroll.Offset.Y, -30, -5); // pulled beyond its end, it follows less
+        _screen.Up(50, 60);
+        _screen.World.Run(60);
+        Assert.Equal(0, _scroll.Offset.Y);
+        Assert.Equal(1, clicks);
+    }
+
+    [Theory]
+    [InlineData(-40, 0, "Carousel")]
+    [InlineData(0, -40, "Window")]
+    [InlineData(-40, -30, "Carousel")]
+    public void ADragGoesToTheListThatMovesThatWay(float x, float y, string moved)
+    {
+        var carousel = _screen.Add("Carousel", 0, 0, 300, 200);
+        _screen.Record(carousel, "drag");
+        _scroll.Object.SetParent(carousel);
+        _screen.Down(100, 60);
+        _screen.Move(100 + x, 60 + y);
+        Assert.Equal(moved, _screen.Input.Pointer.Dragged!.Name == carousel.Name ? "Carousel" : "Window");
+    }
+
+    [Fact]
+    public void TheWheelMovesIt()
+    {
+        _screen.Send(InputEvent.Roll(new(100, 100), new(0, -2)));
+        _screen.World.Run(60);
+        Assert.Equal(96, _scroll.Offset.Y);
+    }
+
+    void Fling()
+    {
+        _screen.Down(50, 90);
+        for (int y = 80; y > 10; y -= 10)
+            _screen.Move(50, y);
+        _screen.Up(50, 10);
+    }
+
+    string Shown() => string.Join(' ', _list.Object.Children.Where(row => row.IsActive).Select(row => row.Get<Text>()!.text).Order());
+}
