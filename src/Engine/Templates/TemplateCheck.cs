@@ -59,8 +59,19 @@ sealed class TemplateCheck
     /// <summary>What a states file names must be there wherever the file is used.</summary>
     void CheckPart(XElement part, ObjectPlan item)
     {
-        if (part.Name.LocalName == "curve" && (string?)part.Attribute("of") is { } of && item.Find(of) == null)
-            Report($"{TemplateFiles.PlaceOf(part)}there is no object '{of}' below '{item.Name}'");
+        if (part.Name.LocalName == "curve")
+        {
+            string of = (string?)part.Attribute("of") ?? "";
+            var found = item.Find(of);
+            if (found == null)
+                Report($"{TemplateFiles.PlaceOf(part)}there is no object '{of}' below '{item.Name}'");
+            foreach (string field in part.Attributes().Select(static curve => curve.Name.LocalName).Where(static name => name.Contains('.')))
+            {
+                if (found != null && AnimationChannel.OwnerOf(field, found.Components, static component => component.Type.Type) == null)
+                    Report($"{TemplateFiles.PlaceOf(part)}'{found.Name}' has no number '{field}'");
+            }
+        }
+
         if (part.Name.LocalName != "event" || (string?)part.Attribute("call") is not { } call)
             return;
         string method = call.Split('(')[0].Trim();

@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
 using System.Reflection;
 
 /// <summary>
@@ -7,6 +8,8 @@ using System.Reflection;
 /// </summary>
 public sealed class Templates
 {
+    const int DeepestCopy = 64;
+
     readonly World _world;
     readonly List<string> _folders = [];
     readonly TemplateFiles _files;
@@ -14,6 +17,8 @@ public sealed class Templates
     readonly Dictionary<string, TemplatePlan> _plans = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, AnimationStates?> _states = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, object?> _records = new(StringComparer.OrdinalIgnoreCase);
+
+    int _depth;
 
     internal Templates(World world)
     {
@@ -55,7 +60,21 @@ public sealed class Templates
     {
         if (!_plans.TryGetValue(path, out var plan))
             _plans[path] = plan = new TemplatePlan(_files.Open(path) is { } file ? NewReader().Read(path, file) : Missing(path));
-        return plan.Copy(parent);
+        if (_depth == DeepestCopy)
+        {
+            Report($"A copy of {path} makes another one, and so on without end");
+            return new SceneObject(Path.GetFileName(path), parent);
+        }
+
+        _depth++;
+        try
+        {
+            return plan.Copy(parent);
+        }
+        finally
+        {
+            _depth--;
+        }
     }
 
     /// <summary>
@@ -108,7 +127,15 @@ public sealed class Templates
 
     TemplateReader NewReader() => new(_files, _types, Readers, Texts, Report);
 
-    static ObjectPlan Missing(string path) => new(Path.GetFileName(path), null);
+    /// <summary>Something that can be seen, on a canvas at least.</summary>
+    static ObjectPlan Missing(string path)
+    {
+        var plan = new ObjectPlan(Path.GetFileName(path), null) { Place = static item => item.EnsureBox().SizeDelta = new Vector2(48) };
+        var image = TemplateType.Of(typeof(Image));
+        var sprite = new Setting(image.Find(nameof(Image.sprite))!, new FixedValue(Pictures.Missing(path)));
+        plan.Components.Add(new ComponentPlan(image, plan) { Settings = [sprite] });
+        return plan;
+    }
 
     void Report(string message) => _world.Log.Error(message);
 }

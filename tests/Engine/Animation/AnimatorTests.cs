@@ -151,6 +151,18 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void NumbersOfComponentsMoveToo()
+    {
+        var animator = Make("""<state name="A" length="1"><curve Notebook.share="0:0 1:1" Notebook.isOpen="0:false 0.5:true step"/><curve of="Face" Notebook.share="0:0"/></state>""");
+        var notebook = animator.Object.Get<Notebook>()!;
+        _world.Run(15);
+        Assert.Equal((0.25f, false), (MathF.Round(notebook.share, 3), notebook.isOpen));
+        _world.Run(20);
+        Assert.True(notebook.isOpen);
+        Assert.Contains("there is no 'Face Notebook.share' to animate", Assert.Single(_world.Log.Entries).Message);
+    }
+
+    [Fact]
     public void AStripShowsItsPicturesOneByOne()
     {
         World.The<Pictures>().Add(new ShapePicture("fx/hit", new SkiaSharp.SKSizeI(80, 10), static (_, _) => { }));
@@ -233,6 +245,10 @@ public class AnimatorTests
 
 public class Notebook : Component
 {
+    public bool isOpen;
+
+    public float share { get; set; }
+
     public List<string> Notes { get; } = [];
 
     [Callable]

@@ -15,6 +15,7 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
 
     SceneObject? _item;
     Component? _shown;
+    NumberMember? _field;
     Vector4 _rest, _written, _value;
     (Picture? Picture, SKRect Part) _restFrame;
     bool _isTouched, _isMissing;
@@ -122,9 +123,20 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
     {
         _isTouched = false;
         _item = animator.Object.Find(channel.Of);
-        _shown = channel.Kind == AnimationKind.Alpha && _item?.Get<Group>() is { } group ? group : _item?.Get<Renderer>();
+        if (_item != null && channel.Kind == AnimationKind.Field)
+        {
+            _shown = AnimationChannel.OwnerOf(channel.Field, _item.Components, static component => component.GetType());
+            _field = _shown == null ? null : NumberMember.Find(_shown.GetType(), AnimationChannel.NameOf(channel.Field));
+            if (_field == null)
+                _item = null;
+        }
+        else
+        {
+            _shown = channel.Kind == AnimationKind.Alpha && _item?.Get<Group>() is { } group ? group : _item?.Get<Renderer>();
+        }
+
         if (_item == null && !_isMissing)
-            animator.World.Log.Warning($"{animator.Object.Path}: there is no object '{channel.Of}' to animate");
+            animator.World.Log.Warning($"{animator.Object.Path}: there is no '{channel.Of}{(channel.Field == "" ? "" : $" {channel.Field}")}' to animate");
         _isMissing = _item == null;
         return !_isMissing;
     }
@@ -138,6 +150,7 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
         AnimationKind.Alpha => new Vector4(_shown is Group group ? group.alpha : Color.A),
         AnimationKind.Color => new Vector4(Color.R, Color.G, Color.B, 0),
         AnimationKind.Active => new Vector4(_item!.IsActive ? 1 : 0),
+        AnimationKind.Field => new Vector4(_field!.Get(_shown!)),
         _ => default,
     };
 
@@ -171,6 +184,9 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
                 break;
             case AnimationKind.Active when item.IsActive != value.X > 0.5f:
                 item.IsActive = value.X > 0.5f;
+                break;
+            case AnimationKind.Field:
+                _field!.Set(_shown!, value.X);
                 break;
         }
     }

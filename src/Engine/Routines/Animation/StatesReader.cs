@@ -107,9 +107,8 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
                 continue;
             Try(written, () =>
             {
-                if (!Enum.TryParse<AnimationKind>(name, ignoreCase: true, out var kind) || name != name.ToLowerInvariant() || char.IsDigit(name[0]))
-                    throw new TemplateException($"there is no curve '{name}'");
-                Add(ReadCurve(ChannelOf(of, kind), kind, written.Value));
+                var kind = KindOf(name);
+                Add(ReadCurve(ChannelOf(of, kind, kind == AnimationKind.Field ? name : ""), kind, written.Value));
             });
         }
 
@@ -124,9 +123,21 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         }
     }
 
-    int ChannelOf(string of, AnimationKind kind)
+    static AnimationKind KindOf(string name) => name switch
     {
-        var channel = new AnimationChannel(of, kind);
+        "move" => AnimationKind.Move,
+        "turn" => AnimationKind.Turn,
+        "scale" => AnimationKind.Scale,
+        "alpha" => AnimationKind.Alpha,
+        "color" => AnimationKind.Color,
+        "sprite" => AnimationKind.Sprite,
+        "active" => AnimationKind.Active,
+        _ => name.Contains('.') ? AnimationKind.Field : throw new TemplateException($"there is no curve '{name}'"),
+    };
+
+    int ChannelOf(string of, AnimationKind kind, string field = "")
+    {
+        var channel = new AnimationChannel(of, kind, field);
         if (!_channels.Contains(channel))
             _channels.Add(channel);
         return _channels.IndexOf(channel);
@@ -140,7 +151,7 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         AnimationKind.Scale => new(channel, Curve.Parse(text, static value => new Vector4(Placing.Scale(value), 0))),
         AnimationKind.Color => new(channel, Curve.Parse(text, value => (Color)readers.Find(typeof(Color))!(value) is var color ? new Vector4(color.R, color.G, color.B, color.A) : default)),
         AnimationKind.Active => new(channel, Curve.Parse($"{text} step", static value => new Vector4(ReadNumber(value)))),
-        _ => new(channel, Curve.Parse(text, static value => new Vector4(ValueReaders.Number(value)))),
+        _ => new(channel, Curve.Parse(text, static value => new Vector4(ReadNumber(value)))),
     };
 
     /// <summary>A strip such as "fx/hit 8@20", eight pictures at 20 a second, or names at their times.</summary>

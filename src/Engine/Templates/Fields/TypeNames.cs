@@ -22,7 +22,7 @@ sealed class TypeNames
 
     Type Find(string name, string kind, Func<Type, bool> isMeant)
     {
-        var found = _assemblies.SelectMany(assembly => Known.GetOrAdd(assembly, Read)[name]).Where(isMeant).ToList();
+        var found = _assemblies.SelectMany(assembly => Known.GetOrAdd(assembly, Read)[name]).Where(type => type.GetConstructor([]) != null && isMeant(type)).ToList();
         return found.Count switch
         {
             1 => found[0],
@@ -32,5 +32,5 @@ sealed class TypeNames
     }
 
     static ILookup<string, Type> Read(Assembly assembly) =>
-        assembly.GetTypes().Where(static type => type is { IsClass: true, IsAbstract: false } && type.GetConstructor([]) != null).ToLookup(static type => type.Name);
+        assembly.GetTypes().Where(static type => type is { IsClass: true, IsAbstract: false }).ToLookup(static type => type.Name);
 }
