@@ -1,5 +1,7 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
+
 /// <summary>What buttons, toggles and the like have in common: being pressed, disabled and chosen, and how that looks.</summary>
 public abstract class Control : Component, IPressable, ISelectable
 {
@@ -23,6 +25,7 @@ public abstract class Control : Component, IPressable, ISelectable
 
     bool _interactable = true, _isHeld;
     float _press, _restingScale;
+    Vector2 _restingPivot;
 
     /// <summary>Off: it doesn't react, and shows it.</summary>
     public bool interactable
@@ -108,15 +111,27 @@ public abstract class Control : Component, IPressable, ISelectable
         if (press == _press)
             return;
         if (_press == 0)
-            _restingScale = Object.LocalScale.X;
+            Hold();
         bool isOther = press == 0 || _press == 0;
         _press = press;
-        Object.LocalScale = new(_restingScale * float.Lerp(1, pressedScale, press));
+        Object.LocalScale = new Vector3(_restingScale * float.Lerp(1, pressedScale, press));
+        if (press == 0 && Object.Box is { } box)
+            box.Pivot = _restingPivot;
         if (isOther)
             ShowState();
     }
 
-    /// <summary>Controls inside of it look after themselves.</summary>
+    /// <summary>It shrinks about its middle, wherever it is pinned.</summary>
+    void Hold()
+    {
+        _restingScale = Object.LocalScale.X;
+        if (Object.Box is not { } box)
+            return;
+        _restingPivot = box.Pivot;
+        box.Pivot = new Vector2(0.5f);
+    }
+
+    /// <summary>Controls inside of it look after themselves, and what is clear stays so.</summary>
     static void Colour(SceneObject item, Color? color)
     {
         for (int i = 0; i < item.Children.Count; i++)
@@ -124,7 +139,7 @@ public abstract class Control : Component, IPressable, ISelectable
             var child = item.Children[i];
             if (child.Get<Control>() != null)
                 continue;
-            if (child.Get<Graphic>() is { } graphic)
+            if (child.Get<Graphic>() is { } graphic and not Image { color.A: 0 })
                 graphic.StateColor = color;
             Colour(child, color);
         }

@@ -9,7 +9,7 @@ static class Measure
         float wanted = sizing is { preferred.X: > 0 } ? sizing.preferred.X
             : IsTiedAcross(item) || Takes(item, sizing, Fit.width) ? ContentWidth(item)
             : item.Box!.SizeDelta.X;
-        return Math.Max(wanted, sizing?.min.X ?? 0);
+        return sizing == null ? wanted : Between(wanted, sizing.min.X, sizing.max.X);
     }
 
     /// <param name="width">What it gets: texts wrap there.</param>
@@ -19,13 +19,15 @@ static class Measure
         float wanted = sizing is { preferred.Y: > 0 } ? sizing.preferred.Y
             : IsTiedDown(item) || Takes(item, sizing, Fit.height) ? ContentHeight(item, width)
             : item.Box!.SizeDelta.Y;
-        return Math.Max(wanted, sizing?.min.Y ?? 0);
+        return sizing == null ? wanted : Between(wanted, sizing.min.Y, sizing.max.Y);
     }
 
     /// <summary>Tied to the left and the right edge: it takes the room that there is.</summary>
     public static bool IsTiedAcross(SceneObject item) => item.Box!.AnchorMin.X != item.Box.AnchorMax.X;
 
     public static bool IsTiedDown(SceneObject item) => item.Box!.AnchorMin.Y != item.Box.AnchorMax.Y;
+
+    static float Between(float wanted, float min, float max) => Math.Max(min, max > 0 ? Math.Min(wanted, max) : wanted);
 
     static bool Takes(SceneObject item, Sizing? sizing, Fit way) =>
         ((sizing?.fit ?? Fit.none) & way) != 0 || ((item.Get<Layout>()?.fit ?? Fit.none) & way) != 0;

@@ -11,6 +11,9 @@ public sealed class Sizing : Component
     /// <summary>It may shrink down to this when there is little room; 0 keeps it from shrinking.</summary>
     public Vector2 min;
 
+    /// <summary>It never gets larger, and long texts wrap there; 0 has no limit.</summary>
+    public Vector2 max;
+
     /// <summary>0 leaves it to the object itself.</summary>
     public Vector2 preferred;
 
