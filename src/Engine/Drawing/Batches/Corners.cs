@@ -60,15 +60,32 @@ public struct Corners
         TopRight.Position = Vector3.Transform(TopRight.Position, world);
     }
 
-    public static void Fade(Span<Corners> surfaces, float opacity)
+    /// <summary>Puts uv from 0 to 1 into the place that the picture has in its texture, and lays a tint over the surface's own.</summary>
+    internal void Paint(TextureArea area, uint tint)
     {
-        uint share = (uint)(Math.Clamp(opacity, 0, 1) * 256);
-        foreach (ref var corner in MemoryMarshal.Cast<Corners, Corner>(surfaces))
-        {
-            // Two of the four bytes at a time.
-            uint even = (corner.Tint & 0x00FF00FF) * share >> 8 & 0x00FF00FF;
-            uint odd = (corner.Tint >> 8 & 0x00FF00FF) * share & 0xFF00FF00;
-            corner.Tint = even | odd;
-        }
+        var corner = new Vector2(area.Uv.Left, area.Uv.Top);
+        var extent = new Vector2(area.Uv.Width, area.Uv.Height);
+        TopLeft.Uv = corner + TopLeft.Uv * extent;
+        BottomLeft.Uv = corner + BottomLeft.Uv * extent;
+        BottomRight.Uv = corner + BottomRight.Uv * extent;
+        TopRight.Uv = corner + TopRight.Uv * extent;
+        Multiply(tint);
+    }
+
+    /// <summary>Lays a premultiplied tint over the surface's own.</summary>
+    public void Multiply(uint tint)
+    {
+        TopLeft.Tint = Multiply(TopLeft.Tint, tint);
+        BottomLeft.Tint = Multiply(BottomLeft.Tint, tint);
+        BottomRight.Tint = Multiply(BottomRight.Tint, tint);
+        TopRight.Tint = Multiply(TopRight.Tint, tint);
+    }
+
+    static uint Multiply(uint a, uint b)
+    {
+        uint result = 0;
+        for (int shift = 0; shift < 32; shift += 8)
+            result |= ((a >> shift & 255) * (b >> shift & 255) + 127) / 255 << shift;
+        return result;
     }
 }

@@ -6,6 +6,9 @@ using SkiaSharp;
 /// <summary>What a renderer finds when it is drawn: whom to give its surfaces, and how it is being looked at.</summary>
 sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyphs, Shaders shaders)
 {
+    /// <summary>Pixels to a unit for shapes whose size on the screen says nothing.</summary>
+    const int ShapeDetail = 4;
+
     Projection? _projection;
     Vector4 _sight;
     SKRectI _area;
@@ -90,6 +93,14 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
         var shown = new SKSize(MathF.Abs(extent.X) * unit, MathF.Abs(extent.Y) * unit);
         return picture is ShapePicture shape ? FindShape(shape, shown) : textures.Find(picture, shown, unit, repeats);
     }
+
+    /// <summary>The texture for a picture that is bent or laid over others, in its full size.</summary>
+    public TextureArea FindWhole(Picture? picture, bool repeats) => picture switch
+    {
+        null => textures.White,
+        ShapePicture shape => FindShape(shape, new SKSize(shape.Size.Width * ShapeDetail, shape.Size.Height * ShapeDetail)),
+        _ => textures.Find(picture, new SKSize(picture.Size.Width, picture.Size.Height), repeats: repeats),
+    };
 
     /// <summary>In space the size changes all the time: shapes are made in a few sizes only, each half as large again as the one before.</summary>
     TextureArea FindShape(ShapePicture shape, SKSize shown)

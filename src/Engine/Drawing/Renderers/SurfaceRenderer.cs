@@ -88,7 +88,7 @@ public abstract class SurfaceRenderer : Renderer
             foreach (ref var value in Values.All)
             {
                 if (value.Picture != null)
-                    value.Texture = view.Textures.Find(value.Picture, value.Picture.RasterFor(value.Picture.Size, 1), repeats: true).Texture;
+                    value.Texture = view.FindWhole(value.Picture, repeats: true).Texture;
             }
         }
 

@@ -58,17 +58,35 @@ sealed class TextMesh
         }
     }
 
+    /// <summary>On a canvas.</summary>
     public void Draw(DrawView view, in BoxPlace place)
     {
-        var surfaces = CollectionsMarshal.AsSpan(_surfaces);
+        foreach (var run in _runs)
+            place.Move(Add(view, view.CanvasOrder, run));
+    }
+
+    /// <param name="place">From the text's pixels to the space that is drawn.</param>
+    public void Draw(DrawView view, ulong order, in Matrix4x4 place)
+    {
         foreach (var run in _runs)
         {
-            var added = view.Batcher.Add(view.CanvasOrder, view.Plain, view.Glyphs.TextureOf(run.Page), view.Space, run.Count);
-            surfaces.Slice(run.Start, run.Count).CopyTo(added);
-            if (view.Opacity < 1)
-                Corners.Fade(added, view.Opacity);
-            place.Move(added);
+            foreach (ref var corners in Add(view, order, run))
+                corners.Transform(place);
         }
+    }
+
+    Span<Corners> Add(DrawView view, ulong order, Run run)
+    {
+        var added = view.Batcher.Add(order, view.Plain, view.Glyphs.TextureOf(run.Page), view.Space, run.Count);
+        CollectionsMarshal.AsSpan(_surfaces).Slice(run.Start, run.Count).CopyTo(added);
+        if (view.Opacity < 1)
+        {
+            uint share = Color.White.ToTint(view.Opacity);
+            foreach (ref var corners in added)
+                corners.Multiply(share);
+        }
+
+        return added;
     }
 
     void Append(in Corners surface, int page)

@@ -1,0 +1,50 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+
+/// <summary>A text that stands in space, on the object's own axes. It has one fixed number of pixels and is drawn smoothly at any distance.</summary>
+public sealed class Text3D : SurfaceRenderer
+{
+    const float PixelsPerLetter = 48;
+
+    public string text = "";
+
+    /// <summary>In units of the object.</summary>
+    public float size = 1;
+
+    public bool bold = true;
+
+    /// <summary>Which point of the text lies on the object.</summary>
+    public Alignment align = Alignment.Center;
+
+    /// <summary>Width of a line round the letters.</summary>
+    public float outline;
+
+    public Color outlineColor = Color.Black;
+
+    readonly TextMesh _mesh = new();
+    TextLayout? _layout;
+    (string Text, TextFormat Format, TextPaint Paint, int Generation) _drawn;
+    Pose _pose;
+
+    internal override void Draw(DrawView view)
+    {
+        if (text.Length == 0 || size <= 0)
+            return;
+        var fonts = World.The<Fonts>();
+        var format = new TextFormat(size, size * 1.2f) { IsBold = bold, Align = align };
+        var paint = new TextPaint(color) { Outline = outline, OutlineColor = outlineColor };
+        var wanted = (text, format, paint, view.Glyphs.Generation);
+        float scale = PixelsPerLetter / size;
+        if (_drawn != wanted)
+        {
+            _layout ??= new TextLayout(fonts);
+            _layout.Set(text, format);
+            _mesh.Build(_layout, paint, view.Glyphs, scale, isSharp: false, fonts.CapitalHeight);
+            _drawn = wanted;
+        }
+
+        var place = view.Canvas == null ? _pose.Between(Object.Matrix, Clock.Step, view.Progress) : Object.Matrix * view.ToRaster;
+        _mesh.Draw(view, view.OrderOf(order, place.Translation), Matrix4x4.CreateScale(1 / scale, -1 / scale, 1) * place);
+    }
+}
