@@ -6,7 +6,7 @@ namespace Orvo.Engine;
 /// </summary>
 public sealed class Materials
 {
-    public static readonly Material Alpha = new("Alpha", "void main() { color = texture(_MainTex, uv) * tint; }");
+    public static readonly Material Alpha = new("Alpha", "vec4 paint() { return texture(_MainTex, uv) * tint; }");
 
     readonly Dictionary<string, Material> _all = new(StringComparer.OrdinalIgnoreCase);
 
@@ -18,12 +18,12 @@ public sealed class Materials
         // A cloak: the figure shows only where two drifting noises meet, with a cold shine.
         Add(new Material("NoiseScroll", """
             uniform sampler2D _NoiseTex;
-            void main() {
+            vec4 paint() {
                 vec4 shape = texture(_MainTex, uv) * tint;
                 float noise = texture(_NoiseTex, uv2 * 0.9 + vec2(0.03, 0.11) * _Time).r;
                 float other = texture(_NoiseTex, uv2 * 1.4 - vec2(0.07, 0.05) * _Time).r;
                 float veil = smoothstep(0.25, 0.75, (noise + other) * 0.5);
-                color = shape * (0.18 + 0.5 * veil) + vec4(0.24, 0.85, 0.94, 0.0) * shape.a * veil * 0.35;
+                return shape * (0.18 + 0.5 * veil) + vec4(0.24, 0.85, 0.94, 0.0) * shape.a * veil * 0.35;
             }
             """));
 
@@ -33,24 +33,24 @@ public sealed class Materials
             uniform float _ScrollX;
             uniform float _ScrollY;
             uniform float _Power;
-            void main() { color = texture(_AnimationTex1, uv2 + vec2(_ScrollX, _ScrollY) * _Time) * tint * _Power; }
+            vec4 paint() { return texture(_AnimationTex1, uv2 + vec2(_ScrollX, _ScrollY) * _Time) * tint * _Power; }
             """) { Defaults = new Dictionary<string, float> { ["_Power"] = 1 } });
 
         // The sides of a block that face away from the light.
         Add(new Material("Wall", """
             uniform float _Shadow;
-            void main() {
-                color = texture(_MainTex, uv) * tint;
-                color.rgb *= 1.0 - 0.75 * _Shadow;
+            vec4 paint() {
+                vec4 lit = texture(_MainTex, uv) * tint;
+                return vec4(lit.rgb * (1.0 - 0.75 * _Shadow), lit.a);
             }
             """));
 
         // The second picture lies over the first and takes no tint.
         Add(new Material("Icon", """
             uniform sampler2D _SubTex;
-            void main() {
+            vec4 paint() {
                 vec4 over = texture(_SubTex, uv2) * tint.a;
-                color = texture(_MainTex, uv) * tint * (1.0 - over.a) + over;
+                return texture(_MainTex, uv) * tint * (1.0 - over.a) + over;
             }
             """));
     }

@@ -33,6 +33,20 @@ sealed class Shader : IDisposable
 
         """;
 
+    const string Main = """
+
+        void main() { color = paint(); }
+        """;
+
+    /// <summary>The outermost pixel fades, by how much of it the surface covers: edges that turn in space have no steps.</summary>
+    const string SmoothMain = """
+
+        void main() {
+            vec2 inside = min(uv2, 1.0 - uv2) / max(fwidth(uv2), 0.00001);
+            color = paint() * clamp(min(inside.x, inside.y), 0.0, 1.0);
+        }
+        """;
+
     readonly GL _gl;
     readonly Material _material;
     readonly Func<float> _time;
@@ -41,11 +55,12 @@ sealed class Shader : IDisposable
     readonly List<Uniform> _uniforms = [];
 
     /// <param name="header">The first lines of every shader on this machine.</param>
-    public Shader(GL gl, string header, Material material, Func<float> time)
+    /// <param name="isSmooth">Smooths the edges of surfaces.</param>
+    public Shader(GL gl, string header, Material material, bool isSmooth, Func<float> time)
     {
         (_gl, _material, _time) = (gl, material, time);
         uint vertex = Compile(ShaderType.VertexShader, header + VertexCode);
-        uint fragment = Compile(ShaderType.FragmentShader, header + FragmentHeader + material.Code);
+        uint fragment = Compile(ShaderType.FragmentShader, header + FragmentHeader + material.Code + (isSmooth ? SmoothMain : Main));
         _program = gl.CreateProgram();
         gl.AttachShader(_program, vertex);
         gl.AttachShader(_program, fragment);

@@ -5,20 +5,19 @@ using Silk.NET.OpenGL;
 /// <summary>Makes shaders when they are first drawn with. Materials of equal code share one.</summary>
 sealed class Shaders(GL gl, string header, Action<string> report) : IDisposable
 {
-    readonly Dictionary<string, Shader> _byCode = [];
-    readonly Dictionary<Material, Shader> _byMaterial = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<(string Code, bool IsSmooth), Shader> _byCode = [];
+    readonly Dictionary<Material, Shader> _sharp = new(ReferenceEqualityComparer.Instance), _smooth = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Seconds of game time, for all that moves by itself.</summary>
     public float Time { get; set; }
 
-    public Shader this[Material material]
+    /// <param name="isSmooth">For surfaces that turn in space and whose edges are seen.</param>
+    public Shader Find(Material material, bool isSmooth = false)
     {
-        get
-        {
-            if (!_byMaterial.TryGetValue(material, out var shader))
-                _byMaterial[material] = shader = _byCode.GetValueOrDefault(material.Code) ?? Make(material);
-            return shader;
-        }
+        var known = isSmooth ? _smooth : _sharp;
+        if (!known.TryGetValue(material, out var shader))
+            known[material] = shader = _byCode.GetValueOrDefault((material.Code, isSmooth)) ?? Make(material, isSmooth);
+        return shader;
     }
 
     public void Dispose()
@@ -27,16 +26,16 @@ sealed class Shaders(GL gl, string header, Action<string> report) : IDisposable
             shader.Dispose();
     }
 
-    Shader Make(Material material)
+    Shader Make(Material material, bool isSmooth)
     {
         try
         {
-            return _byCode[material.Code] = new Shader(gl, header, material, () => Time);
+            return _byCode[(material.Code, isSmooth)] = new Shader(gl, header, material, isSmooth, () => Time);
         }
         catch (InvalidOperationException e) when (material.Code != Materials.Alpha.Code)
         {
             report(e.Message);
-            return _byCode[material.Code] = this[Materials.Alpha];
+            return _byCode[(material.Code, isSmooth)] = Find(Materials.Alpha, isSmooth);
         }
     }
 }

@@ -22,7 +22,7 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
     public Shaders Shaders => shaders;
 
     /// <summary>The material without code of its own.</summary>
-    public Shader Plain { get; } = shaders[Materials.Alpha];
+    public Shader Plain { get; } = shaders.Find(Materials.Alpha);
 
     /// <summary>How far the time has gone towards the next step; see <see cref="Pose"/>.</summary>
     public float Progress { get; set; } = 1;

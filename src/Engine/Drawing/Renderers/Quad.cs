@@ -14,6 +14,9 @@ public class Quad : SurfaceRenderer
     /// <summary>The point of the picture that lies on the object: (0,0) lower left, (1,1) upper right.</summary>
     public Vector2 pivot = new(0.5f);
 
+    /// <summary>Edges without steps. Off for floors and walls that lie side by side, where they would show as lines.</summary>
+    public bool smooth = true;
+
     Pose _pose;
 
     /// <summary>The part of the picture that is shown: a strip's frame, or more than the whole for one that repeats.</summary>
@@ -30,7 +33,7 @@ public class Quad : SurfaceRenderer
         var area = view.FindTexture(texture, place, extent, !IsWithin(Part));
         if (!area.IsReady)
             return;
-        ref var corners = ref Add(view, material, area, place.Translation, 1)[0];
+        ref var corners = ref Add(view, material, area, place.Translation, 1, smooth)[0];
         corners.Place(place, -pivot.X * extent.X, (1 - pivot.Y) * extent.Y, (1 - pivot.X) * extent.X, -pivot.Y * extent.Y);
         corners.Paint(area.Cut(Part), Tint(view, material));
     }

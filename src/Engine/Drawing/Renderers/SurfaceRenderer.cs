@@ -81,7 +81,7 @@ public abstract class SurfaceRenderer : Renderer
     }
 
     /// <summary>Reserves surfaces, with all that the material needs.</summary>
-    private protected Span<Corners> Add(DrawView view, Material material, TextureArea area, Vector3 position, int count)
+    private protected Span<Corners> Add(DrawView view, Material material, TextureArea area, Vector3 position, int count, bool isSmooth = false)
     {
         if (Values != null)
         {
@@ -92,6 +92,6 @@ public abstract class SurfaceRenderer : Renderer
             }
         }
 
-        return view.Batcher.Add(view.OrderOf(order, position), view.Shaders[material], area.Texture, view.Space, count, Values);
+        return view.Batcher.Add(view.OrderOf(order, position), view.Shaders.Find(material, isSmooth), area.Texture, view.Space, count, Values);
     }
 }

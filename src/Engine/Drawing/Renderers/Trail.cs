@@ -47,7 +47,7 @@ public sealed class Trail : SurfaceRenderer
             return;
 
         int count = (_samples.Count - 1) * Pieces;
-        var strip = Add(view, material, area, _samples[^1].Tip, count);
+        var strip = Add(view, material, area, _samples[^1].Tip, count, isSmooth: true);
         float opacity = view.Opacity;
         var before = At(0);
         for (int i = 0; i < count; i++)
@@ -59,12 +59,15 @@ public sealed class Trail : SurfaceRenderer
             corners.BottomRight.Position = after.Foot;
             corners.TopRight.Position = after.Tip;
             corners.Paint(area.Cut(new SkiaSharp.SKRect(i / (float)count, 0, (i + 1f) / count, 1)), 0);
+            corners.TopLeft.Uv2.X = corners.BottomLeft.Uv2.X = corners.TopRight.Uv2.X = corners.BottomRight.Uv2.X = 0.5f; // smooth only along the strip
             corners.TopLeft.Tint = corners.BottomLeft.Tint = TintAt(before.Time);
             corners.TopRight.Tint = corners.BottomRight.Tint = TintAt(after.Time);
             if (view.Canvas != null)
                 corners.Transform(view.ToRaster);
             before = after;
         }
+
+        strip[^1].TopRight.Uv2.X = strip[^1].BottomRight.Uv2.X = 1; // and at the blade
 
         uint TintAt(double then)
         {
