@@ -1,6 +1,47 @@
 namespace Orvo;
 
+using Orvo.Drive;
+using Orvo.Engine;
+using Orvo.Gallery;
+using Orvo.Host;
+
 static class Program
 {
-    static int Main() => 0;
+    static int Main(string[] arguments)
+    {
+        Options options;
+        try
+        {
+            options = Options.Parse(arguments);
+        }
+        catch (FormatException e)
+        {
+            Console.Error.WriteLine($"{e.Message}. ./play --help lists the options.");
+            return 2;
+        }
+
+        if (!options.IsHeadless && !GameWindow.HasDisplay && options.Mode is Mode.Play or Mode.Gallery)
+        {
+            Console.Error.WriteLine("There is no screen here. ./play --headless runs without one, ./play --gallery --shots DIR makes pictures.");
+            return 1;
+        }
+
+        switch (options.Mode)
+        {
+            case Mode.Help:
+                Console.WriteLine(Options.Help);
+                return 0;
+            case Mode.Gallery:
+                using (var host = new GameHost(options))
+                    return new GalleryRunner(host).Save(State.Matching(options.Gallery!), options.Shots ?? "build/shots") == 0 ? 0 : 1;
+            case Mode.Drive:
+                using (var host = new GameHost(options))
+                    new Driver(host, options, Console.In, Console.Out).Run();
+                return 0;
+            default:
+                using (var host = new GameHost(options))
+                    host.Run();
+                return 0;
+        }
+    }
 }

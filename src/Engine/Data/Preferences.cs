@@ -15,6 +15,9 @@ public class Preferences
     /// <summary>The file as it was before the latest write, in case that one is damaged from outside.</summary>
     string Last => $"{_path}.last";
 
+    /// <summary>The value as it is stored; null when there is none.</summary>
+    public object? this[string key] => _values.GetValueOrDefault(key);
+
     public bool Has(string key) => _values.ContainsKey(key);
 
     public int Get(string key, int otherwise) => _values.GetValueOrDefault(key) is long number ? (int)number : otherwise;

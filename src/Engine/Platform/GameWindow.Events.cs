@@ -8,6 +8,12 @@ public sealed unsafe partial class GameWindow
 {
     public InputQueue Input { get; } = new();
 
+    /// <summary>Minimised, or covered as a whole.</summary>
+    public bool IsHidden { get; private set; }
+
+    /// <summary>The player has closed the window; the program decides what follows.</summary>
+    public bool IsClosed { get; private set; }
+
     /// <summary>Moves what the system reports into <see cref="Input"/>. Call it before each frame, also while hidden.</summary>
     public void ReadEvents()
     {
@@ -55,12 +61,15 @@ public sealed unsafe partial class GameWindow
                 Input.Add(new InputEvent(InputKind.FocusLost));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:
+                IsHidden = true;
                 Input.Add(new InputEvent(InputKind.Hidden));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
+                IsHidden = false;
                 Input.Add(new InputEvent(InputKind.Shown));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT:
+                IsClosed = true;
                 Input.Add(new InputEvent(InputKind.CloseRequested));
                 break;
         }

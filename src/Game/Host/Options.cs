@@ -1,6 +1,7 @@
 namespace Orvo.Host;
 
 using System.Globalization;
+using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>What the command line asks for.</summary>
@@ -52,6 +53,9 @@ sealed record Options
                 i++;
         }
 
+        // Who only makes pictures or gives commands needs no screen.
+        if (!GameWindow.HasDisplay && (options.Shots != null || options.Mode is Mode.Drive or Mode.Monkey or Mode.Bench))
+            options.IsHeadless = true;
         return options;
     }
 

@@ -1,5 +1,7 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
+
 /// <summary>
 /// Turns what the player does into calls of the components concerned. Events go to the topmost graphic under the pointer
 /// and from there outwards, to the nearest object that answers them.
@@ -33,6 +35,9 @@ public sealed partial class Input
 
     /// <summary>Told of everything before anybody else: for recording, and for what concerns the window.</summary>
     public event Action<InputEvent>? Received;
+
+    /// <summary>The topmost graphic at a pixel of the window.</summary>
+    public SceneObject? At(Vector2 pixel) => _search.Find(pixel);
 
     void Step()
     {

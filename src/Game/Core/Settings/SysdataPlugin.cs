@@ -14,7 +14,7 @@ public sealed class SysdataPlugin : Component
 
     DeviceStore Store => World.The<DeviceStore>();
 
-    IDesktop Desktop => World.The<IDesktop>();
+    IDesktop Desktop => World.The<Display>().Desktop;
 
     public static SysdataPlugin Instance => World.The<SysdataPlugin>();
 

@@ -1,0 +1,118 @@
+namespace Orvo.Drive;
+
+using System.Globalization;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Gallery;
+using Orvo.Server;
+
+/// <summary>What the game says of itself, its settings, and what its server answers.</summary>
+partial class Commands
+{
+    readonly List<object?> _journal = [];
+    int _errors;
+
+    /// <summary>Nothing loads, and nothing is on the move.</summary>
+    static bool IsIdle => World.Jobs.IsIdle;
+
+    /// <summary>Begins to follow a new world.</summary>
+    public void Watch(World world)
+    {
+        _errors = 0;
+        world.Log.Written += entry => _journal.Add(new OrderedDictionary<string, object?> { ["kind"] = entry.Kind, ["text"] = entry.Message });
+    }
+
+    void State(Answer answer)
+    {
+        answer["scene"] = World.Scenes.Current;
+        answer["step"] = World.Clock.Step;
+        answer["errors"] = World.Log.Errors - _errors;
+        _errors = World.Log.Errors;
+    }
+
+    static void Facts(Answer answer)
+    {
+        foreach (var screen in World.All<IFacts>())
+        {
+            if (screen is not Component { IsRunning: true })
+                continue;
+            foreach (var (name, value) in screen.Facts)
+                answer[name] = value;
+        }
+    }
+
+    void Journal(Answer answer)
+    {
+        answer["entries"] = _journal.ToArray();
+        _journal.Clear();
+    }
+
+    IEnumerator<bool> Open(string address, Answer answer)
+    {
+        if (address.StartsWith("gallery:", StringComparison.Ordinal))
+        {
+            string name = address["gallery:".Length..];
+            if (Orvo.Gallery.State.All.FirstOrDefault(state => state.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } state)
+            {
+                answer.Refuse($"the gallery has no '{name}'");
+                yield break;
+            }
+
+            Watch(host.Renew());
+            for (var stage = Stage.Show(state); !stage.IsReady;)
+                yield return true;
+            yield return true;
+        }
+        else if (address.StartsWith("template:", StringComparison.Ordinal))
+        {
+            Watch(host.Renew());
+            string path = address["template:".Length..];
+            if (!World.Templates.Has(path))
+                answer.Refuse($"there is no template '{path}'");
+            else
+                new SceneObject("Stage").Add<Stage>().Copy(path);
+            yield return true;
+        }
+        else
+        {
+            answer.Refuse($"'{address}' is no address");
+        }
+    }
+
+    /// <summary>Keys that begin with "native:" belong to this installation, the others to the game.</summary>
+    static Preferences StoreOf(ref string key)
+    {
+        const string device = "native:";
+        if (!key.StartsWith(device, StringComparison.Ordinal))
+            return World.The<Preferences>();
+        key = key[device.Length..];
+        return key == "Token" ? throw new FormatException("the token is secret") : World.The<DeviceStore>();
+    }
+
+    static void Set(string key, string value)
+    {
+        var store = StoreOf(ref key);
+        if (int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole))
+            store.Set(key, whole);
+        else if (float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float number))
+            store.Set(key, number);
+        else
+            store.Set(key, value);
+    }
+
+    static object? Get(string key) => StoreOf(ref key)[key];
+
+    void Reply(Command command)
+    {
+        if (host.Server is not { } server)
+            throw new FormatException("the built-in server is not running");
+        string path = command.Word(0);
+        server.Force(path, command.Word(1) switch
+        {
+            "late" => new ForcedReply { Delay = TimeSpan.FromSeconds(command.Number(2)) },
+            "status" => new ForcedReply { Status = (int)command.Number(2) },
+            "broken" => new ForcedReply { Broken = true },
+            var file => new ForcedReply { Body = File.ReadAllBytes(file) },
+        });
+    }
+}

@@ -1,0 +1,40 @@
+namespace Orvo.Gallery;
+
+using Orvo.Engine;
+using Orvo.Host;
+
+/// <summary>Shows states one after another, each in a world of its own.</summary>
+sealed class GalleryRunner(GameHost host)
+{
+    /// <summary>Steps after which fades, slides and numbers that run have come to rest.</summary>
+    const int Settling = 90;
+
+    /// <summary>Saves a picture of each.</summary>
+    /// <returns>How many could not be reached or logged an error.</returns>
+    public int Save(IEnumerable<State> states, string folder)
+    {
+        int failed = 0;
+        foreach (var state in states)
+        {
+            bool isReady = Open(state);
+            host.Save(Path.Combine(folder, $"{state.Name.Replace('/', '-')}.png"));
+            if (isReady && host.World.Log.Errors == 0)
+                continue;
+            failed++;
+            Console.Error.WriteLine($"{state}: {(isReady ? "logged an error" : "was never reached")}");
+        }
+
+        return failed;
+    }
+
+    /// <returns>Whether it was reached within a minute of game time.</returns>
+    public bool Open(State state)
+    {
+        var world = host.Renew();
+        var stage = Stage.Show(state);
+        for (int i = 0; i < 3600 && !stage.IsReady; i++)
+            world.Run(1);
+        world.Run(Settling);
+        return stage.IsReady;
+    }
+}

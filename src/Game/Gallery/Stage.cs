@@ -1,0 +1,53 @@
+namespace Orvo.Gallery;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>Where a state of the gallery is set up: a fresh world with an empty canvas.</summary>
+public sealed class Stage : Component
+{
+    /// <summary>A full-screen canvas to build on.</summary>
+    public SceneObject Canvas => field ??= NewCanvas();
+
+    /// <summary>Whether the state has been reached.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>Copies a template onto the canvas.</summary>
+    public SceneObject Copy(string path) => World.Templates.Copy(path, Canvas);
+
+    /// <summary>Presses and lets go, as a player would.</summary>
+    public IEnumerator<Wait> Tap(SceneObject item)
+    {
+        var area = item.Above<Canvas>()!.ToPixels(item);
+        var input = World.The<Display>().Desktop.Input;
+        var middle = new Vector2(area.MidX, area.MidY);
+        input.Add(InputEvent.PointerMove(middle));
+        input.Add(InputEvent.PointerDown(middle));
+        yield return Wait.Step;
+        input.Add(InputEvent.PointerUp(middle));
+        yield return Wait.Step;
+        yield return Wait.Step;
+    }
+
+    internal static Stage Show(State state)
+    {
+        var stage = new SceneObject("Stage") { IsKept = true }.Add<Stage>();
+        stage.StartRoutine(stage.Show(state.Show(stage)));
+        return stage;
+    }
+
+    IEnumerator<Wait> Show(IEnumerator<Wait> state)
+    {
+        yield return Wait.All(state);
+        IsReady = true;
+    }
+
+    SceneObject NewCanvas()
+    {
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<Canvas>();
+        var ground = canvas.Add<Image>();
+        ground.color = new Color(0.04f, 0.06f, 0.12f);
+        return canvas;
+    }
+}

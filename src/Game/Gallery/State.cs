@@ -1,0 +1,19 @@
+namespace Orvo.Gallery;
+
+using System.Reflection;
+using Orvo.Engine;
+
+/// <summary>A page of the gallery.</summary>
+sealed record State(string Name, Func<Stage, IEnumerator<Wait>> Show)
+{
+    /// <summary>Every marked method of the game, by name.</summary>
+    public static IReadOnlyList<State> All { get; } = [.. typeof(State).Assembly.GetTypes()
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        .Where(method => method.IsDefined(typeof(StateAttribute)))
+        .Select(method => new State(method.GetCustomAttribute<StateAttribute>()!.Name, method.CreateDelegate<Func<Stage, IEnumerator<Wait>>>()))
+        .OrderBy(state => state.Name, StringComparer.Ordinal)];
+
+    public static IEnumerable<State> Matching(string text) => All.Where(state => state.Name.Contains(text, StringComparison.OrdinalIgnoreCase));
+
+    public override string ToString() => Name;
+}

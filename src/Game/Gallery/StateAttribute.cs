@@ -1,0 +1,12 @@
+namespace Orvo.Gallery;
+
+/// <summary>
+/// Marks a method that brings a screen or widget into one state: a page of the gallery, a test and a picture. The method is a
+/// static routine that takes a <see cref="Stage"/>.
+/// </summary>
+/// <param name="name">Such as "Dialog/Alert".</param>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class StateAttribute(string name) : Attribute
+{
+    public string Name => name;
+}

@@ -1,0 +1,28 @@
+namespace Orvo.Host;
+
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Localizations;
+
+/// <summary>Gives a world what every game needs: settings, files, texts, pictures, input and a way to the servers.</summary>
+static class Launcher
+{
+    /// <param name="dataFolder">For settings and downloads; made if it isn't there.</param>
+    public static World Furnish(World world, string dataFolder, IDesktop desktop)
+    {
+        Directory.CreateDirectory(dataFolder);
+        World.The<Display>().Desktop = desktop;
+        world.Set(new DataFolder(dataFolder));
+        world.Set(new Preferences(Path.Combine(dataFolder, "settings.json"), world.Log));
+        world.Set(new DeviceStore(Path.Combine(dataFolder, "device.json"), world.Log));
+        world.Set(new Resources(ProgramFolders.Assets));
+        world.Set(new Http(world.Jobs));
+
+        world.Templates.Folders.Add(ProgramFolders.Assets);
+        world.Templates.Use(typeof(Launcher).Assembly);
+        world.Templates.Texts.Localized = static key => LocalizationManager.Instance.GetValue(key, defaultValue: null!);
+        World.The<Pictures>().AddFolder(ProgramFolders.Art);
+        World.The<Input>();
+        return world;
+    }
+}
