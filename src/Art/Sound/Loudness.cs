@@ -7,7 +7,7 @@ static class Loudness
     static float Wanted(SoundCategory category) => category switch
     {
         SoundCategory.Music => -22,
-        SoundCategory.Ambient => -30,
+        SoundCategory.Ambient => -34,
         SoundCategory.Interface => -25,
         SoundCategory.Battle => -20,
         SoundCategory.Event => -22,
@@ -19,20 +19,22 @@ static class Loudness
 
     static float Of(float[] samples, int channels, int rate)
     {
-        // Ears and small loudspeakers pay little heed to the lows.
+        // Ears and small loudspeakers pay little heed to the lows, large ones make more of them.
+        const float lowsCount = 0.45f;
         Filter lows = default;
         lows.Tune(180f / rate);
         var window = rate / 10;
-        double sum = 0, loudest = 0;
+        double sum = 0, sumOfAll = 0, loudest = 0;
         for (var i = 0; i < samples.Length / channels; i++)
         {
-            var heard = lows.HighPass((samples[i * channels] + samples[(i + 1) * channels - 1]) / 2);
+            var sample = (samples[i * channels] + samples[(i + 1) * channels - 1]) / 2;
+            var heard = lows.HighPass(sample);
             sum += heard * heard;
-            if (i % window == window - 1 || i == samples.Length / channels - 1)
-            {
-                loudest = Math.Max(loudest, sum);
-                sum = 0;
-            }
+            sumOfAll += sample * sample;
+            if (i % window != window - 1 && i != samples.Length / channels - 1)
+                continue;
+            loudest = Math.Max(loudest, Math.Max(sum, sumOfAll * lowsCount * lowsCount));
+            sum = sumOfAll = 0;
         }
         return 10 * MathF.Log10((float)(loudest / window) + 1e-9f);
     }

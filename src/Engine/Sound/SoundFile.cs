@@ -1,6 +1,7 @@
 namespace Orvo.Engine;
 
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 
 /// <summary>Reads clips: WAV with 16-bit or packed 4-bit samples, and OGG.</summary>
 public static class SoundFile
@@ -43,12 +44,7 @@ public static class SoundFile
 
         int kind = Short(format, 0), channels = Short(format, 2), rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]), bits = Short(format, 14);
         if (kind == 1 && bits == 16)
-        {
-            var samples = new short[body.Length / 2];
-            for (int i = 0; i < samples.Length; i++)
-                samples[i] = BinaryPrimitives.ReadInt16LittleEndian(body[(i * 2)..]);
-            return new Clip(name, samples, channels, rate);
-        }
+            return new Clip(name, MemoryMarshal.Cast<byte, short>(body).ToArray(), channels, rate);
         if (kind == 2 && channels is 1 or 2)
             return ReadPacked(name, body, format, frames, channels, rate);
         throw new InvalidDataException($"Sound {name} is of kind {kind} with {bits} bits, which is not played");
