@@ -40,6 +40,15 @@ public sealed class Box
         }
     }
 
+    /// <summary>Another pivot for the box, which stays where it is.</summary>
+    public void TurnAbout(Vector2 pivot)
+    {
+        if (pivot == _pivot)
+            return;
+        _pivot = pivot;
+        Reopen();
+    }
+
     /// <summary>From the point that the anchors mark in the parent to the pivot.</summary>
     public Vector2 AnchoredPosition
     {

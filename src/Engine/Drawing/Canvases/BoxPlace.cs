@@ -8,7 +8,7 @@ using System.Numerics;
 /// </summary>
 readonly struct BoxPlace
 {
-    const float Nearly = 0.004f;
+    const float Nearly = 0.004f, ThinLine = 5;
 
     Matrix4x4 ToWindow { get; init; }
 
@@ -27,8 +27,8 @@ readonly struct BoxPlace
         {
             Left = MathF.Round(corner.X);
             Top = MathF.Round(corner.Y);
-            Width = MathF.Round(corner.X + box.Width * Scale) - Left;
-            Height = MathF.Round(corner.Y + box.Height * Scale) - Top;
+            Width = Snapped(Left, corner.X, box.Width * Scale);
+            Height = Snapped(Top, corner.Y, box.Height * Scale);
         }
         else
         {
@@ -81,6 +81,10 @@ readonly struct BoxPlace
                 corners.Transform(ToWindow);
         }
     }
+
+    /// <summary>Boxes that touch share their edge; thin lines are all equally thick, and never vanish.</summary>
+    static float Snapped(float edge, float start, float length) =>
+        length is > 0 and < ThinLine ? Math.Max(1, MathF.Round(length)) : MathF.Round(start + length) - edge;
 
     /// <summary>Things that grow or shrink a little keep the pixels of their true size, instead of new ones at every step.</summary>
     static float RasterScale(float scale) => scale is > 0.7f and < 1.4f or 0 ? 1 : MathF.Pow(2, Math.Clamp(MathF.Round(MathF.Log2(scale)), -3, 3));

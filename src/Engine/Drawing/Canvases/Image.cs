@@ -22,13 +22,13 @@ public sealed class Image : Graphic
     /// <summary>The part of the picture that is shown: a strip's frame, or more than the whole for one that repeats.</summary>
     public SKRect Part { get; set; } = SKRect.Create(1, 1);
 
-    /// <summary>Shown instead of <see cref="sprite"/> for a while: a pressed button.</summary>
+    /// <summary>Shown instead of <see cref="sprite"/> for a while, also where that is clear: a pressed button.</summary>
     public Picture? Override { get; set; }
 
     private protected override void Draw(DrawView view, in BoxPlace place)
     {
         var sprite = Override ?? this.sprite;
-        uint tint = (StateColor ?? color).ToTint(view.Opacity);
+        uint tint = (Override != null && color.A == 0 ? Color.White : StateColor ?? color).ToTint(view.Opacity);
         if (tint == 0 || fill <= 0 || place.Width <= 0 || place.Height <= 0)
             return;
 

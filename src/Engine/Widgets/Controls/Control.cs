@@ -115,8 +115,8 @@ public abstract class Control : Component, IPressable, ISelectable
         bool isOther = press == 0 || _press == 0;
         _press = press;
         Object.LocalScale = new Vector3(_restingScale * float.Lerp(1, pressedScale, press));
-        if (press == 0 && Object.Box is { } box)
-            box.Pivot = _restingPivot;
+        if (press == 0)
+            Object.Box?.TurnAbout(_restingPivot);
         if (isOther)
             ShowState();
     }
@@ -128,7 +128,7 @@ public abstract class Control : Component, IPressable, ISelectable
         if (Object.Box is not { } box)
             return;
         _restingPivot = box.Pivot;
-        box.Pivot = new Vector2(0.5f);
+        box.TurnAbout(new Vector2(0.5f));
     }
 
     /// <summary>Controls inside of it look after themselves, and what is clear stays so.</summary>

@@ -61,7 +61,7 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
     protected internal override void OnCreated()
     {
         Object.EnsureBox();
-        content.EnsureBox().Pivot = new Vector2(0, 1);
+        content.EnsureBox().TurnAbout(new Vector2(0, 1));
     }
 
     protected internal override void OnDisabled() => Stop();
