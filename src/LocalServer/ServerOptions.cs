@@ -12,7 +12,7 @@ public sealed class ServerOptions
     /// <summary>Pictures drawn beforehand, at the paths that clients ask for. May be missing.</summary>
     public string? PictureFolder { get; init; }
 
-    /// <summary>Sound clips (<c>label.wav</c> or <c>label.ogg</c>). May be missing.</summary>
+    /// <summary>Holds the tables that say how sounds are played (<c>*.bytes</c>). May be missing.</summary>
     public string? SoundFolder { get; init; }
 
     /// <summary>Draws the picture of a path such as <c>img/card/chara/100/1001_m.png</c>; null if there is none.</summary>

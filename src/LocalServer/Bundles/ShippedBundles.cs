@@ -3,12 +3,12 @@ namespace Orvo.Server;
 using System.Text;
 using System.Text.Json.Nodes;
 
-/// <summary>What there is to be packed: files, phrases, pictures, sounds.</summary>
+/// <summary>What there is to be packed: files, phrases, pictures, sound tables.</summary>
 sealed class ShippedBundles(GameWorld world, ServerOptions options)
 {
-    public IReadOnlyList<Bundle> All() => [.. Files(), .. Phrases(), .. Tables(), .. Pictures(), .. Clips()];
+    public IReadOnlyList<Bundle> All() => [.. Files(), .. Phrases(), .. SoundTables(), .. Pictures()];
 
-    /// <summary>Every file in this folder is a bundle of its own, under its own path.</summary>
+    /// <summary>Every file in this folder is a bundle of its own, under its own path; <c>sound/LABEL.wav</c> takes the place of a shipped clip.</summary>
     IEnumerable<Bundle> Files()
     {
         var folder = Path.Combine(options.AssetsFolder, "Server", "Bundles");
@@ -30,24 +30,18 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
         return OnTitle($"Json/Guild/FixedPhrases/{language}/List.json", $"{Crc32.Of(bytes):x8}", () => bytes);
     });
 
-    /// <summary>The game asks for them by these names, without a folder.</summary>
-    IEnumerable<Bundle> Tables() => SoundTables.All(Table.Read(Path.Combine(options.AssetsFolder, "Sound", "sounds.tsv"))).Select(sound =>
-        new Bundle("sound@" + sound.Name, $"{Crc32.Of(sound.Table):x8}", () => [new BundleAsset(sound.Name + ".bytes", sound.Table)]) { IsCachedOnTitle = true });
-
     IEnumerable<Bundle> Pictures() => PictureNames.Bundled(world.Cards).Select(path =>
         new Bundle(Bundle.NameOf(path), options.PictureVersion, () => world.Pictures.Find(path) is { } bytes ? [new BundleAsset(path, bytes)] : null));
 
-    /// <summary>Clips that take the place of the shipped ones.</summary>
-    IEnumerable<Bundle> Clips()
+    /// <summary>The tables that say how sounds are played; the game asks for them by name, without a folder.</summary>
+    IEnumerable<Bundle> SoundTables()
     {
         if (!Directory.Exists(options.SoundFolder))
             yield break;
-        foreach (var file in Directory.EnumerateFiles(options.SoundFolder).Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(options.SoundFolder, "*.bytes"))
         {
-            var info = new FileInfo(file);
-            var name = Path.GetFileName(file);
-            yield return new Bundle("sound@" + Path.GetFileNameWithoutExtension(name), $"{info.Length} {info.LastWriteTimeUtc.Ticks}",
-                () => [new BundleAsset(name, File.ReadAllBytes(file))]);
+            var bytes = File.ReadAllBytes(file);
+            yield return OnTitle("sound/" + Path.GetFileName(file), $"{Crc32.Of(bytes):x8}", () => bytes);
         }
     }
 
