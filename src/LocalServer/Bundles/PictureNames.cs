@@ -19,7 +19,7 @@ static class PictureNames
         .. cards.All.SelectMany(OfCard),
     ];
 
-    static string Background(int site) => $"background/{site:000}.png";
+    public static string Background(int site) => $"background/{site:000}.png";
 
     /// <summary>Large, medium, and for vehicles in battle one in the shape of their cells.</summary>
     static IEnumerable<string> OfCard(Card card)

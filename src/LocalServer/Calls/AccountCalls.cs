@@ -89,5 +89,5 @@ static class AccountCalls
     }
 
     static Reply Refuse(Call call, string why) =>
-        Reply.Json(new JsonObject { ["code"] = 400, ["message"] = call.World.Pages.Say(why, call.Language) });
+        Reply.Json(new JsonObject { ["code"] = 400, ["message"] = call.Say(why) });
 }

@@ -13,7 +13,10 @@ static class AllRoutes
         NewsCalls.Add(routes);
         SettingCalls.Add(routes);
         ChatCalls.Add(routes);
-        PlayPages.Add(routes);
+        GiftPages.Add(routes);
+        GuildPages.Add(routes);
+        CardPages.Add(routes);
+        ShopPages.Add(routes);
         BattlePages.Add(routes);
         DemoPages.Add(routes);
         return routes;

@@ -57,7 +57,7 @@ static class ChatCalls
         return Reply.Json(new JsonObject
         {
             ["success"] = error == "",
-            ["err_info"] = new JsonObject { ["err_message"] = call.World.Pages.Say(error, call.Language) },
+            ["err_info"] = new JsonObject { ["err_message"] = call.Say(error) },
             ["is_member"] = call.Account.IsInGuild,
         });
     }

@@ -48,7 +48,7 @@ static class HomeCalls
             ["goals_link"] = call.Link("goals/top"),
             ["local_notification"] = Notifications(call),
             ["is_tutorial"] = world.Switches.Tutorial != "",
-            ["tutorial_data"] = new JsonObject { ["type"] = world.Switches.Tutorial, ["text"] = Say(call, TutorialText(world.Switches.Tutorial)) },
+            ["tutorial_data"] = new JsonObject { ["type"] = world.Switches.Tutorial, ["text"] = call.Say(TutorialText(world.Switches.Tutorial)) },
             ["whats_new_list"] = WhatsNew(account),
             ["mds_list"] = new JsonArray([.. NewsCalls.All(world).Take(NewestRows).Select(news => new JsonObject { ["title"] = news.Title })]),
             ["mds_list_num"] = NewestRows,
@@ -57,7 +57,7 @@ static class HomeCalls
             ["is_event_popup"] = false,
             ["is_announcement_popup"] = isFirstVisit,
             ["popup_info"] = new JsonObject { ["event_popup"] = new JsonArray(), ["daily_popup_banner"] = BannersOf(call, "button") },
-            ["information_text"] = Say(call, "Today"),
+            ["information_text"] = call.Say("Today"),
             ["gift_num"] = account.Gifts.Count,
             ["normal_comp"] = isGoalReady,
             ["daily_comp"] = isGoalReady,
@@ -94,9 +94,9 @@ static class HomeCalls
         JsonObject hidden() => new() { ["enabled"] = false };
         return new JsonObject
         {
-            ["title"] = Say(call, "Well done"),
+            ["title"] = call.Say("Well done"),
             ["detail"] = call.Account.Notice,
-            ["positive"] = new JsonObject { ["enabled"] = true, ["label"] = Say(call, "OK") },
+            ["positive"] = new JsonObject { ["enabled"] = true, ["label"] = call.Say("OK") },
             ["negative"] = hidden(),
             ["neutral"] = hidden(),
             ["calcelable"] = true,
@@ -109,7 +109,7 @@ static class HomeCalls
         var account = call.Account;
         var rest = account.Energy.Rest(call.Now, Growth.EnergyMax(account), Growth.EnergyEach);
         return account.Push.IsOn && rest > TimeSpan.Zero
-            ? new JsonArray(new JsonObject { ["message"] = Say(call, "Your EP are full again."), ["sec"] = new JsonArray((int)rest.TotalSeconds) }).ToJsonString()
+            ? new JsonArray(new JsonObject { ["message"] = call.Say("Your EP are full again."), ["sec"] = new JsonArray((int)rest.TotalSeconds) }).ToJsonString()
             : "[]";
     }
 
@@ -141,6 +141,4 @@ static class HomeCalls
         "battle" => "Now win your first battle.",
         _ => "",
     };
-
-    static string Say(Call call, string english) => call.World.Pages.Say(english, call.Language);
 }

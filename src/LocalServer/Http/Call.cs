@@ -49,6 +49,9 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
     /// <summary>An address of this server that keeps the caller signed in.</summary>
     public string Link(string page) => $"{Base}{page}{(page.Contains('?') ? '&' : '?')}{SessionKey}={Session}";
 
+    /// <summary>Words in the caller's language.</summary>
+    public string Say(string english) => world.Pages.Say(english, Language);
+
     public void Save() => world.Accounts.Save(Account);
 
     static string SessionOf(HttpRequest request) =>

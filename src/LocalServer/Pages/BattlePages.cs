@@ -9,7 +9,8 @@ static class BattlePages
 
     public static void Add(Routes routes)
     {
-        routes.Page("battle/top", Opponents);
+        routes.Page("battle/top", Rivals);
+        routes.Page("quest/top", Sites);
         routes.Submit("battle/start", Start);
         routes.Page("battle/result", Result);
     }
@@ -21,29 +22,50 @@ static class BattlePages
     {
         Callback = call.Link("battle/result"),
         Pictures = call.Base + "img/",
-        Say = text => call.World.Pages.Say(text, call.Language),
+        Say = call.Say,
     };
 
-    static Reply Opponents(Call call)
+    static Reply Rivals(Call call)
     {
-        var (account, world) = (call.Account, call.World);
-        JsonObject fight(Table.Row row, string kind, int number, string line, string look) => new()
+        var account = call.Account;
+        var rivals = call.World.Read("rivals").Rows.Select((row, number) => new JsonObject
         {
             ["name"] = row["name"],
-            ["line"] = line,
-            ["look"] = look,
-            ["kind"] = kind,
+            ["side"] = row["side"],
+            ["sideName"] = call.Say(row["side"]),
+            ["level"] = row["level"],
             ["number"] = number,
-        };
-        return BasicPages.Show(call, "battle.html", new JsonObject
+            ["beaten"] = account.Beaten.Contains(row["name"]),
+        }).ToArray();
+        if (Array.Find(rivals, rival => !(bool)rival["beaten"]!) is { } next)
+            next["look"] = "primary";
+        return BasicPages.Show(call, "battle.html", WithPoints(call, new JsonObject { ["strength"] = CardView.Score(account, call.World.Cards), ["rivals"] = new JsonArray(rivals) }));
+    }
+
+    /// <summary>The sites of the world, each with something large in the way.</summary>
+    static Reply Sites(Call call)
+    {
+        var bosses = call.World.Read("bosses").Rows.Select((boss, number) => (boss, number)).ToDictionary(b => b.boss["site"]);
+        return BasicPages.Show(call, "quest.html", WithPoints(call, new JsonObject
         {
-            ["points"] = Growth.BattlePoints(account, call.Now),
-            ["most"] = Growth.BattleMax,
-            ["strength"] = CardView.Score(account, world.Cards),
-            ["tired"] = Growth.BattlePoints(account, call.Now) < Price,
-            ["rivals"] = new JsonArray([.. world.Read("rivals").Rows.Select((row, i) => fight(row, "rival", i, $"{Say(call, row["side"])} · {Say(call, "Level")} {row["level"]}", row["side"]))]),
-            ["bosses"] = new JsonArray([.. world.Read("bosses").Rows.Select((row, i) => fight(row, "boss", i, Say(call, "Boss"), "Neutral"))]),
-        });
+            ["sites"] = new JsonArray([.. call.World.Read("sites").Rows.Select(site => new JsonObject
+            {
+                ["name"] = site["name"],
+                ["text"] = call.Say(site["text"]),
+                ["picture"] = "/img/" + PictureNames.Background(site.Int("number")),
+                ["boss"] = bosses[site["number"]].boss["name"],
+                ["number"] = bosses[site["number"]].number,
+                ["beaten"] = call.Account.Beaten.Contains(bosses[site["number"]].boss["name"]),
+            })]),
+        }));
+    }
+
+    static JsonObject WithPoints(Call call, JsonObject page)
+    {
+        page["points"] = Growth.BattlePoints(call.Account, call.Now);
+        page["most"] = Growth.BattleMax;
+        page["tired"] = Growth.BattlePoints(call.Account, call.Now) < Price;
+        return page;
     }
 
     static Reply Start(Call call)
@@ -76,11 +98,14 @@ static class BattlePages
         account.LeaguePoints = Math.Max(0, account.LeaguePoints + (isWon ? 12 : -6));
         var levels = Growth.Gain(account, experience, call.Now);
         if (levels > 0)
-            account.Notice = $"{Say(call, "Level")} {account.Level}: {Say(call, Growth.Title(account.Level))}. {Say(call, "Your EP are full again.")}";
+            account.Notice = $"{call.Say("Level")} {account.Level}: {call.Say(Growth.Title(account.Level))}. {call.Say("Your EP are full again.")}";
         call.World.Deeds.Add(account, "battle");
         call.World.Deeds.Add(account, "level", levels);
         if (isWon)
+        {
             call.World.Deeds.Add(account, "win");
+            account.Beaten.Add(battle.Teams[1].Name);
+        }
         account.LastFight = new Fight(battle.Teams[1].Name, battle.Winner, credits, experience, allies, levels);
         account.Tell($"{(isWon ? "Won" : battle.Winner == 1 ? "Lost" : "Drew")} against {battle.Teams[1].Name}", "battle/top", call.Now);
     }
@@ -91,7 +116,7 @@ static class BattlePages
             return Reply.GoTo("/battle/top");
         return BasicPages.Show(call, "battle_result.html", new JsonObject
         {
-            ["title"] = Say(call, fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
+            ["title"] = call.Say(fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
             ["look"] = fight.Winner switch { 0 => "won", 1 => "lost", _ => "" },
             ["rival"] = fight.Rival,
             ["credits"] = fight.Credits,
@@ -100,6 +125,4 @@ static class BattlePages
             ["level"] = fight.LevelsGained > 0 ? call.Account.Level : null,
         });
     }
-
-    static string Say(Call call, string english) => call.World.Pages.Say(english, call.Language);
 }

@@ -80,6 +80,11 @@ sealed class Account
     /// <summary>The last day, counted from 2000, on which the daily notices were shown.</summary>
     public int LastDay { get; set; }
 
+    public int LastFreeDraw { get; set; }
+
+    /// <summary>Rivals and bosses that have been beaten.</summary>
+    public HashSet<string> Beaten { get; init; } = [];
+
     public bool IsOfficer { get; set; } = true;
 
     public bool IsInGuild { get; set; } = true;

@@ -31,10 +31,12 @@ sealed class Deeds(Table goals)
         return true;
     }
 
+    public static int DayOf(DateTimeOffset localNow) => (localNow.Date - FirstDay).Days;
+
     /// <summary>True on the first visit of a day: daily goals start anew and a gift waits.</summary>
     public bool BeginDay(Account account, DateTimeOffset localNow)
     {
-        var today = (localNow.Date - FirstDay).Days;
+        var today = DayOf(localNow);
         if (account.LastDay == today)
             return false;
         account.LastDay = today;

@@ -1,0 +1,35 @@
+namespace Orvo.Server;
+
+/// <summary>Things that crystals buy.</summary>
+static class ShopPages
+{
+    public static void Add(Routes routes)
+    {
+        routes.Page("item/shop/list", Goods);
+        routes.Submit("item/shop/buy", Buy);
+    }
+
+    static Reply Goods(Call call) => ListPage.Show(call, "Shop", text: $"{call.Say("Crystals")}: {call.Account.Crystals}", rows: call.World.Read("goods").Rows.Select(goods =>
+    {
+        var price = goods.Int("crystals");
+        return call.Account.Crystals >= price
+            ? ListPage.Row(call.Say(goods["name"]), call.Say(goods["text"]), $"{price} ◆", "/item/shop/buy?key=" + goods["key"])
+            : ListPage.Row(call.Say(goods["name"]), $"{call.Say(goods["text"])} {price} ◆");
+    }));
+
+    static Reply Buy(Call call)
+    {
+        var account = call.Account;
+        var price = call.World.Read("goods").Rows.Where(goods => goods["key"] == call["key"]).Select(goods => goods.Int("crystals")).FirstOrDefault(int.MaxValue);
+        if (account.Crystals >= price)
+        {
+            account.Crystals -= price;
+            if (call["key"] == "energy")
+                account.Energy = new Gauge(Math.Max(Growth.Energy(account, call.Now), Growth.EnergyMax(account)), call.Now);
+            else
+                account.Battle = new Gauge(Math.Max(Growth.BattlePoints(account, call.Now), Growth.BattleMax), call.Now);
+            call.Save();
+        }
+        return Reply.GoTo("/item/shop/list");
+    }
+}
