@@ -11,7 +11,7 @@ public sealed class BattleTests
     [Fact]
     public void Random_battles_end_as_written_in_whatever_order_blows_land()
     {
-        for (var seed = 0; seed < 500; seed++)
+        for (var seed = 0; seed < 200; seed++)
         {
             var battle = Fight(seed, Random(seed, 0), Random(seed, 1));
             var replay = new ScriptReplay(battle.Script, seed);

@@ -50,7 +50,7 @@ public sealed class PlayTests : IDisposable
 
     static Task<JsonNode> Home(TestPlayer player) => player.Get("api/unity?act1=/home/home&act2=/unity/home");
 
-    static JsonNode ScriptOf(string page)
+    internal static JsonNode ScriptOf(string page)
     {
         var link = Regex.Match(page, "vazidav://unity.open/\\?scene=Battle&amp;params=([^\"]+)").Groups[1].Value;
         return JsonNode.Parse(Uri.UnescapeDataString(WebUtility.HtmlDecode(link)))!;

@@ -26,7 +26,7 @@ sealed class ScriptReplay
 
     public (int Lives, int Gauge) State(int unit) => units[unit];
 
-    public void Run()
+    public void Run(bool isWholeBattle = true)
     {
         Assert.Equal((int)data["base"]!["turn_num"]! + 1, data["scenario"]!.AsArray().Count);
         foreach (var turn in data["scenario"]!.AsArray())
@@ -37,7 +37,8 @@ sealed class ScriptReplay
             Arrive(turn["entry"]?.AsArray() ?? []);
             Act(turn["action"]?.AsArray() ?? []);
         }
-        CheckWinner();
+        if (isWholeBattle)
+            CheckWinner();
     }
 
     void Move(JsonArray moves)

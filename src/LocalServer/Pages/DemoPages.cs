@@ -26,8 +26,24 @@ static class DemoPages
         ("All normal again", "/demo/switch"),
     ];
 
+    static readonly (string Label, string Show)[] Battles =
+    [
+        ("Fight", "fight"),
+        ("The same, defending", "defend"),
+        ("Partner's cut-in", "partner"),
+        ("No skipping", "noskip"),
+        ("Time runs out", "time"),
+        ("Trap", "trap"),
+        ("Trap, defending", "trap-defend"),
+        ("Penalty won", "penalty-won"),
+        ("Penalty lost", "penalty-lost"),
+        ("All results", "results"),
+        ("All skills", "skills"),
+        .. Enumerable.Range(0, BattleGallery.WeaponScripts).Select(part => ($"Weapons {part + 1}", $"weapons{part}")),
+    ];
+
     static readonly string[] Scenes =
-        ["Home", "Battle", "DeckEdit", "Formation", "Map", "WarshipCombat", "WarshipCombatBattle", "Quest", "Shop", "ShopList", "BuyHistory", "Racing", "Tutorial", "Loader"];
+        ["Home", "DeckEdit", "Formation", "Map", "WarshipCombat", "WarshipCombatBattle", "Quest", "Shop", "ShopList", "BuyHistory", "Racing", "Tutorial", "Loader"];
 
     public static void Add(Routes routes)
     {
@@ -36,6 +52,7 @@ static class DemoPages
         routes.Page("demo/done", call => BasicPages.Show(call, "list.html", new JsonObject { ["title"] = "Done", ["text"] = call["what"] }));
         routes.Page("demo/slow", call => Later(call, new ForcedReply { Delay = Slow }));
         routes.Page("demo/never", call => Later(call, new ForcedReply { Silent = true }));
+        routes.Page("demo/battle", ShowBattle);
         routes.Open("GET", "demo/set", Force);
         routes.Page("demo/say", call =>
         {
@@ -48,6 +65,7 @@ static class DemoPages
     {
         var groups = new JsonArray(
             Group("Screens", Scenes.Select(scene => (scene, PageMessage.Open(scene)))),
+            Group("Battles", Battles.Select(battle => (battle.Label, "/demo/battle?show=" + battle.Show))),
             Group("States", States),
             Group("Messages to the game", DemoCommands.All(call).Select(message => (new Uri(message).Host, message))));
         return BasicPages.Show(call, "demo.html", new JsonObject
@@ -56,6 +74,31 @@ static class DemoPages
             ["guest"] = AccountCalls.GuestId,
             ["password"] = AccountCalls.GuestPassword,
         });
+    }
+
+    static Reply ShowBattle(Call call)
+    {
+        var show = call["show"];
+        var gallery = new BattleGallery(call.World, battle => BattlePages.Script(call, battle) with { Callback = call.Link("demo"), Viewer = show.EndsWith("defend", StringComparison.Ordinal) ? battle.Teams[1].UserId : 0 });
+        var script = show switch
+        {
+            "time" => gallery.ShowTimeLimit(),
+            "trap" or "trap-defend" => gallery.ShowEnding(3, isWon: false),
+            "penalty-won" => gallery.ShowEnding(4, isWon: true),
+            "penalty-lost" => gallery.ShowEnding(5, isWon: false),
+            "results" => gallery.ShowResults(),
+            "skills" => gallery.ShowSkills(),
+            _ when show.StartsWith("weapons", StringComparison.Ordinal) => gallery.ShowWeapons(Math.Clamp(show[^1] - '0', 0, BattleGallery.WeaponScripts - 1)),
+            _ => gallery.ShowFight(call.Account),
+        };
+        if (show == "noskip")
+            script["variable"]!["is_invalid_skip"] = true;
+        if (show == "partner")
+        {
+            var cutin = script["variable"]!["data"]!["base"]!["cutin_info"]!;
+            (cutin["cutin_id"], cutin["owner_member_id_1"]) = (1500, "7");
+        }
+        return BattlePages.Watch(call, script);
     }
 
     static JsonObject Group(string name, IEnumerable<(string Label, string Link)> links) => new()
