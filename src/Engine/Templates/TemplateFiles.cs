@@ -10,6 +10,7 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
     static readonly EnumerationOptions AnyCase = new() { MatchCasing = MatchCasing.CaseInsensitive };
 
     readonly Dictionary<string, XElement?> _read = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> _missing = [];
     readonly Dictionary<string, byte[]> _added = new(StringComparer.OrdinalIgnoreCase);
 
     public void Add(string path, byte[] xml)
@@ -24,7 +25,11 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
         _read.Remove(path);
     }
 
-    public void Forget() => _read.Clear();
+    public void Forget()
+    {
+        _read.Clear();
+        _missing.Clear();
+    }
 
     public bool Has(string path) => _read.GetValueOrDefault(path) != null || Locate(path) != null || _added.ContainsKey(path);
 
@@ -45,7 +50,10 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
             using var stream = Locate(path) is { } file ? File.OpenRead(file) : _added.TryGetValue(path, out byte[]? xml) ? new MemoryStream(xml) : (Stream?)null;
             if (stream == null)
             {
-                report($"{PlaceOf(asker)}there is no file '{path}.xml'");
+                // It may come later, from a server or an editor.
+                string message = $"{PlaceOf(asker)}there is no file '{path}.xml'";
+                if (_missing.Add(message))
+                    report(message);
                 return null;
             }
 

@@ -18,7 +18,7 @@ sealed partial class TemplateReader
     }
 
     RecordValue ReadRecord(TemplateType type, XElement element, ObjectPlan item, FileScope scope) =>
-        new(type, ReadSettings(type, WrittenIn(element, type, scope).ToDictionary(static pair => pair.Name, static pair => pair.Written), item, element));
+        new(type, ReadSettings(type, WrittenIn(element, type, scope), item, element));
 
     List<Setting> ReadSettings(TemplateType type, Dictionary<string, Written> written, ObjectPlan item, XObject? source)
     {
@@ -31,7 +31,7 @@ sealed partial class TemplateReader
             {
                 if (name == "page" && type.Find("text") is { } shown)
                     last.Add(new Setting(shown, new PageTextValue(value.Text, texts)));
-                else if (type.Find(name) is { } member)
+                if (type.Find(name) is { } member)
                     (member.Type.IsSubclassOf(typeof(EventList)) ? last : settings).Add(new Setting(member, ReadValue(member, value, item)));
                 else
                     Report(value.Source, $"{type.Name} has no field '{name}'");

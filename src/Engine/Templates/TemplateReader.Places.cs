@@ -1,6 +1,7 @@
 namespace Orvo.Engine;
 
 using System.Numerics;
+using System.Xml.Linq;
 
 /// <summary>What a file says about the object itself.</summary>
 sealed partial class TemplateReader
@@ -14,12 +15,11 @@ sealed partial class TemplateReader
             {
                 switch (name)
                 {
-                    case "active": plan.IsActive = (bool)readers.Find(typeof(bool))!(written.Text); break;
+                    case "active": plan.IsActive = (bool)readers.Read(typeof(bool), written.Text); break;
                     case "layer": plan.Layer = written.Text; break;
                     case "tag": plan.Tag = written.Text; break;
                     case "grid": plan.Grid = CellGrid.Parse(written.Text); break;
-                    case "cell": placing.PutInCell(GridOf(plan), (int)readers.Find(typeof(int))!(written.Text), SpanOf(plan)); break;
-                    case "span": break;
+                    case "cell" or "span": break;
                     default:
                         if (!placing.Read(name, written.Text))
                             Report(written.Source, $"object has no field '{name}'");
@@ -32,8 +32,37 @@ sealed partial class TemplateReader
             }
         }
 
+        if (plan.Written.TryGetValue("cell", out var cell))
+            PutInCell(placing, plan, cell);
         if (plan.Written.Count > 0)
             plan.Place = placing.Put;
+    }
+
+    void PutInCell(Placing placing, ObjectPlan plan, Written cell)
+    {
+        try
+        {
+            var span = plan.Written.TryGetValue("span", out var written) ? Placing.Pair(written.Text) : Vector2.One;
+            placing.PutInCell(GridOf(plan), (int)readers.Read(typeof(int), cell.Text), span);
+        }
+        catch (TemplateException e)
+        {
+            Report(cell.Source, $"object.cell: {e.Message}");
+        }
+    }
+
+    /// <summary>An object lies in its parent in one way: a new one takes the place of that which came with "from".</summary>
+    static void ForgetOldPlace(Dictionary<string, Written> old, XElement element)
+    {
+        bool isFilled = element.Attribute("fill") != null, isPinned = element.Attribute("pin") != null || element.Attribute("cell") != null;
+        if (isPinned)
+            old.Remove("fill");
+        if (isFilled || isPinned)
+            old.Remove("cell");
+        if (!isFilled)
+            return;
+        old.Remove("pin");
+        old.Remove("at");
     }
 
     static CellGrid GridOf(ObjectPlan plan)
@@ -46,6 +75,4 @@ sealed partial class TemplateReader
 
         throw new TemplateException("there is no grid round it");
     }
-
-    static Vector2 SpanOf(ObjectPlan plan) => plan.Written.TryGetValue("span", out var span) ? Placing.Pair(span.Text) : Vector2.One;
 }

@@ -55,6 +55,7 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
         // What came with "from" is changed; what this file repeats is added.
         var oldChildren = plan.Children.ToList();
         var oldComponents = plan.Components.ToList();
+        ForgetOldPlace(plan.Written, element);
         foreach (var attribute in element.Attributes())
         {
             if (attribute.Name.LocalName == "name")
@@ -127,18 +128,20 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
     }
 
     /// <summary>Each attribute, and the elements of each name together.</summary>
-    static IEnumerable<(string Name, Written Written)> WrittenIn(XElement element, TemplateType type, FileScope scope)
+    static Dictionary<string, Written> WrittenIn(XElement element, TemplateType type, FileScope scope)
     {
+        var written = new Dictionary<string, Written>();
         foreach (var attribute in element.Attributes())
         {
             // Both name the element itself, unless the type has such a field.
             string name = attribute.Name.LocalName;
             if (name is not ("id" or "type") || type.Find(name) != null)
-                yield return (name, new Written([attribute], scope));
+                written[name] = new Written([attribute], scope);
         }
 
         foreach (var group in element.Elements().GroupBy(static inner => inner.Name.LocalName))
-            yield return (group.Key, new Written([.. group], scope));
+            written[group.Key] = new Written([.. group], scope);
+        return written;
     }
 
     /// <summary>"1-5,7-11" gives ten objects, each with its number in place of {n}.</summary>

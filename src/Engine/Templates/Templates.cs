@@ -15,7 +15,7 @@ public sealed class Templates
     readonly TemplateFiles _files;
     readonly TypeNames _types = new();
     readonly Dictionary<string, TemplatePlan> _plans = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, AnimationStates?> _states = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, AnimationStates> _states = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, object?> _records = new(StringComparer.OrdinalIgnoreCase);
 
     int _depth;
@@ -43,14 +43,17 @@ public sealed class Templates
     /// <summary>A template that a server has brought. Files in the folders go first.</summary>
     public void Add(string path, byte[] xml)
     {
+        if (_files.Has(path))
+            Forget(); // others may have been made from the old one
         _files.Add(path, xml);
-        Forget();
     }
 
     public void Remove(string path)
     {
         _files.Remove(path);
-        Forget();
+        _plans.Remove(path);
+        _records.Remove(path);
+        _states.Remove(path);
     }
 
     public bool Has(string path) => _files.Has(path);
@@ -59,7 +62,7 @@ public sealed class Templates
     public SceneObject Copy(string path, SceneObject? parent = null)
     {
         if (!_plans.TryGetValue(path, out var plan))
-            _plans[path] = plan = new TemplatePlan(_files.Open(path) is { } file ? NewReader().Read(path, file) : Missing(path));
+            plan = _files.Open(path) is { } file ? _plans[path] = new TemplatePlan(NewReader().Read(path, file)) : new TemplatePlan(Missing(path));
         if (_depth == DeepestCopy)
         {
             Report($"A copy of {path} makes another one, and so on without end");
@@ -89,8 +92,8 @@ public sealed class Templates
     /// </summary>
     public T? Data<T>(string path) where T : class
     {
-        if (!_records.TryGetValue(path, out object? record))
-            _records[path] = record = _files.Open(path) is { } file ? NewReader().ReadData(file)?.For(CopyParts.None) : null;
+        if (!_records.TryGetValue(path, out object? record) && _files.Open(path) is { } file)
+            _records[path] = record = NewReader().ReadData(file)?.For(CopyParts.None);
         if (record is not (null or T))
             Report($"{path}.xml holds a {record.GetType().Name}, not a {typeof(T).Name}");
         return record as T;
@@ -111,8 +114,8 @@ public sealed class Templates
     {
         if (path == null)
             return null;
-        if (!_states.TryGetValue(path, out var states))
-            _states[path] = states = _files.Open(path) is { } file ? new StatesReader(path, file, Readers, Report).Read() : null;
+        if (!_states.TryGetValue(path, out var states) && _files.Open(path) is { } file)
+            _states[path] = states = new StatesReader(path, file, Readers, Report).Read();
         return states;
     }
 

@@ -3,7 +3,7 @@ namespace Orvo.Engine.Tests;
 // What files of these tests may name.
 public class Label : Component
 {
-    public string text = "";
+    public string text = "", page = "";
     public int size = 12;
     public Side align;
 

@@ -28,6 +28,16 @@ public sealed class TemplateFolderTests : IDisposable
     }
 
     [Fact]
+    public void AMissingTemplateLeavesAPlaceholderUntilItComes()
+    {
+        Assert.NotNull(_world.Templates.Copy("Late").Get<Image>());
+        _world.Templates.Copy("Late");
+        Assert.Equal("there is no file 'Late.xml'", Assert.Single(_world.Log.Entries).Message);
+        Save("Late", "<object name='Late'><Label/></object>");
+        Assert.NotNull(_world.Templates.Copy("Late").Get<Label>());
+    }
+
+    [Fact]
     public void AScenesObjectsComeFromItsFile()
     {
         Save("Scene/Title", "<object name='Canvas'><object name='Start'/></object>");

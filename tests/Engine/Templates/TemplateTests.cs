@@ -74,8 +74,12 @@ public class TemplateTests
     [InlineData("size='20,10'", 150, 95, 20, 10)]
     [InlineData("pin='left' size='20,10' pivot='0.5,0.5'", -10, 95, 20, 10)]
     [InlineData("cell='8' span='2,1'", 51, 58, 100, 70)]
+    [InlineData("cell='8' at='3,4' from='Filled'", 54, 62, 49, 70)]
+    [InlineData("pin='bottom left' size='20,10' from='Filled'", 0, 0, 20, 10)]
+    [InlineData("fill='0' from='Title' pivot='0,0'", 0, 0, 320, 200)]
     public void PlacesCountFromTheParentsEdges(string place, float left, float bottom, float width, float height)
     {
+        Add("Filled", "<object fill='5'/>");
         Add("Place", $"<object name='Outer' size='320,200' pivot='bottom left' grid='6 49x70 gap 2'><object name='Inner' {place}/></object>");
         var inner = _world.Templates.Copy("Place").Children[0];
         var corner = inner.Matrix.Translation + new Vector3(inner.Box!.Min, 0);

@@ -29,7 +29,7 @@ sealed class TemplateType
         }
 
         // What a new one leaves empty has to come from the file, unless it is marked with a question mark.
-        object sample = Create();
+        object sample = CreateSample();
         var nullability = new NullabilityInfoContext();
         Open = [.. type.GetFields().Where(field => _members.ContainsKey(field.Name) && field.GetValue(sample) == null).Select(field => new OpenField(
             _members[field.Name],
@@ -51,6 +51,18 @@ sealed class TemplateType
     public TemplateMember? Find(string name) => _members.GetValueOrDefault(name);
 
     public object Create() => Activator.CreateInstance(Type)!;
+
+    object CreateSample()
+    {
+        try
+        {
+            return Create();
+        }
+        catch (TargetInvocationException e)
+        {
+            throw new TemplateException($"a {Name} can't be made: {e.InnerException?.Message}");
+        }
+    }
 
     /// <param name="ObjectName">The object that fills it when the file doesn't say.</param>
     public readonly record struct OpenField(TemplateMember Member, string ObjectName, bool MustBeSet);
