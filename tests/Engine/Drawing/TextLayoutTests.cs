@@ -51,6 +51,18 @@ public class TextLayoutTests
     }
 
     [Theory]
+    [InlineData("Guild news", 12, 1)] // fits as it is
+    [InlineData("Guild battle", 11.3f, 1)] // rather a little smaller than on two lines
+    [InlineData("Guild new plans", 12, 2)]
+    [InlineData("Guild Schlachtplanung", 7.5f, 2)] // no word is cut
+    public void ButtonsPreferOneLineThenTwo(string text, float size, int lines)
+    {
+        var layout = new TextLayout(_fonts);
+        layout.Set(text, new TextFormat(12, 16) { Width = 62, Height = 34, Wraps = true, SmallestSize = 10 });
+        Assert.Equal((size, lines), (MathF.Round(layout.Size, 1), layout.Lines));
+    }
+
+    [Theory]
     [InlineData(TextOverflow.cut, "Your guild won")]
     [InlineData(TextOverflow.dots, "Your guild wo...")]
     public void LinesWithoutRoomAreLeftOut(TextOverflow overflow, string expected) =>

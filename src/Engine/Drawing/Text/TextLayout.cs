@@ -8,10 +8,17 @@ public sealed class TextLayout(Fonts fonts)
 {
     const float Rounding = 0.01f, SizeStep = 0.5f;
 
+    /// <summary>Rather than wrap, a text that may shrink gets as small as this share of its size.</summary>
+    const float OneLineShare = 0.85f;
+
+    /// <summary>A word cut in two is worse than letters that are a little too small.</summary>
+    const float WholeWordShare = 0.6f;
+
     readonly List<TextCharacter> _characters = [];
     readonly List<TextLine> _lines = [];
     readonly TextTags _tags = new(fonts);
     TextFormat _format;
+    bool _hasCutWord;
 
     /// <summary>The size it was set in, when it had to shrink.</summary>
     public float Size { get; private set; }
@@ -29,7 +36,7 @@ public sealed class TextLayout(Fonts fonts)
         _tags.Read(text, format.Size, format.IsBold, format.IsPlain, _characters);
         Size = format.Size;
         Break();
-        if (format.SmallestSize > 0 && !Fits())
+        if (format.SmallestSize > 0 && !TryOneLine() && !Fits())
             Shrink();
         if (format.Overflow != TextOverflow.show)
             Cut();
@@ -83,7 +90,28 @@ public sealed class TextLayout(Fonts fonts)
 
     float Start(TextLine line) => (_format.Width - line.Width) * _format.Align.X;
 
-    bool Fits() => (_format.Width <= 0 || Extent.X <= _format.Width + Rounding) && (_format.Height <= 0 || Extent.Y <= _format.Height + Rounding);
+    bool Fits() => !_hasCutWord && (_format.Width <= 0 || Extent.X <= _format.Width + Rounding) && (_format.Height <= 0 || Extent.Y <= _format.Height + Rounding);
+
+    /// <summary>A little smaller on one line looks better than two lines.</summary>
+    bool TryOneLine()
+    {
+        if (_lines.Count == 1 || _format.Width <= 0)
+            return false;
+        float width = 0;
+        foreach (ref readonly var character in Characters)
+        {
+            if (character.Character == '\n')
+                return false;
+            width += character.Advance;
+        }
+
+        float size = _format.Width / width;
+        if (size < Math.Max(_format.SmallestSize, _format.Size * OneLineShare))
+            return false;
+        Size = size;
+        Break();
+        return true;
+    }
 
     /// <summary>Halves the sizes that may still be right until half a unit is left.</summary>
     void Shrink()
@@ -101,11 +129,17 @@ public sealed class TextLayout(Fonts fonts)
 
         Size = fits;
         Break();
+        while (_hasCutWord && Size - SizeStep >= _format.Size * WholeWordShare)
+        {
+            Size -= SizeStep;
+            Break();
+        }
     }
 
     void Break()
     {
         _lines.Clear();
+        _hasCutWord = false;
         bool wraps = _format.Wraps && _format.Width > 0;
         int start = 0, mayBreak = 0;
         float x = 0, xAtBreak = 0;
@@ -126,6 +160,7 @@ public sealed class TextLayout(Fonts fonts)
             if (wraps && i > start && character != ' ' && x + advance > _format.Width + Rounding)
             {
                 // All since the last possible end moves down; a word longer than the line is cut.
+                _hasCutWord |= mayBreak <= start;
                 int end = mayBreak > start ? mayBreak : i;
                 x = mayBreak > start ? x - xAtBreak : 0;
                 AddLine(start, end);
