@@ -1,0 +1,37 @@
+namespace Orvo.Gallery;
+
+using Ixtrel;
+using Orvo.Engine;
+using Orvo.Host;
+
+static class SoundStates
+{
+    [State("Sound/Labels")]
+    static IEnumerator<Wait> Labels(Stage stage)
+    {
+        LoadSounds();
+        stage.Copy("Scene/SoundTest");
+        yield break;
+    }
+
+    [State("Sound/Mixer")]
+    static IEnumerator<Wait> Mixer(Stage stage)
+    {
+        LoadSounds();
+        IxtrelViewer.SetSnapInfo(["Normal", "Quiet"]);
+        var screen = stage.Copy("Scene/SoundTest");
+        yield return Wait.Step;
+        yield return Wait.All(stage.Tap(screen.Find("BasePanel/MixerMenuButton")!));
+    }
+
+    static void LoadSounds()
+    {
+        AudioManager.Initialize();
+        if (!Directory.Exists(ProgramFolders.Sound))
+            return;
+        foreach (string table in (string[])["mastersettings", "categorysettings", "labelsettings"])
+            AudioManager.LoadBinaryTable(File.ReadAllBytes(Path.Combine(ProgramFolders.Sound, $"{table}.bytes")), 0);
+        AudioManager.AddAudioClip([.. Directory.EnumerateFiles(ProgramFolders.Sound, "*.wav").Select(file => SoundFile.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)))]);
+        AudioManager.SetAudioClipToLabelAll();
+    }
+}

@@ -1,0 +1,198 @@
+using System.Globalization;
+using Ixtrel;
+using Orvo.Engine;
+
+/// <summary>The screen on which every label can be heard, and the volumes tried.</summary>
+public sealed class IxtrelViewer : Component
+{
+    [At("PageInfo")]
+    public Text pageInfo = null!;
+    [At("MasterName")]
+    public Text masterNameInfo = null!;
+    [At("CategoryName")]
+    public Text categoryNameInfo = null!;
+    [At("SnapName")]
+    public Text snapNameInfo = null!;
+    [At("BasePanel")]
+    public SceneObject basePanel = null!;
+    [At("MixerPanel")]
+    public SceneObject mixerPanel = null!;
+    [At("MasterVolumeSlider")]
+    public Slider masterVolumeSlider = null!;
+    [At("CategoryVolumeSlider")]
+    public Slider categoryVolumeSlider = null!;
+    [At("MixerMoveTimeSlider")]
+    public Slider snapMoveTimeSlider = null!;
+
+    readonly Text[] _playButtonList = new Text[SoundTestList.PLAYER_MAX];
+    SoundTestList _labels = new([]);
+    string[] _masters = [], _categories = [];
+    int _master, _category, _snap;
+
+    /// <summary>What the back button does.</summary>
+    public static Action? backButtonMethod
+    {
+        get => World.The<SoundTestHost>().Back;
+        set => World.The<SoundTestHost>().Back = value;
+    }
+
+    static string[] Snapshots => World.The<SoundTestHost>().Snapshots;
+
+    /// <summary>Offers snapshots of the mixing desk. Without any there is no way to its panel.</summary>
+    public static void SetSnapInfo(string[] name) => World.The<SoundTestHost>().Snapshots = name;
+
+    [Callable]
+    public void OnClickPlay(int slot)
+    {
+        if (_labels.LabelAt(slot) is { } label)
+            AudioManager.Play(label, -1);
+    }
+
+    [Callable]
+    public void OnClickStop(int slot)
+    {
+        if (_labels.LabelAt(slot) is { } label)
+            AudioManager.StopLabel(label, -1);
+    }
+
+    [Callable]
+    public void OnClickStopAll() => AudioManager.StopAll(-1);
+
+    [Callable]
+    public void OnClickPagePrev(int pages)
+    {
+        _labels.Previous(pages);
+        ShowPage();
+    }
+
+    [Callable]
+    public void OnClickPageNext(int pages)
+    {
+        _labels.Next(pages);
+        ShowPage();
+    }
+
+    [Callable]
+    public void OnClickMasterSelect()
+    {
+        _master = After(_master, _masters.Length);
+        ShowMaster();
+    }
+
+    [Callable]
+    public void OnClickCategorySelect()
+    {
+        _category = After(_category, _categories.Length);
+        World.Log.Note("sound", $"category index:{_category}");
+        ShowCategory();
+    }
+
+    [Callable]
+    public void OnValueChangeMasterVolume(float value)
+    {
+        if (_masters.Length == 0)
+            return;
+        AudioManager.SetMasterVolume(_masters[_master], value, -1);
+        ShowVolume(masterNameInfo, "Master", _masters[_master], value);
+    }
+
+    [Callable]
+    public void OnValueChangeCategoryVolume(float value)
+    {
+        if (_categories.Length == 0)
+            return;
+        AudioManager.SetCategoryVolume(_categories[_category], value, -1);
+        ShowVolume(categoryNameInfo, "Category", _categories[_category], value);
+    }
+
+    [Callable]
+    public void OnClickMoveMixerPanel() => ShowPanel(isMixer: Snapshots.Length > 0);
+
+    [Callable]
+    public void OnClickBackMixerPanel() => ShowPanel(isMixer: false);
+
+    [Callable]
+    public void OnClickSelectSnapshot()
+    {
+        _snap = After(_snap, Snapshots.Length);
+        ShowSnapshot();
+    }
+
+    [Callable]
+    public void OnClickChangeSnapshot()
+    {
+        if (Snapshots.Length > 0)
+            AudioManager.SetSnapshot(Snapshots[_snap], snapMoveTimeSlider.value);
+    }
+
+    [Callable]
+    public void OnValueChangeSnapMoveTime(float value) => ShowSnapshot();
+
+    [Callable]
+    public void OnClickMoveSelectTable() => backButtonMethod?.Invoke();
+
+    protected override void OnStart()
+    {
+        _labels = new SoundTestList(AudioManager.GetLabelNameList() ?? []);
+        _masters = AudioManager.GetMasterNameList() ?? [];
+        _categories = AudioManager.GetCategoryNameList() ?? [];
+        for (int i = 0; i < _playButtonList.Length; i++)
+            _playButtonList[i] = Object.Find($"BasePanel/Slots/Slot{i}/PlayText{i}")!.Get<Text>()!;
+
+        ShowPanel(isMixer: false);
+        ShowPage();
+        ShowMaster();
+        ShowCategory();
+        snapMoveTimeSlider.value = 1;
+        ShowSnapshot();
+    }
+
+    static int After(int index, int count) => index + 1 < count ? index + 1 : 0;
+
+    static void ShowVolume(Text info, string kind, string name, float volume) =>
+        info.Set(string.Create(CultureInfo.InvariantCulture, $"{kind}:{name}:{volume}"));
+
+    void ShowPanel(bool isMixer) => (basePanel.IsActive, mixerPanel.IsActive) = (!isMixer, isMixer);
+
+    void ShowPage()
+    {
+        for (int i = 0; i < _playButtonList.Length; i++)
+            _playButtonList[i].Set(_labels.CaptionOf(i));
+        pageInfo.Set(_labels.PageInfo);
+    }
+
+    void ShowMaster()
+    {
+        if (_masters.Length == 0)
+        {
+            masterNameInfo.Set("");
+            return;
+        }
+        float volume = AudioManager.GetMasterVolume(_masters[_master]);
+        masterVolumeSlider.value = volume;
+        ShowVolume(masterNameInfo, "Master", _masters[_master], volume);
+    }
+
+    void ShowCategory()
+    {
+        if (_categories.Length == 0)
+        {
+            categoryNameInfo.Set("");
+            return;
+        }
+        float volume = AudioManager.GetCategoryVolume(_categories[_category]);
+        categoryVolumeSlider.value = volume;
+        ShowVolume(categoryNameInfo, "Category", _categories[_category], volume);
+    }
+
+    void ShowSnapshot() => snapNameInfo.Set(Snapshots.Length == 0
+        ? "Snapshot:none"
+        : string.Create(CultureInfo.InvariantCulture, $"Snapshot:{Snapshots[_snap]}:{snapMoveTimeSlider.value}sec"));
+
+    /// <summary>What the opener of the screen sets beforehand.</summary>
+    sealed class SoundTestHost
+    {
+        public Action? Back { get; set; }
+        public string[] Snapshots { get; set; } = [];
+    }
+}

@@ -1,0 +1,23 @@
+namespace Ixtrel;
+
+/// <summary>The labels of the sound test, five to a page. Pages go round.</summary>
+sealed class SoundTestList(string[] labels)
+{
+    public const int PLAYER_MAX = 5;
+
+    public int PageNum => (labels.Length + PLAYER_MAX - 1) / PLAYER_MAX;
+    public int CurrentPage { get; private set; }
+
+    /// <summary>Null for an empty slot.</summary>
+    public string? LabelAt(int slot) => IndexAt(slot) is var index and >= 0 ? labels[index] : null;
+
+    public string CaptionOf(int slot) => $" {IndexAt(slot) + 1}: {LabelAt(slot) ?? "empty"}";
+
+    public string PageInfo => $"({CurrentPage + 1}/{PageNum})";
+
+    public void Previous(int pages) => CurrentPage = CurrentPage >= pages ? CurrentPage - pages : Math.Max(0, PageNum - 1);
+
+    public void Next(int pages) => CurrentPage = CurrentPage + pages < PageNum ? CurrentPage + pages : 0;
+
+    int IndexAt(int slot) => CurrentPage * PLAYER_MAX + slot is var index && index < labels.Length ? index : -1;
+}
