@@ -18,7 +18,9 @@ sealed record CardLook(string Id, string Kind, Side Side, int Rarity, string Art
     public static CardLook? Find(string id) => table.Value.GetValueOrDefault(id);
 
     /// <summary>How many earlier cards of the table have the same art and first variant. Sisters take their details in turn, so no two look alike.</summary>
-    public int Sister => All.TakeWhile(card => card.Id != Id).Count(card => card.Art == Art && card.Variant.Split('/')[0] == Variant.Split('/')[0]);
+    public int Sister => Find(Id) == null
+        ? (int)(RandomStream.Hash(Id) % 1000)
+        : All.TakeWhile(card => card.Id != Id).Count(card => card.Art == Art && card.Variant.Split('/')[0] == Variant.Split('/')[0]);
 
     /// <summary>Colours of the subject; its weapon glows in the last of them.</summary>
     public SubjectColours Paint => SubjectColours.Of(Side, Colours);

@@ -1,0 +1,41 @@
+namespace Orvo.Art;
+
+using SkiaSharp;
+
+public class CardPictureTests
+{
+    static byte[] Draw(CardLook card, int width = 105, int height = 150)
+    {
+        using var picture = CardPictures.Draw(card, width, height);
+        return picture.PeekPixels().GetPixelSpan().ToArray();
+    }
+
+    [Fact]
+    public void EveryCardIsDrawnAndNoTwoAreAlike()
+    {
+        var pictures = CardLook.All.AsParallel().Select(card => Convert.ToBase64String(Draw(card))).ToArray();
+        Assert.Equal(pictures.Length, pictures.Distinct().Count());
+    }
+
+    [Fact]
+    public void OrderAndThreadsChangeNothing()
+    {
+        var cards = CardLook.All.Where((_, i) => i % 12 == 0).Append(CardPath.Read("card/chara/90000/900001")!).ToArray();
+        var alone = cards.Select(card => Draw(card)).ToArray();
+        var together = cards.Reverse().AsParallel().AsOrdered().Select(card => Draw(card)).Reverse().ToArray();
+        Assert.Equal(alone, together);
+    }
+
+    [Theory]
+    [InlineData("card/chara/108173021/1081730210")]
+    [InlineData("img/card/chara/108173021/1081730210_ms")]
+    [InlineData("card/chara/100/1001_l")]
+    [InlineData("card/vehicle/202/2025_b22_m")]
+    [InlineData("card/chara/555/5551")]
+    public void PathsFindTheirCard(string path)
+    {
+        using var picture = Artist.Draw(path, 70, 100);
+        Assert.NotNull(picture);
+        Assert.Equal(new SKSizeI(70, 100), new(picture.Width, picture.Height));
+    }
+}
