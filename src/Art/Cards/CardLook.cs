@@ -17,10 +17,17 @@ sealed record CardLook(string Id, string Kind, Side Side, int Rarity, string Art
 
     public static CardLook? Find(string id) => table.Value.GetValueOrDefault(id);
 
-    /// <summary>How many earlier cards of the table have the same art and first variant. Sisters take their details in turn, so no two look alike.</summary>
-    public int Sister => Find(Id) == null
-        ? (int)(RandomStream.Hash(Id) % 1000)
-        : All.TakeWhile(card => card.Id != Id).Count(card => card.Art == Art && card.Variant.Split('/')[0] == Variant.Split('/')[0]);
+    /// <summary>What the first part of the variant names: a helmet, a weapon, a trade.</summary>
+    public string Type => Variant.Split('/')[0];
+
+    /// <summary>How many earlier cards of the table show the same art. Sisters take their details in turn, so that no two look alike.</summary>
+    public int Sister => CountBefore(card => card.Art == Art);
+
+    /// <summary>The same among those of one type.</summary>
+    public int SisterOfType => CountBefore(card => card.Art == Art && card.Type == Type);
+
+    int CountBefore(Func<CardLook, bool> alike) =>
+        Find(Id) == null ? (int)(RandomStream.Hash(Id) % 1000) : All.TakeWhile(card => card.Id != Id).Count(alike);
 
     /// <summary>Colours of the subject; its weapon glows in the last of them.</summary>
     public SubjectColours Paint => SubjectColours.Of(Side, Colours);

@@ -13,7 +13,7 @@ sealed class Beast(CardLook card) : Figure(card)
         Scale = 1.08f;
         Neck = new(300, 400);
         var hides = Card.Side switch { Side.Light => light, Side.Dark => dark, _ => neutral };
-        Painter.Palette["hide"] = hides[Card.Sister % hides.Length];
+        Painter.Palette["hide"] = hides[Card.SisterOfType % hides.Length];
         switch (Card.Variant)
         {
             case "hunter":
@@ -22,10 +22,10 @@ sealed class Beast(CardLook card) : Figure(card)
                 Painter.Draw(Vary("hunter-head"), 0, -20);
                 break;
             case "serpent":
-                Painter.Draw($"serpent-{1 + Card.Sister % Designs.Count("serpent")}", Matrix3x2.CreateScale(Facing, 1));
+                Painter.Draw($"serpent-{1 + Card.SisterOfType % Designs.Count("serpent")}", Matrix3x2.CreateScale(Facing, 1));
                 break;
             default:
-                Painter.Draw($"tusker-{1 + Card.Sister % Designs.Count("tusker")}");
+                Painter.Draw($"tusker-{1 + Card.SisterOfType % Designs.Count("tusker")}");
                 break;
         }
     }

@@ -7,7 +7,7 @@ sealed class Duellist(CardLook card) : Figure(card)
 {
     Arms arms = null!;
     Vossel vossel = null!;
-    string shoulder = "";
+    string shoulder = "", freeArm = "";
 
     protected override void Paint()
     {
@@ -16,9 +16,10 @@ sealed class Duellist(CardLook card) : Figure(card)
         arms = new(Painter, Random.Pick("plated", "lames", "sleeve", "wrapped"));
         vossel = new(Painter, Card.Weapon, Random);
         shoulder = Random.Pick("shoulder-lames", "shoulder-spiked", "shoulder-faceted", "shoulder-feathers", "shoulder-disc", "shoulder-crescent", "shoulder-cloth");
+        freeArm = Random.Pick("belt", "heart", "cape");
         var cloak = Random.Pick("", "cloak-full", "cloak-wind", "cloak-split", "cloak-full");
         if (cloak != "") Painter.Draw(cloak, Matrix3x2.CreateScale(-Facing, 1));
-        if (vossel.Count == 2) vossel.Draw(At(116, 96), Aim(-128), 330, behind: true);
+        if (vossel.Count == 2) vossel.Draw(At(40, 76), Aim(-134), 370, behind: true);
 
         Painter.Draw(slender ? "torso-slender" : "torso");
         Painter.Draw(Random.Pick("chest-split", "chest-crest", "chest-lames", "chest-lamp", "chest-wrap", "chest-harness"));
@@ -28,6 +29,7 @@ sealed class Duellist(CardLook card) : Figure(card)
         {
             Painter.Draw(collar);
             Painter.Draw("helmet-" + helmet, Facing * 4, -96, Random.Between(-3, 3), 1.03f);
+            if (helmet is not ("hooded" or "brim")) Painter.Draw(Vary("helmet-mark"));
             Painter.Stage.Shine(At(10, -90), 90, Painter.Palette["glow"], 0.25f);
         }
         switch (pose)
@@ -45,7 +47,7 @@ sealed class Duellist(CardLook card) : Figure(card)
     {
         FreeArm();
         head();
-        Shoulder(-136 * Facing, 52);
+        FreeShoulder();
         var hand = At(118, 132);
         arms.Draw(At(124, 70), At(186, 214), hand);
         Shoulder(140 * Facing, 46);
@@ -76,18 +78,36 @@ sealed class Duellist(CardLook card) : Figure(card)
         Vector2 shoulder = At(126, 76), elbow = At(212, 186), hand = At(168, 26);
         vossel.Draw(hand, Aim(-164), 410, behind: true);
         head();
-        Shoulder(-136 * Facing, 52);
+        FreeShoulder();
         arms.DrawUpper(shoulder, elbow);
         Shoulder(132 * Facing, 60);
         arms.DrawLower(shoulder, elbow, hand);
         arms.Grip(hand, Aim(-164));
     }
 
-    /// <summary>The other arm hangs with its hand at the belt.</summary>
+    /// <summary>The arm without a blade: at the belt, on the heart, or under a half cape.</summary>
     void FreeArm()
     {
-        Vector2 elbow = At(-182, 186), hand = At(-112, 286);
-        arms.Draw(At(-122, 64), elbow, hand);
-        arms.Rest(elbow, hand);
+        Vector2 joint = At(-122, 64), elbow = At(-182, 186), hand = At(-112, 286);
+        switch (freeArm)
+        {
+            case "heart":
+                (elbow, hand) = (At(-184, 204), At(-34, 150));
+                arms.DrawUpper(joint, elbow);
+                arms.DrawLower(joint, elbow, hand);
+                arms.Grip(hand, Aim(-78));
+                break;
+            case "cape": break;
+            default:
+                arms.Draw(joint, elbow, hand);
+                arms.Rest(elbow, hand);
+                break;
+        }
+    }
+
+    void FreeShoulder()
+    {
+        if (freeArm == "cape") Painter.Draw("cape-half", Matrix3x2.CreateScale(-Facing, 1));
+        else Shoulder(-136 * Facing, 52);
     }
 }

@@ -26,7 +26,7 @@ sealed class Envoy(CardLook card) : Figure(card)
         if (Designs.Exists(headdress + "-back")) Painter.Draw(headdress + "-back", 0, -96);
         new Face(Random, Card.Races, Card.Variant == "moon" ? "" : "none", "", "", "scarf", "veil").Draw(Painter, 0, -96, 1.02f);
         Painter.Draw(headdress, 0, -96);
-        switch (Card.Sister % 3)
+        switch (Card.SisterOfType % 3)
         {
             case 0: Cupped(); break;
             case 1: Blessing(); break;

@@ -42,7 +42,7 @@ abstract class Figure(CardLook card) : ICardSubject
     protected string Vary(string name)
     {
         var count = Designs.Count(name);
-        var sister = card.Sister;
+        var sister = name.Contains(card.Type) ? card.SisterOfType : card.Sister;
         return $"{name}-{1 + (sister + sister / count + (int)(RandomStream.Hash(name) % 7)) % count}";
     }
 

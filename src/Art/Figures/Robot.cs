@@ -33,9 +33,11 @@ sealed class Robot(CardLook card) : Figure(card)
         Painter.Draw("dancer-neck", Facing * 3);
         Painter.Draw(Vary("dancer-head"), Facing * 8, -128, Facing * Random.Between(-2, 7), 1.02f);
         Painter.Palette["glove"] = Painter.Palette.Mix("armour");
-        new BladeDance(new(Painter, "doll"), Facing, new(116, 48)).Draw(new Vossel(Painter, Card.Weapon, Random), Random);
-        Painter.Draw("shoulder-disc", Matrix3x2.CreateScale(-0.66f, 0.66f) * Matrix3x2.CreateTranslation(-116, 46));
-        Painter.Draw("shoulder-disc", Matrix3x2.CreateScale(0.66f) * Matrix3x2.CreateTranslation(116, 46));
+        new BladeDance(new(Painter, "doll"), Facing, new(116, 48), armour: () =>
+        {
+            Draw("shoulder-ball", 116, 46);
+            Draw("shoulder-ball", -116, 46);
+        }).Draw(new Vossel(Painter, Card.Weapon, Random), Random);
     }
 
     void PaintLoader()
@@ -92,7 +94,7 @@ sealed class Robot(CardLook card) : Figure(card)
         Draw("shoulder-faceted", 138, 62);
         Draw("shoulder-faceted", -138, 62);
         arms.DrawLower(At(132, 76), bent, raised);
-        switch (Card.Sister % 3)
+        switch (Card.SisterOfType % 3)
         {
             case 0:
                 Painter.Draw("hand-bless", raised.X, raised.Y, Aim(-84), 1.1f, flipped: Facing < 0);
@@ -111,7 +113,7 @@ sealed class Robot(CardLook card) : Figure(card)
     /// <summary>The face is a small grid of lights on the turned screen.</summary>
     void DrawExpression()
     {
-        var rows = expressions[Card.Sister % expressions.Length];
+        var rows = expressions[Card.SisterOfType % expressions.Length];
         var shift = Painter.Turn * 0.6f;
         var place = Geometry.Place(new(0, -140), Facing * 3);
         for (var row = 0; row < rows.Length; row++)
