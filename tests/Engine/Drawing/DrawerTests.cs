@@ -66,6 +66,43 @@ public sealed class DrawerTests : IDisposable
     }
 
     [Fact]
+    public void ModifiersChangeAndAddSurfaces()
+    {
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        Image(canvas.Object, Green, 0, 0, 100, 100).Object.Add<Redden>();
+        var text = Image(canvas.Object, Color.Clear, 200, 200, 100, 100).Object.Add<Text>();
+        var modifier = text.Object.Add<Redden>();
+        (text.text, text.size, text.align) = ("■", 60, Alignment.Center);
+
+        using var picture = Draw();
+        Assert.Equal(SKColors.Red, picture.GetPixel(75, 75));
+        Assert.Equal(SKColors.Blue, picture.GetPixel(125, 125));
+        Assert.Equal(SKColors.Red, picture.GetPixel(250, 250));
+
+        int calls = modifier.Calls;
+        Draw().Dispose();
+        Assert.Equal(calls, modifier.Calls); // a text is built once
+        text.Rebuild();
+        Draw().Dispose();
+        Assert.Equal(calls + 1, modifier.Calls);
+    }
+
+    [Fact]
+    public void LivePicturesShowTheirChangedRows()
+    {
+        var live = new LivePicture("page", 100, 100);
+        live.Pixels.Erase(SKColors.Red);
+        Image(new SceneObject("Canvas").Add<Canvas>().Object, Color.White, 0, 0, 100, 100).sprite = live;
+        Draw().Dispose();
+
+        live.Pixels.Erase(SKColors.Lime);
+        live.Changed(0, 50);
+        using var picture = Draw();
+        Assert.Equal(SKColors.Lime, picture.GetPixel(50, 20));
+        Assert.Equal(SKColors.Red, picture.GetPixel(50, 80));
+    }
+
+    [Fact]
     public void ABrokenPictureIsNamedOnceAndLeavesAPlaceholder()
     {
         var canvas = new SceneObject("Canvas").Add<Canvas>();

@@ -3,10 +3,21 @@ namespace Orvo.Engine;
 /// <summary>What is drawn in the box of an object on a canvas.</summary>
 public abstract class Graphic : Renderer
 {
+    VertexModifiers? _modifiers;
+
     /// <summary>Drawn instead of its own colour while the control that it belongs to is disabled or chosen.</summary>
     internal Color? StateColor { get; set; }
 
     protected internal override void OnCreated() => Object.EnsureBox();
+
+    /// <summary>Null as long as nothing on the object changes the surfaces.</summary>
+    private protected VertexModifiers? Modifiers => VertexModifiers.AreOn(Object) ? _modifiers ??= new VertexModifiers(Object) : null;
+
+    /// <summary>Grows when something else than the graphic's own fields wants it built anew.</summary>
+    private protected int Changes { get; private set; }
+
+    /// <summary>Lets the modifiers on the object work again, because what they do has changed.</summary>
+    public void Rebuild() => Changes++;
 
     internal sealed override void Draw(DrawView view)
     {

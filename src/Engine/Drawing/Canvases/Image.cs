@@ -32,7 +32,7 @@ public sealed class Image : Graphic
         if (tint == 0 || fill <= 0 || place.Width <= 0 || place.Height <= 0)
             return;
 
-        var painter = new ImagePainter(view, place, tint, Filled(place.Width, place.Height));
+        var painter = new ImagePainter(view, place, tint, Filled(place.Width, place.Height), Modifiers);
         if (sprite is ShapePicture shape)
             painter.Draw(shape);
         else if (sprite == null)

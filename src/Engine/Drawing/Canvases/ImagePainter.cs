@@ -4,7 +4,7 @@ using SkiaSharp;
 
 /// <summary>Puts pictures into a box, in pixels from its upper left corner.</summary>
 /// <param name="filled">The part of the box that is drawn; a gauge's is smaller than the whole.</param>
-readonly ref struct ImagePainter(DrawView view, in BoxPlace place, uint tint, SKRect filled)
+readonly ref struct ImagePainter(DrawView view, in BoxPlace place, uint tint, SKRect filled, VertexModifiers? modifiers = null)
 {
     static readonly SKRect Whole = SKRect.Create(1, 1);
 
@@ -28,10 +28,29 @@ readonly ref struct ImagePainter(DrawView view, in BoxPlace place, uint tint, SK
             to = rest;
         }
 
-        var corners = view.Batcher.Add(view.CanvasOrder, view.Plain, area.Texture, view.Space, 1);
-        corners[0].Place(to.Left, to.Top, to.Right, to.Bottom);
-        corners[0].Paint(area.Cut(part), tint);
-        _place.Move(corners);
+        var surface = default(Corners);
+        surface.Place(to.Left, to.Top, to.Right, to.Bottom);
+        surface.Paint(area.Cut(part), tint);
+        if (modifiers != null)
+        {
+            Add(surface, area.Texture, modifiers);
+            return;
+        }
+
+        var added = view.Batcher.Add(view.CanvasOrder, view.Plain, area.Texture, view.Space, 1);
+        added[0] = surface;
+        _place.Move(added);
+    }
+
+    void Add(in Corners surface, uint texture, VertexModifiers modifiers)
+    {
+        modifiers.Clear();
+        modifiers.Add(surface, page: 0, _place.Scale);
+        modifiers.Run();
+        var added = view.Batcher.Add(view.CanvasOrder, view.Plain, texture, view.Space, modifiers.Surfaces);
+        for (int i = 0; i < added.Length; i++)
+            added[i] = modifiers.Take(i, _place.Scale, out _);
+        _place.Move(added);
     }
 
     public void Draw(Picture picture, SKRect part, Aspect aspect)

@@ -50,7 +50,7 @@ public sealed partial class Text : Graphic
     float _size;
     bool? _isBold;
     (int Version, TextFormat Format) _laidOut, _measured;
-    (int Version, TextFormat Format, TextPaint Paint, float Scale, bool IsSharp, int Generation) _drawn;
+    (int Version, TextFormat Format, TextPaint Paint, float Scale, bool IsSharp, int Generation, int Changes) _drawn;
 
     public string text
     {
@@ -142,10 +142,12 @@ public sealed partial class Text : Graphic
             return;
         var layout = Layout;
         var paint = new TextPaint(StateColor ?? color) { Lower = gradient, Outline = outline, OutlineColor = outlineColor, Shadow = shadow, ShadowColor = shadowColor };
-        var wanted = (_version, _laidOut.Format, paint, place.Scale, place.IsSharp, view.Glyphs.Generation);
+        var wanted = (_version, _laidOut.Format, paint, place.Scale, place.IsSharp, view.Glyphs.Generation, Changes);
         if (_drawn != wanted)
         {
             _mesh.Build(layout, paint, view.Glyphs, place.Scale, place.IsSharp, _fonts.CapitalHeight);
+            if (Modifiers is { } modifiers)
+                _mesh.Modify(modifiers, place.Scale);
             _drawn = wanted;
         }
 

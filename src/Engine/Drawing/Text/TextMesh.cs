@@ -58,6 +58,22 @@ sealed class TextMesh
         }
     }
 
+    public void Modify(VertexModifiers modifiers, float scale)
+    {
+        modifiers.Clear();
+        foreach (var run in _runs)
+        {
+            foreach (ref readonly var corners in CollectionsMarshal.AsSpan(_surfaces).Slice(run.Start, run.Count))
+                modifiers.Add(corners, run.Page, scale);
+        }
+
+        modifiers.Run();
+        _surfaces.Clear();
+        _runs.Clear();
+        for (int i = 0; i < modifiers.Surfaces; i++)
+            Append(modifiers.Take(i, scale, out int page), page);
+    }
+
     /// <summary>On a canvas.</summary>
     public void Draw(DrawView view, in BoxPlace place)
     {

@@ -1,0 +1,27 @@
+namespace Orvo.Engine;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>
+/// A component that changes how the image or text on its object is drawn. It gets six corners for each surface: upper left,
+/// upper right, lower right, and again lower right, lower left, upper left. It may add surfaces to a text.
+/// </summary>
+public interface IVertexModifier
+{
+    void Modify(List<GraphicVertex> vertices);
+}
+
+public struct GraphicVertex
+{
+    /// <summary>In layout units from the upper left corner of the box, y up.</summary>
+    public Vector3 Position;
+
+    public SKColor Color;
+
+    /// <summary>The place in the texture, and one that only shaders read.</summary>
+    public Vector2 Uv, Uv2;
+
+    /// <summary>Which texture a letter comes from. Copies keep it.</summary>
+    internal int Page;
+}
