@@ -142,7 +142,10 @@ public sealed class Box
     /// <param name="point">In the world.</param>
     public bool Contains(Vector3 point)
     {
-        var local = Vector3.Transform(point, _object.Matrix.Inverse());
+        ref readonly var matrix = ref _object.Matrix;
+        var local = matrix is { M12: 0, M21: 0, M13: 0, M31: 0, M23: 0, M32: 0 } // hardly anything is turned
+            ? new Vector3((point.X - matrix.M41) / matrix.M11, (point.Y - matrix.M42) / matrix.M22, 0)
+            : Vector3.Transform(point, matrix.Inverse());
         var (min, max) = (Min, Max);
         return local.X >= min.X && local.Y >= min.Y && local.X <= max.X && local.Y <= max.Y;
     }

@@ -37,7 +37,7 @@ public sealed class Column : Layout
         {
             if (!IsIn(item))
                 continue;
-            float wanted = Measure.Height(item, WidthOf(item, width));
+            float wanted = Wanted(item, WidthOf(item, width));
             share.Add(wanted, Least(item, wanted), Measure.IsTiedDown(item));
         }
 
@@ -47,7 +47,7 @@ public sealed class Column : Layout
             if (!IsIn(item))
                 continue;
             float own = WidthOf(item, width);
-            float wanted = Measure.Height(item, own);
+            float wanted = Wanted(item, own);
             float ownHeight = share.Of(wanted, Least(item, wanted), Measure.IsTiedDown(item));
             item.Box!.Place(padding.Left + (width - own) * align.X, y, own, ownHeight);
             y += ownHeight + gap;
@@ -56,5 +56,8 @@ public sealed class Column : Layout
 
     static float WidthOf(SceneObject item, float room) => Measure.IsTiedAcross(item) ? room : Measure.Width(item);
 
-    static float Least(SceneObject item, float wanted) => item.Get<Sizing>() is { min.Y: > 0 } sizing ? sizing.min.Y : Measure.IsTiedDown(item) ? 0 : wanted;
+    /// <summary>Things that take the rest get equal parts, whatever is in them.</summary>
+    static float Wanted(SceneObject item, float width) => Measure.IsTiedDown(item) ? item.Get<Sizing>()?.min.Y ?? 0 : Measure.Height(item, width);
+
+    static float Least(SceneObject item, float wanted) => item.Get<Sizing>() is { min.Y: > 0 } sizing ? sizing.min.Y : wanted;
 }

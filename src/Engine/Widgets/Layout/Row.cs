@@ -54,13 +54,16 @@ public sealed class Row : Layout
         foreach (var item in Object.ChildList)
         {
             if (IsIn(item))
-                share.Add(Measure.Width(item), Least(item), Measure.IsTiedAcross(item));
+                share.Add(Wanted(item), Least(item), Measure.IsTiedAcross(item));
         }
 
         return share;
     }
 
-    static float WidthOf(SceneObject item, in Share share) => share.Of(Measure.Width(item), Least(item), Measure.IsTiedAcross(item));
+    static float WidthOf(SceneObject item, in Share share) => share.Of(Wanted(item), Least(item), Measure.IsTiedAcross(item));
 
-    static float Least(SceneObject item) => item.Get<Sizing>() is { min.X: > 0 } sizing ? sizing.min.X : Measure.IsTiedAcross(item) ? 0 : Measure.Width(item);
+    /// <summary>Things that take the rest get equal parts, whatever is in them.</summary>
+    static float Wanted(SceneObject item) => Measure.IsTiedAcross(item) ? item.Get<Sizing>()?.min.X ?? 0 : Measure.Width(item);
+
+    static float Least(SceneObject item) => item.Get<Sizing>() is { min.X: > 0 } sizing ? sizing.min.X : Wanted(item);
 }
