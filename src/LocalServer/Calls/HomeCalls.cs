@@ -36,7 +36,7 @@ static class HomeCalls
                 ["friend_point"] = account.AllyPoints,
                 ["money"] = account.Credits,
                 ["league_battle"] = new JsonObject { ["class_id"] = Growth.League(account) },
-                ["info"] = new JsonObject { ["degree_name"] = Growth.Title(account.Level), ["faction_pt"] = account.Side == Side.Dark ? -1 : 1 },
+                ["info"] = new JsonObject { ["degree_name"] = call.Say(Growth.Title(account.Level)), ["faction_pt"] = account.Side == Side.Dark ? -1 : 1 },
             },
             ["leader_card"] = new JsonObject { ["thumb"] = leader.Card.Picture, ["attack"] = leader.Attack, ["defence"] = leader.Defence },
             ["background_info"] = new JsonObject { ["thumb"] = PictureNames.HomeBackground(account.LastDay) },

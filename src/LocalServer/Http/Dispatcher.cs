@@ -47,11 +47,18 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         var call = new Call(world, request, request.HasFormContentType ? await request.ReadFormAsync() : null);
         try
         {
+            if (world.Accounts.BySession(call.Session) is not { } account)
+            {
+                return route.Caller switch
+                {
+                    Caller.Player => Reply.Json(new JsonObject { ["code"] = 503 }),
+                    Caller.Reader => BasicPages.BackToTitle(call),
+                    _ => route.Handler(call),
+                };
+            }
+            call.Account = account;
             if (route.Caller == Caller.Anybody)
                 return route.Handler(call);
-            if (world.Accounts.BySession(call.Session) is not { } account)
-                return route.Caller == Caller.Player ? Reply.Json(new JsonObject { ["code"] = 503 }) : BasicPages.BackToTitle(call);
-            call.Account = account;
             lock (account)
                 return route.Handler(call);
         }

@@ -51,7 +51,7 @@ static class BasicPages
         return Show(call, "home.html", new JsonObject
         {
             ["name"] = account.Name,
-            ["title"] = Growth.Title(account.Level),
+            ["title"] = call.Say(Growth.Title(account.Level)),
             ["level"] = account.Level,
             ["credits"] = account.Credits.ToString("N0"),
             ["crystals"] = account.Crystals,

@@ -107,7 +107,7 @@ static class BattlePages
             account.Beaten.Add(battle.Teams[1].Name);
         }
         account.LastFight = new Fight(battle.Teams[1].Name, battle.Winner, credits, experience, allies, levels);
-        account.Tell($"{(isWon ? "Won" : battle.Winner == 1 ? "Lost" : "Drew")} against {battle.Teams[1].Name}", "battle/top", call.Now);
+        account.Tell($"{call.Say(isWon ? "Won against" : battle.Winner == 1 ? "Lost against" : "Drew against")} {battle.Teams[1].Name}", "battle/top", call.Now);
     }
 
     static Reply Result(Call call)
