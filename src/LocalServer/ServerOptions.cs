@@ -9,14 +9,11 @@ public sealed class ServerOptions
     /// <summary>The program's <c>assets</c> folder: cards, texts, page templates.</summary>
     public required string AssetsFolder { get; init; }
 
-    /// <summary>Pictures drawn beforehand, at the paths that clients ask for. May be missing.</summary>
-    public string? PictureFolder { get; init; }
-
     /// <summary>Holds the tables that say how sounds are played (<c>*.bytes</c>). May be missing.</summary>
     public string? SoundFolder { get; init; }
 
-    /// <summary>Draws the picture of a path such as <c>img/card/chara/100/1001_m.png</c>; null if there is none.</summary>
-    public Func<string, byte[]?>? DrawPicture { get; init; }
+    /// <summary>The picture of a path such as <c>img/card/chara/100/1001_m.png</c>; null if there is none. Called from any thread.</summary>
+    public Func<string, byte[]?> FindPicture { get; init; } = _ => null;
 
     /// <summary>Changes whenever pictures look different, so that clients fetch them again.</summary>
     public string PictureVersion { get; init; } = "1";

@@ -48,6 +48,22 @@ public sealed class PlayTests : IDisposable
         Assert.Equal((80, 3300), ((int)home["crystal"]!["total_num"]!, (int)home["player"]!["money"]!));
     }
 
+    [Fact]
+    public async Task A_purchase_pays_out_once_and_only_when_it_was_allowed()
+    {
+        var player = await TestPlayer.SignUp(server);
+        Task<JsonNode> accept(string nonce) => player.Post("shop/accept_signature", ("article_id", "1"), ("result_json", $"{{\"developerPayload\":\"{nonce}\"}}"));
+        Assert.Equal(400, (int)(await accept(""))["code"]!);
+
+        var nonce = (await player.Post("shop/check_iab_flow", ("product_id", "crystal_pack_c"), ("price", "15.99")))["nonce"]!.ToString();
+        Assert.Equal(200, (int)(await accept(nonce))["code"]!);
+        Assert.Equal(400, (int)(await accept(nonce))["code"]!);
+        Assert.Equal(50 + 980 + 120 + 200, (int)(await Home(player))["crystal"]!["total_num"]!);
+
+        await player.Post("api/shop/set_age", ("type", "20"));
+        Assert.Equal(1, (int)(await player.Post("shop/check_iab_flow", ("product_id", "crystal_pack_a"), ("price", "0.99")))["result"]!);
+    }
+
     static Task<JsonNode> Home(TestPlayer player) => player.Get("api/unity?act1=/home/home&act2=/unity/home");
 
     internal static JsonNode ScriptOf(string page)

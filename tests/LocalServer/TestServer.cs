@@ -41,7 +41,7 @@ sealed class TestServer : IDisposable
         Clock = Clock,
         Seed = 1,
         Log = Log.Add,
-        DrawPicture = path => path.Contains("1001_l") ? [1, 2, 3] : null,
+        FindPicture = path => path.Contains("1001_l") ? [1, 2, 3] : null,
     });
 
     static string FindAssets()

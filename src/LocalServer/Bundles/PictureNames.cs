@@ -8,6 +8,8 @@ static class PictureNames
 
     static readonly int[] Warships = [3, 4, 5, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16];
 
+    public static readonly string[] Title = ["img/title.png", "img/background/003.png", "img/background/007.png", "img/background/011.png"];
+
     /// <summary>Another site each day.</summary>
     public static string HomeBackground(int day) => Background(Sites[day % Sites.Length]);
 

@@ -2,11 +2,12 @@ namespace Orvo.Server;
 
 using System.Text;
 using System.Text.Json.Nodes;
+using System.Xml.Linq;
 
 /// <summary>What there is to be packed: files, phrases, pictures, sound tables.</summary>
 sealed class ShippedBundles(GameWorld world, ServerOptions options)
 {
-    public IReadOnlyList<Bundle> All() => [.. Files(), .. Phrases(), .. SoundTables(), .. Pictures()];
+    public IReadOnlyList<Bundle> All() => [.. Files(), .. Phrases(), .. SoundTables(), TitlePictures(), .. Pictures()];
 
     /// <summary>Every file in this folder is a bundle of its own, under its own path; <c>sound/LABEL.wav</c> takes the place of a shipped clip.</summary>
     IEnumerable<Bundle> Files()
@@ -31,7 +32,20 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
     });
 
     IEnumerable<Bundle> Pictures() => PictureNames.Bundled(world.Cards).Select(path =>
-        new Bundle(Bundle.NameOf(path), options.PictureVersion, () => world.Pictures.Find(path) is { } bytes ? [new BundleAsset(path, bytes)] : null));
+        new Bundle(Bundle.NameOf(path), options.PictureVersion, () => options.FindPicture(path) is { } bytes ? [new BundleAsset(path, bytes)] : null));
+
+    /// <summary>What stands behind the title when an account is stored: a record that lists the pictures, and the pictures.</summary>
+    Bundle TitlePictures()
+    {
+        var record = new XElement("data", new XAttribute("type", "TitleBackgroundData"), new XAttribute("sprites", string.Join(", ", PictureNames.Title)));
+        return new Bundle("title@backgrounds", options.PictureVersion, () =>
+        {
+            var pictures = PictureNames.Title.Select(path => (path, Bytes: options.FindPicture(path))).ToArray();
+            return Array.Exists(pictures, picture => picture.Bytes == null)
+                ? null
+                : [new BundleAsset("Title/Backgrounds.xml", Encoding.UTF8.GetBytes(record.ToString())), .. pictures.Select(picture => new BundleAsset(picture.path, picture.Bytes!))];
+        });
+    }
 
     /// <summary>The tables that say how sounds are played; the game asks for them by name, without a folder.</summary>
     IEnumerable<Bundle> SoundTables()

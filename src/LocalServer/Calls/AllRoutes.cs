@@ -13,6 +13,7 @@ static class AllRoutes
         NewsCalls.Add(routes);
         SettingCalls.Add(routes);
         ChatCalls.Add(routes);
+        ShopCalls.Add(routes);
         GiftPages.Add(routes);
         GuildPages.Add(routes);
         CardPages.Add(routes);

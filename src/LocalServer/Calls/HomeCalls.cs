@@ -11,6 +11,7 @@ static class HomeCalls
     public static void Add(Routes routes) => routes.Get("api/unity", call => call["act1"] switch
     {
         "/home/home" => Reply.Json(Home(call)),
+        "/item/shop/list" => Reply.Json(ShopCalls.Shop(call)),
         _ => Reply.Json(new JsonObject { ["code"] = 404 }),
     });
 

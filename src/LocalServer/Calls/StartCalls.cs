@@ -43,5 +43,5 @@ static class StartCalls
     static Reply Bundle(Call call) =>
         call.World.Bundles.Find(call.Path[(call.Path.LastIndexOf('/') + 1)..])?.Pack() is { } bytes ? Reply.File(bytes, call.Path) : Reply.NotFound(call.Path);
 
-    static Reply Picture(Call call) => call.World.Pictures.Find(call.Path) is { } bytes ? Reply.File(bytes, call.Path) : Reply.NotFound(call.Path);
+    static Reply Picture(Call call) => call.World.FindPicture(call.Path) is { } bytes ? Reply.File(bytes, call.Path) : Reply.NotFound(call.Path);
 }

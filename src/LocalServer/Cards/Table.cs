@@ -19,6 +19,9 @@ sealed class Table
 
     public readonly struct Row(Table table, string[] cells)
     {
+        /// <summary>False for the row that a search did not find.</summary>
+        public bool IsThere => table != null;
+
         public string this[string column] => cells[table.columns[column]] is var text && text == "-" ? "" : text;
 
         public int Int(string column) => this[column] is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;

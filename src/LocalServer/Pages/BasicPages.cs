@@ -5,6 +5,11 @@ using System.Text.Json.Nodes;
 /// <summary>The way in, the home page, and the pages that are open to everybody.</summary>
 static class BasicPages
 {
+    const int ShortestPassword = 8;
+
+    /// <summary>As many as the game's own input takes.</summary>
+    const int LongestPassword = 42;
+
     public static void Add(Routes routes)
     {
         routes.Page("content_viewer/initialize", First);
@@ -14,6 +19,10 @@ static class BasicPages
         routes.Open("GET", "help/company", call => Show(call, "company.html"));
         routes.Open("GET", "contact/form", call => Show(call, "contact.html", new JsonObject { ["hash"] = call["h2"], ["system"] = call["on"], ["version"] = call["a"] }));
         routes.Open("POST", "contact/form", Inquiry);
+        routes.Open("GET", "help/detail", call => Show(call, "faq.html"));
+        routes.Open("GET", "help/japan_rule", call => Show(call, "company.html"));
+        routes.Page("user/password_form", call => Show(call, "password.html", new JsonObject { ["id"] = call.Account.Id }));
+        routes.Submit("user/password_form", SetPassword);
         routes.Open("GET", "help/error", call => Show(call, "error.html"));
     }
 
@@ -66,6 +75,18 @@ static class BasicPages
 
     static JsonObject Gauge(string name, string colour, int now, int max) =>
         new() { ["gauge"] = name, ["colour"] = colour, ["now"] = now, ["max"] = max, ["percent"] = Math.Clamp(100 * now / max, 0, 100) };
+
+    /// <summary>With a password the account can move to another device.</summary>
+    static Reply SetPassword(Call call)
+    {
+        var isLongEnough = call["password"].Length is >= ShortestPassword and <= LongestPassword;
+        if (isLongEnough)
+        {
+            call.Account.PasswordHash = Secret.HashPassword(call["password"]);
+            call.Save();
+        }
+        return Show(call, "password.html", new JsonObject { ["id"] = call.Account.Id, ["done"] = isLongEnough, ["short"] = !isLongEnough });
+    }
 
     static Reply Inquiry(Call call)
     {

@@ -80,6 +80,8 @@ sealed class Account
     /// <summary>The last day, counted from 2000, on which the daily notices were shown.</summary>
     public int LastDay { get; set; }
 
+    public Purchases Purchases { get; init; } = new();
+
     public int LastFreeDraw { get; set; }
 
     /// <summary>Rivals and bosses that have been beaten.</summary>

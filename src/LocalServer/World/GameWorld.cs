@@ -21,7 +21,7 @@ sealed class GameWorld : IDisposable
         Pages = new PageTemplates(Path.Combine(assets, "Pages"));
         Deeds = new Deeds(Read("goals"));
         Phrases = Read("phrases").Rows.ToDictionary(row => row["key"]);
-        Pictures = new Pictures(options);
+        FindPicture = options.FindPicture;
         Bundles = new BundleCatalog(new ShippedBundles(this, options).All());
         Cipher = Cipher.Load(Path.Combine(assets, "Prefab", "Network", "GoosefishConstantData.xml"));
     }
@@ -45,7 +45,7 @@ sealed class GameWorld : IDisposable
 
     public Switches Switches { get; } = new();
 
-    public Pictures Pictures { get; }
+    public Func<string, byte[]?> FindPicture { get; }
 
     public BundleCatalog Bundles { get; }
 
