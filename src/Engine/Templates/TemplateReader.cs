@@ -8,6 +8,7 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
 {
     const int DeepestNesting = 32, MostObjects = 50_000;
 
+    readonly HashSet<string> _mistakes = [];
     int _objects, _records;
     bool _isTooDeep;
 
@@ -166,5 +167,10 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
         return numbers.Select(number => scope with { Number = $"{number}" });
     }
 
-    void Report(XObject? source, string message) => report(TemplateFiles.PlaceOf(source) + message);
+    /// <summary>A file that is reused many times has its mistakes only once.</summary>
+    void Report(XObject? source, string message)
+    {
+        if (_mistakes.Add(TemplateFiles.PlaceOf(source) + message))
+            report(TemplateFiles.PlaceOf(source) + message);
+    }
 }

@@ -21,6 +21,7 @@ static class Launcher
         world.Templates.Folders.Add(ProgramFolders.Assets);
         world.Templates.Use(typeof(Launcher).Assembly);
         world.Templates.Texts.Localized = static key => LocalizationManager.Instance.GetValue(key, defaultValue: null!);
+        World.The<Pictures>().Sources.Add(ArtPictures.Find);
         World.The<Pictures>().AddFolder(ProgramFolders.Art);
         World.The<Input>();
         return world;

@@ -105,6 +105,15 @@ public class TemplateTests
     }
 
     [Fact]
+    public void WhatIsBoundOnOneSideGrowsFromThere()
+    {
+        Add("Place", "<object name='Outer' size='100,100'><object name='Inner' fill='0,10,0,-' size='0,20'/></object>");
+        var inner = _world.Templates.Copy("Place").Children[0].Box!;
+        inner.Height = 50;
+        Assert.Equal((-10, 50), (inner.OffsetMax.Y, inner.Height));
+    }
+
+    [Fact]
     public void RepeatedObjectsAreNumbered()
     {
         Add("Cells", "<object name='Cells'><object name='Block{n}' repeat='1-2,5' at='{n},0,1'><Label text='{n}'/></object></object>");

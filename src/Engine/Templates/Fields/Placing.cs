@@ -54,6 +54,8 @@ sealed class Placing
         box.Pin(_pin ?? Middle, at, _size ?? default, _pivot);
         if (_fill is [var left, var top, var right, var bottom])
         {
+            // What is bound on one side grows from there.
+            box.Pivot = _pivot ?? new Vector2(Own(left, right), Own(bottom, top));
             box.Fill(left, top, right, bottom);
             box.AnchoredPosition += at;
         }
@@ -61,6 +63,8 @@ sealed class Placing
         if (_at.Z != 0)
             item.LocalPosition = item.LocalPosition with { Z = _at.Z };
     }
+
+    static float Own(float? near, float? far) => (near, far) switch { (not null, null) => 0, (null, not null) => 1, _ => 0.5f };
 
     public static Vector2 Pair(string text) => ValueReaders.Numbers(text, 2, 2) is var numbers ? new Vector2(numbers[0], numbers[1]) : default;
 
