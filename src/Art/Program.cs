@@ -1,29 +1,49 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
+using System.Diagnostics;
+using System.Globalization;
 
+/// <summary>Draws the pictures of the game before it starts.</summary>
 static class Program
 {
+    const string Help = """
+        Orvo.Art [FOLDER]                    draws what is missing or changed, into build/art
+        Orvo.Art --sheet FILE TEXT [WIDTH]   all pictures whose path contains TEXT on one sheet
+        Orvo.Art --cards FILE WIDTH WORD...  cards by id, kind or art
+        Orvo.Art --sounds FOLDER             all clips and tables of sound
+        """;
+
     static int Main(string[] arguments)
     {
-        if (arguments is ["--cards", var file, var width, .. var words])
+        switch (arguments)
         {
-            CardSheet.Save(file, int.Parse(width, System.Globalization.CultureInfo.InvariantCulture), words);
-            return 0;
+            case []: return Build(Path.Combine("build", "art"));
+            case ["--sounds", var folder]: SoundFiles.Write(folder); return 0;
+            case ["--cards", var file, var width, .. var words]: CardSheet.Save(file, Number(width), words); return 0;
+            case ["--sheet", var file, var text]: return Sheet(file, text, 240);
+            case ["--sheet", var file, var text, var width]: return Sheet(file, text, Number(width));
+            case [var folder] when folder[0] != '-': return Build(folder);
+            default: Console.Error.WriteLine(Help); return 2;
         }
-        if (arguments is ["--sounds", var folder])
-        {
-            SoundFiles.Write(folder);
-            return 0;
-        }
-        var filter = arguments.Length > 2 ? arguments[2] : "";
-        var pictures = VectorShape.Names.Where(name => name.Contains(filter)).Select(name => Layer.Draw(200, 200, canvas =>
-        {
-            var shape = VectorShape.Find(name)!;
-            canvas.Clear(Tones.Hex("1D2746"));
-            shape.Draw(canvas, name.StartsWith("ui") ? new SKRect(10, 10, 190, 120) : new SKRect(10, 10, 190, 190), SKColors.White, 2);
-        })).ToList();
-        ContactSheet.Save(ContactSheet.Draw(pictures, 100), arguments[1]);
+    }
+
+    static int Build(string folder)
+    {
+        var watch = Stopwatch.StartNew();
+        Directory.CreateDirectory(folder);
+        var count = new PictureBuild(folder, Directory.GetCurrentDirectory()).Run();
+        if (count > 0) Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Drew {count} pictures in {watch.Elapsed.TotalSeconds:0.0} s"));
         return 0;
     }
+
+    static int Sheet(string file, string text, int width)
+    {
+        var paths = PictureBuild.Paths.Concat(VectorShape.Names).Where(path => path.Contains(text, StringComparison.Ordinal)).Distinct();
+        var pictures = paths.AsParallel().AsOrdered().Select(PictureFile.DrawLarge).OfType<SkiaSharp.SKImage>().ToArray();
+        if (pictures.Length == 0) return 1;
+        ContactSheet.Save(ContactSheet.Draw(pictures, width), file);
+        return 0;
+    }
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -2,8 +2,58 @@ namespace Orvo.Art;
 
 using SkiaSharp;
 
-/// <summary>Sites, warships, map tiles, banners, icons: everything that is not a card.</summary>
+/// <summary>Sites, warships, map tiles, effects, banners, icons: everything that is not a card.</summary>
 static class SceneryPictures
 {
-    public static SKImage? Draw(string path, int width, int height) => null;
+    static readonly string[] machines = ["src/Art/Machines", "assets/Art/machines"];
+    static readonly string[] effects = ["src/Art/Effects", "src/Art/Sites/GateRing.cs"];
+    static readonly string[] battle = ["src/Art/Battle", "src/Art/Sites/GateRing.cs"];
+
+    /// <summary>People, machines and places: posters show them all.</summary>
+    static readonly string[] posters = ["src/Art/Posters", "src/Art/Sites", .. CardPictures.Sources];
+
+    /// <summary>The painters that recipes name, and the code and outlines behind each.</summary>
+    static readonly Dictionary<string, (Func<Recipe, SKImage> Draw, string[] Sources)> painters = new()
+    {
+        ["shape"] = (Signs.Shape, []),
+        ["sign"] = (Signs.Diamond, []),
+        ["badge"] = (Signs.Badge, []),
+        ["badge-of-id"] = (Signs.Badge, []),
+        ["insignia"] = (Signs.Insignia, []),
+        ["boss-header"] = (Signs.BossHeader, []),
+        ["site"] = (SitePicture.Draw, ["src/Art/Sites"]),
+        ["tile"] = (TilePicture.Draw, ["src/Art/Map", "src/Art/Sites/GateRing.cs"]),
+        ["sky"] = (MapSky.Draw, ["src/Art/Map"]),
+        ["strip"] = (EffectPicture.Strip, effects),
+        ["particle"] = (Particles.Draw, effects),
+        ["blade"] = (WeaponPicture.Blade, [.. battle, "src/Art/Figures/Vossel.cs", "assets/Art/designs/weapons.txt"]),
+        ["dark-blade"] = (WeaponPicture.DarkBlade, battle),
+        ["trail"] = (WeaponPicture.Trail, battle),
+        ["bolt"] = (WeaponPicture.Bolt, battle),
+        ["heavy-bolt"] = (WeaponPicture.HeavyBolt, battle),
+        ["ion"] = (WeaponPicture.Ion, battle),
+        ["noise"] = (StagePicture.Noise, battle),
+        ["shadow"] = (StagePicture.Shadow, battle),
+        ["panel"] = (StagePicture.Panel, battle),
+        ["star-band"] = (StagePicture.StarBand, battle),
+        ["card-back"] = (StagePicture.CardBack, battle),
+        ["lance"] = (StagePicture.Lance, [.. battle, .. machines]),
+        ["weather"] = (StagePicture.Weather, battle),
+        ["pod"] = (StagePicture.Pod, battle),
+        ["planet-edge"] = (StagePicture.PlanetEdge, [.. battle, "src/Art/Sites/Haze.cs"]),
+        ["speed-stars"] = (StagePicture.SpeedStars, battle),
+        ["banner"] = (Banner.Draw, posters),
+        ["title"] = (TitlePicture.Draw, posters),
+        ["shelf"] = (ShopPicture.Shelf, posters),
+        ["crystals"] = (ShopPicture.Crystals, posters),
+        ["event-logo"] = (EventLogo.Draw, posters),
+        ["warship"] = (WarshipPicture.Draw, machines),
+    };
+
+    public static SKImage? Draw(string path, int width, int height) =>
+        Recipes.Find(path) is { } recipe && painters.TryGetValue(recipe.Painter, out var painter) ? painter.Draw(recipe with { Width = width, Height = height }) : null;
+
+    /// <summary>The code and outlines that a recipe depends on.</summary>
+    public static string[] SourcesOf(Recipe recipe) =>
+        ["src/Art/Drawing", "src/Art/Icons", "assets/Art/shapes.txt", .. painters.TryGetValue(recipe.Painter, out var painter) ? painter.Sources : []];
 }

@@ -6,6 +6,10 @@ using SkiaSharp;
 /// <summary>Pictures of cards in all sizes and proportions.</summary>
 static class CardPictures
 {
+    /// <summary>The code and outlines that cards depend on.</summary>
+    public static readonly string[] Sources =
+        ["src/Art/Drawing", "src/Art/Cards", "src/Art/Figures", "src/Art/Machines", "src/Art/Icons", "assets/Art/designs", "assets/Art/machines", "assets/Art/shapes.txt"];
+
     public static SKImage? Draw(string path, int width, int height) => CardPath.Read(path) is { } card ? Draw(card, width, height) : null;
 
     public static SKImage Draw(CardLook card, int width, int height)

@@ -59,6 +59,13 @@ sealed partial class Ink(SKCanvas canvas)
         canvas.DrawPath(area, fill);
     }
 
+    /// <summary>Colours the part of a shape that its moved self leaves free: a lit edge, or a shadow side.</summary>
+    public void Side(Outline outline, Vector2 moved, SKColor colour, float blur = 0)
+    {
+        using var path = outline.ToPath();
+        using (Inside(path)) Beyond(path, moved, colour, blur);
+    }
+
     public void Flat(Outline outline, SKColor colour, float blur = 0, SKBlendMode blend = SKBlendMode.SrcOver)
     {
         using var path = outline.ToPath();

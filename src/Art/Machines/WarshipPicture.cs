@@ -6,7 +6,17 @@ using SkiaSharp;
 /// <summary>A warship from the side on a transparent ground, bow to the right.</summary>
 static class WarshipPicture
 {
-    public static SKImage Draw(string name, string id, Side side, int colours, int width, int height)
+    /// <summary>The recipe names ship, side and colours; what it leaves open is decided by the path.</summary>
+    public static SKImage Draw(Recipe recipe)
+    {
+        var family = Blueprints.Family("warship");
+        var name = recipe.Words.Length > 0 ? "warship/" + recipe.Words[0] : recipe.Word(0, family);
+        var side = Enum.Parse<Side>(recipe.Word(1, "Light", "Dark", "Neutral"));
+        var colours = recipe.Word(2, "1", "2", "3", "4")[0] - '0';
+        return Draw(name, recipe.Path, side, colours, recipe.Width, recipe.Height);
+    }
+
+    static SKImage Draw(string name, string id, Side side, int colours, int width, int height)
     {
         var look = SideColours.Of(side);
         using var ship = Ship(name, id, new Palette(SubjectColours.Of(side, colours), look), look);

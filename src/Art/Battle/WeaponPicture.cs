@@ -1,0 +1,81 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Blades, their trails and bolts, as the battle's models and sprites wear them.</summary>
+static class WeaponPicture
+{
+    /// <summary>A blade that stands on its grip, point up.</summary>
+    public static SKImage Blade(Recipe recipe)
+    {
+        var look = SideColours.Of(Side.Light);
+        var palette = new Palette(SubjectColours.Of(Side.Light, 1), look) { ["glow"] = Tones.Hex(recipe.Words[0]) };
+        using var stage = new Stage();
+        new Vossel(new(stage, palette), "VOSSEL", new(recipe.Path, "blade")).Draw(Vector2.Zero, -90, 350);
+        using var lit = stage.Finish();
+        var unit = recipe.Height / 460f;
+        return Layer.Draw(recipe.Width, recipe.Height, canvas =>
+            lit.Draw(canvas, new(recipe.Width, recipe.Height), Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(recipe.Width * 0.5f, recipe.Height * 0.86f), look));
+    }
+
+    /// <summary>A blade that swallows light: nearly black, with a burning edge.</summary>
+    public static SKImage DarkBlade(Recipe recipe) => Draw(recipe, ink =>
+    {
+        var colour = Tones.Hex(recipe.Words[0]);
+        var blade = Outline.Parse("42,84! 40,52 46,22 56,3! 62,24 62,54 58,84!");
+        ink.Flat(blade, colour.Veil(0.7f), 5, SKBlendMode.Plus);
+        ink.Flat(blade, Tones.Hex("1A0A18"));
+        ink.Side(blade, new(2.4f, 1), colour.Mix(Tones.White, 0.5f), 0.4f);
+        ink.Line(blade, colour.Mix(Tones.White, 0.3f).Veil(0.9f), 1.2f);
+        ink.Shape(Outline.Box(32, 84, 68, 87, 1), Tones.Hex("5C4868"), contact: 0);
+        ink.Shape(Outline.Box(43, 87, 57, 98, 1), Tones.Hex("2A1E2C"), contact: 0);
+    });
+
+    /// <summary>The light that a swing leaves: full at the left, gone at the right, brighter along its upper edge.</summary>
+    public static SKImage Trail(Recipe recipe) => Draw(recipe, ink =>
+    {
+        var colour = Tones.Hex(recipe.Words[0]);
+        using (var band = Brush.Gradient(Vector2.Zero, new(0, 100), (Tones.White, 0), (colour.Mix(Tones.White, 0.5f), 0.1f), (colour.Veil(0.85f), 0.3f), (colour.Veil(0.3f), 0.72f), (colour.Veil(0), 1))) ink.Canvas.DrawRect(0, 0, 100, 100, band);
+        for (var i = 0; i < 9; i++) ink.Line(Outline.Polyline(new(0, 6 + i * 10), new(100, 3 + i * 9)), Tones.White.Veil(0.24f - i * 0.024f), 0.8f, 0.4f);
+        using var fade = Brush.Gradient(Vector2.Zero, new(100, 0), (Tones.White, 0), (Tones.White.Veil(0.7f), 0.4f), (Tones.White.Veil(0), 1));
+        ((SKPaint)fade).BlendMode = SKBlendMode.DstIn;
+        ink.Canvas.DrawRect(0, 0, 100, 100, fade);
+    });
+
+    /// <summary>A bolt on its way up.</summary>
+    public static SKImage Bolt(Recipe recipe) => Draw(recipe, ink => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 17, rings: 2));
+
+    public static SKImage HeavyBolt(Recipe recipe) => Draw(recipe, ink => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 25, rings: 4));
+
+    /// <summary>A ball of blue sparks with a long tail.</summary>
+    public static SKImage Ion(Recipe recipe) => Draw(recipe, ink =>
+    {
+        var colour = Tones.Hex(recipe.Words[0]);
+        DrawBolt(ink, colour, 20, rings: 0);
+        var random = new RandomStream(recipe.Path, "sparks");
+        for (var i = 0; i < 9; i++)
+        {
+            var points = new List<Vector2> { new(50, 18) };
+            for (var j = 0; j < 5; j++) points.Add(points[^1] + new Vector2(random.Between(-17, 17), random.Between(-3, 13)));
+            ink.Line(Outline.Polyline([.. points]), colour.Mix(Tones.White, 0.6f).Veil(0.85f), 1.3f, 0.2f);
+        }
+        ink.Flat(Outline.Oval(50, 18, 26, 11), colour.Veil(0.7f), 4, SKBlendMode.Plus);
+        ink.Flat(Outline.Oval(50, 18, 14, 6), Tones.White, 1);
+    });
+
+    static void DrawBolt(Ink ink, SKColor colour, float width, int rings)
+    {
+        Outline Drop(float part, float from, float to) => new([new(new(50, from), true), new(new(50 + width * part, from + (to - from) * 0.16f)), new(new(50 + width * part * 0.7f, from + (to - from) * 0.5f)), new(new(50, to), true), new(new(50 - width * part * 0.7f, from + (to - from) * 0.5f)), new(new(50 - width * part, from + (to - from) * 0.16f))]);
+        ink.Flat(Drop(1.5f, 3, 97), colour.Veil(0.6f), 5, SKBlendMode.Plus);
+        ink.Flat(Drop(1, 5, 86), colour.Mix(Tones.White, 0.15f), 0.8f);
+        ink.Flat(Drop(0.52f, 7, 56), Tones.White, 0.8f);
+        for (var i = 0; i < rings; i++) ink.Line(Outline.Oval(50, 40 + i * 12, width * (1.6f - i * 0.22f), 2), colour.Mix(Tones.White, 0.4f).Veil(0.75f - i * 0.14f), 1, 0.3f, SKBlendMode.Plus);
+    }
+
+    static SKImage Draw(Recipe recipe, Action<Ink> draw) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
+    {
+        canvas.Scale(recipe.Width / 100f, recipe.Height / 100f);
+        draw(new(canvas));
+    });
+}

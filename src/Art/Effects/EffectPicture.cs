@@ -1,0 +1,45 @@
+namespace Orvo.Art;
+
+using SkiaSharp;
+
+/// <summary>Effects as strips: frames of equal size side by side, as many as the picture is wider than high.</summary>
+static class EffectPicture
+{
+    public static SKImage Strip(Recipe recipe)
+    {
+        var effect = Find(recipe.Words[0], Tones.Hex(recipe.Words[1]));
+        var frames = recipe.Width / recipe.Height;
+        return Layer.Draw(recipe.Width, recipe.Height, canvas =>
+        {
+            var ink = new Ink(canvas);
+            for (var i = 0; i < frames; i++)
+            {
+                canvas.Save();
+                canvas.ClipRect(SKRect.Create(i * recipe.Height, 0, recipe.Height, recipe.Height));
+                canvas.Translate(i * recipe.Height, 0);
+                canvas.Scale(recipe.Height / 256f);
+                effect.Draw(ink, (i + 0.5f) / frames);
+                canvas.Restore();
+            }
+        });
+    }
+
+    static Effect Find(string name, SKColor colour) => name switch
+    {
+        "slash" => new Slash(colour),
+        "shot" => new Shot(colour),
+        "hit" => new Hit(colour),
+        "explosion" => new Explosion(colour),
+        "heal" => new Healing(colour),
+        "lightning" => new Lightning(colour),
+        "shield" => new Shield(colour),
+        "smoke" => new Smoke(colour),
+        "drain" => new Drain(colour),
+        "up" => new Surge(colour, up: true),
+        "down" => new Surge(colour, up: false),
+        "skill" => new Awakening(colour),
+        "flames" => new Flames(colour),
+        "daze" => new Daze(colour),
+        _ => throw new KeyNotFoundException($"No effect {name}"),
+    };
+}

@@ -1,0 +1,57 @@
+namespace Orvo.Art;
+
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+/// <summary>Draws all pictures that the program is known to need into a folder, but only those that are new or changed.</summary>
+sealed class PictureBuild(string folder, string root)
+{
+    /// <summary>What each picture was drawn from the last time.</summary>
+    readonly string listFile = Path.Combine(folder, "drawn.txt");
+    readonly SourceState sources = new(root);
+
+    public static IEnumerable<string> Paths => [.. Recipes.Known, .. CardLook.All.SelectMany(PathsOf)];
+
+    static IEnumerable<string> PathsOf(CardLook card)
+    {
+        var path = $"card/chara/{card.Id[..^1]}/{card.Id}";
+        yield return path + "_l";
+        yield return path + "_m";
+        yield return path + "_ms";
+        if (card.Kind == "vehicle") yield return $"{path}_b{card.Deep}{card.Wide}_m";
+    }
+
+    /// <returns>how many pictures were drawn</returns>
+    public int Run()
+    {
+        var before = File.Exists(listFile) ? File.ReadLines(listFile).Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]) : [];
+        var now = Paths.ToDictionary(path => path, Fingerprint);
+        var changed = now.Where(picture => before.GetValueOrDefault(picture.Key) != picture.Value || !File.Exists(FileOf(picture.Key))).Select(picture => picture.Key);
+        // Sizes of one card share a drawing; the largest pictures begin, so that no core ends alone.
+        var drawings = changed.GroupBy(PictureSize.LargeOf).OrderByDescending(group => PictureSize.Of(group.Key) is { } size ? size.Width * size.Height : 0).ToArray();
+        var count = 0;
+        Parallel.ForEach(Partitioner.Create(drawings, EnumerablePartitionerOptions.NoBuffering), paths =>
+        {
+            using var large = PictureFile.DrawLarge(paths.Key) ?? throw new InvalidOperationException($"Nothing draws {paths.Key}");
+            foreach (var path in paths) PictureFile.Write(FileOf(path), PictureFile.Encode(large, path));
+            Interlocked.Add(ref count, paths.Count());
+        });
+        foreach (var gone in before.Keys.Except(now.Keys)) File.Delete(FileOf(gone));
+        if (count > 0 || before.Count != now.Count) File.WriteAllLines(listFile, now.Select(picture => $"{picture.Key}\t{picture.Value}"));
+        return count;
+    }
+
+    string FileOf(string path) => Path.Combine(folder, PictureFile.NameOf(path)!);
+
+    string Fingerprint(string path)
+    {
+        var size = PictureSize.Of(path);
+        var (text, names) = Recipes.Find(path) is { } recipe
+            ? ($"{recipe.Painter} {string.Join(' ', recipe.Words)}", SceneryPictures.SourcesOf(recipe))
+            : (CardPath.Read(path)!.ToString(), CardPictures.Sources);
+        var input = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{path} {size} {text}"));
+        return Convert.ToHexString(SHA256.HashData([.. input, .. sources.Of(names)]))[..16];
+    }
+}

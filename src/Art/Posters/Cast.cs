@@ -1,0 +1,32 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Sets the subjects of cards into larger pictures, in the light of that picture.</summary>
+/// <param name="look">the picture's own sky and rim colours</param>
+sealed class Cast(SKCanvas canvas, SKSizeI size, SideColours look)
+{
+    static readonly SKRect room = new(0, 0, 600, 800);
+
+    /// <param name="at">where the middle of the card's picture comes to stand, in pixels</param>
+    /// <param name="height">of the whole card's picture in pixels</param>
+    /// <param name="fog">how far away: 0 is near, 1 lost in the sky</param>
+    public void Draw(string id, Vector2 at, float height, float fog = 0)
+    {
+        var card = CardPath.Read("card/chara/0/" + id) ?? throw new KeyNotFoundException($"No card {id}");
+        using var stage = new Stage();
+        CardSubjects.For(card).Draw(stage, room);
+        using var lit = stage.Finish();
+        var unit = height / room.Height;
+        var place = Matrix3x2.CreateTranslation(-room.MidX, -room.MidY) * Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(at);
+        if (fog <= 0)
+        {
+            lit.Draw(canvas, size, place, look);
+            return;
+        }
+        using var far = Layer.Draw(size.Width, size.Height, layer => lit.Draw(layer, size, place, look));
+        using var veil = Brush.Fogged(look.Fog.Mix(look.Deep, 0.3f).Veil(fog));
+        canvas.DrawImage(far, 0, 0, Layer.Smooth, veil);
+    }
+}

@@ -1,0 +1,137 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Orbuskel: two cones under smoke, rivers of lava that widen along the sides, embers everywhere.</summary>
+sealed class VolcanoSite() : Site("volcano")
+{
+    const float Shore = 716;
+
+    protected override (SKColor, float, SKColor) Mood => (Tones.Hex("421A20"), 0.5f, Tones.Hex("070308"));
+
+    protected override void Paint()
+    {
+        Sky((Tones.Hex("120A14"), 0), (Tones.Hex("3A1420"), 0.2f), (Tones.Hex("A8382A"), 0.4f), (Tones.Hex("F0803C"), 0.475f), (Tones.Hex("6A2226"), 0.58f), (Tones.Hex("1E0E18"), 0.85f), (Tones.Hex("0C070E"), 1));
+        DrawSmoke();
+        DrawCone(new(560, 600), 330, 290, Tones.Hex("5A2026"), Tones.Hex("B04A30"), burning: true);
+        DrawCone(new(130, 620), 260, 200, Tones.Hex("4A1A24"), Tones.Hex("8E3A2C"), burning: false);
+        Land(Mountains(660, 100, 0.011f, 33), Tones.Hex("30131C"), Tones.Hex("5A2422"), 560, 720);
+        Land(Below(x => 720 - 26 * Noise.Fractal(x * 0.012f, 44)), Tones.Hex("43191E"), Tones.Hex("0E070E"), 700, 1150);
+        for (var i = 0; i < 34; i++) DrawCrack();
+        DrawRiver(470, 640, 690, 74);
+        DrawRiver(250, 60, 30, 56);
+        for (var i = 0; i < 11; i++) DrawRock(NearSides(0.28f), Random.Between(90, 270), Random.Between(40, 90));
+        Specks(110, 100, Tones.Hex("FF6A24"), Tones.Hex("FFE0A0").Veil(0.9f), 2.8f);
+    }
+
+    /// <summary>A column over the burning cone that spreads under the sky: round billows, lit from below by the crater.</summary>
+    void DrawSmoke()
+    {
+        new Haze(Tones.Hex("0E080E"), new(0.0034f, 0.0075f), 5, 4, -1.65f, 6).Draw(Canvas, new(360, 150), new(640, 260), blend: SKBlendMode.SrcOver);
+        const int count = 70;
+        var lumps = new (Vector2 At, float Size)[count];
+        for (var i = 0; i < count; i++)
+        {
+            var up = 1 - i / (count - 1f);
+            var size = 15 + up * 46;
+            lumps[i] = (new Vector2(560 - up * up * 500, 290 - MathF.Sqrt(up) * 170) + Geometry.Polar(i * 137.5f, size * 1.25f * MathF.Sqrt(Random.Unit())), size);
+        }
+        Billows.Draw(Ink, lumps, 4, (step, i) =>
+        {
+            var near = i / (count - 1f);
+            var ash = Tones.Hex("2A161E").Mix(Tones.Hex("8E3A2E"), near * near);
+            return step == 0 ? ash.Mix(Tones.Hex("FF7A3A"), 0.24f + near * 0.6f) : ash.Lighter((step - 1) * 0.05f);
+        });
+        new Haze(Tones.Hex("FF7A3A"), new(0.004f, 0.009f), 9, 3.4f, -1.75f).Draw(Canvas, new(500, 330), new(440, 180));
+    }
+
+    void DrawCone(Vector2 foot, float width, float height, SKColor top, SKColor bottom, bool burning)
+    {
+        Vector2 At(float across, float up) => new(foot.X + across * width, foot.Y - up * height);
+        var cone = new Outline([new(At(-1, -1.4f), true), new(At(-1, 0), true), new(At(-0.45f, 0.5f)), new(At(-0.13f, 1), true), new(At(-0.04f, 0.96f), true), new(At(0.05f, 0.98f), true), new(At(0.14f, 1), true), new(At(0.5f, 0.46f)), new(At(1, 0), true), new(At(1, -1.4f), true)]);
+        Land(cone, top, bottom, foot.Y - height, foot.Y + 60);
+        using (Ink.Inside(cone))
+        {
+            for (var i = 0; i < 18; i++)
+            {
+                var side = Random.Between(-1, 1);
+                var rib = new Outline([new(At(side * 0.1f, 1), true), new(At(side * 0.5f, 0.4f)), new(At(side, -0.2f), true), new(At(side + 0.08f, -0.2f), true), new(At(side * 0.5f + 0.03f, 0.4f))]);
+                Ink.Flat(rib, (side < 0 ? top.Lighter(0.2f) : top.Darker(0.5f)).Veil(0.4f), 1.5f);
+            }
+            if (burning)
+                foreach (var side in (ReadOnlySpan<float>)[-0.25f, 0.1f, 0.5f])
+                {
+                    var stream = new Outline([new(At(side * 0.1f, 1)), new(At(side * 0.5f + 0.03f, 0.6f)), new(At(side * 0.5f - 0.03f, 0.3f)), new(At(side, -0.2f))], closed: false);
+                    Ink.Line(stream, Tones.Hex("FF5A1E").Veil(0.8f), 13, 8, SKBlendMode.Plus);
+                    Ink.Line(stream, Tones.Hex("FFD27A"), 4.4f - MathF.Abs(side) * 3);
+                }
+        }
+        if (!burning) return;
+        var crater = At(0, 1);
+        Glow(crater, 190, Tones.Hex("FFB04A"), 0.9f, SKBlendMode.Plus);
+        for (var i = 0; i < 46; i++)
+        {
+            var reach = Random.Between(20, 190);
+            var spark = crater + Geometry.Polar(Random.Between(-130, -50), reach) * new Vector2(0.8f, 1);
+            Ink.Flat(Outline.Circle(spark.X, spark.Y, Random.Between(1.2f, 4)), Tones.Hex("FFD08A").Veil(1 - reach / 220), 0.6f, SKBlendMode.Plus);
+        }
+    }
+
+    void DrawRiver(float start, float bend, float end, float width)
+    {
+        const int steps = 60;
+        Vector2[] left = new Vector2[steps + 1], right = new Vector2[steps + 1];
+        var seed = Random.Index(999);
+        for (var i = 0; i <= steps; i++)
+        {
+            float near = i / (float)steps, far = 1 - near;
+            var x = far * far * start + 2 * near * far * bend + near * near * end + MathF.Sin(near * 11 + seed) * 26 * (near + 0.15f);
+            var y = Shore + MathF.Pow(near, 1.8f) * 600;
+            var half = width * (0.06f + MathF.Pow(near, 1.5f));
+            left[i] = new(x - half * (0.8f + 0.5f * Noise.Fractal(near * 22, seed, 1)), y);
+            right[i] = new(x + half * (0.8f + 0.5f * Noise.Fractal(near * 22, seed + 9, 1)), y);
+        }
+        var river = Outline.Polygon([.. left, .. right.Reverse()]);
+        Ink.Flat(river, Tones.Hex("FF4A14").Veil(0.65f), 26, SKBlendMode.Plus);
+        Ink.Line(river, Tones.Hex("1A0A10"), 9);
+        Land(river, Tones.Hex("FFC878"), Tones.Hex("FF5A1E"), Shore, 1200);
+        using (Ink.Inside(river))
+        {
+            // Cooled crust drifts in plates, bright seams between them.
+            for (var i = 0; i < 70; i++)
+            {
+                var near = MathF.Sqrt(Random.Unit());
+                var place = (int)(near * steps);
+                var x = float.Lerp(left[place].X, right[place].X, Random.Unit());
+                var colour = Tones.Hex((i % 5) switch { 0 => "FFF0C0", 1 or 2 => "7A1E14", 3 => "C23414", _ => "FFB04A" });
+                Ink.Flat(Outline.Oval(x, left[place].Y, 26 * near + 3, 6 * near + 1), colour.Veil(0.62f), 1.2f);
+            }
+        }
+        Ink.Side(river, new(3, 3), Tones.Hex("FFF2C0").Veil(0.8f), 1.6f);
+    }
+
+    void DrawCrack()
+    {
+        var near = Random.Unit();
+        var at = new Vector2(NearSides(0.5f), 770 + near * near * 480);
+        var points = new List<Vector2> { at };
+        var angle = Random.Between(0, 360);
+        for (var i = 0; i < 4; i++)
+        {
+            angle += Random.Between(-50, 50);
+            points.Add(at += Geometry.Polar(angle, 14 + near * 34) * new Vector2(1, 0.4f));
+        }
+        var crack = Outline.Polyline([.. points]);
+        Ink.Line(crack, Tones.Hex("FF5A1E").Veil(0.5f), 3 + near * 4, 3, SKBlendMode.Plus);
+        Ink.Line(crack, Tones.Hex("FFB05A").Veil(0.85f), 1 + near);
+    }
+
+    void DrawRock(float x, float height, float width)
+    {
+        const float foot = 1300;
+        var rock = Outline.Polygon(new(x - width, foot), new(x - width * 0.6f, foot - height * 0.6f), new(x - width * 0.1f, foot - height), new(x + width * 0.3f, foot - height * 0.8f), new(x + width, foot));
+        Land(rock, Tones.Hex("2A1018"), Tones.Hex("090509"), foot - height, foot);
+        Ink.Side(rock, new(x < 360 ? -2.6f : 2.6f, 2), Tones.Hex("FF7A34").Veil(0.8f), 1);
+    }
+}
