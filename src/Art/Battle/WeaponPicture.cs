@@ -44,34 +44,46 @@ static class WeaponPicture
     });
 
     /// <summary>A bolt on its way up.</summary>
-    public static SKImage Bolt(Recipe recipe) => Draw(recipe, ink => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 17, rings: 2));
+    public static SKImage Bolt(Recipe recipe) => DrawFlying(recipe, (ink, length) => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 19, length, rings: 2));
 
-    public static SKImage HeavyBolt(Recipe recipe) => Draw(recipe, ink => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 25, rings: 4));
+    public static SKImage HeavyBolt(Recipe recipe) => DrawFlying(recipe, (ink, length) => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 25, length, rings: 4));
 
     /// <summary>A ball of blue sparks with a long tail.</summary>
-    public static SKImage Ion(Recipe recipe) => Draw(recipe, ink =>
+    public static SKImage Ion(Recipe recipe) => DrawFlying(recipe, (ink, length) =>
     {
         var colour = Tones.Hex(recipe.Words[0]);
-        DrawBolt(ink, colour, 20, rings: 0);
+        DrawBolt(ink, colour, 22, length, rings: 0);
         var random = new RandomStream(recipe.Path, "sparks");
         for (var i = 0; i < 9; i++)
         {
-            var points = new List<Vector2> { new(50, 18) };
-            for (var j = 0; j < 5; j++) points.Add(points[^1] + new Vector2(random.Between(-17, 17), random.Between(-3, 13)));
-            ink.Line(Outline.Polyline([.. points]), colour.Mix(Tones.White, 0.6f).Veil(0.85f), 1.3f, 0.2f);
+            var points = new List<Vector2> { new(50, 48) };
+            for (var j = 0; j < 5; j++) points.Add(points[^1] + new Vector2(random.Between(-15, 15), random.Between(-6, 34)));
+            ink.Line(Outline.Polyline([.. points]), colour.Mix(Tones.White, 0.6f).Veil(0.85f), 1.6f, 0.3f);
         }
-        ink.Flat(Outline.Oval(50, 18, 26, 11), colour.Veil(0.7f), 4, SKBlendMode.Plus);
-        ink.Flat(Outline.Oval(50, 18, 14, 6), Tones.White, 1);
+        ink.Flat(Outline.Circle(50, 46, 29), colour.Veil(0.7f), 9, SKBlendMode.Plus);
+        ink.Flat(Outline.Circle(50, 46, 15), Tones.White, 1.6f);
     });
 
-    static void DrawBolt(Ink ink, SKColor colour, float width, int rings)
+    static void DrawBolt(Ink ink, SKColor colour, float width, float length, int rings)
     {
-        Outline Drop(float part, float from, float to) => new([new(new(50, from), true), new(new(50 + width * part, from + (to - from) * 0.16f)), new(new(50 + width * part * 0.7f, from + (to - from) * 0.5f)), new(new(50, to), true), new(new(50 - width * part * 0.7f, from + (to - from) * 0.5f)), new(new(50 - width * part, from + (to - from) * 0.16f))]);
-        ink.Flat(Drop(1.5f, 3, 97), colour.Veil(0.6f), 5, SKBlendMode.Plus);
-        ink.Flat(Drop(1, 5, 86), colour.Mix(Tones.White, 0.15f), 0.8f);
-        ink.Flat(Drop(0.52f, 7, 56), Tones.White, 0.8f);
-        for (var i = 0; i < rings; i++) ink.Line(Outline.Oval(50, 40 + i * 12, width * (1.6f - i * 0.22f), 2), colour.Mix(Tones.White, 0.4f).Veil(0.75f - i * 0.14f), 1, 0.3f, SKBlendMode.Plus);
+        Outline Drop(float part, float from, float to)
+        {
+            Vector2 At(float across, float down) => new(50 + across * width * part, float.Lerp(from, to, down));
+            return new([new(At(0, 0), true), new(At(1, 0.16f)), new(At(0.7f, 0.5f)), new(At(0, 1), true), new(At(-0.7f, 0.5f)), new(At(-1, 0.16f))]);
+        }
+        ink.Flat(Drop(1.4f, 16, length - 12), colour.Veil(0.6f), 9, SKBlendMode.Plus);
+        ink.Flat(Drop(1, 20, length * 0.86f), colour.Mix(Tones.White, 0.15f), 1.4f);
+        ink.Flat(Drop(0.52f, 26, length * 0.56f), Tones.White, 1.6f);
+        for (var i = 0; i < rings; i++) ink.Line(Outline.Oval(50, length * (0.42f + i * 0.1f), width * (1.5f - i * 0.2f), 5), colour.Mix(Tones.White, 0.4f).Veil(0.75f - i * 0.14f), 2, 0.6f, SKBlendMode.Plus);
     }
+
+    /// <summary>100 units wide and as long as the picture is.</summary>
+    static SKImage DrawFlying(Recipe recipe, Action<Ink, float> draw) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
+    {
+        var unit = recipe.Width / 100f;
+        canvas.Scale(unit);
+        draw(new(canvas), recipe.Height / unit);
+    });
 
     static SKImage Draw(Recipe recipe, Action<Ink> draw) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {

@@ -12,7 +12,7 @@ sealed class PictureBuild(string folder, string root)
     readonly string listFile = Path.Combine(folder, "drawn.txt");
     readonly SourceState sources = new(root);
 
-    public static IEnumerable<string> Paths => [.. Recipes.Known, .. CardLook.All.SelectMany(PathsOf)];
+    public static IEnumerable<string> Paths => [.. Recipes.Known.Select(PictureFile.Plain).Distinct(), .. CardLook.All.SelectMany(PathsOf)];
 
     static IEnumerable<string> PathsOf(CardLook card)
     {

@@ -13,6 +13,7 @@ static class Banner
     /// <summary>Left and right behind the hero.</summary>
     static readonly (Vector2 At, float Height)[] friends = [(new(532, 286), 440), (new(856, 286), 440), (new(944, 250), 360)];
     static readonly (Vector2 At, float Size)[] things = [(new(528, 264), 108), (new(846, 90), 84), (new(872, 274), 116), (new(540, 84), 76)];
+    static readonly (Vector2 At, float Size)[] nearThings = [(new(572, 268), 92), (new(812, 66), 78), (new(814, 282), 84), (new(566, 62), 70)];
 
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
@@ -27,6 +28,7 @@ static class Banner
         canvas.ResetMatrix();
         Vector2 Pixels(Vector2 at) => new((at.X - left) * unit, at.Y * unit);
         DrawHeroes(new(canvas, new(recipe.Width, recipe.Height), look), recipe, canvas, Pixels, unit, look);
+        DrawThings(canvas, recipe, left > 0 ? nearThings : things, Pixels, unit);
         canvas.Translate(-left * unit, 0);
         canvas.Scale(unit);
         DrawVeils(ink, look, text: left == 0);
@@ -51,20 +53,23 @@ static class Banner
         var names = recipe.Words.Length > 1 ? recipe.Words[1..] : [new RandomStream(recipe.Path, "hero").Pick<string>([.. CardLook.All.Where(card => card.Kind == "character" && card.Rarity >= 3).Select(card => card.Id)])];
         var people = names.Skip(1).Where(name => char.IsDigit(name[0])).ToArray();
         for (var i = people.Length - 1; i >= 0; i--) cast.Draw(people[i], pixels(friends[i].At), friends[i].Height * unit, 0.26f);
-        var pictures = names.Where(name => !char.IsDigit(name[0])).ToArray();
-        var ships = pictures.Where(name => name.StartsWith("ship/", StringComparison.Ordinal)).ToArray();
+        var ships = names.Where(name => name.StartsWith("ship/", StringComparison.Ordinal)).ToArray();
         for (var i = ships.Length - 1; i >= 0; i--)
         {
             var (at, width) = i == 0 ? (new Vector2(704, 216), 540f) : (new Vector2(i == 1 ? 566 : 860, i == 1 ? 76 : 92), 210f);
             DrawShip(canvas, ships[i], pixels(at), width * unit, i == 0 ? 0 : 0.4f, look);
         }
         if (char.IsDigit(names[0][0])) cast.Draw(names[0], pixels(new(700, 268)), 520 * unit);
-        var small = pictures.Except(ships).ToArray();
-        for (var i = 0; i < small.Length; i++)
+    }
+
+    static void DrawThings(SKCanvas canvas, Recipe recipe, (Vector2 At, float Size)[] places, Func<Vector2, Vector2> pixels, float unit)
+    {
+        var names = recipe.Words.Where(word => word.StartsWith("picture/", StringComparison.Ordinal)).ToArray();
+        for (var i = 0; i < names.Length; i++)
         {
-            var (at, size) = things[i];
-            var middle = pixels(at);
-            VectorShape.Find(small[i])!.Draw(canvas, SKRect.Create(middle.X - size * unit / 2, middle.Y - size * unit / 2, size * unit, size * unit), Tones.White);
+            var middle = pixels(places[i].At);
+            var size = places[i].Size * unit;
+            VectorShape.Find(names[i])!.Draw(canvas, SKRect.Create(middle.X - size / 2, middle.Y - size / 2, size, size), Tones.White);
         }
     }
 

@@ -19,6 +19,8 @@ sealed class Cast(SKCanvas canvas, SKSizeI size, SideColours look)
         CardSubjects.For(card).Draw(stage, room);
         using var lit = stage.Finish();
         var unit = height / room.Height;
+        // Machines fill the lower half of their card, people the upper.
+        if (card.Kind == "vehicle") at.Y -= height * 0.16f;
         var place = Matrix3x2.CreateTranslation(-room.MidX, -room.MidY) * Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(at);
         if (fog <= 0)
         {

@@ -95,7 +95,7 @@ static class TitlePicture
         }
         for (var i = 0; i < 7; i++)
         {
-            float x = 306 + i * 27, y = 98 + i * 7 % 30, length = 20 + i * 5 % 20;
+            float x = 306 + i * 27, y = 92 + i * 13 % 31, length = 20 + i * 5 % 20;
             var colour = Tones.Hex(i % 2 == 0 ? "5CE4FF" : "FF6A4A");
             var shot = Outline.Polyline(new(x, y), new(x + length, y + length * 0.17f));
             ink.Line(shot, colour.Veil(0.9f), 4, 2.4f, SKBlendMode.Plus);
