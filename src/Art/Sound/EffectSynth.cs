@@ -9,21 +9,42 @@ sealed class EffectSynth(string purpose)
     public const float Peak = 0.8f;
 
     /// <summary>The last of a sound that would otherwise break off.</summary>
-    const float Release = 0.02f;
+    const float Release = 0.02f, ReleaseAfterHold = 0.06f;
+
+    /// <summary>How long the room answers to a sound.</summary>
+    const float Room = 0.9f;
 
     readonly RandomStream random = new(purpose, "sound");
 
-    /// <param name="channels">Two differ only in their noise, which then seems to be all around.</param>
-    public static float[] Render(SoundDesign design, int channels)
+    public static (float[] Samples, int Channels) Render(SoundDesign design)
     {
         var layers = EffectLayer.Parse(design.Recipe);
-        var sides = Enumerable.Range(0, channels).Select(channel => new EffectSynth(design.Label + channel).Render(layers, design.Loops)).ToArray();
-        var samples = new float[sides[0].Length * channels];
-        for (var i = 0; i < samples.Length; i++)
-            samples[i] = sides[i % channels][i / channels];
+        float[] Side(string side) => new EffectSynth(design.Label + side).Render(layers, design.Loops);
+        var (samples, channels) = design.Category switch
+        {
+            // Only the noise differs between left and right: it seems to be all around.
+            SoundCategory.Ambient => (Side("left").Zip(Side("right"), (left, right) => new[] { left, right }).SelectMany(pair => pair).ToArray(), 2),
+            // What happens in the game's world has a room round it; clicks and weapons are close and short.
+            SoundCategory.Event or SoundCategory.Jingle => (WithRoom(Side("")), 2),
+            _ => (Side(""), 1),
+        };
         var loudest = samples.Max(MathF.Abs);
         for (var i = 0; i < samples.Length; i++)
             samples[i] *= Peak / loudest;
+        return (samples, channels);
+    }
+
+    static float[] WithRoom(float[] dry)
+    {
+        var room = new Hall(Rate, Room);
+        var samples = new float[(dry.Length + (int)(Room * Rate)) * 2];
+        for (var i = 0; i < samples.Length / 2; i++)
+        {
+            var sample = i < dry.Length ? dry[i] : 0;
+            var (left, right) = room.Next(sample * 0.3f, sample * 0.3f);
+            var end = Math.Min(1, (samples.Length / 2 - 1 - i) / (0.2f * Rate));
+            (samples[i * 2], samples[i * 2 + 1]) = ((sample + left) * end, (sample + right) * end);
+        }
         return samples;
     }
 
@@ -71,7 +92,7 @@ sealed class EffectSynth(string purpose)
             if (layer.LowPass > 0)
                 sample = soft.LowPass(sample);
             var tremolo = 1 - layer.Tremolo.Depth * (0.5f - 0.5f * MathF.Cos(MathF.Tau * layer.Tremolo.Rate * time));
-            samples[i] = sample * tremolo * LevelAt(layer, time) * Math.Min(1, (layer.Length - time) / Release);
+            samples[i] = sample * tremolo * LevelAt(layer, time) * Math.Min(1, (layer.Length - time) / (layer.Holds ? ReleaseAfterHold : Release));
         }
         return samples;
     }
@@ -113,8 +134,9 @@ sealed class EffectSynth(string purpose)
         var joined = mix[..^Rate];
         for (var i = 0; i < Rate; i++)
         {
-            var (fresh, old) = MathF.SinCos(i * MathF.PI / 2 / Rate);
-            joined[i] = joined[i] * fresh + mix[joined.Length + i] * old;
+            // Between the curves for like and for unlike sounds: tones do not swell and noise does not sink.
+            var share = (float)i / Rate;
+            joined[i] = joined[i] * MathF.Pow(share, 0.75f) + mix[joined.Length + i] * MathF.Pow(1 - share, 0.75f);
         }
         return joined;
     }

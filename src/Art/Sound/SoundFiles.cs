@@ -9,7 +9,7 @@ using System.Globalization;
 static class SoundFiles
 {
     /// <summary>Counts up when the synthesiser sounds different: then all files are made anew.</summary>
-    const string Version = "1";
+    const string Version = "2";
 
     public static void Write(string folder)
     {
@@ -44,9 +44,9 @@ static class SoundFiles
             var music = Orchestra.Play(Composer.Write(design.Label, MusicDesign.Parse(design.Recipe)), design.Label);
             return (WavFile.Packed(music, 2, Orchestra.Rate), Loudness.VolumeOf(music, 2, Orchestra.Rate, design.Category));
         }
-        var channels = design.Category == SoundCategory.Ambient ? 2 : 1;
-        var effect = EffectSynth.Render(design, channels);
-        return (WavFile.Plain(effect, channels, EffectSynth.Rate), Loudness.VolumeOf(effect, channels, EffectSynth.Rate, design.Category));
+        var (effect, channels) = EffectSynth.Render(design);
+        var file = channels == 2 ? WavFile.Packed(effect, channels, EffectSynth.Rate) : WavFile.Plain(effect, channels, EffectSynth.Rate);
+        return (file, Loudness.VolumeOf(effect, channels, EffectSynth.Rate, design.Category));
     }
 
     /// <summary>Unchanged files keep their date, by which the server knows them.</summary>

@@ -7,7 +7,7 @@ public class EffectTests
     {
         foreach (var design in SoundCatalog.All.Where(design => !design.Loops))
         {
-            var samples = EffectSynth.Render(design, 1);
+            var (samples, _) = EffectSynth.Render(design);
             Assert.Equal(EffectSynth.Peak, samples.Max(MathF.Abs), 0.001f);
             Assert.InRange(samples.Average(), -0.002f, 0.002f);
             Assert.InRange(MathF.Abs(samples[0]), 0, 0.02f);
@@ -18,7 +18,7 @@ public class EffectTests
     [Fact]
     public void BackgroundJoinsItsOwnBeginning()
     {
-        var samples = EffectSynth.Render(SoundCatalog.All.Single(design => design.Category == SoundCategory.Ambient), 2);
+        var (samples, _) = EffectSynth.Render(SoundCatalog.All.Single(design => design.Category == SoundCategory.Ambient));
         Assert.InRange(samples[0] - samples[^2], -0.08f, 0.08f);
         Assert.InRange(samples[1] - samples[^1], -0.08f, 0.08f);
     }
