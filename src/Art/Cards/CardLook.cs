@@ -3,13 +3,14 @@ namespace Orvo.Art;
 using System.Globalization;
 
 /// <summary>What the table of cards says about a card's picture.</summary>
+/// <param name="Person">the same for all cards that show one person</param>
 /// <param name="Art">family of the subject, such as duellist or fighter</param>
 /// <param name="Variant">outlines within the family, several parts divided by a slash</param>
 /// <param name="Colours">number of the side's colour set, from 1</param>
 /// <param name="Weapon">effect name such as VOSSEL2_BLUE</param>
 /// <param name="Wide">places that the card covers from left to right</param>
 /// <param name="Deep">places that it covers from front to back</param>
-sealed record CardLook(string Id, string Kind, Side Side, int Rarity, string Art, string Variant, int Colours, string Seed, string Races, int Wide, int Deep, string Weapon)
+sealed record CardLook(string Id, string Person, string Kind, Side Side, int Rarity, string Art, string Variant, int Colours, string Seed, string Races, int Wide, int Deep, string Weapon)
 {
     static readonly Lazy<Dictionary<string, CardLook>> table = new(Read);
 
@@ -44,7 +45,7 @@ sealed record CardLook(string Id, string Kind, Side Side, int Rarity, string Art
         string Cell(string name) => cells[Array.IndexOf(columns, name)];
         int Number(string name) => int.Parse(Cell(name), CultureInfo.InvariantCulture);
         var size = Cell("size");
-        return new(Cell("id"), Cell("type"), Enum.Parse<Side>(Cell("side")), Number("rarity"), Cell("art"), Cell("variant"), Number("colours"),
+        return new(Cell("id"), Cell("character"), Cell("type"), Enum.Parse<Side>(Cell("side")), Number("rarity"), Cell("art"), Cell("variant"), Number("colours"),
             Cell("seed"), Cell("races"), size[0] - '0', size[2] - '0', Cell("weapon"));
     }
 }

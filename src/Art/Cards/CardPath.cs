@@ -22,6 +22,6 @@ static partial class CardPath
         var random = new RandomStream(id, "look");
         var people = CardLook.All.Where(card => card.Kind == "character").ToArray();
         var model = random.Pick<CardLook>(people);
-        return model with { Id = id, Seed = id, Side = random.Pick(Side.Light, Side.Dark, Side.Neutral), Rarity = 1 + random.Index(5), Colours = 1 + random.Index(5) };
+        return model with { Id = id, Person = id, Seed = id, Side = random.Pick(Side.Light, Side.Dark, Side.Neutral), Rarity = 1 + random.Index(5), Colours = 1 + random.Index(5) };
     }
 }

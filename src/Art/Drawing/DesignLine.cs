@@ -4,7 +4,7 @@ using System.Globalization;
 using System.Numerics;
 
 /// <summary>One line of a design: what to draw, in which colour, with which options, and its outline.
-/// <c>assets/Art/README.md</c> explains the grammar.</summary>
+/// <c>assets/Art/designs/README.md</c> explains the grammar.</summary>
 sealed class DesignLine
 {
     static readonly char[] blank = [' ', '\t'];

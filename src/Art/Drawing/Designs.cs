@@ -20,7 +20,7 @@ static class Designs
     static Dictionary<string, DesignLine[]> Read()
     {
         var designs = new Dictionary<string, DesignLine[]>();
-        foreach (var file in Assets.Names("Art/designs/").Order(StringComparer.Ordinal))
+        foreach (var file in Assets.Names("Art/designs/").Where(name => name.EndsWith(".txt", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
         {
             string? name = null;
             var lines = new List<DesignLine>();

@@ -10,7 +10,7 @@ sealed partial class Painter
     static void DrawFeather(Ink ink, Outline stem, SKColor colour, float length, float width)
     {
         var points = stem.Bend(point => point, 1).Points;
-        var distance = width * 1.9f;
+        var distance = 4 + width * 0.9f;
         var walked = 0f;
         var barbs = new List<(Vector2 Root, float Angle, float Part)>();
         var all = points.Zip(points.Skip(1), Vector2.Distance).Sum();

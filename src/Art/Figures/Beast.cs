@@ -25,8 +25,27 @@ sealed class Beast(CardLook card) : Figure(card)
                 Painter.Draw($"serpent-{1 + Card.SisterOfType % Designs.Count("serpent")}", Matrix3x2.CreateScale(Facing, 1));
                 break;
             default:
+                Painter.Turn *= 0.6f;
                 Painter.Draw($"tusker-{1 + Card.SisterOfType % Designs.Count("tusker")}");
                 break;
+        }
+        if (Card.Wide > 1) BecomeGiant();
+    }
+
+    /// <summary>Fills its places behind a crest of land; soldiers there show how large it is.</summary>
+    void BecomeGiant()
+    {
+        Scale = 1.28f;
+        Neck = new(300, 430);
+        const int soldiers = 9;
+        var ink = Painter.Stage.Front;
+        var colours = SideColours.Of(Card.Side);
+        ink.Flat(Outline.Parse("-700,210! -420,214 -200,226 0,222 220,228 430,212 700,216! 700,600! -700,600!"), colours.Deep.Mix(colours.Mid, 0.35f));
+        for (var i = 0; i < soldiers; i++)
+        {
+            float x = -400 + 800 * (i + Random.Between(0.2f, 0.8f)) / soldiers, ground = Random.Between(230, 240), height = Random.Between(38, 44);
+            var shape = VectorShape.Find(i % 3 == 1 ? "scenery/soldier" : "scenery/lancer")!;
+            shape.Draw(ink.Canvas, SKRect.Create(x - height / 4, ground - height, height / 2, height), colours.Deep);
         }
     }
 }

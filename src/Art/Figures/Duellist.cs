@@ -16,6 +16,7 @@ sealed class Duellist(CardLook card) : Figure(card)
         arms = new(Painter, Random.Pick("plated", "lames", "sleeve", "wrapped"));
         vossel = new(Painter, Card.Weapon, Random);
         shoulder = Random.Pick("shoulder-lames", "shoulder-spiked", "shoulder-faceted", "shoulder-feathers", "shoulder-disc", "shoulder-crescent", "shoulder-cloth");
+        var headgear = Own("helmet-" + helmet);
         freeArm = Random.Pick("belt", "heart", "cape");
         var cloak = Random.Pick("", "cloak-full", "cloak-wind", "cloak-split", "cloak-full");
         if (cloak != "") Painter.Draw(cloak, Matrix3x2.CreateScale(-Facing, 1));
@@ -28,7 +29,7 @@ sealed class Duellist(CardLook card) : Figure(card)
         void Head()
         {
             Painter.Draw(collar);
-            Painter.Draw("helmet-" + helmet, Facing * 4, -96, Random.Between(-3, 3), 1.03f);
+            Painter.Draw(headgear, Facing * 4, -96, Random.Between(-3, 3), 1.03f);
             if (helmet is not ("hooded" or "brim")) Painter.Draw(Vary("helmet-mark"));
             Painter.Stage.Shine(At(10, -90), 90, Painter.Palette["glow"], 0.25f);
         }

@@ -11,7 +11,7 @@ sealed class Envoy(CardLook card) : Figure(card)
 
     protected override void Paint()
     {
-        Scale = 1.16f;
+        Scale = 1.24f;
         Painter.Turn *= 0.75f;
         arms = new(Painter, "robe");
         Painter.Palette["glove"] = Painter.Palette["skin"];

@@ -13,20 +13,24 @@ abstract class Figure(CardLook card) : ICardSubject
 
     protected CardLook Card => card;
     protected RandomStream Random { get; } = new(card.Seed, "figure");
+
+    /// <summary>For what somebody keeps on every card: skin, hair, helmet.</summary>
+    protected RandomStream Person { get; } = new(card.Person, "person");
+
     protected Painter Painter { get; private set; } = null!;
 
     /// <summary>1 = looks to the viewer's right, −1 = to the left. Poses are written for 1 and mirrored.</summary>
     protected float Facing { get; private set; }
 
-    protected Vector2 Neck { get; set; } = new(300, 405);
-    protected float Scale { get; set; } = 1.2f;
+    protected Vector2 Neck { get; set; } = new(300, 424);
+    protected float Scale { get; set; } = 1.3f;
     protected float Tilt { get; set; }
 
     public void Draw(Stage stage, SKRect room)
     {
         var palette = new Palette(card.Paint, SideColours.Of(card.Side));
-        palette["skin"] = Random.Chance(0.08f) ? Tones.Hex("A9C0C9") : Random.Pick<SKColor>(skins);
-        palette["hair"] = Random.Pick<SKColor>(hair);
+        palette["skin"] = Person.Chance(0.08f) ? Tones.Hex("A9C0C9") : Person.Pick<SKColor>(skins);
+        palette["hair"] = Person.Pick<SKColor>(hair);
         palette["glove"] = palette.Mix("under+10");
         Painter = new(stage, palette);
         Facing = Random.Sign();
@@ -44,6 +48,13 @@ abstract class Figure(CardLook card) : ICardSubject
         var count = Designs.Count(name);
         var sister = name.Contains(card.Type) ? card.SisterOfType : card.Sister;
         return $"{name}-{1 + (sister + sister / count + (int)(RandomStream.Hash(name) % 7)) % count}";
+    }
+
+    /// <summary>One of the designs name-1, name-2 … that belongs to the person.</summary>
+    protected string Own(string name)
+    {
+        var first = CardLook.All.FirstOrDefault(other => other.Person == card.Person) ?? card;
+        return $"{name}-{1 + first.SisterOfType % Designs.Count(name)}";
     }
 
     /// <summary>A place of a pose, mirrored when the figure looks the other way.</summary>

@@ -24,6 +24,7 @@ sealed class Gunner(CardLook card) : Figure(card)
         Painter.Draw("neck");
         var collar = Random.Pick("collar-cowl", "collar-scarf", "collar-ring", "collar-scarf");
         var helmet = headgear.StartsWith("helmet-", StringComparison.Ordinal);
+        if (helmet) headgear = Own(headgear);
         var face = new Face(Random, Card.Races, helmet ? "" : headgear["hat-".Length..], "goggles", "visor", "monocle", "breather", "scarf", "");
         void Head()
         {
