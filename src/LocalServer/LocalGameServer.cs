@@ -18,8 +18,10 @@ public sealed class LocalGameServer : IDisposable
 
     LocalGameServer(ServerOptions options)
     {
-        world = new GameWorld(options);
+        // Both take a while, and the game waits for its first answer.
+        var opening = Task.Run(() => new GameWorld(options));
         kestrel = Listen(options.Port);
+        world = opening.GetAwaiter().GetResult();
         kestrel.StartAsync(new Dispatcher(world), default).GetAwaiter().GetResult();
         Address = new Uri(kestrel.Features.Get<IServerAddressesFeature>()!.Addresses.First());
     }

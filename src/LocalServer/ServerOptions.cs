@@ -9,7 +9,7 @@ public sealed class ServerOptions
     /// <summary>The program's <c>assets</c> folder: cards, texts, page templates.</summary>
     public required string AssetsFolder { get; init; }
 
-    /// <summary>Holds the tables that say how sounds are played (<c>*.bytes</c>). May be missing.</summary>
+    /// <summary>Clips named like their labels, and the tables that say how they are played. Clients fetch all of them while they load.</summary>
     public string? SoundFolder { get; init; }
 
     /// <summary>The picture of a path such as <c>img/card/chara/100/1001_m.png</c>; null if there is none. Called from any thread.</summary>
@@ -29,5 +29,9 @@ public sealed class ServerOptions
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
 
+    /// <summary>Faults.</summary>
     public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>One line for each request: method, path and status, never what was sent.</summary>
+    public Action<string> Requests { get; init; } = _ => { };
 }

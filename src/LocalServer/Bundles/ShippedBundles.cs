@@ -4,12 +4,12 @@ using System.Text;
 using System.Text.Json.Nodes;
 using System.Xml.Linq;
 
-/// <summary>What there is to be packed: files, phrases, pictures, sound tables.</summary>
+/// <summary>What there is to be packed: files, phrases, pictures, sounds.</summary>
 sealed class ShippedBundles(GameWorld world, ServerOptions options)
 {
-    public IReadOnlyList<Bundle> All() => [.. Files(), .. Phrases(), .. SoundTables(), TitlePictures(), .. Pictures()];
+    public IReadOnlyList<Bundle> All() => [.. Files(), .. Phrases(), .. Sounds(), TitlePictures(), .. Pictures()];
 
-    /// <summary>Every file in this folder is a bundle of its own, under its own path; <c>sound/LABEL.wav</c> takes the place of a shipped clip.</summary>
+    /// <summary>Every file in this folder is a bundle of its own, under its own path.</summary>
     IEnumerable<Bundle> Files()
     {
         var folder = Path.Combine(options.AssetsFolder, "Server", "Bundles");
@@ -47,16 +47,13 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
         });
     }
 
-    /// <summary>The tables that say how sounds are played; the game asks for them by name, without a folder.</summary>
-    IEnumerable<Bundle> SoundTables()
+    /// <summary>Clips, and the tables that say how they are played; the game asks for them by name, without a folder.</summary>
+    IEnumerable<Bundle> Sounds()
     {
         if (!Directory.Exists(options.SoundFolder))
-            yield break;
-        foreach (var file in Directory.EnumerateFiles(options.SoundFolder, "*.bytes"))
-        {
-            var bytes = File.ReadAllBytes(file);
-            yield return OnTitle("sound/" + Path.GetFileName(file), $"{Crc32.Of(bytes):x8}", () => bytes);
-        }
+            return [];
+        return new DirectoryInfo(options.SoundFolder).EnumerateFiles().OrderBy(file => file.Name, StringComparer.Ordinal)
+            .Select(file => OnTitle("sound/" + file.Name, $"{file.Length} {file.LastWriteTimeUtc.Ticks}", () => File.ReadAllBytes(file.FullName)));
     }
 
     static Bundle OnTitle(string path, string version, Func<byte[]> read) =>

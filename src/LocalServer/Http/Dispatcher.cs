@@ -31,6 +31,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
             var reply = forced != null && Instead(forced) is { } other ? other : await Answer(context.Request);
             if (forced is { Status: > 0 })
                 reply = reply with { Status = forced.Status };
+            world.Requests($"{context.Request.Method} {path} {reply.Status}");
             await Send(context, reply, forced is { Broken: true });
         }
         catch (Exception e) when (e is OperationCanceledException or IOException or BadHttpRequestException)

@@ -13,6 +13,7 @@ sealed class GameWorld : IDisposable
         assets = options.AssetsFolder;
         Clock = options.Clock;
         Log = options.Log;
+        Requests = options.Requests;
         HasNativeHome = options.HasNativeHome;
         Dice = new Dice(options.Seed);
         Cards = new CardCatalog(assets);
@@ -29,6 +30,8 @@ sealed class GameWorld : IDisposable
     public TimeProvider Clock { get; }
 
     public Action<string> Log { get; }
+
+    public Action<string> Requests { get; }
 
     public Dice Dice { get; }
 
