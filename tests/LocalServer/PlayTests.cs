@@ -64,6 +64,22 @@ public sealed class PlayTests : IDisposable
         Assert.Equal(1, (int)(await player.Post("shop/check_iab_flow", ("product_id", "crystal_pack_a"), ("price", "0.99")))["result"]!);
     }
 
+    [Fact]
+    public async Task The_strongest_deck_is_stronger_and_keeps_the_rules()
+    {
+        using var world = new GameWorld(new ServerOptions { DataFolder = server.DataFolder, AssetsFolder = TestServer.Assets });
+        var player = await TestPlayer.SignUp(server);
+        var before = (int)(await Home(player))["deck_score"]!;
+        await player.Submit("card/arrange");
+
+        Assert.True((int)(await Home(player))["deck_score"]! > before);
+        var account = world.Accounts.ById(player.Id)!;
+        var cards = account.Decks[0].Places.Select(place => (place.Value, world.Cards[account.Card(place.Value.Serial).Card], Cell: Arrangement.Cell(place.Key))).ToArray();
+        Assert.InRange(cards.Sum(c => c.Item2.Kind == CardKind.Stack ? (c.Value.Units + 9) / 10 : c.Item2.Cost), 100, 120);
+        Assert.Distinct(cards.SelectMany(c => Arrangement.Cells(c.Item2, c.Cell.Row, c.Cell.Column)));
+        Assert.All(cards.GroupBy(c => c.Value.Serial), group => Assert.True(group.Sum(c => c.Value.Units) <= account.Card(group.Key).Units));
+    }
+
     static Task<JsonNode> Home(TestPlayer player) => player.Get("api/unity?act1=/home/home&act2=/unity/home");
 
     internal static JsonNode ScriptOf(string page)

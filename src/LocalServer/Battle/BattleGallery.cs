@@ -28,6 +28,7 @@ sealed class BattleGallery(GameWorld world, Func<BattleRecord, BattleScript> scr
         json["variable"]!["text_event_2"] = "All cards strike harder today.";
         json["variable"]!["event_special_effect"] = 1;
         Data(json)["base"]!["battle_strength"]!["owner"]!["max_attack"]!["type"] = 1;
+        Data(json)["card"]![battle.Teams[1].Fighters[^1].Number]!["thumb"] = "card/missing";
         return json;
     }
 

@@ -70,8 +70,6 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public bool IsMachine => card.Races.Contains("Robot") || (card.Kind == CardKind.Vehicle && !card.Races.Contains("Beast"));
 
-    public bool Covers(int row, int column) => row >= Row && row < Row + card.Depth && column >= Column && column < Column + card.Width;
-
     /// <summary>How it stands when the battle begins.</summary>
     public (int Row, int Column, int Gauge, int Lives) Start { get; private set; }
 

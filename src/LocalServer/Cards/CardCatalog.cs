@@ -9,6 +9,4 @@ sealed class CardCatalog(string assetsFolder)
     public IEnumerable<Card> All => cards.Values;
 
     public Card this[long id] => cards[id];
-
-    public bool Knows(long id) => cards.ContainsKey(id);
 }

@@ -30,13 +30,9 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
 
     public string Language => Languages.Of(this["sub_ln"] is { Length: > 0 } asked ? asked : account?.Language ?? this["ln"]);
 
-    public bool HasForm => form != null;
-
     /// <summary>A field of the form or of the address; empty if it was not sent.</summary>
     public string this[string key] =>
         form != null && form.TryGetValue(key, out var field) ? field.ToString() : request.Query[key].ToString();
-
-    public IEnumerable<string> FieldNames => form?.Keys ?? request.Query.Keys;
 
     public bool Has(string key) => form?.ContainsKey(key) == true || request.Query.ContainsKey(key);
 

@@ -11,6 +11,4 @@ sealed class ForcedReplies
 
     public ForcedReply? Take(string path) =>
         waiting.TryGetValue(path, out var queue) && queue.TryDequeue(out var reply) ? reply : null;
-
-    public void Clear() => waiting.Clear();
 }

@@ -26,8 +26,6 @@ sealed record Reply(byte[] Body, string ContentType, int Status = 200)
 
     public static Reply NotFound(string what) => Text("There is no " + what) with { Status = 404 };
 
-    public static Reply Refused(string why) => Text(why) with { Status = 400 };
-
     public static Reply GoTo(string address) => new([], "text/plain", 302) { Location = address };
 
     static string ContentTypeOf(string path) => Path.GetExtension(path).ToLowerInvariant() switch

@@ -14,6 +14,7 @@ static class CardPages
     {
         routes.Page("card/top", All);
         routes.Submit("card/lead", Lead);
+        routes.Submit("card/arrange", Arrange);
         routes.Page("gacha/top", Draws);
         routes.Submit("gacha/draw", Draw);
     }
@@ -21,7 +22,14 @@ static class CardPages
     static Reply All(Call call)
     {
         var cards = call.Account.Cards.Select(owned => (Owned: owned, Card: call.World.Cards[owned.Card])).OrderByDescending(c => c.Card.Rarity).ThenBy(c => c.Owned.Serial);
-        return BasicPages.Show(call, "cards.html", new JsonObject { ["cards"] = new JsonArray([.. cards.Select(c => Picture(call, c.Owned, c.Card))]) });
+        return BasicPages.Show(call, "cards.html", new JsonObject { ["strength"] = CardView.Score(call.Account, call.World.Cards), ["cards"] = new JsonArray([.. cards.Select(c => Picture(call, c.Owned, c.Card))]) });
+    }
+
+    static Reply Arrange(Call call)
+    {
+        call.Account.Decks[0].Places = DeckBuilder.Strongest(call.Account, call.World.Cards);
+        call.Save();
+        return Reply.GoTo("/card/top");
     }
 
     static JsonObject Picture(Call call, OwnedCard owned, Card card) => new()

@@ -5,7 +5,6 @@ static class Growth
 {
     public const int HighestLevel = 99;
     public const int DeckCost = 120;
-    public const int SupportCost = 40;
     public const int BattleMax = 10;
 
     public static readonly TimeSpan EnergyEach = TimeSpan.FromMinutes(3);
