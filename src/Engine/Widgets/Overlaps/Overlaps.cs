@@ -67,7 +67,7 @@ public sealed class Overlaps
     {
         for (int i = 0; i < area.Object.Components.Count; i++)
         {
-            if (area.Object.Components[i] is not IOverlapped listener)
+            if (area.Object.Components[i] is not IOverlapped listener || area.Object.Components[i].IsDestroyed)
                 continue;
             if (hasEntered)
                 listener.OnEntered(finger);

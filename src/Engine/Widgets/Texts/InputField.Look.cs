@@ -66,6 +66,7 @@ public partial class InputField
         if (!IsFocused)
             return;
         _marks ??= AddMarks();
+        LieBehindText(_marks.Object);
         _isCaretSeen = IsCaretOn;
         if (_editor.HasSelection)
             AddBars(_editor.Start, _editor.End, LineHeight, selectionColor);
@@ -80,9 +81,18 @@ public partial class InputField
 
     TextMarks AddMarks()
     {
-        var item = new SceneObject("Marks", label.Object);
-        item.EnsureBox().Fill(0, 0, 0, 0);
+        var item = new SceneObject("Marks", label.Object.Parent);
+        item.Add<Mask>();
         return item.Add<TextMarks>();
+    }
+
+    void LieBehindText(SceneObject marks)
+    {
+        var (own, box) = (marks.Box!, label.Object.Box!);
+        own.TurnAbout(box.Pivot);
+        (own.AnchorMin, own.AnchorMax, own.OffsetMin, own.OffsetMax) = (box.AnchorMin, box.AnchorMax, box.OffsetMin, box.OffsetMax);
+        if (marks.Index > label.Object.Index)
+            marks.Index = label.Object.Index;
     }
 
     /// <summary>A bar for each line between two characters: as high as the line to select, thin at its foot to underline.</summary>

@@ -1,0 +1,85 @@
+namespace Orvo.Gallery;
+
+using System.Numerics;
+using Orvo.Engine;
+
+static class WidgetStates
+{
+    /// <summary>Until layouts have put everything in its place.</summary>
+    const float Settling = 0.1f;
+
+    static readonly string[] Pictures = ["crystal", "credits", "energy", "ticket", "medal", "core", "chest", "key"];
+
+    [State("Widgets/Buttons")]
+    static IEnumerator<Wait> Buttons(Stage stage)
+    {
+        var page = stage.Copy("Prefab/Gallery/Buttons");
+        yield return Wait.Seconds(Settling);
+        Press(page.Find("Pressed/Held")!);
+    }
+
+    [State("Widgets/Choices")]
+    static IEnumerator<Wait> Choices(Stage stage) => Show(stage, "Choices");
+
+    [State("Widgets/Values")]
+    static IEnumerator<Wait> Values(Stage stage) => Show(stage, "Values");
+
+    [State("Widgets/Panels")]
+    static IEnumerator<Wait> Panels(Stage stage) => Show(stage, "Panels");
+
+    [State("Widgets/Text fields")]
+    static IEnumerator<Wait> TextFields(Stage stage)
+    {
+        var page = stage.Copy("Prefab/Gallery/TextFields");
+        yield return Wait.Seconds(Settling);
+        yield return Wait.All(stage.Tap(page.Find("Filled")!));
+        World.The<Display>().Desktop.Input.Add(InputEvent.KeyDown(Key.Left, KeyModifiers.Shift | KeyModifiers.Command));
+        yield return Wait.Step;
+    }
+
+    /// <summary>1,000 rows with pictures, of which only those in view exist.</summary>
+    [State("Widgets/Long list")]
+    static IEnumerator<Wait> LongList(Stage stage)
+    {
+        var list = stage.Copy("Prefab/Gallery/LongList").Find<List>()!;
+        list.Show(1000, static (index, row) =>
+        {
+            row.Find<Image>("Icon")!.sprite = World.The<Pictures>()[$"picture/{Pictures[index % Pictures.Length]}"];
+            row.Find<Text>("Text")!.Set($"{index + 1}");
+            row.Find<Text>("Value")!.Set($"{index * 37 % 100} %");
+        });
+        yield return Wait.Step;
+        list.Object.Above<Scroll>()!.Position = 0.5f;
+        yield return Wait.Step;
+    }
+
+    /// <summary>A large card over four places, each of which overlaps the others.</summary>
+    [State("Widgets/Editor grid")]
+    static IEnumerator<Wait> EditorGrid(Stage stage)
+    {
+        var page = stage.Copy("Prefab/Gallery/EditorGrid");
+        yield return Wait.Seconds(Settling);
+        var from = Press(page.Find("Large/Place1")!);
+        for (int i = 1; i <= 10; i++)
+        {
+            yield return Wait.Step;
+            World.The<Display>().Desktop.Input.Add(InputEvent.PointerMove(from + new Vector2(16, 3) * i));
+        }
+    }
+
+    static IEnumerator<Wait> Show(Stage stage, string page)
+    {
+        stage.Copy($"Prefab/Gallery/{page}");
+        yield return Wait.Step;
+    }
+
+    /// <summary>The pointer goes down on it and stays.</summary>
+    static Vector2 Press(SceneObject item)
+    {
+        var area = item.Above<Canvas>()!.ToPixels(item);
+        var middle = new Vector2(area.MidX, area.MidY);
+        World.The<Display>().Desktop.Input.Add(InputEvent.PointerMove(middle));
+        World.The<Display>().Desktop.Input.Add(InputEvent.PointerDown(middle));
+        return middle;
+    }
+}
