@@ -35,8 +35,8 @@ sealed class Beast(CardLook card) : Figure(card)
     /// <summary>Fills its places behind a crest of land; soldiers there show how large it is.</summary>
     void BecomeGiant()
     {
-        Scale = 1.28f;
-        Neck = new(300, 430);
+        Scale = Math.Clamp(Room.Width / 600, 0.94f, 1.28f);
+        Neck = new(300, Room.Bottom - 100 - 210 * Scale);
         const int soldiers = 9;
         var ink = Painter.Stage.Front;
         var colours = SideColours.Of(Card.Side);

@@ -22,12 +22,16 @@ abstract class Figure(CardLook card) : ICardSubject
     /// <summary>1 = looks to the viewer's right, −1 = to the left. Poses are written for 1 and mirrored.</summary>
     protected float Facing { get; private set; }
 
+    /// <summary>What the card shows, in card units.</summary>
+    protected SKRect Room { get; private set; }
+
     protected Vector2 Neck { get; set; } = new(300, 424);
     protected float Scale { get; set; } = 1.3f;
     protected float Tilt { get; set; }
 
     public void Draw(Stage stage, SKRect room)
     {
+        Room = room;
         var palette = new Palette(card.Paint, SideColours.Of(card.Side));
         palette["skin"] = Person.Chance(0.08f) ? Tones.Hex("A9C0C9") : Person.Pick<SKColor>(skins);
         palette["hair"] = Person.Pick<SKColor>(hair);
