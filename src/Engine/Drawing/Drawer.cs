@@ -131,7 +131,14 @@ public sealed class Drawer : IDisposable
     {
         _view.Opacity = item.Branch.Opacity;
         _batcher.Clip = SKRectI.Intersect(item.Branch.Clip, area);
-        item.Renderer.Draw(_view);
+        try
+        {
+            item.Renderer.Draw(_view);
+        }
+        catch (Exception e)
+        {
+            item.Renderer.World.Report(item.Renderer, e);
+        }
     }
 
     void Fill(Color background)

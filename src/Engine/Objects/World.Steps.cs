@@ -119,7 +119,7 @@ public partial class World
         }
     }
 
-    void Report(Component component, Exception e)
+    internal void Report(Component component, Exception e)
     {
         if (component.HasFailed)
             return;

@@ -33,6 +33,7 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         // The effect of waiting for the screen differs between machines: the game keeps its own pace.
         SDL_GL_SetSwapInterval(0);
         SDL_StartTextInput(_window);
+        SDL_EnableScreenSaver(); // else the screen never goes dark while the game is open
         Size = ReadSize();
 
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));

@@ -18,10 +18,10 @@ struct Pose
     {
         if (progress >= 1)
             return place;
-        if (step != _step)
+        if (step != _step || _step == 0)
         {
             // What wasn't drawn lately has just appeared, and doesn't come flying from where it was long ago.
-            _before = step <= _step + RecentSteps ? _now : place;
+            _before = _step > 0 && step <= _step + RecentSteps ? _now : place;
             _now = place;
             _step = step;
         }

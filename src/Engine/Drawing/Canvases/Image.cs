@@ -19,6 +19,9 @@ public sealed class Image : Graphic
 
     public Aspect aspect;
 
+    /// <summary>Adds light to what lies behind, instead of covering it.</summary>
+    public bool glow;
+
     /// <summary>The part of the picture that is shown: a strip's frame, or more than the whole for one that repeats.</summary>
     public SKRect Part { get; set; } = SKRect.Create(1, 1);
 
@@ -31,6 +34,9 @@ public sealed class Image : Graphic
         uint tint = (Override != null && color.A == 0 ? Color.White : StateColor ?? color).ToTint(view.Opacity);
         if (tint == 0 || fill <= 0 || place.Width <= 0 || place.Height <= 0)
             return;
+
+        if (glow)
+            tint &= 0x00FFFFFF;
 
         var painter = new ImagePainter(view, place, tint, Filled(place.Width, place.Height), Modifiers);
         if (sprite is ShapePicture shape)

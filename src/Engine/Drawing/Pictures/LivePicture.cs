@@ -17,6 +17,8 @@ public sealed class LivePicture : Picture, IDisposable
 
     public SKBitmap Pixels { get; }
 
+    internal bool IsDisposed { get; private set; }
+
     internal override bool IsQuick => true;
 
     public void Changed() => Changed(0, Size.Height);
@@ -30,15 +32,19 @@ public sealed class LivePicture : Picture, IDisposable
         (_top, _bottom) = _top < _bottom ? (Math.Min(_top, top), Math.Max(_bottom, bottom)) : (top, bottom);
     }
 
-    /// <summary>Frees the pixels at once, instead of when nobody holds the picture any longer.</summary>
-    public void Dispose() => Pixels.Dispose();
+    /// <summary>Frees the pixels at once, instead of when nobody holds the picture any longer. It is clear from then on.</summary>
+    public void Dispose()
+    {
+        IsDisposed = true;
+        Pixels.Dispose();
+    }
 
     /// <summary>The rows to bring to the screen, once.</summary>
     internal bool TakeChanges(out int top, out int bottom)
     {
         (top, bottom) = (_top, _bottom);
         (_top, _bottom) = (0, 0);
-        return top < bottom;
+        return top < bottom && !IsDisposed;
     }
 
     internal override RasterSize RasterFor(SKSize shown, float scale) => new(Size.Width, Size.Height);

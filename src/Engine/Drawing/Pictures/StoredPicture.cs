@@ -7,13 +7,19 @@ using SkiaSharp;
 /// <param name="decode">Gives the whole picture, on any thread, each time it is needed.</param>
 public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> decode) : Picture(name, size)
 {
+    /// <summary>The widest and highest that every graphics card takes.</summary>
+    const int LargestSide = 4096;
+
+    /// <summary>More would take gigabytes: no honest picture has them.</summary>
+    const long MostPixels = 64 << 20;
+
     /// <summary>Reads only the size now; null when the data is no picture. May be called on any thread.</summary>
     /// <param name="data">PNG, JPEG, WebP or GIF.</param>
     public static StoredPicture? From(string name, byte[] data)
     {
         using var stream = new SKMemoryStream(data);
         using var codec = SKCodec.Create(stream);
-        return codec == null ? null : new StoredPicture(name, codec.Info.Size, () => Decode(data));
+        return codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels ? null : new StoredPicture(name, codec.Info.Size, () => Decode(data));
     }
 
     /// <summary>The whole, half of it, a quarter and so on: small pictures stay smooth and take little room.</summary>
@@ -21,6 +27,8 @@ public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> deco
     {
         float times = Math.Min(Size.Width / Math.Max(1, shown.Width), Size.Height / Math.Max(1, shown.Height));
         int halvings = BitOperations.Log2((uint)Math.Clamp(times, 1, 64));
+        while (Math.Max(Size.Width, Size.Height) >> halvings > LargestSide)
+            halvings++;
         return new RasterSize(Math.Max(1, Size.Width >> halvings), Math.Max(1, Size.Height >> halvings));
     }
 

@@ -59,6 +59,19 @@ sealed partial class PictureTextures
         static Span<uint> Row(SKBitmap picture, int y) => MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan().Slice(y * picture.RowBytes, picture.Width * 4));
     }
 
+    void DropDisposed()
+    {
+        for (int i = _live.Count - 1; i >= 0; i--)
+        {
+            var entry = _live[i];
+            if (entry.Key.Picture is LivePicture { IsDisposed: false })
+                continue;
+            _live.RemoveAt(i);
+            if (_entries.Remove(entry.Key))
+                Drop(entry);
+        }
+    }
+
     void DropUnseen()
     {
         double before = _now - KeepSeconds;

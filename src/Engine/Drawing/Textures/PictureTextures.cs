@@ -18,6 +18,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
     readonly Dictionary<Key, Entry> _entries = [];
     readonly List<Page> _pages = [];
     readonly ConcurrentQueue<Made> _made = new();
+    readonly List<Entry> _live = [];
     int _underWay;
     double _now;
 
@@ -48,6 +49,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
             made.Pixels?.Dispose();
         }
 
+        DropDisposed();
         if (Bytes > MostBytes)
             DropUnseen();
     }
@@ -97,32 +99,34 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
         {
             entry.Own = NewTexture(key.Size.Width, key.Size.Height, repeats: key.Repeats);
             entry.Area = new TextureArea(entry.Own.Id, SKRect.Create(1, 1));
+            _live.Add(entry);
             live.Changed();
         }
         else if (picture.IsQuick)
         {
-            using var pixels = picture.Raster(key.Size);
-            Finish(new Made(entry, pixels, null));
+            var made = Make(entry);
+            Finish(made);
+            made.Pixels?.Dispose();
         }
         else
         {
             _underWay++;
-            ThreadPool.QueueUserWorkItem(static state => state.Textures.Make(state.Entry), (Textures: this, Entry: entry), preferLocal: false);
+            ThreadPool.QueueUserWorkItem(static state => state.Textures._made.Enqueue(Make(state.Entry)), (Textures: this, Entry: entry), preferLocal: false);
         }
 
         return entry;
     }
 
-    /// <summary>On another thread.</summary>
-    void Make(Entry entry)
+    /// <summary>On any thread.</summary>
+    static Made Make(Entry entry)
     {
         try
         {
-            _made.Enqueue(new Made(entry, entry.Key.Picture.Raster(entry.Key.Size), null));
+            return new Made(entry, entry.Key.Picture.Raster(entry.Key.Size), null);
         }
         catch (Exception e)
         {
-            _made.Enqueue(new Made(entry, null, e));
+            return new Made(entry, null, e);
         }
     }
 
