@@ -61,7 +61,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
             if (route.Caller == Caller.Anybody)
                 return route.Handler(call);
             lock (account)
-                return route.Handler(call);
+                return route.Handler(call) with { Session = route.Caller == Caller.Reader ? call.Session : null };
         }
         catch (Exception e)
         {

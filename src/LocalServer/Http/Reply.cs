@@ -13,7 +13,7 @@ sealed record Reply(byte[] Body, string ContentType, int Status = 200)
 
     public string? Location { get; init; }
 
-    /// <summary>Sets the session cookie, for the links inside pages.</summary>
+    /// <summary>Kept as a cookie, so that the links inside pages need not carry it.</summary>
     public string? Session { get; init; }
 
     public static Reply Json(JsonNode node) => new(Encoding.UTF8.GetBytes(node.ToJsonString(Readable)), "application/json; charset=utf-8");

@@ -43,13 +43,12 @@ static class BasicPages
         var installed = call.Number("av", 0, int.MaxValue) ?? 0;
         var isOld = installed > 1 && installed != StartCalls.AssetVersion(call.World);
         var guild = HomeCalls.GuildInfo(call.Account);
-        var page = Show(call, "first.html", new JsonObject
+        return Show(call, "first.html", new JsonObject
         {
             ["guild"] = PageMessage.To("guild.setInfo",
                 ("gid", $"{guild["guild_id"]}"), ("ggid", $"{guild["guild_group_id"]}"), ("is_executive_user", $"{guild["is_executive_user"]}")),
             ["next"] = isOld ? PageMessage.Open("Loader") : call.Link("home/home"),
         });
-        return page with { Session = call.Session };
     }
 
     static Reply Home(Call call)
@@ -57,8 +56,18 @@ static class BasicPages
         if (call.World.HasNativeHome)
             return Show(call, "open.html", new JsonObject { ["next"] = PageMessage.Open("Home") });
         var (account, now) = (call.Account, call.Now);
+        var leader = call.World.Cards[account.Leader.Card];
+        var banners = call.World.Read("banners").Rows.Where(row => row["kind"] == "carousel").ToArray();
+        var banner = banners[Deeds.DayOf(call.World.Clock.GetLocalNow()) % banners.Length];
         return Show(call, "home.html", new JsonObject
         {
+            ["leader"] = $"/img/{leader.Picture}_m.png",
+            ["rarity"] = leader.Rarity,
+            ["side"] = $"{account.Side}",
+            ["banner"] = $"/img/unity/banner/{call.Language}/{banner["picture"]}",
+            ["bannerPage"] = "/" + banner["page"],
+            ["bannerTitle"] = banner["title"],
+            ["bannerLine"] = banner["line"],
             ["name"] = account.Name,
             ["title"] = call.Say(Growth.Title(account.Level)),
             ["level"] = account.Level,

@@ -1,5 +1,6 @@
 namespace Orvo.Server;
 
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 /// <summary>Rivals and bosses to fight, and what a battle brought.</summary>
@@ -31,6 +32,7 @@ static class BattlePages
         var rivals = call.World.Read("rivals").Rows.Select((row, number) => new JsonObject
         {
             ["name"] = row["name"],
+            ["face"] = $"/img/{call.World.Cards[long.Parse(row["deck"].Split(' ')[0], CultureInfo.InvariantCulture)].Picture}_ms.png",
             ["side"] = row["side"],
             ["sideName"] = call.Say(row["side"]),
             ["level"] = row["level"],
