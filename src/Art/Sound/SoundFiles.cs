@@ -9,7 +9,7 @@ using System.Globalization;
 static class SoundFiles
 {
     /// <summary>Counts up when the synthesiser sounds different: then all files are made anew.</summary>
-    const string Version = "2";
+    const string Version = "3";
 
     public static void Write(string folder)
     {

@@ -22,6 +22,7 @@ public sealed class Mixer
     readonly float[] _chunk = new float[Chunk * 2];
     readonly float[] _unheard = new float[Chunk * 2];
     int _left;
+    float _level = 1;
     long _frames;
     double _owed;
 
@@ -36,6 +37,9 @@ public sealed class Mixer
     /// <summary>A device asks for the sound; without one the steps of the game have to call <see cref="Advance"/>.</summary>
     public bool HasDevice { get; internal set; }
 
+    /// <summary>All sounds wait where they are, and so does their time: for a game that nobody sees.</summary>
+    public bool IsPaused { get; set; }
+
     public void Mix(Span<float> output)
     {
         lock (Gate)
@@ -49,7 +53,8 @@ public sealed class Mixer
                 _left -= count;
                 rest = rest[count..];
             }
-            _frames += output.Length / 2;
+            if (!IsPaused)
+                _frames += output.Length / 2;
         }
         Heard?.Invoke(output);
     }
@@ -73,7 +78,10 @@ public sealed class Mixer
 
     void MakeChunk()
     {
+        _left = _chunk.Length;
         _chunk.AsSpan().Clear();
+        if (IsPaused && _level == 0)
+            return;
         var output = MemoryMarshal.Cast<float, Vector2>(_chunk.AsSpan());
         for (int i = _running.Count - 1; i >= 0; i--)
         {
@@ -87,6 +95,20 @@ public sealed class Mixer
             _idle.Push(playback);
         }
         _limiter.Apply(_chunk);
-        _left = _chunk.Length;
+        Fade(output);
+    }
+
+    /// <summary>A pause begins and ends within a few milliseconds, but not at once: that would click.</summary>
+    void Fade(Span<Vector2> output)
+    {
+        float target = IsPaused ? 0 : 1;
+        if (_level == target)
+            return;
+        float step = (IsPaused ? -1f : 1f) / (8 * Chunk);
+        foreach (ref var frame in output)
+        {
+            _level = Math.Clamp(_level + step, 0, 1);
+            frame *= _level;
+        }
     }
 }

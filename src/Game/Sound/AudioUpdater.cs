@@ -11,6 +11,11 @@ sealed class AudioUpdater : Component
     {
         Object.Name = "IxtrelAudioManager";
         _platform = World.The<AudioPlatform>();
+
+        // No steps run while nobody sees the game: the fades of a pause would wait, and the music would play on.
+        var application = World.The<Application>();
+        application.Paused += () => _platform.Mixer.IsPaused = true;
+        application.Resumed += () => _platform.Mixer.IsPaused = false;
     }
 
     protected override void OnUpdate()

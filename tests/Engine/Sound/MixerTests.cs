@@ -105,6 +105,14 @@ public class MixerTests
         Go();
         voice.Position = 20000;
         Go();
+        _mixer.IsPaused = true;
+        Go();
+        Go();
+        int position = voice.Position;
+        Go();
+        Assert.Equal((position, 0f), (voice.Position, output[^1]));
+        _mixer.IsPaused = false;
+        Go();
         voice.Stop();
         Go();
         Assert.Equal(0, output[^1]);

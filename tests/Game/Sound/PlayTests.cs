@@ -1,5 +1,6 @@
 namespace Ixtrel;
 
+using Orvo.Engine;
 using static Ixtrel.AudioDefine;
 using static Ixtrel.SoundStage;
 
@@ -82,6 +83,25 @@ public sealed class PlayTests : IDisposable
         _stage.Wait(0.3);
         Assert.Equal(1, AudioManager.GetInstanceCalcVolume(id));
         Assert.InRange(AudioManager.GetPlaySamples(id) - position, 0.45f * 48000, 0.55f * 48000);
+    }
+
+    [Fact]
+    public void NothingPlaysOnWhileNobodySeesTheGame()
+    {
+        Add("loop", label => (label.isLoop, label.fadeOutTimeOnPause) = (true, 0.2f));
+        int id = Play("loop");
+        _stage.Wait(1);
+        var application = World.The<Application>();
+        application.Pause();
+        AudioManager.OnPauseAll(DEFAULT_FADE);
+        _stage.Mixer.Advance(5); // the device asks on, but there are no steps
+        Assert.InRange(AudioManager.GetPlayTime(id), 1, 1.1f);
+
+        application.Resume();
+        AudioManager.OffPauseAll(DEFAULT_FADE);
+        _stage.Wait(1);
+        Assert.InRange(AudioManager.GetPlayTime(id), 1.9f, 2.1f);
+        Assert.Equal(1, AudioManager.GetInstanceCalcVolume(id));
     }
 
     [Fact]

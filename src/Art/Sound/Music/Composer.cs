@@ -33,8 +33,19 @@ sealed partial class Composer
         var composer = new Composer(design, label);
         var rounds = Math.Max(2, (int)MathF.Ceiling(shortest / (design.BarSeconds * design.Chords.Length)));
         for (var round = 0; round < rounds; round++)
-            composer.WriteRound(round * design.Chords.Length, (Mood)(rounds == 2 ? round : round % 4), round == rounds - 1);
-        return new Score(design, rounds * design.Chords.Length, composer.notes, composer.strokes);
+            composer.WriteRound(round * design.Chords.Length, MoodOf(round, rounds), round == rounds - 1);
+        return new Score(design, rounds * design.Chords.Length, [.. composer.notes.Select(Breathe)], composer.strokes);
+    }
+
+    /// <summary>It begins plainly and ends full; in between it is quiet every other time.</summary>
+    static Mood MoodOf(int round, int rounds) =>
+        round == 0 ? Mood.Plain : round < rounds - 1 ? (rounds - round) % 2 == 0 ? Mood.Quiet : Mood.Rich : rounds == 2 ? Mood.Rich : Mood.Full;
+
+    /// <summary>Players grow louder towards the third bar of four, and give way again.</summary>
+    static Note Breathe(Note note)
+    {
+        var share = note.Beat / (4 * MusicDesign.BeatsPerBar) % 1;
+        return note with { Strength = note.Strength * (0.84f + 0.16f * MathF.Sin(MathF.PI * MathF.Pow(share, 1.3f))) };
     }
 
     void WriteRound(int firstBar, Mood mood, bool isLast)
@@ -45,6 +56,8 @@ sealed partial class Composer
                 WritePart(part, bar, (firstBar + bar) * MusicDesign.BeatsPerBar, mood, isLast && bar == design.Chords.Length - 1);
             if (mood is Mood.Quiet or Mood.Rich && !design.Parts.Any(part => part.StartsWith("arp", StringComparison.Ordinal)))
                 Arpeggio(bar, (firstBar + bar) * MusicDesign.BeatsPerBar, 8, mood == Mood.Quiet ? 0.65f : 0.45f);
+            if (mood == Mood.Full && (design.Parts.Contains("march") || design.Parts.Contains("drive")))
+                Pulse(bar, (firstBar + bar) * MusicDesign.BeatsPerBar);
         }
         Melody(firstBar * MusicDesign.BeatsPerBar, mood);
     }
@@ -93,6 +106,17 @@ sealed partial class Composer
             notes.Add(new Note(Timbre.Harp, beat + i * length, length, path[i % path.Length], strength * stress, i % 2 == 0 ? -0.45f : 0.45f));
             // A quiet echo from the other side.
             notes.Add(new Note(Timbre.Harp, beat + i * length + 0.75f, length, path[i % path.Length], strength * stress * 0.3f, i % 2 == 0 ? 0.7f : -0.7f));
+        }
+    }
+
+    /// <summary>Short strokes of the low strings drive the last round on.</summary>
+    void Pulse(int bar, int beat)
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            var strength = i is 0 or 3 or 6 ? 1 : 0.6f;
+            notes.Add(new Note(Timbre.Bows, beat + i * 0.5f, 0.3f, voicings[bar][0], strength, -0.35f));
+            notes.Add(new Note(Timbre.Bows, beat + i * 0.5f, 0.3f, voicings[bar][i is 0 or 3 or 6 ? 2 : 1], strength * 0.8f, 0.35f));
         }
     }
 

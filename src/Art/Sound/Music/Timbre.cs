@@ -6,6 +6,7 @@ sealed record Timbre
     public static readonly Timbre
         Pad = new() { Wave = Wave.Triangle, Voices = 4, Detune = 8, Attack = 0.7f, Release = 1.4f, Brightness = 1700, Volume = 0.18f, Room = 0.5f },
         Strings = new() { Wave = Wave.Saw, Voices = 4, Detune = 10, Attack = 0.30f, Release = 0.7f, Brightness = 1500, Opening = 0.5f, Volume = 0.18f, Room = 0.45f },
+        Bows = new() { Wave = Wave.Saw, Voices = 3, Detune = 9, Attack = 0.014f, Decay = 0.22f, Sustain = 0.1f, Release = 0.12f, Brightness = 1300, Opening = 1, Volume = 0.42f, Room = 0.4f },
         Brass = new() { Wave = Wave.Square, Voices = 2, Detune = 6, Attack = 0.10f, Release = 0.35f, Brightness = 560, Opening = 1.3f, Volume = 0.08f, Room = 0.4f },
         Bass = new() { Wave = Wave.Saw, Attack = 0.012f, Decay = 0.9f, Sustain = 0.45f, Release = 0.09f, Brightness = 230, Opening = 1.2f, Octave = 0.9f, Width = 0, Volume = 0.32f, Room = 0.04f },
         Harp = new() { Wave = Wave.Triangle, Voices = 2, Detune = 3, Attack = 0.004f, Decay = 0.5f, Sustain = 0, Release = 0.3f, Brightness = 2600, Volume = 0.32f, Room = 0.45f, Width = 0.4f },
