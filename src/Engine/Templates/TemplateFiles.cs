@@ -57,8 +57,11 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
                 return null;
             }
 
-            using var reader = XmlReader.Create(stream, Settings, $"{path}.xml");
-            root = XDocument.Load(reader, LoadOptions.SetLineInfo | LoadOptions.SetBaseUri).Root;
+            CheckDepth(stream);
+            using var reader = XmlReader.Create(stream, Settings);
+            var document = XDocument.Load(reader, LoadOptions.SetLineInfo);
+            document.AddAnnotation($"{path}.xml");
+            root = document.Root;
         }
         catch (XmlException e)
         {
@@ -73,7 +76,21 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
     }
 
     /// <summary>File and line, to begin a message with.</summary>
-    public static string PlaceOf(XObject? item) => item == null ? "" : $"{item.BaseUri}:{((IXmlLineInfo)item).LineNumber}: ";
+    public static string PlaceOf(XObject? item) => item == null ? "" : $"{item.Document?.Annotation<string>()}:{((IXmlLineInfo)item).LineNumber}: ";
+
+    /// <summary>Building a tree takes ever longer the deeper it gets: a file could stop the game for minutes.</summary>
+    static void CheckDepth(Stream stream)
+    {
+        const int deepest = 100;
+        using var reader = XmlReader.Create(stream, Settings);
+        while (reader.Read())
+        {
+            if (reader.Depth > deepest)
+                throw new XmlException($"there are more than {deepest} elements one in another", null, ((IXmlLineInfo)reader).LineNumber, 1);
+        }
+
+        stream.Position = 0;
+    }
 
     string? Locate(string path)
     {

@@ -17,8 +17,16 @@ sealed partial class TemplateReader
             Finish(child);
     }
 
-    RecordValue ReadRecord(TemplateType type, XElement element, ObjectPlan item, FileScope scope) =>
-        new(type, ReadSettings(type, WrittenIn(element, type, scope), item, element));
+    /// <summary>Records hold others, and name files with others: also themselves.</summary>
+    RecordValue ReadRecord(TemplateType type, XElement element, ObjectPlan item, FileScope scope)
+    {
+        if (_records == DeepestNesting)
+            throw new TemplateException($"records nest deeper than {DeepestNesting}");
+        _records++;
+        var settings = ReadSettings(type, WrittenIn(element, type, scope), item, element);
+        _records--;
+        return new RecordValue(type, settings);
+    }
 
     List<Setting> ReadSettings(TemplateType type, Dictionary<string, Written> written, ObjectPlan item, XObject? source)
     {
@@ -117,10 +125,7 @@ sealed partial class TemplateReader
             return new ComponentValue(FindComponent(type, text, item, scope));
         if (!readers.IsRecord(type))
             throw new TemplateException($"a {type.Name} can't be written");
-        if (++_records > DeepestNesting)
-            throw new TemplateException($"'{text}' nests deeper than {DeepestNesting}");
         var record = files.Open(text) is { } file ? ReadData(file) : null;
-        _records--;
         if (record == null)
             throw new TemplateException($"'{text}' is no stored record");
         return record.Type.Type.IsAssignableTo(type) ? record : throw new TemplateException($"'{text}' is no {type.Name}");

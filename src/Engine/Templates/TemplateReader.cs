@@ -6,7 +6,7 @@ using System.Xml.Linq;
 /// <summary>Turns a file, with all it reuses, into a plan. Mistakes are reported with file and line, and the rest is read all the same.</summary>
 sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueReaders readers, TemplateTexts texts, Action<string> report)
 {
-    const int DeepestNesting = 32, MostObjects = 50_000;
+    const int DeepestNesting = 32, DeepestTree = 200, MostObjects = 20_000;
 
     readonly HashSet<string> _mistakes = [];
     int _objects, _records;
@@ -48,7 +48,9 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
     {
         if (++_objects == MostObjects)
             Report(element, $"there are more than {MostObjects} objects");
-        if (_objects >= MostObjects)
+        if (plan.Depth == DeepestTree)
+            Report(element, $"there are more than {DeepestTree} objects one in another");
+        if (_objects >= MostObjects || plan.Depth >= DeepestTree)
             return;
         if (element.Attribute("from") is { } from)
             Reuse(plan, from, scope, depth);

@@ -41,6 +41,22 @@ public class BrokenTemplateTests
             Assert.Contains(world.Log.Entries, entry => entry.Message.StartsWith($"Broken.xml:2: ") && entry.Message.Contains(message));
     }
 
+    [Fact]
+    public void FilesWithoutEndAreRefused()
+    {
+        var world = new World();
+        world.Templates.Use(typeof(Label).Assembly);
+        Add("Deep", string.Concat(Enumerable.Repeat("<object>", 5000)) + string.Concat(Enumerable.Repeat("</object>", 5000)));
+        Add("Twice", "<object><object name='A' from='Twice'/><object name='B' from='Twice'/></object>");
+        Add("Many", "<object><object name='A' repeat='1-4000'><object name='B' repeat='1-4000'/></object></object>");
+        Add("Record", "<data type='Endless' next='Record'/>");
+        Assert.All(["Deep", "Twice", "Many"], path => Assert.NotNull(world.Templates.Copy(path)));
+        Assert.NotNull(world.Templates.Data<Endless>("Record"));
+        Assert.Equal(["Deep.xml:1", "Many.xml:1", "Record.xml:1", "Twice.xml:1"], world.Log.Entries.Select(entry => entry.Message.Split(": ")[0]).Distinct().Order());
+
+        void Add(string path, string xml) => world.Templates.Add(path, Encoding.UTF8.GetBytes(xml));
+    }
+
     [Theory]
     [InlineData("<object name='A'>\n<object></objekt></object>", "Broken.xml:2: ")]
     [InlineData("<!DOCTYPE a [<!ENTITY b 'c'>]><object name='&b;'/>", "Broken.xml:1: ")]
@@ -54,4 +70,9 @@ public class BrokenTemplateTests
         world.Templates.Copy("Broken");
         Assert.StartsWith(message, Assert.Single(world.Log.Entries).Message);
     }
+}
+
+public class Endless
+{
+    public Endless? next;
 }

@@ -22,10 +22,8 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
             ReadParameters(kind);
         foreach (var other in file.Elements().Where(static item => item.Name.LocalName != "state"))
             Report(other, $"'{other.Name.LocalName}' is no state");
-        foreach (var (i, state) in _states.Index().ToList())
+        foreach (var state in _states.GroupBy(NameOf).SelectMany(static same => same.Skip(1)).ToList())
         {
-            if (_states.FindIndex(other => NameOf(other) == NameOf(state)) == i)
-                continue;
             Report(state, $"there are two states '{NameOf(state)}'");
             _states.Remove(state);
         }
@@ -42,7 +40,9 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
             Try(written, () =>
             {
                 var pair = part.Split('=', 2, StringSplitOptions.TrimEntries);
-                _parameters[pair[0]] = new AnimationParameter(_parameters.Count, pair.Length == 1 ? 0 : ReadNumber(pair[1]), kind == "trigger");
+                var parameter = new AnimationParameter(_parameters.Count, pair.Length == 1 ? 0 : ReadNumber(pair[1]), kind == "trigger");
+                if (!_parameters.TryAdd(pair[0], parameter))
+                    throw new TemplateException($"there are two parameters '{pair[0]}'");
             });
         }
     }
@@ -108,7 +108,8 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
             Try(written, () =>
             {
                 var kind = KindOf(name);
-                Add(ReadCurve(ChannelOf(of, kind, kind == AnimationKind.Field ? name : ""), kind, written.Value));
+                int channel = ChannelOf(of, kind, kind == AnimationKind.Field ? name : "");
+                Add(kind == AnimationKind.Sprite ? ReadSprites(channel, written) : new AnimationCurve(channel, ReadCurve(kind, written.Value)));
             });
         }
 
@@ -143,36 +144,48 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         return _channels.IndexOf(channel);
     }
 
-    AnimationCurve ReadCurve(int channel, AnimationKind kind, string text) => kind switch
+    Curve ReadCurve(AnimationKind kind, string text) => kind switch
     {
-        AnimationKind.Sprite => ReadSprites(channel, text),
-        AnimationKind.Move => new(channel, Curve.Parse(text, static value => new Vector4(Placing.Space(value), 0))),
-        AnimationKind.Turn => new(channel, Curve.Parse(text, static value => value.Contains(',') ? new Vector4(Placing.Space(value), 0) : new Vector4(0, 0, ValueReaders.Number(value), 0))),
-        AnimationKind.Scale => new(channel, Curve.Parse(text, static value => new Vector4(Placing.Scale(value), 0))),
-        AnimationKind.Color => new(channel, Curve.Parse(text, value => (Color)readers.Find(typeof(Color))!(value) is var color ? new Vector4(color.R, color.G, color.B, color.A) : default)),
-        AnimationKind.Active => new(channel, Curve.Parse($"{text} step", static value => new Vector4(ReadNumber(value)))),
-        _ => new(channel, Curve.Parse(text, static value => new Vector4(ReadNumber(value)))),
+        AnimationKind.Move => Curve.Parse(text, static value => new Vector4(Placing.Space(value), 0)),
+        AnimationKind.Turn => Curve.Parse(text, static value => new Vector4(Placing.Turn(value), 0)),
+        AnimationKind.Scale => Curve.Parse(text, static value => new Vector4(Placing.Scale(value), 0)),
+        AnimationKind.Color => Curve.Parse(text, value => (Color)readers.Read(typeof(Color), value) is var color ? new Vector4(color.R, color.G, color.B, color.A) : default),
+        AnimationKind.Active => Curve.Parse($"{text} step", static value => new Vector4(ReadNumber(value))),
+        _ => Curve.Parse(text, static value => new Vector4(ReadNumber(value))),
     };
 
     /// <summary>A strip such as "fx/hit 8@20", eight pictures at 20 a second, or names at their times.</summary>
-    AnimationCurve ReadSprites(int channel, string text)
+    AnimationCurve ReadSprites(int channel, XAttribute written)
     {
-        var read = readers.Find(typeof(Picture)) ?? throw new TemplateException("there are no pictures yet");
+        string text = written.Value;
         if (Strip().Match(text) is { Success: true } strip)
         {
             int count = int.Parse(strip.Groups["count"].ValueSpan, CultureInfo.InvariantCulture);
             float rate = Math.Max(0.1f, ValueReaders.Number(strip.Groups["rate"].Value));
             var keys = Enumerable.Range(0, count + 1).Select(i => new Curve.Key(i / rate, new Vector4(Math.Min(i, count - 1)), Ease.Step));
-            return new AnimationCurve(channel, new Curve(keys), AnimationFrame.Cut((Picture)read(strip.Groups["name"].Value), count));
+            return new AnimationCurve(channel, new Curve(keys), AnimationFrame.Cut(ReadPicture(strip.Groups["name"].Value, written), count));
         }
 
         var frames = new List<AnimationFrame>();
         var curve = Curve.Parse($"{(text.Contains(':') ? "" : "0:")}{text} step", name =>
         {
-            frames.AddRange(AnimationFrame.Cut((Picture)read(name), 1));
+            frames.AddRange(AnimationFrame.Cut(ReadPicture(name, written), 1));
             return new Vector4(frames.Count - 1);
         });
         return new AnimationCurve(channel, curve, [.. frames]);
+    }
+
+    Picture ReadPicture(string name, XAttribute written)
+    {
+        try
+        {
+            return (Picture)readers.Read(typeof(Picture), name);
+        }
+        catch (TemplateException e) when (e.Instead is Picture missing)
+        {
+            Report(written, e.Message);
+            return missing;
+        }
     }
 
     AnimationEvent ReadEvent(XElement item)

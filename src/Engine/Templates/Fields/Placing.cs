@@ -21,7 +21,7 @@ sealed class Placing
             case "at": _at = Space(text); break;
             case "size": _size = Pair(text); break;
             case "pivot": _pivot = text.Contains(',') ? Pair(text) : Point(text); break;
-            case "turn": _turn = ValueReaders.Numbers(text, 1, 3) is [var flat] ? new Vector3(0, 0, flat) : Space(text); break;
+            case "turn": _turn = Turn(text); break;
             case "scale": _scale = Scale(text); break;
             default: return false;
         }
@@ -69,6 +69,9 @@ sealed class Placing
     public static Vector2 Pair(string text) => ValueReaders.Numbers(text, 2, 2) is var numbers ? new Vector2(numbers[0], numbers[1]) : default;
 
     public static Vector3 Space(string text) => ValueReaders.Numbers(text, 2, 3) is var numbers ? new Vector3(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0) : default;
+
+    /// <summary>Degrees: one number for a turn in the plane, or one for each axis.</summary>
+    public static Vector3 Turn(string text) => ValueReaders.Numbers(text, 1, 3) is [var flat] ? new Vector3(0, 0, flat) : Space(text);
 
     /// <summary>One number for all directions, or one for each.</summary>
     public static Vector3 Scale(string text) => ValueReaders.Numbers(text, 1, 3) switch

@@ -7,6 +7,9 @@ sealed class ObjectPlan(string name, ObjectPlan? parent)
 
     public ObjectPlan? Parent => parent;
 
+    /// <summary>How many are above it.</summary>
+    public int Depth { get; } = parent == null ? 0 : parent.Depth + 1;
+
     public bool IsActive { get; set; } = true;
 
     public string Tag { get; set; } = "";
