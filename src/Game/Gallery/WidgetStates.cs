@@ -27,6 +27,9 @@ static class WidgetStates
     [State("Widgets/Panels")]
     static IEnumerator<Wait> Panels(Stage stage) => Show(stage, "Panels");
 
+    [State("Widgets/Frames")]
+    static IEnumerator<Wait> Frames(Stage stage) => Show(stage, "Frames");
+
     [State("Widgets/Text fields")]
     static IEnumerator<Wait> TextFields(Stage stage)
     {

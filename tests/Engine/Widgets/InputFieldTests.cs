@@ -72,6 +72,22 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void AHiddenFieldGivesTheKeysBack()
+    {
+        _screen.Tap(50, 25);
+        Assert.False(_screen.Desktop.TextArea.IsEmpty);
+        _field.Object.IsActive = false;
+        Assert.True(_screen.Desktop.TextArea.IsEmpty);
+        Assert.Null(_screen.Input.Selected);
+        Type("x");
+        _field.Object.IsActive = true;
+        Assert.Equal((false, ""), (_field.IsFocused, _field.text));
+        _screen.Tap(50, 25);
+        Type("x");
+        Assert.Equal("x", _field.text);
+    }
+
+    [Fact]
     public void APasswordIsNeitherShownNorCopied()
     {
         _field.password = true;

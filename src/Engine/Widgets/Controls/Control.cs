@@ -78,6 +78,7 @@ public abstract class Control : Component, IPressable, ISelectable
     {
         _isHeld = false;
         Press(0);
+        World.The<Input>().Deselect(Object);
     }
 
     protected internal override void OnAnimate()

@@ -3,8 +3,10 @@ namespace Orvo.Engine;
 /// <summary>The selected control, and keys.</summary>
 public partial class Input
 {
-    /// <summary>The control that was pressed last.</summary>
-    public SceneObject? Selected { get; private set; }
+    SceneObject? _selected;
+
+    /// <summary>The control that was pressed last, as long as it is on the screen.</summary>
+    public SceneObject? Selected => _selected is { IsOn: true, IsDestroyed: false } ? _selected : null;
 
     /// <summary>Escape, or a phone's back key.</summary>
     public Event Back { get; } = new();
@@ -16,19 +18,26 @@ public partial class Input
     {
         if (!item.Exists)
             item = null;
-        if (item == Selected)
+        if (item == _selected)
             return;
-        var before = Selected;
-        Selected = item;
+        var before = _selected;
+        _selected = item;
         Send<ISelectable>(before, static (item, _) => item.OnDeselected());
         Send<ISelectable>(item, static (item, _) => item.OnSelected());
+    }
+
+    /// <summary>It has left the screen.</summary>
+    internal void Deselect(SceneObject item)
+    {
+        if (_selected == item)
+            Select(null);
     }
 
     void Type(in InputEvent input)
     {
         if (!IsOn)
             return;
-        if (Selected.Exists && Selected.IsOn && Selected.Get<ITypable>()?.OnInput(input) == true)
+        if (Selected?.Get<ITypable>()?.OnInput(input) == true)
             return;
         if (input is not { Kind: InputKind.KeyDown, IsRepeated: false })
             return;

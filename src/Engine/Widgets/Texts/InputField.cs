@@ -87,8 +87,12 @@ public sealed partial class InputField : Control, ITypable, IDraggable
         ShowState();
     }
 
-    void ISelectable.OnDeselected()
+    void ISelectable.OnDeselected() => Leave();
+
+    void Leave()
     {
+        if (!IsFocused)
+            return;
         (IsFocused, _composed) = (false, "");
         _editor.MoveTo(_editor.Caret, selects: false);
         World.The<Display>().Desktop.TextArea = default;
@@ -111,6 +115,12 @@ public sealed partial class InputField : Control, ITypable, IDraggable
         if (_placeholder.Length > 0)
             placeholder = _placeholder;
         Redraw();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Leave();
+        base.OnDisabled();
     }
 
     protected override void OnHeld(Pointer pointer)
