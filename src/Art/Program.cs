@@ -31,14 +31,14 @@ static class Program
     {
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(folder);
-        var count = new PictureBuild(folder, Directory.GetCurrentDirectory()).Run();
+        var count = new PictureBuild(folder, Directory.GetCurrentDirectory(), PictureBuild.Known).Run();
         if (count > 0) Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Drew {count} pictures in {watch.Elapsed.TotalSeconds:0.0} s"));
         return 0;
     }
 
     static int Sheet(string file, string text, int width)
     {
-        var paths = PictureBuild.Paths.Concat(VectorShape.Names).Where(path => path.Contains(text, StringComparison.Ordinal)).Distinct();
+        var paths = PictureBuild.Known.Concat(VectorShape.Names).Where(path => path.Contains(text, StringComparison.Ordinal)).Select(PictureSize.LargeOf).Distinct();
         var pictures = paths.AsParallel().AsOrdered().Select(PictureFile.DrawLarge).OfType<SkiaSharp.SKImage>().ToArray();
         if (pictures.Length == 0) return 1;
         ContactSheet.Save(ContactSheet.Draw(pictures, width), file);

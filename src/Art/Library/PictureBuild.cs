@@ -5,14 +5,16 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 
-/// <summary>Draws all pictures that the program is known to need into a folder, but only those that are new or changed.</summary>
-sealed class PictureBuild(string folder, string root)
+/// <summary>Draws pictures into a folder, but only those that are new or changed.</summary>
+/// <param name="root">the repository, whose code and outlines decide what has changed</param>
+sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
 {
     /// <summary>What each picture was drawn from the last time.</summary>
     readonly string listFile = Path.Combine(folder, "drawn.txt");
     readonly SourceState sources = new(root);
 
-    public static IEnumerable<string> Paths => [.. Recipes.Known.Select(PictureFile.Plain).Distinct(), .. CardLook.All.SelectMany(PathsOf)];
+    /// <summary>All that the program is known to need.</summary>
+    public static IEnumerable<string> Known => [.. Recipes.Known.Select(PictureFile.Plain).Distinct(), .. CardLook.All.SelectMany(PathsOf)];
 
     static IEnumerable<string> PathsOf(CardLook card)
     {
@@ -27,16 +29,16 @@ sealed class PictureBuild(string folder, string root)
     public int Run()
     {
         var before = File.Exists(listFile) ? File.ReadLines(listFile).Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]) : [];
-        var now = Paths.ToDictionary(path => path, Fingerprint);
+        var now = paths.ToDictionary(path => path, Fingerprint);
         var changed = now.Where(picture => before.GetValueOrDefault(picture.Key) != picture.Value || !File.Exists(FileOf(picture.Key))).Select(picture => picture.Key);
         // Sizes of one card share a drawing; the largest pictures begin, so that no core ends alone.
         var drawings = changed.GroupBy(PictureSize.LargeOf).OrderByDescending(group => PictureSize.Of(group.Key) is { } size ? size.Width * size.Height : 0).ToArray();
         var count = 0;
-        Parallel.ForEach(Partitioner.Create(drawings, EnumerablePartitionerOptions.NoBuffering), paths =>
+        Parallel.ForEach(Partitioner.Create(drawings, EnumerablePartitionerOptions.NoBuffering), drawing =>
         {
-            using var large = PictureFile.DrawLarge(paths.Key) ?? throw new InvalidOperationException($"Nothing draws {paths.Key}");
-            foreach (var path in paths) PictureFile.Write(FileOf(path), PictureFile.Encode(large, path));
-            Interlocked.Add(ref count, paths.Count());
+            using var large = PictureFile.DrawLarge(drawing.Key) ?? throw new InvalidOperationException($"Nothing draws {drawing.Key}");
+            foreach (var path in drawing) PictureFile.Write(FileOf(path), PictureFile.Encode(large, path));
+            Interlocked.Add(ref count, drawing.Count());
         });
         foreach (var gone in before.Keys.Except(now.Keys)) File.Delete(FileOf(gone));
         if (count > 0 || before.Count != now.Count) File.WriteAllLines(listFile, now.Select(picture => $"{picture.Key}\t{picture.Value}"));

@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Four fighters of one kind, the nearest in front.</summary>
 sealed class FlightSubject(CardLook card) : ICardSubject
 {
-    static readonly (float X, float Y, float Scale)[] places = [(-150, -225, 0.36f), (150, -150, 0.44f), (-130, -20, 0.6f), (90, 120, 0.95f)];
+    static readonly (float X, float Y, float Scale)[] places = [(-150, -225, 0.34f), (160, -140, 0.42f), (-120, -30, 0.56f), (40, 130, 0.86f)];
 
     public Setting Setting => Setting.Space;
 

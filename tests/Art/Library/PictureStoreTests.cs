@@ -1,0 +1,70 @@
+namespace Orvo.Art;
+
+using SkiaSharp;
+
+public sealed class PictureStoreTests : IDisposable
+{
+    const string Known = "2DImage/Battle/Other/IconAlly";
+
+    readonly string folder = Directory.CreateTempSubdirectory("orvo-art-").FullName;
+
+    string Drawn => Path.Combine(folder, "drawn");
+    string Kept => Path.Combine(folder, "kept");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("../secret.png")]
+    [InlineData("img/../../secret")]
+    [InlineData("card/chara/..")]
+    [InlineData("/etc/passwd")]
+    [InlineData("C:/secret.png")]
+    [InlineData("card\\..\\secret")]
+    [InlineData("card//1001")]
+    [InlineData("")]
+    [InlineData("no/such/picture")]
+    public void PathsThatLeadElsewhereGiveNothing(string path)
+    {
+        File.WriteAllBytes(Path.Combine(folder, "secret.webp"), [1]);
+        Assert.Null(new PictureStore(Drawn, Kept).Find(path));
+        Assert.False(Directory.Exists(Kept));
+    }
+
+    [Fact]
+    public async Task AnUnknownIdIsDrawnOnceAndKept()
+    {
+        var store = new PictureStore(Drawn, Kept);
+        var first = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => store.Load("img/guild/role/77.png")));
+        Assert.All(first, bytes => Assert.Equal(first[0], bytes));
+        var file = Assert.Single(Directory.GetFiles(Kept, "*", SearchOption.AllDirectories));
+        File.WriteAllBytes(file, [7]);
+        Assert.Equal([7], store.Find("guild/role/77"));
+    }
+
+    [Fact]
+    public void PicturesOfTheBuildComeFirstAndOnlyChangesAreDrawn()
+    {
+        int Build(params string[] paths) => new PictureBuild(Drawn, folder, paths).Run();
+        Assert.Equal(2, Build(Known, "icon/home"));
+        Assert.Equal(0, Build(Known, "icon/home"));
+        var file = Path.Combine(Drawn, Known + ".webp");
+        Assert.Equal(File.ReadAllBytes(file), PictureFile.Draw(Known));
+        File.Delete(file);
+        Assert.Equal(1, Build(Known));
+        Assert.False(File.Exists(Path.Combine(Drawn, "icon/home.webp")));
+        File.WriteAllBytes(file, [9]);
+        Assert.Equal([9], new PictureStore(Drawn).Find(Known));
+    }
+
+    [Theory]
+    [InlineData("img/unity/banner/de/siege_of_karrow.png", "unity/banner/siege_of_karrow")]
+    [InlineData("img/background/004.png", "2DImage/Battle/Background/BattleBg004")]
+    [InlineData("img/card/chara/100/1001_m.png", "card/chara/100/1001_m")]
+    public void ServersNameTheSamePictures(string asked, string own) => Assert.Equal(own, PictureFile.Plain(asked));
+
+    [Theory]
+    [InlineData("card/chara/100/1001_m", 245, 350)]
+    [InlineData("card/vehicle/203/2031_b23_m", 525, 500)]
+    [InlineData("2DImage/Battle/Background/BattleBg001", 1080, 1920)]
+    public void EveryPathHasItsSize(string path, int width, int height) => Assert.Equal(new SKSizeI(width, height), PictureSize.Of(path));
+}

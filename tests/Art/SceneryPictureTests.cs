@@ -1,0 +1,38 @@
+namespace Orvo.Art;
+
+using SkiaSharp;
+
+public class SceneryPictureTests
+{
+    /// <summary>Small, or the tests would take as long as a build.</summary>
+    static byte[] Draw(string path)
+    {
+        var size = PictureSize.Of(path) ?? throw new KeyNotFoundException(path);
+        var part = Math.Min(1, 90f / Math.Min(size.Width, size.Height));
+        using var picture = Artist.Draw(path, Math.Max(1, (int)(size.Width * part)), Math.Max(1, (int)(size.Height * part))) ?? throw new InvalidOperationException($"Nothing draws {path}");
+        return picture.PeekPixels().GetPixelSpan().ToArray();
+    }
+
+    [Fact]
+    public void EveryKnownPictureIsDrawn()
+    {
+        var empty = Recipes.Known.Select(PictureFile.Plain).Concat(VectorShape.Names).AsParallel().Where(path => Draw(path).All(value => value == 0));
+        Assert.Empty(empty);
+    }
+
+    [Fact]
+    public void AnyIdOfAServerIsDrawn()
+    {
+        string[] paths = ["background/99", "map/lava/floor2", "ship/warship9900_c01_l_m", "league/insignia/insignia_12_ms", "unity/banner/something_new", "shop/bg_list_odd", "crystal/x_s", "logo/event7", "title/3"];
+        Assert.All(paths, path => Assert.Contains(Draw(path), value => value != 0));
+    }
+
+    [Fact]
+    public void OrderAndThreadsChangeNothing()
+    {
+        var paths = Recipes.Known.Select(PictureFile.Plain).Distinct().Where((_, i) => i % 9 == 0).ToArray();
+        var alone = paths.Select(Draw).ToArray();
+        var together = paths.Reverse().AsParallel().AsOrdered().Select(Draw).Reverse().ToArray();
+        Assert.Equal(alone, together);
+    }
+}
