@@ -47,6 +47,9 @@ static class SceneryPictures
         ["shelf"] = (ShopPicture.Shelf, posters),
         ["crystals"] = (ShopPicture.Crystals, posters),
         ["event-logo"] = (EventLogo.Draw, posters),
+        ["card"] = (CardCutout.Card, CardPictures.Sources),
+        ["figure"] = (CardCutout.Figure, CardPictures.Sources),
+        ["ribbon"] = (Signs.Ribbon, []),
         ["warship"] = (WarshipPicture.Draw, machines),
     };
 

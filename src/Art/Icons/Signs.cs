@@ -9,10 +9,13 @@ static class Signs
     static readonly string[] roles = ["shield", "cannon", "scout", "heal", "gear", "leader", "bolt", "fighter"];
     static readonly string[] plates = ["C8642E", "A83226", "2FA8D8", "4A6AC8", "3A9A6A", "8A5CC0", "B8923A"];
 
+    /// <summary>A shape with room for its own glow.</summary>
     public static SKImage Shape(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         var shape = VectorShape.Find(recipe.Words[0])!;
-        shape.Draw(canvas, new SKRect(0, 0, recipe.Width, recipe.Height), Tones.White, recipe.Width / shape.Size.Width);
+        var unit = recipe.Width / (shape.Size.Width + 2 * Math.Max(0, shape.Margin));
+        var margin = Math.Max(0, shape.Margin) * unit;
+        shape.Draw(canvas, new SKRect(margin, margin, recipe.Width - margin, recipe.Height - margin), Tones.White, unit);
     });
 
     /// <summary>A standing diamond, as it floats over things on the map.</summary>
@@ -53,6 +56,33 @@ static class Signs
             DrawIcon(ink, $"league/{league + 1}", new(50, 50), 40, metal.Lighter(0.75f));
         });
     }
+
+    /// <summary>Lies behind the large words that open and close a battle: a dark band with edges and slashes of light.</summary>
+    public static SKImage Ribbon(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
+    {
+        canvas.Scale(recipe.Width / 960f, recipe.Height / 200f);
+        var ink = new Ink(canvas);
+        var colour = Tones.Hex(recipe.Words[0]);
+        using (var glow = Brush.Gradient(Vector2.Zero, new(960, 0), (colour.Veil(0), 0.06f), (colour.Veil(0.5f), 0.5f), (colour.Veil(0), 0.94f)))
+        using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 16))
+        {
+            ((SKPaint)glow).MaskFilter = soft;
+            canvas.DrawRect(40, 40, 880, 120, glow);
+        }
+        var band = Outline.Polygon(new(62, 46), new(960, 46), new(898, 154), new(0, 154));
+        using (var path = band.ToPath())
+        using (var fill = Brush.Gradient(Vector2.Zero, new(960, 0), (Tones.Night.Veil(0), 0), (colour.Darker(0.8f).Veil(0.94f), 0.24f), (colour.Darker(0.62f).Veil(0.96f), 0.5f), (colour.Darker(0.8f).Veil(0.94f), 0.76f), (Tones.Night.Veil(0), 1)))
+            canvas.DrawPath(path, fill);
+        foreach (var (y, shift) in new[] { (46f, 62f), (154, 0) })
+            using (var edge = Brush.Gradient(new(shift, 0), new(shift + 898, 0), (colour.Veil(0), 0), (colour.Mix(Tones.White, 0.6f), 0.5f), (colour.Veil(0), 1)))
+                canvas.DrawRect(shift, y - 2, 898, 4, edge);
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            for (var i = 0; i < 5; i++)
+            {
+                var x = 480 + side * (330 + i * 26);
+                ink.Flat(Outline.Polygon(new(x + 18, 74), new(x + 30, 74), new(x - 6, 126), new(x - 18, 126)), colour.Mix(Tones.White, 0.3f).Veil(0.85f - i * 0.17f));
+            }
+    });
 
     /// <summary>A wide ribbon in the side's colour, its emblem in the middle, free for a name on both sides.</summary>
     public static SKImage BossHeader(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
