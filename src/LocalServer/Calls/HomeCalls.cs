@@ -22,7 +22,11 @@ static class HomeCalls
         if (isFirstVisit)
             call.Save();
         var leader = new CardView(account.Leader, world.Cards[account.Leader.Card]);
-        var isGoalReady = world.Deeds.Goals.Any(goal => world.Deeds.IsReady(account, goal));
+        var goalsReady = world.Deeds.Goals.Count(goal => world.Deeds.IsReady(account, goal));
+        // New players have enough to look at on their first day.
+        var popup = world.Switches.Popup is { Length: > 0 } wanted ? wanted
+            : !isFirstVisit || Deeds.DayOf(account.Since) == account.LastDay ? ""
+            : account.LastDay % 3 == 0 ? "event" : "daily";
         var home = new JsonObject
         {
             ["code"] = 200,
@@ -54,18 +58,25 @@ static class HomeCalls
             ["mds_list"] = new JsonArray([.. NewsCalls.All(world).Take(NewestRows).Select(news => new JsonObject { ["title"] = news.Title })]),
             ["mds_list_num"] = NewestRows,
             ["banner_info"] = Banners(call),
-            ["is_popup_dialog"] = isFirstVisit,
-            ["is_event_popup"] = false,
-            ["is_announcement_popup"] = isFirstVisit,
-            ["popup_info"] = new JsonObject { ["event_popup"] = new JsonArray(), ["daily_popup_banner"] = BannersOf(call, "button") },
+            ["is_popup_dialog"] = popup != "",
+            ["is_event_popup"] = popup == "event",
+            ["is_announcement_popup"] = popup == "daily",
+            ["popup_info"] = new JsonObject { ["event_popup"] = BannersOf(call, "event"), ["daily_popup_banner"] = BannersOf(call, "button") },
             ["information_text"] = call.Say("Today"),
             ["gift_num"] = account.Gifts.Count,
-            ["normal_comp"] = isGoalReady,
-            ["daily_comp"] = isGoalReady,
-            ["footer_notification"] = new JsonArray(new JsonArray(""), new JsonArray(""), new JsonArray("")),
+            ["normal_comp"] = goalsReady > 0,
+            ["daily_comp"] = goalsReady > 0,
+            ["footer_notification"] = new JsonArray(new JsonArray(""), new JsonArray(account.LastFreeDraw == account.LastDay ? "" : "1"), new JsonArray("")),
             ["footer_warning"] = new JsonArray(new JsonArray(false), new JsonArray(false), new JsonArray(false)),
             ["banner_last_begin_date"] = world.Clock.GetLocalNow().ToString("yyyy-MM-dd 00:00:00"),
         };
+        if (goalsReady != account.GoalsTold)
+        {
+            if (goalsReady > account.GoalsTold)
+                home["goals_popup_info"] = GoalReached(call);
+            account.GoalsTold = goalsReady;
+            call.Save();
+        }
         if (account.Notice != "")
         {
             home["notice_dialog_info"] = Notice(call);
@@ -89,6 +100,12 @@ static class HomeCalls
         list["count"] = count;
         return list;
     }
+
+    static JsonObject GoalReached(Call call) => new()
+    {
+        ["comment"] = call.Say("You have reached a goal."),
+        ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = call.Say("Receive") },
+    };
 
     static JsonObject Notice(Call call)
     {
@@ -129,6 +146,7 @@ static class HomeCalls
         {
             ["thumb"] = row["picture"],
             ["message"] = $"{row["title"]}\n{row["line"]}",
+            ["date_text"] = today.AddDays(3).ToString("MM/dd"),
             ["uri"] = row["page"],
             ["type"] = 2,
             ["label_end"] = today.AddDays(3).ToString("MM/dd"),

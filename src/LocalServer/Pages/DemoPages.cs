@@ -20,10 +20,19 @@ static class DemoPages
         ("Update required", "/demo/switch?need_versionup=1"),
         ("Tutorial: explore", "/demo/switch?tutorial=quest"),
         ("Tutorial: battle", "/demo/switch?tutorial=battle"),
+        ("Popup: event", "/demo/switch?popup=event"),
+        ("Popup: daily", "/demo/switch?popup=daily"),
         ("Chat rests", "/demo/switch?chat=rests"),
         ("Leave the guild", "/demo/switch?guild=no"),
         ("Plain member", "/demo/switch?officer=no"),
         ("All normal again", "/demo/switch"),
+        ("Next home: error", "/demo/set?path=api/unity&code=500&message=UNITY_CLIENT_ERROR_NETWORK_UNKNOWN"),
+        ("Next home: late", "/demo/set?path=api/unity&delay=10"),
+        ("Next sign-in: update", "/demo/set?path=api/login/authorize&code=300"),
+        ("Next sign-in: page", "/demo/set?path=api/login/authorize&code=302&jump_url=/help/error"),
+        ("Next sign-in: message", "/demo/set?path=api/login/authorize&code=400&message=The gates are crowded."),
+        ("Next sign-in: maintenance", "/demo/set?path=api/login/authorize&code=900"),
+        ("Next sign-in: nonsense", "/demo/set?path=api/login/authorize&body=%7B%22code"),
     ];
 
     static readonly (string Label, string Show)[] Battles =
@@ -114,6 +123,7 @@ static class DemoPages
         switches.AssetVersion = call.Number("assetver", 0, 1);
         switches.NeedsUpdate = call["need_versionup"] == "1";
         switches.Tutorial = call["tutorial"];
+        switches.Popup = call["popup"];
         switches.ChatRests = call["chat"] == "rests";
         call.Account.IsInGuild = call["guild"] != "no";
         call.Account.IsOfficer = call["officer"] != "no";
@@ -127,7 +137,7 @@ static class DemoPages
         {
             Code = call.Number("code", 0, 9999) ?? 0,
             Message = call["message"],
-            JumpUrl = call["jump_url"],
+            JumpUrl = call["jump_url"] is ['/', .. var page] ? call.Base + page : call["jump_url"],
             Status = call.Number("status", 100, 599) ?? 0,
             Body = call["body"] is { Length: > 0 } body ? Encoding.UTF8.GetBytes(body) : null,
             Delay = double.TryParse(call["delay"], CultureInfo.InvariantCulture, out var seconds) ? TimeSpan.FromSeconds(Math.Clamp(seconds, 0, 3600)) : default,

@@ -72,6 +72,9 @@ sealed class Account
 
     public List<Happening> Happenings { get; init; } = [];
 
+    /// <summary>Goals waiting for their reward that the player has been told of.</summary>
+    public int GoalsTold { get; set; }
+
     public Fight? LastFight { get; set; }
 
     /// <summary>Told once on the next visit of the home screen.</summary>

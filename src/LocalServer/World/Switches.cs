@@ -11,6 +11,9 @@ sealed class Switches
     /// <summary>What the home screen shows: nothing special, or a tutorial ("quest", "battle").</summary>
     public string Tutorial { get; set; } = "";
 
+    /// <summary>What pops up over the home screen each time: "event" or "daily"; empty as the day brings it.</summary>
+    public string Popup { get; set; } = "";
+
     /// <summary>The chat asks clients to stop polling.</summary>
     public bool ChatRests { get; set; }
 }
