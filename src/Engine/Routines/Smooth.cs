@@ -26,4 +26,9 @@ public static class Smooth
     public static Vector2 Towards(Vector2 now, Vector2 goal, ref Vector2 speed, float time, float delta) => new(
         Towards(now.X, goal.X, ref speed.X, time, delta),
         Towards(now.Y, goal.Y, ref speed.Y, time, delta));
+
+    public static Vector3 Towards(Vector3 now, Vector3 goal, ref Vector3 speed, float time, float delta) => new(
+        Towards(now.X, goal.X, ref speed.X, time, delta),
+        Towards(now.Y, goal.Y, ref speed.Y, time, delta),
+        Towards(now.Z, goal.Z, ref speed.Z, time, delta));
 }

@@ -38,6 +38,8 @@ public readonly struct Wait
     public static Wait Until(Animator animator, string state, float progress = 1) => Until(new AnimationWait(animator, state, progress));
 
     public static implicit operator Wait(Routine other) => Until(other);
+
+    public static implicit operator Wait(Tween other) => Until(other);
 }
 
 /// <summary>Something that will be over one day, and that routines can wait for.</summary>

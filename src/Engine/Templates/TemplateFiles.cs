@@ -47,7 +47,7 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
             return root;
         try
         {
-            using var stream = Locate(path) is { } file ? File.OpenRead(file) : _added.TryGetValue(path, out byte[]? xml) ? new MemoryStream(xml) : (Stream?)null;
+            using var stream = Read(path);
             if (stream == null)
             {
                 // It may come later, from a server or an editor.
@@ -77,6 +77,13 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
 
     /// <summary>File and line, to begin a message with.</summary>
     public static string PlaceOf(XObject? item) => item == null ? "" : $"{item.Document?.Annotation<string>()}:{((IXmlLineInfo)item).LineNumber}: ";
+
+    Stream? Read(string path)
+    {
+        if (Locate(path) is { } file)
+            return File.OpenRead(file);
+        return _added.TryGetValue(path, out byte[]? xml) ? new MemoryStream(xml) : null;
+    }
 
     /// <summary>Building a tree takes ever longer the deeper it gets: a file could stop the game for minutes.</summary>
     static void CheckDepth(Stream stream)
@@ -114,6 +121,8 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
         string[] parts = path.Split('/', 2, StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length == 1)
             return Directory.EnumerateFiles(folder, parts[0], AnyCase).FirstOrDefault();
-        return Directory.EnumerateDirectories(folder, parts[0], AnyCase).Select(inner => LocateInAnyCase(inner, parts[1])).FirstOrDefault(found => found != null);
+        return Directory.EnumerateDirectories(folder, parts[0], AnyCase)
+            .Select(inner => LocateInAnyCase(inner, parts[1]))
+            .FirstOrDefault(static found => found != null);
     }
 }

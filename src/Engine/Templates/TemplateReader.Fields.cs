@@ -72,7 +72,11 @@ sealed partial class TemplateReader
             if (only.Components.Find(component => component.Type.Type.IsAssignableTo(member.Type)) is { } component)
                 return new ComponentValue(component);
             if (readers.IsRecord(member.Type))
-                return new RecordValue(TemplateType.Of(member.Type), ReadSettings(TemplateType.Of(member.Type), [], only, source)); // filled from below its object
+            {
+                // Filled in turn from what lies below its object.
+                var type = TemplateType.Of(member.Type);
+                return new RecordValue(type, ReadSettings(type, [], only, source));
+            }
         }
 
         if (mustBeSet)
@@ -120,7 +124,7 @@ sealed partial class TemplateReader
         }
 
         if (type == typeof(SceneObject))
-            return text.StartsWith('#') ? new ObjectValue(FindComponent(typeof(Component), text, item, scope).Object) : new ObjectValue(FindObject(text, item, scope));
+            return new ObjectValue(text.StartsWith('#') ? FindComponent(typeof(Component), text, item, scope).Object : FindObject(text, item, scope));
         if (type.IsInterface || type.IsAssignableTo(typeof(Component)))
             return new ComponentValue(FindComponent(type, text, item, scope));
         if (!readers.IsRecord(type))
@@ -161,7 +165,8 @@ sealed partial class TemplateReader
                 : FindObject(path, item, scope).Components.Find(component => CallableMethods.Has(component.Type.Type, name))
                 ?? throw new TemplateException($"'{path}' has no callable '{name}'");
             var method = CallableMethods.Find(target.Type.Type, name, argument != null, own);
-            calls.Add(new CallsValue.Call(new ComponentValue(target), method, argument == null ? null : ReadText(CallableMethods.ParameterOf(method)!, argument, item, scope)));
+            var value = argument == null ? null : ReadText(CallableMethods.ParameterOf(method)!, argument, item, scope);
+            calls.Add(new CallsValue.Call(new ComponentValue(target), method, value));
         }
 
         return new CallsValue(calls);
@@ -173,7 +178,11 @@ sealed partial class TemplateReader
     static ComponentPlan FindComponent(Type type, string path, ObjectPlan item, FileScope scope)
     {
         if (!path.StartsWith('#'))
-            return FindObject(path, item, scope).Components.Find(component => component.Type.Type.IsAssignableTo(type)) ?? throw new TemplateException($"'{path}' has no {type.Name}");
+        {
+            return FindObject(path, item, scope).Components.Find(component => component.Type.Type.IsAssignableTo(type))
+                ?? throw new TemplateException($"'{path}' has no {type.Name}");
+        }
+
         if (!scope.Ids.TryGetValue(path[1..], out var component))
             throw new TemplateException($"no component has the id '{path[1..]}'");
         return component.Type.Type.IsAssignableTo(type) ? component : throw new TemplateException($"'{path}' is no {type.Name}");

@@ -156,7 +156,9 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
         foreach (string range in scope.Read(repeat).Split(','))
         {
             var ends = range.Split('-');
-            if (ends.Length > 2 || !int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first) || !int.TryParse(ends[^1], CultureInfo.InvariantCulture, out int last)
+            if (ends.Length > 2
+                || !int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first)
+                || !int.TryParse(ends[^1], CultureInfo.InvariantCulture, out int last)
                 || last < first || numbers.Count + (long)last - first >= MostObjects)
             {
                 Report(repeat, $"'{range}' is no range of numbers such as 1-5");

@@ -21,6 +21,21 @@ public class TweenTests
     }
 
     [Fact]
+    public void ARoutineWaitsForIt()
+    {
+        var routine = _item.Add<Notebook>().StartRoutine(Move());
+        _world.Run(6);
+        Assert.False(routine.IsOver);
+        _world.Run(1);
+        Assert.True(routine.IsOver);
+
+        IEnumerator<Wait> Move()
+        {
+            yield return _item.MoveTo(Vector3.One, 0.1f);
+        }
+    }
+
+    [Fact]
     public void TimeFollowsTheScaleOfTheGame()
     {
         _world.Clock.Scale = 0;

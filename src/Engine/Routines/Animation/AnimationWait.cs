@@ -20,7 +20,9 @@ sealed class AnimationWait(Animator animator, string state, float progress) : IE
     {
         if (!_isOver)
         {
-            string reason = !animator.Exists ? "the animator is gone" : !animator.Object.IsOn ? $"{animator.Object.Path} is off" : $"{animator.Object.Path} has no such state";
+            string reason = !animator.Exists ? "the animator is gone"
+                : !animator.Object.IsOn ? $"{animator.Object.Path} is off"
+                : $"{animator.Object.Path} has no such state";
             _world.Log.Warning($"Nobody waits for the state '{state}' any longer: {reason}");
         }
 

@@ -145,7 +145,8 @@ public sealed partial class Animator : Component
                 if (!component.Exists || !CallableMethods.Has(component.GetType(), call.Method))
                     continue;
                 var method = CallableMethods.Find(component.GetType(), call.Method, call.Argument != null, own: null);
-                return new BoundCall(component, method, call.Argument == null ? null : World.Templates.Readers.Read(CallableMethods.ParameterOf(method)!, call.Argument));
+                object? value = call.Argument == null ? null : World.Templates.Readers.Read(CallableMethods.ParameterOf(method)!, call.Argument);
+                return new BoundCall(component, method, value);
             }
 
             throw new TemplateException($"no component beside the animator has a callable '{call.Method}'");

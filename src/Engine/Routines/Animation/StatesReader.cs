@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Globalization;
-using System.Numerics;
-using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 /// <summary>Reads a states file. Mistakes are reported with file and line, and the rest works all the same.</summary>
@@ -82,7 +79,8 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         bool loops = Written("loop") == "true" && length > ShortestLoop;
         foreach (var part in parts.Where(static part => part.Name.LocalName == "next"))
             Try(part, () => rules.Add(ReadRule(part, endsByItself: length > 0 && !loops)));
-        return new AnimationState(NameOf(state), length, loops, [.. curves], [.. events.Where(call => call.At <= length).OrderBy(static call => call.At)], [.. rules]);
+        events.RemoveAll(call => call.At > length);
+        return new AnimationState(NameOf(state), length, loops, [.. curves], [.. events.OrderBy(static call => call.At)], [.. rules]);
 
         string? Written(string name) => levels.Select(level => (string?)level.Attribute(name)).FirstOrDefault(static value => value != null);
     }
@@ -97,97 +95,6 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         return found;
     }
 
-    void ReadCurves(XElement item, List<AnimationCurve> curves)
-    {
-        string of = (string?)item.Attribute("of") ?? "";
-        foreach (var written in item.Attributes())
-        {
-            string name = written.Name.LocalName;
-            if (name == "of")
-                continue;
-            Try(written, () =>
-            {
-                var kind = KindOf(name);
-                int channel = ChannelOf(of, kind, kind == AnimationKind.Field ? name : "");
-                Add(kind == AnimationKind.Sprite ? ReadSprites(channel, written) : new AnimationCurve(channel, ReadCurve(kind, written.Value)));
-            });
-        }
-
-        // A colour that fades does so like any other thing, unless the state says how.
-        if (curves.Find(curve => curve.Channel == ChannelOf(of, AnimationKind.Color)) is { } color && color.Curve.Keys.Any(static key => key.Value.W < 1))
-            Add(new AnimationCurve(ChannelOf(of, AnimationKind.Alpha), new Curve(color.Curve.Keys.Select(static key => key with { Value = new Vector4(key.Value.W) }))));
-
-        void Add(AnimationCurve curve)
-        {
-            if (!curves.Exists(other => other.Channel == curve.Channel))
-                curves.Add(curve);
-        }
-    }
-
-    static AnimationKind KindOf(string name) => name switch
-    {
-        "move" => AnimationKind.Move,
-        "turn" => AnimationKind.Turn,
-        "scale" => AnimationKind.Scale,
-        "alpha" => AnimationKind.Alpha,
-        "color" => AnimationKind.Color,
-        "sprite" => AnimationKind.Sprite,
-        "active" => AnimationKind.Active,
-        _ => name.Contains('.') ? AnimationKind.Field : throw new TemplateException($"there is no curve '{name}'"),
-    };
-
-    int ChannelOf(string of, AnimationKind kind, string field = "")
-    {
-        var channel = new AnimationChannel(of, kind, field);
-        if (!_channels.Contains(channel))
-            _channels.Add(channel);
-        return _channels.IndexOf(channel);
-    }
-
-    Curve ReadCurve(AnimationKind kind, string text) => kind switch
-    {
-        AnimationKind.Move => Curve.Parse(text, static value => new Vector4(Placing.Space(value), 0)),
-        AnimationKind.Turn => Curve.Parse(text, static value => new Vector4(Placing.Turn(value), 0)),
-        AnimationKind.Scale => Curve.Parse(text, static value => new Vector4(Placing.Scale(value), 0)),
-        AnimationKind.Color => Curve.Parse(text, value => (Color)readers.Read(typeof(Color), value) is var color ? new Vector4(color.R, color.G, color.B, color.A) : default),
-        AnimationKind.Active => Curve.Parse($"{text} step", static value => new Vector4(ReadNumber(value))),
-        _ => Curve.Parse(text, static value => new Vector4(ReadNumber(value))),
-    };
-
-    /// <summary>A strip such as "fx/hit 8@20", eight pictures at 20 a second, or names at their times.</summary>
-    AnimationCurve ReadSprites(int channel, XAttribute written)
-    {
-        string text = written.Value;
-        if (Strip().Match(text) is { Success: true } strip)
-        {
-            int count = int.Parse(strip.Groups["count"].ValueSpan, CultureInfo.InvariantCulture);
-            float rate = Math.Max(0.1f, ValueReaders.Number(strip.Groups["rate"].Value));
-            var keys = Enumerable.Range(0, count + 1).Select(i => new Curve.Key(i / rate, new Vector4(Math.Min(i, count - 1)), Ease.Step));
-            return new AnimationCurve(channel, new Curve(keys), AnimationFrame.Cut(ReadPicture(strip.Groups["name"].Value, written), count));
-        }
-
-        var frames = new List<AnimationFrame>();
-        var curve = Curve.Parse($"{(text.Contains(':') ? "" : "0:")}{text} step", name =>
-        {
-            frames.AddRange(AnimationFrame.Cut(ReadPicture(name, written), 1));
-            return new Vector4(frames.Count - 1);
-        });
-        return new AnimationCurve(channel, curve, [.. frames]);
-    }
-
-    Picture ReadPicture(string name, XAttribute written)
-    {
-        try
-        {
-            return (Picture)readers.Read(typeof(Picture), name);
-        }
-        catch (TemplateException e) when (e.Instead is Picture missing)
-        {
-            Report(written, e.Message);
-            return missing;
-        }
-    }
-
     AnimationEvent ReadEvent(XElement item)
     {
         if (WrittenCall.ParseAll((string?)item.Attribute("call") ?? "") is not [{ Target: "" } call])
@@ -195,38 +102,6 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         var read = new AnimationEvent(ValueReaders.Number((string?)item.Attribute("at") ?? "0"), call, _events.Count);
         _events.Add(read);
         return read;
-    }
-
-    /// <summary>
-    /// Without a time, a state that ends by itself is left at its end, and others as soon as the conditions hold.
-    /// </summary>
-    AnimationRule ReadRule(XElement item, bool endsByItself)
-    {
-        string name = (string?)item.Attribute("state") ?? "";
-        int to = _states.FindIndex(state => NameOf(state) == name);
-        if (to < 0)
-            throw new TemplateException($"there is no state '{name}'");
-        var conditions = ((string?)item.Attribute("when") ?? "").Split(" and ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(ReadCondition).ToArray();
-        float? at = (string?)item.Attribute("at") is { } written ? ValueReaders.Number(written) : conditions.Length > 0 && !endsByItself ? null : 1;
-        return new AnimationRule(to, at, ValueReaders.Number((string?)item.Attribute("blend") ?? "0"), conditions);
-    }
-
-    /// <param name="text">"rarity >= 4", or for a bool or a trigger "isCaution" and "!isCaution".</param>
-    AnimationCondition ReadCondition(string text)
-    {
-        if (Rule().Match(text) is not { Success: true } match || !_parameters.TryGetValue(match.Groups["name"].Value, out var parameter))
-            throw new TemplateException($"'{text}' asks for none of {string.Join(", ", _parameters.Keys)}");
-        if (!match.Groups["sign"].Success)
-            return new AnimationCondition(parameter.Index, match.Groups["not"].Length > 0 ? Comparison.Equal : Comparison.NotEqual, 0);
-        return new AnimationCondition(parameter.Index, match.Groups["sign"].Value switch
-        {
-            "==" => Comparison.Equal,
-            "!=" => Comparison.NotEqual,
-            "<" => Comparison.Less,
-            ">" => Comparison.Greater,
-            "<=" => Comparison.LessOrEqual,
-            _ => Comparison.GreaterOrEqual,
-        }, ReadNumber(match.Groups["value"].Value));
     }
 
     static float ReadNumber(string text) => text switch { "true" => 1, "false" => 0, _ => ValueReaders.Number(text) };
@@ -246,10 +121,4 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
     }
 
     void Report(XObject source, string message) => report(TemplateFiles.PlaceOf(source) + message);
-
-    [GeneratedRegex(@"^(?<name>\S+) (?<count>[1-9]\d{0,3})@(?<rate>[\d.]+)$")]
-    private static partial Regex Strip();
-
-    [GeneratedRegex(@"^(?<not>!?)(?<name>\w+)( *(?<sign>==|!=|<=|>=|<|>) *(?<value>\S+))?$")]
-    private static partial Regex Rule();
 }

@@ -15,7 +15,9 @@ sealed class NumberMember
         var access = Expression.PropertyOrField(Expression.Convert(target, type), member.Name);
         bool isBool = member.Type == typeof(bool);
         Expression written = isBool ? Expression.GreaterThan(number, Expression.Constant(0.5f)) : Expression.Convert(number, member.Type);
-        Expression read = isBool ? Expression.Condition(access, Expression.Constant(1f), Expression.Constant(0f)) : Expression.Convert(access, typeof(float));
+        Expression read = isBool
+            ? Expression.Condition(access, Expression.Constant(1f), Expression.Constant(0f))
+            : Expression.Convert(access, typeof(float));
         Set = Expression.Lambda<Action<Component, float>>(Expression.Assign(access, written), target, number).Compile();
         Get = Expression.Lambda<Func<Component, float>>(read, target).Compile();
     }
@@ -24,7 +26,8 @@ sealed class NumberMember
 
     public Func<Component, float> Get { get; }
 
-    public static bool Has(Type type, string name) => TemplateType.Of(type).Find(name)?.Type is { } found && (found == typeof(float) || found == typeof(int) || found == typeof(bool));
+    public static bool Has(Type type, string name) =>
+        TemplateType.Of(type).Find(name)?.Type is { } found && (found == typeof(float) || found == typeof(int) || found == typeof(bool));
 
     public static NumberMember? Find(Type type, string name) =>
         Known.GetOrAdd((type, name), static key => Has(key.Type, key.Name) ? new NumberMember(key.Type, TemplateType.Of(key.Type).Find(key.Name)!) : null);

@@ -66,9 +66,13 @@ sealed class Placing
 
     static float Own(float? near, float? far) => (near, far) switch { (not null, null) => 0, (null, not null) => 1, _ => 0.5f };
 
-    public static Vector2 Pair(string text) => ValueReaders.Numbers(text, 2, 2) is var numbers ? new Vector2(numbers[0], numbers[1]) : default;
+    public static Vector2 Pair(string text) => new(ValueReaders.Numbers(text, 2, 2));
 
-    public static Vector3 Space(string text) => ValueReaders.Numbers(text, 2, 3) is var numbers ? new Vector3(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0) : default;
+    public static Vector3 Space(string text)
+    {
+        var numbers = ValueReaders.Numbers(text, 2, 3);
+        return new Vector3(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0);
+    }
 
     /// <summary>Degrees: one number for a turn in the plane, or one for each axis.</summary>
     public static Vector3 Turn(string text) => ValueReaders.Numbers(text, 1, 3) is [var flat] ? new Vector3(0, 0, flat) : Space(text);

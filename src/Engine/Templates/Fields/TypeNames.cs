@@ -22,7 +22,8 @@ sealed class TypeNames
 
     Type Find(string name, string kind, Func<Type, bool> isMeant)
     {
-        var found = _assemblies.SelectMany(assembly => Known.GetOrAdd(assembly, Read)[name]).Where(type => type.GetConstructor([]) != null && isMeant(type)).ToList();
+        var found = _assemblies.SelectMany(assembly => Known.GetOrAdd(assembly, Read)[name])
+            .Where(type => type.GetConstructor([]) != null && isMeant(type)).ToList();
         return found.Count switch
         {
             1 => found[0],

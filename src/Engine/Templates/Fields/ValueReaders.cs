@@ -13,12 +13,12 @@ public sealed class ValueReaders
     {
         Add(static text => text);
         Add(static text => text switch { "true" => true, "false" => false, _ => throw new TemplateException($"'{text}' is neither true nor false") });
-        Add(static text => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : throw new TemplateException($"'{text}' is no whole number"));
-        Add(static text => long.TryParse(text, CultureInfo.InvariantCulture, out long number) ? number : throw new TemplateException($"'{text}' is no whole number"));
+        Add(WholeNumber<int>);
+        Add(WholeNumber<long>);
         Add(Number);
         Add(static text => (double)Number(text));
-        Add(static text => Numbers(text, 2, 2) is var numbers ? new Vector2(numbers[0], numbers[1]) : default);
-        Add(static text => Numbers(text, 2, 3) is var numbers ? new Vector3(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0) : default);
+        Add(Placing.Pair);
+        Add(Placing.Space);
     }
 
     public void Add<T>(Func<string, T> reader) where T : notnull => _readers[typeof(T)] = text => reader(text);
@@ -37,14 +37,20 @@ public sealed class ValueReaders
     internal bool IsRecord(Type type) => type is { IsClass: true, IsAbstract: false, IsGenericType: false, IsArray: false } && type.GetConstructor([]) != null
         && !type.IsAssignableTo(typeof(Entity)) && !type.IsSubclassOf(typeof(EventList)) && Find(type) == null;
 
-    internal static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : throw new TemplateException($"'{text}' is no number");
+    internal static float Number(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+        ? number
+        : throw new TemplateException($"'{text}' is no number");
 
     internal static float[] Numbers(string text, int least, int most)
     {
         var numbers = Array.ConvertAll(text.Split(','), static part => Number(part.Trim()));
-        return numbers.Length >= least && numbers.Length <= most ? numbers : throw new TemplateException($"'{text}' should be {(least == most ? $"{least}" : $"{least} to {most}")} numbers");
+        return numbers.Length >= least && numbers.Length <= most
+            ? numbers
+            : throw new TemplateException($"'{text}' should be {(least == most ? $"{least}" : $"{least} to {most}")} numbers");
     }
+
+    static T WholeNumber<T>(string text) where T : INumber<T> =>
+        T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new TemplateException($"'{text}' is no whole number");
 
     Func<string, object>? Make(Type type)
     {

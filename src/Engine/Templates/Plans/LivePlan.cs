@@ -54,8 +54,11 @@ sealed class LivePlan(ValueReaders readers)
         Component component when _components.TryGetValue(component, out var plan) => new ComponentValue(plan),
         EventList list => new CallsValue(list.Bound.ConvertAll(call =>
             new CallsValue.Call(ValueOf(call.Target), call.Info, call.Argument == null ? null : ValueOf(call.Argument), call.IsOn))),
-        IList list when TemplateMember.ItemTypeOf(list.GetType()) is { } itemType => new ListValue(list.GetType(), itemType, [.. list.Cast<object?>().Select(ValueOf)]),
-        { } record when readers.IsRecord(record.GetType()) => new RecordValue(TemplateType.Of(record.GetType()), SettingsOf(TemplateType.Of(record.GetType()), record)),
+        IList list when TemplateMember.ItemTypeOf(list.GetType()) is { } itemType =>
+            new ListValue(list.GetType(), itemType, [.. list.Cast<object?>().Select(ValueOf)]),
+        { } record when readers.IsRecord(record.GetType()) => RecordOf(TemplateType.Of(record.GetType()), record),
         _ => new FixedValue(value),
     };
+
+    RecordValue RecordOf(TemplateType type, object record) => new(type, SettingsOf(type, record));
 }
