@@ -130,6 +130,7 @@ public sealed class Drawer : IDisposable
     void Draw(in VisibleObjects.Item item, SKRectI area)
     {
         _view.Opacity = item.Branch.Opacity;
+        _view.Depth = item.Branch.Depth;
         _batcher.Clip = SKRectI.Intersect(item.Branch.Clip, area);
         try
         {

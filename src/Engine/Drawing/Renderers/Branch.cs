@@ -11,6 +11,9 @@ struct Branch
     /// <summary>In pixels of the window.</summary>
     public SKRectI Clip;
 
+    /// <summary>Where all of it counts as standing; null when each thing stands for itself.</summary>
+    public SceneObject? Depth;
+
     /// <summary>The object's own layer, or that of the nearest one above that has one.</summary>
     public string Layer;
 

@@ -30,6 +30,9 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
     /// <summary>Of all groups round the renderer.</summary>
     public float Opacity { get; set; } = 1;
 
+    /// <summary>See <see cref="DepthGroup"/>.</summary>
+    public SceneObject? Depth { get; set; }
+
     /// <summary>The canvas that is drawn; null for things in space.</summary>
     public Canvas? Canvas { get; private set; }
 
@@ -82,7 +85,7 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
 
     /// <summary>Where something belongs: in space by its sorting number, then by its distance; on a canvas with the canvas.</summary>
     public ulong OrderOf(int sorting, Vector3 position) =>
-        Canvas == null ? DrawOrder.Key(sorting, DrawOrder.Distance(_sight, position)) : CanvasOrder;
+        Canvas == null ? DrawOrder.Key(sorting, DrawOrder.Distance(_sight, Depth?.Position ?? position)) : CanvasOrder;
 
     /// <summary>The texture for a picture of this extent; white without a picture.</summary>
     public TextureArea FindTexture(Picture? picture, in Matrix4x4 place, Vector2 extent, bool repeats)
