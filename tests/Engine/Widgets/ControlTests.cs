@@ -16,7 +16,10 @@ public class ControlTests
         button.onClick.Add(() => _calls.Add("click"));
 
         _screen.Tap(10, 10);
+        var label = new SceneObject("Text", button.Object).Add<Text>();
+        button.disabledColor = Color.Black;
         group.interactable = false;
+        Assert.Equal(Color.Black, label.StateColor);
         _screen.Tap(10, 10);
         group.interactable = true;
         button.interactable = false;

@@ -44,6 +44,9 @@ public class InputTests
         image.enabled = false;
         Assert.Equal("Back", Target());
 
+        front.Add<Text>();
+        Assert.Equal("Back", Target());
+
         image.enabled = true;
         var group = front.Add<Group>();
         group.blocks = false;

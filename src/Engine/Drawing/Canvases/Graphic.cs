@@ -8,6 +8,9 @@ public abstract class Graphic : Renderer
     /// <summary>Drawn instead of its own colour while the control that it belongs to is disabled or chosen.</summary>
     internal Color? StateColor { get; set; }
 
+    /// <summary>The pointer goes through what draws nothing.</summary>
+    internal virtual bool IsInTheWay => true;
+
     protected internal override void OnCreated() => Object.EnsureBox();
 
     /// <summary>Null as long as nothing on the object changes the surfaces.</summary>

@@ -33,9 +33,6 @@ public sealed partial class Input
 
     public Pointer Pointer { get; }
 
-    /// <summary>Told of everything before anybody else: for recording, and for what concerns the window.</summary>
-    public event Action<InputEvent>? Received;
-
     /// <summary>The topmost graphic at a pixel of the window.</summary>
     public SceneObject? At(Vector2 pixel) => _search.Find(pixel);
 
@@ -43,10 +40,7 @@ public sealed partial class Input
     {
         Pointer.BeginStep();
         foreach (ref readonly var input in _display.Desktop.Input.TakeStep())
-        {
-            Received?.Invoke(input);
             Take(input);
-        }
     }
 
     void Take(in InputEvent input)

@@ -48,7 +48,7 @@ sealed class PointerSearch(World world)
                 return;
             if (component is IBranchStyle style)
                 style.Style(ref branch);
-            isGraphic |= component is Graphic;
+            isGraphic |= component is Graphic { IsInTheWay: true };
         }
 
         if (branch.Opacity <= 0 || branch.Clip.IsEmpty)

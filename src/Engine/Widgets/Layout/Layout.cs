@@ -13,7 +13,7 @@ public abstract class Layout : Component, IContent
     /// <summary>Where things stand when there is room left.</summary>
     public Alignment align;
 
-    /// <summary>Takes the size of its content, instead of the content the size that there is.</summary>
+    /// <summary>Gives its object the size of what is in it.</summary>
     public Fit fit;
 
     public abstract float PreferredWidth { get; }

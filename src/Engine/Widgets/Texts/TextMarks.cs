@@ -7,6 +7,8 @@ sealed class TextMarks : Graphic
 {
     readonly List<(SKRect Area, Color Color)> _all = [];
 
+    internal override bool IsInTheWay => false;
+
     public void Clear() => _all.Clear();
 
     /// <param name="area">Layout units from the upper left corner of the box, y down.</param>
