@@ -7,7 +7,8 @@ using System.Globalization;
 static class Program
 {
     const string Help = """
-        Orvo.Art [FOLDER]                    draws what is missing or changed, into build/art
+        Orvo.Art                             pictures and sounds that are missing or changed, into build/art and build/sound
+        Orvo.Art FOLDER                      only the pictures, into this folder
         Orvo.Art --sheet FILE TEXT [WIDTH]   all pictures whose path contains TEXT on one sheet
         Orvo.Art --cards FILE WIDTH WORD...  cards by id, kind or art
         Orvo.Art --sounds FOLDER             all clips and tables of sound
@@ -17,7 +18,9 @@ static class Program
     {
         switch (arguments)
         {
-            case []: return Build(Path.Combine("build", "art"));
+            case []:
+                SoundFiles.Write(Path.Combine("build", "sound"));
+                return Build(Path.Combine("build", "art"));
             case ["--sounds", var folder]: SoundFiles.Write(folder); return 0;
             case ["--cards", var file, var width, .. var words]: CardSheet.Save(file, Number(width), words); return 0;
             case ["--sheet", var file, var text]: return Sheet(file, text, 240);

@@ -52,7 +52,7 @@ static class DemoPages
     ];
 
     static readonly string[] Scenes =
-        ["Home", "DeckEdit", "Formation", "Map", "WarshipCombat", "WarshipCombatBattle", "Quest", "Shop", "ShopList", "BuyHistory", "Racing", "Tutorial", "Loader"];
+        ["Home", "DeckEdit", "Formation", "Map", "WarshipCombat", "WarshipCombatBattle", "Quest", "Shop", "ShopList", "BuyHistory", "Racing", "Tutorial", "Loader", "SoundTest"];
 
     public static void Add(Routes routes)
     {
