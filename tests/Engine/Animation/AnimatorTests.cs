@@ -82,6 +82,17 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void ATriggerMeansNowAndOtherConditionsTheEndOfTheState()
+    {
+        var animator = Make("""<state name="A" length="1"><next state="B" when="isOpen"/><next state="C" when="go"/></state><state name="B"/><state name="C"/>""", "bool='isOpen=true' trigger='go'");
+        _world.Run(10);
+        Assert.Equal("A", animator.State);
+        animator.Set("go");
+        _world.Step();
+        Assert.Equal("C", animator.State);
+    }
+
+    [Fact]
     public void OnlyWhatTheStateHasCurvesForIsWrittenAndRebindRestoresTheRest()
     {
         var animator = Make("""

@@ -7,7 +7,8 @@ using System.Xml.Linq;
 sealed partial class StatesReader
 {
     /// <summary>
-    /// Without a time, a state that ends by itself is left at its end, and others as soon as the conditions hold.
+    /// Without a time, a state that ends by itself is left at its end, and others as soon as the conditions hold. A trigger
+    /// always means now.
     /// </summary>
     AnimationRule ReadRule(XElement item, bool endsByItself)
     {
@@ -17,8 +18,11 @@ sealed partial class StatesReader
             throw new TemplateException($"there is no state '{name}'");
         const StringSplitOptions tidy = StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries;
         var conditions = Array.ConvertAll(((string?)item.Attribute("when") ?? "").Split(" and ", tidy), ReadCondition);
-        float? at = (string?)item.Attribute("at") is { } written ? ValueReaders.Number(written) : conditions.Length > 0 && !endsByItself ? null : 1;
+        bool isAtOnce = conditions.Length > 0 && (!endsByItself || _parameters.Values.Any(parameter => parameter.IsTrigger && AsksFor(parameter)));
+        float? at = (string?)item.Attribute("at") is { } written ? ValueReaders.Number(written) : isAtOnce ? null : 1;
         return new AnimationRule(to, at, ValueReaders.Number((string?)item.Attribute("blend") ?? "0"), conditions);
+
+        bool AsksFor(AnimationParameter parameter) => conditions.Any(condition => condition.Parameter == parameter.Index);
     }
 
     /// <param name="text">"rarity >= 4", or for a bool or a trigger "isCaution" and "!isCaution".</param>
