@@ -80,6 +80,9 @@ sealed class PageScreen(PagePictures pictures)
             return;
         _mustLayOut = false;
         var sheets = SheetsOf(_document);
+        bool isJapanese = _document.DocumentElement.GetAttribute("lang")?.StartsWith("ja", StringComparison.OrdinalIgnoreCase) == true;
+        if (_fonts.IsJapanese != isJapanese)
+            _fonts = new PageFonts(View.PixelsPerUnit) { IsJapanese = isJapanese };
         if (_styles == null || !sheets.SequenceEqual(_sheets))
             (_styles, _sheets) = (new StyleResolver(sheets, View), sheets);
         Root = new BoxBuilder(_styles, _fonts, pictures).Build(_document);

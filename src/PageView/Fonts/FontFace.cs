@@ -8,7 +8,7 @@ sealed class FontFace
     readonly PageFonts _fonts;
     readonly SKFont _font;
     readonly SKFontStyle _style;
-    readonly Dictionary<(string Text, float Spacing), ShapedText> _words = [];
+    readonly Dictionary<(string Text, float Spacing, bool IsTrimmed), ShapedText> _words = [];
     readonly Dictionary<SKTypeface, SKFont> _others = [];
 
     public FontFace(PageFonts fonts, SKTypeface typeface, SKFontStyle style, float size)
@@ -16,7 +16,7 @@ sealed class FontFace
         (_fonts, _style) = (fonts, style);
         _font = Create(typeface, size);
         var metrics = _font.Metrics;
-        (Ascent, Descent) = (fonts.Round(-metrics.Ascent), fonts.Round(metrics.Descent));
+        (Ascent, Descent) = fonts.HeightOf(metrics);
         LineHeight = Ascent + Descent + fonts.Round(metrics.Leading);
         (AverageWidth, WidestLetter) = (fonts.Round(metrics.AverageCharacterWidth), fonts.Round(metrics.MaxCharacterWidth));
         XHeight = metrics.XHeight;
@@ -35,20 +35,21 @@ sealed class FontFace
     public float UnderlineThickness { get; }
 
     /// <param name="spacing">Room after every letter.</param>
-    public ShapedText Shape(string text, float spacing = 0)
+    /// <param name="isTrimmed">Whether it begins with a sign that loses its empty half, as another stands before it.</param>
+    public ShapedText Shape(string text, float spacing = 0, bool isTrimmed = false)
     {
-        if (!_words.TryGetValue((text, spacing), out var word))
-            _words[(text, spacing)] = word = ShapeNew(text, spacing);
+        if (!_words.TryGetValue((text, spacing, isTrimmed), out var word))
+            _words[(text, spacing, isTrimmed)] = word = ShapeNew(text, spacing, isTrimmed);
         return word;
     }
 
     public float Measure(string text) => Shape(text).Width;
 
-    ShapedText ShapeNew(string text, float spacing)
+    ShapedText ShapeNew(string text, float spacing, bool isTrimmed)
     {
         var ends = new float[text.Length];
         using var builder = new SKTextBlobBuilder();
-        float x = 0, ascent = Ascent, descent = Descent;
+        float x = isTrimmed ? -Size / 2 : 0, ascent = 0, descent = 0;
         bool isEmpty = true;
         for (int start = 0; start < text.Length;)
         {
@@ -57,8 +58,8 @@ sealed class FontFace
                 end = next;
             if (font != _font)
             {
-                ascent = Math.Max(ascent, _fonts.Round(-font.Metrics.Ascent));
-                descent = Math.Max(descent, _fonts.Round(font.Metrics.Descent));
+                var (up, down) = _fonts.HeightOf(font.Metrics);
+                (ascent, descent) = (Math.Max(ascent, up), Math.Max(descent, down));
             }
 
             AddRun(builder, font, text.AsSpan(start, end - start), ends.AsSpan(start, end - start), ref x, spacing);
@@ -66,7 +67,7 @@ sealed class FontFace
             start = end;
         }
 
-        return new ShapedText(text, isEmpty ? null : builder.Build(), ends, ascent, descent);
+        return new ShapedText(text, isEmpty ? null : builder.Build(), ends, ascent, descent, isTrimmed);
     }
 
     static void AddRun(SKTextBlobBuilder builder, SKFont font, ReadOnlySpan<char> text, Span<float> ends, ref float x, float spacing)
@@ -80,6 +81,8 @@ sealed class FontFace
         glyphs.CopyTo(run.Glyphs);
         for (int glyph = 0, character = 0; glyph < glyphs.Length; glyph++)
         {
+            if (character > 0 && LineBreaks.ShareRoom(text[character - 1], text[character]))
+                x -= font.Size / 2;
             run.Positions[glyph] = x;
             x += widths[glyph] + (isKerned && glyph < kerning.Length ? kerning[glyph] * perUnit : 0) + spacing;
             ends[character++] = x;
@@ -105,7 +108,6 @@ sealed class FontFace
     SKFont Create(SKTypeface typeface, float size) => new(typeface, size)
     {
         Subpixel = true,
-        LinearMetrics = true,
         Hinting = SKFontHinting.None,
         Edging = SKFontEdging.Antialias,
         Embolden = _style.Weight >= 600 && typeface.FontWeight < 600,

@@ -8,6 +8,12 @@ static class LineBreaks
     const string NeverFirst = "、。，．・：；？！）」』】〕〉》］｝〟’”ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ゛゜…‥％!?),.:;]}%»";
     const string NeverLast = "（「『【〔〈《［｛〝‘“([{«￥＄$";
 
+    const string Opening = "（「『【〔〈《［｛〝", Closing = "）」』】〕〉》］｝〟、。，．", Middle = "・：；";
+
+    /// <summary>Japanese signs are as wide as letters, but half empty. Where two meet one of the halves goes.</summary>
+    public static bool ShareRoom(char before, char after) => before >= '\u3000' && after >= '\u3000'
+        && (Opening.Contains(after) && (Opening.Contains(before) || Closing.Contains(before) || Middle.Contains(before)) || Closing.Contains(after) && Closing.Contains(before));
+
     public static bool IsAllowed(char before, char after)
     {
         if (before == '\u200b')

@@ -13,6 +13,26 @@ sealed class PageFonts(float pixelsPerUnit)
     readonly Dictionary<(int Letter, SKFontStyle Style), SKTypeface?> _substitutes = [];
     readonly Dictionary<(int Weight, bool IsItalic), SKFontStyle> _styles = [];
 
+    /// <summary>Whether families without a name mean the fonts for Japanese.</summary>
+    public bool IsJapanese { get; init; }
+
+    /// <summary>One pixel of the screen.</summary>
+    public float Pixel => 1 / pixelsPerUnit;
+
+    /// <summary>The dots before list items: how large they are, and how far away. Browsers count in whole pixels here.</summary>
+    public (float Size, float Indent) MarkerSize(FontFace font)
+    {
+        float indent = MathF.Floor(font.Ascent * 2 / 3 * pixelsPerUnit + 0.01f);
+        return (MathF.Floor((indent + 1) / 2) * Pixel, indent * Pixel);
+    }
+
+    /// <summary>Above and below the baseline. What hangs down is never cut off, so the baseline may move up by a pixel.</summary>
+    public (float Ascent, float Descent) HeightOf(in SKFontMetrics metrics)
+    {
+        float ascent = Round(-metrics.Ascent), descent = Round(metrics.Descent);
+        return pixelsPerUnit > 1 && descent < metrics.Descent && ascent >= Pixel ? (ascent - Pixel, descent + Pixel) : (ascent, descent);
+    }
+
     public float Round(float size) => MathF.Round(size * pixelsPerUnit) / pixelsPerUnit;
 
     public FontFace For(in TextStyle style)
@@ -29,9 +49,12 @@ sealed class PageFonts(float pixelsPerUnit)
     public SKTypeface? FindFor(int letter, SKFontStyle style)
     {
         if (!_substitutes.TryGetValue((letter, style), out var typeface))
-            _substitutes[(letter, style)] = typeface = SKFontManager.Default.MatchCharacter(null, style, ["ja"], letter);
+            _substitutes[(letter, style)] = typeface = SKFontManager.Default.MatchCharacter(null, style, IsIdeographic(letter) ? ["ja"] : null, letter);
         return typeface;
     }
+
+    /// <summary>Chinese and Japanese share letters that look different; the game's pages mean the Japanese ones.</summary>
+    static bool IsIdeographic(int letter) => letter is >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000;
 
     SKFontStyle StyleOf(int weight, bool isItalic)
     {
@@ -44,26 +67,38 @@ sealed class PageFonts(float pixelsPerUnit)
     {
         foreach (string name in CssText.Split(families, ','))
         {
-            if (Match(Generic(CssText.Unquote(name)), style) is { } typeface)
+            string family = CssText.Unquote(name);
+            var typeface = (IsJapanese ? Match(Japanese(family), style) : null) ?? Match(Generic(family), style);
+            if (typeface != null)
                 return typeface;
         }
 
-        return Match("Times New Roman", style) ?? Match("serif", style) ?? SKTypeface.Default;
+        return (IsJapanese ? Match("Noto Sans CJK JP", style) : null) ?? Match("Times New Roman", style) ?? Match("serif", style) ?? SKTypeface.Default;
     }
 
     SKTypeface? Match(string family, SKFontStyle style)
     {
+        if (family == "")
+            return null;
         if (!_families.TryGetValue((family, style), out var typeface))
             _families[(family, style)] = typeface = SKFontManager.Default.MatchFamily(family, style);
         return typeface;
     }
 
+    static string Japanese(string family) => family.ToLowerInvariant() switch
+    {
+        "sans-serif" => "Noto Sans CJK JP",
+        "serif" => "Noto Serif CJK JP",
+        "monospace" => "Noto Sans Mono CJK JP",
+        _ => "",
+    };
+
     /// <summary>The fonts that browsers take for the families without a name.</summary>
     static string Generic(string family) => family.ToLowerInvariant() switch
     {
-        "sans-serif" or "system-ui" or "-apple-system" or "blinkmacsystemfont" or "ui-sans-serif" => "Arial",
-        "serif" or "ui-serif" => "Times New Roman",
-        "monospace" or "ui-monospace" => "monospace",
+        "sans-serif" => "Arial",
+        "system-ui" => "sans-serif",
+        "serif" => "Times New Roman",
         "cursive" or "fantasy" => "Times New Roman",
         _ => family,
     };

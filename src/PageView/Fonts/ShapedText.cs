@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 using SkiaSharp;
 
 /// <summary>A word as glyphs, ready to be drawn anywhere.</summary>
-sealed class ShapedText(string source, SKTextBlob? glyphs, float[] ends, float ascent, float descent)
+sealed class ShapedText(string source, SKTextBlob? glyphs, float[] ends, float ascent, float descent, bool isTrimmed)
 {
     public string Source => source;
 
@@ -14,7 +14,10 @@ sealed class ShapedText(string source, SKTextBlob? glyphs, float[] ends, float a
     /// <summary>Where each character of the word ends.</summary>
     public ReadOnlySpan<float> Ends => ends;
 
-    /// <summary>Letters from other fonts may need more room.</summary>
+    /// <summary>Whether its first sign has lost its empty half.</summary>
+    public bool IsTrimmed => isTrimmed;
+
+    /// <summary>Letters from other fonts may need more room; 0 without any.</summary>
     public float Ascent => ascent;
 
     public float Descent => descent;

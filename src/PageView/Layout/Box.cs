@@ -36,6 +36,12 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>Borders that a table cell has in common with its neighbours, clockwise from the top.</summary>
     public BorderSide[]? Shared { get; set; }
 
+    /// <summary>How high it would be without a given height.</summary>
+    public float OwnHeight { get; set; }
+
+    /// <summary>The title of a group of fields. It interrupts the border.</summary>
+    public Box? Legend { get; set; }
+
     /// <summary>What stands before a list item.</summary>
     public string? Marker { get; set; }
 

@@ -28,7 +28,7 @@ sealed partial class BoxBuilder
                     NaturalWidth = area.Columns > 0 ? area.Columns : 20,
                     NaturalHeight = area.Rows > 0 ? area.Rows : 2,
                 };
-            case IHtmlSelectElement select:
+            case IHtmlSelectElement { IsMultiple: false, Size: <= 1 } select:
                 return BuildChoice(select, style);
             default:
                 return element.LocalName switch
@@ -52,6 +52,8 @@ sealed partial class BoxBuilder
         // Words stand in for pictures that can't be had.
         var box = new Box(image, style.Display == Display.Inline ? style.With(Display.InlineBlock) : style);
         var content = new BoxContent(box);
+        if (image.GetAttribute("alt") != "")
+            content.Add(new BoxItem(content.Root, new PictureBox(image, new ComputedStyle { Text = style.Text }, null, new SKSize(16, 16))));
         content.Add(new TextItem(content.Root, image.AlternativeText ?? ""));
         content.EndParagraph();
         return box;
@@ -74,12 +76,22 @@ sealed partial class BoxBuilder
         },
     };
 
+    /// <summary>Lists show a few of their options.</summary>
+    static ComputedStyle WithRows(ComputedStyle style, int rows)
+    {
+        if (!style.Height.IsAuto)
+            return style;
+        var own = style.With(style.Display);
+        own.MaxHeight = new Length(rows * (style.Text.Size * 1.2f + 1) + style.PaddingTop.In(0) + style.PaddingBottom.In(0) + style.BorderTop.Used + style.BorderBottom.Used);
+        return own;
+    }
+
     FieldBox BuildChoice(IHtmlSelectElement select, ComputedStyle style)
     {
         var font = fonts.For(style.Text);
         float widest = select.Options.Select(option => font.Measure(option.Text.Trim())).DefaultIfEmpty(0).Max();
         string chosen = select.SelectedOptions.FirstOrDefault()?.Text.Trim() ?? select.Options.FirstOrDefault()?.Text.Trim() ?? "";
-        return new FieldBox(select, style, FieldKind.Choice) { Text = FieldText(select, style, chosen, null), NaturalWidth = MathF.Ceiling(widest) + 20 };
+        return new FieldBox(select, style, FieldKind.Choice) { Text = FieldText(select, style, chosen, null), NaturalWidth = widest + 20 };
     }
 
     Paragraph FieldText(IElement field, ComputedStyle style, string value, string? hint)

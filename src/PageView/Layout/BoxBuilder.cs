@@ -25,17 +25,21 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         if (BuildReplaced(element, style) is { } replaced)
             return replaced;
 
+        if (element is IHtmlSelectElement list)
+            style = WithRows(style, list.Size > 1 ? list.Size : 4);
         var box = style.Display is Display.Table or Display.InlineTable ? new TableBox(element, style) : new Box(element, style);
-        if (style.Display == Display.ListItem)
-            SetMarker(box);
         bool isList = element is IHtmlOrderedListElement or IHtmlUnorderedListElement or IHtmlMenuElement;
         if (isList)
             _lists.Push(FirstNumber(element));
         var content = new BoxContent(box);
+        if (style.Display == Display.ListItem && MarkerOf(element, style) is { } marker)
+            AddMarker(marker, box, content);
         AddInside(element, style, content, content.Root);
         content.EndParagraph();
         if (isList)
             _lists.Pop();
+        if (element is IHtmlFieldSetElement)
+            box.Legend = box.Children.Find(child => child.Element?.LocalName == "legend" && !child.Style.IsOutOfFlow && child.Style.Float == FloatSide.None);
         if (box is TableBox { SharesBorders: true } table)
             SharedBorders.Settle(table);
         return box;
@@ -53,8 +57,11 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
 
     void AddNodes(INode parent, ComputedStyle style, BoxContent content, Inline inline)
     {
+        bool isClosed = parent is IHtmlDetailsElement { IsOpen: false };
         foreach (var node in parent.ChildNodes)
         {
+            if (isClosed && node is not IElement { LocalName: "summary" })
+                continue;
             if (node is IText { Data: var data })
                 content.Add(new TextItem(inline, data));
             else if (node is IElement child)
@@ -164,19 +171,40 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         return (text, picture);
     }
 
-    void SetMarker(Box box)
+    string? MarkerOf(IElement element, ComputedStyle style)
     {
-        string type = box.Style.Text.ListType;
+        string type = style.Text.ListType;
         int number = 1;
         if (_lists.TryPop(out int last))
         {
-            number = int.TryParse(box.Element!.GetAttribute("value"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int given) ? given : last + 1;
+            number = int.TryParse(element.GetAttribute("value"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int given) ? given : last + 1;
             _lists.Push(number);
         }
 
         if (type == "none")
+            return null;
+        return type[0] is '"' or '\'' ? CssText.Unquote(type) : Counters.Write(number, type) is { Length: > 0 } text ? text + ". " : type;
+    }
+
+    /// <summary>Beside the text, or as its first word.</summary>
+    void AddMarker(string marker, Box box, BoxContent content)
+    {
+        ref readonly var text = ref box.Style.Text;
+        if (text.ListPosition == ListPosition.Outside)
+        {
+            box.Marker = marker;
             return;
-        box.Marker = type[0] is '"' or '\'' ? CssText.Unquote(type) : Counters.Write(number, type) is { Length: > 0 } text ? text + ". " : type;
+        }
+
+        bool isArrow = marker.StartsWith("disclosure", StringComparison.Ordinal);
+        if (!isArrow && marker is not ("disc" or "circle" or "square"))
+        {
+            content.Add(new TextItem(content.Root, marker));
+            return;
+        }
+
+        var style = new ComputedStyle { Text = text, Display = Display.InlineBlock, Width = new Length(isArrow ? text.Size * 0.86f : text.Size + fonts.MarkerSize(fonts.For(text)).Size), Height = new Length(fonts.For(text).Ascent) };
+        content.Add(new BoxItem(content.Root, new Box(null, style) { Marker = marker }));
     }
 
     static int FirstNumber(IElement list) =>

@@ -14,6 +14,13 @@ sealed class FieldBox(IElement element, ComputedStyle style, FieldKind kind) : B
         init => Add(value!);
     }
 
+    /// <summary>Where its text stands, or would stand if there were any; null for fields without text.</summary>
+    public float? TextLine { get; set; }
+
+    public override float? FirstBaseline => TextLine;
+
+    public override float? LastBaseline => TextLine;
+
     /// <summary>Its size without border and padding when no rule gives one.</summary>
     public float NaturalWidth { get; set; }
 

@@ -52,6 +52,8 @@ sealed partial class PageLayout
             for (int i = start; i < end; i++)
             {
                 var piece = pieces[i];
+                if (!_hasContent && piece.Text is { IsTrimmed: true } trimmed)
+                    piece = Part(piece, trimmed.Source, piece.Start);
                 if (piece.Kind == PieceKind.Word && piece.Width > Free + 0.01f && MayBeCut(piece.Inline.Style.Text))
                     piece = CutToFit(piece);
                 _line.Add(piece);

@@ -53,7 +53,11 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
             {
                 case PieceKind.Word or PieceKind.Space or PieceKind.Start:
                     inline.Raise = layout.RaiseOf(inline);
-                    Include(layout.HeightOf(inline.Style, piece.Text), inline.Raise);
+                    var height = layout.HeightOf(inline.Style, piece.Text);
+                    if (IsAtEdge(inline))
+                        tallest = Math.Max(tallest, height.Up + height.Down);
+                    else
+                        Include(height, inline.Raise);
                     break;
                 case PieceKind.Box:
                     inline.Raise = layout.RaiseOf(inline);
@@ -68,7 +72,15 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 
         if (tallest > _up + _down)
             _down = tallest - _up;
+        foreach (var inline in pieces.Select(piece => piece.Inline).Where(IsAtEdge).Distinct())
+        {
+            var (up, down) = layout.HeightOf(inline.Style);
+            inline.Raise = inline.Style.VerticalAlign == VerticalAlign.Top ? _up - up : down - _down;
+        }
     }
+
+    /// <summary>Text that stands at the top or bottom of its line, whatever else is in it.</summary>
+    static bool IsAtEdge(Inline inline) => inline.Parent != null && inline.Style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom;
 
     void Include((float Up, float Down) height, float raise) => (_up, _down) = (Math.Max(_up, height.Up + raise), Math.Max(_down, height.Down - raise));
 
@@ -116,7 +128,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 
     InlineFrame Frame(Inline inline, float left, float right, bool isFirst, bool isLast)
     {
-        float baseline = _line.Baseline - layout.RaiseOf(inline);
+        float baseline = _line.Baseline - inline.Raise;
         var area = new SKRect(left, baseline - inline.Font.Ascent - inline.Frame.Top, right, baseline + inline.Font.Descent + inline.Frame.Bottom);
         return new InlineFrame(inline, area, isFirst, isLast);
     }

@@ -12,6 +12,8 @@ sealed partial class PageLayout
         var margins = default(Margins);
         foreach (var child in box.Children)
         {
+            if (child == box.Legend)
+                continue;
             SetEdges(child, width);
             float top = y + (isAtTop ? 0 : margins.Value);
             if (child.Style.IsOutOfFlow && child is not Paragraph)
@@ -35,7 +37,7 @@ sealed partial class PageLayout
                 continue;
             }
 
-            margins = margins.With(UpperMargins(child, width));
+            margins = margins.With(UpperMargins(child, width, isOldFashioned && y == 0 && OldMargins.IsEdge(box)));
             top = y + (isAtTop ? 0 : margins.Value);
             if (child.Style.Clear != Clear.None && flow.Floats.Bottom(child.Style.Clear) - flow.Y is var clear && clear > top)
                 (top, isAtTop) = (clear, false);
@@ -61,7 +63,9 @@ sealed partial class PageLayout
             return y;
         }
 
-        return y + (isAtTop ? 0 : margins.Value);
+        bool endsCommon = isOldFashioned && box.Style.Display == Display.TableCell && box.Children.FindLast(child => child is not Paragraph) is { } last
+            && OldMargins.IsCommon(last, margins.Value);
+        return y + (isAtTop || endsCommon ? 0 : margins.Value);
     }
 
     static void Move(Box box, Box child, float x, float y) => (child.X, child.Y) = (box.Frame.Left + x, box.Frame.Top + y);
@@ -104,9 +108,11 @@ sealed partial class PageLayout
     }
 
     /// <summary>Its own upper margin and those of its first children, as far as nothing stands between them.</summary>
-    static Margins UpperMargins(Box box, float room)
+    /// <param name="isOldEdge">Whether common margins do not count here.</param>
+    Margins UpperMargins(Box box, float room, bool isOldEdge = false)
     {
-        var margins = default(Margins).With(box.Margin.Top);
+        var margins = default(Margins).With(isOldEdge && OldMargins.IsCommon(box, box.Margin.Top) ? 0 : box.Margin.Top);
+        isOldEdge |= isOldFashioned && OldMargins.IsEdge(box);
         if (box.IsIsland || box.Frame.Top > 0 || box is PictureBox)
             return margins;
         foreach (var child in box.Children)
@@ -121,7 +127,7 @@ sealed partial class PageLayout
             if (child.Style.IsOutOfFlow || child.Style.Float != FloatSide.None)
                 continue;
             SetEdges(child, room);
-            margins = margins.With(UpperMargins(child, room));
+            margins = margins.With(UpperMargins(child, room, isOldEdge));
             if (!IsEmpty(child))
                 break;
             margins = margins.With(child.Margin.Bottom);

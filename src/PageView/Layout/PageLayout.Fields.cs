@@ -11,7 +11,9 @@ sealed partial class PageLayout
             return tall;
         bool wraps = field.Kind == FieldKind.Area;
         Arrange(text, wraps ? width : Math.Max(width, LineWidths(text).Max), null, new Room(width, height), Flow.New());
-        Move(field, text, 0, wraps ? 0 : (tall - text.Height) / 2);
+        Move(field, text, field.Kind == FieldKind.Choice ? ChoiceIndent : 0, wraps ? 0 : (tall - text.Height) / 2);
+        if (!wraps)
+            field.TextLine = field.Frame.Top + (tall - LineHeight(field.Style)) / 2 + HeightOf(field.Style).Up;
         return tall;
     }
 
@@ -43,9 +45,12 @@ sealed partial class PageLayout
     float FieldHeight(FieldBox field) => field.Kind switch
     {
         FieldKind.Area => field.NaturalHeight * LineHeight(field.Style),
-        FieldKind.Line or FieldKind.Choice => LineHeight(field.Style),
+        FieldKind.Line => LineHeight(field.Style),
+        FieldKind.Choice => fonts.For(field.Style.Text) is var font ? font.Ascent + font.Descent + 2 : 0,
         _ => field.NaturalHeight,
     };
+
+    const float ChoiceIndent = 4;
 
     /// <summary>What browsers keep free for it in fields of several lines.</summary>
     const float ScrollBar = 15;

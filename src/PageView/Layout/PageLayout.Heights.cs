@@ -17,20 +17,23 @@ sealed partial class PageLayout
         if (float.IsNaN(height))
         {
             float gap = font.LineHeight - font.Ascent - font.Descent;
-            return (Math.Max(font.Ascent, text?.Ascent ?? 0) + MathF.Floor(gap / 2), Math.Max(font.Descent, text?.Descent ?? 0) + MathF.Ceiling(gap / 2));
+            float half = ToPixelBelow(gap / 2);
+            return (Math.Max(font.Ascent + half, text?.Ascent ?? 0), Math.Max(font.Descent + gap - half, text?.Descent ?? 0));
         }
 
-        float above = MathF.Floor((height - font.Ascent - font.Descent) / 2);
+        float above = ToPixelBelow((height - font.Ascent - font.Descent) / 2);
         return (font.Ascent + above, height - font.Ascent - above);
     }
+
+    float ToPixelBelow(float size) => MathF.Floor(size * view.PixelsPerUnit + 0.001f) / view.PixelsPerUnit;
 
     /// <summary>The same for a box that stands in a line.</summary>
     public (float Up, float Down) HeightOf(Box box)
     {
         float height = box.Height + box.Margin.Down;
-        float? line = box is PictureBox || box.Style.Clips && box is not FieldBox && box.Element?.LocalName != "button" ? null
+        float? line = box is PictureBox or FieldBox { Kind: FieldKind.Area } || box.Style.Clips && box is not FieldBox && box.Element?.LocalName != "button" ? null
             : box.Style.Display is Display.InlineTable or Display.InlineFlex or Display.InlineGrid ? box.FirstBaseline : box.LastBaseline;
-        float up = line is { } baseline ? box.Margin.Top + baseline : height;
+        float up = line is { } baseline ? box.Margin.Top + baseline : box is FieldBox { Kind: not FieldKind.Area } ? box.Margin.Top + box.Height : height;
         return (up, height - up);
     }
 

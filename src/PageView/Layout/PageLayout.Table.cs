@@ -6,9 +6,10 @@ sealed partial class PageLayout
     {
         var grid = table.Grid;
         var room = new Room(width, null);
-        float top = 0;
+        (table.Above, table.Below) = (0, 0);
         foreach (var caption in grid.Captions.Where(caption => caption.Style.Text.CaptionSide == CaptionSide.Top))
-            top = ArrangeCaption(table, caption, room, top);
+            table.Above = ArrangeCaption(table, caption, room, table.Above);
+        float top = table.Above;
 
         var (gapX, gapY) = table.Gap;
         float inside = Math.Max(0, width - gapX * (grid.ColumnCount + 1));
@@ -35,17 +36,17 @@ sealed partial class PageLayout
             tops[i + 1] = tops[i] + heights[i] + gapY;
         PlaceRows(table, grid, lefts, tops, gapX, gapY, WidthOf);
 
-        float bottom = tops[^1];
+        float bottom = tops[^1] + table.Frame.Down;
         foreach (var caption in grid.Captions.Where(caption => caption.Style.Text.CaptionSide == CaptionSide.Bottom))
-            bottom = ArrangeCaption(table, caption, room, bottom);
-        return bottom;
+            table.Below = ArrangeCaption(table, caption, room, bottom + table.Below) - bottom;
+        return tops[^1] + table.Below;
     }
 
     float ArrangeCaption(Box table, Box caption, Room room, float top)
     {
         SetEdges(caption, room.Width);
-        Arrange(caption, LimitWidth(caption, room.Width - caption.Margin.Across, room.Width), null, room, Flow.New());
-        Move(table, caption, caption.Margin.Left, top + caption.Margin.Top);
+        Arrange(caption, LimitWidth(caption, table.Width - caption.Margin.Across, table.Width), null, room, Flow.New());
+        (caption.X, caption.Y) = (caption.Margin.Left, top + caption.Margin.Top);
         return top + caption.Height + caption.Margin.Down;
     }
 
@@ -88,6 +89,7 @@ sealed partial class PageLayout
         foreach (var cell in grid.Cells.OrderBy(cell => cell.Rows))
         {
             var box = cell.Box;
+            SetEdges(box, widthOf(cell));
             Arrange(box, widthOf(cell), null, new Room(widthOf(cell), null), Flow.New());
             if (cell.Rows > 1)
             {
@@ -131,7 +133,7 @@ sealed partial class PageLayout
         foreach (var cell in grid.Cells)
         {
             var box = cell.Box;
-            float height = tops[cell.LastRow + 1] - gapY - tops[cell.Row], spare = height - box.Height;
+            float height = tops[cell.LastRow + 1] - gapY - tops[cell.Row], spare = height - box.OwnHeight;
             MoveContent(box, box.Style.VerticalAlign switch
             {
                 VerticalAlign.Middle => spare / 2,

@@ -18,6 +18,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
     void Arrange(Box box, float width, float? forcedHeight, Room room, Flow flow)
     {
         box.Width = width;
+        if (box.Legend is { } legend)
+            ArrangeLegend(box, legend, room);
         float inside = Math.Max(0, box.ContentWidth);
         float? height = forcedHeight is { } forced ? Math.Max(0, forced - box.Frame.Down) : HeightIn(box, room, inside);
         box.LowerMargins = default(Margins).With(box.Margin.Bottom);
@@ -25,9 +27,12 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
             flow = Flow.New();
         var inner = flow.Move(box.Frame.Left, box.Frame.Top);
         float content = ArrangeContent(box, inside, height, inner);
+        if (box.Style.LineClamp > 0)
+            content = CutLines(box, box.Style.LineClamp) ?? content;
         if (box.IsIsland && !inner.Floats.IsEmpty)
             content = Math.Max(content, inner.Floats.Bottom(Clear.Both) - inner.Y);
 
+        box.OwnHeight = content + box.Frame.Down;
         float natural = (height ?? content) + box.Frame.Down;
         box.Height = forcedHeight ?? LimitHeight(box, natural, room);
         if (height == null && box.Height != natural && box.IsFlexOrGrid)
@@ -46,6 +51,15 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
         TableBox table => ArrangeTable(table, width, height),
         _ => ArrangeBlocks(box, width, height, flow),
     };
+
+    /// <summary>It stands in the upper border, which grows with it.</summary>
+    void ArrangeLegend(Box box, Box legend, Room room)
+    {
+        SetEdges(legend, box.ContentWidth);
+        Arrange(legend, FitWidth(legend, room with { Width = box.ContentWidth }), null, room, Flow.New());
+        box.Border = box.Border with { Top = Math.Max(box.Style.BorderTop.Used, legend.Height + legend.Margin.Down) };
+        (legend.X, legend.Y) = (box.Frame.Left + legend.Margin.Left, Math.Max(0, (box.Style.BorderTop.Used - legend.Height) / 2) + legend.Margin.Top);
+    }
 
     static void MoveContent(Box box, float down)
     {

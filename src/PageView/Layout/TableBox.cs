@@ -10,6 +10,11 @@ sealed class TableBox(IElement? element, ComputedStyle style) : Box(element, sty
 
     public bool SharesBorders => Style.Text.BorderCollapse == BorderCollapse.Collapse;
 
+    /// <summary>The heights of the captions, which stand outside the border.</summary>
+    public float Above { get; set; }
+
+    public float Below { get; set; }
+
     /// <summary>Room between two cells.</summary>
     public (float X, float Y) Gap => SharesBorders ? default : (Style.Text.SpacingX, Style.Text.SpacingY);
 }

@@ -63,10 +63,8 @@ sealed partial class PagePainter
         bool isUpper = side is 0 or 3;
         paint.Color = border.Style switch
         {
-            BorderStyle.Inset => isUpper ? Darker(color) : color,
-            BorderStyle.Outset => isUpper ? color : Darker(color),
-            BorderStyle.Groove => isUpper ? Darker(color) : color,
-            BorderStyle.Ridge => isUpper ? color : Darker(color),
+            BorderStyle.Inset or BorderStyle.Groove => isUpper ? Darker(color) : Lighter(color),
+            BorderStyle.Outset or BorderStyle.Ridge => isUpper ? Lighter(color) : Darker(color),
             _ => color,
         };
         if (border.Style is BorderStyle.Double or BorderStyle.Groove or BorderStyle.Ridge && border.Width >= 2)
@@ -76,7 +74,7 @@ sealed partial class PagePainter
             var innerPart = new Edges(widths.Top * (1 - 1 / part), widths.Right * (1 - 1 / part), widths.Bottom * (1 - 1 / part), widths.Left * (1 - 1 / part)).Inside(area);
             canvas.DrawRoundRectDifference(shape, new SKRoundRect(outerPart), paint);
             if (border.Style != BorderStyle.Double)
-                paint.Color = paint.Color == color ? Darker(color) : color;
+                paint.Color = paint.Color == Lighter(color) ? Darker(color) : Lighter(color);
             canvas.DrawRoundRectDifference(new SKRoundRect(innerPart), inner, paint);
             return;
         }
@@ -107,9 +105,19 @@ sealed partial class PagePainter
         canvas.DrawLine(from, to, paint);
     }
 
-    static SKColor Darker(SKColor color) => color.Red + color.Green + color.Blue == 0
-        ? new SKColor(0x4C, 0x4C, 0x4C, color.Alpha)
-        : new SKColor((byte)(color.Red * 0.66f), (byte)(color.Green * 0.66f), (byte)(color.Blue * 0.66f), color.Alpha);
+    /// <summary>The shadow side of a border that looks carved; black ones would show none.</summary>
+    static SKColor Darker(SKColor color) => Shade(color, -0.33f, new SKColor(0x54, 0x54, 0x54));
+
+    static SKColor Lighter(SKColor color) => Shade(color, 0.33f, new SKColor(0xA8, 0xA8, 0xA8));
+
+    static SKColor Shade(SKColor color, float by, SKColor forBlack)
+    {
+        float strongest = Math.Max(color.Red, Math.Max(color.Green, color.Blue)) / 255f;
+        if (strongest == 0)
+            return forBlack.WithAlpha(color.Alpha);
+        float factor = Math.Clamp(strongest + by, 0, 1) / strongest;
+        return new SKColor((byte)(color.Red * factor), (byte)(color.Green * factor), (byte)(color.Blue * factor), color.Alpha);
+    }
 
     /// <summary>Neighbours draw the same line over each other, half in each cell.</summary>
     void PaintSharedBorders(Box box, BorderSide[] sides)

@@ -27,7 +27,7 @@ sealed partial class PagePainter
                 Fill(new SKRoundRect(area), CssColors.Parse((field.Element as IHtmlInputElement)?.Value ?? "", SKColors.Black) ?? SKColors.Black);
                 break;
             case FieldKind.Choice when field.Style.Appearance != "none":
-                PaintArrow(area, field.Style.Text.Color);
+                PaintArrow(field.Border.Inside(field.Area), field.Style.Text.Color);
                 break;
         }
 
@@ -93,8 +93,7 @@ sealed partial class PagePainter
         float part = SliderPart((IHtmlInputElement)field.Element!);
         var track = SKRect.Create(area.Left, area.MidY - 4, area.Width, 8);
         float knob = area.Left + 8 + part * (area.Width - 16);
-        Fill(new SKRoundRect(track, 4), Track);
-        Fill(new SKRoundRect(new SKRect(track.Left, track.Top, knob, track.Bottom), 4), Accent);
+        PaintTrack(track, (knob - track.Left) / track.Width, Accent);
         Fill(new SKRoundRect(SKRect.Create(knob - 8, area.MidY - 8, 16, 16), 8), Accent);
     }
 
@@ -111,19 +110,31 @@ sealed partial class PagePainter
         float low = Number(element.GetAttribute("min"), 0), high = Number(element.GetAttribute("max"), 1);
         float part = high > low ? Math.Clamp((Number(element.GetAttribute("value"), 0) - low) / (high - low), 0, 1) : 0;
         var track = SKRect.Create(area.Left, area.MidY - 4, area.Width, 8);
-        Fill(new SKRoundRect(track, 4), Track);
-        Fill(new SKRoundRect(SKRect.Create(track.Left, track.Top, track.Width * part, track.Height), 4), element.LocalName == "meter" ? new SKColor(0xFF107C10) : Accent);
+        PaintTrack(track, part, element.LocalName == "meter" ? new SKColor(0xFF107C10) : Accent);
+    }
+
+    void PaintTrack(SKRect track, float part, SKColor color)
+    {
+        var shape = new SKRoundRect(track, 4);
+        Fill(shape, Track);
+        canvas.Save();
+        canvas.ClipRect(new SKRect(track.Left, track.Top, track.Left + track.Width * part, track.Bottom));
+        Fill(shape, color);
+        canvas.Restore();
+        using var paint = new SKPaint { Color = new SKColor(0x33000000), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1 };
+        shape.Deflate(0.5f, 0.5f);
+        canvas.DrawRoundRect(shape, paint);
     }
 
     void PaintArrow(SKRect area, SKColor color)
     {
         using var arrow = new SKPathBuilder();
-        float x = area.Right - 9, y = area.MidY;
+        float x = area.Right - 7.5f, y = area.MidY;
         arrow.MoveTo(x - 4, y - 2);
         arrow.LineTo(x, y + 2);
         arrow.LineTo(x + 4, y - 2);
         using var path = arrow.Detach();
-        using var paint = new SKPaint { Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.8f };
+        using var paint = new SKPaint { Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 1.3f };
         canvas.DrawPath(path, paint);
     }
 

@@ -11,8 +11,28 @@ sealed partial class PagePainter
     {
         if (box is Paragraph || box.Style.IsHidden)
             return;
+        if (NativeLook.FaceOf(box) is { } face)
+        {
+            NativeLook.Paint(canvas, box.Area, face);
+            return;
+        }
+
         bool isBackground = box == _background; // painted already, over the whole window
-        PaintFrame(box.Style, box.Area, box.Shared == null ? box.Border : NoEdges, box.Padding, isBackground);
+        var (area, border) = (box.Area, box.Shared == null ? box.Border : NoEdges);
+        int state = canvas.Save();
+        if (box is TableBox table)
+        {
+            area = new SKRect(area.Left, area.Top + table.Above, area.Right, area.Bottom - table.Below);
+        }
+        else if (box.Legend is { } legend)
+        {
+            canvas.ClipRect(legend.Area, SKClipOperation.Difference);
+            area.Top += (border.Top - box.Style.BorderTop.Used) / 2;
+            border = border with { Top = box.Style.BorderTop.Used };
+        }
+
+        PaintFrame(box.Style, area, border, box.Padding, isBackground);
+        canvas.RestoreToCount(state);
         if (box.Shared is { Length: 4 } shared)
             PaintSharedBorders(box, shared);
     }

@@ -83,35 +83,46 @@ sealed partial class PagePainter
         canvas.DrawLine(x + text.X, top + thickness / 2, x + text.X + text.Width, top + thickness / 2, paint);
     }
 
-    /// <summary>The dot or number of a list item, at the left of its first line.</summary>
+    /// <summary>The dot or number of a list item, at the left of its first line or at the beginning of its text.</summary>
     void PaintMarker(Box box)
     {
-        ref readonly var style = ref box.Style.Text;
-        var font = fonts.For(style);
-        float baseline = box.Area.Top + (box.FirstBaseline ?? box.Frame.Top + font.Ascent);
-        float right = box.Area.Left + box.Frame.Left;
-        using var paint = new SKPaint { Color = style.Color, IsAntialias = true };
-        float size = MathF.Floor(font.Ascent * 2 / 3 + 1) / 2, middle = baseline - font.Ascent / 2 + font.Ascent / 8;
-        float left = right - size - MathF.Floor(font.Ascent * 2 / 3);
+        var font = fonts.For(box.Style.Text);
+        bool isInside = box.Element == null;
+        float baseline = isInside ? box.Area.Bottom : box.Area.Top + (box.FirstBaseline ?? box.Frame.Top + font.Ascent);
+        var (size, indent) = fonts.MarkerSize(font);
+        float left = isInside ? box.Area.Left : box.Area.Left + box.Frame.Left - indent - 8 * fonts.Pixel;
+        float top = baseline - font.Ascent + 3 * (font.Ascent - indent) / 2;
+        using var paint = new SKPaint { Color = box.Style.Text.Color, IsAntialias = true };
         switch (box.Marker)
         {
             case "disc":
-                canvas.DrawCircle(left + size / 2, middle, size / 2, paint);
+                canvas.DrawCircle(left + size / 2, top + size / 2, size / 2, paint);
                 break;
             case "circle":
-                paint.Style = SKPaintStyle.Stroke;
-                canvas.DrawCircle(left + size / 2, middle, size / 2 - 0.5f, paint);
+                (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, fonts.Pixel);
+                canvas.DrawCircle(left + size / 2, top + size / 2, size / 2, paint);
                 break;
             case "square":
-                canvas.DrawRect(SKRect.Create(left, middle - size / 2, size, size), paint);
+                canvas.DrawRect(SKRect.Create(left, top, size, size), paint);
                 break;
             case "disclosure-closed" or "disclosure-open":
-                PaintText(box.Marker == "disclosure-open" ? "▾" : "▸", right - font.Size, baseline, font, paint);
+                PaintTriangle(left, baseline - font.Ascent / 2 + font.Ascent / 8, font.Size * 0.66f, box.Marker == "disclosure-open", paint);
                 break;
             case { } text:
-                PaintText(text, right - font.Measure(text), baseline, font, paint);
+                PaintText(text, box.Area.Left + box.Frame.Left - font.Measure(text), baseline, font, paint);
                 break;
         }
+    }
+
+    void PaintTriangle(float left, float middle, float size, bool pointsDown, SKPaint paint)
+    {
+        using var triangle = new SKPathBuilder();
+        float half = size / 2;
+        triangle.AddPoly(pointsDown
+            ? [new(left, middle - half * 0.8f), new(left + size, middle - half * 0.8f), new(left + half, middle + half * 0.8f)]
+            : [new(left + size * 0.1f, middle - half), new(left + size * 0.9f, middle), new(left + size * 0.1f, middle + half)]);
+        using var path = triangle.Detach();
+        canvas.DrawPath(path, paint);
     }
 
     void PaintText(string text, float x, float baseline, FontFace font, SKPaint paint)

@@ -143,6 +143,8 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
             return;
         }
 
+        if (box.Picture == null && box.Parent?.Parent?.Element == box.Element && box.Element != null)
+            PaintMissing(area);
         if (box.Picture is not { } picture || area.Width <= 0 || area.Height <= 0)
             return;
         var style = box.Style;
@@ -162,6 +164,15 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         canvas.ClipRect(area);
         canvas.DrawImage(picture, place, PictureSampling);
         canvas.Restore();
+    }
+
+    /// <summary>A torn sheet in place of a picture that can't be had.</summary>
+    void PaintMissing(SKRect area)
+    {
+        using var paint = new SKPaint { Color = Grey, Style = SKPaintStyle.Stroke };
+        var sheet = SKRect.Create(area.Left + 1.5f, area.Top + 1.5f, 13, 13);
+        canvas.DrawRect(sheet, paint);
+        canvas.DrawLine(sheet.Left + 2, sheet.Bottom - 3, sheet.Right - 3, sheet.Top + 4, paint);
     }
 
     static readonly SKSamplingOptions PictureSampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);

@@ -17,13 +17,15 @@ static class SvgDrawing
 
     public static SKSize? SizeOf(IElement svg)
     {
-        var units = new Units(16, 16, new Viewport(320, 480));
-        float? width = LengthParser.Parse(svg.GetAttribute("width") ?? "", units) is { IsRelative: false } w ? w.Pixels : null;
-        float? height = LengthParser.Parse(svg.GetAttribute("height") ?? "", units) is { IsRelative: false } h ? h.Pixels : null;
+        float? width = Length(svg, "width") is { IsRelative: false } w ? w.Pixels : null;
+        float? height = Length(svg, "height") is { IsRelative: false } h ? h.Pixels : null;
         if (ViewBox(svg) is { } view)
             return new SKSize(width ?? (height * view.Width / view.Height ?? 300), height ?? (width * view.Height / view.Width ?? 300 * view.Height / view.Width));
         return width != null || height != null ? new SKSize(width ?? 300, height ?? 150) : null;
     }
+
+    static Length? Length(IElement svg, string name) => svg.GetAttribute(name) is { Length: > 0 } text
+        ? LengthParser.Parse(char.IsAsciiDigit(text[^1]) ? text + "px" : text, new Units(16, 16, new Viewport(320, 480))) : null;
 
     public static void Draw(SKCanvas canvas, IElement svg, SKRect area, SKColor current)
     {

@@ -6,7 +6,7 @@ sealed record Declaration(string Name, string Value, StyleProperty? Property, bo
     public bool IsVariable => Property == null;
 
     /// <summary>Others count in the size of the text and take its colour, so these are settled first.</summary>
-    public bool ComesFirst { get; } = Name is "font-size" or "font" or "color";
+    public bool ComesFirst { get; } = Name is "font-size" or "font-family" or "font" or "color";
 
     public bool UsesVariables { get; } = Value.Contains("var(", StringComparison.Ordinal);
 

@@ -9,13 +9,14 @@ static class PresentationHints
 
     public static List<Declaration> Of(IElement element)
     {
-        if (element.Attributes.Length == 0 || element.Attributes.Length == 1 && element.HasAttribute("class"))
+        string tag = element.LocalName;
+        bool isCell = tag is "td" or "th";
+        if (!isCell && (element.Attributes.Length == 0 || element.Attributes.Length == 1 && element.HasAttribute("class")))
             return None;
         string css = "";
-        string tag = element.LocalName;
         foreach (var attribute in element.Attributes)
             css += Css(tag, attribute.Name, attribute.Value.Trim());
-        if (tag is "td" or "th" && element.Closest("table") is { } table)
+        if (isCell && element.Closest("table") is { } table)
         {
             if (table.GetAttribute("cellpadding") is { } padding)
                 css = $"padding:{Length(padding)};{css}";

@@ -6,10 +6,10 @@ using AngleSharp.Dom;
 /// <summary>Finds out what the rules of a page mean for each element.</summary>
 sealed class StyleResolver
 {
-    static readonly StyleRules BrowserRules = ReadBrowserRules();
+    static readonly (StyleRules Elements, StyleRules Pseudos) BrowserRules = ReadBrowserRules();
 
     readonly Viewport _view;
-    readonly StyleRules _pageRules = new();
+    readonly StyleRules _pageRules = new(), _pagePseudos = new();
     readonly IReadOnlyDictionary<string, List<Declaration>> _animations;
     readonly Dictionary<string, List<Declaration>> _inline = [];
     readonly List<(StyleRule Rule, long Rank)> _found = [];
@@ -23,7 +23,8 @@ sealed class StyleResolver
         var parser = new StyleSheetParser(new SelectorReader(new CssSelectorParser()), view);
         foreach (string sheet in sheets)
             parser.Read(sheet);
-        _pageRules.Add(parser.Rules);
+        _pageRules.Add(parser.Rules.Where(rule => rule.PseudoElement == ""));
+        _pagePseudos.Add(parser.Rules.Where(rule => rule.PseudoElement != ""));
         _animations = parser.Animations;
     }
 
@@ -33,7 +34,7 @@ sealed class StyleResolver
     public ComputedStyle Resolve(IElement element, ComputedStyle? parent)
     {
         _found.Clear();
-        BrowserRules.Find(element, _found, 0);
+        BrowserRules.Elements.Find(element, _found, 0);
         _pageRules.Find(element, _found, 2);
         var style = Resolve(element, parent ?? ComputedStyle.Initial, "");
         if (parent == null)
@@ -45,14 +46,14 @@ sealed class StyleResolver
     public ComputedStyle? ResolvePseudo(IElement element, ComputedStyle parent, string name)
     {
         _found.Clear();
-        _pageRules.Find(element, _found, 2);
+        BrowserRules.Pseudos.Find(element, _found, 0);
+        _pagePseudos.Find(element, _found, 2);
         _found.RemoveAll(item => item.Rule.PseudoElement != name);
         return _found.Count == 0 ? null : Resolve(element, parent, name);
     }
 
     ComputedStyle Resolve(IElement element, ComputedStyle parent, string pseudo)
     {
-        _found.RemoveAll(item => item.Rule.PseudoElement != pseudo);
         _found.Sort((a, b) => a.Rank.CompareTo(b.Rank));
         string? inline = pseudo == "" ? element.GetAttribute("style") : null;
         var hints = pseudo == "" ? PresentationHints.Of(element) : [];
@@ -93,6 +94,8 @@ sealed class StyleResolver
 
         foreach (var declaration in declarations.Where(declaration => declaration.ComesFirst))
             Set(declaration);
+        if (!declarations.Exists(declaration => declaration.Name is "font-size" or "font"))
+            style.Text.Size *= MonospaceFactor(style) / MonospaceFactor(parent);
         scope.Units = scope.Units with { FontSize = style.Text.Size };
         float size = style.Text.Size;
         foreach (var declaration in declarations.Where(declaration => !declaration.IsVariable))
@@ -115,6 +118,9 @@ sealed class StyleResolver
         }
     }
 
+    /// <summary>Browsers show letters of equal width smaller, but only where the page names no other font and no size.</summary>
+    static float MonospaceFactor(ComputedStyle style) => style.Text.Family == "monospace" ? 13 / 16f : 1;
+
     /// <summary>Some values make others impossible.</summary>
     static void Settle(ComputedStyle style)
     {
@@ -122,6 +128,8 @@ sealed class StyleResolver
             style.Float = FloatSide.None;
         if (style.IsOutOfFlow || style.Float != FloatSide.None)
             style.Display = Blockify(style.Display);
+        if (style.LineClamp > 0 && style.Display == Display.Flex)
+            style.Display = Display.FlowRoot; // the old flexible boxes, which serve nothing but this today
         if (style.OverflowX != Overflow.Visible && style.OverflowY == Overflow.Visible)
             style.OverflowY = Overflow.Auto;
         else if (style.OverflowY != Overflow.Visible && style.OverflowX == Overflow.Visible)
@@ -146,15 +154,16 @@ sealed class StyleResolver
         return declarations;
     }
 
-    static StyleRules ReadBrowserRules()
+    static (StyleRules Elements, StyleRules Pseudos) ReadBrowserRules()
     {
         using var stream = typeof(StyleResolver).Assembly.GetManifestResourceStream("browser.css")!;
         using var reader = new StreamReader(stream);
         var parser = new StyleSheetParser(new SelectorReader(new CssSelectorParser()), new Viewport(320, 480));
         parser.Read(reader.ReadToEnd());
-        var rules = new StyleRules();
-        rules.Add(parser.Rules);
-        return rules;
+        StyleRules elements = new(), pseudos = new();
+        elements.Add(parser.Rules.Where(rule => rule.PseudoElement == ""));
+        pseudos.Add(parser.Rules.Where(rule => rule.PseudoElement != ""));
+        return (elements, pseudos);
     }
 
     /// <summary>Elements with the same parent style and the same rules look the same.</summary>

@@ -1,0 +1,36 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+/// <summary>Fields and buttons that the page gives no look of their own have thin grey lines and slightly round corners.</summary>
+static class NativeLook
+{
+    static readonly SKColor Line = new(0xFF767676), Face = new(0xFFEFEFEF);
+
+    /// <returns>The colour of its inside; nothing for boxes that look as the page says.</returns>
+    public static SKColor? FaceOf(Box box)
+    {
+        var style = box.Style;
+        if (style.RadiusTopLeft != default || style.BackgroundImages.Length > 0 || style.Appearance == "none")
+            return null;
+        var border = style.BorderTop;
+        bool isPlain = style.BorderBottom == border && style.BorderLeft == border;
+        return box switch
+        {
+            FieldBox { Kind: FieldKind.Line or FieldKind.Area } => isPlain && border.Color == Line && style.BackgroundColor == SKColors.White ? SKColors.White : null,
+            FieldBox { Kind: FieldKind.Choice } => isPlain && border == new BorderSide(1, BorderStyle.Solid, Line) && style.BackgroundColor == Face ? SKColors.White : null,
+            { Element.LocalName: "button" or "input" } => isPlain && border.Style == BorderStyle.Outset && style.BackgroundColor == Face ? Face : null,
+            _ => null,
+        };
+    }
+
+    public static void Paint(SKCanvas canvas, SKRect area, SKColor face)
+    {
+        using var paint = new SKPaint { Color = face, IsAntialias = true };
+        var shape = new SKRoundRect(area, 2.5f);
+        canvas.DrawRoundRect(shape, paint);
+        shape.Deflate(0.5f, 0.5f);
+        (paint.Color, paint.Style, paint.StrokeWidth) = (Line, SKPaintStyle.Stroke, 1);
+        canvas.DrawRoundRect(shape, paint);
+    }
+}
