@@ -54,10 +54,13 @@ public sealed class PageBrowser : IDisposable
     public bool IsBusy => IsLoading || !_queue.IsEmpty || _pictures.IsLoading;
 
     /// <summary>What the page looks like. It is another one after each change of size.</summary>
-    public SKBitmap? Picture => _screen.Picture;
+    public SKBitmap? Picture => _screen.Surface.Bitmap;
 
     /// <summary>Grows whenever <see cref="Picture"/> changes.</summary>
-    public int Version => _screen.Version;
+    public int Version => _screen.Surface.Version;
+
+    /// <summary>The part of <see cref="Picture"/> that has changed since the last call.</summary>
+    public SKRectI TakeChanges() => _screen.Surface.TakeChanges();
 
     /// <summary>Where the player's keys and fingers go.</summary>
     public PageInput Input => _input;
@@ -128,7 +131,7 @@ public sealed class PageBrowser : IDisposable
         _loading.Cancel();
         _page?.Dispose();
         _loader.Dispose();
-        _screen.Picture?.Dispose();
+        _screen.Dispose();
     }
 
     async void Load(PageRequest request)

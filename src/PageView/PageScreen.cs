@@ -3,8 +3,8 @@ namespace Orvo.Pages;
 using AngleSharp.Dom;
 using SkiaSharp;
 
-/// <summary>The picture of a page: lays it out and paints it again whenever something has changed.</summary>
-sealed class PageScreen(PagePictures pictures)
+/// <summary>Keeps the picture of a page up to date: lays it out, scrolls it and paints it whenever something has changed.</summary>
+sealed class PageScreen(PagePictures pictures) : IDisposable
 {
     /// <summary>Pages are written for this width; the window scales it.</summary>
     public const float Width = 320;
@@ -13,8 +13,11 @@ sealed class PageScreen(PagePictures pictures)
     StyleResolver? _styles;
     List<string> _sheets = [];
     IDocument? _document;
-    bool _mustLayOut, _mustPlace, _mustPaint;
+    bool _mustLayOut, _mustPlace;
+    float _placedAt;
     FieldFocus _focus;
+
+    public PageSurface Surface { get; } = new();
 
     public ElementStates States { get; } = new();
 
@@ -24,23 +27,26 @@ sealed class PageScreen(PagePictures pictures)
 
     public Box? Root { get; private set; }
 
-    public SKBitmap? Picture { get; private set; }
-
-    /// <summary>Grows whenever the picture changes.</summary>
-    public int Version { get; private set; }
-
     public FieldFocus Focus
     {
         get => _focus;
         set
         {
-            _mustPaint |= _focus != value;
+            if (_focus == value)
+                return;
+            MustPaint(_focus.Field);
+            MustPaint(value.Field);
             _focus = value;
         }
     }
 
     /// <summary>Drawn above the page, such as a list to choose from.</summary>
     public Action<SKCanvas, PageFonts>? Overlay { get; set; }
+
+    /// <summary>Text is sharp only at whole pixels.</summary>
+    float ScrollInPixels => MathF.Round(Scroll.Position * View.PixelsPerUnit);
+
+    public void Dispose() => Surface.Dispose();
 
     public void Show(IDocument? document)
     {
@@ -57,19 +63,25 @@ sealed class PageScreen(PagePictures pictures)
 
     public void MustLayOut() => _mustLayOut = true;
 
-    public void MustPaint() => _mustPaint = true;
-
     public void MustPlace() => _mustPlace = true;
+
+    public void MustPaint() => Surface.Invalidate();
+
+    public void MustPaint(IElement? element)
+    {
+        if (element != null && PageElements.AreaOf(Root, element) is { } area)
+            Surface.Invalidate(new SKRect(area.Left * View.PixelsPerUnit, area.Top * View.PixelsPerUnit, area.Right * View.PixelsPerUnit, area.Bottom * View.PixelsPerUnit));
+    }
 
     public void Resize(int width, int height)
     {
-        if (Picture?.Width == width && Picture.Height == height)
+        if (!Surface.Resize(width, height))
             return;
-        Picture?.Dispose();
-        Picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         float scale = width / Width;
+        if (scale != View.PixelsPerUnit)
+            _fonts = new PageFonts(scale) { IsJapanese = _fonts.IsJapanese };
         View = new Viewport(Width, height / scale, scale);
-        (_styles, _fonts) = (null, new PageFonts(scale));
+        _styles = null;
         MustLayOut();
     }
 
@@ -79,71 +91,70 @@ sealed class PageScreen(PagePictures pictures)
         if (!_mustLayOut || _document?.DocumentElement == null)
             return;
         _mustLayOut = false;
-        var sheets = SheetsOf(_document);
         bool isJapanese = _document.DocumentElement.GetAttribute("lang")?.StartsWith("ja", StringComparison.OrdinalIgnoreCase) == true;
         if (_fonts.IsJapanese != isJapanese)
             _fonts = new PageFonts(View.PixelsPerUnit) { IsJapanese = isJapanese };
+        var sheets = SheetsOf(_document);
         if (_styles == null || !sheets.SequenceEqual(_sheets))
             (_styles, _sheets) = (new StyleResolver(sheets, View), sheets);
         Root = new BoxBuilder(_styles, _fonts, pictures).Build(_document);
         new PageLayout(_fonts, View, _document.CompatMode == "BackCompat").Arrange(Root);
         Place();
-        Scroll.Most = Math.Max(0, Root.Reach.Bottom + Scroll.Position - View.Height);
+        Scroll.Most = Math.Max(0, Root.Reach.Bottom + _placedAt - View.Height);
         if (Scroll.Position > Scroll.Most)
         {
             Scroll.JumpTo(Scroll.Most);
             Place();
         }
-
-        _mustPaint = true;
     }
 
     public void Update(float seconds, bool isHeld)
     {
-        float before = Scroll.Position;
         Scroll.Update(seconds, isHeld);
         LayOut();
-        if (Root == null || Picture == null)
-        {
-            PaintEmpty();
+        if (Root == null)
             return;
-        }
-
-        if (_mustPlace || Scroll.Position != before || _placedAt != Snapped)
+        if (_mustPlace)
             Place();
-        if (_mustPaint)
-            Paint();
+        else if (ScrollInPixels != _placedAt * View.PixelsPerUnit)
+            MoveOn();
+        Surface.Paint(Paint);
     }
-
-    float _placedAt;
-
-    /// <summary>Text is sharp only at whole pixels.</summary>
-    float Snapped => MathF.Round(Scroll.Position * View.PixelsPerUnit) / View.PixelsPerUnit;
 
     void Place()
     {
-        _placedAt = Snapped;
+        _placedAt = ScrollInPixels / View.PixelsPerUnit;
         new ViewPlacer(View, States).Place(Root!, _placedAt);
-        (_mustPlace, _mustPaint) = (false, true);
+        _mustPlace = false;
+        MustPaint();
     }
 
-    void Paint()
+    /// <summary>Scrolls: most of the picture only moves. Boxes that stay where they are leave a trace, which is drawn again.</summary>
+    void MoveOn()
     {
-        using var canvas = new SKCanvas(Picture);
+        if (Overlay != null)
+        {
+            Place();
+            return;
+        }
+
+        int rows = (int)MathF.Round(ScrollInPixels - _placedAt * View.PixelsPerUnit);
+        _placedAt = ScrollInPixels / View.PixelsPerUnit;
+        var pinned = Pinned(Root!).ToList();
+        var before = pinned.ConvertAll(box => box.Reach);
+        new ViewPlacer(View, States).Place(Root!, _placedAt);
+        Surface.Scroll(rows);
+        foreach (var area in pinned.ConvertAll(box => box.Reach).Concat(before.Select(area => SKRect.Create(area.Left, area.Top - rows / View.PixelsPerUnit, area.Width, area.Height))))
+            Surface.Invalidate(new SKRect(area.Left * View.PixelsPerUnit, area.Top * View.PixelsPerUnit, area.Right * View.PixelsPerUnit, area.Bottom * View.PixelsPerUnit));
+    }
+
+    static IEnumerable<Box> Pinned(Box box) => box is not Paragraph && box.Style.Position is Position.Fixed or Position.Sticky ? [box] : box.Children.SelectMany(Pinned);
+
+    void Paint(SKCanvas canvas)
+    {
         canvas.Scale(View.PixelsPerUnit);
         new PagePainter(canvas, _fonts, pictures, States, Focus).Paint(Root!, View);
         Overlay?.Invoke(canvas, _fonts);
-        _mustPaint = false;
-        Version++;
-    }
-
-    void PaintEmpty()
-    {
-        if (!_mustLayOut || Picture == null)
-            return;
-        Picture.Erase(SKColors.White);
-        _mustLayOut = false;
-        Version++;
     }
 
     List<string> SheetsOf(IDocument document) => [.. document.StyleSheets.OfType<PageSheet>()

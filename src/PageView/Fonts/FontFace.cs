@@ -20,7 +20,6 @@ sealed class FontFace
         LineHeight = Ascent + Descent + fonts.Round(metrics.Leading);
         (AverageWidth, WidestLetter) = (fonts.Round(metrics.AverageCharacterWidth), fonts.Round(metrics.MaxCharacterWidth));
         XHeight = metrics.XHeight;
-        (UnderlineAt, UnderlineThickness) = (metrics.UnderlinePosition ?? size / 10, Math.Max(1, metrics.UnderlineThickness ?? size / 16));
         Size = size;
     }
 
@@ -31,8 +30,6 @@ sealed class FontFace
     public float XHeight { get; }
     public float AverageWidth { get; }
     public float WidestLetter { get; }
-    public float UnderlineAt { get; }
-    public float UnderlineThickness { get; }
 
     /// <param name="spacing">Room after every letter.</param>
     /// <param name="isTrimmed">Whether it begins with a sign that loses its empty half, as another stands before it.</param>

@@ -43,10 +43,11 @@ sealed partial class PagePainter
         if (isPlain && border == NoEdges && style.Shadows.Length == 0 && style.Outline.Used == 0)
             return;
         var shape = Corners.Of(style, area);
+        bool isOpaque = !isPlain && style.BackgroundColor.Alpha == 255;
         foreach (var shadow in style.Shadows.Reverse())
         {
             if (!shadow.IsInset)
-                PaintShadow(shadow, shape);
+                PaintShadow(shadow, shape, isOpaque);
         }
 
         if (!isPlain)
@@ -91,7 +92,8 @@ sealed partial class PagePainter
             canvas.DrawRoundRect(shape, paint);
     }
 
-    void PaintShadow(Shadow shadow, SKRoundRect shape)
+    /// <param name="isCovered">Whether the box hides what lies below it.</param>
+    void PaintShadow(Shadow shadow, SKRoundRect shape, bool isCovered)
     {
         var below = new SKRoundRect(shape);
         if (shadow.Spread != 0)
@@ -100,7 +102,8 @@ sealed partial class PagePainter
         using var blur = shadow.Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2) : null;
         using var paint = new SKPaint { Color = shadow.Color, MaskFilter = blur, IsAntialias = true };
         canvas.Save();
-        canvas.ClipRoundRect(shape, SKClipOperation.Difference, antialias: true); // it does not show through the box
+        if (!isCovered)
+            canvas.ClipRoundRect(shape, SKClipOperation.Difference, antialias: true);
         canvas.DrawRoundRect(below, paint);
         canvas.Restore();
     }
@@ -135,6 +138,14 @@ sealed partial class PagePainter
                 continue;
             var position = style.BackgroundPositions[i % style.BackgroundPositions.Length];
             var tile = SKRect.Create(origin.Left + position.X.In(origin.Width - size.Width), origin.Top + position.Y.In(origin.Height - size.Height), size.Width, size.Height);
+            if (image.Gradient is { } gradient && tile == origin && shape.Rect.Left >= origin.Left && shape.Rect.Right <= origin.Right && shape.Rect.Top >= origin.Top && shape.Rect.Bottom <= origin.Bottom)
+            {
+                using var colors = GradientShader.Create(gradient, tile);
+                using var fill = new SKPaint { Shader = colors, IsAntialias = true };
+                canvas.DrawRoundRect(shape, fill);
+                continue;
+            }
+
             string repeat = style.BackgroundRepeats[i % style.BackgroundRepeats.Length];
             canvas.Save();
             canvas.ClipRoundRect(shape, antialias: true);

@@ -66,10 +66,10 @@ sealed partial class PagePainter
     void PaintTextLine(TextLine line, Fragment text, float x, float baseline)
     {
         var font = text.Inline.Font;
-        float thickness = line.Thickness > 0 ? line.Thickness : font.UnderlineThickness;
+        float thickness = Math.Max(fonts.Pixel, fonts.Round(line.Thickness > 0 ? line.Thickness : font.Size / 10));
         float top = baseline + line.Place switch
         {
-            TextLinePlace.Under => Math.Max(1, MathF.Ceiling(font.UnderlineThickness / 2) + thickness / 2),
+            TextLinePlace.Under => MathF.Ceiling(thickness / 2 / fonts.Pixel) * fonts.Pixel,
             TextLinePlace.Over => -font.Ascent,
             _ => -font.Ascent / 3 - thickness / 2,
         };
@@ -80,6 +80,7 @@ sealed partial class PagePainter
             _ => null,
         };
         using var paint = new SKPaint { Color = line.Color, StrokeWidth = thickness, Style = SKPaintStyle.Stroke, PathEffect = effect };
+        top = fonts.Round(top);
         canvas.DrawLine(x + text.X, top + thickness / 2, x + text.X + text.Width, top + thickness / 2, paint);
     }
 

@@ -98,7 +98,7 @@ sealed class StyleResolver
             style.Text.Size *= MonospaceFactor(style) / MonospaceFactor(parent);
         scope.Units = scope.Units with { FontSize = style.Text.Size };
         float size = style.Text.Size;
-        foreach (var declaration in declarations.Where(declaration => !declaration.IsVariable))
+        foreach (var declaration in declarations.Where(declaration => !declaration.IsVariable && declaration.Name != "color"))
             Set(declaration);
         if (style.Animation is { } animation && (animation.Contains("forwards", StringComparison.Ordinal) || animation.Contains("both", StringComparison.Ordinal)))
         {

@@ -1,0 +1,128 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+/// <summary>The pixels of a page. Only what has changed is drawn again; scrolling moves the rest.</summary>
+sealed class PageSurface : IDisposable
+{
+    /// <summary>Parts with more rows are shared among several processors.</summary>
+    const int MostRows = 160;
+
+    static readonly int Bands = Math.Clamp(Environment.ProcessorCount / 2, 1, 6);
+
+    readonly List<SKRectI> _dirty = [];
+    SKRectI _changes;
+
+    public SKBitmap? Bitmap { get; private set; }
+
+    /// <summary>Grows whenever the pixels change.</summary>
+    public int Version { get; private set; }
+
+    public bool IsDirty => _dirty.Count > 0;
+
+    SKRectI Everything => Bitmap == null ? default : SKRectI.Create(Bitmap.Width, Bitmap.Height);
+
+    public bool Resize(int width, int height)
+    {
+        if (Bitmap?.Width == width && Bitmap.Height == height)
+            return false;
+        Bitmap?.Dispose();
+        Bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Bitmap.Erase(SKColors.White);
+        Invalidate();
+        return true;
+    }
+
+    public void Dispose() => Bitmap?.Dispose();
+
+    /// <summary>What has changed since the last call, for those who copy the pixels elsewhere.</summary>
+    public SKRectI TakeChanges()
+    {
+        var changes = _changes;
+        _changes = default;
+        return changes;
+    }
+
+    public void Invalidate()
+    {
+        _dirty.Clear();
+        _dirty.Add(Everything);
+    }
+
+    /// <param name="area">In pixels.</param>
+    public void Invalidate(SKRect area)
+    {
+        var part = SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(area, 1, 1), outwards: true), Everything);
+        if (!part.IsEmpty && !_dirty.Contains(Everything))
+            _dirty.Add(part);
+    }
+
+    /// <summary>Moves everything up by some rows; what comes into view has to be drawn.</summary>
+    public void Scroll(int rows)
+    {
+        if (Bitmap == null || rows == 0)
+            return;
+        if (Math.Abs(rows) >= Bitmap.Height || _dirty.Contains(Everything))
+        {
+            Invalidate();
+            return;
+        }
+
+        var pixels = Bitmap.GetPixelSpan();
+        int moved = rows * Bitmap.RowBytes;
+        unsafe
+        {
+            var all = new Span<byte>((void*)Bitmap.GetPixels(), pixels.Length);
+            if (rows > 0)
+                all[moved..].CopyTo(all);
+            else
+                all[..^-moved].CopyTo(all[-moved..]);
+        }
+
+        Bitmap.NotifyPixelsChanged();
+        Invalidate(rows > 0 ? new SKRect(0, Bitmap.Height - rows, Bitmap.Width, Bitmap.Height) : new SKRect(0, 0, Bitmap.Width, -rows));
+        _changes = Everything;
+    }
+
+    /// <summary>Draws the parts that need it, one after the other.</summary>
+    public void Paint(Action<SKCanvas> paint)
+    {
+        if (Bitmap == null || _dirty.Count == 0)
+            return;
+        foreach (var part in _dirty)
+        {
+            if (part.Height <= MostRows || Bands == 1)
+                PaintPart(part, paint);
+            else
+                PaintBands(part, paint);
+            _changes = _changes.IsEmpty ? part : SKRectI.Union(_changes, part);
+        }
+
+        _dirty.Clear();
+        Version++;
+    }
+
+    void PaintPart(SKRectI part, Action<SKCanvas> paint)
+    {
+        var info = new SKImageInfo(Bitmap!.Width, part.Height, Bitmap.ColorType, Bitmap.AlphaType);
+        using var surface = SKSurface.Create(info, Bitmap.GetPixels() + part.Top * Bitmap.RowBytes, Bitmap.RowBytes);
+        surface.Canvas.ClipRect(new SKRect(part.Left, 0, part.Right, part.Height));
+        surface.Canvas.Translate(0, -part.Top);
+        paint(surface.Canvas);
+    }
+
+    /// <summary>Draws into a recording, which several threads play back, each into rows of its own.</summary>
+    void PaintBands(SKRectI part, Action<SKCanvas> paint)
+    {
+        using var recorder = new SKPictureRecorder();
+        paint(recorder.BeginRecording(part, useRTree: true));
+        using var picture = recorder.EndRecording();
+        int rows = (part.Height + Bands - 1) / Bands;
+        Parallel.For(0, Bands, band =>
+        {
+            int top = part.Top + band * rows;
+            if (top < part.Bottom)
+                PaintPart(new SKRectI(part.Left, top, part.Right, Math.Min(part.Bottom, top + rows)), canvas => canvas.DrawPicture(picture));
+        });
+    }
+}
