@@ -19,7 +19,7 @@ static class Finish
     }
 
     /// <summary>Fine paper grain; without it large gradients look like plastic.</summary>
-    public static void Grain(SKCanvas canvas, SKRect area, float strength = 0.09f)
+    public static void Grain(SKCanvas canvas, SKRect area, float strength = 0.07f)
     {
         using var shader = grain.Value.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Layer.Smooth);
         using var paint = new SKPaint { Shader = shader, BlendMode = SKBlendMode.Overlay, Color = SKColors.White.Veil(strength) };

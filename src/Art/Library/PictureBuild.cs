@@ -14,7 +14,7 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
     readonly SourceState sources = new(root);
 
     /// <summary>All that the program is known to need.</summary>
-    public static IEnumerable<string> Known => [.. Recipes.Known.Select(PictureFile.Plain).Distinct(), .. CardLook.All.SelectMany(PathsOf)];
+    public static IEnumerable<string> Known => Recipes.Known.Select(PictureFile.Plain).Concat(CardLook.All.SelectMany(PathsOf)).Distinct();
 
     static IEnumerable<string> PathsOf(CardLook card)
     {

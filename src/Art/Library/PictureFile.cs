@@ -46,7 +46,7 @@ static partial class PictureFile
         var size = PictureSize.Of(path)!.Value;
         using var smaller = size.Width < large.Width ? Layer.Resize(large, size.Width, size.Height) : null;
         using var light = WithFewAlphas(smaller ?? large);
-        using var data = light.Encode(SKEncodedImageFormat.Webp, 80);
+        using var data = light.Encode(SKEncodedImageFormat.Webp, 75);
         return data.ToArray();
     }
 
