@@ -31,6 +31,9 @@ static class Program
             case Mode.Help:
                 Console.WriteLine(Options.Help);
                 return 0;
+            case Mode.Serve:
+                BuiltInServer.Serve(options);
+                return 0;
             case Mode.Gallery:
                 using (var host = new GameHost(options))
                     return new GalleryRunner(host).Save(State.Matching(options.Gallery!), options.Shots ?? "build/shots") == 0 ? 0 : 1;

@@ -1,0 +1,43 @@
+namespace Orvo.Host;
+
+using Orvo.Art;
+using Orvo.Server;
+
+/// <summary>Gives the game server that comes with the program its pictures, sounds and data.</summary>
+static class BuiltInServer
+{
+    public static LocalGameServer Start(Options options, Action<string> log, TimeProvider? clock = null, Action<string>? requests = null)
+    {
+        string data = Path.Combine(options.Data, "server");
+        return LocalGameServer.Start(new ServerOptions
+        {
+            DataFolder = data,
+            AssetsFolder = ProgramFolders.Assets,
+            SoundFolder = ProgramFolders.Sound,
+            FindPicture = new PictureStore(ProgramFolders.Art, Path.Combine(data, "pictures")).Find,
+            PictureVersion = VersionOf(Path.Combine(ProgramFolders.Art, "drawn.txt")),
+            Clock = clock ?? TimeProvider.System,
+            Seed = options.Seed ?? Environment.TickCount,
+            Port = options.Port,
+            Log = log,
+            Requests = requests ?? (_ => { }),
+        });
+    }
+
+    /// <summary>Runs without a game until Ctrl+C.</summary>
+    public static void Serve(Options options)
+    {
+        using var over = new ManualResetEventSlim();
+        Console.CancelKeyPress += (_, pressed) =>
+        {
+            pressed.Cancel = true;
+            over.Set();
+        };
+        using var server = Start(options, Console.Error.WriteLine, requests: Console.WriteLine);
+        Console.WriteLine($"Orvo's server is at {server.Address}. Ctrl+C ends it.");
+        over.Wait();
+    }
+
+    /// <summary>The list of drawn pictures changes with any of them.</summary>
+    static string VersionOf(string list) => File.Exists(list) ? $"{File.GetLastWriteTimeUtc(list).Ticks}" : "1";
+}
