@@ -101,7 +101,7 @@ sealed partial class BattleSimulator
             case SkillEffect.COUNTER_EVA_UP: condition.HasDodged = false; break;
             case SkillEffect.SHIELD: Array.ForEach(affected, friend => friend.Condition.IsShielded = true); break;
             case SkillEffect.FRIENDLY_FIRE: misled.UnionWith(affected); break;
-            case SkillEffect.CALL_UNION_REINFORCEVEHICLE: Call(Own(fighter), Own(fighter).Fighters.Find(friend => friend.IsReserve)!); break;
+            case SkillEffect.CALL_UNION_REINFORCEVEHICLE when !IsHeldUp(fighter): Call(Own(fighter), Own(fighter).Fighters.Find(friend => friend.IsReserve)!); break;
             case SkillEffect.RESURRECTION: Call(Own(fighter), Fallen(Own(fighter))!.Again()); break;
         }
     }
@@ -183,6 +183,9 @@ sealed partial class BattleSimulator
                 GiveLife(fighter, fighter, Math.Max(1, fighter.FullLife * percent / 100));
         }
     }
+
+    /// <summary>Some support cards keep reinforcements waiting.</summary>
+    bool IsHeldUp(Fighter caller) => AbilityChanges().Any(effect => effect.Fighter == caller && effect.Change.Stat == "hold" && random.Next(100) < effect.Change.Amount);
 
     Fighter? Fallen(BattleTeam team) => team.Fighters.Find(fighter => fighter is { IsAlive: false, IsReserve: false, WasCalledBack: false });
 

@@ -97,6 +97,8 @@ sealed partial class BattleSimulator
     Outcome Hurt(Fighter target, int amount, Effect hurt, Effect defeat)
     {
         var condition = target.Condition;
+        if (Used(target, SkillEffect.SCAPEGOAT_ATK_DOWN) && !condition.IsTouched)
+            amount = Math.Max(1, amount * 8 / 10);
         if (condition.IsShielded)
             (amount, condition.IsShielded) = (Math.Max(1, amount / 2), false);
         if (condition.IsDauntless && amount >= target.Life)
