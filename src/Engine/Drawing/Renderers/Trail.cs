@@ -1,8 +1,12 @@
 namespace Orvo.Engine;
 
 using System.Numerics;
+using SkiaSharp;
 
-/// <summary>The trace of light that a blade leaves: a strip through all places where it was a moment ago.</summary>
+/// <summary>
+/// The trace of light that a blade leaves: a strip through all places where it was a moment ago. The picture's left edge lies
+/// at the blade, its upper edge at the tip.
+/// </summary>
 public sealed class Trail : SurfaceRenderer
 {
     /// <summary>Strips between two steps, so that a fast swing is round.</summary>
@@ -58,7 +62,7 @@ public sealed class Trail : SurfaceRenderer
             corners.BottomLeft.Position = before.Foot;
             corners.BottomRight.Position = after.Foot;
             corners.TopRight.Position = after.Tip;
-            corners.Paint(area.Cut(new SkiaSharp.SKRect(i / (float)count, 0, (i + 1f) / count, 1)), 0);
+            corners.Paint(area.Cut(new SKRect(1 - i / (float)count, 0, 1 - (i + 1f) / count, 1)), 0);
             corners.TopLeft.Uv2.X = corners.BottomLeft.Uv2.X = corners.TopRight.Uv2.X = corners.BottomRight.Uv2.X = 0.5f; // smooth only along the strip
             corners.TopLeft.Tint = corners.BottomLeft.Tint = TintAt(before.Time);
             corners.TopRight.Tint = corners.BottomRight.Tint = TintAt(after.Time);
