@@ -36,11 +36,11 @@ sealed class Smoke(SKColor colour) : Effect(colour)
     static void Hollow(Ink ink, (Vector2 At, float Size)[] lumps, float part)
     {
         if (part <= 0) return;
-        using var hole = Brush.Fill(Tones.White, 1.6f, SKBlendMode.DstOut);
+        using var hole = Brush.Fill(Tones.White, 6, SKBlendMode.DstOut);
         for (var i = 0; i < lumps.Length; i++)
         {
             var (at, size) = lumps[i];
-            var early = Math.Clamp(part * 1.7f - i % 5 * 0.12f, 0, 1);
+            var early = Math.Clamp(part * 1.5f - i % 5 * 0.05f, 0, 1);
             ink.Canvas.DrawCircle(at + new Vector2(0.34f, 0.42f) * size * (1.3f - 0.4f * early), size * 1.12f * early, hole);
         }
     }

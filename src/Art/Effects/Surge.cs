@@ -12,7 +12,7 @@ sealed class Surge(SKColor colour, bool up) : Effect(colour)
         Ring(ink, new(128, up ? 214 : 44), new Vector2(1, 0.28f) * (50 + 40 * Out(time)), 4, Colour, fade);
         for (var i = 0; i < 5; i++)
         {
-            var way = (time * 0.9f + i * 0.2f) % 1;
+            var way = (time * 0.9f + i * 2 % 5 * 0.2f) % 1;
             var bright = fade * MathF.Sin(way * MathF.PI);
             var x = 128 + (i - 2) * 34;
             var y = up ? 216 - way * 176 : 40 + way * 176;

@@ -21,8 +21,8 @@ sealed class DesertSite() : Site("desert")
         DrawRock(Outline.Parse("-20,760! -20,400! 22,386! 50,398! 60,450! 88,462! 96,540! 82,600! 104,680! 128,760!"), "7C443E", "A86248");
         for (var i = 0; i < 7; i++)
         {
+            if (i is 2 or 4) DrawLamps(i);
             DrawDune(i);
-            if (i is 1 or 3) DrawLamps(i);
         }
         new Haze(Tones.Hex("FFDDB0"), new(0.0018f, 0.01f), 61, 2.2f, -1, 4).Draw(Canvas, new(360, 660), new(620, 160));
         for (var i = 0; i < 60; i++)
@@ -45,12 +45,14 @@ sealed class DesertSite() : Site("desert")
         Ink.Side(rock, new(9, 4), Tones.Hex("FFD7A0").Veil(0.75f), 2);
     }
 
+    static float Crest(int i, float x) => 590 + i * 66 + i * i * 6.5f - 54 * (1 + i * 0.22f) * MathF.Pow(Noise.Fractal(x * 0.0045f * (1 - i * 0.06f) + i * 13, 5, 1), 1.5f);
+
     void DrawDune(int i)
     {
         var foot = 590 + i * 66 + i * i * 6.5f;
         var near = i / 6f;
         var colour = Tones.Hex("EDB57A").Mix(Tones.Hex("8A4A38"), near);
-        float Crest(float x) => foot - 54 * (1 + i * 0.22f) * MathF.Pow(Noise.Fractal(x * 0.0045f * (1 - i * 0.06f) + i * 13, 5, 1), 1.5f);
+        float Crest(float x) => DesertSite.Crest(i, x);
         var dune = Below(Crest, 6);
         Land(dune, colour.Lighter(0.16f), colour.Mix(Tones.Hex("6A3430"), 0.45f), foot - 60, foot + 130);
         using var inside = Ink.Inside(dune);
@@ -59,7 +61,7 @@ sealed class DesertSite() : Site("desert")
             var x = Random.Between(30, Width - 260);
             var top = new Vector2(x, Crest(x));
             float length = 190 + i * 40, depth = 80 + i * 22;
-            var shade = new Outline([new(top, true), new(top + new Vector2(-16, depth * 0.45f)), new(top + new Vector2(-30 - i * 6, depth), true), new(top + new Vector2(length * 0.6f, depth * 0.74f)), new(top + new Vector2(length * 1.3f, 20), true), new(top + new Vector2(length, -60), true)]);
+            var shade = new Outline([new(top, true), new(top + new Vector2(20, depth * 0.22f)), new(top + new Vector2(-24 - i * 4, depth * 0.62f)), new(top + new Vector2(-86 - i * 10, depth * 1.06f), true), new(top + new Vector2(length * 0.6f, depth * 0.74f)), new(top + new Vector2(length * 1.3f, 20), true), new(top + new Vector2(length, -60), true)]);
             using var path = shade.ToPath();
             using var fill = Brush.Gradient(top, top + new Vector2(length, 40), (colour.Darker(0.42f).Veil(0.75f), 0), (colour.Darker(0.3f).Veil(0), 1));
             Canvas.DrawPath(path, fill);
@@ -75,11 +77,10 @@ sealed class DesertSite() : Site("desert")
     /// <summary>Only the tops of the bridge's lamp posts still stand out of the sand.</summary>
     void DrawLamps(int i)
     {
-        foreach (var (x, lean) in new[] { (64f, -7f), (150, 5), (612, -4), (676, 8) })
+        foreach (var (x, lean) in new[] { (52f, -7f), (142, 5), (604, -4), (676, 8) })
         {
-            var foot = 590 + i * 66 + i * i * 6.5f - 6 + (x is > 100 and < 640 ? -10 : 4);
-            var size = 0.7f + i * 0.22f;
-            using var placed = Ink.Within(Geometry.Place(new(x + i * 9, foot), lean, size));
+            var size = 0.6f + i * 0.16f;
+            using var placed = Ink.Within(Geometry.Place(new(x, Crest(i, x) + 12), lean, size));
             Ink.Flat(Outline.Polygon(new(-4, 8), new(-2.6f, -62), new(2.6f, -62), new(4, 8)), Tones.Hex("4A2A30"));
             Ink.Flat(Outline.Polygon(new(-8, -62), new(8, -62), new(5, -86), new(-5, -86)), Tones.Hex("5C343A"));
             Ink.Flat(Outline.Polygon(new(-10, -86), new(10, -86), new(0, -100)), Tones.Hex("4A2A30"));

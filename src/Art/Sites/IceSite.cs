@@ -14,14 +14,14 @@ sealed class IceSite() : Site("ice")
         Stars(200, 420, Tones.Hex("EAFBFF"));
         for (var band = 0; band < 3; band++) DrawPolarLight(band);
         Planet(new(190, 190), 46, Tones.White, Tones.Hex("CFE8F4"), Tones.Hex("5E8CB0"), new(0.5f, -0.2f));
-        DrawRidge(Mountains(500, 170, 0.0062f, 5), "7CB6CC", "D6F2F4", 330, 560);
-        DrawRidge(Mountains(560, 190, 0.008f, 15), "4C8CAE", "B8E2EA", 380, 640);
+        DrawRidge(500, 170, 0.0062f, 5, "A8D8E8", "D6F2F4");
+        DrawRidge(560, 190, 0.008f, 15, "8CC4DC", "B8E2EA");
         for (var layer = 0; layer < 3; layer++)
             for (var i = 0; i < 13; i++)
             {
-                var x = NearSides(0.33f);
+                var x = NearSides(0.27f);
                 var aside = Math.Min(x, Width - x) / Width;
-                DrawCrystal(x, 640 + layer * 90, Random.Between(90, 240) * (1.25f - aside * 2.4f) * (1 + layer * 0.25f), Random.Between(12, 30) * (1 + layer * 0.35f), Random.Between(-26, 26), layer * 0.3f);
+                DrawCrystal(x, 716, Random.Between(170, 330) * (1.25f - aside * 2.9f) * (1 - layer * 0.16f), Random.Between(12, 30) * (1 + layer * 0.35f), Random.Between(-26, 26), layer * 0.3f);
             }
         DrawIce();
         for (var i = 0; i < 8; i++)
@@ -33,24 +33,28 @@ sealed class IceSite() : Site("ice")
         }
     }
 
-    /// <summary>Snow on the side of the light, blue shadow on the other.</summary>
-    void DrawRidge(Outline ridge, string top, string bottom, float from, float to)
+    /// <summary>Snow above, blue rock below a torn line.</summary>
+    void DrawRidge(float foot, float height, float fineness, int seed, string snow, string mist)
     {
-        Land(ridge, Tones.Hex(top), Tones.Hex(bottom), from, to);
-        Ink.Side(ridge, new(-14, 16), Tones.Hex("12406A").Veil(0.3f), 2);
-        Ink.Side(ridge, new(4, 5), Tones.Hex("F4FFFF").Veil(0.8f), 0.8f);
+        var ridge = Mountains(foot, height, fineness, seed);
+        Land(ridge, Tones.Hex(snow), Tones.Hex(mist), foot - height, foot + 70);
+        var rock = Below(x => Ridge(x, foot, height, fineness, seed) + 16 + 46 * Noise.Fractal(x * 0.05f, seed + 3, 3) * (0.4f + Aside(x)), 4);
+        Land(rock, Tones.Hex("2E6E98").Veil(0.62f), Tones.Hex(mist).Veil(0), foot - height * 1.2f, foot + 30);
+        Ink.Side(ridge, new(3, 4), Tones.Hex("F8FFFF").Veil(0.9f), 0.8f);
     }
 
     void DrawPolarLight(int band)
     {
         var colour = Tones.Hex(band switch { 0 => "5CFFC0", 1 => "6AD8FF", _ => "B48CFF" });
-        for (float x = -20; x < Width + 20; x += 5)
+        for (float x = -20; x < Width + 20; x += 4)
         {
             var foot = 120 + band * 70 + 60 * Noise.Fractal(x * 0.005f + band * 9, 71 + band, 3) + 30 * MathF.Sin(x * 0.009f + band);
             var height = 90 + 130 * Noise.Fractal(x * 0.03f, 5 + band, 1);
-            using var ray = Brush.Gradient(new(0, foot - height), new(0, foot), (colour.Veil(0), 0), (colour.Veil(0.18f), 0.7f), (colour.Veil(0.05f), 1));
-            ((SKPaint)ray).BlendMode = SKBlendMode.Plus;
-            Canvas.DrawRect(x, foot - height, 6, height, ray);
+            using var ray = Brush.Gradient(new(0, foot - height), new(0, foot), (colour.Veil(0), 0), (colour.Veil(0.26f), 0.7f), (colour.Veil(0.07f), 1));
+            SKPaint paint = ray;
+            // Smoothed edges would show as a line between two rays.
+            (paint.BlendMode, paint.IsAntialias) = (SKBlendMode.Plus, false);
+            Canvas.DrawRect(x, foot - height, 4, height, ray);
         }
     }
 

@@ -75,11 +75,14 @@ abstract class Site(string name)
     }
 
     /// <summary>Jagged mountains, high at the sides and low in the middle.</summary>
-    protected static Outline Mountains(float foot, float height, float fineness, int seed) => Below(x =>
+    protected static Outline Mountains(float foot, float height, float fineness, int seed) => Below(x => Ridge(x, foot, height, fineness, seed), 4);
+
+    /// <summary>The line of such mountains.</summary>
+    protected static float Ridge(float x, float foot, float height, float fineness, int seed)
     {
         var peak = 1 - MathF.Abs(Noise.Fractal(x * fineness + 7, seed, 5) * 2 - 1) * 1.4f;
         return foot - peak * height * (0.25f + 1.3f * MathF.Pow(Aside(x), 1.4f));
-    }, 4);
+    }
 
     /// <summary>0 in the middle of the picture, 1 at its edges.</summary>
     protected static float Aside(float x) => MathF.Abs(x / Width - 0.5f) * 2;

@@ -93,8 +93,8 @@ sealed class StationSite() : Site("station")
         {
             using (var space = Brush.Gradient(new(0, low.Y), new(0, high.Y), (Tones.Hex("0A0F2E"), 0), (Tones.Hex("2A3A8C"), 0.5f), (Tones.Hex("8A5AB8"), 1))) Canvas.DrawRect(pane.Bounds, space);
             Stars(260, high.Y, Tones.White);
-            new Haze(Tones.Hex("7A4AE0"), new(0.006f, 0.008f), 3, 2.6f, -1.15f).Draw(Canvas, vanishing, new(230, 230), oval: false);
-            new Haze(Tones.Hex("E07AB0"), new(0.008f, 0.01f), 30, 3, -1.6f).Draw(Canvas, vanishing, new(230, 230), oval: false);
+            new Haze(Tones.Hex("7A4AE0"), new(0.006f, 0.008f), 3, 2.6f, -1.15f).Draw(Canvas, new(360, 446), new(216, 216), oval: false);
+            new Haze(Tones.Hex("E07AB0"), new(0.008f, 0.01f), 30, 3, -1.6f).Draw(Canvas, new(360, 446), new(216, 216), oval: false);
             Planet(new(430, high.Y + 34), 170, Tones.Hex("FFE6C0"), Tones.Hex("E08A6A"), Tones.Hex("4A2050"), new(-0.4f, -0.8f), 9);
             foreach (var part in (ReadOnlySpan<float>)[0.33f, 0.67f])
             {
