@@ -24,7 +24,8 @@ public abstract class Control : Component, IPressable, ISelectable
     public Color? chosenColor;
 
     bool _interactable = true, _isHeld;
-    float _press, _restingScale;
+    float _press;
+    Vector3 _restingScale;
     Vector2 _restingPivot;
 
     /// <summary>Off: it doesn't react, and shows it.</summary>
@@ -113,19 +114,19 @@ public abstract class Control : Component, IPressable, ISelectable
             return;
         if (_press == 0)
             Hold();
-        bool isOther = press == 0 || _press == 0;
+        bool isOtherState = press == 0 || _press == 0;
         _press = press;
-        Object.LocalScale = new Vector3(_restingScale * float.Lerp(1, pressedScale, press));
+        Object.LocalScale = _restingScale * float.Lerp(1, pressedScale, press);
         if (press == 0)
             Object.Box?.TurnAbout(_restingPivot);
-        if (isOther)
+        if (isOtherState)
             ShowState();
     }
 
     /// <summary>It shrinks about its middle, wherever it is pinned.</summary>
     void Hold()
     {
-        _restingScale = Object.LocalScale.X;
+        _restingScale = Object.LocalScale;
         if (Object.Box is not { } box)
             return;
         _restingPivot = box.Pivot;

@@ -58,10 +58,8 @@ public sealed class Slider : Control, IDraggable
 
     void Take(Pointer pointer)
     {
-        if (Object.Above<Canvas>()?.Ground.TryFind(pointer.Pixel, out var point) != true || Object.Box is not { Width: > 0 } box)
-            return;
-        float x = Vector3.Transform(point, Object.Matrix.Inverse()).X;
-        value = float.Lerp(min, max, Math.Clamp((x - box.Min.X) / box.Width, 0, 1));
+        if (pointer.TryFind(Object, out var place) && Object.Box is { Width: > 0 } box)
+            value = float.Lerp(min, max, Math.Clamp((place.X - box.Min.X) / box.Width, 0, 1));
     }
 
     float Fit(float wanted) => Math.Clamp(whole ? MathF.Round(wanted) : wanted, min, Math.Max(min, max));

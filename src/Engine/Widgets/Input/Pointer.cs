@@ -61,6 +61,21 @@ public sealed class Pointer
     /// <summary>Whether it is over this object or something in it.</summary>
     public bool IsOver(SceneObject item) => Target?.IsWithin(item) == true;
 
+    /// <summary>Whether it is in the box of an object on a canvas, whatever lies in front of that.</summary>
+    public bool IsIn(SceneObject item) =>
+        item.Box is { } box && TryFind(item, out var place) && Vector2.Clamp(place, box.Min, box.Max) == place;
+
+    /// <summary>Where it is on an object on a canvas, in layout units from the object's pivot.</summary>
+    public bool TryFind(SceneObject item, out Vector2 place)
+    {
+        place = default;
+        if (item.Above<Canvas>()?.Ground.TryFind(Pixel, out var point) != true)
+            return false;
+        var found = Vector3.Transform(point, item.Matrix.Inverse());
+        place = new Vector2(found.X, found.Y);
+        return true;
+    }
+
     internal void BeginStep()
     {
         Phase = IsDown ? PointerPhase.Still : PointerPhase.Up;

@@ -135,11 +135,10 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 
     void PutCaret(Pointer pointer, bool selects)
     {
-        if (Object.Above<Canvas>()?.Ground.TryFind(pointer.Pixel, out var point) != true)
+        if (!pointer.TryFind(label.Object, out var place))
             return;
         var box = label.Object.Box!;
-        var local = Vector3.Transform(point, label.Object.Matrix.Inverse());
-        _editor.MoveTo(label.Layout.IndexAt(new Vector2(local.X - box.Min.X, box.Max.Y - local.Y) - label.Shift), selects);
+        _editor.MoveTo(label.Layout.IndexAt(new Vector2(place.X - box.Min.X, box.Max.Y - place.Y) - label.Shift), selects);
         Redraw();
     }
 
