@@ -9,7 +9,8 @@ using System.Text.Json.Nodes;
 sealed record BundleAsset(string Path, byte[] Bytes);
 
 /// <summary>
-/// A bundle is a zip archive: assets under their own paths, and <c>index.json</c> with the path of the main one.
+/// A bundle is a zip archive: assets under their own paths, and <c>index.json</c> with the path of the main one (<c>{"main": "…"}</c>).
+/// Only that one is what the bundle is asked for; the others are parts that it names.
 /// Its checksum follows from name and version alone, so clients can be told it before anything is drawn or packed;
 /// the last four bytes, the archive's comment, make it come true.
 /// </summary>
