@@ -68,7 +68,7 @@ public sealed class Mixer
         _owed -= (int)_owed;
     }
 
-    internal Playback Start(Voice voice, Clip clip, int position, double delay)
+    internal Playback Start(Voice voice, Clip clip, int position, long delay)
     {
         var playback = _idle.TryPop(out var used) ? used : new Playback();
         playback.Begin(voice, clip, position, delay);

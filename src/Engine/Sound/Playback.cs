@@ -22,9 +22,9 @@ sealed class Playback
     /// <summary>In samples of the mixer.</summary>
     public long Delay { get; private set; }
 
-    public void Begin(Voice voice, Clip clip, int position, double delay)
+    public void Begin(Voice voice, Clip clip, int position, long delay)
     {
-        (Voice, _clip, Position, Delay) = (voice, clip, position, (long)(Math.Max(0, delay) * Mixer.Rate));
+        (Voice, _clip, Position, Delay) = (voice, clip, position, delay);
         (_hasBegun, _gain, _target, _sliding) = (false, default, default, 0);
     }
 

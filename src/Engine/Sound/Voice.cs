@@ -8,6 +8,8 @@ public sealed class Voice(Mixer mixer)
 {
     Playback? _playback;
     int _position;
+    /// <summary>What was left of a delay when the voice was paused.</summary>
+    long _delay;
     Clip? _clip;
 
     /// <summary>A new clip stops the old one.</summary>
@@ -33,6 +35,16 @@ public sealed class Voice(Mixer mixer)
     /// <summary>True also while a delayed start waits.</summary>
     public bool IsPlaying => Volatile.Read(ref _playback) != null;
 
+    /// <summary>A delayed start is still to come.</summary>
+    public bool IsWaiting
+    {
+        get
+        {
+            lock (mixer.Gate)
+                return _playback is { Delay: > 0 };
+        }
+    }
+
     /// <summary>In samples of one channel. Stays where it is while paused, and is 0 after the end.</summary>
     public int Position
     {
@@ -48,7 +60,7 @@ public sealed class Voice(Mixer mixer)
                 _position = Math.Clamp(value, 0, Math.Max(0, (_clip?.Frames ?? 0) - 1));
                 if (_playback is not { } playback)
                     return;
-                double delay = playback.Delay / (double)Mixer.Rate;
+                long delay = playback.Delay;
                 Leave();
                 Start(delay);
             }
@@ -57,20 +69,23 @@ public sealed class Voice(Mixer mixer)
 
     public float Seconds => _clip is { } clip ? (float)Position / clip.Rate : 0;
 
-    /// <summary>Starts at the position, also after a pause.</summary>
+    /// <summary>Starts at the position. After a pause it goes on, also with its waiting.</summary>
     public void Play(double delay = 0)
     {
         lock (mixer.Gate)
         {
             Leave();
-            Start(delay);
+            Start(delay > 0 ? (long)(delay * Mixer.Rate) : _delay);
         }
     }
 
     public void Pause()
     {
         lock (mixer.Gate)
+        {
+            _delay = _playback?.Delay ?? _delay;
             Leave();
+        }
     }
 
     public void Stop()
@@ -78,15 +93,17 @@ public sealed class Voice(Mixer mixer)
         lock (mixer.Gate)
         {
             Leave();
-            _position = 0;
+            (_position, _delay) = (0, 0);
         }
     }
 
     /// <summary>The mixer has reached the end of the clip.</summary>
     internal void Ended() => (_playback, _position) = (null, 0);
 
-    void Start(double delay)
+    /// <param name="delay">In samples of the mixer.</param>
+    void Start(long delay)
     {
+        _delay = 0;
         if (_clip != null)
             _playback = mixer.Start(this, _clip, _position, delay);
     }

@@ -16,7 +16,7 @@ partial class AudioManager
                 if (fadeTime < 0)
                     fadeTime = setting.fadeOutTime;
                 // What has not been heard yet needs no fade, and neither does what is silent now: its loop would run on for ever.
-                if (fadeTime != 0 && source.timeSamples != 0 && _ctrlVolumeFactor != 0)
+                if (fadeTime != 0 && source.timeSamples != 0 && !source.isWaiting && _ctrlVolumeFactor != 0)
                     FadeOut(fadeTime, FADE_END_STATE.STOP, INSTANCE_STATUS.STOP_SOON);
                 else
                     StopNow(source);
@@ -41,7 +41,7 @@ partial class AudioManager
                 return;
             if (fadeTime < 0)
                 fadeTime = setting.fadeOutTimeOnPause;
-            if (fadeTime != 0 && _ctrlVolumeFactor != 0)
+            if (fadeTime != 0 && !source.isWaiting && _ctrlVolumeFactor != 0)
                 FadeOut(fadeTime, FADE_END_STATE.PAUSE, INSTANCE_STATUS.PAUSE_SOON);
             else
                 PauseNow(source);

@@ -64,6 +64,9 @@ sealed class AudioSource(Mixer mixer)
     public float time => _voice.Seconds;
     public bool isPlaying => _voice.IsPlaying;
 
+    /// <summary>It reports that it plays, but its delayed start is still to come.</summary>
+    public bool isWaiting => _voice.IsWaiting;
+
     public void Play(float delay = 0) => _voice.Play(delay);
     public void Pause() => _voice.Pause();
     public void Stop() => _voice.Stop();

@@ -23,8 +23,6 @@ public sealed class IxtrelViewer : Component
     public Slider categoryVolumeSlider = null!;
     [At("MixerMoveTimeSlider")]
     public Slider snapMoveTimeSlider = null!;
-    [At("MixerMenuButton")]
-    public Button mixerMenuButton = null!;
 
     readonly Text[] _playButtonList = new Text[SoundTestList.PLAYER_MAX];
     SoundTestList _labels = new([]);
@@ -108,7 +106,7 @@ public sealed class IxtrelViewer : Component
     }
 
     [Callable]
-    public void OnClickMoveMixerPanel() => ShowPanel(isMixer: true);
+    public void OnClickMoveMixerPanel() => ShowPanel(isMixer: Snapshots.Length > 0);
 
     [Callable]
     public void OnClickBackMixerPanel() => ShowPanel(isMixer: false);
@@ -141,7 +139,6 @@ public sealed class IxtrelViewer : Component
         for (int i = 0; i < _playButtonList.Length; i++)
             _playButtonList[i] = Object.Find($"BasePanel/Slots/Slot{i}/PlayText{i}")!.Get<Text>()!;
 
-        mixerMenuButton.interactable = Snapshots.Length > 0;
         ShowPanel(isMixer: false);
         ShowPage();
         ShowMaster();

@@ -86,6 +86,22 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public void PausedDelayGoesOnWhereItWas()
+    {
+        Add("late", label => label.fadeOutTimeOnPause = 0.5f);
+        int id = AudioManager.Play("late", 1);
+        _stage.Wait(0.6);
+        AudioManager.OnPauseAll(DEFAULT_FADE);
+        _stage.Wait(3);
+        Assert.Equal((INSTANCE_STATUS.PAUSE, 0), (AudioManager.GetInstanceStatus(id), AudioManager.GetPlaySamples(id)));
+        AudioManager.OffPauseAll(DEFAULT_FADE);
+        _stage.Wait(0.35);
+        Assert.Equal(0, AudioManager.GetPlaySamples(id));
+        _stage.Wait(0.1);
+        Assert.InRange(AudioManager.GetPlaySamples(id), 1, 4800);
+    }
+
+    [Fact]
     public void NothingPlaysOnWhileNobodySeesTheGame()
     {
         Add("loop", label => (label.isLoop, label.fadeOutTimeOnPause) = (true, 0.2f));

@@ -1,0 +1,28 @@
+namespace Orvo.Engine;
+
+using System.Diagnostics;
+
+/// <summary>Measures what the sounds of a busy battle cost.</summary>
+public static class MixerBench
+{
+    const int Voices = 32;
+
+    /// <returns>The share of one core, in percent, for 32 stereo loops at odd pitches.</returns>
+    public static double Run()
+    {
+        var mixer = new Mixer();
+        var clip = new Clip("bench", new short[88200], 2, 44100);
+        for (int i = 0; i < Voices; i++)
+            new Voice(mixer) { Clip = clip, Loop = true, Pitch = 1 + i / 100f, Pan = 0.2f, Volume = 0.1f }.Play();
+
+        const double length = 0.1;
+        double best = double.MaxValue;
+        for (int i = 0; i < 200; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            mixer.Advance(length);
+            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds); // the best one: others compete for the processor
+        }
+        return best / length * 100;
+    }
+}
