@@ -37,6 +37,9 @@ static class Program
             case Mode.Gallery:
                 using (var host = new GameHost(options))
                     return new GalleryRunner(host).Save(State.Matching(options.Gallery!), options.Shots ?? "build/shots") == 0 ? 0 : 1;
+            case Mode.Bench:
+                Bench.Bench.Run(options, options.Part);
+                return 0;
             case Mode.Drive:
                 using (var host = new GameHost(options))
                     new Driver(host, options, Console.In, Console.Out).Run();

@@ -27,13 +27,14 @@ sealed record Options
     public Mode Mode { get; private set; }
     public string? Gallery { get; private set; }
     public string? Shots { get; private set; }
+    public string Part { get; private set; } = "";
     public string? Server { get; private set; }
     public string Data { get; private set; } = DefaultData;
     public string? Language { get; private set; }
     public SKSizeI Size { get; private set; } = new(540, 960);
     public int? Seed { get; private set; }
-    public bool IsHeadless { get; private set; }
-    public bool IsFast { get; private set; }
+    public bool IsHeadless { get; set; }
+    public bool IsFast { get; set; }
     public int Port { get; private set; }
     public double Minutes { get; private set; }
 
@@ -54,7 +55,7 @@ sealed record Options
         }
 
         // Who only makes pictures or gives commands needs no screen.
-        if (!GameWindow.HasDisplay && (options.Shots != null || options.Mode is Mode.Drive or Mode.Monkey or Mode.Bench))
+        if (!GameWindow.HasDisplay && (options.Shots != null || options.Mode is Mode.Drive or Mode.Monkey))
             options.IsHeadless = true;
         return options;
     }
@@ -69,7 +70,7 @@ sealed record Options
             case "--headless": IsHeadless = true; return false;
             case "--fast": IsFast = true; return false;
             case "--drive": Mode = Mode.Drive; return false;
-            case "--bench": Mode = Mode.Bench; return false;
+            case "--bench": (Mode, Part) = (Mode.Bench, next ?? ""); return true;
             case "--gallery": (Mode, Gallery) = (Mode.Gallery, next ?? ""); return true;
             case "--monkey": (Mode, Minutes) = (Mode.Monkey, Number(name, Needed())); return true;
             case "--serve": (Mode, Port) = (Mode.Serve, (int)Number(name, Needed())); return true;
