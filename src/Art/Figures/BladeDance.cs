@@ -14,8 +14,8 @@ sealed class BladeDance(Arms arms, float facing, Vector2 shoulder, Action? armou
     {
         Hold[] holds = vossel.Count switch
         {
-            >= 4 => [.. Both(new(186, 170), new(132, 196), 48, 190), .. Both(new(196, 20), new(150, -40), 72, 230)],
-            2 => [.. Both(new(184, 176), new(136, 96), 66, 290)],
+            >= 4 => [.. Both(new(186, 170), new(132, 196), 60, 190), .. Both(new(196, 20), new(150, -40), 72, 230)],
+            2 => [.. Both(new(184, 176), new(136, 96), 74, 280)],
             _ when vossel.DoubleEnded || random.Chance(0.5f) => [new(facing, new(186, 170), new(142, 66), 78, 280)],
             _ => [new(facing, new(204, 64), new(170, -56), 98, 260)],
         };

@@ -20,7 +20,7 @@ sealed class Duellist(CardLook card) : Figure(card)
         freeArm = Random.Pick("belt", "heart", "cape");
         var cloak = Random.Pick("", "cloak-full", "cloak-wind", "cloak-split", "cloak-full");
         if (cloak != "") Painter.Draw(cloak, Matrix3x2.CreateScale(-Facing, 1));
-        if (vossel.Count == 2) vossel.Draw(At(40, 76), Aim(-134), 370, behind: true);
+        if (vossel.Count == 2) vossel.Draw(At(40, 76), Aim(-134), 335, behind: true);
 
         Painter.Draw(slender ? "torso-slender" : "torso");
         Painter.Draw(Random.Pick("chest-split", "chest-crest", "chest-lames", "chest-lamp", "chest-wrap", "chest-harness"));
@@ -77,7 +77,7 @@ sealed class Duellist(CardLook card) : Figure(card)
     {
         FreeArm();
         Vector2 shoulder = At(126, 76), elbow = At(212, 186), hand = At(168, 26);
-        vossel.Draw(hand, Aim(-164), 410, behind: true);
+        vossel.Draw(hand, Aim(-164), 360, behind: true);
         head();
         FreeShoulder();
         arms.DrawUpper(shoulder, elbow);

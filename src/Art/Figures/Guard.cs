@@ -40,7 +40,7 @@ sealed class Guard(CardLook card) : Figure(card)
         arms.Rest(elbow, rest, Thick);
         head();
         Shoulder(182);
-        Vector2 shoulderJoint = At(-164, 96), raised = At(-232, 268), hand = At(-206, 160);
+        Vector2 shoulderJoint = At(-164, 96), raised = At(-232, 268), hand = At(-192, 160);
         arms.DrawUpper(shoulderJoint, raised, Thick);
         Shoulder(-182);
         Painter.Draw(weapon, hand.X, hand.Y, -90, 0.95f, flipped: Facing < 0);
