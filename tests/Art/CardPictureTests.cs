@@ -4,7 +4,7 @@ using SkiaSharp;
 
 public class CardPictureTests
 {
-    static byte[] Draw(CardLook card, int width = 105, int height = 150)
+    static byte[] Draw(CardLook card, int width = 42, int height = 60)
     {
         using var picture = CardPictures.Draw(card, width, height);
         return picture.PeekPixels().GetPixelSpan().ToArray();

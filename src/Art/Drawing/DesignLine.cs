@@ -7,8 +7,6 @@ using System.Numerics;
 /// <c>assets/Art/designs/README.md</c> explains the grammar.</summary>
 sealed class DesignLine
 {
-    static readonly char[] blank = [' ', '\t'];
-
     public string Kind { get; }
     public string Colour { get; } = "";
     public bool Both { get; }
@@ -36,12 +34,12 @@ sealed class DesignLine
     public DesignLine(string text)
     {
         var (head, shape) = text.Split('|') is [var h, var s] ? (h, s.Trim()) : (text, "");
-        var words = new Queue<string>(head.Split(blank, StringSplitOptions.RemoveEmptyEntries));
+        var words = new Queue<string>(head.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         Both = Take(words, "both");
         Front = Take(words, "front");
         Facing = Take(words, "facing");
         Kind = words.Dequeue();
-        if (words.Count > 0 && (char.IsLetter(words.Peek()[0]) && words.Peek().Length > 2 && !char.IsDigit(words.Peek()[1]) || words.Peek()[0] == '#')) Colour = words.Dequeue();
+        if (words.Count > 0 && !IsOption(words.Peek())) Colour = words.Dequeue();
         foreach (var word in words)
         {
             if (word.EndsWith('%')) Strength = Number(word[..^1]) / 100;
@@ -62,8 +60,7 @@ sealed class DesignLine
             case "last": Last = true; break;
             case "arc":
                 At = Point(form[1]);
-                var (size, from, to, count) = (Point(form[2]), Number(form[3]), Number(form[4]), (int)Option('n', 9));
-                Outline = new(Enumerable.Range(0, count).Select(i => Geometry.Polar(count < 2 ? from : from + (to - from) * i / (count - 1), 1)).Select(ray => new Knot(At + ray * size, true)), closed: false);
+                Outline = ReadArc(At, Point(form[2]), Number(form[3]), Number(form[4]), (int)Option('n', 9));
                 break;
             case "band": Band = (Number(form[1]), Number(form[2])); break;
             case "at": (At, Name) = (Point(form[1]), form.Length > 2 ? form[2] : ""); break;
@@ -73,6 +70,12 @@ sealed class DesignLine
 
     /// <summary>An option such as <c>b7</c>, or what holds without it.</summary>
     public float Option(char letter, float otherwise) => numbers.GetValueOrDefault(letter, otherwise);
+
+    /// <summary>Options are a letter and a number, a strength in percent, or copies.</summary>
+    static bool IsOption(string word) => word[0] == '*' || word.EndsWith('%') || word.Length > 1 && char.IsLetter(word[0]) && !char.IsLetter(word[1]);
+
+    static Outline ReadArc(Vector2 middle, Vector2 radii, float from, float to, int count) =>
+        new(Enumerable.Range(0, count).Select(i => new Knot(middle + Geometry.Polar(from + (to - from) * i / (count - 1), 1) * radii, true)), closed: false);
 
     static bool Take(Queue<string> words, string word)
     {

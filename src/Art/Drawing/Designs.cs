@@ -9,6 +9,9 @@ static class Designs
 
     public static bool Exists(string name) => all.Value.ContainsKey(name);
 
+    /// <summary>Names that begin so, in the order of the files.</summary>
+    public static string[] Starting(string prefix) => [.. all.Value.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal))];
+
     /// <summary>How many designs are called name-1, name-2 and so on; some are only drawn behind: name-1-back.</summary>
     public static int Count(string name)
     {

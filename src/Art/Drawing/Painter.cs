@@ -10,6 +10,7 @@ sealed partial class Painter(Stage stage, Palette palette)
     /// <summary>The solid that wrapped outlines lie on: the last one drawn.</summary>
     TurnedSolid? solid;
 
+    /// <summary>The outline drawn last by the present design.</summary>
     Outline? last;
 
     public Stage Stage => stage;
@@ -24,6 +25,7 @@ sealed partial class Painter(Stage stage, Palette palette)
     public void Draw(string design, Matrix3x2 place)
     {
         var clips = new Stack<Ink.Scope>();
+        var outer = last;
         foreach (var line in Designs.Find(design))
         {
             for (var copy = 0; copy < line.Copies; copy++)
@@ -35,6 +37,7 @@ sealed partial class Painter(Stage stage, Palette palette)
             }
         }
         while (clips.TryPop(out var clip)) clip.Dispose();
+        last = outer;
     }
 
     /// <param name="change">applied to the flat design, before it is wrapped or placed</param>

@@ -5,9 +5,13 @@ using System.Numerics;
 /// <summary>A masked blade fighter. The variant names the helmet and the pose.</summary>
 sealed class Duellist(CardLook card) : Figure(card)
 {
+    /// <summary>Where the hand without a blade is.</summary>
+    enum FreeHand { AtBelt, OnHeart, UnderCape }
+
     Arms arms = null!;
     Vossel vossel = null!;
-    string shoulder = "", freeArm = "";
+    string shoulder = "";
+    FreeHand freeHand;
 
     protected override void Paint()
     {
@@ -15,17 +19,16 @@ sealed class Duellist(CardLook card) : Figure(card)
         var slender = Card.Races.Contains("Femal");
         arms = new(Painter, Random.Pick("plated", "lames", "sleeve", "wrapped"));
         vossel = new(Painter, Card.Weapon, Random);
-        shoulder = Random.Pick("shoulder-lames", "shoulder-spiked", "shoulder-faceted", "shoulder-feathers", "shoulder-disc", "shoulder-crescent", "shoulder-cloth");
+        shoulder = Any("shoulder-");
         var headgear = Own("helmet-" + helmet);
-        freeArm = Random.Pick("belt", "heart", "cape");
-        var cloak = Random.Pick("", "cloak-full", "cloak-wind", "cloak-split", "cloak-full");
-        if (cloak != "") Painter.Draw(cloak, Matrix3x2.CreateScale(-Facing, 1));
+        freeHand = Random.Pick(FreeHand.AtBelt, FreeHand.OnHeart, FreeHand.UnderCape);
+        if (Random.Chance(0.75f)) Painter.Draw(Any("cloak-"), Matrix3x2.CreateScale(-Facing, 1));
         if (vossel.Count == 2) vossel.Draw(At(40, 76), Aim(-134), 335, behind: true);
 
         Painter.Draw(slender ? "torso-slender" : "torso");
-        Painter.Draw(Random.Pick("chest-split", "chest-crest", "chest-lames", "chest-lamp", "chest-wrap", "chest-harness"));
+        Painter.Draw(Any("chest-"));
         Painter.Draw("neck");
-        var collar = Random.Pick("collar-cowl", "collar-ring", "collar-steps", "collar-scarf", "collar-fur");
+        var collar = Any("collar-");
         void Head()
         {
             Painter.Draw(collar);
@@ -86,29 +89,19 @@ sealed class Duellist(CardLook card) : Figure(card)
         arms.Grip(hand, Aim(-164));
     }
 
-    /// <summary>The arm without a blade: at the belt, on the heart, or under a half cape.</summary>
     void FreeArm()
     {
-        Vector2 joint = At(-122, 64), elbow = At(-182, 186), hand = At(-112, 286);
-        switch (freeArm)
-        {
-            case "heart":
-                (elbow, hand) = (At(-184, 204), At(-34, 150));
-                arms.DrawUpper(joint, elbow);
-                arms.DrawLower(joint, elbow, hand);
-                arms.Grip(hand, Aim(-78));
-                break;
-            case "cape": break;
-            default:
-                arms.Draw(joint, elbow, hand);
-                arms.Rest(elbow, hand);
-                break;
-        }
+        if (freeHand == FreeHand.UnderCape) return;
+        var onHeart = freeHand == FreeHand.OnHeart;
+        var (elbow, hand) = onHeart ? (At(-184, 204), At(-34, 150)) : (At(-182, 186), At(-112, 286));
+        arms.Draw(At(-122, 64), elbow, hand);
+        if (onHeart) arms.Grip(hand, Aim(-78));
+        else arms.Rest(elbow, hand);
     }
 
     void FreeShoulder()
     {
-        if (freeArm == "cape") Painter.Draw("cape-half", Matrix3x2.CreateScale(-Facing, 1));
+        if (freeHand == FreeHand.UnderCape) Painter.Draw("cape-half", Matrix3x2.CreateScale(-Facing, 1));
         else Shoulder(-136 * Facing, 52);
     }
 }

@@ -24,7 +24,7 @@ sealed class Envoy(CardLook card) : Figure(card)
         var headdress = Vary(Card.Variant);
         Painter.Draw(Random.Pick("neck-rings", "neck-rings", "neck-high"));
         if (Designs.Exists(headdress + "-back")) Painter.Draw(headdress + "-back", 0, -96);
-        new Face(Random, Card.Races, Card.Variant == "moon" ? "" : "none", "", "", "scarf", "veil").Draw(Painter, 0, -96, 1.02f);
+        new Face(Person, Card.Races, Card.Variant == "moon" ? "" : "none", "", "", "scarf", "veil").Draw(Painter, 0, -96, 1.02f);
         Painter.Draw(headdress, 0, -96);
         switch (Card.SisterOfType % 3)
         {

@@ -27,7 +27,6 @@ abstract class Figure(CardLook card) : ICardSubject
 
     protected Vector2 Neck { get; set; } = new(300, 424);
     protected float Scale { get; set; } = 1.3f;
-    protected float Tilt { get; set; }
 
     public void Draw(Stage stage, SKRect room)
     {
@@ -41,10 +40,13 @@ abstract class Figure(CardLook card) : ICardSubject
         Painter.Turn = Facing * Random.Between(14, 28);
         Paint();
         var (closer, tilt) = Random.Index(8) switch { 0 => (1.1f, 0f), 1 => (0.95f, 0f), 2 => (1f, 4f), 3 => (1f, -4f), _ => (1f, 0f) };
-        stage.View = Geometry.Place(Neck + new Vector2(0, (closer - 1) * 180), Tilt + tilt, Scale * closer);
+        stage.View = Geometry.Place(Neck + new Vector2(0, (closer - 1) * 180), tilt, Scale * closer);
     }
 
     protected abstract void Paint();
+
+    /// <summary>Any design whose name begins so: new ones in the files join by themselves.</summary>
+    protected string Any(string prefix) => Random.Pick<string>(Designs.Starting(prefix));
 
     /// <summary>One of the designs name-1, name-2 …, another for each sister card.</summary>
     protected string Vary(string name)

@@ -15,17 +15,16 @@ sealed class Gunner(CardLook card) : Figure(card)
         var poncho = Random.Chance(0.2f) && weapon != "pistol";
         arms = new(Painter, Random.Pick("coat", "sleeve", "wrapped", "coat"));
         Painter.Palette["glove"] = Painter.Palette.Mix("trim-45");
-        shoulder = poncho ? "" : Random.Pick("", "shoulder-faceted", "shoulder-cloth", "shoulder-spiked", "shoulder-disc", "shoulder-lames");
+        shoulder = poncho || Random.Chance(0.2f) ? "" : Any("shoulder-");
 
-        var behind = poncho ? "" : Random.Pick("", "cloak-full", "pack", "cloak-wind", "");
-        if (behind != "") Painter.Draw(behind, Matrix3x2.CreateScale(-Facing, 1));
-        Painter.Draw(poncho ? "poncho" : Random.Pick("jacket-lapels", "jacket-double", "jacket-quilted", "jacket-lapels"));
+        if (!poncho && Random.Chance(0.6f)) Painter.Draw(Random.Chance(0.4f) ? "pack" : Any("cloak-"), Matrix3x2.CreateScale(-Facing, 1));
+        Painter.Draw(poncho ? "poncho" : Any("jacket-"));
         if (!poncho && Random.Chance(0.5f)) Painter.Draw("bandolier");
         Painter.Draw("neck");
         var collar = Random.Pick("collar-cowl", "collar-scarf", "collar-ring", "collar-scarf");
         var helmet = headgear.StartsWith("helmet-", StringComparison.Ordinal);
         if (helmet) headgear = Own(headgear);
-        var face = new Face(Random, Card.Races, helmet ? "" : headgear["hat-".Length..], "goggles", "visor", "monocle", "breather", "scarf", "");
+        var face = new Face(Person, Card.Races, helmet ? "" : headgear["hat-".Length..], "goggles", "visor", "monocle", "breather", "scarf", "");
         void Head()
         {
             Painter.Draw(collar);

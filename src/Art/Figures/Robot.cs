@@ -35,8 +35,8 @@ sealed class Robot(CardLook card) : Figure(card)
         Painter.Palette["glove"] = Painter.Palette.Mix("armour");
         new BladeDance(new(Painter, "doll"), Facing, new(116, 48), armour: () =>
         {
-            Draw("shoulder-ball", 116, 46);
-            Draw("shoulder-ball", -116, 46);
+            Draw("ball-joint", 116, 46);
+            Draw("ball-joint", -116, 46);
         }).Draw(new Vossel(Painter, Card.Weapon, Random), Random);
     }
 

@@ -19,7 +19,7 @@ sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardS
 
     public void Draw(Stage stage, SKRect room)
     {
-        var comrades = new[] { "left", "right" }.Select(place => Stand(card with { Seed = $"{card.Seed} {place}" }, room)).ToArray();
+        var comrades = new[] { "left", "right" }.Select(place => Stand(card with { Person = $"{card.Person} {place}", Seed = $"{card.Seed} {place}" }, room)).ToArray();
         var side = SideColours.Of(card.Side);
         var scale = Size(comrades[0].View) * smaller;
         foreach (var (x, y, size, fog, who) in ranks)

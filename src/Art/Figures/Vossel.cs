@@ -18,7 +18,7 @@ sealed class Vossel
         DoubleEnded = weapon.Contains("DOUBLE_BLADE");
         Crossed = weapon.Contains("CROSS");
         var thrown = weapon.Contains("THROW");
-        guard = random.Pick("guard-swept", "guard-hook", "guard-lamp", "guard-wings");
+        guard = random.Pick<string>(Designs.Starting("hilt-"));
         // What comes back to the hand is bent like a sickle.
         curve = thrown ? random.Between(50, 66) : random.Pick(26, -16, 8, 38);
         width = thrown ? 17 : 13;
