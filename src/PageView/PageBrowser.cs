@@ -25,7 +25,7 @@ public sealed class PageBrowser : IDisposable
         _loader = new PageLoader(options.Network, options.UserAgent, options.Folder);
         _pictures = new PagePictures(_loader, _queue);
         _screen = new PageScreen(_pictures);
-        _input = new PageInput(_screen, request => Follow(_page, request));
+        _input = new PageInput(_screen, request => Follow(_page, request), script => _page?.Execute(script));
         _pictures.Changed += _screen.MustLayOut;
     }
 
@@ -68,6 +68,10 @@ public sealed class PageBrowser : IDisposable
     /// <summary>Everything in view, for tests and helpers.</summary>
     public IEnumerable<PageElement> Elements => _screen.Root == null ? [] : PageElements.In(_screen.Root, _screen.View);
 
+    internal PageScreen Screen => _screen;
+
+    internal PageDocument? Page => _page;
+
     /// <summary>Makes the first page quick: the parts of the browser get ready on another thread.</summary>
     public static Task WarmUp() => Task.Run(PageWarmUp.Run);
 
@@ -75,9 +79,9 @@ public sealed class PageBrowser : IDisposable
     /// <param name="form">Fields to post, escaped and joined as in an address.</param>
     public void Open(string address, string? form = null)
     {
-        if (address.StartsWith("javascript:", StringComparison.OrdinalIgnoreCase))
+        if (Addresses.ScriptIn(address) is { } script)
         {
-            _page?.Execute(Uri.UnescapeDataString(address["javascript:".Length..]));
+            _page?.Execute(script);
             return;
         }
 

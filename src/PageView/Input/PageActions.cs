@@ -9,7 +9,7 @@ using AngleSharp.Io;
 using SkiaSharp;
 
 /// <summary>What happens when something in a page is pressed: first its scripts hear of it, then links open, forms are sent and boxes are ticked.</summary>
-sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentRequest> follow, Action<IHtmlSelectElement> openChoice)
+sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentRequest> follow, Action<string> execute, Action<IHtmlSelectElement> openChoice)
 {
     /// <returns>False if a script wants nothing else to happen.</returns>
     public bool Tell(IElement? element, string what, SKPoint at)
@@ -41,7 +41,7 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
         if (target == null)
             return;
         var active = target.Closest("a[href], area[href], button, input, select, textarea, label, summary, option") as IHtmlElement;
-        if (active is IHtmlLabelElement { Control: IHtmlElement labelled } && target.Closest("a[href], button, input, select, textarea") == null)
+        if (active is IHtmlLabelElement label && (label.Control ?? label.QuerySelector("input, select, textarea, button")) is IHtmlElement labelled && target.Closest("a[href], button, input, select, textarea") == null)
         {
             if (!Tell(target, "click", at))
                 return;
@@ -148,8 +148,8 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
     void Open(IHtmlElement link)
     {
         string address = link.GetAttribute("href")!.Trim();
-        if (address.StartsWith("javascript:", StringComparison.OrdinalIgnoreCase))
-            link.DoClick(); // the document runs it
+        if (Addresses.ScriptIn(address) is { } script)
+            execute(script);
         else
             follow(DocumentRequest.Get(Addresses.IsMessage(address) ? new Url(address) : new Url(new Url(link.BaseUri), address), link, link.BaseUri));
     }

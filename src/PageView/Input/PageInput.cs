@@ -24,11 +24,11 @@ public sealed class PageInput
     bool _isDragging, _isSelecting;
     float _time;
 
-    internal PageInput(PageScreen screen, Action<DocumentRequest> follow)
+    internal PageInput(PageScreen screen, Action<DocumentRequest> follow, Action<string> execute)
     {
         _screen = screen;
         _editor = new FieldEditor(screen);
-        _actions = new PageActions(screen, _editor, follow, OpenChoice);
+        _actions = new PageActions(screen, _editor, follow, execute, OpenChoice);
     }
 
     /// <summary>The text that the player has copied elsewhere.</summary>

@@ -7,6 +7,10 @@ static class Addresses
 
     public static bool IsMessage(string address) => address.StartsWith(MessageScheme, StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>What a <c>javascript:</c> address wants to run.</summary>
+    public static string? ScriptIn(string address) =>
+        address.StartsWith("javascript:", StringComparison.OrdinalIgnoreCase) ? Uri.UnescapeDataString(address["javascript:".Length..]) : null;
+
     /// <summary>Fit for logs: queries carry the player's keys.</summary>
     public static string WithoutQuery(string address)
     {

@@ -13,10 +13,8 @@ using Jint;
 /// <summary>One page: its document, its scripts and what they want. Closing it ends everything that it started.</summary>
 sealed class PageDocument : INavigationHandler, IDisposable
 {
-    /// <summary>A script that runs longer hangs the game, so it is stopped, and with it all others of its page.</summary>
-    static readonly TimeSpan LongestScript = TimeSpan.FromSeconds(1);
-
     readonly PageEvents _events = new();
+    readonly ScriptLimit _limit = new();
     readonly Action<PageDocument, DocumentRequest> _navigate;
     readonly Action<Exception> _report;
     readonly IBrowsingContext _context;
@@ -40,19 +38,16 @@ sealed class PageDocument : INavigationHandler, IDisposable
             .WithDefaultLoader(new LoaderOptions { IsResourceLoadingEnabled = true, Filter = request => !IsPicture(request) })
             .WithNavigator()
             .WithJs()
-            .WithOnly<EngineCreator>(_ => (_, options) => new Engine(options.TimeoutInterval(LongestScript).LimitMemory(256 << 20)))
+            .WithOnly<EngineCreator>(_ => (_, options) => new Engine(options.Constraint(_limit)))
             .WithOnly<IEventLoop>(_ => _events)
             .WithOnly<INavigationHandler>(this);
         _context = BrowsingContext.New(configuration);
-        _context.AddEventListener("error", (_, e) => Report((e as TrackEvent)?.Error ?? new PageException("A script failed")));
+        _context.AddEventListener("error", (_, e) => report((e as TrackEvent)?.Error ?? new PageException("A script failed")));
     }
 
     public IDocument Document => _document!;
 
     public string Address => _address;
-
-    /// <summary>Set when a script had to be stopped.</summary>
-    public bool HasStoppedScripts { get; private set; }
 
     /// <summary>Reads a page and runs its first scripts, away from the game's own thread.</summary>
     public static Task<PageDocument> LoadAsync(PageReply reply, PageLoader loader, Viewport view, Action<string> sendMessage, Action<PageDocument, DocumentRequest> navigate, Action<Exception> report, CancellationToken cancel) => Task.Run(() =>
@@ -82,7 +77,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
     }, cancel);
 
     /// <summary>Runs timers, events and scripts that have become due.</summary>
-    public void Run() => _events.Run(Report);
+    public void Run() => _events.Run(_report);
 
     /// <summary>Runs a script that the game sends.</summary>
     public void Execute(string script)
@@ -94,7 +89,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
         }
         catch (Exception e)
         {
-            Report(e);
+            _report(e);
         }
     }
 
@@ -103,17 +98,6 @@ sealed class PageDocument : INavigationHandler, IDisposable
         _events.CancelAll();
         (_context as IDisposable)?.Dispose();
         _document?.Dispose();
-    }
-
-    void Report(Exception error)
-    {
-        if (error is TimeoutException || error.GetBaseException() is TimeoutException)
-        {
-            HasStoppedScripts = true;
-            _events.CancelAll();
-        }
-
-        _report(error);
     }
 
     static bool IsPicture(Request request) => request.Headers.TryGetValue("Accept", out string? type) && type.StartsWith("image", StringComparison.Ordinal);

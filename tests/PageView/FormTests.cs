@@ -1,0 +1,112 @@
+namespace Orvo.Pages;
+
+public class FormTests
+{
+    const string Form = """
+        <form action="/send" method="METHOD">
+        <input type="hidden" name="token" value="a&1"><input id="name" name="name" value="Al"><input id="secret" type="password" name="secret">
+        <input id="count" type="number" name="count"><textarea id="text" name="text"></textarea>
+        <label id="online"><input type="checkbox" name="online"> online</label><input type="radio" name="side" value="l" checked><input id="dark" type="radio" name="side" value="d">
+        <select id="kind" name="kind"><option value="p">Player</option><option value="g">Guild</option></select>
+        <button id="go" name="button" value="b">Send</button></form>
+        """;
+
+    [Theory]
+    [InlineData("get", "GET /send?token=a%261&name=Alt%C3%A4r&secret=pw&count=12&text=a%0D%0Ab&online=on&side=d&kind=g&button=b")]
+    [InlineData("post", "POST /send token=a%261&name=Alt%C3%A4r&secret=pw&count=12&text=a%0D%0Ab&online=on&side=d&kind=g&button=b")]
+    public void AFilledFormReachesTheServer(string method, string expected)
+    {
+        using var page = new TestPage(new TestSite().Page("/", Form.Replace("METHOD", method)).Page("/send", "<p>thanks"));
+        page.Open("/");
+        page.Tap("#name");
+        page.Browser.Input.Key(PageKey.End);
+        page.Browser.Input.Type("tär");
+        page.Tap("#secret");
+        page.Browser.Input.Type("pw");
+        page.Tap("#count");
+        page.Browser.Input.Type("1x2"); // letters are no numbers
+        page.Tap("#text");
+        page.Browser.Input.Type("a");
+        page.Browser.Input.Key(PageKey.Enter);
+        page.Browser.Input.Type("b");
+        page.Tap("#online");
+        page.Tap("#dark");
+        page.Tap("#kind");
+        var list = page.AreaOf("#kind");
+        page.Tap(list.Left + 20, list.Bottom + 45); // the second option of the open list
+        page.Tap("#go");
+        page.Until(() => page.Site.Requests.Count > 1);
+        page.Wait();
+        Assert.Equal(expected, page.Site.Requests[^1]);
+        Assert.Equal("thanks", page.Text("p"));
+        Assert.Equal(["http://game.test/send" + (method == "get" ? expected[9..] : "")], page.Addresses);
+    }
+
+    [Fact]
+    public void EnterSendsTheFormUnlessTheScriptRefuses()
+    {
+        using var page = new TestPage(new TestSite()
+            .Page("/", "<form action=/yes><input id=a name=a></form><form action=/no onsubmit='document.title=\"refused\";return false'><input id=b></form>").Page("/yes", "<p>yes"));
+        page.Open("/");
+        page.Tap("#b");
+        page.Browser.Input.Key(PageKey.Enter);
+        page.Wait();
+        Assert.Equal("refused", page.Browser.Title);
+        page.Tap("#a");
+        page.Browser.Input.Key(PageKey.Enter);
+        page.Until(() => page.Browser.Address == "http://game.test/yes?a=");
+    }
+
+    [Theory]
+    [InlineData("", "hello", "hello")]
+    [InlineData("Left Left Delete", "X", "helXo")]
+    [InlineData("Home", "X", "Xhello")]
+    [InlineData("Backspace Backspace", "", "hel")]
+    [InlineData("SelectAll", "X", "X")]
+    [InlineData("Home shift+Right shift+Right", "X", "Xllo")]
+    [InlineData("shift+Left Cut Home Paste", "", "ohell")]
+    public void KeysEditText(string keys, string typed, string expected)
+    {
+        using var page = TestPage.Show("<input id=a value=hello>");
+        string clipboard = "";
+        page.Browser.Input.ReadClipboard = () => clipboard;
+        page.Browser.Input.WriteClipboard = text => clipboard = text;
+        page.Tap("#a");
+        page.Browser.Input.Key(PageKey.End);
+        foreach (string key in keys.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            page.Browser.Input.Key(Enum.Parse<PageKey>(key.Replace("shift+", "")), key.StartsWith("shift+", StringComparison.Ordinal));
+        if (keys != "")
+            page.Browser.Input.Type(typed);
+        Assert.Equal(expected, ((AngleSharp.Html.Dom.IHtmlInputElement)page.Document.QuerySelector("#a")!).Value);
+    }
+
+    [Fact]
+    public void TheCaretGoesWhereTheFingerPoints()
+    {
+        using var page = TestPage.Show("<input id=a value=iiiiiiiiiiWWWW style='font:20px monospace;width:280px'>");
+        var area = page.AreaOf("#a");
+        page.Tap("#a");
+        page.Tap(area.Left + 4, area.MidY);
+        page.Browser.Input.Type("X");
+        page.Tap(area.Left + 4 + 12 * 3, area.MidY);
+        page.Browser.Input.Type("Y");
+        Assert.Equal("XiiYiiiiiiiiWWWW", ((AngleSharp.Html.Dom.IHtmlInputElement)page.Document.QuerySelector("#a")!).Value);
+    }
+
+    [Fact]
+    public void ScriptsHearOfChangesAndMayTakeThemBack()
+    {
+        using var page = TestPage.Show("""
+            <input id=a type=checkbox onchange="document.title+='c'"><input id=b type=checkbox onclick="return false">
+            <input id=c oninput="document.title+='i'" onchange="document.title+='d'"><fieldset disabled><button id=d onclick="document.title+='never'">x</button></fieldset>
+            """);
+        page.Tap("#a");
+        page.Tap("#b");
+        page.Tap("#c");
+        page.Browser.Input.Type("x");
+        page.Tap("#d");
+        page.Tap("#a");
+        Assert.Equal("cidc", page.Browser.Title);
+        Assert.False(((AngleSharp.Html.Dom.IHtmlInputElement)page.Document.QuerySelector("#b")!).IsChecked);
+    }
+}

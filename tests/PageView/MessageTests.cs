@@ -1,0 +1,59 @@
+namespace Orvo.Pages;
+
+/// <summary>Addresses that are meant for the game reach it as they were written, whatever way they take.</summary>
+public class MessageTests
+{
+    const string Message = "vazidav://unity.open/?scene=Deck&params=%7B%22a%22%3A%22x%26y%3Dz%22%7D";
+
+    [Theory]
+    [InlineData("<a id=go href='MESSAGE'>go</a>")]
+    [InlineData("<a id=go href='MESSAGE'><b><span id=go2>go</span></b></a>")]
+    [InlineData("<button id=go onclick=\"location.href='MESSAGE'\">go</button>")]
+    [InlineData("<button id=go onclick=\"window.location='MESSAGE'\">go</button>")]
+    [InlineData("<button id=go onclick=\"location.assign('MESSAGE')\">go</button>")]
+    [InlineData("<a id=go href='javascript:void(0)' onclick=\"location.replace('MESSAGE')\">go</a>")]
+    [InlineData("<a id=go href=\"javascript:location.href='ESCAPED'\">go</a>")]
+    [InlineData("<button id=go onclick=\"window.open('MESSAGE')\">go</button>")]
+    [InlineData("<button id=go onclick=\"var f=document.createElement('iframe');f.src='MESSAGE';document.body.appendChild(f)\">go</button>")]
+    [InlineData("<a id=go href='/redirect'>go</a>")]
+    public void APressedElementSendsItsMessage(string html)
+    {
+        using var page = new TestPage(new TestSite().Page("/", html.Replace("MESSAGE", Message).Replace("ESCAPED", Message.Replace("%", "%25"))).Redirect("/redirect", Message));
+        page.Open("/");
+        page.Tap("#go");
+        page.Until(() => page.Messages.Count > 0);
+        Assert.Equal([Message], page.Messages);
+        Assert.Equal("http://game.test/", page.Browser.Address); // the page stays
+        Assert.NotNull(page.Document.QuerySelector("#go"));
+    }
+
+    [Theory]
+    [InlineData("vazidav://session.start?id=42")]
+    [InlineData("vazidav://tweenc.open/?params={\"text\":\"星 海\"}")]
+    public void AMessageOpenedLikeAPageGoesToTheGame(string message)
+    {
+        using var page = TestPage.Show("<p>page");
+        page.Browser.Open(message);
+        Assert.Empty(page.Messages); // never in the middle of the caller's work
+        page.Wait();
+        Assert.Equal([message], page.Messages);
+    }
+
+    [Fact]
+    public void MessagesSentWhileAPageLoadsArriveInOrder()
+    {
+        using var page = TestPage.Show("<script>location.href='vazidav://menu.show/'</script><p>text</p><script>location.href='vazidav://se.play/?file=a'</script>");
+        Assert.Equal(["vazidav://menu.show/", "vazidav://se.play/?file=a"], page.Messages);
+        Assert.Equal("text", page.Text("p"));
+    }
+
+    [Fact]
+    public void RelativeLinksWorkAfterAMessage()
+    {
+        using var page = new TestPage(new TestSite().Page("/a/b", "<button onclick=\"location.href='vazidav://se.play/'\">x</button><a href='c'>c</a>").Page("/a/c", "<p>there"));
+        page.Open("/a/b");
+        page.Tap("button");
+        page.Tap("a");
+        Assert.Equal("there", page.Text("p"));
+    }
+}

@@ -1,0 +1,96 @@
+namespace Orvo.Pages;
+
+using System.Diagnostics;
+using AngleSharp.Dom;
+using SkiaSharp;
+
+/// <summary>A page browser in front of a server in memory, with hands to use it.</summary>
+sealed class TestPage : IDisposable
+{
+    const string Host = "http://game.test";
+
+    public TestPage(TestSite site, int width = 320, int height = 480)
+    {
+        Site = site;
+        Browser = new PageBrowser(new PageOptions { Network = site, UserAgent = "test" });
+        Browser.Resize(width, height);
+        Browser.MessageReceived += Messages.Add;
+        Browser.Reported += Reports.Add;
+        Browser.Failed += Failures.Add;
+        Browser.AddressChanged += Addresses.Add;
+    }
+
+    public TestSite Site { get; }
+    public PageBrowser Browser { get; }
+    public List<string> Messages { get; } = [];
+    public List<string> Reports { get; } = [];
+    public List<string> Failures { get; } = [];
+    public List<string> Addresses { get; } = [];
+
+    public IDocument Document => Browser.Page!.Document;
+
+    public static TestPage Show(string html, int width = 320, int height = 480)
+    {
+        var page = new TestPage(new TestSite().Page("/", html), width, height);
+        page.Open("/");
+        return page;
+    }
+
+    public void Open(string path)
+    {
+        Browser.Open(path.StartsWith('/') ? Host + path : path);
+        Wait();
+    }
+
+    /// <summary>Until nothing is on its way any more.</summary>
+    public void Wait()
+    {
+        Steps(3);
+        for (var watch = Stopwatch.StartNew(); Browser.IsBusy; Steps(1))
+        {
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), "The page does not come to rest");
+            Thread.Sleep(1);
+        }
+
+        Steps(3);
+    }
+
+    public void Until(Func<bool> condition)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); Steps(1))
+        {
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), "It does not happen");
+            Thread.Sleep(1);
+        }
+    }
+
+    public void Steps(int count)
+    {
+        for (; count > 0; count--)
+            Browser.Update(1 / 60f);
+    }
+
+    /// <summary>In CSS pixels.</summary>
+    public SKRect AreaOf(string selector) => PageElements.AreaOf(Browser.Screen.Root, Document.QuerySelector(selector)!)!.Value;
+
+    public void Tap(string selector)
+    {
+        Steps(1);
+        var area = AreaOf(selector);
+        Tap(area.MidX, area.MidY);
+    }
+
+    /// <param name="x">In CSS pixels, as <paramref name="y"/>.</param>
+    public void Tap(float x, float y)
+    {
+        float scale = Browser.Screen.View.PixelsPerUnit;
+        Browser.Input.Press(x * scale, y * scale);
+        Steps(1);
+        Browser.Input.Release(x * scale, y * scale);
+        Wait();
+    }
+
+    public string Text(string selector) => Document.QuerySelector(selector)!.TextContent;
+
+    public void Dispose() => Browser.Dispose();
+}

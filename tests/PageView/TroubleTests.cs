@@ -1,0 +1,161 @@
+namespace Orvo.Pages;
+
+using System.Diagnostics;
+using System.Net;
+using System.Text;
+
+/// <summary>Whatever servers and pages do, the game goes on.</summary>
+public class TroubleTests
+{
+    [Theory]
+    [InlineData("<p id=a>before</p><script>while (true) {}</script><p id=b>after</p>")]
+    [InlineData("<p id=a>before</p><p id=b>after</p><script>setInterval(function () { while (true) {} }, 1)</script>")]
+    [InlineData("<p id=a>before</p><p id=b>after</p><script>function f() { f() } f()</script>")]
+    [InlineData("<p id=a>before</p><p id=b>after</p><script>var a = []; while (true) a.push(new Array(1000).join('x') + a.length)</script>")]
+    public void AnEndlessScriptIsStopped(string html)
+    {
+        using var page = TestPage.Show(html);
+        page.Until(() => page.Reports.Count > 0);
+        Assert.Equal("after", page.Text("#b"));
+        var watch = Stopwatch.StartNew();
+        page.Steps(100);
+        Assert.True(watch.Elapsed < TimeSpan.FromSeconds(3), "It still runs");
+    }
+
+    [Theory]
+    [InlineData("/large")]
+    [InlineData("/endless")]
+    [InlineData("/circle")]
+    [InlineData("/broken")]
+    [InlineData("ftp://game.test/")]
+    [InlineData("file:///etc/hostname")]
+    public void APageThatCannotBeHadIsReportedWithoutItsQuery(string address)
+    {
+        var site = new TestSite()
+            .Page("/large", new byte[20 << 20], "text/html")
+            .Reply("/endless", _ => new HttpResponseMessage { Content = new StreamContent(new EndlessStream()) })
+            .Redirect("/circle", "/circle?token=secret")
+            .Reply("/broken", _ => throw new HttpRequestException("token=secret"))
+            .Page("/", "<p>old page");
+        using var page = new TestPage(site);
+        page.Open("/");
+        page.Browser.Open((address.StartsWith('/') ? "http://game.test" + address : address) + "?token=secret");
+        page.Until(() => page.Failures.Count > 0);
+        Assert.Single(page.Failures);
+        Assert.DoesNotContain("secret", string.Join(' ', [.. page.Failures, .. page.Reports]));
+        Assert.False(page.Browser.IsLoading);
+        Assert.Equal("old page", page.Text("p"));
+    }
+
+    [Theory]
+    [InlineData("<p>a", "a")]
+    [InlineData("<div><p>cut <b>o", "cut o")]
+    [InlineData("<p>x</p><style>p { color: red", "x")]
+    [InlineData("<p>y</p><script>var a = 'b", "y")]
+    [InlineData("<!-- <p>hidden", null)]
+    [InlineData("", null)]
+    [InlineData("<p>&#x110000; &#0; <table><td><p>", "\uFFFD \uFFFD ")]
+    public void CutOffPagesShowWhatTheyHave(string html, string? text)
+    {
+        using var page = TestPage.Show(html);
+        Assert.Equal(text, page.Document.QuerySelector("p")?.TextContent);
+        Assert.Empty(page.Failures);
+    }
+
+    [Theory]
+    [InlineData("text/html; charset=iso-8859-1", "iso-8859-1", "")]
+    [InlineData("text/html", "shift_jis", "<meta charset=shift_jis>")]
+    [InlineData("text/html; charset=nonsense", "utf-8", "<meta charset=utf-8>")]
+    [InlineData("text/html", "utf-8", "\uFEFF")]
+    public void ThePageSaysHowItIsWritten(string type, string charset, string head)
+    {
+        Encoding.RegisterProvider(CodePagesEncodingProvider.Instance);
+        string word = charset == "iso-8859-1" ? "Übermut" : "文字";
+        using var page = new TestPage(new TestSite().Page("/", Encoding.GetEncoding(charset).GetBytes($"{head}<p>{word}</p>"), type));
+        page.Open("/");
+        Assert.Equal(word, page.Text("p"));
+    }
+
+    [Fact]
+    public void APageThatIsLeftWhileItLoadsNeverShows()
+    {
+        var gate = new ManualResetEventSlim();
+        using var page = new TestPage(new TestSite().Page("/new", "<p>new").Reply("/slow", _ =>
+        {
+            gate.Wait(10_000);
+            return new HttpResponseMessage { Content = new StringContent("<p>slow<script>location.href='vazidav://late/'</script>", Encoding.UTF8, "text/html") };
+        }));
+        page.Browser.Open("http://game.test/slow");
+        page.Steps(5);
+        page.Open("/new");
+        gate.Set();
+        Thread.Sleep(100);
+        page.Wait();
+        Assert.Equal("new", page.Text("p"));
+        Assert.Empty(page.Messages);
+    }
+
+    [Fact]
+    public void TimersEndWithTheirPage()
+    {
+        using var page = new TestPage(new TestSite().Page("/a", "<script>setInterval(function () { location.href='vazidav://tick/' }, 5)</script>").Page("/b", "<p>b"));
+        page.Open("/a");
+        page.Until(() => page.Messages.Count > 1);
+        page.Open("/b");
+        page.Messages.Clear();
+        for (int i = 0; i < 20; i++)
+        {
+            page.Steps(1);
+            Thread.Sleep(5);
+        }
+
+        Assert.Empty(page.Messages);
+    }
+
+    [Fact]
+    public void StoppingKeepsThePageAndEndsTheProgress()
+    {
+        var progress = new List<int>();
+        using var page = new TestPage(new TestSite().Page("/", "<p>old").Reply("/slow", _ =>
+        {
+            Thread.Sleep(300);
+            return new HttpResponseMessage(HttpStatusCode.OK);
+        }));
+        page.Open("/");
+        page.Browser.ProgressChanged += progress.Add;
+        page.Browser.Open("http://game.test/slow");
+        page.Browser.Stop();
+        page.Wait();
+        Assert.Equal(100, progress[^1]);
+        Assert.Equal("old", page.Text("p"));
+    }
+
+    [Fact]
+    public void CookiesComeBackAlsoFromScriptsAndRedirects()
+    {
+        using var page = new TestPage(new TestSite().Page("/", "<script>document.cookie='b=2'</script><p>x").Reply("/login", _ =>
+        {
+            var reply = new HttpResponseMessage(HttpStatusCode.Found);
+            reply.Headers.TryAddWithoutValidation("Location", "/");
+            reply.Headers.TryAddWithoutValidation("Set-Cookie", "a=1; path=/");
+            return reply;
+        }));
+        page.Open("/login");
+        page.Open("/");
+        Assert.Equal(["a=1", "a=1; b=2"], page.Site.Cookies);
+    }
+
+    sealed class EndlessStream : Stream
+    {
+        public override bool CanRead => true;
+        public override bool CanSeek => false;
+        public override bool CanWrite => false;
+        public override long Length => throw new NotSupportedException();
+        public override long Position { get; set; }
+        public override int Read(byte[] buffer, int offset, int count) => count;
+        public override void Flush() { }
+        public override long Seek(long offset, SeekOrigin origin) => throw new NotSupportedException();
+        public override void SetLength(long value) => throw new NotSupportedException();
+        public override void Write(byte[] buffer, int offset, int count) => throw new NotSupportedException();
+    }
+}
