@@ -4,6 +4,7 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>Real pictures, drawn off screen.</summary>
+[Collection("Window")] // one at a time: the system has only one list of windows
 public sealed class DrawerTests : IDisposable
 {
     static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);

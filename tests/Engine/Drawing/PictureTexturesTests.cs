@@ -2,6 +2,7 @@ namespace Orvo.Engine.Tests;
 
 using SkiaSharp;
 
+[Collection("Window")] // one at a time: the system has only one list of windows
 public sealed class PictureTexturesTests : IDisposable
 {
     readonly GameWindow _window = new("Test", 64, 64, isOffscreen: true);

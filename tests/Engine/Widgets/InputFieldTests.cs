@@ -72,6 +72,31 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void WhatLiesOverAFieldStopsTheKeys()
+    {
+        _screen.Tap(50, 25);
+        var dialog = _screen.Add("Dialog", 0, 0, 320, 480);
+        Type("a");
+        dialog.IsActive = false;
+        Type("b");
+        Assert.Equal("b", _field.text);
+    }
+
+    [Fact]
+    public void TabGoesToTheNextField()
+    {
+        var other = _screen.Add("Other", 10, 60, 100, 34);
+        _screen.Tap(50, 25);
+        Press(Key.Tab);
+        Assert.Same(_field.Object, _screen.Input.Selected);
+        other.Add<Listener>();
+        Press(Key.Tab);
+        Assert.Same(other, _screen.Input.Selected);
+        Press(Key.Tab, KeyModifiers.Shift);
+        Assert.True(_field.IsFocused);
+    }
+
+    [Fact]
     public void AHiddenFieldGivesTheKeysBack()
     {
         _screen.Tap(50, 25);
@@ -101,4 +126,9 @@ public class InputFieldTests
     void Type(string text) => _screen.Send(InputEvent.Typed(text));
 
     void Press(Key key, KeyModifiers modifiers = default) => _screen.Send(InputEvent.KeyDown(key, modifiers));
+
+    sealed class Listener : Component, ITypable
+    {
+        public bool OnInput(in InputEvent input) => false;
+    }
 }

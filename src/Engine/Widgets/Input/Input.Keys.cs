@@ -1,5 +1,7 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
+
 /// <summary>The selected control, and keys.</summary>
 public partial class Input
 {
@@ -37,13 +39,34 @@ public partial class Input
     {
         if (!IsOn)
             return;
-        if (Selected?.Get<ITypable>()?.OnInput(input) == true)
-            return;
+        if (Selected is { } selected && selected.Get<ITypable>() is { } field && IsReachable(selected))
+        {
+            if (field.OnInput(input))
+                return;
+            if (input is { Kind: InputKind.KeyDown, Key: Key.Tab })
+                SelectNext(selected, input.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
+        }
+
         if (input is not { Kind: InputKind.KeyDown, IsRepeated: false })
             return;
         if (input.Key == Key.Escape)
             Back.Raise();
         else if (!_search.IsCovered)
             KeyDown.Raise(input.Key);
+    }
+
+    /// <summary>Text fields take turns, as far as nothing lies over them.</summary>
+    void SelectNext(SceneObject selected, int way)
+    {
+        var fields = _world.All<ITypable>().OfType<Component>().Where(field => field.IsRunning && IsReachable(field.Object)).ToList();
+        int now = fields.FindIndex(field => field.Object == selected);
+        Select(fields[(now + way + fields.Count) % fields.Count].Object);
+    }
+
+    /// <summary>What lies over a thing stops the keys like the pointer.</summary>
+    bool IsReachable(SceneObject item)
+    {
+        var area = item.Above<Canvas>()?.Ground.ToPixels(item) ?? default;
+        return At(new Vector2(area.MidX, area.MidY))?.IsWithin(item) == true;
     }
 }

@@ -115,7 +115,7 @@ public partial class Input
 
     void ShowCursor() => _display.Desktop.Cursor = Nearest<ISelectable>(Pointer.Target)?.Get<ISelectable>() switch
     {
-        null => Cursor.Arrow,
+        null or Control { IsInteractable: false } => Cursor.Arrow,
         ITypable => Cursor.Text,
         _ => Cursor.Hand,
     };
