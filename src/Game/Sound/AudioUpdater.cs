@@ -2,7 +2,7 @@ namespace Ixtrel;
 
 using Orvo.Engine;
 
-/// <summary>Keeps the sound going in every scene.</summary>
+/// <summary>Keeps the sound going in every scene, and lets buttons be heard.</summary>
 sealed class AudioUpdater : Component
 {
     AudioPlatform _platform = null!;
@@ -11,6 +11,7 @@ sealed class AudioUpdater : Component
     {
         Object.Name = "IxtrelAudioManager";
         _platform = World.The<AudioPlatform>();
+        World.The<ControlSounds>().Play = static label => AudioManager.Play(label, -1);
 
         // No steps run while nobody sees the game: the fades of a pause would wait, and the music would play on.
         var application = World.The<Application>();
