@@ -1,0 +1,124 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>
+/// One unit of a battle as it stands on the board. The board builder fills it; the replay and all effects reach the unit's
+/// objects and values through it.
+/// </summary>
+public sealed partial class BattleCard : Component
+{
+    /// <summary>The index in the script's list of units.</summary>
+    public int unitID;
+
+    public long cardID;
+
+    /// <summary>Name of the picture.</summary>
+    public string thumb = "";
+
+    /// <summary>On the viewer's side.</summary>
+    public bool ally_enemy_flag;
+
+    public CARD_TYPE cardType;
+    public WEAPON_CATEGORY weaponCategory = WEAPON_CATEGORY.OTHER;
+    public WEAPON_TYPE weaponType;
+    public MOTION_TYPE motionType;
+    public ATTRIBUTE attribute;
+    public ICON_DISP_MODE dispmode;
+
+    /// <summary>Set when a reinforcement arrives.</summary>
+    public ENTRY_DISP_MODE entry_dispmode = ENTRY_DISP_MODE.NONE;
+
+    /// <summary>Cells across and in depth.</summary>
+    public Vector2 size = Vector2.One;
+
+    public int maxHp, initHp;
+
+    public bool stackable;
+    public int stackNum, initStackNum;
+
+    /// <summary>Its defeat has begun.</summary>
+    public bool death_flag;
+
+    /// <summary>The root, a child of its side's group. Its place is the card's place on the board, hovering included.</summary>
+    public SceneObject obj = null!;
+
+    /// <summary>The face that shows the picture; weapon, marks and effects hang on it.</summary>
+    public SceneObject obj_card = null!;
+
+    public Animator obj_card_anim = null!;
+
+    public Picture? texture;
+
+    /// <summary>The card's own object for effects, and its animator.</summary>
+    public SceneObject effect_obj = null!;
+
+    public Animator effect_anim = null!;
+
+    /// <summary>The green bar, whose width is the share of life, and the red one that follows it. The object above them is the whole gauge.</summary>
+    public SceneObject hp_bar = null!, hp_bar_red = null!;
+
+    public SceneObject weapon_obj = null!;
+    public Animator effect_weapon_anim = null!;
+
+    /// <summary>The second weapon of those who carry a blade and a staff.</summary>
+    public Animator? effect_weapon_anim_add;
+
+    /// <summary>The weapon's object for effects has been prepared.</summary>
+    public bool isPlayEffect;
+
+    /// <summary>One for each blade.</summary>
+    public Trail[] weapon_trail_obj = [];
+
+    /// <summary>Only floating cards have one.</summary>
+    public SceneObject? shadow_obj;
+
+    public SceneObject? leader_effect_obj;
+
+    /// <summary>Marks in the corner, and the state that shows each.</summary>
+    public Animator?[] icon_anim = [];
+
+    public string[] icon_anim_name = [];
+
+    public Animator? stack_icon_anim;
+
+    /// <summary>Small explosions on a vehicle, one for each cell that it covers.</summary>
+    public Animator[] vehicle_effect_anim = [];
+
+    /// <summary>Marks that stay for a turn; made when they are first needed.</summary>
+    public Animator? powerUpAnim, powerDownAnim;
+
+    public ContinuousEffectParams powerUpParams, powerDownParams, shader_changed;
+
+    public Status plus_status = new(), minus_status = new();
+
+    /// <summary>Counts for the special attack of the siege platform; -1 is none.</summary>
+    public int mervolk_rizizovo_count = -1;
+
+    public Routine? stackCoroutine, shaderCoroutine;
+
+    /// <summary>All shots that it has fired, oldest first. Those that are over no longer exist.</summary>
+    public readonly List<BattleCollisionBullet> bulletList = [];
+
+    /// <summary>How a lasting effect stands. It goes with the second status update after it was last applied.</summary>
+    public enum ContinuousEffectParams
+    {
+        None = 0,
+        Invoke = 1,
+        Delete = 2,
+    }
+
+    /// <summary>A mark on the card's face, such as a stun.</summary>
+    public sealed class Status
+    {
+        public Animator anim = null!;
+
+        /// <summary>Which mark it shows; empty at first.</summary>
+        public string name = "";
+
+        /// <summary>Status updates since it was applied; -1 is never.</summary>
+        public int count = -1;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Orvo.Battle;
+
+using Ixtrel;
+using Orvo.Engine;
+
+/// <summary>Small things that the battle and its effects share. Sounds can be played this way outside a battle too.</summary>
+public static class BattleUtil
+{
+    public enum SOUND_TYPE
+    {
+        WEAPON = 0,
+        DAMAGE = 1,
+        OTHER = 2,
+    }
+
+    static SoundBudget Budget => World.The<SoundBudget>();
+
+    /// <param name="manageFlag">Leave it out when there have been too many in this turn.</param>
+    public static void PlaySound(string label, SOUND_TYPE type, bool manageFlag = false)
+    {
+        if (!manageFlag || Budget.Allows(label, type))
+            AudioManager.Play(label, -1);
+    }
+
+    /// <summary>A new turn: everything may sound again.</summary>
+    public static void ClearSound() => Budget.Clear();
+
+    /// <param name="randomize">Wait any time up to this.</param>
+    public static IEnumerator<Wait> PlaySoundAsync(string label, float time, bool randomize = false) =>
+        CallMethodAsync(() => PlaySound(label, SOUND_TYPE.OTHER), time, randomize);
+
+    /// <param name="randomize">Wait any time up to this.</param>
+    public static IEnumerator<Wait> CallMethodAsync(Action method, float time, bool randomize = false)
+    {
+        yield return Wait.Seconds(randomize ? time * World.Current.Random.NextSingle() : time);
+        method();
+    }
+
+    /// <summary>Switches the object off when its last particle has gone: a pooled one is free again then.</summary>
+    public static IEnumerator<Wait> AutoStop(Particles? particles)
+    {
+        while (particles.Exists && particles.IsAlive)
+            yield return Wait.Step;
+        if (particles.Exists)
+            particles.Object.IsActive = false;
+    }
+
+    /// <summary>The same, but the object is destroyed.</summary>
+    public static IEnumerator<Wait> AutoDestroy(Particles? particles)
+    {
+        while (particles.Exists && particles.IsAlive)
+            yield return Wait.Step;
+        particles.Live?.Object.Destroy();
+    }
+
+    public static void SetAlpha(SurfaceRenderer? renderer, float alpha)
+    {
+        if (renderer.Exists)
+            renderer.color = renderer.color with { A = alpha };
+    }
+}

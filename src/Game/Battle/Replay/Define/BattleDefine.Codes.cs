@@ -1,0 +1,115 @@
+namespace Orvo.Battle;
+
+/// <summary>The numbers with which a battle script says what happens.</summary>
+public static partial class BattleDefine
+{
+    /// <summary>Partners have cut-ins of their own above this number.</summary>
+    public const int CUTIN_ID_THRESHOLD = 1000;
+
+    /// <summary>For the owner of the script.</summary>
+    public enum WIN_LOSE
+    {
+        LOSE = 0,
+        WIN = 1,
+        DRAW = 3,
+    }
+
+    /// <summary>Why the battle ended.</summary>
+    public enum REASON
+    {
+        DESTRUCTION = 1,
+        TIME_LIMIT = 2,
+        TRAP = 3,
+        PUNISH_LV = 4,
+        PUNISH_STICK = 5,
+    }
+
+    public enum ATTRIBUTE
+    {
+        NONE = 0,
+        LIGHT = 1,
+        DARK = 2,
+        NEUTRAL = 3,
+    }
+
+    public enum CARD_TYPE
+    {
+        CARD_TYPE_CHARACTER = 1,
+        CARD_TYPE_VEHICLE = 2,
+        CARD_TYPE_STACK = 3,
+    }
+
+    public enum MOTION_TYPE
+    {
+        GROUND = 0,
+        FLOAT = 1,
+    }
+
+    /// <summary>The marks in a card's corner.</summary>
+    public enum ICON_DISP_MODE
+    {
+        DISP_MARK_NONE = 0,
+        DISP_MARK_EVENT_P = 1,
+        DISP_MARK_VEHICLE_CUSTOMIZED = 2,
+        DISP_MARK_EVENT_P_AND_VEHICLE_CUSTOMIZED = 3,
+        DISP_MARK_ALLY = 4,
+    }
+
+    /// <summary>Who sends a reinforcement.</summary>
+    public enum ENTRY_DISP_MODE
+    {
+        NONE = -1,
+        DISP_MODE_ALLY = 0,
+        DISP_MODE_INTRUDE = 1,
+        DISP_MODE_NPC_REINFORCEMENT = 2,
+        DISP_MODE_PLAYER_REINFORCEMENT = 3,
+    }
+
+    /// <summary>What becomes of a shot that its target sends back or knocks away.</summary>
+    public enum REFLECT_FLAG
+    {
+        NONE = 0,
+        LAUNCH = 1,
+        AVOID_VOSSEL = 2,
+        AVOID_SHIELD = 3,
+        DAMAGE = 4,
+    }
+
+    /// <summary>The names are sound labels.</summary>
+    public enum CutinBgm
+    {
+        bg_cutin_opp_01 = 1,
+        bg_cutin_opp_02 = 2,
+        bg_durnavel = 3,
+        bg_cutin_sup_02 = 5,
+        bg_falmory = 7,
+        bg_oldruvan = 8,
+        bg_woldamere = 9,
+        bg_aurentide = 11,
+    }
+
+    /// <summary>What one action did to one target.</summary>
+    public enum ACTION_RESULT
+    {
+        NONE = 0,
+        RECOVER = 1,
+        AVOID = 2,
+        DAMAGE = 3,
+        DEFEAT = 4,
+        REFLECT_DAMAGE = 5,
+        REFLECT_DEFEAT = 6,
+        STUN_BY_SHOCK = 7,
+        STUN_BY_BLASTER = 8,
+        STUN_BY_ION_CANNON = 9,
+        SELF_DESTRUCT = 10,
+        SELF_DESTRUCT_DEFEAT = 11,
+        REFLECT_AVOID = 12,
+        SHOCK_PUSH_DAMAGE = 13,
+        SHOCK_PUSH_DEFEAT = 14,
+        DIE_TOGETHER_DEFEAT = 15,
+        PREDATION_DEFEAT = 16,
+        DEFEND_BY_RAY_SHIELD = 17,
+        RESULT_STUN_NO_EFFECT = 901,
+        RESULT_NO_EFFECT = 999,
+    }
+}

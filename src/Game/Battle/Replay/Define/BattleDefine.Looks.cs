@@ -1,0 +1,41 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+
+/// <summary>Sizes and places of marks and effects.</summary>
+public static partial class BattleDefine
+{
+    /// <summary>By side, as the viewer sees them.</summary>
+    public static readonly Vector3[] LEADER_SKILL_EFFECT_POS = [new(0, 0.7f, -3.5f), new(0, 0.7f, -4.5f)];
+
+    public const float STUN_SCALE = 2.1f, STUN_ALPHA = 0.5f;
+
+    public const float SELF_DESTRUCT_EXPLOSION_SCALE = 3;
+
+    public static readonly Vector3 CARD_EFFECT_SCALE = new(2.4f, 1.7f, 1), RECOVER_CHARACTER_BASE_SCALE = new(2.4f, 1.7f, 1);
+
+    public const float RECOVER_VEHICLE_SCALE = 0.54f;
+
+    /// <summary>Of a blade on its card, by side.</summary>
+    public static readonly Vector3[] VOSSEL_POS = [new(0, 0.31f, 0.15f), new(0, -0.4f, -0.1f)];
+
+    public static readonly Vector3[] VOSSEL_CROSS_POS = [new(0, 0.42f, 0), new(0, -0.4f, -0.1f)];
+
+    public static readonly Vector3 ICON_SCALE = new(2, 1.6f, 1),
+        ICON_ALLY_POS = new(0.45f, 0.45f, -0.1f),
+        ICON_VEHICLE_CUSTOMIZED_POS = new(0.45f, 0.45f, -0.1f),
+        ICON_EPC_POS = new(-0.4f, 0.45f, -0.1f),
+        ICON_EPC_STACK_POS = new(0.4f, 0.45f, -0.1f),
+        ICON_STACK_POS = new(-0.35f, 0.4f, -0.1f),
+        ICON_STACK_SCALE = new(0.5f, 0.2f, 1);
+
+    public const float EF_CARD_BLINK_SCALE = 1.5f;
+
+    /// <summary>Heights of the number that shows how a side's strength changes.</summary>
+    public const float EF_BATTLE_STRENGTH_POS1_INIT = 12, EF_BATTLE_STRENGTH_POS1 = 27, EF_BATTLE_STRENGTH_POS2 = -3;
+
+    public const int IMAGE_PANEL_FY = 10;
+
+    /// <summary>Of the marks that stay on a card for a turn.</summary>
+    public const float POWER_UP_ALPHA = 0.5f;
+}
