@@ -21,12 +21,12 @@ public partial class Scroll
     /// <summary>Moves there softly.</summary>
     public void MoveTo(Vector2 offset) => _goal = Vector2.Clamp(offset, Vector2.Zero, Range);
 
-    bool IDraggable.Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y) ? horizontal : vertical;
+    bool IDraggable.Takes(Vector2 way) => interactable && (Math.Abs(way.X) > Math.Abs(way.Y) ? horizontal : vertical);
 
     void IDraggable.OnDragBegin(Pointer pointer)
     {
         Stop();
-        _isDragged = true;
+        _isDragged = interactable;
         _grabbed = _offset - Along(pointer.PressPosition / pointer.Scale);
     }
 
@@ -45,6 +45,9 @@ public partial class Scroll
 
     bool IRollable.OnRoll(Vector2 lines)
     {
+        if (!interactable)
+            return false;
+
         // A wheel has one direction only: it serves the list that has one, too.
         var way = vertical ? new Vector2(lines.X, -lines.Y) : new Vector2(lines.X - lines.Y, 0);
         var from = _goal ?? _offset;

@@ -17,6 +17,9 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
     [At("Bar")]
     public Image? bar;
 
+    /// <summary>Off: it stays where the player has left it.</summary>
+    public bool interactable = true;
+
     Vector2 _offset;
 
     /// <summary>How much of the content lies beyond the left and the upper edge, in layout units.</summary>

@@ -72,6 +72,8 @@ public sealed class SysdataPlugin : Component
     public float GetScaledDensity() => GetDensity();
     public float GetXdpi() => GetDensityDpi();
     public float GetYdpi() => GetDensityDpi();
+    /// <summary>0 unless it is set: a window says nothing of how large a device is held, and a desktop's number would make each one a tablet.</summary>
+    public float GetScreenDpi() => Store.Get("ScreenDpi", 0f);
     public int GetBuildVersion() => Environment.OSVersion.Version.Build;
     public bool GetRootDevice() => false;
     public string GetScheme() => Store.Get("Scheme", "");

@@ -129,6 +129,10 @@ public static partial class SystemData
     public static void SetUserId(string userId) => Device.SetId(userId);
     public static string GetUserToken() => Device.GetToken();
     public static void SetUserToken(string token) => Device.SetToken(token);
+
+    /// <summary>The player has signed in on this device before.</summary>
+    public static bool HasAccount => GetUserId() is not ("" or NULL_STRING) && GetUserToken() is not ("" or NULL_STRING);
+
     public static string GetDeviceHash() => Device.GetDeviceHash();
     public static string GetLegacyDeviceHash() => Device.GetLegacyDeviceHash();
     public static bool GetInfoDialog() => Device.GetInfoDialog();

@@ -65,6 +65,9 @@ public static partial class SystemData
         AudioManager.SetMasterVolume(Se, isSilent ? 0 : volume, -1);
     }
 
+    /// <summary>The player has chosen a volume, or turned the sound off.</summary>
+    public static bool HasVolume => World.The<Preferences>().Has(BgmVolume) || World.The<Preferences>().Has(SeVolume) || GetSoundOff();
+
     public static bool GetSoundOff() => Device.GetSoundOff();
 
     /// <summary>The volumes are kept for when sound is on again.</summary>

@@ -1,0 +1,85 @@
+namespace Orvo.Controllers;
+
+using Orvo.AssetBundles;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>
+/// Loads a bundle whose main asset is a template, and makes the object in the current scene. There is one manager of each
+/// kind, and it outlives the scenes.
+/// </summary>
+public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component where T : ControllerDeploymentAssetBundleManagerBase<T>
+{
+    Routine? _loadWorker;
+    string _url = "";
+
+    public enum StateType
+    {
+        Idle,
+        Loading,
+
+        /// <summary>The object is there.</summary>
+        Processing,
+    }
+
+    public event Action? OnObjectWasLoaded;
+
+    protected StateType State { get; private set; }
+
+    public static T GetInstance() => World.The<T>();
+
+    /// <param name="arg">Names the bundle.</param>
+    public virtual void Load(string arg)
+    {
+        _loadWorker?.Stop();
+        _loadWorker = StartRoutine(LoadWorker(arg.ToLowerInvariant()));
+    }
+
+    /// <summary>Forgets the object; it goes with its scene.</summary>
+    public virtual void Clear()
+    {
+        if (_url.Length > 0)
+            AssetBundleManager.Release(_url);
+        _loadWorker?.Stop();
+        (_loadWorker, _url, State) = (null, "", StateType.Idle);
+    }
+
+    protected virtual void OnError()
+    {
+        Clear();
+        Controller.OnError(Controller.ErrorType.NetworkCommunication);
+    }
+
+    protected void RaiseObjectWasLoaded() => OnObjectWasLoaded?.Invoke();
+
+    protected virtual IEnumerator<Wait> LoadWorker(string arg)
+    {
+        bool isIdle = State == StateType.Idle;
+        yield return Wait.Step;
+        Template? template = null;
+        if (isIdle)
+        {
+            State = StateType.Loading;
+            _url = AssetBundleManager.BaseUrl + AssetBundleManager.GetFilenameByUrl(arg);
+            AssetBundleManager.Request(_url);
+            while (AssetBundleManager.GetStatus(_url) == AssetBundleManager.Status.Access)
+                yield return Wait.Step;
+            template = AssetBundleManager.GetAssetBundle(_url).LoadMainAsset<Template>();
+        }
+
+        Controller.EndProcessing();
+        while (Controller.ProcessingState != Apps.Dialog.StateType.Idle)
+            yield return Wait.Step;
+        if (template == null)
+        {
+            OnError();
+            yield break;
+        }
+
+        template.Copy();
+        AssetBundleManager.Release(_url);
+        yield return Wait.Step;
+        State = StateType.Processing;
+        RaiseObjectWasLoaded();
+    }
+}

@@ -1,0 +1,108 @@
+namespace Orvo.Apps;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>A title, a text and up to three answers: every question, message and error of the game.</summary>
+public sealed partial class AlertDialog : Dialog
+{
+    const string ContentTemplate = "Prefab/Common/Dialog/AlertDialogContent";
+    const float ButtonHeight = 34;
+
+    public AlertDialogInitParams InitParams2 = new();
+
+    Text _detail = null!;
+    SceneObject _buttons = null!;
+    Choice _positive = null!, _neutral = null!, _negative = null!;
+    float _dialogMinimumHeight, _contentMinimumHeight;
+
+    public string Detail
+    {
+        get => _detail.text;
+        set
+        {
+            _detail.text = value;
+            ResizeContentArea();
+        }
+    }
+
+    /// <summary>The recommended answer: gold, and last.</summary>
+    public ButtonSettings PositiveButtonSettings
+    {
+        get => _positive.Settings;
+        set => Set(_positive, value);
+    }
+
+    public ButtonSettings NeutralButtonSettings
+    {
+        get => _neutral.Settings;
+        set => Set(_neutral, value);
+    }
+
+    public ButtonSettings NegativeButtonSettings
+    {
+        get => _negative.Settings;
+        set => Set(_negative, value);
+    }
+
+    public ButtonsOrientationType ButtonsOrientation
+    {
+        get;
+        set
+        {
+            field = value;
+            _buttons.Get<Row>()!.enabled = value == ButtonsOrientationType.Horizontal;
+            _buttons.Get<Column>()!.enabled = value == ButtonsOrientationType.Vertical;
+            ResizeContentArea();
+        }
+    }
+
+    public static AlertDialog Create() => new SceneObject("AlertDialog").Add<AlertDialog>();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Object.Get<Graphic>() is { } graphic)
+            graphic.enabled = false;
+        Object.SetParent(Content.Parent);
+        ButtonsOrientation = InitParams2.ButtonsOrientation;
+        PositiveButtonSettings = InitParams2.PositiveButtonInitParams.ToSettings();
+        NeutralButtonSettings = InitParams2.NeutralButtonInitParams.ToSettings();
+        NegativeButtonSettings = InitParams2.NegativeButtonInitParams.ToSettings();
+        Detail = Localized(InitParams2.Detail, InitParams2.ShouldUseLocalization);
+    }
+
+    protected override SceneObject SetContent() => World.Templates.Copy(ContentTemplate);
+
+    protected override void GetDialogComponents()
+    {
+        base.GetDialogComponents();
+        _detail = Content.Find<Text>("Detail")!;
+        _buttons = Content.Find("Buttons")!;
+        _positive = new Choice(_buttons.Find("ButtonPositive")!);
+        _neutral = new Choice(_buttons.Find("ButtonNeutral")!);
+        _negative = new Choice(_buttons.Find("ButtonNegative")!);
+        _contentMinimumHeight = Content.Box!.Height;
+        _dialogMinimumHeight = FrameBox.Height;
+    }
+
+    void Set(Choice button, ButtonSettings settings)
+    {
+        button.Set(settings, Close);
+        ResizeContentArea();
+    }
+
+    /// <summary>Text and buttons decide how high the dialog is.</summary>
+    void ResizeContentArea()
+    {
+        var column = _buttons.Get<Column>()!;
+        int shown = (_positive.IsShown ? 1 : 0) + (_neutral.IsShown ? 1 : 0) + (_negative.IsShown ? 1 : 0);
+        float buttons = ButtonsOrientation == ButtonsOrientationType.Vertical ? column.padding.Down + ButtonHeight * shown + column.gap * (shown - 1)
+            : shown > 0 ? column.padding.Down + ButtonHeight
+            : 0;
+        float rest = _detail.PreferredSize.Y + buttons;
+        Content.Box!.SizeDelta = Content.Box.SizeDelta with { Y = _contentMinimumHeight + rest };
+        _buttons.Box!.SizeDelta = new Vector2(0, buttons);
+        FrameBox.SizeDelta = FrameBox.SizeDelta with { Y = _dialogMinimumHeight + rest };
+    }
+}

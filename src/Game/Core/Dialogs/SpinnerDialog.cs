@@ -1,0 +1,26 @@
+namespace Orvo.Apps;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>Shows that something is under way, and keeps the player from anything else until then.</summary>
+public sealed class SpinnerDialog : Dialog
+{
+    const string ContentTemplate = "Prefab/Common/Spinner";
+
+    public static SpinnerDialog Create() => new SceneObject("SpinnerDialog").Add<SpinnerDialog>();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Object.Get<Graphic>() is { } graphic)
+            graphic.enabled = false;
+        Object.SetParent(Content.Parent);
+        FrameBox.SizeDelta = new Vector2(64);
+        Frame = FrameType.Frameless;
+        CancelSound = "";
+        Cancelable = false;
+    }
+
+    protected override SceneObject SetContent() => World.Templates.Copy(ContentTemplate);
+}

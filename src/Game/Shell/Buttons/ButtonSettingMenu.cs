@@ -1,0 +1,18 @@
+namespace Orvo.Controllers.ButtonSetting;
+
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>Chosen while its menu is open.</summary>
+public sealed class ButtonSettingMenu : ButtonSettingBase
+{
+    public Controller.MenuType matchingMenu;
+
+    public static void OnMenuChanged(Controller.MenuType menu)
+    {
+        foreach (var button in World.Current.All<ButtonSettingMenu>())
+            button.Select(button.matchingMenu == menu);
+    }
+
+    public static void ResetAll() => OnMenuChanged(Controller.MenuType.Deactive);
+}

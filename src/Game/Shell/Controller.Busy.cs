@@ -1,0 +1,74 @@
+namespace Orvo.Shell;
+
+using Orvo.Apps;
+using Orvo.Engine;
+
+/// <summary>The busy state: a spinner over everything, with or without a tip to read, and what covers the content meanwhile.</summary>
+public partial class Controller
+{
+    public Text textTips = null!;
+
+    SpinnerDialog _spinner = null!;
+    bool _isTipsEnabled;
+
+    /// <summary><see cref="Dialog.StateType.Idle"/> exactly when nothing is under way.</summary>
+    public static Dialog.StateType ProcessingState => Instance?._spinner.State ?? Dialog.StateType.Idle;
+
+    /// <summary>Something is under way: the player waits. For a page, its time begins again.</summary>
+    public static void StartProcessing()
+    {
+        if (Instance is not { } shell)
+            return;
+        if (shell._content == ContentType.Web)
+            shell._webViewTime = 0;
+        shell._spinner.Show();
+    }
+
+    public static void EndProcessing()
+    {
+        if (Instance is not { } shell)
+            return;
+        shell._webViewTime = -1;
+        shell._spinner.Hide();
+    }
+
+    /// <summary>Something to read until the busy state is over.</summary>
+    public static void SetLoadingTips(bool enabled, string? tips)
+    {
+        if (Instance is not { } shell)
+            return;
+        shell._isTipsEnabled = enabled;
+        shell.textTips.text = tips ?? "";
+    }
+
+    void CreateSpinner()
+    {
+        _spinner = SpinnerDialog.Create();
+        _spinner.OnClosed += () => _isTipsEnabled = false;
+    }
+
+    void UpdateContentOverlay()
+    {
+        var animator = _layers[LayerType.ContentOverlay].Get<Animator>()!;
+        string target = OverlayFor(IsErrorOccurred || _content == ContentType.Web, _spinner.State, _isTipsEnabled, _menu == MenuType.Global, IsGlobalMenuOut);
+        if (animator.Is(target))
+            return;
+
+        // A fade that turns back goes on from the same look.
+        bool turnsBack = (target, animator.State) is ("ShowTips", "HideTips") or ("HideTips", "ShowTips") or ("ShowDim", "HideDim") or ("HideDim", "ShowDim");
+        animator.Play(target, start: turnsBack ? 1 - Math.Min(animator.Progress, 1) : 0);
+        if (_spinner.State is Dialog.StateType.Showing or Dialog.StateType.Busy)
+            _spinner.Dimmable = !_isTipsEnabled;
+    }
+
+    /// <summary>The state of the layer between the content and the panels.</summary>
+    internal static string OverlayFor(bool isBlack, Dialog.StateType busy, bool hasTips, bool isGlobalMenu, bool isGlobalMenuOut) => busy switch
+    {
+        _ when isBlack => "Blackout",
+        Dialog.StateType.Showing or Dialog.StateType.Busy => hasTips ? "ShowTips" : "Blackout",
+        Dialog.StateType.Hiding => hasTips ? "HideTips" : "Blackout",
+        _ when isGlobalMenu => "ShowDim",
+        _ when isGlobalMenuOut => "HideDim",
+        _ => "Idle",
+    };
+}

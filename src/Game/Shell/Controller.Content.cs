@@ -1,0 +1,202 @@
+namespace Orvo.Shell;
+
+using System.Numerics;
+using Orvo.AssetBundles;
+using Orvo.Controllers;
+using Orvo.Controllers.ButtonSetting;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Login;
+using Orvo.Network;
+using Orvo.Presentation;
+
+/// <summary>
+/// One thing is shown at a time: a scene, an object from a template, a page or a presentation. Every switch brings the shell
+/// back to a known state first, and loads a scene: pages and presentations live in an empty one.
+/// </summary>
+public partial class Controller
+{
+    const string NameSceneEmptyContent = "EmptyContent";
+
+    static readonly string[] Schemes = ["http://", "https://", "file://", "javascript:", "vazidav://"];
+
+    /// <summary>Draws the content's canvases in the room that the bars leave.</summary>
+    public Camera cameraContent = null!;
+
+    readonly List<Canvas> _addedCanvases = [];
+    IReadOnlyDictionary<string, object?>? _sceneParams;
+    ContentType _content;
+    string? _contentTemplate;
+
+    public static ContentType Content => Instance?._content ?? ContentType.Normal;
+
+    /// <summary>Null while there is no scene but a page, a presentation or an object from a template.</summary>
+    public static string? SceneName => World.Current.Scenes.Current is var name and not NameSceneEmptyContent ? name : null;
+
+    /// <summary>What the screen that is shown was called with; a copy.</summary>
+    public static Dictionary<string, object?> SceneParams => new(Instance?._sceneParams ?? new Dictionary<string, object?>());
+
+    /// <summary>Shows an object made from a template.</summary>
+    /// <param name="isFade">Has no effect yet: callers say what they want.</param>
+    public static void Load(string resource, IReadOnlyDictionary<string, object?>? loadParams = null, bool resetAllNetworkRequests = true, bool isFade = false)
+    {
+        if (Free is not { } shell)
+            return;
+        bool exists = shell.World.Templates.Has(resource);
+        if (!exists)
+            shell.World.Log.Error($"There is no template '{resource}' to show");
+        shell.Reset(null, exists ? resource : null, ContentType.Normal, loadParams, resetAllNetworkRequests);
+    }
+
+    /// <param name="isFade">Has no effect yet: callers say what they want.</param>
+    public static void LoadScene(string sceneName, IReadOnlyDictionary<string, object?>? sceneParams = null, bool resetAllNetworkRequests = true, bool isFade = false)
+    {
+        Free?.Reset(sceneName, null, ContentType.Normal, sceneParams, resetAllNetworkRequests);
+        if (Free != null)
+            ButtonSettingShortcut.OnSceneChanged(sceneName);
+    }
+
+    /// <summary>Shows a page, or runs a <c>javascript:</c> address in the one that is shown.</summary>
+    /// <param name="post">Fields of a form.</param>
+    public static void LoadUrl(string url, IReadOnlyDictionary<string, string>? post = null, bool resetAllNetworkRequests = true) =>
+        Free?.OpenPage(url, post, resetAllNetworkRequests);
+
+    /// <summary>Shows a presentation.</summary>
+    /// <param name="param">Describes it, as JSON.</param>
+    public static void LoadTween(string param)
+    {
+        if (Free is not { } shell)
+            return;
+        shell.Reset(null, null, ContentType.Tween, null, resetAllNetworkRequests: true);
+        SetContentArea(spread: true, withAnimation: true);
+        StartProcessing();
+        TweenManager.GetInstance().Load(param);
+    }
+
+    /// <summary>Shows an object from a bundle.</summary>
+    public static void LoadAssetBundle(string param)
+    {
+        if (Free is not { } shell)
+            return;
+        shell.Reset(null, null, ContentType.Normal, null, resetAllNetworkRequests: true);
+        StartProcessing();
+        ControllerDeploymentAssetBundleManager.GetInstance().Load(param);
+    }
+
+    /// <param name="onlyWebView">Else the game begins again at the title.</param>
+    public static void ClearCache(bool onlyWebView)
+    {
+        Instance?.WebView.ClearCache();
+        if (!onlyWebView)
+            LoadScene("Opening", new Dictionary<string, object?> { ["isCacheDelete"] = true });
+    }
+
+    /// <summary>Takes over a canvas that a screen has made after loading.</summary>
+    public static void SetCanvasDirty(Canvas canvas) => Instance?.Adopt(canvas);
+
+    /// <summary>Null also while an error waits for the player: nothing else is shown then.</summary>
+    static Controller? Free => IsErrorOccurred ? null : Instance;
+
+    void FollowLoadedObjects()
+    {
+        ControllerDeploymentAssetBundleManager.GetInstance().OnObjectWasLoaded += AdoptAll;
+        TweenManager.GetInstance().OnTweenObjectWasLoaded += AdoptAll;
+    }
+
+    void Reset(string? scene, string? template, ContentType content, IReadOnlyDictionary<string, object?>? sceneParams, bool resetAllNetworkRequests)
+    {
+        Clock.Scale = 1;
+        EndProcessing();
+        _addedCanvases.Clear();
+        SetMenu(MenuType.Deactive);
+        _onBackPressed = null;
+        _contentTemplate = template;
+        DismissParkedDialogs();
+        ControllerDeploymentAssetBundleManager.GetInstance().Clear();
+        if (_content == ContentType.Tween)
+            TweenManager.GetInstance().Clear();
+        _content = content;
+        _sceneParams = sceneParams;
+        if (resetAllNetworkRequests)
+        {
+            NetworkManager.ResetAllRequest();
+            AssetBundleManager.ReleaseAll();
+        }
+
+        World.Scenes.Load(content != ContentType.Normal || string.IsNullOrEmpty(scene) ? NameSceneEmptyContent : scene);
+    }
+
+    void OpenPage(string url, IReadOnlyDictionary<string, string>? post, bool resetAllNetworkRequests)
+    {
+        if (!Array.Exists(Schemes, scheme => url.StartsWith(scheme, StringComparison.Ordinal)))
+        {
+            World.Log.Error($"You are trying to load invalid url. :{NetworkUtility.RemoveQuery(url)}");
+            return;
+        }
+
+        if (!url.StartsWith("javascript:", StringComparison.Ordinal))
+        {
+            Reset(null, null, ContentType.Web, null, resetAllNetworkRequests);
+            StartProcessing();
+        }
+
+        // The token of the login before would end the new session.
+        var login = LoginBase.GetInstance<LoginAuthorize>();
+        if (login.IsUpdated)
+        {
+            login.IsUpdated = false;
+            var query = NetworkUtility.GetQuery(url);
+            if (query.Remove("u"))
+                url = NetworkUtility.AddQuery(NetworkUtility.RemoveQuery(url), query);
+        }
+
+        WebView.LoadUrl(url, post);
+    }
+
+    void OnSceneLoaded(string scene)
+    {
+        if (scene == NameSceneEmptyContent && _content != ContentType.Normal)
+            return;
+        if (_contentTemplate != null)
+            World.Templates.Copy(_contentTemplate);
+        AdoptAll();
+    }
+
+    void AdoptAll()
+    {
+        cameraContent.enabled = false;
+        foreach (var canvas in World.All<Canvas>())
+            Adopt(canvas);
+    }
+
+    void Adopt(Canvas canvas)
+    {
+        if (!canvas.Exists || canvas.inSpace || canvas.Ground != canvas || canvas.Object.IsWithin(Object))
+            return;
+        _addedCanvases.Add(canvas);
+        if (canvas.camera.Exists && canvas.camera != cameraContent)
+        {
+            (canvas.camera.corner, canvas.camera.extent) = (cameraContent.corner, cameraContent.extent);
+            return;
+        }
+
+        canvas.camera = cameraContent;
+        cameraContent.enabled = true;
+    }
+
+    /// <summary>The part of the screen between the bars.</summary>
+    void UpdateContentArea()
+    {
+        float height = World.The<Display>().Layout.Height;
+        var corner = new Vector2(0, _heightFactors.Footer / height);
+        var extent = new Vector2(1, 1 - (_heightFactors.Header + _heightFactors.Footer) / height);
+        if (cameraContent.corner == corner && cameraContent.extent == extent)
+            return;
+        (cameraContent.corner, cameraContent.extent) = (corner, extent);
+        foreach (var canvas in _addedCanvases)
+        {
+            if (canvas.Exists && canvas.camera.Exists)
+                (canvas.camera.corner, canvas.camera.extent) = (corner, extent);
+        }
+    }
+}

@@ -1,0 +1,77 @@
+namespace Orvo.Shell;
+
+using System.Numerics;
+using Orvo.Apps;
+using Orvo.Engine;
+
+/// <summary>The dialogs that are shown: the newest lies above the dim, all others below it.</summary>
+public partial class Controller
+{
+    /// <summary>In the order in which they were shown.</summary>
+    readonly List<Dialog> _dialogList = [];
+
+    /// <summary>The newest, without the busy spinner.</summary>
+    public static Dialog? GetTopDialog() => Instance is { } shell ? shell._dialogList.FindLast(dialog => dialog != shell._spinner) : null;
+
+    /// <summary>What is shown, oldest first.</summary>
+    internal static IReadOnlyList<Dialog> Dialogs => Instance?._dialogList ?? [];
+
+    /// <summary>There is a new one, still hidden.</summary>
+    internal static void RegisterDialog(Dialog dialog)
+    {
+        if (Instance is { } shell && !shell._dialogList.Contains(dialog))
+            shell.Put(dialog, LayerType.DialogBottom);
+    }
+
+    internal static void ShowDialog(Dialog dialog)
+    {
+        if (Instance is not { } shell || shell._dialogList.Contains(dialog))
+            return;
+        foreach (var shown in shell._dialogList)
+            shell.Put(shown, LayerType.DialogBottom);
+        shell._dialogList.Add(dialog);
+        shell.Put(dialog, LayerType.DialogTop);
+        shell.Dim(dialog.Dimmable);
+    }
+
+    internal static void HideDialog(Dialog dialog)
+    {
+        if (Instance is not { } shell || !shell._dialogList.Remove(dialog))
+            return;
+        shell.Put(dialog, LayerType.DialogBottom);
+        if (shell._dialogList is [.., var last])
+            shell.Put(last, LayerType.DialogTop);
+        shell.Dim(shell._dialogList is [.., { Dimmable: true }]);
+    }
+
+    internal static void SetDialogDimmable(Dialog dialog)
+    {
+        if (Instance is { } shell && shell._dialogList is [.., var last] && last == dialog)
+            shell.Dim(dialog.Dimmable);
+    }
+
+    void Put(Dialog dialog, LayerType layer)
+    {
+        dialog.Base.SetParent(_layers[layer]);
+        dialog.Base.LocalPosition = Vector3.Zero;
+    }
+
+    /// <summary>A fade that turns back goes on from the same darkness.</summary>
+    void Dim(bool on)
+    {
+        var animator = _layers[LayerType.DialogTop].Get<Animator>()!;
+        string target = on ? "Show" : "Hide";
+        if (!animator.Is(target))
+            animator.Play(target, start: animator.Is("Idle") || animator.Progress > 1 ? 0 : 1 - animator.Progress);
+    }
+
+    /// <summary>Those that the last screen has left behind, hidden.</summary>
+    void DismissParkedDialogs()
+    {
+        foreach (var dialog in _layers[LayerType.DialogBottom].All<Dialog>().ToArray())
+        {
+            if (dialog != _spinner && dialog.Object.IsOn && !_dialogList.Contains(dialog))
+                dialog.Dismiss();
+        }
+    }
+}

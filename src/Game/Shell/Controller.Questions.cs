@@ -1,0 +1,146 @@
+namespace Orvo.Shell;
+
+using Orvo.AssetBundles;
+using Orvo.Apps;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Localizations;
+
+/// <summary>The way back, the way out, and errors that end what was shown.</summary>
+public partial class Controller
+{
+    Action? _onBackPressed;
+    AlertDialog? _errorDialog, _quitDialog, _toHomeDialog;
+    bool _isErrorOccurred;
+
+    /// <summary>A screen that listens answers the back key itself. The next screen begins without listeners.</summary>
+    public static event Action OnBackPressed
+    {
+        add
+        {
+            if (Instance is { } shell)
+                shell._onBackPressed += value;
+        }
+        remove
+        {
+            if (Instance is { } shell)
+                shell._onBackPressed -= value;
+        }
+    }
+
+    /// <summary>An error waits for the player. Nothing else is shown until then.</summary>
+    public static bool IsErrorOccurred
+    {
+        get => Instance?._isErrorOccurred ?? false;
+        set
+        {
+            if (Instance is { } shell)
+                shell._isErrorOccurred = value;
+        }
+    }
+
+    /// <summary>Ends what is shown, tells the player, and begins again at the title. Of several errors the first one counts.</summary>
+    /// <param name="additionalInfo">For the log.</param>
+    public static void OnError(ErrorType error, string? additionalInfo = null)
+    {
+        if (!IsErrorOccurred)
+            Instance?.Fail(error, additionalInfo);
+    }
+
+    public static void ConfirmToQuit()
+    {
+        if (Instance is { } shell)
+            shell.Ask(ref shell._quitDialog, "UNITY_CLIENT_DIALOG_QUIT_DETAIL", shell._application.Quit);
+    }
+
+    public static void ConfirmToReturnToHome()
+    {
+        if (Instance is { } shell)
+            shell.Ask(ref shell._toHomeDialog, "UNITY_CLIENT_DIALOG_RETURN_TO_HOME_DETAIL", static () => LoadUrl(NetworkManager.GetUri("home/home")));
+    }
+
+    void OnBackKey()
+    {
+        if (_spinner.State != Dialog.StateType.Idle)
+            return;
+        if (GetTopDialog() is { } top)
+        {
+            if (!top.Cancelable)
+                return;
+            top.PlayCancelSound();
+            top.Cancel();
+        }
+        else if (_menu != MenuType.Deactive)
+        {
+            SetMenu(MenuType.Deactive);
+        }
+        else if (_content == ContentType.Web)
+        {
+            WebView.LoadUrl("javascript:pushBack();");
+        }
+        else if (Tutorial.Tutorial.IsPrologue)
+        {
+            ConfirmToQuit();
+        }
+        else if (_onBackPressed != null)
+        {
+            _onBackPressed();
+        }
+        else
+        {
+            ConfirmToReturnToHome();
+        }
+    }
+
+    void Fail(ErrorType error, string? additionalInfo)
+    {
+        _isErrorOccurred = true;
+        World.Log.Warning($"{error} ends the screen{(additionalInfo == null ? "" : ": " + additionalInfo)}");
+        Reset(null, null, ContentType.Normal, null, resetAllNetworkRequests: true);
+        WebView.StopLoading();
+
+        var dialog = NewUnlessLive(ref _errorDialog);
+        dialog.Title = Localization.StringConsts.Error;
+        dialog.Detail = LocalizationManager.Instance.GetValue(error switch
+        {
+            ErrorType.NetworkCommunication => "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION",
+            ErrorType.NetworkTimeOut => "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT",
+            ErrorType.IOFileNotFound => "UNITY_CLIENT_ERROR_IO_FILE_NOT_FOUND",
+            _ => "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN",
+        });
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, Retry);
+        dialog.NegativeButtonSettings = new(false);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.Cancelable = false;
+        dialog.Show();
+    }
+
+    void Retry()
+    {
+        _isErrorOccurred = false;
+        LoadScene("Opening");
+    }
+
+    /// <summary>Staying is the recommended answer.</summary>
+    void Ask(ref AlertDialog? kept, string detail, Action leave)
+    {
+        var dialog = NewUnlessLive(ref kept);
+        dialog.CloseButtonEnabled = false;
+        dialog.Detail = LocalizationManager.Instance.GetValue(detail);
+        dialog.NegativeButtonSettings = new(true, Localization.StringConsts.Yes, leave);
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.No);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.Show();
+    }
+
+    static AlertDialog NewUnlessLive(ref AlertDialog? kept)
+    {
+        if (!kept.Exists)
+        {
+            kept = AlertDialog.Create();
+            kept.CancelMode = Dialog.CancelModeType.Dismiss;
+        }
+
+        return kept;
+    }
+}

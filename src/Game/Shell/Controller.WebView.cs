@@ -1,0 +1,81 @@
+namespace Orvo.Shell;
+
+using System.Numerics;
+using Orvo.Apps;
+using Orvo.Controllers.ButtonSetting;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Network;
+
+/// <summary>Places the page view, shows it when nothing covers it, and gives up on pages that never finish.</summary>
+public partial class Controller
+{
+    const float PatienceWithPages = 60;
+
+    /// <summary>Seconds since the page has last got on; -1 while none is loading.</summary>
+    float _webViewTime = -1;
+
+    public static bool WebViewVisible => Instance?.WebView.Visible ?? false;
+
+    public static void StopWebViewLoading() => Instance?.WebView.StopLoading();
+
+    OrvoWebView WebView => _layers[LayerType.Web].Get<OrvoWebView>()!;
+
+    void InitWebView()
+    {
+        WebView.Init(CustomSchemeEventHandler.OnReceivedMessage, NetworkManagerSecured.Instance.WebViewUserAgent);
+        WebView.OnUrlChanged = OnUrlChanged;
+        WebView.OnProgressChanged = OnProgressChanged;
+        WebView.OnReceivedError = static () => OnError(ErrorType.NetworkCommunication);
+    }
+
+    void UpdateWebView()
+    {
+        var screen = World.The<Display>().Layout.Area;
+        float top = ContentHeightFactors.ToRawHeight(_heightFactors.Header);
+        float free = screen.Height - top - ContentHeightFactors.ToRawHeight(_heightFactors.Footer + Math.Max(_heightFactors.Chat, _heightFactors.FooterMenu));
+        WebView.Position = new Vector2(0, top);
+        WebView.Size = new Vector2(screen.Width, Math.Max(1, free));
+
+        bool isCovered = _spinner.State != Dialog.StateType.Idle || GetTopDialog() is { State: not Dialog.StateType.Idle };
+        WebView.Visible = _content == ContentType.Web && !isCovered && !IsGlobalMenuOut && free > 0 && !_isErrorOccurred && !_isChatWindowDragging;
+        Watch();
+    }
+
+    void Watch()
+    {
+        if (_webViewTime < 0 || _content != ContentType.Web)
+        {
+            _webViewTime = -1;
+            return;
+        }
+
+        _webViewTime += Clock.RealDelta;
+        if (_webViewTime >= PatienceWithPages)
+            OnError(ErrorType.NetworkTimeOut);
+    }
+
+    void OnUrlChanged(string url)
+    {
+        if (_content != ContentType.Web)
+            return;
+        CustomSchemeEventHandler.Invoke("vazidav://loading.start/");
+        ButtonSettingShortcut.OnUrlChanged(url);
+        if (SessionIn(url) is { Length: > 0 } session)
+            NetworkManager.SessionID = session;
+    }
+
+    /// <summary>The session's own value, as it stands in the address.</summary>
+    internal static string? SessionIn(string url) => !Uri.IsWellFormedUriString(url, UriKind.Absolute) ? null
+        : url[(url.IndexOf('?') + 1)..].Split('&').Select(static item => item.Split('=')).FirstOrDefault(static item => item is ["PHPSESSID", _])?[1];
+
+    void OnProgressChanged(int percent)
+    {
+        if (_content != ContentType.Web)
+            return;
+        if (percent == 100)
+            EndProcessing();
+        else
+            StartProcessing();
+    }
+}

@@ -1,0 +1,14 @@
+namespace Orvo.Utils;
+
+using Orvo.Engine;
+
+/// <summary>A row, banner or label that a screen makes from a template and fills with texts.</summary>
+public class ElementBase : Component
+{
+    public Text?[] texts = [];
+
+    public virtual IReadOnlyList<Text?> Texts => texts;
+
+    /// <summary>All that it needs is there.</summary>
+    public virtual bool Valid => Array.TrueForAll(texts, static text => text.Exists);
+}
