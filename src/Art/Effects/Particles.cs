@@ -21,7 +21,7 @@ static class Particles
             case "glow": Disc(ink, 50, colour, (1, 0), (0.5f, 0.35f), (0.14f, 0.7f), (0, 1)); break;
             case "spark": Disc(ink, 50, colour, (1, 0), (0.9f, 0.14f), (0.3f, 0.3f), (0.06f, 0.6f), (0, 1)); break;
             case "halo":
-                Disc(ink, 50, colour, (0.55f, 0), (0.35f, 0.5f), (0, 1));
+                Disc(ink, 50, colour, (0.95f, 0), (0.6f, 0.2f), (0.25f, 0.6f), (0, 1));
                 for (var i = 0; i < 24; i++) ink.Flat(Outline.Polygon(centre + Geometry.Polar(i * 15 - 2.4f, 8), centre + Geometry.Polar(i * 15, i % 2 == 0 ? 49 : 38), centre + Geometry.Polar(i * 15 + 2.4f, 8)), bright.Veil(0.4f), 1.4f);
                 break;
             case "ring":

@@ -10,6 +10,9 @@ public sealed class PictureStore(string drawn, string? kept = null)
 {
     readonly ConcurrentDictionary<string, Lazy<byte[]?>> drawing = new();
 
+    /// <summary>Another one whenever anything may be drawn differently.</summary>
+    public static string Version { get; } = typeof(PictureStore).Assembly.ManifestModule.ModuleVersionId.ToString("N");
+
     /// <summary>Never blocks for long on a picture that must be drawn first: that happens in the background.</summary>
     /// <param name="path">as the game asks for it, with or without <c>img/</c> and ending</param>
     /// <returns>WebP; null if no picture belongs to the path</returns>
@@ -20,7 +23,7 @@ public sealed class PictureStore(string drawn, string? kept = null)
     {
         if (PictureFile.NameOf(path) is not { } file) return null;
         if (Read(drawn, file) is { } ready) return ready;
-        if (kept != null && Read(kept, file) is { } once) return once;
+        if (kept != null && Read(Path.Combine(kept, Version), file) is { } once) return once;
         try { return drawing.GetOrAdd(file, _ => new(() => Draw(path, file))).Value; }
         finally { drawing.TryRemove(file, out _); }
     }
@@ -34,7 +37,20 @@ public sealed class PictureStore(string drawn, string? kept = null)
     byte[]? Draw(string path, string file)
     {
         if (PictureFile.Draw(PictureFile.Plain(path)) is not { } bytes) return null;
-        if (kept != null) PictureFile.Write(Path.Combine(kept, file), bytes);
+        if (kept == null) return bytes;
+        RemoveOlder(kept);
+        PictureFile.Write(Path.Combine(kept, Version, file), bytes);
         return bytes;
+    }
+
+    /// <summary>Pictures of another version are drawn anew when they are asked for again.</summary>
+    static void RemoveOlder(string kept)
+    {
+        if (!Directory.Exists(kept) || Directory.Exists(Path.Combine(kept, Version))) return;
+        foreach (var older in Directory.GetDirectories(kept).Where(folder => Guid.TryParse(Path.GetFileName(folder), out _)))
+        {
+            try { Directory.Delete(older, recursive: true); }
+            catch (IOException) { } // Another program of that version is still running.
+        }
     }
 }

@@ -4,9 +4,17 @@ using Orvo.Art;
 using Orvo.Engine;
 using SkiaSharp;
 
-/// <summary>Lets templates and code name the shapes of <c>assets/Art/shapes.txt</c>: <c>sprite="ui/button"</c>.</summary>
+/// <summary>Lets templates and code name the pictures of the art library: <c>sprite="ui/button"</c>.</summary>
 static class ArtPictures
 {
+    /// <summary>Draws what the build has left out, once.</summary>
+    public static Func<string, Picture?> Drawn(string folder)
+    {
+        var store = new PictureStore(ProgramFolders.Art, folder);
+        return name => store.Find(name) is { } bytes ? StoredPicture.From(name, bytes) : null;
+    }
+
+    /// <summary>A shape of <c>assets/Art/shapes.txt</c>, crisp at any size.</summary>
     public static Picture? Find(string name) => VectorShape.Find(name) is not { } shape ? null
         : new ShapePicture(name, new SKSizeI((int)MathF.Ceiling(shape.Size.Width), (int)MathF.Ceiling(shape.Size.Height)), Painter(shape))
         {

@@ -15,7 +15,7 @@ static class BuiltInServer
             AssetsFolder = ProgramFolders.Assets,
             SoundFolder = ProgramFolders.Sound,
             FindPicture = new PictureStore(ProgramFolders.Art, Path.Combine(data, "pictures")).Find,
-            PictureVersion = VersionOf(Path.Combine(ProgramFolders.Art, "drawn.txt")),
+            PictureVersion = PictureStore.Version,
             Clock = clock ?? TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
             Port = options.Port,
@@ -37,7 +37,4 @@ static class BuiltInServer
         Console.WriteLine($"Orvo's server is at {server.Address}. Ctrl+C ends it.");
         over.Wait();
     }
-
-    /// <summary>The list of drawn pictures changes with any of them.</summary>
-    static string VersionOf(string list) => File.Exists(list) ? $"{File.GetLastWriteTimeUtc(list).Ticks}" : "1";
 }

@@ -23,6 +23,7 @@ static class Launcher
         world.Templates.Texts.Localized = static key => LocalizationManager.Instance.GetValue(key, defaultValue: null!);
         World.The<Pictures>().Sources.Add(ArtPictures.Find);
         World.The<Pictures>().AddFolder(ProgramFolders.Art);
+        World.The<Pictures>().Sources.Add(ArtPictures.Drawn(Path.Combine(dataFolder, "pictures")));
         World.The<Input>();
         return world;
     }
