@@ -14,7 +14,7 @@ public sealed class EveningTests : IDisposable
     [Fact]
     public void MusicNeverStopsEffectsStandOutAndNothingIsCut()
     {
-        Load("bg_cutin_sup_02", "bg_solmaren_2", "se_sys_menu_entr", "se_battle_explosion", "se_battle_gun_fire", "se_battle_win");
+        Load("bg_cutin_sup_02", "bg_cutin_opp_02", "se_sys_menu_entr", "se_battle_explosion", "se_battle_gun_fire", "se_battle_win");
         World.The<Mixer>().Heard = samples => heard.AddRange(samples);
 
         AudioManager.Play("bg_cutin_sup_02", -1);
@@ -29,12 +29,12 @@ public sealed class EveningTests : IDisposable
             AudioManager.Play(i % 3 == 0 ? "se_battle_explosion" : "se_battle_gun_fire", -1);
             Wait(0.05);
         }
-        AudioManager.Play("bg_solmaren_2", -1);
+        AudioManager.Play("bg_cutin_opp_02", -1);
         AudioManager.Play("se_battle_win", -1);
-        Wait(20); // longer than a round
+        Wait(17); // longer than the piece
 
         Assert.InRange(heard.Max(MathF.Abs), 0.5f, 0.98f);
-        for (var second = 1; second < 26; second++)
+        for (var second = 1; second < 23; second++)
             Assert.InRange(Loudest(second, second + 1), 0.04f, 1);
     }
 
