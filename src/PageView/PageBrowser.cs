@@ -7,7 +7,7 @@ using SkiaSharp;
 using HttpMethod = System.Net.Http.HttpMethod;
 
 /// <summary>Shows pages of the game server as a picture. All calls and events are on the game's main thread.</summary>
-public sealed class PageBrowser : IDisposable
+public sealed class PageBrowser : IPageHost, IDisposable
 {
     readonly TaskQueue _queue = new();
     readonly PageLoader _loader;
@@ -15,6 +15,7 @@ public sealed class PageBrowser : IDisposable
     readonly PageScreen _screen;
     readonly PageInput _input;
     CancellationTokenSource _loading = new();
+    readonly List<PageRequest> _visited = [];
     PageDocument? _page;
     int _progress = 100;
     float _waited;
@@ -68,6 +69,10 @@ public sealed class PageBrowser : IDisposable
     /// <summary>Everything in view, for tests and helpers.</summary>
     public IEnumerable<PageElement> Elements => _screen.Root == null ? [] : PageElements.In(_screen.Root, _screen.View);
 
+    PageLoader IPageHost.Loader => _loader;
+
+    Viewport IPageHost.View => _screen.View;
+
     internal PageScreen Screen => _screen;
 
     internal PageDocument? Page => _page;
@@ -100,6 +105,9 @@ public sealed class PageBrowser : IDisposable
     }
 
     public void Execute(string script) => _page?.Execute(script);
+
+    /// <summary>Shows the page before this one again.</summary>
+    public void Back() => Go(-1);
 
     /// <summary>Gives up what is being loaded; the page stays as it is.</summary>
     public void Stop()
@@ -138,6 +146,25 @@ public sealed class PageBrowser : IDisposable
         _screen.Dispose();
     }
 
+    void IPageHost.Send(string message) => _queue.Add(() => GiveToGame(message));
+
+    void IPageHost.Follow(PageDocument from, DocumentRequest request) => _queue.Add(() => Follow(from, request));
+
+    void IPageHost.Go(int steps) => _queue.Add(() => Go(steps));
+
+    void IPageHost.Report(Exception error) => _queue.Add(() => Report(error));
+
+    /// <param name="steps">Less than 0: there is no way forward.</param>
+    void Go(int steps)
+    {
+        int target = _visited.Count - 1 + steps;
+        if (steps > 0 || target < 0 || target >= _visited.Count)
+            return;
+        var request = _visited[target];
+        _visited.RemoveRange(target, _visited.Count - target);
+        Load(request);
+    }
+
     async void Load(PageRequest request)
     {
         _loading.Cancel();
@@ -158,14 +185,13 @@ public sealed class PageBrowser : IDisposable
             }
 
             Later(() => SetProgress(50));
-            var page = await PageDocument.LoadAsync(reply, _loader, _screen.View, message => _queue.Add(() => GiveToGame(message)),
-                (from, next) => _queue.Add(() => Follow(from, next)), error => _queue.Add(() => Report(error)), cancel).ConfigureAwait(false);
+            var page = await PageDocument.LoadAsync(reply, this, cancel).ConfigureAwait(false);
             _queue.Add(() =>
             {
                 if (cancel.IsCancellationRequested)
                     page.Dispose();
                 else
-                    Show(page);
+                    Show(page, request);
             });
         }
         catch (Exception e) when (!cancel.IsCancellationRequested)
@@ -184,14 +210,15 @@ public sealed class PageBrowser : IDisposable
         });
     }
 
-    void Show(PageDocument page)
+    void Show(PageDocument page, PageRequest request)
     {
+        _visited.Add(request);
         _page?.Dispose();
         _page = page;
         Address = page.Address;
         _pictures.Restart(new Url(page.Document.BaseUri ?? page.Address));
         _input.Reset(page.Document);
-        _screen.Show(page.Document);
+        page.ShowOn(_screen);
         _waited = 0;
         SetProgress(90);
         _screen.LayOut();

@@ -47,6 +47,32 @@ static class PageElements
         return null;
     }
 
+    /// <summary>How far the content of a box reaches, from its corner.</summary>
+    public static SKSize ContentSize(Box box)
+    {
+        float right = 0, bottom = 0;
+        foreach (var child in box.Children)
+        {
+            right = Math.Max(right, child.Reach.Right - child.Area.Left + child.X + box.Padding.Right);
+            bottom = Math.Max(bottom, child.Reach.Bottom - child.Area.Top + child.Y + box.Padding.Bottom);
+        }
+
+        return new SKSize(right, bottom);
+    }
+
+    /// <summary>Null for elements that are not shown.</summary>
+    public static ComputedStyle? StyleOf(Box? root, IElement element)
+    {
+        if (root == null)
+            return null;
+        if (Find(root, element) is { } box)
+            return box.Style;
+        return InlineOf(root, element)?.Style;
+    }
+
+    static Inline? InlineOf(Box box, IElement element) => (box as Paragraph)?.Items.Find(item => item.Inline.Element == element)?.Inline
+        ?? box.Children.Select(child => InlineOf(child, element)).FirstOrDefault(inline => inline != null);
+
     static Box? Find(Box box, IElement element)
     {
         if (box.Element == element)

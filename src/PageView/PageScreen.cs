@@ -4,7 +4,7 @@ using AngleSharp.Dom;
 using SkiaSharp;
 
 /// <summary>Keeps the picture of a page up to date: lays it out, scrolls it and paints it whenever something has changed.</summary>
-sealed class PageScreen(PagePictures pictures) : IDisposable
+sealed class PageScreen(IPagePictures pictures) : IDisposable
 {
     /// <summary>Pages are written for this width; the window scales it.</summary>
     public const float Width = 320;
@@ -13,6 +13,7 @@ sealed class PageScreen(PagePictures pictures) : IDisposable
     StyleResolver? _styles;
     List<string> _sheets = [];
     IDocument? _document;
+    MutationObserver? _observer;
     bool _mustLayOut, _mustPlace;
     float _placedAt;
     FieldFocus _focus;
@@ -54,16 +55,16 @@ sealed class PageScreen(PagePictures pictures) : IDisposable
         Scroll.JumpTo(0);
         (_focus, Overlay) = (default, null);
         MustLayOut();
+        _observer?.Disconnect();
+        _observer = null;
         if (document?.DocumentElement != null)
         {
-            new MutationObserver((_, _) => MustLayOut())
-                .Connect(document.DocumentElement, childList: true, subtree: true, attributes: true, characterData: true);
+            _observer = new MutationObserver((_, _) => MustLayOut());
+            _observer.Connect(document.DocumentElement, childList: true, subtree: true, attributes: true, characterData: true);
         }
     }
 
     public void MustLayOut() => _mustLayOut = true;
-
-    public void MustPlace() => _mustPlace = true;
 
     public void MustPaint() => Surface.Invalidate();
 
@@ -72,6 +73,26 @@ sealed class PageScreen(PagePictures pictures) : IDisposable
         if (element != null && PageElements.AreaOf(Root, element) is { } area)
             Surface.Invalidate(new SKRect(area.Left * View.PixelsPerUnit, area.Top * View.PixelsPerUnit, area.Right * View.PixelsPerUnit, area.Bottom * View.PixelsPerUnit));
     }
+
+    /// <summary>Scrolls the content of an element.</summary>
+    /// <returns>False at the end of the way.</returns>
+    public bool ScrollInside(IElement element, float x, float y)
+    {
+        if (PageElements.BoxOf(Root, element) is not { } box || box.Element != element)
+            return false;
+        var state = States.Of(element);
+        var size = PageElements.ContentSize(box);
+        var before = (state.ScrollX, state.ScrollY);
+        state.ScrollX = Math.Clamp(x, 0, Math.Max(0, size.Width - box.Width));
+        state.ScrollY = Math.Clamp(y, 0, Math.Max(0, size.Height - box.Height));
+        if (before == (state.ScrollX, state.ScrollY))
+            return false;
+        _mustPlace = true;
+        return true;
+    }
+
+    /// <summary>For a page that is only measured and never seen.</summary>
+    public void Resize(Viewport view) => (View, _fonts) = (view, new PageFonts(view.PixelsPerUnit));
 
     public void Resize(int width, int height)
     {
@@ -86,6 +107,15 @@ sealed class PageScreen(PagePictures pictures) : IDisposable
     }
 
     /// <summary>Sizes and places as they are now, also in the middle of a script.</summary>
+    public void Refresh()
+    {
+        if (_observer?.Flush().Any() == true)
+            MustLayOut();
+        LayOut();
+        if (Root != null && (_mustPlace || ScrollInPixels != _placedAt * View.PixelsPerUnit))
+            Place();
+    }
+
     public void LayOut()
     {
         if (!_mustLayOut || _document?.DocumentElement == null)

@@ -223,39 +223,18 @@ public sealed class PageInput
     {
         for (var box = PageElements.BoxOf(_screen.Root, element); box?.Parent != null; box = box.Parent)
         {
-            if (box.Style.OverflowX is Overflow.Auto or Overflow.Scroll && ContentSize(box) is var size && (size.Width > box.Area.Width + 1 || size.Height > box.Area.Height + 1))
+            if (box.Style.OverflowX is Overflow.Auto or Overflow.Scroll && PageElements.ContentSize(box) is var size && (size.Width > box.Area.Width + 1 || size.Height > box.Area.Height + 1))
                 return box;
         }
 
         return null;
     }
 
-    static SKSize ContentSize(Box box)
-    {
-        float right = 0, bottom = 0;
-        foreach (var child in box.Children)
-        {
-            right = Math.Max(right, child.Reach.Right - child.Area.Left + child.X + box.Padding.Right);
-            bottom = Math.Max(bottom, child.Reach.Bottom - child.Area.Top + child.Y + box.Padding.Bottom);
-        }
-
-        return new SKSize(right, bottom);
-    }
-
     /// <returns>False at the end of the way: then the page itself moves.</returns>
     bool ScrollInside(Box box, float x, float y)
     {
-        // The boxes are new after each change of the page.
-        box = PageElements.BoxOf(_screen.Root, box.Element) ?? box;
         var state = _screen.States.Of(box.Element!);
-        var size = ContentSize(box);
-        var before = (state.ScrollX, state.ScrollY);
-        state.ScrollX = Math.Clamp(state.ScrollX + x, 0, Math.Max(0, size.Width - box.Width));
-        state.ScrollY = box.Style.OverflowY == Overflow.Hidden ? 0 : Math.Clamp(state.ScrollY + y, 0, Math.Max(0, size.Height - box.Height));
-        if (before == (state.ScrollX, state.ScrollY))
-            return false;
-        _screen.MustPlace();
-        return true;
+        return _screen.ScrollInside(box.Element!, state.ScrollX + x, state.ScrollY + y);
     }
 
     void OpenChoice(IHtmlSelectElement select)

@@ -8,41 +8,48 @@ using AngleSharp.Dom;
 using AngleSharp.Io;
 using AngleSharp.Js;
 using AngleSharp.Scripting;
+using AngleSharp.Css.Dom;
 using Jint;
 
 /// <summary>One page: its document, its scripts and what they want. Closing it ends everything that it started.</summary>
 sealed class PageDocument : INavigationHandler, IDisposable
 {
-    readonly PageEvents _events = new();
     readonly ScriptLimit _limit = new();
-    readonly Action<PageDocument, DocumentRequest> _navigate;
-    readonly Action<Exception> _report;
+    readonly PageEvents _events;
+    readonly IPageHost _host;
     readonly IBrowsingContext _context;
+    readonly PageScripts _scripts;
+    readonly Viewport _view;
+    PageScreen? _screen;
     readonly string _address;
     IDocument? _document;
     bool _isRestoring;
 
-    PageDocument(string address, PageLoader loader, Viewport view, Action<string> sendMessage, Action<PageDocument, DocumentRequest> navigate, Action<Exception> report)
+    PageDocument(string address, IPageHost host)
     {
-        (_address, _navigate, _report) = (address, navigate, report);
+        (_address, _host, _view) = (address, host, host.View);
+        _events = new PageEvents(_limit.Reset);
         var device = new DefaultRenderDevice
         {
-            DeviceWidth = (int)view.Width, DeviceHeight = (int)view.Height, ViewPortWidth = (int)view.Width, ViewPortHeight = (int)view.Height, Resolution = (int)(96 * view.PixelsPerUnit),
+            DeviceWidth = (int)_view.Width, DeviceHeight = (int)_view.Height, ViewPortWidth = (int)_view.Width, ViewPortHeight = (int)_view.Height, Resolution = (int)(96 * _view.PixelsPerUnit),
         };
         var configuration = Configuration.Default
             .WithCss()
             .WithOnly<IStylingService>(new PageSheetReader())
             .WithRenderDevice(device)
-            .With(new PageRequester(loader, sendMessage))
-            .WithOnly<ICookieProvider>(new PageCookies(loader))
+            .With(new PageRequester(host))
+            .WithOnly<ICookieProvider>(new PageCookies(host.Loader))
             .WithDefaultLoader(new LoaderOptions { IsResourceLoadingEnabled = true, Filter = request => !IsPicture(request) })
-            .WithNavigator()
+            .WithNavigator(new NavigatorOptions { UserAgent = host.Loader.UserAgent })
+            .WithStorageProviderFactory(host.Loader.Storage)
             .WithJs()
             .WithOnly<EngineCreator>(_ => (_, options) => new Engine(options.Constraint(_limit)))
             .WithOnly<IEventLoop>(_ => _events)
             .WithOnly<INavigationHandler>(this);
-        _context = BrowsingContext.New(configuration);
-        _context.AddEventListener("error", (_, e) => report((e as TrackEvent)?.Error ?? new PageException("A script failed")));
+        _scripts = new PageScripts(configuration.Services.OfType<JsScriptingService>().First(), new ScriptView(FindScreen, host.Go));
+        _context = BrowsingContext.New(configuration.With(_scripts));
+        _context.SetUsedValueProvider(new UsedValues(FindScreen));
+        _context.AddEventListener("error", (_, e) => host.Report((e as TrackEvent)?.Error ?? new PageException("A script failed")));
     }
 
     public IDocument Document => _document!;
@@ -50,9 +57,9 @@ sealed class PageDocument : INavigationHandler, IDisposable
     public string Address => _address;
 
     /// <summary>Reads a page and runs its first scripts, away from the game's own thread.</summary>
-    public static Task<PageDocument> LoadAsync(PageReply reply, PageLoader loader, Viewport view, Action<string> sendMessage, Action<PageDocument, DocumentRequest> navigate, Action<Exception> report, CancellationToken cancel) => Task.Run(() =>
+    public static Task<PageDocument> LoadAsync(PageReply reply, IPageHost host, CancellationToken cancel) => Task.Run(() =>
     {
-        var page = new PageDocument(reply.Address.AbsoluteUri, loader, view, sendMessage, navigate, report);
+        var page = new PageDocument(reply.Address.AbsoluteUri, host);
         try
         {
             var opening = page._context.OpenAsync(response =>
@@ -76,20 +83,39 @@ sealed class PageDocument : INavigationHandler, IDisposable
         }
     }, cancel);
 
+    /// <summary>From now on its scripts see it as the player does.</summary>
+    public void ShowOn(PageScreen screen)
+    {
+        _screen = screen;
+        screen.Show(_document);
+    }
+
+    /// <summary>While the page loads its scripts may want to know sizes, though nobody sees it yet.</summary>
+    PageScreen FindScreen()
+    {
+        if (_screen == null)
+        {
+            _screen = new PageScreen(new NoPictures());
+            _screen.Resize(_view);
+            _screen.Show(_context.Active);
+        }
+
+        return _screen;
+    }
+
     /// <summary>Runs timers, events and scripts that have become due.</summary>
-    public void Run() => _events.Run(_report);
+    public void Run() => _events.Run(_host.Report);
 
     /// <summary>Runs a script that the game sends.</summary>
     public void Execute(string script)
     {
         try
         {
-            var engine = _context.GetServices<IScriptingService>().OfType<JsScriptingService>().First().GetOrCreateJint(Document);
-            engine.Execute(script);
+            _scripts.Execute(Document, script);
         }
         catch (Exception e)
         {
-            _report(e);
+            _host.Report(e);
         }
     }
 
@@ -107,8 +133,8 @@ sealed class PageDocument : INavigationHandler, IDisposable
     Task<IDocument> INavigationHandler.NavigateAsync(DocumentRequest request, CancellationToken cancel)
     {
         // This may be another thread, or the middle of a script: the game's next step takes care of it.
-        if (!_isRestoring)
-            _navigate(this, request);
+        if (!_isRestoring && !_events.IsClosed)
+            _host.Follow(this, request);
         return Task.FromResult<IDocument>(null!);
     }
 

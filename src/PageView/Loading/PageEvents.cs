@@ -4,12 +4,13 @@ using AngleSharp.Browser;
 using AngleSharp.Common;
 
 /// <summary>The scripts, timers and events of one page, run one after the other until the page is closed.</summary>
-sealed class PageEvents : IEventLoop
+/// <param name="begin">Called before each of them.</param>
+sealed class PageEvents(Action begin) : IEventLoop
 {
     readonly TaskQueue _queue = new();
     volatile bool _isClosed;
 
-    public bool IsEmpty => _queue.IsEmpty;
+    public bool IsClosed => _isClosed;
 
     public void Run(Action<Exception> report) => _queue.Run(report);
 
@@ -19,7 +20,11 @@ sealed class PageEvents : IEventLoop
         _queue.Add(() =>
         {
             if (!_isClosed && !task.IsCancellationRequested)
+            {
+                begin();
                 action(task.Token);
+            }
+
             task.IsCompleted = true;
         });
         return task;

@@ -2,6 +2,8 @@ namespace Orvo.Pages;
 
 using System.Net;
 using System.Net.Http;
+using AngleSharp.Io.Dom;
+using AngleSharp.Io.Storage;
 
 /// <summary>Talks to servers for pages and everything in them. It keeps their cookies and follows redirects by hand, as these may lead to the game.</summary>
 sealed class PageLoader : IDisposable
@@ -13,6 +15,11 @@ sealed class PageLoader : IDisposable
     readonly HttpClient _http;
     readonly CookieContainer _cookies = new();
     readonly string? _folder;
+
+    public string UserAgent { get; }
+
+    /// <summary>What pages keep for each other while the game runs.</summary>
+    public IStorageProviderFactory Storage { get; } = StorageProviderFactory.CreateTemporary();
 
     /// <param name="network">Must not follow redirects or keep cookies itself.</param>
     /// <param name="folder">The only place from which <c>file:</c> pages are read.</param>
@@ -27,6 +34,7 @@ sealed class PageLoader : IDisposable
             PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         };
         _http = new HttpClient(network) { Timeout = Timeout.InfiniteTimeSpan };
+        UserAgent = userAgent;
         if (userAgent != "")
             _http.DefaultRequestHeaders.TryAddWithoutValidation("User-Agent", userAgent);
         _folder = folder == null ? null : Path.GetFullPath(folder) + Path.DirectorySeparatorChar;

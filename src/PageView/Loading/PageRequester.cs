@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 using AngleSharp.Io;
 
 /// <summary>Lets styles, scripts and their requests load in the same way as pages.</summary>
-sealed class PageRequester(PageLoader loader, Action<string> sendMessage) : BaseRequester
+sealed class PageRequester(IPageHost host) : BaseRequester
 {
     public override bool SupportsProtocol(string protocol) => protocol is "http" or "https" or "file" || Addresses.IsMessage(protocol + ":");
 
@@ -11,7 +11,7 @@ sealed class PageRequester(PageLoader loader, Action<string> sendMessage) : Base
     {
         if (Addresses.IsMessage(request.Address.Href))
         {
-            sendMessage(request.Address.Href);
+            host.Send(request.Address.Href);
             return null;
         }
 
@@ -19,7 +19,7 @@ sealed class PageRequester(PageLoader loader, Action<string> sendMessage) : Base
         if (request.Content != null)
             await request.Content.CopyToAsync(body, cancel).ConfigureAwait(false);
         string? type = request.Headers.FirstOrDefault(header => header.Key.Equals("Content-Type", StringComparison.OrdinalIgnoreCase)).Value;
-        var reply = await loader.LoadAsync(new PageRequest(new Uri(request.Address.Href))
+        var reply = await host.Loader.LoadAsync(new PageRequest(new Uri(request.Address.Href))
         {
             Method = System.Net.Http.HttpMethod.Parse(request.Method.ToString()),
             Body = body.Length > 0 ? body.ToArray() : null,
@@ -28,7 +28,7 @@ sealed class PageRequester(PageLoader loader, Action<string> sendMessage) : Base
         }, cancel).ConfigureAwait(false);
         if (reply.Message != null)
         {
-            sendMessage(reply.Message);
+            host.Send(reply.Message);
             return null;
         }
 

@@ -36,5 +36,9 @@ static class Keywords<T> where T : struct, Enum
     static readonly FrozenDictionary<string, T> Words = Enum.GetValues<T>()
         .ToFrozenDictionary(value => Regex.Replace(value.ToString(), "(?<=[a-z])(?=[A-Z])", "-"), StringComparer.OrdinalIgnoreCase);
 
+    static readonly FrozenDictionary<T, string> Names = Words.ToFrozenDictionary(item => item.Value, item => item.Key.ToLowerInvariant());
+
+    public static string Write(T value) => Names[value];
+
     public static T? Find(string word) => Words.TryGetValue(word, out var value) ? value : null;
 }

@@ -1,0 +1,76 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Dom;
+using Jint.Native;
+using SkiaSharp;
+
+/// <summary>What scripts ask about sizes, places and scrolling. They get it as it is at that moment, so the page may have to be laid out for them.</summary>
+sealed class ScriptView(Func<PageScreen> findScreen, Action<int> go)
+{
+    static readonly double[] Nothing = new double[10];
+
+    /// <summary>In the window: left, top, width, height.</summary>
+    public double[] Area(JsValue element) => AreaOf(element) is var (_, area) ? [area.Left, area.Top, area.Width, area.Height] : [0, 0, 0, 0];
+
+    /// <summary>The properties from <c>offsetLeft</c> to <c>scrollHeight</c>.</summary>
+    public double[] Sizes(JsValue element)
+    {
+        var screen = Ready();
+        if (IsPage(element))
+            return [0, 0, screen.View.Width, screen.View.Height, 0, 0, screen.View.Width, screen.View.Height, screen.View.Width, MathF.Round(screen.Scroll.Most + screen.View.Height)];
+        if (AreaOf(element) is not var (found, area))
+            return Nothing;
+        var box = PageElements.BoxOf(screen.Root, found);
+        var border = box?.Element == found ? box!.Border : default;
+        var holder = box?.Parent;
+        while (holder is { Parent: not null, Element: null } or { Parent: not null, Style.IsPositioned: false, Element.LocalName: not ("td" or "th" or "table" or "body") })
+            holder = holder.Parent;
+        var origin = holder is null or { Element.LocalName: "body" } ? new SKPoint(0, -screen.Scroll.Position) : new SKPoint(holder.Area.Left + holder.Border.Left, holder.Area.Top + holder.Border.Top);
+        var content = box?.Element == found ? PageElements.ContentSize(box!) : default;
+        return [.. new[]
+        {
+            area.Left - origin.X, area.Top - origin.Y, area.Width, area.Height, border.Left, border.Top, area.Width - border.Across, area.Height - border.Down,
+            Math.Max(area.Width - border.Across, content.Width - border.Left), Math.Max(area.Height - border.Down, content.Height - border.Top),
+        }.Select(size => Math.Round((double)size))];
+    }
+
+    public double[] Scroll(JsValue element)
+    {
+        var screen = Ready();
+        if (IsPage(element))
+            return [0, screen.Scroll.Position];
+        return screen.States.Find(element.ToObject() as IElement) is { } state ? [state.ScrollX, state.ScrollY] : [0, 0];
+    }
+
+    public void ScrollTo(JsValue element, double x, double y)
+    {
+        var screen = Ready();
+        if (IsPage(element))
+            screen.Scroll.JumpTo((float)y);
+        else if (element.ToObject() is IElement inner)
+            screen.ScrollInside(inner, (float)x, (float)y);
+    }
+
+    public void Show(JsValue element)
+    {
+        if (AreaOf(element) is var (_, area))
+            Ready().Scroll.JumpTo(Ready().Scroll.Position + area.Top);
+    }
+
+    /// <summary>Through the pages that were seen before.</summary>
+    public void Go(int steps) => go(steps);
+
+    public double[] View() => findScreen().View is var view ? [view.Width, view.Height, view.PixelsPerUnit] : [];
+
+    PageScreen Ready()
+    {
+        var screen = findScreen();
+        screen.Refresh();
+        return screen;
+    }
+
+    (IElement Element, SKRect Area)? AreaOf(JsValue element) =>
+        element.ToObject() is IElement found && PageElements.AreaOf(Ready().Root, found) is { } area ? (found, area) : null;
+
+    static bool IsPage(JsValue element) => element.ToObject() is null or IElement { LocalName: "html" or "body" };
+}

@@ -1,0 +1,52 @@
+namespace Orvo.Pages;
+
+/// <summary>What scripts of pages ask browsers for.</summary>
+public class ScriptTests
+{
+    const string Box = "<!DOCTYPE html><style>body{margin:0}#a{position:relative;left:10px;width:100px;height:50px;border:2px solid;color:#123456}#in{overflow:auto;height:30px}#in p{height:90px;margin:0}</style><div id=a></div><div id=in><p>x</p></div><div id=none style='display:none'></div><div style='height:2000px'></div><p id=end>end</p>";
+
+    [Theory]
+    [InlineData("a.offsetWidth + ',' + a.offsetHeight + ',' + a.clientWidth + ',' + a.offsetLeft", "104,54,100,10")]
+    [InlineData("var r = a.getBoundingClientRect(); [r.left, r.top, r.width, r.bottom].join()", "10,0,104,54")]
+    [InlineData("getComputedStyle(a).color + getComputedStyle(a).width + getComputedStyle(a).position", "rgb(18, 52, 86)100pxrelative")]
+    [InlineData("getComputedStyle(document.getElementById('none')).display", "none")]
+    [InlineData("document.getElementById('none').offsetWidth + '' + document.getElementById('none').offsetParent", "0null")]
+    [InlineData("a.style.width = '20px'; a.offsetWidth", "24")]
+    [InlineData("window.scrollTo(0, 100); window.scrollY + ',' + Math.round(a.getBoundingClientRect().top)", "100,-100")]
+    [InlineData("window.scrollTo({ top: 50 }); pageYOffset + document.documentElement.scrollTop", "100")]
+    [InlineData("document.getElementById('end').scrollIntoView(); window.scrollY > 500", "true")]
+    [InlineData("var i = document.getElementById('in'); i.scrollTop = 1000; i.scrollTop + ',' + i.scrollHeight", "60,90")]
+    [InlineData("innerWidth + 'x' + innerHeight", "320x480")]
+    [InlineData("matchMedia('(max-width: 400px)').matches", "true")]
+    [InlineData("localStorage.setItem('k', 'v'); localStorage.getItem('k') + typeof fetch + typeof XMLHttpRequest", "vfunctionfunction")]
+    [InlineData("typeof history.pushState + typeof navigator.userAgent", "functionstring")]
+    public void TheyGetWhatTheLayoutKnows(string script, string expected)
+    {
+        using var page = TestPage.Show(Box);
+        page.Browser.Execute($"var a = document.getElementById('a'); document.title = String(eval({System.Text.Json.JsonSerializer.Serialize(script)}))");
+        Assert.Empty(page.Reports);
+        Assert.Equal(expected, page.Browser.Title);
+    }
+
+    [Fact]
+    public void SizesAreKnownWhileThePageLoads()
+    {
+        using var page = TestPage.Show(Box + "<script>document.title = document.getElementById('a').offsetWidth</script>");
+        Assert.Equal("104", page.Browser.Title);
+    }
+
+    [Fact]
+    public void ContentComesInLater()
+    {
+        using var page = new TestPage(new TestSite().Page("/", """
+            <div id=list></div><script>
+            fetch('/data').then(function (r) { return r.json() }).then(function (d) { document.getElementById('list').innerHTML = '<b>' + d.name + '</b>' });
+            new IntersectionObserver(function (e) { document.title = e[0].isIntersecting }).observe(document.body);
+            </script>
+            """).Page("/data", "{\"name\":\"Vega\"}", "application/json"));
+        page.Open("/");
+        page.Until(() => page.Document.QuerySelector("#list b") != null);
+        page.Until(() => page.Browser.Title == "true");
+        Assert.True(page.AreaOf("#list b").Width > 10);
+    }
+}
