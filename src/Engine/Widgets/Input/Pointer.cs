@@ -89,7 +89,7 @@ public sealed class Pointer
         var before = Position;
         Scale = layout.Scale;
         Pixel = pixel;
-        Position = layout.ToUnits(pixel) * Scale;
+        Position = new Vector2(pixel.X - layout.Area.Left, layout.Area.Bottom - pixel.Y);
         Delta = Position - before;
         if (Delta == Vector2.Zero)
             return;

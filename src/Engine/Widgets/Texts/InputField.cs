@@ -83,6 +83,7 @@ public sealed partial class InputField : Control, ITypable, IDraggable
         if (!IsInteractable)
             return;
         IsFocused = true;
+        _editor.SelectAll(); // a press puts the caret in its place right after this
         Redraw();
         ShowState();
     }
