@@ -28,6 +28,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
             case Setting.Plain: DrawPlain(); break;
             case Setting.Space: DrawSpace(); break;
         }
+        if (rarity == 5) Finish.Glints(ink, random, SKRect.Create(room.Left + 40, room.Top + 40, room.Width - 80, 400), colours.Hot, 9);
     }
 
     void DrawSky()

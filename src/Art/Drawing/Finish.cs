@@ -37,6 +37,19 @@ static class Finish
         }
     }
 
+    /// <summary>Four-pointed sparkles, for what is precious.</summary>
+    public static void Glints(Ink ink, RandomStream random, SKRect area, SKColor colour, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var size = random.Between(9, 24);
+            var place = Geometry.Place(new(random.Between(area.Left, area.Right), random.Between(area.Top, area.Bottom)), scale: size);
+            var star = Outline.Parse("0,-1! 0.09,-0.09! 0.62,0! 0.09,0.09! 0,1! -0.09,0.09! -0.62,0! -0.09,-0.09!").Transform(place);
+            ink.Flat(star, colour.Veil(0.8f), size * 0.3f, SKBlendMode.Plus);
+            ink.Flat(star, Tones.White.Veil(0.95f));
+        }
+    }
+
     static SKImage MakeGrain()
     {
         const int size = 256;

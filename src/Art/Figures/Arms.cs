@@ -34,6 +34,9 @@ sealed class Arms(Painter painter, string style)
     }
 
     /// <summary>A fist round something that points at an angle; its knuckles look away from the middle of the body.</summary>
-    public void Grip(Vector2 hand, float degrees, float size = 1) =>
-        painter.Draw("hand-grip", hand.X, hand.Y, degrees, size, flipped: MathF.Cos(degrees * MathF.PI / 180) * 0.01f + MathF.Sin(degrees * MathF.PI / 180) * -hand.X < 0);
+    public void Grip(Vector2 hand, float degrees, float size = 1)
+    {
+        var knuckles = Geometry.Polar(degrees - 90, 1);
+        painter.Draw("hand-grip", hand.X, hand.Y, degrees, size, flipped: knuckles.X * hand.X < 0);
+    }
 }
