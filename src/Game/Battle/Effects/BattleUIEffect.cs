@@ -73,22 +73,19 @@ public sealed class BattleUIEffect : Component
         yield break;
     }
 
-    /// <summary>Skills and bonuses. Each panel ends with <see cref="BattleManager.UpdatePanelCoroutineList"/>, whatever happens.</summary>
+    /// <summary>Skills and bonuses. The next panel begins when this routine is over.</summary>
     public IEnumerator<Wait> RisePanel(BattleManager.PanelValue panel)
     {
-        _battle.UpdatePanelCoroutineList();
         yield break;
     }
 
     public IEnumerator<Wait> SupportAbilityProc(BattleManager.PanelValue panel)
     {
-        _battle.UpdatePanelCoroutineList();
         yield break;
     }
 
     public IEnumerator<Wait> SupportCardProc(BattleManager.PanelValue panel)
     {
-        _battle.UpdatePanelCoroutineList();
         yield break;
     }
 

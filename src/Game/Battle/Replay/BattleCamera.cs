@@ -1,10 +1,101 @@
 namespace Orvo.Battle;
 
+using System.Numerics;
 using Orvo.Engine;
 
-/// <summary>Flies in, then circles round a point before the viewer's front row.</summary>
-public sealed class BattleCamera : Component
+/// <summary>
+/// Flies in, then circles round a point before the viewer's front row. From the second turn on the player turns it, and comes
+/// closer or goes away.
+/// </summary>
+public sealed partial class BattleCamera : Component
 {
+    public enum CameraSetting
+    {
+        /// <summary>The opening: it flies by itself.</summary>
+        SceneStart = 0,
+
+        /// <summary>It glides into its circle.</summary>
+        BattleStart = 1,
+
+        /// <summary>It follows at once.</summary>
+        BattleSequence = 2,
+    }
+
+    const float CAMERA_INIT_ANGLE = 35, OpeningAngle = 30, OpeningHeight = 4, OpeningTime = 3.5f, OpeningTurnTime = 2;
+    const float DISTANCE_DEFAULT = 6, DISTANCE_MIN = 4, DISTANCE_MAX = 8;
+
+    /// <summary>Screens higher than this by their width show everything smaller: the camera goes away by so much for each 1 beyond it.</summary>
+    const float ASPECT_THRESHOULD = 1.4615f, RATIO_VALUE = 0.55f;
+
+    static readonly Vector3 TARGET_INIT_POSITION = new(0, 0, -2.5f), CAMERA_INIT_POSITION = new(0.06f, 7, 0), Offset = new(0.035f, 0, 0);
+
+    /// <summary>How fast it turns after the player's finger, a second.</summary>
+    public float Damping = 5;
+
+    BattleManager bMgr = null!;
+    Camera gameCamera = null!;
+    CameraSetting _setting;
+    int _gridIntervalNum;
+    float _yaw, _pitch;
+    Vector3 _speed;
+
     /// <summary>What it looks at. Whoever shakes this shakes the picture.</summary>
     public SceneObject TargetObj { get; private set; } = null!;
+
+    public CameraSetting CameraSettingValue
+    {
+        set
+        {
+            if (value == _setting)
+                return;
+            Object.StopTweens();
+            (_setting, _speed) = (value, Vector3.Zero);
+        }
+    }
+
+    public void Initialize(BattleManager manager, int gridInterval)
+    {
+        (bMgr, _gridIntervalNum) = (manager, gridInterval);
+        gameCamera = Object.Get<Camera>()!;
+        TargetObj = World.Find("Target")!;
+        TargetObj.StopTweens();
+        TargetObj.SetParent(World.Find($"3D/Card/{BattleDefine.GROUP_NAME[0]}"));
+        TargetObj.LocalPosition = TARGET_INIT_POSITION;
+        (_yaw, _pitch) = (0, CAMERA_INIT_ANGLE);
+
+        float factor = FactorFor(World.The<Display>().Layout);
+        (Distance, _least, _most) = (DISTANCE_DEFAULT * factor, DISTANCE_MIN * factor, DISTANCE_MAX * factor);
+        gameCamera.fieldOfView = FullView;
+        Object.Position = CAMERA_INIT_POSITION with { Z = -Distance };
+        CameraSettingValue = CameraSetting.SceneStart;
+    }
+
+    /// <summary>How much farther away it must be for this screen.</summary>
+    public static float FactorFor(ScreenLayout layout) => 1 + Math.Max(0, layout.Height / ScreenLayout.Width - ASPECT_THRESHOULD) * RATIO_VALUE;
+
+    /// <summary>The opening flight, down to the board.</summary>
+    public void StartCameraAnimation()
+    {
+        float depth = Distance - (7 - _gridIntervalNum) * BattleDefine.GRID_INTERVAL + 0.8f;
+        Object.MoveTo(new Vector3(Object.Position.X, OpeningHeight, -depth), OpeningTime, Ease.ExpoOut);
+        Object.LocalRotation = Turn.From(OpeningAngle, 0, 0);
+        Object.TurnTo(Turn.From(CAMERA_INIT_ANGLE, 0, 0), OpeningTurnTime, Ease.CubicOut);
+    }
+
+    /// <summary>Back to where it began to circle.</summary>
+    public void Reset()
+    {
+        TargetObj.LocalMoveTo(TARGET_INIT_POSITION, 0.8f, Ease.ExpoOut);
+        (_yaw, _pitch) = (0, CAMERA_INIT_ANGLE);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!TargetObj.Exists || _setting == CameraSetting.SceneStart)
+            return;
+        Control();
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, Turn.From(_pitch, _yaw, 0), Math.Min(1, Clock.RealDelta * Damping));
+        var place = TargetObj.Position + Vector3.Transform(Offset with { Z = -Distance }, Object.Rotation);
+        Object.Position = _setting == CameraSetting.BattleSequence ? place : Smooth.Towards(Object.Position, place, ref _speed, 0.5f, Clock.RealDelta);
+    }
 }

@@ -1,74 +1,162 @@
 namespace Orvo.Battle;
 
 using Orvo.Engine;
+using Orvo.Shell;
+using static BattleDefine;
 
-/// <summary>Replays a battle that the server has decided.</summary>
+/// <summary>
+/// Replays a battle that the server has decided. Here: the script, the parts of the scene and how they are set up. The steps
+/// are in <c>BattleManager.Steps.cs</c>, what a turn does in <c>BattleManager.Turns.cs</c>.
+/// </summary>
 public sealed partial class BattleManager : Component
 {
-    /// <summary>Parts of the script.</summary>
-    public Json variableDic, imageDic, baseDic, cardList, unitList, deckList, scenarioList;
+    /// <summary>The script. A screen that opens the scene by itself sets it before the first step; else it comes with the scene.</summary>
+    public string paramsJson = "";
 
-    public Json BaseDic => baseDic;
+    [At("Main Camera")]
+    public BattleCamera bCamera = null!;
 
-    public Json SkillInfoList => baseDic["skill_info"];
+    [At("Overlay/Banner")]
+    public BattleOverlay overlay = null!;
 
-    /// <summary>Rows of the tables that come with battles; without <see cref="Json.Exists"/> when they could not be loaded.</summary>
+    BattleScript _script = null!;
+    BattleBoard _board = new(new BattleCard?[2, DECK_Y, DECK_X]);
+    BattleCardGenerator bcGen = null!;
+    BattleCardControl bcControl = null!;
+    BattleCardAction bCardAction = null!;
+    BattleWeaponEffectManager bceMgr = null!;
+    BattleEffectManager beMgr = null!;
+    BattleUIEffect bUiEffect = null!;
+    BattleNetworkManager bNetworkMgr = null!;
+
+    /// <summary>Numbers of shots.</summary>
+    int _bulletID;
+
+    bool _isAvailable;
+
+    /// <summary>Parts of the script, mended: see <see cref="BattleScript"/>.</summary>
+    public Json variableDic => _script.Variable;
+
+    public Json imageDic => _script.Image;
+
+    public Json cardList => _script.Card;
+
+    public Json unitList => _script.Unit;
+
+    public Json deckList => _script.Deck;
+
+    public Json BaseDic => _script.Base;
+
+    public Json SkillInfoList => _script.Base["skill_info"];
+
+    /// <summary>Rows of the tables that come with battles. They don't exist when they could not be loaded.</summary>
     public Json AddWeaponList { get; private set; }
 
     public Json AddSkillList { get; private set; }
 
     public Json AddSupportSkillList { get; private set; }
 
+    /// <summary>Attacks under way.</summary>
+    public BattleWeaponEffectManager Weapons => bceMgr;
+
     /// <summary>Side (0 is the viewer's), row, column.</summary>
-    public BattleCard?[,,] Deck { get; private set; } = new BattleCard?[2, BattleDefine.DECK_Y, BattleDefine.DECK_X];
+    public BattleCard?[,,] Deck => _board.Cells;
 
     /// <summary>The viewer is the enemy of the script's owner.</summary>
     public bool ChangeView { get; private set; }
 
-    public bool PauseFlag { get; private set; }
-
-    /// <summary>0 is normal, 3 the fastest: the index of tables such as <see cref="BattleDefine.BLASTER_SPEED"/>.</summary>
-    public int BattleSpeed { get; private set; }
-
-    /// <summary>The cut-in before the battle is over.</summary>
-    public bool CutinEndFlag { get; set; }
-
     /// <summary>The card of this unit on the board. Defeated ones stay there until the next turn.</summary>
-    public BattleCard? GetCard(int unit) => GetDeckIndex(unit) is { IsOnBoard: true } cell ? Deck[cell.Side, cell.Row, cell.Column] : null;
-
-    public BattleCell GetDeckIndex(int unit)
+    public BattleCard? GetCard(int unit)
     {
-        for (int side = 0; side < 2; side++)
-        {
-            for (int row = 0; row < BattleDefine.DECK_Y; row++)
-            {
-                for (int column = 0; column < BattleDefine.DECK_X; column++)
-                {
-                    if (Deck[side, row, column]?.unitID == unit)
-                        return new BattleCell(side, row, column);
-                }
-            }
-        }
-
-        return BattleCell.None;
+        if (_board.Find(unit) is { IsOnBoard: true } cell)
+            return _board[cell];
+        World.Log.Note("battle", $"No card of unit {unit} on the board");
+        return null;
     }
+
+    public BattleCell GetDeckIndex(int unit) => _board.Find(unit);
 
     /// <summary>A reinforcement, whether it has arrived or not.</summary>
-    public BattleCard? GetEntryCard(int unit) => null;
+    public BattleCard? GetEntryCard(int unit) => bcGen.EntryDic.GetValueOrDefault(unit);
 
     /// <summary>A number for each shot of the battle.</summary>
-    public int GetBulletID() => _lastBullet++;
+    public int GetBulletID() => _bulletID++;
 
     /// <summary>Steps that still lie between the two sides.</summary>
-    public int getCurrentIntervalNum() => 0;
+    public int getCurrentIntervalNum() => Math.Max(0, gridIntervalNum - turnCurrent);
 
-    /// <summary>Whether this unit uses a skill in this turn.</summary>
-    public bool isInvokeSkill(int unit) => false;
+    protected override void OnCreated() => Clock.Rate = 30;
 
-    /// <summary>Shows what an action did to its target.</summary>
-    public void ReceiveDamage(Json result, BattleCard? attacker, BattleCard? target)
+    protected override void OnStart() => StartRoutine(SetUp());
+
+    IEnumerator<Wait> SetUp()
     {
+        Controller.StartProcessing();
+        bCamera.CanControl = false;
+        BattleUtil.ClearSound();
+        if (!InitializeJson())
+            yield break;
+
+        InitializeComponent();
+        InitializeUI();
+        yield return Wait.All(LoadTables());
+        overlay.SetDisplay(false);
+        turnCurrent = (int)BattleState.Prepare;
+        speedSlider.value = Core.SystemData.GetBattleSpeed();
+        SpeedControl();
+
+        StartRoutine(bcGen.CreateDeck());
+        while (!bcGen.CreateDeckFlag)
+            yield return Wait.Step;
+        _board = new BattleBoard(bcGen.Deck);
+        StartRoutine(beMgr.AutoStop());
+        StartRoutine(SetBackGroundImage());
+        BattleUtil.PlaySound("bg_tarrowind", BattleUtil.SOUND_TYPE.OTHER);
+        _isAvailable = true;
     }
 
-    int _lastBullet;
+    /// <returns>False when there is no battle in the script: the player has been told.</returns>
+    bool InitializeJson()
+    {
+        try
+        {
+            string text = paramsJson.Length > 0 ? paramsJson : Controller.SceneParams.GetValueOrDefault("json") as string ?? "";
+            _script = new BattleScript(text, World.Log);
+        }
+        catch (FormatException e)
+        {
+            World.Log.Error("The battle can't be shown", e);
+            Controller.EndProcessing();
+            Controller.OnError(Controller.ErrorType.Unknown, e.Message);
+            return false;
+        }
+
+        gridIntervalNum = Math.Max(0, ToInt(BaseDic["intervening_grid_num"]));
+        reason = (REASON)ToInt(BaseDic["reason"]);
+        turnLimit = ToInt(BaseDic["turn_limit"]);
+        turnBattleEnd = ToInt(BaseDic["turn_num"]);
+        ChangeView = _script.Variable["view_user_id"].Whole is { } viewer && viewer == ToInt64(BaseDic["enemy_user_id"]);
+        return true;
+    }
+
+    void InitializeComponent()
+    {
+        bcGen = Object.GetOrAdd<BattleCardGenerator>();
+        bcControl = Object.Add<BattleCardControl>();
+        bUiEffect = Object.Add<BattleUIEffect>();
+        bCardAction = Object.Add<BattleCardAction>();
+        bceMgr = Object.Add<BattleWeaponEffectManager>();
+        beMgr = Object.Add<BattleEffectManager>();
+        bNetworkMgr = Object.Add<BattleNetworkManager>();
+        Object.Add<BattleObjectPool>();
+
+        bNetworkMgr.Initialize(this);
+        bCamera.Initialize(this, gridIntervalNum);
+        bCardAction.Initialize(this, beMgr);
+        bcControl.Initialize(this, beMgr);
+        bceMgr.Initialize(this);
+        bUiEffect.Initialize(this);
+        bcGen.Initialize(this);
+        beMgr.Initialize(this);
+    }
 }

@@ -1,13 +1,26 @@
 namespace Orvo.Battle;
 
+using System.Numerics;
 using Orvo.Engine;
+using static BattleDefine;
 
 /// <summary>
 /// A shot: it belongs on the root of every projectile's template. From <see cref="SetBattleCard"/> on it counts itself in
 /// <see cref="BattleWeaponEffectManager.CoroutineCount"/> and leaves exactly once, whatever becomes of it.
 /// </summary>
-public sealed class BattleCollisionBullet : Component
+public sealed partial class BattleCollisionBullet : Component
 {
+    BattleManager bMgr = null!;
+    Json[] resultDic = [];
+    BattleCard _attacker = null!;
+    BattleCard? _aimed;
+    Running.Ticket _ticket;
+
+    /// <summary>How it flies now, and how it will go on after its target.</summary>
+    REFLECT_FLAG reflectFlag, _later;
+
+    bool _hasArrived;
+
     /// <summary>Flies on through its target. Set it right after <see cref="SetBattleCard"/>.</summary>
     public bool PenetrateFlag { get; set; }
 
@@ -16,20 +29,125 @@ public sealed class BattleCollisionBullet : Component
 
     public int bulletid { get; private set; }
 
-    /// <summary>Its results have still to be applied.</summary>
-    public bool enterFlag { get; private set; } = true;
+    /// <summary>Still under way: the next turn waits for it.</summary>
+    public bool enterFlag { get; private set; }
 
     /// <summary>Binds a new projectile to its shot. Its life time begins.</summary>
     /// <param name="results">One for each target.</param>
     public void SetBattleCard(BattleManager manager, Json[] results, BattleCard attacker, BattleCard? aimed)
     {
+        (bMgr, resultDic, _attacker, _aimed) = (manager, results, attacker, aimed);
+        (_ticket, enterFlag) = (manager.Weapons.CoroutineCount.Enter(), true);
         bulletid = manager.GetBulletID();
         attacker.bulletList.Add(this);
+        Object.Tag = attacker.ally_enemy_flag ? "Player" : "Enemy";
+        if (results.Length > 0)
+            _later = ShotRules.After((ACTION_RESULT)ToInt(results[0]["result"]), attacker, aimed);
+        _hit = BattleHitEffect.Find(attacker, manager);
+        StartRoutine(LifeTime(BLASTER_DIE_TIME));
     }
 
     /// <summary>Waits for the arrival and lets it take effect. Start it when the shot begins to fly.</summary>
     public IEnumerator<Wait> HitCheck()
     {
-        yield break;
+        var target = reflectFlag is REFLECT_FLAG.DAMAGE or REFLECT_FLAG.AVOID_SHIELD ? _attacker : _aimed;
+        while (this.Exists && !IsAt(target))
+            yield return Wait.Step;
+        if (this.Exists)
+            Hit();
+    }
+
+    protected override void OnDestroyed() => Finish();
+
+    bool IsAt(BattleCard? target)
+    {
+        if (!target.Exists)
+            return false;
+        float distance = target.obj.Position.Z - Object.Position.Z;
+        return target.ally_enemy_flag ? distance >= 0 : distance <= 0;
+    }
+
+    void Hit()
+    {
+        switch (reflectFlag)
+        {
+            case REFLECT_FLAG.DAMAGE:
+                bMgr.ReflectBlasterDamage(resultDic[0], _attacker);
+                ShowOn(_attacker);
+                End();
+                break;
+
+            case REFLECT_FLAG.AVOID_SHIELD:
+                ShowMiss(_attacker);
+                End();
+                break;
+
+            case REFLECT_FLAG.NONE when !_hasArrived:
+                Arrive();
+                break;
+        }
+    }
+
+    void Arrive()
+    {
+        _hasArrived = true;
+        moveFlag = PenetrateFlag;
+        bMgr.Weapons.ReceiveDamage(resultDic, _attacker, 0);
+        ShowHit();
+        reflectFlag = _later;
+        if (_later == REFLECT_FLAG.NONE)
+        {
+            End();
+            return;
+        }
+
+        StartRoutine(LifeTime(BLASTER_DIE_TIME / 2));
+        if (_later != REFLECT_FLAG.AVOID_VOSSEL)
+            StartRoutine(HitCheck());
+        else if (_aimed is { death_flag: true })
+            Vanish(); // nobody is left to knock it away
+    }
+
+    /// <summary>It has done what it had to. What still flies on is only to be seen.</summary>
+    void End()
+    {
+        if (!PenetrateFlag)
+            Vanish();
+        Finish();
+    }
+
+    void Finish()
+    {
+        if (!enterFlag)
+            return;
+        enterFlag = false;
+        _ticket.Dispose();
+    }
+
+    void Vanish()
+    {
+        if (Object.Get<SpriteRenderer>() is { } sprite)
+        {
+            sprite.enabled = false;
+            return;
+        }
+
+        foreach (var part in Object.Children)
+            part.IsActive = false;
+    }
+
+    /// <summary>The end of every shot. One that never came to its target takes effect now: no battle waits for it.</summary>
+    IEnumerator<Wait> LifeTime(float seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        if (enterFlag)
+        {
+            if (!_hasArrived)
+                bMgr.Weapons.ReceiveDamage(resultDic, _attacker, 0);
+            if (_later == REFLECT_FLAG.DAMAGE)
+                bMgr.ReflectBlasterDamage(resultDic[0], _attacker);
+        }
+
+        Object.Destroy();
     }
 }

@@ -1,0 +1,61 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>Keeps the viewer's front row in the middle, and comes closer when few rows are left.</summary>
+public partial class BattleCamera
+{
+    /// <summary>Degrees with all rows, and what is gone with an empty field.</summary>
+    const float FullView = 60, ViewRange = 15;
+
+    const float AimSpeed = 0.1f, ViewSpeed = 0.15f, MiddleOffset = -0.03f;
+
+    public IEnumerator<Wait> MoveCamera()
+    {
+        while (true)
+        {
+            var (across, view) = Frame(bMgr.Deck);
+            TargetObj.LocalPosition = Vector3.Lerp(TargetObj.LocalPosition, TARGET_INIT_POSITION with { X = across }, AimSpeed);
+            gameCamera.fieldOfView = float.Lerp(gameCamera.fieldOfView, view, ViewSpeed);
+            yield return Wait.Step;
+        }
+    }
+
+    /// <summary>Where to look, and how many degrees to see.</summary>
+    public static (float Across, float View) Frame(BattleCard?[,,] deck)
+    {
+        int first = -1, last = -1, count = 0;
+        for (int column = 0; column < DECK_X; column++)
+        {
+            if (deck[0, 0, column] is not { } card)
+                continue;
+            if (count++ == 0)
+                first = column;
+            last = Math.Min(DECK_X - 1, column + (int)card.size.X - 1);
+        }
+
+        if (count == 0)
+            return (0, FullView);
+        float across = (DECK_POS_X[first] + DECK_POS_X[last]) / 2 + MiddleOffset;
+        if (count == 1 && last > first)
+            return (across, FullView - ViewRange * (1 - deck[0, 0, first]!.size.X / DECK_X));
+
+        int rows = 1;
+        for (int row = 1; row < DECK_Y; row++)
+            rows += HasCard(deck, row) ? 1 : 0;
+        return (across, FullView - ViewRange * (1 - rows / (float)DECK_Y));
+    }
+
+    static bool HasCard(BattleCard?[,,] deck, int row)
+    {
+        for (int column = 0; column < DECK_X; column++)
+        {
+            if (deck[0, row, column] != null)
+                return true;
+        }
+
+        return false;
+    }
+}

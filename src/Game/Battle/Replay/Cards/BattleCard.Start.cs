@@ -1,0 +1,85 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>Back to the start: a battle can be watched again.</summary>
+public partial class BattleCard
+{
+    /// <summary>The place of the latest result that this card has shown, among all results of the battle.</summary>
+    internal int LastBlow { get; set; }
+
+    /// <summary>Its weapon is a blade, which stays dark until the lines move.</summary>
+    internal bool HasBlade => weaponCategory is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_OTHER;
+
+    internal void ResetForReplay()
+    {
+        (death_flag, LastBlow, stackNum) = (false, 0, initStackNum);
+        (powerUpParams, powerDownParams, shader_changed) = (ContinuousEffectParams.None, ContinuousEffectParams.None, ContinuousEffectParams.None);
+        (stackCoroutine, shaderCoroutine) = (null, null);
+        bulletList.Clear();
+
+        obj.IsActive = obj_card.IsActive = true;
+        Play(obj_card_anim, "Hide");
+        if (obj_card.Get<SurfaceRenderer>() is { } face)
+        {
+            face.material = "";
+            face.Set("_Alpha", 1);
+            BattleUtil.SetAlpha(face, 1);
+        }
+
+        hp_bar.LocalScale = hp_bar_red.LocalScale = new Vector3(initHp / (float)maxHp, 1, 1);
+        hp_bar.Parent!.IsActive = initHp < maxHp;
+        if (stackable)
+        {
+            Play(stack_icon_anim, "Hide");
+            if (obj_card.Find<Text3D>("IconStack/Text") is { } text)
+                text.text = $"{initStackNum}";
+        }
+
+        ResetWeapon();
+        ResetMarks();
+    }
+
+    void ResetWeapon()
+    {
+        weapon_obj.IsActive = HasBlade;
+        if (HasBlade)
+            Play(effect_weapon_anim, "Invisible");
+        if (effect_weapon_anim_add.Exists)
+            effect_weapon_anim_add.Object.IsActive = false;
+        foreach (var trail in weapon_trail_obj)
+            trail.Object.IsActive = trail.IsDrawing = false;
+    }
+
+    void ResetMarks()
+    {
+        BattleUtil.SetAlpha(leader_effect_obj?.Get<SurfaceRenderer>(), 0);
+        if (shadow_obj.Exists)
+        {
+            shadow_obj.IsActive = true;
+            Play(shadow_obj.Get<Animator>(), "Hide");
+        }
+
+        BattleUtil.SetAlpha(effect_obj.Get<SurfaceRenderer>(), 1);
+        effect_obj.IsActive = false;
+        foreach (var mark in (Animator?[])[powerUpAnim, powerDownAnim, plus_status.anim, minus_status.anim, .. icon_anim, .. vehicle_effect_anim])
+        {
+            if (!mark.Exists)
+                continue;
+            BattleUtil.SetAlpha(mark.Object.Get<SurfaceRenderer>(), mark == powerUpAnim || mark == powerDownAnim ? POWER_UP_ALPHA : 1);
+            mark.Object.IsActive = false;
+        }
+
+        (minus_status.name, minus_status.count) = ("", -1);
+    }
+
+    static void Play(Animator? animator, string state)
+    {
+        if (!animator.Exists)
+            return;
+        animator.Rebind();
+        animator.Play(state);
+    }
+}

@@ -1,0 +1,140 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+using static BattleUtil;
+
+/// <summary>How cards fall. Vehicles burst in small explosions and a last great one.</summary>
+public partial class BattleCardAction
+{
+    const int DeathRounds = 2;
+    const float LeastBlast = 0.5f, GreatestBlast = 0.9f, LastBlast = 3, BlastWait = 0.1f, VehicleDeathTime = 0.8f;
+
+    /// <param name="leader">The unit that leads the card's side.</param>
+    /// <param name="explosion">Size of an explosion; 0 is none.</param>
+    public IEnumerator<Wait> Death(BattleCard card, int leader, float explosion)
+    {
+        bMgr.AddDeathCard(card);
+        foreach (var trail in card.weapon_trail_obj)
+            trail.Object.IsActive = false;
+        card.hp_bar.Parent!.IsActive = false;
+        if (card.unitID == leader)
+            ShowFallenLeader(card);
+
+        if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
+        {
+            yield return Wait.All(DeathVehicle(card));
+        }
+        else
+        {
+            if (explosion > 0)
+            {
+                beMgr.PlayEffect(card, EFFECT_TYPE.EXPLOSION, newObject: true)?.LocalScale = new Vector3(explosion, explosion, 1);
+                PlaySound("se_battle_explosion", SOUND_TYPE.OTHER);
+            }
+
+            card.obj_card_anim.Play("Hide");
+            if (card.stackable && card.stack_icon_anim.Exists)
+            {
+                card.stack_icon_anim.Rebind();
+                card.stack_icon_anim.Play("Hide");
+            }
+        }
+
+        card.weapon_obj.IsActive = false;
+        card.shadow_obj.Live?.IsActive = false;
+        yield return Wait.All(AutoDeath(card));
+    }
+
+    /// <summary>The marks fade with the card, and then it is gone.</summary>
+    static IEnumerator<Wait> AutoDeath(BattleCard card)
+    {
+        yield return Wait.Step;
+        while (card.obj_card_anim.Progress <= 1 && card.obj_card.IsOn)
+        {
+            float alpha = 1 - card.obj_card_anim.Progress;
+            Fade(card.effect_anim, alpha);
+            Fade(card.powerUpAnim, alpha);
+            Fade(card.powerDownAnim, alpha);
+            Fade(card.minus_status.anim, alpha);
+            yield return Wait.Step;
+        }
+
+        card.obj_card.IsActive = false;
+    }
+
+    static void Fade(Animator? mark, float alpha)
+    {
+        if (mark.Exists)
+            SetAlpha(mark.Object.Get<SurfaceRenderer>(), alpha);
+    }
+
+    void ShowFallenLeader(BattleCard card)
+    {
+        int side = card.ally_enemy_flag ? 0 : 1;
+        beMgr.PlayEffect(card, EFFECT_TYPE.DIE_LEADER);
+        var mark = World.Templates.Copy($"{LEADER_SKILL_EFFECT_PATH}Down", World.Find($"3D/Card/{GROUP_NAME[side]}"));
+        mark.LocalPosition = LEADER_SKILL_EFFECT_POS[side];
+        mark.LocalRotation = Quaternion.Identity;
+        PlaySound("se_battle_param_down", SOUND_TYPE.OTHER);
+    }
+
+    IEnumerator<Wait> DamageVehicle(BattleCard card)
+    {
+        card.obj_card_anim.Rebind();
+        card.obj_card_anim.Play("Shake");
+        PlaySound("se_battle_explosion", SOUND_TYPE.DAMAGE, manageFlag: true);
+        return SmallBlasts(card);
+    }
+
+    IEnumerator<Wait> SmallBlasts(BattleCard card)
+    {
+        foreach (var blast in card.vehicle_effect_anim)
+        {
+            var chance = World.Random;
+            var place = new Vector3(chance.NextSingle() - 0.5f, chance.NextSingle() * 0.6f - 0.3f, chance.NextSingle() * -0.2f - 0.1f);
+            blast.Object.IsActive = true;
+            Place(card, blast, place, float.Lerp(LeastBlast, GreatestBlast, chance.NextSingle()));
+            blast.Rebind();
+            blast.speed = 1;
+            blast.Play("Explosion");
+            yield return Wait.Seconds(BlastWait);
+        }
+    }
+
+    IEnumerator<Wait> DeathVehicle(BattleCard card)
+    {
+        using var _ = CoroutineCount.Enter();
+        for (int round = 0; round < DeathRounds; round++)
+        {
+            yield return Wait.All(SmallBlasts(card));
+            if (card.vehicle_effect_anim is [.., var last])
+                yield return Wait.Until(last, "Explosion", 0.8f);
+            PlaySound("se_battle_explosion", SOUND_TYPE.OTHER);
+        }
+
+        bMgr.bCamera.TargetObj.Shake(new Vector3(-0.5f, 0, 0), 1);
+        if (card.vehicle_effect_anim is [var first, ..])
+        {
+            Place(card, first, new Vector3(0, 0, -0.1f), LastBlast);
+            beMgr.PlayEffectFree(first, EFFECT_TYPE.EXPLOSION);
+        }
+
+        card.obj_card_anim.Rebind();
+        card.obj_card_anim.Play("Hide");
+        card.shadow_obj.Live?.IsActive = false;
+        yield return Wait.Seconds(VehicleDeathTime);
+        card.obj_card.IsActive = false;
+    }
+
+    /// <summary>Round, although the card is stretched.</summary>
+    static void Place(BattleCard card, Animator blast, Vector3 place, float size)
+    {
+        var stretch = card.obj.LocalScale;
+        blast.Object.LocalPosition = place;
+        blast.Object.LocalScale = stretch.X < stretch.Y
+            ? new Vector3(size, size * stretch.X / stretch.Y, 1)
+            : new Vector3(size * stretch.Y / stretch.X, size, 1);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>Floating cards rise and sink for the whole battle, larger ones higher, and their shadows shrink and grow.</summary>
+public partial class BattleCardAction
+{
+    const float FLOAT_SPEED = 0.006f, SHADOW_SPEED = 0.01f;
+
+    /// <summary>By the cells that a card covers.</summary>
+    static ReadOnlySpan<float> FLOAT_UPPER_LIMIT => [0, 0.15f, 0.3f, 0.4f, 0.5f, 0, 0.6f];
+
+    static ReadOnlySpan<float> FLOAT_LOWER_LIMIT => [0, 0, 0.1f, 0.2f, 0.3f, 0, 0.4f];
+
+    static ReadOnlySpan<float> SHADOW_SCALE => [0, 0.7f, 1.5f, 1.5f, 2, 1, 2];
+
+    public IEnumerator<Wait> MotionFloat(BattleCard card)
+    {
+        if (card.weaponType == WEAPON_TYPE.HUGE_CREATURE)
+            yield break;
+        int size = Math.Min((int)card.size.X * (int)card.size.Y, SHADOW_SCALE.Length - 1);
+        card.shadow_obj.Live?.LocalScale = new Vector3(SHADOW_SCALE[size]);
+        for (int way = 1; card.Exists;)
+        {
+            card.obj.LocalPosition += new Vector3(0, way * FLOAT_SPEED, 0);
+            card.shadow_obj.Live?.LocalScale -= new Vector3(way * SHADOW_SPEED, way * SHADOW_SPEED, 0);
+            float height = card.obj.LocalPosition.Y;
+            if (way > 0 ? height > FLOAT_UPPER_LIMIT[size] : height < FLOAT_LOWER_LIMIT[size])
+                way = -way;
+            yield return Wait.Step;
+        }
+    }
+}

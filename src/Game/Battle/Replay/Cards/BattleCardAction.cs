@@ -1,0 +1,122 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+using static BattleUtil;
+
+/// <summary>What cards do when something hits them, or misses. Here: damage, dodging, and shots that are turned away.</summary>
+public sealed partial class BattleCardAction : Component
+{
+    const float ReactionTime = 0.3f, GuardBlend = 0.4f;
+
+    BattleManager bMgr = null!;
+    BattleEffectManager beMgr = null!;
+
+    /// <summary>Reactions that the next turn waits for.</summary>
+    public Running CoroutineCount { get; } = new();
+
+    public void Initialize(BattleManager manager, BattleEffectManager effects) => (bMgr, beMgr) = (manager, effects);
+
+    /// <param name="lives">What the card has left; 0 is its end.</param>
+    public IEnumerator<Wait> Damage(BattleCard card, int lives)
+    {
+        if (card.death_flag)
+            yield break;
+        if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
+        {
+            yield return Wait.All(DamageVehicle(card));
+            yield break;
+        }
+
+        using var _ = CoroutineCount.Enter();
+        if (card.obj_card_anim.Is("Damage"))
+            card.obj_card_anim.Rebind();
+        card.obj_card_anim.Play(lives == 0 ? "Hide" : "Damage");
+        yield return Wait.Seconds(ReactionTime);
+    }
+
+    /// <summary>The card escapes: blades knock shots away, vehicles dive, all others jump aside.</summary>
+    public IEnumerator<Wait> Avoid(BattleCard card, BattleCard attacker)
+    {
+        if (card.death_flag)
+            yield break;
+        if (ShotRules.IsParried(attacker, card))
+        {
+            Parry(card);
+            float x = World.Random.NextSingle() * 6 - 3, z = World.Random.NextSingle() * 6 - 3;
+            Throw(ShotNear(card, attacker, mustShow: true), new Vector3(x, 0, z) - card.obj.Position);
+            yield break;
+        }
+
+        if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE || card.weaponType == WEAPON_TYPE.SHIELD_BLASTER_RED)
+        {
+            card.effect_obj.IsActive = true;
+            card.effect_anim.Rebind();
+            beMgr.PlayEffect(card, EFFECT_TYPE.VEHICLE_AVOID);
+            yield break;
+        }
+
+        using var _ = CoroutineCount.Enter();
+        var face = card.obj_card_anim;
+        bool isSecond = face.Is("Avoid1") || !face.Is("Avoid2") && World.Random.Next(2) == 1;
+        face.Rebind();
+        face.Play(isSecond ? "Avoid2" : "Avoid1");
+        yield return Wait.Seconds(ReactionTime);
+    }
+
+    /// <summary>The card sends a shot back to whoever fired it. Without a shot nothing happens.</summary>
+    public IEnumerator<Wait> Reflect(BattleCard card, BattleCard attacker)
+    {
+        if (ShotNear(card, attacker, mustShow: false) is not { } shot)
+            yield break;
+        shot.Object.Tag = card.obj.Tag;
+        Parry(card);
+        Throw(shot, attacker.obj.Position - card.obj.Position);
+    }
+
+    void Parry(BattleCard card)
+    {
+        beMgr.PlayEffect(card, EFFECT_TYPE.PARRY);
+        PlaySound("se_battle_vossel_swing", SOUND_TYPE.DAMAGE);
+        if (!card.effect_weapon_anim.Has("Guard"))
+            return;
+        card.effect_weapon_anim.Rebind();
+        card.effect_weapon_anim.CrossFade("Guard", GuardBlend);
+    }
+
+    /// <summary>Of the attacker's shots the one that has come closest.</summary>
+    static BattleCollisionBullet? ShotNear(BattleCard card, BattleCard attacker, bool mustShow)
+    {
+        BattleCollisionBullet? best = null;
+        float least = float.MaxValue;
+        foreach (var shot in attacker.bulletList)
+        {
+            if (!shot.Exists || !shot.enabled || mustShow && shot.Object.Get<SpriteRenderer>() is not { enabled: true })
+                continue;
+            float distance = MathF.Abs(card.obj.Position.Z) - MathF.Abs(shot.Object.Position.Z);
+            if (distance < least)
+                (best, least) = (shot, distance);
+        }
+
+        return best;
+    }
+
+    void Throw(BattleCollisionBullet? shot, Vector3 way)
+    {
+        if (shot.Exists && way != Vector3.Zero)
+            StartRoutine(MoveBlaster(shot, Vector3.Normalize(way) * BLASTER_SPEED[bMgr.BattleSpeed]));
+    }
+
+    /// <summary>Flies a shot that has been turned away until it is gone.</summary>
+    static IEnumerator<Wait> MoveBlaster(BattleCollisionBullet shot, Vector3 step)
+    {
+        // Bolts are drawn upright: they lie down along their way.
+        shot.Object.Rotation = Turn.Towards(step, Vector3.UnitY) * Turn.From(90, 0, 0);
+        for (int number = shot.bulletid; shot.Exists && shot.bulletid == number;)
+        {
+            shot.Object.Position += step;
+            yield return Wait.Step;
+        }
+    }
+}

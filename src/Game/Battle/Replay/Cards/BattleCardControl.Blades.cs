@@ -1,0 +1,87 @@
+namespace Orvo.Battle;
+
+using Orvo.Engine;
+using static BattleDefine;
+using static BattleUtil;
+
+/// <summary>When weapons are drawn: staffs at once, blades with the first step towards the enemy, their trails when the lines meet.</summary>
+public partial class BattleCardControl
+{
+    /// <summary>Cards whose blade is lit.</summary>
+    readonly List<BattleCard> VosselCardList = [];
+
+    /// <summary>Reinforcements whose blade is still dark.</summary>
+    readonly List<BattleCard> EntryVosselCardList = [];
+
+    void LightBlades(BattleBoard board)
+    {
+        foreach (var card in board)
+        {
+            if (card.HasBlade)
+                LightBlade(card);
+            if (StaffOf(card) is { } staff)
+                LightParts(staff);
+        }
+
+        if (VosselCardList.Count > 0)
+            PlaySound("se_battle_boss_vossel_on", SOUND_TYPE.OTHER, manageFlag: true);
+    }
+
+    void LightArrivedBlades()
+    {
+        if (EntryVosselCardList.Count == 0)
+            return;
+        PlaySound("se_battle_boss_vossel_on", SOUND_TYPE.OTHER);
+        EntryVosselCardList.ForEach(LightBlade);
+        EntryVosselCardList.Clear();
+    }
+
+    void LightBlade(BattleCard card)
+    {
+        VosselCardList.Add(card);
+        card.weapon_obj.IsActive = true;
+        card.effect_weapon_anim.Rebind();
+        card.effect_weapon_anim.Play("Set");
+    }
+
+    void KeepDark(BattleCard card)
+    {
+        EntryVosselCardList.Add(card);
+        card.effect_weapon_anim.Rebind();
+        card.effect_weapon_anim.Play("Invisible");
+    }
+
+    static void StartTrails(BattleCard card)
+    {
+        foreach (var trail in card.weapon_trail_obj)
+            trail.Object.IsActive = trail.IsDrawing = true;
+    }
+
+    static Animator? StaffOf(BattleCard card) => card.weaponType switch
+    {
+        WEAPON_TYPE.KOLTREN => card.effect_weapon_anim,
+        WEAPON_TYPE.VOSSEL_KOLTREN => card.effect_weapon_anim_add.Live,
+        _ => null,
+    };
+
+    static void ShowStaff(BattleCard card, bool isLit)
+    {
+        if (StaffOf(card) is not { } staff)
+            return;
+        staff.Object.IsActive = true;
+        SetAlpha(staff.Object.Get<SurfaceRenderer>(), 1);
+        staff.Rebind();
+        staff.Play("Set");
+        if (isLit)
+            LightParts(staff);
+    }
+
+    static void LightParts(Animator weapon)
+    {
+        foreach (var part in weapon.Object.All<Animator>())
+        {
+            if (part.Object.Name != "Body" && part.Has("On"))
+                part.Play("On");
+        }
+    }
+}

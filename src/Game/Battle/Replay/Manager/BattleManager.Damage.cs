@@ -1,0 +1,232 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+using static BattleUtil;
+
+/// <summary>What a blow or shot did to its target: the server has said it, and here it shows.</summary>
+public partial class BattleManager
+{
+    const int MostHitSounds = 3;
+
+    int _hitSounds;
+
+    /// <summary>Shows what an action did to its target. Nothing happens when one of the cards is missing.</summary>
+    public void ReceiveDamage(Json result, BattleCard? attacker, BattleCard? target)
+    {
+        if (!attacker.Exists || !target.Exists)
+            return;
+        var blow = new Blow(result);
+        switch (blow.Result)
+        {
+            case ACTION_RESULT.NONE:
+                break;
+
+            case ACTION_RESULT.RECOVER:
+                SetHp(target, blow);
+                break;
+
+            case ACTION_RESULT.AVOID or ACTION_RESULT.DEFEND_BY_RAY_SHIELD:
+                if (blow.Life != 0)
+                    bCardAction.StartRoutine(bCardAction.Avoid(target, attacker));
+                break;
+
+            case ACTION_RESULT.DAMAGE or ACTION_RESULT.SELF_DESTRUCT:
+                PlaySe();
+                if (blow.Amount > 0)
+                    SetHp(target, blow);
+                break;
+
+            case ACTION_RESULT.DEFEAT:
+                PlaySe();
+                SetHp(target, blow);
+                DeathProc(target, blow);
+                break;
+
+            // The shot flies back, and hits its sender later.
+            case ACTION_RESULT.REFLECT_DAMAGE or ACTION_RESULT.REFLECT_DEFEAT or ACTION_RESULT.REFLECT_AVOID:
+                PlaySound("se_battle_boss_dengeki", SOUND_TYPE.OTHER);
+                bCardAction.StartRoutine(bCardAction.Reflect(target, attacker));
+                break;
+
+            case ACTION_RESULT.STUN_BY_SHOCK or ACTION_RESULT.STUN_BY_BLASTER or ACTION_RESULT.STUN_BY_ION_CANNON:
+                PlaySe();
+                if (blow.Amount > 0)
+                {
+                    SetHp(target, blow);
+                    DeathProc(target, blow);
+                }
+
+                ShowStun(target);
+                break;
+
+            case ACTION_RESULT.SELF_DESTRUCT_DEFEAT:
+                PlaySe();
+                SetHp(target, blow);
+                if (blow.Stacks == 0)
+                    Death(target, hasExplosion: true);
+                break;
+
+            case ACTION_RESULT.SHOCK_PUSH_DAMAGE:
+                if (blow.Amount <= 0)
+                    break;
+                PlaySe();
+                SetHp(target, blow);
+                Push(target);
+                break;
+
+            case ACTION_RESULT.SHOCK_PUSH_DEFEAT:
+                PlaySe();
+                SetHp(target, blow);
+                Push(target);
+                DeathProc(target, blow);
+                break;
+
+            case ACTION_RESULT.DIE_TOGETHER_DEFEAT or ACTION_RESULT.PREDATION_DEFEAT:
+                SetHp(target, blow);
+                DeathProc(target, blow);
+                break;
+
+            case ACTION_RESULT.RESULT_STUN_NO_EFFECT:
+                if (blow.Amount > 0)
+                    SetHp(target, blow);
+                break;
+
+            default:
+                World.Log.Note("battle", $"Result {blow.Result} has no show of its own");
+                if (blow.Amount <= 0)
+                    break;
+                PlaySe();
+                SetHp(target, blow);
+                DeathProc(target, blow);
+                break;
+        }
+    }
+
+    /// <summary>A shot that was sent back hits the card that fired it.</summary>
+    public void ReflectBlasterDamage(Json result, BattleCard? sender)
+    {
+        if (!sender.Exists)
+            return;
+        var blow = new Blow(result) { Result = ACTION_RESULT.NONE };
+        SetHp(sender, blow);
+        if (blow.Stacks == 0)
+            Death(sender, hasExplosion: false);
+    }
+
+    /// <summary>Gauge, stacks and the card's reaction.</summary>
+    void SetHp(BattleCard card, Blow blow)
+    {
+        if (card.death_flag)
+            return;
+        var bar = card.hp_bar.LocalScale;
+        bool isLate = blow.Order < card.LastBlow;
+        var before = new LifeGauge(bar.X, card.stackNum, true);
+        var after = before.After(blow.Result, blow.Life / (float)card.maxHp, blow.Stacks, card.stackable, isLate);
+        if (!after.IsFelt)
+            return;
+
+        card.LastBlow = Math.Max(card.LastBlow, blow.Order);
+        card.hp_bar.LocalScale = bar with { X = after.Bar };
+        if (after.Stacks != before.Stacks)
+        {
+            card.stackCoroutine?.Stop();
+            card.stackCoroutine = StartRoutine(StackNumCalc(card, before.Stacks, after.Stacks));
+        }
+
+        if (blow.Amount != 0)
+            card.hp_bar.Parent!.IsActive = true;
+        if (blow.Result != ACTION_RESULT.RECOVER)
+            bCardAction.StartRoutine(bCardAction.Damage(card, blow.Stacks));
+        StartRoutine(FollowBar(card, isFresh: after.Stacks < before.Stacks));
+    }
+
+    /// <summary>Counts the shown number from one to the other.</summary>
+    IEnumerator<Wait> StackNumCalc(BattleCard card, int from, int to)
+    {
+        card.stackNum = to;
+        var text = card.obj_card.Find<Text3D>("IconStack/Text");
+        int step = Math.Sign(to - from);
+        for (int shown = from; ; shown += step)
+        {
+            if (text.Exists)
+                text.text = $"{shown}";
+            if (shown == to)
+                yield break;
+            yield return Wait.Seconds(ICON_STACK_NUM_SPEED);
+        }
+    }
+
+    /// <summary>The red bar follows the green one down after a moment.</summary>
+    /// <param name="isFresh">Another one of the stack takes the blow: it had all its life.</param>
+    static IEnumerator<Wait> FollowBar(BattleCard card, bool isFresh)
+    {
+        if (isFresh)
+            card.hp_bar_red.LocalScale = Vector3.One;
+        yield return Wait.Seconds(HP_BAR_WAIT_TIME);
+        while (true)
+        {
+            var red = card.hp_bar_red.LocalScale;
+            red.X -= HP_BAR_DECREASE_SPEED;
+            bool isThere = red.X <= card.hp_bar.LocalScale.X;
+            card.hp_bar_red.LocalScale = isThere ? card.hp_bar.LocalScale : red;
+            if (isThere)
+                yield break;
+            yield return Wait.Step;
+        }
+    }
+
+    /// <summary>A few hits of a turn are heard, each at a moment of its own.</summary>
+    void PlaySe()
+    {
+        if (_hitSounds++ < MostHitSounds)
+            StartRoutine(CallMethodAsync(static () => PlaySound("se_battle_boss_dengeki", SOUND_TYPE.OTHER), EFFECT_RANDOMIZE_TIME, randomize: true));
+    }
+
+    void Push(BattleCard card)
+    {
+        if (_board.Find(card.unitID).Row == 0)
+            StartRoutine(beMgr.ShockPush(card));
+    }
+
+    void DeathProc(BattleCard card, Blow blow)
+    {
+        if (blow.Stacks == 0)
+            Death(card, hasExplosion: DestroysItself(card.unitID));
+    }
+
+    /// <summary>Whether this unit blows itself up in this turn.</summary>
+    bool DestroysItself(int unit)
+    {
+        foreach (var skill in _turn["skill"].Items)
+        {
+            if (ToInt(skill["unid"]) == unit && ToInt(SkillInfoList[ToInt(skill["sklid"])]["skill_effect_type"]) == (int)EFFECT_TYPE.SELF_DESTRUCT)
+                return true;
+        }
+
+        return false;
+    }
+
+    void Death(BattleCard card, bool hasExplosion)
+    {
+        if (card.death_flag)
+            return;
+        card.death_flag = true;
+        card.hp_bar.LocalScale = card.hp_bar.LocalScale with { X = 0 };
+        bCardAction.StartRoutine(bCardAction.Death(card, LeaderOf(card), hasExplosion ? SELF_DESTRUCT_EXPLOSION_SCALE : 0));
+    }
+
+    /// <summary>The leader of the card's side.</summary>
+    int LeaderOf(BattleCard card) => ToInt(BaseDic[card.ally_enemy_flag == ChangeView ? "enemy_leader_unit_id" : "owner_leader_unit_id"]);
+
+    /// <summary>One result of an action.</summary>
+    /// <param name="Order">Its place among all results of the battle.</param>
+    readonly record struct Blow(ACTION_RESULT Result, double Amount, int Life, int Stacks, int Order)
+    {
+        public Blow(Json result)
+            : this((ACTION_RESULT)ToInt(result["result"]), result["v"].Number ?? 0, ToInt(result["rhp"]), ToInt(result["rstk"]), ToInt(result["order"]))
+        {
+        }
+    }
+}

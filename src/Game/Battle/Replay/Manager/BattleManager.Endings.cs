@@ -1,0 +1,188 @@
+namespace Orvo.Battle;
+
+using Orvo.Engine;
+using static BattleDefine;
+using static BattleUtil;
+
+/// <summary>How battles end: won, lost or drawn, by the clock, or without a fight.</summary>
+public partial class BattleManager
+{
+    /// <summary>Turns before the limit in which the bar glows red.</summary>
+    const int AlertTurns = 10;
+
+    const float TimesUpTime = 2.5f, BannerDelay = 1;
+
+    /// <summary>Frames before the end of a penalty in which the cards are gone already.</summary>
+    const int GoneFrames = 100;
+
+    [At("Content/Battle/Banners/BattleStart")]
+    public SceneObject battleStartObj = null!;
+
+    [At("Content/Battle/Banners/YouWin")]
+    public SceneObject youWinObj = null!;
+
+    [At("Content/Battle/Banners/YouLose")]
+    public SceneObject youLoseObj = null!;
+
+    [At("Content/Battle/Banners/Draw")]
+    public SceneObject drawObj = null!;
+
+    [At("Content/Battle/Banners/TimesUp")]
+    public SceneObject timesUpObj = null!;
+
+    /// <summary>As the viewer sees it.</summary>
+    public WIN_LOSE Outcome => ((WIN_LOSE)ToInt(BaseDic["win_lose"]), ChangeView) switch
+    {
+        (WIN_LOSE.WIN, true) => WIN_LOSE.LOSE,
+        (WIN_LOSE.LOSE, true) => WIN_LOSE.WIN,
+        var (outcome, _) => outcome,
+    };
+
+    void End()
+    {
+        RefreshCard(true);
+        touchBlockObj.IsActive = true;
+        StartRoutine(CallMethodAsync(() => touchBlockObj.IsActive = false, BLOCK_TIME));
+        StartRoutine(CallMethodAsync(OfferNext, END_WAIT_TIME));
+        if (Outcome != WIN_LOSE.WIN && reason == REASON.TIME_LIMIT)
+            StartRoutine(TimeLimit());
+        else
+            StartRoutine(CallMethodAsync(ShowOutcome, BannerDelay));
+        turnCurrent++; // with the one that follows, it is past the last step
+    }
+
+    /// <summary>From now on the whole screen leads on.</summary>
+    void OfferNext()
+    {
+        skipButton.Object.Find<Text>("Text")!.text = "Next";
+        skipScreenButton.Object.IsActive = true;
+    }
+
+    void ShowOutcome()
+    {
+        (Outcome switch
+        {
+            WIN_LOSE.WIN => youWinObj,
+            WIN_LOSE.LOSE => youLoseObj,
+            _ => drawObj,
+        }).IsActive = true;
+        PlayOutcome(Outcome == WIN_LOSE.WIN);
+    }
+
+    void PlayOutcome(bool isWon)
+    {
+        PlaySound(isWon ? "bg_solmaren_2" : "bg_oldruvan_2", SOUND_TYPE.OTHER);
+        if (!isWon)
+        {
+            StartRoutine(PlaySoundAsync("se_battle_lose_letter", LOSE_SOUND_WAIT));
+            return;
+        }
+
+        StartRoutine(PlaySoundAsync("se_battle_win", WIN_SOUND_WAIT1));
+        StartRoutine(PlaySoundAsync("se_battle_win_kiran", WIN_SOUND_WAIT2));
+    }
+
+    /// <summary>The clock has decided: that is told first, and fades.</summary>
+    IEnumerator<Wait> TimeLimit()
+    {
+        timesUpObj.IsActive = true;
+        yield return Wait.Seconds(TimesUpTime);
+        timesUpObj.Get<Animator>()?.enabled = false;
+        var group = timesUpObj.GetOrAdd<Group>();
+        for (int frame = FADE_FRAME_NUM - 1; frame >= 0; frame--)
+        {
+            group.alpha = frame / (float)FADE_FRAME_NUM;
+            yield return Wait.Step;
+        }
+
+        timesUpObj.IsActive = false;
+        ShowOutcome();
+    }
+
+    /// <summary>The turn bar glows, again and again.</summary>
+    IEnumerator<Wait> TimeLimit_Alert()
+    {
+        timeBarAlert.Object.IsActive = true;
+        for (float alpha = 0, goal = 1; ;)
+        {
+            alpha = float.Lerp(alpha, goal, 0.15f);
+            timeBarAlert.color = timeBarAlert.color with { A = alpha };
+            goal = alpha >= 0.9f ? 0 : alpha <= 0.1f ? 1 : goal;
+            yield return Wait.Step;
+        }
+    }
+
+    /// <summary>The lines close in, and then something else decides: a trap, or a penalty.</summary>
+    IEnumerator<Wait> Punishment_Trap(bool isPunishment)
+    {
+        bCamera.Reset();
+        touchBlockObj.IsActive = true;
+        _ownSpeed = SliderValue;
+        speedSlider.value = 0;
+        for (int step = 0; step < gridIntervalNum - 1; step++)
+        {
+            StartRoutine(bcControl.MoveFront(step, gridIntervalNum, _board));
+            for (int frame = MOVE_FRAME_NUM[0] + 5; frame > 0; frame--)
+                yield return Wait.Step;
+        }
+
+        yield return Wait.All(isPunishment ? ShowPunishment() : ShowTrap());
+        if (Outcome is WIN_LOSE.WIN or WIN_LOSE.LOSE)
+            PlayOutcome(Outcome == WIN_LOSE.WIN);
+
+        // The text is for the one whom it befell: the owner attacks.
+        if (isPunishment)
+        {
+            StartRoutine(ShowText(ChangeView ? Tell("text_god_win", "対戦相手に\nペナルティ発生！") : Tell("text_god_lose", "弱い相手を狙ったので\nペナルティ発生！")));
+            yield return Wait.All(overlay.Play(Outcome == WIN_LOSE.WIN ? "YouWin" : "YouLose"));
+        }
+        else
+        {
+            StartRoutine(ShowText(ChangeView ? Tell("text_trap_win", "設計図はシールドによって守られた！") : Tell("text_trap_lose", "相手のシールドが発動！\nバトルに負けてしまった。")));
+            yield return Wait.Seconds(END_WAIT_TIME);
+        }
+
+        OfferNext();
+        while (World.The<Input>().Pointer.Phase != PointerPhase.Began)
+            yield return Wait.Step;
+        Skip();
+    }
+
+    IEnumerator<Wait> ShowPunishment()
+    {
+        StartRoutine(bUiEffect.Fade(bUiEffect.BlackOverlay, true, FADE_FRAME_NUM, true));
+        var banner = StartRoutine(overlay.Play("BattleGod"));
+        for (int frame = BattleOverlay.FramesOf("BattleGod") - GoneFrames; frame > 0; frame--)
+            yield return Wait.Step;
+        foreach (string group in GROUP_NAME)
+            World.Find($"3D/Card/{group}")!.IsActive = false;
+        yield return banner;
+        StartRoutine(bUiEffect.Fade(bUiEffect.BlackOverlay, false, FADE_FRAME_NUM + 20, false));
+    }
+
+    IEnumerator<Wait> ShowTrap()
+    {
+        bUiEffect.Gray[0].Object.Parent!.IsActive = true;
+        foreach (var band in bUiEffect.Gray)
+            StartRoutine(bUiEffect.Fade(band, true, FADE_FRAME_NUM, true, 0.5f));
+        yield return Wait.All(overlay.Play(ChangeView ? "BattleTrapWin" : "BattleTrap"));
+        foreach (var band in bUiEffect.Gray)
+            StartRoutine(bUiEffect.Fade(band, false, FADE_FRAME_NUM, false, 0.5f));
+        overlay.SetDisplay(false);
+    }
+
+    /// <summary>In the panel of skills, at the foot of the screen.</summary>
+    IEnumerator<Wait> ShowText(string told)
+    {
+        var panel = bUiEffect.BattlePanel;
+        panel.Box!.AnchorMin = panel.Box.AnchorMax = new(0.5f, 0);
+        panel.Find("Card")!.IsActive = false;
+        var text = panel.Find<Text>("Text")!;
+        text.text = told;
+        text.align = Alignment.Center;
+        text.Object.Box!.Pin(new(0.5f), default, new(270, 70));
+        return bUiEffect.RiseAnim(panel, true, "FadeIn_Punish");
+    }
+
+    string Tell(string key, string otherwise) => variableDic[key].Exists ? Say(key, "") : otherwise;
+}

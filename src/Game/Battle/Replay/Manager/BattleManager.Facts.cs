@@ -1,0 +1,48 @@
+namespace Orvo.Battle;
+
+using Orvo.Drive;
+
+/// <summary>The battle in plain numbers.</summary>
+public partial class BattleManager : IFacts
+{
+    IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?>
+    {
+        ["turn"] = turnCurrent,
+        ["lastTurn"] = turnBattleEnd,
+        ["isOver"] = IsOver,
+        ["outcome"] = _script == null ? null : Outcome.ToString(),
+        ["speed"] = BattleSpeed,
+        ["units"] = Units(),
+        ["running"] = new Dictionary<string, object?>
+        {
+            ["moves"] = bcControl?.CoroutineCount.Count,
+            ["attacks"] = bceMgr?.CoroutineCount.Count,
+            ["reactions"] = bCardAction?.CoroutineCount.Count,
+            ["interface"] = bUiEffect?.CoroutineCount.Count,
+            ["panels"] = _panels.Count,
+        },
+    };
+
+    /// <summary>All turns have been played.</summary>
+    public bool IsOver => turnCurrent > turnBattleEnd + 1;
+
+    /// <summary>Those that stand on the board.</summary>
+    List<object?> Units()
+    {
+        var units = new List<object?>();
+        foreach (var card in _board)
+        {
+            var cell = _board.Find(card.unitID);
+            units.Add(new Dictionary<string, object?>
+            {
+                ["id"] = card.unitID,
+                ["side"] = cell.Side,
+                ["cell"] = new List<object?> { cell.Row, cell.Column },
+                ["life"] = (int)Math.Round(card.hp_bar.LocalScale.X * card.maxHp),
+                ["stack"] = card.stackNum,
+            });
+        }
+
+        return units;
+    }
+}

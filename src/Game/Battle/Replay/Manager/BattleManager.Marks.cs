@@ -1,0 +1,91 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleCard;
+using static BattleDefine;
+
+/// <summary>Marks that stay on a card for a turn. Each turn step looks after them once, right after it has begun.</summary>
+public partial class BattleManager
+{
+    const string Stun = "Stun", Idle = "Idle";
+
+    void CardStateUpdate()
+    {
+        foreach (var card in _board)
+        {
+            PowerUpStatUpdate(card);
+            PowerDownStatUpdate(card);
+            StunStatUpdate(card);
+            CloakingStatUpdate(card);
+        }
+    }
+
+    static void PowerUpStatUpdate(BattleCard card)
+    {
+        if (Age(ref card.powerUpParams))
+        {
+            Hide(card.powerUpAnim);
+            BattleUtil.SetAlpha(card.minus_status.anim.Object.Get<SurfaceRenderer>(), 1);
+        }
+    }
+
+    static void PowerDownStatUpdate(BattleCard card)
+    {
+        if (Age(ref card.powerDownParams))
+            Hide(card.powerDownAnim);
+    }
+
+    static void StunStatUpdate(BattleCard card)
+    {
+        var mark = card.minus_status;
+        if (mark.name == Stun && mark.count >= 0 && ++mark.count == 2)
+        {
+            mark.anim.Rebind();
+            Hide(mark.anim);
+        }
+    }
+
+    /// <summary>The card comes back out of the noise.</summary>
+    void CloakingStatUpdate(BattleCard card)
+    {
+        if (!Age(ref card.shader_changed))
+            return;
+        card.shaderCoroutine?.Stop();
+        card.shaderCoroutine = StartRoutine(beMgr.CloakingDevicesProgress(card, true));
+    }
+
+    /// <summary>New marks stay for one more update.</summary>
+    /// <returns>Whether its time is over.</returns>
+    static bool Age(ref ContinuousEffectParams state)
+    {
+        bool isOver = state == ContinuousEffectParams.Delete;
+        state = state == ContinuousEffectParams.Invoke ? ContinuousEffectParams.Delete : ContinuousEffectParams.None;
+        return isOver;
+    }
+
+    static void Hide(Animator? mark)
+    {
+        if (!mark.Exists)
+            return;
+        mark.Play(Idle);
+        mark.Object.IsActive = false;
+    }
+
+    static void ShowStun(BattleCard card)
+    {
+        var mark = card.minus_status;
+        var item = mark.anim.Object;
+        item.IsActive = true;
+        if (mark.name != Stun)
+        {
+            mark.name = Stun;
+            item.LocalScale = new Vector3(STUN_SCALE * CARD_RATIO, STUN_SCALE, 1);
+        }
+
+        mark.anim.Rebind();
+        mark.anim.Play(Stun);
+        mark.count = 0;
+        BattleUtil.SetAlpha(item.Get<SurfaceRenderer>(), card.powerUpParams == ContinuousEffectParams.None ? 1 : STUN_ALPHA);
+    }
+}

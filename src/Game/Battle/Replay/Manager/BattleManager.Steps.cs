@@ -1,0 +1,170 @@
+namespace Orvo.Battle;
+
+using Orvo.Engine;
+using Orvo.Shell;
+using static BattleDefine;
+using static BattleUtil;
+
+/// <summary>
+/// One step after another: the opening, the turns, the end. A step is taken when all that the last one has started is over,
+/// and when the frames have passed that the speed puts between them.
+/// </summary>
+public partial class BattleManager
+{
+    /// <summary>Values of <see cref="turnCurrent"/> before the fight. From 0 on it is the turn.</summary>
+    public enum BattleState
+    {
+        Punishment = -10,
+        Punishment_Wait = -9,
+        Trap = -8,
+        Trap_Wait = -7,
+        Replay = -5,
+        Prepare = -4,
+        Prepare_Cutin = -3,
+        Prepare_Start = -2,
+        Prepare_Strength = -1,
+        Start = 0,
+    }
+
+    const float StartBannerTime = 2.5f;
+
+    int turnCurrent = (int)BattleState.Prepare, turnBattleEnd, turnLimit, gridIntervalNum;
+    REASON reason;
+
+    /// <summary>Frames that the speed puts between two steps, and those since the last one.</summary>
+    int interval, intervalCount;
+
+    /// <summary>The banner at the start has been seen.</summary>
+    bool battleStartEndFlag;
+
+    /// <summary>The cut-in before the battle is over.</summary>
+    public bool CutinEndFlag { get; set; }
+
+    bool HasFight => reason is REASON.DESTRUCTION or REASON.TIME_LIMIT;
+
+    bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsOver || !bceMgr.CoroutineCount.IsOver || !bCardAction.CoroutineCount.IsOver
+        || _panels.Count > 0 || turnCurrent < 0 && !bUiEffect.CoroutineCount.IsOver;
+
+    protected override void OnUpdate()
+    {
+        if (!_isAvailable || bcGen.LoadCount > 0 || !_isEndBgLoad || !bNetworkMgr.isLoadComplete())
+            return;
+        if (turnCurrent == (int)BattleState.Replay)
+        {
+            if (!bUiEffect.Black.Object.IsOn)
+                StartRoutine(bUiEffect.Fade(bUiEffect.Black, true, FADE_FRAME_NUM, true));
+            turnCurrent = (int)BattleState.Prepare;
+        }
+
+        if (MustWait || intervalCount++ <= interval)
+            return;
+        intervalCount = 0;
+        if (turnCurrent < 0)
+            Prepare((BattleState)turnCurrent);
+        else if (turnCurrent <= turnBattleEnd + 1)
+            TakeTurn();
+    }
+
+    void Prepare(BattleState state)
+    {
+        switch (state)
+        {
+            case BattleState.Prepare:
+                PlaySound("bg_tarrowind", SOUND_TYPE.OTHER);
+                Controller.EndProcessing();
+                StartRoutine(bUiEffect.Fade(bUiEffect.Black, false, FADE_FRAME_NUM, false));
+                StartRoutine(bcControl.MoveInit(_board, gridIntervalNum));
+                bCamera.StartCameraAnimation();
+                turnCurrent = (int)BattleState.Prepare_Cutin;
+                break;
+
+            case BattleState.Prepare_Cutin:
+                turnCurrent = (int)BattleState.Prepare_Start;
+                CutinProc();
+                break;
+
+            case BattleState.Prepare_Start when CutinEndFlag:
+                bUiEffect.BattleStrengthText.Set($"{ToInt(ViewerStrength["org"])}");
+                battleStartObj.IsActive = true;
+                PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
+                StartRoutine(CallMethodAsync(() => battleStartEndFlag = true, StartBannerTime));
+                PlaySound(_script.Variable["bgm_battle"].Text ?? "bg_korrindel", SOUND_TYPE.OTHER);
+                turnCurrent = (int)(HasFight ? BattleState.Prepare_Strength : reason == REASON.TRAP ? BattleState.Trap : BattleState.Punishment);
+                break;
+
+            case BattleState.Prepare_Strength:
+                battleStartEndFlag |= IsTouched;
+                if (!battleStartEndFlag)
+                    break;
+                battleStartObj.IsActive = false;
+                SupportCardProc();
+                SupportAbilityProc();
+                BattleStrengthProc();
+                SkillProc();
+                StartRoutine(ExecuteCoroutine());
+                turnCurrent = (int)BattleState.Start;
+                break;
+
+            case BattleState.Punishment or BattleState.Trap when battleStartEndFlag:
+                battleStartObj.IsActive = false;
+                bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
+                StartRoutine(Punishment_Trap(state == BattleState.Punishment));
+                turnCurrent++; // and there it waits
+                break;
+        }
+    }
+
+    /// <summary>The opening turn, a turn of the fight, or the end.</summary>
+    void TakeTurn()
+    {
+        if (replayTurn >= 0)
+        {
+            Replay();
+            return;
+        }
+
+        // The turn counts even when something in it fails: the battle must go on.
+        try
+        {
+            if (turnCurrent == 0)
+                Open();
+            else if (turnCurrent <= turnBattleEnd)
+                Fight();
+            else
+                End();
+        }
+        finally
+        {
+            ShowTurn(turnCurrent);
+            turnCurrent++;
+        }
+    }
+
+    void Open()
+    {
+        if (IsViewBattleStrengthPanel)
+            StartRoutine(bUiEffect.RiseAnim(bUiEffect.BattleStrength, false, "FadeOut"));
+        bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
+        StartRoutine(bcControl.MoveFront(0, gridIntervalNum, _board));
+    }
+
+    void Fight()
+    {
+        SupportCardProc();
+        StartRoutine(ExecuteCoroutine());
+        if (turnCurrent < gridIntervalNum)
+            StartRoutine(bcControl.MoveFront(turnCurrent, gridIntervalNum, _board));
+        if (turnCurrent == 1)
+            StartRoutine(bCamera.MoveCamera());
+        if (turnCurrent >= 2)
+        {
+            bCamera.CanControl = true;
+            bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleSequence;
+        }
+
+        Execute(turnCurrent);
+        CardStateUpdate();
+        if (turnCurrent == turnLimit - AlertTurns)
+            StartRoutine(TimeLimit_Alert());
+    }
+}

@@ -1,0 +1,133 @@
+namespace Orvo.Battle;
+
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>What happens in a turn: moves, arrivals, attacks and skills, all begun in the same frame.</summary>
+public partial class BattleManager
+{
+    /// <summary>Defeated in this turn. They leave the board with the next one.</summary>
+    readonly List<BattleCard> _deathCards = [];
+
+    /// <summary>The record of the turn that is playing.</summary>
+    Json _turn;
+
+    /// <summary>Whether this unit uses a skill in this turn.</summary>
+    public bool isInvokeSkill(int unit)
+    {
+        var skills = _turn["skill"];
+        for (int i = 0; i < skills.Count; i++)
+        {
+            if (ToInt(skills[i]["unid"]) == unit)
+                return true;
+        }
+
+        return false;
+    }
+
+    void Execute(int turn)
+    {
+        _hitSounds = 0;
+        BattleUtil.ClearSound();
+        _turn = _script.Scenario[turn];
+        RefreshCard(false);
+        Move(_turn["move"]);
+        Entry(_turn["entry"], _turn["move"]);
+        Action(_turn["action"]);
+        Skill(_turn["skill"]);
+    }
+
+    /// <summary>A unit that moves several times goes straight to its last cell.</summary>
+    void Move(Json moves)
+    {
+        if (moves.Count == 0)
+            return;
+        var last = new OrderedDictionary<int, (BattleCard Card, BattleCell To)>();
+        foreach (var move in moves.Items)
+        {
+            if (GetCard(ToInt(move["unid"])) is { } card)
+                last[card.unitID] = (card, new BattleCell(SideOf(card), ToInt(move["ty"]), ToInt(move["tx"])));
+        }
+
+        foreach (var card in _board.Move(last.Values))
+            World.Log.Warning($"Battle: another card has moved onto {card.obj.Name}");
+        foreach (var (card, to) in last.Values)
+            StartRoutine(bcControl.MoveCard(card, to));
+    }
+
+    void Entry(Json entries, Json moves)
+    {
+        foreach (var entry in entries.Items)
+        {
+            int unit = ToInt(entry["unid"]);
+            if (GetEntryCard(unit) is not { } card || _board.Find(unit).IsOnBoard)
+                continue;
+
+            // Whoever arrives and moves in the same turn comes straight to the last cell.
+            var place = entry;
+            foreach (var move in moves.Items)
+            {
+                if (ToInt(move["unid"]) == unit)
+                    place = move;
+            }
+
+            var cell = new BattleCell(SideOf(card), ToInt(place["ty"]), ToInt(place["tx"]));
+            if (_board.Put(card, cell) is { } other)
+                World.Log.Warning($"Battle: {card.obj.Name} arrives where {other.obj.Name} stands");
+            Arrive(card, cell, (ENTRY_DISP_MODE)ToInt(entry["mode"]));
+        }
+    }
+
+    void Arrive(BattleCard card, BattleCell cell, ENTRY_DISP_MODE mode)
+    {
+        World.Find("3D/Card")?.Get<BattleBillboard>()?.Add(card.obj);
+        if (card.motionType == MOTION_TYPE.FLOAT)
+        {
+            bcGen.SetShadow(card, GROUP_NAME[cell.Side]);
+            StartRoutine(bCardAction.MotionFloat(card));
+        }
+
+        bcGen.SetWeapon(cell.Side, cell.Row, cell.Column);
+        card.entry_dispmode = mode;
+        bcGen.SetIcon(card);
+        StartRoutine(bcControl.EntryCard(card, cell));
+    }
+
+    void Action(Json actions)
+    {
+        foreach (var action in actions.Items)
+            bceMgr.EffectUpdate([action, .. action["results"].Items]);
+    }
+
+    void Skill(Json skills)
+    {
+        foreach (var skill in skills.Items)
+        {
+            if (SkillInfoList[ToInt(skill["sklid"])] is { Exists: true } info)
+                beMgr.PlayEffectList(skill, info, isBeforeBattle: false);
+        }
+    }
+
+    /// <summary>Takes the defeated cards off the board.</summary>
+    /// <param name="hidesCards">At the end of the battle nobody waits until they have faded.</param>
+    void RefreshCard(bool hidesCards)
+    {
+        foreach (var card in _deathCards)
+        {
+            card.obj_card.IsActive &= !hidesCards;
+            card.hp_bar.Parent!.IsActive = false;
+            _board.Remove(card);
+        }
+
+        _deathCards.Clear();
+    }
+
+    /// <summary>For a card whose defeat has begun; a second blow in the same turn changes nothing.</summary>
+    internal void AddDeathCard(BattleCard card)
+    {
+        if (_board.Find(card.unitID).IsOnBoard && !_deathCards.Contains(card))
+            _deathCards.Add(card);
+    }
+
+    static int SideOf(BattleCard card) => card.ally_enemy_flag ? 0 : 1;
+}

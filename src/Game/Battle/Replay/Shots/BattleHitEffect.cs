@@ -1,0 +1,54 @@
+namespace Orvo.Battle;
+
+using System.Collections.Frozen;
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+using static BattleDefine.WEAPON_TYPE;
+
+/// <summary>How the hit of a shot looks and sounds.</summary>
+/// <param name="Name">The animation's state; empty shows nothing.</param>
+/// <param name="IsNewObject">A blast of its own at the first target, instead of a flash on each card that was hurt.</param>
+/// <param name="Material">Of the card's object for effects; empty keeps what it has.</param>
+public sealed record BattleHitEffect(string Name, string Sound = "", bool IsNewObject = false, string Material = SHADER_ADDITIVE)
+{
+    static readonly FrozenDictionary<WEAPON_TYPE, BattleHitEffect> BuiltIn = new (BattleHitEffect Hit, WEAPON_TYPE[] Weapons)[]
+    {
+        (new("Blaster1Hit"), [BLASTER_BLUE, BLASTER_RED, BLASTER_GREEN, SHIELD_BLASTER_RED, TRESSIK_BLASTER]),
+        (new("Blaster2Hit"), [BIG_BLASTER_BLUE, BIG_BLASTER_RED, BIG_BLASTER_GREEN, AREA_WIDE, AREA_PENETRATE, BIG_BLASTER4_BLUE]),
+        (new("EnergyBallHit"), [ENERGYBALL]),
+        (new("EnergyBallVehicleHit"), [AREA_CONVEX_ENERGY_BALL]),
+        (new("BombHit", "se_battle_explosion", true) { Scale = new Vector3(1.7f, 1.7f, 1) }, [AREA_CROSS_PROTON_BOMB]),
+        (new("BombHit", "se_battle_explosion", true), [SPARVEX]),
+        (new("BrommetHit", "se_battle_brommet", true) { Scale = new Vector3(2.88f, 2.88f, 1) }, [AREA_CROSS_BROMMET]),
+        (new("StoneHit", "se_battle_boss_punch_b"), [THROW_STONE]),
+        (new("IonCannonHit"), [ION_CANNON]),
+        (new("StunBlasterHit"), [STUNBLASTER_RED]),
+        (new("Blaster2Hit", "se_battle_explosion"), [AREA_CONVEX_MISSILE]),
+        (new("HarpoonHit"), [HARPOON]),
+        (new("Explosion"), [ROCKET_LAUNCHER]),
+        (new("VosselHit"), [
+            VOSSEL_THROW_BLUE, VOSSEL_THROW_RED, VOSSEL_THROW_GREEN, VOSSEL_THROW_PURPLE,
+            VOSSEL_THROW_AND_COMBAT_BLUE, VOSSEL_THROW_AND_COMBAT_RED, VOSSEL_THROW_AND_COMBAT_GREEN, VOSSEL_THROW_AND_COMBAT_PURPLE,
+            VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_BLUE, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_RED, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_GREEN, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_PURPLE,
+            VOSSEL_THROW_AND_COMBAT_BLUE2, VOSSEL_THROW_AND_COMBAT_RED2, VOSSEL_THROW_AND_COMBAT_GREEN2, VOSSEL_THROW_AND_COMBAT_PURPLE2,
+        ]),
+    }.SelectMany(static row => row.Weapons.Select(weapon => KeyValuePair.Create(weapon, row.Hit))).ToFrozenDictionary();
+
+    public Vector3 Scale { get; init; } = Vector3.One;
+
+    /// <summary>The hit of a card's weapon; weapons that are not built in bring it in their table.</summary>
+    public static BattleHitEffect? Find(BattleCard attacker, BattleManager manager)
+    {
+        if (BuiltIn.TryGetValue(attacker.weaponType, out var hit))
+            return hit;
+        foreach (var row in manager.AddWeaponList.Items)
+        {
+            if (row["weapon_type"].Whole == (long)attacker.weaponType)
+                return new BattleHitEffect(row["hit_anim"].Text ?? "", row["hit_sound_label"].Text ?? "", Material: row["hit_shader"].Text ?? "");
+        }
+
+        manager.World.Log.Note("battle", $"Weapon {attacker.weaponType} has no hit of its own");
+        return null;
+    }
+}

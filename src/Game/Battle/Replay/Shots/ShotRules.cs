@@ -1,0 +1,23 @@
+namespace Orvo.Battle;
+
+using static BattleDefine;
+
+/// <summary>What becomes of a shot, known from the moment it is fired.</summary>
+public static class ShotRules
+{
+    /// <summary>Whether a card's blade knocks a bolt away instead of the card jumping aside.</summary>
+    public static bool IsParried(BattleCard attacker, BattleCard target) =>
+        attacker.weaponCategory == WEAPON_CATEGORY.BLASTER
+        && target.weaponCategory is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_DOUBLE_BLADE_2
+        && target.weaponType != WEAPON_TYPE.VOSSEL2_BLUE;
+
+    /// <param name="result">Of the first target: it decides.</param>
+    /// <returns>How the shot goes on after its target; <see cref="REFLECT_FLAG.NONE"/> when it ends there.</returns>
+    public static REFLECT_FLAG After(ACTION_RESULT result, BattleCard attacker, BattleCard? target) => result switch
+    {
+        ACTION_RESULT.REFLECT_DAMAGE or ACTION_RESULT.REFLECT_DEFEAT => REFLECT_FLAG.DAMAGE,
+        ACTION_RESULT.REFLECT_AVOID => REFLECT_FLAG.AVOID_SHIELD,
+        ACTION_RESULT.AVOID when target != null && IsParried(attacker, target) => REFLECT_FLAG.AVOID_VOSSEL,
+        _ => REFLECT_FLAG.NONE,
+    };
+}
