@@ -27,6 +27,21 @@ static class WidgetStates
     [State("Widgets/Panels")]
     static IEnumerator<Wait> Panels(Stage stage) => Show(stage, "Panels");
 
+    [State("Widgets/Cards")]
+    static IEnumerator<Wait> Cards(Stage stage)
+    {
+        string[] cards = ["100/1001_m", "100/1002_m", "100/1003_m", "100/1004_m", "100/1005_m", "100/1006_m", "100/1007_m"];
+        int next = 0;
+        var page = stage.Copy("Prefab/Gallery/Cards");
+        foreach (var picture in page.All<Image>().Where(static image => image.cut > 0))
+            picture.sprite = World.The<Pictures>()[$"card/chara/{cards[next++]}"];
+        Mark(page.Find("Rarity/Card1/Number")!, "×12");
+        Mark(page.Find("Rarity/Card2/Range")!, "M");
+        Mark(page.Find("Rarity/Card5/Range")!, "S");
+        page.Find("Rarity/Card5/Leader")!.IsActive = true;
+        yield return Wait.Step;
+    }
+
     [State("Widgets/Frames")]
     static IEnumerator<Wait> Frames(Stage stage) => Show(stage, "Frames");
 
@@ -74,6 +89,12 @@ static class WidgetStates
     {
         stage.Copy($"Prefab/Gallery/{page}");
         yield return Wait.Step;
+    }
+
+    static void Mark(SceneObject mark, string text)
+    {
+        mark.Find<Text>()!.text = text;
+        mark.IsActive = true;
     }
 
     /// <summary>The pointer goes down on it and stays.</summary>

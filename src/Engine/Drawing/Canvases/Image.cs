@@ -19,6 +19,9 @@ public sealed class Image : Graphic
 
     public Aspect aspect;
 
+    /// <summary>Units that are cut off the upper left and the lower right corner, as cards have them.</summary>
+    public float cut;
+
     /// <summary>Adds light to what lies behind, instead of covering it.</summary>
     public bool glow;
 
@@ -46,7 +49,7 @@ public sealed class Image : Graphic
         else if (slice > 0)
             painter.DrawSliced(sprite, slice);
         else
-            painter.Draw(sprite, Part, aspect);
+            painter.Draw(sprite, Part, aspect, cut);
     }
 
     SKRect Filled(float width, float height)

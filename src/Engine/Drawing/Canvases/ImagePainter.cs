@@ -1,5 +1,7 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 /// <summary>Puts pictures into a box, in pixels from its upper left corner.</summary>
@@ -53,7 +55,7 @@ readonly ref struct ImagePainter(DrawView view, in BoxPlace place, uint tint, SK
         _place.Move(added);
     }
 
-    public void Draw(Picture picture, SKRect part, Aspect aspect)
+    public void Draw(Picture picture, SKRect part, Aspect aspect, float cut = 0)
     {
         float width = _place.Width, height = _place.Height;
         var to = SKRect.Create(width, height);
@@ -71,7 +73,37 @@ readonly ref struct ImagePainter(DrawView view, in BoxPlace place, uint tint, SK
         }
 
         bool repeats = part.Left < 0 || part.Top < 0 || part.Right > 1 || part.Bottom > 1;
-        Draw(view.Textures.Find(picture, new SKSize(to.Width / part.Width, to.Height / part.Height), _place.Scale, repeats), to, part);
+        var area = view.Textures.Find(picture, new SKSize(to.Width / part.Width, to.Height / part.Height), _place.Scale, repeats);
+        if (cut > 0)
+            DrawCut(area, to, part, cut * _place.Scale);
+        else
+            Draw(area, to, part);
+    }
+
+    /// <summary>Three strips, of which the first and the last are slanted at one end.</summary>
+    void DrawCut(TextureArea area, SKRect to, SKRect part, float cut)
+    {
+        if (!area.IsReady)
+            return;
+        var uv = area.Cut(part);
+        uint colour = tint;
+        var strips = view.Batcher.Add(view.CanvasOrder, view.Plain, area.Texture, view.Space, 3);
+        strips[0] = Strip(to.Top, to.Top + cut, cut, 0);
+        strips[1] = Strip(to.Top + cut, to.Bottom - cut, 0, 0);
+        strips[2] = Strip(to.Bottom - cut, to.Bottom, 0, cut);
+        _place.Move(strips);
+
+        Corners Strip(float top, float bottom, float cutAbove, float cutBelow)
+        {
+            var strip = default(Corners);
+            strip.Place(to.Left, top, to.Right, bottom);
+            strip.TopLeft.Position.X += cutAbove;
+            strip.BottomRight.Position.X -= cutBelow;
+            strip.Paint(uv, colour);
+            foreach (ref var corner in MemoryMarshal.CreateSpan(ref strip.TopLeft, 4))
+                corner.Uv = new Vector2(uv.Left + uv.Width * (corner.Position.X - to.Left) / to.Width, uv.Top + uv.Height * (corner.Position.Y - to.Top) / to.Height);
+            return strip;
+        }
     }
 
     /// <summary>Corners keep their size, edges are stretched along, the middle both ways.</summary>
