@@ -43,17 +43,17 @@ static class Signs
         return Draw(recipe, ink =>
         {
             var metal = metals[league];
-            if (league >= 4) ink.Flat(Outline.Circle(50, 50, 38), metal.Veil(0.5f), 9, SKBlendMode.Plus);
+            if (league >= 4) ink.Flat(Outline.Circle(50, 50, 31), metal.Veil(0.6f), 6, SKBlendMode.Plus);
             // Wings grow with the league.
             for (var i = 0; i < league / 2 + 1; i++)
             {
-                var feather = Outline.Leaf(new(50, 58), -18 - i * 17, 47 - i * 3, 13);
+                var feather = Outline.Leaf(new(58, 62), -8 - i * 19, 41 - i * 2, 15);
                 DrawPlate(ink, feather, metal.Darker(0.1f + i * 0.08f));
                 DrawPlate(ink, feather.Map(point => new(100 - point.X, point.Y)), metal.Darker(0.2f + i * 0.08f));
             }
-            DrawPlate(ink, Hexagon(50, 50, 35), metal);
-            ink.Flat(Hexagon(50, 50, 27), metal.Darker(0.62f));
-            DrawIcon(ink, $"league/{league + 1}", new(50, 50), 40, metal.Lighter(0.75f));
+            DrawPlate(ink, Hexagon(50, 50, 30), metal);
+            ink.Flat(Hexagon(50, 50, 23), metal.Darker(0.62f));
+            DrawIcon(ink, $"league/{league + 1}", new(50, 50), 33, metal.Lighter(0.75f));
         });
     }
 

@@ -45,21 +45,8 @@ static partial class PictureFile
     {
         var size = PictureSize.Of(path)!.Value;
         using var smaller = size.Width < large.Width ? Layer.Resize(large, size.Width, size.Height) : null;
-        using var light = WithFewAlphas(smaller ?? large);
-        using var data = light.Encode(SKEncodedImageFormat.Webp, 75);
+        using var data = (smaller ?? large).Encode(SKEncodedImageFormat.Webp, 75);
         return data.ToArray();
-    }
-
-    /// <summary>WebP keeps transparency without loss, and soft light has another one at each pixel: steps too small to see make such files a third smaller.</summary>
-    static SKImage WithFewAlphas(SKImage picture)
-    {
-        const int step = 4;
-        var steps = new byte[256];
-        var same = new byte[256];
-        for (var i = 0; i < 256; i++) (steps[i], same[i]) = ((byte)Math.Min(255, (i + step / 2) / step * step), (byte)i);
-        using var filter = SKColorFilter.CreateTable(steps, same, same, same);
-        using var paint = new SKPaint { ColorFilter = filter };
-        return Layer.Draw(picture.Width, picture.Height, canvas => canvas.DrawImage(picture, 0, 0, Layer.Smooth, paint));
     }
 
     /// <summary>Whole or not at all: another process may be reading.</summary>

@@ -9,7 +9,7 @@ static class ShopPicture
     public static SKImage Crystals(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         canvas.Scale(recipe.Width / 200f, recipe.Height / 200f);
-        DrawHeap(canvas, new(100, 128), 1, Amount(recipe.Path));
+        DrawHeap(canvas, new(100, 116), 0.94f, Amount(recipe.Path));
     });
 
     public static SKImage Shelf(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
@@ -24,7 +24,11 @@ static class ShopPicture
         using (var light = Brush.Radial(heap, height * 0.62f, SKBlendMode.Screen, (look.Hot.Veil(0.6f), 0), (look.Hot.Veil(0.2f), 0.5f), (look.Hot.Veil(0), 1))) canvas.DrawCircle(heap, height * 0.62f, light);
         using (var shelf = Brush.Gradient(new(0, height * 0.74f), new(0, height), (look.Mid, 0), (look.Deep, 0.5f), (look.Deep.Darker(0.4f), 1))) canvas.DrawRect(0, height * 0.76f, width, height, shelf);
         ink.Flat(Outline.Box(0, height * 0.755f, width, height * 0.765f), look.Rim.Veil(0.6f));
-        DrawHeap(canvas, heap + new Vector2(0, height * 0.1f), height / 330, amount);
+        // The heaps reach this far below their middle.
+        float scale = height / 230, down = amount switch { 0 => 46, 1 => 62, 2 => 66, _ => 76 } * scale;
+        var ground = height * 0.84f;
+        ink.Flat(Outline.Oval(heap.X, ground, 84 * scale, 11 * scale), Tones.Night.Veil(0.7f), 9);
+        DrawHeap(canvas, new(heap.X, ground - down), scale, amount);
         using (var text = Brush.Gradient(Vector2.Zero, new(width * 0.62f, 0), (look.Deep.Veil(0.85f), 0), (look.Deep.Veil(0.55f), 0.6f), (look.Deep.Veil(0), 1))) canvas.DrawRect(0, 0, width * 0.62f, height, text);
         Finish.Grain(canvas, new(0, 0, width, height), 0.1f);
     });
