@@ -9,7 +9,7 @@ static class Program
     const string Help = """
         Orvo.Art                             pictures and sounds that are missing or changed, into build/art and build/sound
         Orvo.Art FOLDER                      only the pictures, into this folder
-        Orvo.Art --sheet FILE TEXT [WIDTH]   all pictures whose path contains TEXT on one sheet
+        Orvo.Art --sheet FILE TEXT [WIDTH]   all known pictures whose path contains TEXT, or that of any path
         Orvo.Art --cards FILE WIDTH WORD...  cards by id, kind or art
         Orvo.Art --sounds FOLDER             all clips and tables of sound
         """;
@@ -41,7 +41,7 @@ static class Program
 
     static int Sheet(string file, string text, int width)
     {
-        var paths = PictureBuild.Known.Concat(VectorShape.Names).Where(path => path.Contains(text, StringComparison.Ordinal)).Select(PictureSize.LargeOf).Distinct();
+        var paths = PictureBuild.Known.Concat(VectorShape.Names).Where(path => path.Contains(text, StringComparison.Ordinal)).Select(PictureSize.LargeOf).Distinct().DefaultIfEmpty(text);
         var pictures = paths.AsParallel().AsOrdered().Select(PictureFile.DrawLarge).OfType<SkiaSharp.SKImage>().ToArray();
         if (pictures.Length == 0) return 1;
         ContactSheet.Save(ContactSheet.Draw(pictures, width), file);

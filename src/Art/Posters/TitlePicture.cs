@@ -40,10 +40,10 @@ static class TitlePicture
         Person(names[3], 150, 700, 600, 0.26f);
         Person(names[4], 576, 710, 560, 0.22f);
         Mist(820, 0.3f);
-        Person(names[1], 128, 890, 600);
-        Person(names[2], 598, 890, 600);
+        Person(names[1], 96, 868, 590);
+        Person(names[2], 614, 884, 590);
         Mist(960, 0.22f);
-        Person(names[0], 360, 960, 760);
+        Person(names[0], 374, 960, 740);
         using (ink.Within(place)) DrawFront(ink);
     });
 
