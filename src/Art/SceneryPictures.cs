@@ -21,7 +21,7 @@ static class SceneryPictures
         ["badge-of-id"] = (Signs.Badge, []),
         ["insignia"] = (Signs.Insignia, []),
         ["boss-header"] = (Signs.BossHeader, []),
-        ["site"] = (SitePicture.Draw, ["src/Art/Sites"]),
+        ["site"] = (SitePicture.Draw, ["src/Art/Sites", "src/Art/Effects/Billows.cs", "assets/Art/designs/land.txt"]),
         ["tile"] = (TilePicture.Draw, ["src/Art/Map", "src/Art/Sites/GateRing.cs"]),
         ["sky"] = (MapSky.Draw, ["src/Art/Map"]),
         ["strip"] = (EffectPicture.Strip, effects),
@@ -54,7 +54,8 @@ static class SceneryPictures
     };
 
     public static SKImage? Draw(string path, int width, int height) =>
-        Recipes.Find(path) is { } recipe && painters.TryGetValue(recipe.Painter, out var painter) ? painter.Draw(recipe with { Width = width, Height = height }) : null;
+        Recipes.Find(path) is { } recipe && painters.TryGetValue(recipe.Painter, out var painter)
+            ? painter.Draw(recipe with { Width = width, Height = height }) : null;
 
     /// <summary>The code and outlines that a recipe depends on.</summary>
     public static string[] SourcesOf(Recipe recipe) =>

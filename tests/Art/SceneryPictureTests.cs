@@ -9,7 +9,8 @@ public class SceneryPictureTests
     {
         var size = PictureSize.Of(path) ?? throw new KeyNotFoundException(path);
         var part = Math.Min(1, 90f / Math.Min(size.Width, size.Height));
-        using var picture = Artist.Draw(path, Math.Max(1, (int)(size.Width * part)), Math.Max(1, (int)(size.Height * part))) ?? throw new InvalidOperationException($"Nothing draws {path}");
+        using var picture = Artist.Draw(path, Math.Max(1, (int)(size.Width * part)), Math.Max(1, (int)(size.Height * part)))
+            ?? throw new InvalidOperationException($"Nothing draws {path}");
         return picture.PeekPixels().GetPixelSpan().ToArray();
     }
 
@@ -23,7 +24,8 @@ public class SceneryPictureTests
     [Fact]
     public void AnyIdOfAServerIsDrawn()
     {
-        string[] paths = ["background/99", "map/lava/floor2", "ship/warship9900_c01_l_m", "league/insignia/insignia_12_ms", "unity/banner/something_new", "shop/bg_list_odd", "crystal/x_s", "logo/event7", "title/3"];
+        string[] paths = ["background/99", "map/lava/floor2", "ship/warship9900_c01_l_m", "league/insignia/insignia_12_ms", "unity/banner/something_new",
+            "shop/bg_list_odd", "crystal/x_s", "logo/event7", "title/3"];
         Assert.All(paths, path => Assert.Contains(Draw(path), value => value != 0));
     }
 

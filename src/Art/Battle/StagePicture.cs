@@ -18,7 +18,8 @@ static class StagePicture
     public static SKImage Shadow(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         canvas.Scale(recipe.Width / 2f, recipe.Height / 2f);
-        using var fill = Brush.Radial(new(1, 1), 1, SKBlendMode.SrcOver, (Tones.Night.Veil(0.78f), 0), (Tones.Night.Veil(0.62f), 0.45f), (Tones.Night.Veil(0.2f), 0.78f), (Tones.Night.Veil(0), 1));
+        using var fill = Brush.Radial(new(1, 1), 1, SKBlendMode.SrcOver, (Tones.Night.Veil(0.78f), 0), (Tones.Night.Veil(0.62f), 0.45f),
+            (Tones.Night.Veil(0.2f), 0.78f), (Tones.Night.Veil(0), 1));
         canvas.DrawCircle(1, 1, 1, fill);
     });
 
@@ -47,16 +48,20 @@ static class StagePicture
     {
         float width = recipe.Width, height = recipe.Height;
         var colour = Tones.Hex(recipe.Words[0]);
-        using (var ground = Brush.Gradient(Vector2.Zero, new(0, height), (Tones.Night, 0), (colour.Darker(0.72f), 0.3f), (colour.Darker(0.45f), 0.5f), (colour.Darker(0.72f), 0.7f), (Tones.Night, 1))) canvas.DrawRect(0, 0, width, height, ground);
+        using (var ground = Brush.Gradient(Vector2.Zero, new(0, height), (Tones.Night, 0), (colour.Darker(0.72f), 0.3f), (colour.Darker(0.45f), 0.5f),
+            (colour.Darker(0.72f), 0.7f), (Tones.Night, 1)))
+            canvas.DrawRect(0, 0, width, height, ground);
         var ink = new Ink(canvas);
         var random = new RandomStream("star band", "streaks");
         for (var i = 0; i < 110; i++)
         {
-            float x = random.Between(0, width), y = height * (0.5f + 0.5f * (random.Unit() + random.Unit() - 1)), length = random.Between(12, 150), thick = random.Between(0.8f, 3.4f);
+            float x = random.Between(0, width), y = height * (0.5f + 0.5f * (random.Unit() + random.Unit() - 1)), length = random.Between(12, 150),
+                thick = random.Between(0.8f, 3.4f);
             var bright = random.Between(0.15f, 0.8f);
             foreach (var shift in (ReadOnlySpan<float>)[0, -width])
             {
-                using var streak = Brush.Gradient(new(x + shift, 0), new(x + shift + length, 0), (colour.Mix(Tones.White, 0.6f).Veil(0), 0), (colour.Mix(Tones.White, 0.6f).Veil(bright), 0.9f), (Tones.White.Veil(bright), 1));
+                using var streak = Brush.Gradient(new(x + shift, 0), new(x + shift + length, 0), (colour.Mix(Tones.White, 0.6f).Veil(0), 0),
+                    (colour.Mix(Tones.White, 0.6f).Veil(bright), 0.9f), (Tones.White.Veil(bright), 1));
                 canvas.DrawRoundRect(x + shift, y, length, thick, thick / 2, thick / 2, streak);
             }
         }
@@ -71,8 +76,11 @@ static class StagePicture
         var ink = new Ink(canvas);
         float height = recipe.Height / unit;
         var centre = new Vector2(105, height / 2);
-        using (var ground = Brush.Gradient(Vector2.Zero, new(210, height), (Tones.Hex("223058"), 0), (Tones.Hex("141C33"), 0.5f), (Tones.Hex("0A0F1E"), 1))) canvas.DrawRect(0, 0, 210, height, ground);
-        for (var i = -4; i < 12; i++) ink.Flat(Outline.Polygon(new(i * 28 + height * 0.445f, 0), new(i * 28 + 12 + height * 0.445f, 0), new(i * 28 + 12, height), new(i * 28, height)), Tones.Hex("5A72B5").Veil(0.07f));
+        using (var ground = Brush.Gradient(Vector2.Zero, new(210, height), (Tones.Hex("223058"), 0), (Tones.Hex("141C33"), 0.5f), (Tones.Hex("0A0F1E"), 1)))
+            canvas.DrawRect(0, 0, 210, height, ground);
+        for (var i = -4; i < 12; i++)
+            ink.Flat(Outline.Polygon(new(i * 28 + height * 0.445f, 0), new(i * 28 + 12 + height * 0.445f, 0), new(i * 28 + 12, height), new(i * 28, height)),
+                Tones.Hex("5A72B5").Veil(0.07f));
         ink.Flat(Outline.Circle(centre.X, centre.Y, 60), Tones.Hex("4EA3F0").Veil(0.3f), 24, SKBlendMode.Screen);
         ink.Shape(GateRing.Half(centre, 38, 54, 1), Tones.Hex("C8D2EC"));
         ink.Shape(GateRing.Half(centre, 38, 54, -1), Tones.Hex("E0A83A"));
@@ -85,14 +93,16 @@ static class StagePicture
     {
         float width = recipe.Width, height = recipe.Height;
         var look = SideColours.Of(Side.Dark);
-        using (var sky = Brush.Gradient(Vector2.Zero, new(width, height), (Tones.Hex("07050F"), 0), (Tones.Hex("3A0A1C"), 0.5f), (Tones.Hex("12040D"), 1))) canvas.DrawRect(0, 0, width, height, sky);
+        using (var sky = Brush.Gradient(Vector2.Zero, new(width, height), (Tones.Hex("07050F"), 0), (Tones.Hex("3A0A1C"), 0.5f), (Tones.Hex("12040D"), 1)))
+            canvas.DrawRect(0, 0, width, height, sky);
         new Haze(Tones.Hex("C8342E"), new(0.004f, 0.006f), 5, 3, -1.3f).Draw(canvas, new(width * 0.55f, height / 2), new(width * 0.6f, height * 0.5f));
         var ink = new Ink(canvas);
         Scenery.Stars(ink, new("lance", "stars"), new(0, 0, width, height * 1.6f), 260, Tones.Hex("FFE6DC"));
         Scenery.Disc(ink, new(width * 0.86f, height * 0.5f), height * 0.3f, look);
         var from = new Vector2(width * 0.46f, height * 0.5f);
         var to = new Vector2(width * 0.76f, height * 0.5f);
-        foreach (var (thick, blur, colour) in new[] { (46f, 18f, "FF5A3C"), (20, 6, "FF9A6A"), (8, 1, "FFFFFF") }) ink.Line(Outline.Polyline(from, to), Tones.Hex(colour).Veil(0.9f), thick, blur, SKBlendMode.Plus);
+        foreach (var (thick, blur, colour) in new[] { (46f, 18f, "FF5A3C"), (20, 6, "FF9A6A"), (8, 1, "FFFFFF") })
+            ink.Line(Outline.Polyline(from, to), Tones.Hex(colour).Veil(0.9f), thick, blur, SKBlendMode.Plus);
         ink.Flat(Outline.Circle(to.X, to.Y, 46), Tones.Hex("FFD9A0"), 22, SKBlendMode.Plus);
         using var ship = WarshipPicture.Draw(new(recipe.Path, (int)(width * 0.56f), (int)(width * 0.23f), "warship", ["wheel", "Dark", "3"]));
         canvas.DrawImage(ship, -width * 0.02f, height * 0.5f - ship.Height * 0.52f, Layer.Smooth);
@@ -108,7 +118,8 @@ static class StagePicture
         {
             canvas.Save();
             canvas.Scale(width, height);
-            using var veil = Brush.Radial(new(0.5f, 0.52f), 0.86f, SKBlendMode.SrcOver, (Tones.Hex(colour).Veil(0), clear), (Tones.Hex(colour).Veil(strength), 1));
+            using var veil = Brush.Radial(new(0.5f, 0.52f), 0.86f, SKBlendMode.SrcOver, (Tones.Hex(colour).Veil(0), clear),
+                (Tones.Hex(colour).Veil(strength), 1));
             canvas.DrawRect(0, 0, 1, 1, veil);
             canvas.Restore();
         }
@@ -160,12 +171,17 @@ static class StagePicture
         var centre = new Vector2(width / 2, radius + height * 0.2f);
         var ink = new Ink(canvas);
         ink.Flat(Outline.Circle(centre.X, centre.Y, radius + 6), Tones.Hex("8FD8FF").Veil(0.75f), 26);
-        using (var ball = Brush.Gradient(new(0, height * 0.2f), new(0, height), (Tones.Hex("E4F6FF"), 0), (Tones.Hex("6AB0E0"), 0.05f), (Tones.Hex("2A5FA8"), 0.24f), (Tones.Hex("10244E"), 0.6f), (Tones.Hex("070C1E"), 1))) canvas.DrawCircle(centre, radius, ball);
+        using (var ball = Brush.Gradient(new(0, height * 0.2f), new(0, height), (Tones.Hex("E4F6FF"), 0), (Tones.Hex("6AB0E0"), 0.05f),
+            (Tones.Hex("2A5FA8"), 0.24f), (Tones.Hex("10244E"), 0.6f), (Tones.Hex("070C1E"), 1)))
+            canvas.DrawCircle(centre, radius, ball);
         using (ink.Inside(Outline.Circle(centre.X, centre.Y, radius)))
         {
-            new Haze(Tones.Hex("3E8A6A"), new(0.005f, 0.012f), 19, 5, -2.5f).Draw(canvas, new(width / 2, height * 0.7f), new(width / 2, height * 0.5f), blend: SKBlendMode.SrcOver, oval: false);
-            new Haze(Tones.Hex("F0F8FF"), new(0.004f, 0.02f), 90, 3.4f, -1.5f).Draw(canvas, new(width / 2, height * 0.6f), new(width / 2, height * 0.42f), oval: false);
-            using var night = Brush.Gradient(new(0, height * 0.3f), new(width * 0.1f, height), (Tones.Hex("050818").Veil(0), 0), (Tones.Hex("050818").Veil(0.85f), 1));
+            new Haze(Tones.Hex("3E8A6A"), new(0.005f, 0.012f), 19, 5, -2.5f)
+                .Draw(canvas, new(width / 2, height * 0.7f), new(width / 2, height * 0.5f), blend: SKBlendMode.SrcOver, oval: false);
+            new Haze(Tones.Hex("F0F8FF"), new(0.004f, 0.02f), 90, 3.4f, -1.5f)
+                .Draw(canvas, new(width / 2, height * 0.6f), new(width / 2, height * 0.42f), oval: false);
+            using var night = Brush.Gradient(new(0, height * 0.3f), new(width * 0.1f, height), (Tones.Hex("050818").Veil(0), 0),
+                (Tones.Hex("050818").Veil(0.85f), 1));
             canvas.DrawRect(0, 0, width, height, night);
         }
     });
@@ -180,7 +196,8 @@ static class StagePicture
             float x = random.Between(0, width), y = random.Between(0, height), near = random.Unit() * random.Unit(), length = 8 + near * 130;
             foreach (var shift in (ReadOnlySpan<float>)[0, -width])
             {
-                using var streak = Brush.Gradient(new(x + shift, 0), new(x + shift + length, 0), (Tones.Hex("BFD8FF").Veil(0), 0), (Tones.White.Veil(0.35f + near * 0.6f), 1));
+                using var streak = Brush.Gradient(new(x + shift, 0), new(x + shift + length, 0), (Tones.Hex("BFD8FF").Veil(0), 0),
+                    (Tones.White.Veil(0.35f + near * 0.6f), 1));
                 canvas.DrawRoundRect(x + shift, y, length, 1 + near * 2.4f, 1, 1, streak);
             }
         }

@@ -16,7 +16,8 @@ static class WeaponPicture
         using var lit = stage.Finish();
         var unit = recipe.Height / 460f;
         return Layer.Draw(recipe.Width, recipe.Height, canvas =>
-            lit.Draw(canvas, new(recipe.Width, recipe.Height), Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(recipe.Width * 0.5f, recipe.Height * 0.86f), look));
+            lit.Draw(canvas, new(recipe.Width, recipe.Height),
+                Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(recipe.Width * 0.5f, recipe.Height * 0.86f), look));
     }
 
     /// <summary>A blade that swallows light: nearly black, with a burning edge.</summary>
@@ -36,7 +37,9 @@ static class WeaponPicture
     public static SKImage Trail(Recipe recipe) => Draw(recipe, ink =>
     {
         var colour = Tones.Hex(recipe.Words[0]);
-        using (var band = Brush.Gradient(Vector2.Zero, new(0, 100), (Tones.White, 0), (colour.Mix(Tones.White, 0.5f), 0.1f), (colour.Veil(0.85f), 0.3f), (colour.Veil(0.3f), 0.72f), (colour.Veil(0), 1))) ink.Canvas.DrawRect(0, 0, 100, 100, band);
+        using (var band = Brush.Gradient(Vector2.Zero, new(0, 100), (Tones.White, 0), (colour.Mix(Tones.White, 0.5f), 0.1f), (colour.Veil(0.85f), 0.3f),
+            (colour.Veil(0.3f), 0.72f), (colour.Veil(0), 1)))
+            ink.Canvas.DrawRect(0, 0, 100, 100, band);
         for (var i = 0; i < 9; i++) ink.Line(Outline.Polyline(new(0, 6 + i * 10), new(100, 3 + i * 9)), Tones.White.Veil(0.24f - i * 0.024f), 0.8f, 0.4f);
         using var fade = Brush.Gradient(Vector2.Zero, new(100, 0), (Tones.White, 0), (Tones.White.Veil(0.7f), 0.4f), (Tones.White.Veil(0), 1));
         ((SKPaint)fade).BlendMode = SKBlendMode.DstIn;
@@ -74,7 +77,9 @@ static class WeaponPicture
         ink.Flat(Drop(1.4f, 16, length - 12), colour.Veil(0.6f), 9, SKBlendMode.Plus);
         ink.Flat(Drop(1, 20, length * 0.86f), colour.Mix(Tones.White, 0.15f), 1.4f);
         ink.Flat(Drop(0.52f, 26, length * 0.56f), Tones.White, 1.6f);
-        for (var i = 0; i < rings; i++) ink.Line(Outline.Oval(50, length * (0.42f + i * 0.1f), width * (1.5f - i * 0.2f), 5), colour.Mix(Tones.White, 0.4f).Veil(0.75f - i * 0.14f), 2, 0.6f, SKBlendMode.Plus);
+        for (var i = 0; i < rings; i++)
+            ink.Line(Outline.Oval(50, length * (0.42f + i * 0.1f), width * (1.5f - i * 0.2f), 5), colour.Mix(Tones.White, 0.4f).Veil(0.75f - i * 0.14f), 2,
+                0.6f, SKBlendMode.Plus);
     }
 
     /// <summary>100 units wide and as long as the picture is.</summary>

@@ -15,7 +15,8 @@ sealed class Awakening(SKColor colour) : Effect(colour)
         {
             var angle = i * 22.5f + time * 50;
             var length = (i % 2 == 0 ? 118 : 84) * Out(time * 1.6f);
-            var ray = Outline.Polygon(centre + Geometry.Polar(angle - 3.4f, 26), centre + Geometry.Polar(angle, length), centre + Geometry.Polar(angle + 3.4f, 26));
+            var ray = Outline.Polygon(centre + Geometry.Polar(angle - 3.4f, 26), centre + Geometry.Polar(angle, length),
+                centre + Geometry.Polar(angle + 3.4f, 26));
             ink.Flat(ray, Colour.Veil(0.55f * fade), 4, SKBlendMode.Plus);
             ink.Flat(ray, Bright.Veil(0.8f * fade));
         }

@@ -28,7 +28,8 @@ static class EffectPicture
         });
     }
 
-    /// <summary>Files keep transparency without loss, and soft light has another one at each pixel: steps too small to see make strips a third smaller.</summary>
+    /// <summary>Files keep transparency without loss, and soft light has another one at each pixel: steps too small to see make strips a third
+    /// smaller.</summary>
     static SKColorFilter FewAlphas()
     {
         const int step = 4;

@@ -6,14 +6,16 @@ using SkiaSharp;
 /// <summary>White flash, then round lumps from white over yellow and orange to soot, eaten away from the middle.</summary>
 sealed class Explosion(SKColor colour) : Effect(colour)
 {
-    static readonly SKColor[] heat = [Tones.Hex("FFFDF0"), Tones.Hex("FFE27A"), Tones.Hex("FF9A2E"), Tones.Hex("D8431E"), Tones.Hex("5A2430"), Tones.Hex("2E2A38")];
+    static readonly SKColor[] heat = [Tones.Hex("FFFDF0"), Tones.Hex("FFE27A"), Tones.Hex("FF9A2E"), Tones.Hex("D8431E"), Tones.Hex("5A2430"),
+        Tones.Hex("2E2A38")];
 
     public override void Draw(Ink ink, float time)
     {
         var grown = Out(time);
         Ring(ink, new(128, 132), new(30 + 92 * grown), 7 * (1 - time) + 0.6f, Colour, 0.8f * (1 - time));
         var random = Random();
-        var lumps = Enumerable.Range(0, 20).Select(i => (At: new Vector2(128, 132 - 12 * time) + Geometry.Polar(i * 137.5f, MathF.Sqrt(i / 20f) * 64 * grown), Size: (18 + 15 * random.Unit()) * (0.5f + 0.75f * grown))).ToArray();
+        var lumps = Enumerable.Range(0, 20).Select(i => (At: new Vector2(128, 132 - 12 * time) + Geometry.Polar(i * 137.5f, MathF.Sqrt(i / 20f) * 64 * grown),
+            Size: (18 + 15 * random.Unit()) * (0.5f + 0.75f * grown))).ToArray();
         ink.Canvas.SaveLayer();
         Billows.Draw(ink, lumps, 4, (step, _) => Heat(time * 0.95f + 0.36f - step * 0.2f));
         Hollow(ink, lumps, Part(time, 0.34f, 1));

@@ -28,7 +28,8 @@ sealed class Lightning(SKColor colour) : Effect(colour)
             List<Vector2> finer = [points[0]];
             for (var j = 0; j + 1 < points.Count; j++)
             {
-                finer.Add(Vector2.Lerp(points[j], points[j + 1], random.Between(0.4f, 0.6f)) + (points[j + 1] - points[j]).Unit().Across() * random.Between(-swing, swing));
+                finer.Add(Vector2.Lerp(points[j], points[j + 1], random.Between(0.4f, 0.6f))
+                    + (points[j + 1] - points[j]).Unit().Across() * random.Between(-swing, swing));
                 finer.Add(points[j + 1]);
             }
             points = finer;

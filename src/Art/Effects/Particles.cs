@@ -22,7 +22,9 @@ static class Particles
             case "spark": Disc(ink, 50, colour, (1, 0), (0.9f, 0.14f), (0.3f, 0.3f), (0.06f, 0.6f), (0, 1)); break;
             case "halo":
                 Disc(ink, 50, colour, (0.95f, 0), (0.6f, 0.2f), (0.25f, 0.6f), (0, 1));
-                for (var i = 0; i < 24; i++) ink.Flat(Outline.Polygon(centre + Geometry.Polar(i * 15 - 2.4f, 8), centre + Geometry.Polar(i * 15, i % 2 == 0 ? 49 : 38), centre + Geometry.Polar(i * 15 + 2.4f, 8)), bright.Veil(0.4f), 1.4f);
+                for (var i = 0; i < 24; i++)
+                    ink.Flat(Outline.Polygon(centre + Geometry.Polar(i * 15 - 2.4f, 8), centre + Geometry.Polar(i * 15, i % 2 == 0 ? 49 : 38),
+                        centre + Geometry.Polar(i * 15 + 2.4f, 8)), bright.Veil(0.4f), 1.4f);
                 break;
             case "ring":
                 ink.Line(Outline.Circle(50, 50, 42), colour.Veil(0.7f), 7, 3);
@@ -39,7 +41,8 @@ static class Particles
                 ink.Flat(Outline.Parse("50,30! 66,58 66,76 50,90 34,76 34,58"), bright, 3);
                 break;
             case "puff":
-                Billows.Draw(ink, [(new(40, 56), 24), (new(64, 54), 22), (new(52, 38), 22), (new(30, 66), 14), (new(72, 68), 15), (new(50, 68), 20)], 3, (step, _) => colour.Darker(0.4f - step * 0.2f));
+                Billows.Draw(ink, [(new(40, 56), 24), (new(64, 54), 22), (new(52, 38), 22), (new(30, 66), 14), (new(72, 68), 15), (new(50, 68), 20)], 3,
+                    (step, _) => colour.Darker(0.4f - step * 0.2f));
                 break;
             default: throw new KeyNotFoundException($"No particle {kind}");
         }
@@ -47,14 +50,17 @@ static class Particles
 
     static void Disc(Ink ink, float radius, SKColor colour, params (float Strength, float At)[] steps)
     {
-        using var fill = Brush.Radial(new(50, 50), radius, SKBlendMode.SrcOver, [.. steps.Select(step => (colour.Mix(Tones.White, 1 - step.At * 2).Veil(step.Strength), step.At))]);
+        using var fill = Brush.Radial(new(50, 50), radius, SKBlendMode.SrcOver,
+            [.. steps.Select(step => (colour.Mix(Tones.White, 1 - step.At * 2).Veil(step.Strength), step.At))]);
         ink.Canvas.DrawCircle(50, 50, radius, fill);
     }
 
     /// <summary>An upright beam that is lost towards its top.</summary>
     static void Across(Ink ink, SKColor colour, SKColor bright, bool fadeTop)
     {
-        using (var side = Brush.Gradient(new(0, 0), new(100, 0), (colour.Veil(0), 0), (colour.Veil(0.7f), 0.34f), (bright, 0.5f), (colour.Veil(0.7f), 0.66f), (colour.Veil(0), 1))) ink.Canvas.DrawRect(0, 0, 100, 100, side);
+        using (var side = Brush.Gradient(new(0, 0), new(100, 0), (colour.Veil(0), 0), (colour.Veil(0.7f), 0.34f), (bright, 0.5f), (colour.Veil(0.7f), 0.66f),
+            (colour.Veil(0), 1)))
+            ink.Canvas.DrawRect(0, 0, 100, 100, side);
         if (!fadeTop) return;
         using var fade = Brush.Gradient(new(0, 0), new(0, 100), (Tones.White.Veil(0), 0), (Tones.White, 0.7f), (Tones.White, 1));
         ((SKPaint)fade).BlendMode = SKBlendMode.DstIn;
@@ -64,7 +70,8 @@ static class Particles
     /// <summary>A lying beam that may be stretched to any length.</summary>
     static void Along(Ink ink, SKColor colour, SKColor bright)
     {
-        using var beam = Brush.Gradient(new(0, 0), new(0, 100), (colour.Veil(0), 0), (colour.Veil(0.4f), 0.3f), (bright, 0.46f), (Tones.White, 0.5f), (bright, 0.54f), (colour.Veil(0.4f), 0.7f), (colour.Veil(0), 1));
+        using var beam = Brush.Gradient(new(0, 0), new(0, 100), (colour.Veil(0), 0), (colour.Veil(0.4f), 0.3f), (bright, 0.46f), (Tones.White, 0.5f),
+            (bright, 0.54f), (colour.Veil(0.4f), 0.7f), (colour.Veil(0), 1));
         ink.Canvas.DrawRect(0, 0, 100, 100, beam);
     }
 }

@@ -16,7 +16,8 @@ sealed class Slash(SKColor colour) : Effect(colour)
         ink.Flat(Crescent(114, from, to, thick * 1.25f), Colour.Veil(0.5f * fade), 15, SKBlendMode.Plus);
         ink.Flat(Crescent(114, from, to, thick), Colour.Veil(0.9f * fade), 1.2f, SKBlendMode.Plus);
         ink.Flat(Crescent(113, float.Lerp(from, to, 0.14f), to, thick * 0.52f), Tones.White.Veil(0.95f * fade), 1.2f);
-        ink.Line(Outline.Polyline([.. Enumerable.Range(0, 40).Select(i => Geometry.Polar(float.Lerp(from - 14, to, i / 39f), 121))]), Bright.Veil(0.6f * fade), 1.6f);
+        ink.Line(Outline.Polyline([.. Enumerable.Range(0, 40).Select(i => Geometry.Polar(float.Lerp(from - 14, to, i / 39f), 121))]),
+            Bright.Veil(0.6f * fade), 1.6f);
         if (time < 0.5f) Star(ink, Geometry.Polar(to, 112), 44 * (1 - time * 1.6f), Colour, 20);
         var random = Random();
         for (var i = 0; i < 14; i++)
@@ -32,6 +33,7 @@ sealed class Slash(SKColor colour) : Effect(colour)
         const int steps = 48;
         float Width(float part) => thick * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * MathF.Pow(part, 1.7f))), 0.8f);
         Vector2 At(float part, float depth) => Geometry.Polar(float.Lerp(from, to, part), radius - depth);
-        return Outline.Polygon([.. Enumerable.Range(0, steps + 1).Select(i => At(i / (float)steps, 0)), .. Enumerable.Range(0, steps + 1).Select(i => At(1 - i / (float)steps, Width(1 - i / (float)steps)))]);
+        return Outline.Polygon([.. Enumerable.Range(0, steps + 1).Select(i => At(i / (float)steps, 0)),
+            .. Enumerable.Range(0, steps + 1).Select(i => At(1 - i / (float)steps, Width(1 - i / (float)steps)))]);
     }
 }

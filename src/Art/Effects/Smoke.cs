@@ -13,7 +13,8 @@ sealed class Smoke(SKColor colour) : Effect(colour)
     [
         (new(0, -0.1f), 1.15f), (new(-0.55f, 0.12f), 0.95f), (new(0.52f, 0.08f), 1), (new(-0.2f, -0.62f), 0.8f), (new(0.36f, -0.5f), 0.72f),
         (new(-0.98f, 0.36f), 0.58f), (new(1, 0.34f), 0.62f), (new(0.05f, 0.44f), 0.86f), (new(-0.66f, -0.36f), 0.6f), (new(0.82f, -0.28f), 0.5f),
-        (new(-0.48f, 0.56f), 0.62f), (new(0.56f, 0.56f), 0.6f), (new(0.08f, -0.96f), 0.46f), (new(-1.18f, 0.02f), 0.34f), (new(1.24f, 0.02f), 0.32f), (new(0.52f, -0.9f), 0.3f),
+        (new(-0.48f, 0.56f), 0.62f), (new(0.56f, 0.56f), 0.6f), (new(0.08f, -0.96f), 0.46f), (new(-1.18f, 0.02f), 0.34f), (new(1.24f, 0.02f), 0.32f),
+        (new(0.52f, -0.9f), 0.3f),
     ];
 
     public override void Draw(Ink ink, float time)

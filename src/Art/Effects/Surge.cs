@@ -17,10 +17,12 @@ sealed class Surge(SKColor colour, bool up) : Effect(colour)
             var x = 128 + (i - 2) * 34;
             var y = up ? 216 - way * 176 : 40 + way * 176;
             var size = 1 - MathF.Abs(i - 2) * 0.16f;
-            var arrow = Outline.Polygon(new(0, -16), new(17, 3), new(17, 15), new(0, -3), new(-17, 15), new(-17, 3)).Transform(Geometry.Place(new(x, y), up ? 0 : 180, size));
+            var arrow = Outline.Polygon(new(0, -16), new(17, 3), new(17, 15), new(0, -3), new(-17, 15), new(-17, 3))
+                .Transform(Geometry.Place(new(x, y), up ? 0 : 180, size));
             ink.Flat(arrow, Colour.Veil(0.8f * bright), 7, SKBlendMode.Plus);
             ink.Flat(arrow, Bright.Veil(bright));
-            ink.Line(Outline.Polyline(new(x, y + (up ? 14 : -14) * size), new(x, y + (up ? 60 : -60) * size)), Colour.Veil(0.35f * bright), 10 * size, 3, SKBlendMode.Plus);
+            ink.Line(Outline.Polyline(new(x, y + (up ? 14 : -14) * size), new(x, y + (up ? 60 : -60) * size)), Colour.Veil(0.35f * bright), 10 * size, 3,
+                SKBlendMode.Plus);
         }
     }
 }

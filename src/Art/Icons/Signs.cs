@@ -37,9 +37,11 @@ static class Signs
     /// <summary>The light of a league, from a wick to the wheel of worlds, in ever richer metal.</summary>
     public static SKImage Insignia(Recipe recipe)
     {
-        SKColor[] metals = [Tones.Hex("8A5A3C"), Tones.Hex("A8744A"), Tones.Hex("8A94AD"), Tones.Hex("B8C2DA"), Tones.Hex("E0A83A"), Tones.Hex("FFC857"), Tones.Hex("4EC8E0"), Tones.Hex("B37BF2")];
+        SKColor[] metals = [Tones.Hex("8A5A3C"), Tones.Hex("A8744A"), Tones.Hex("8A94AD"), Tones.Hex("B8C2DA"), Tones.Hex("E0A83A"), Tones.Hex("FFC857"),
+            Tones.Hex("4EC8E0"), Tones.Hex("B37BF2")];
         var digits = new string([.. recipe.Path.Where(char.IsAsciiDigit)]);
-        var league = digits.Length is > 0 and < 9 ? (int.Parse(digits, System.Globalization.CultureInfo.InvariantCulture) + 7) % 8 : new RandomStream(recipe.Path, "league").Index(8);
+        var league = digits.Length is > 0 and < 9 ? (int.Parse(digits, System.Globalization.CultureInfo.InvariantCulture) + 7) % 8
+            : new RandomStream(recipe.Path, "league").Index(8);
         return Draw(recipe, ink =>
         {
             var metal = metals[league];
@@ -71,16 +73,19 @@ static class Signs
         }
         var band = Outline.Polygon(new(62, 46), new(960, 46), new(898, 154), new(0, 154));
         using (var path = band.ToPath())
-        using (var fill = Brush.Gradient(Vector2.Zero, new(960, 0), (Tones.Night.Veil(0), 0), (colour.Darker(0.8f).Veil(0.94f), 0.24f), (colour.Darker(0.62f).Veil(0.96f), 0.5f), (colour.Darker(0.8f).Veil(0.94f), 0.76f), (Tones.Night.Veil(0), 1)))
+        using (var fill = Brush.Gradient(Vector2.Zero, new(960, 0), (Tones.Night.Veil(0), 0), (colour.Darker(0.8f).Veil(0.94f), 0.24f),
+            (colour.Darker(0.62f).Veil(0.96f), 0.5f), (colour.Darker(0.8f).Veil(0.94f), 0.76f), (Tones.Night.Veil(0), 1)))
             canvas.DrawPath(path, fill);
         foreach (var (y, shift) in new[] { (46f, 62f), (154, 0) })
-            using (var edge = Brush.Gradient(new(shift, 0), new(shift + 898, 0), (colour.Veil(0), 0), (colour.Mix(Tones.White, 0.6f), 0.5f), (colour.Veil(0), 1)))
+            using (var edge = Brush.Gradient(new(shift, 0), new(shift + 898, 0), (colour.Veil(0), 0), (colour.Mix(Tones.White, 0.6f), 0.5f),
+                (colour.Veil(0), 1)))
                 canvas.DrawRect(shift, y - 2, 898, 4, edge);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             for (var i = 0; i < 5; i++)
             {
                 var x = 480 + side * (330 + i * 26);
-                ink.Flat(Outline.Polygon(new(x + 18, 74), new(x + 30, 74), new(x - 6, 126), new(x - 18, 126)), colour.Mix(Tones.White, 0.3f).Veil(0.85f - i * 0.17f));
+                ink.Flat(Outline.Polygon(new(x + 18, 74), new(x + 30, 74), new(x - 6, 126), new(x - 18, 126)),
+                    colour.Mix(Tones.White, 0.3f).Veil(0.85f - i * 0.17f));
             }
     });
 
@@ -90,21 +95,25 @@ static class Signs
         var ink = new Ink(canvas);
         float width = recipe.Width, height = recipe.Height, slant = height * 0.445f;
         var colour = Tones.Hex(recipe.Words[0]);
-        using (var ribbon = Brush.Gradient(new(0, 0), new(width, 0), (colour.Veil(0), 0), (colour.Darker(0.35f).Veil(0.94f), 0.28f), (colour, 0.5f), (colour.Darker(0.35f).Veil(0.94f), 0.72f), (colour.Veil(0), 1)))
+        using (var ribbon = Brush.Gradient(new(0, 0), new(width, 0), (colour.Veil(0), 0), (colour.Darker(0.35f).Veil(0.94f), 0.28f), (colour, 0.5f),
+            (colour.Darker(0.35f).Veil(0.94f), 0.72f), (colour.Veil(0), 1)))
             canvas.DrawRect(0, height * 0.16f, width, height * 0.68f, ribbon);
         foreach (var y in (ReadOnlySpan<float>)[0.16f, 0.84f])
-            using (var edge = Brush.Gradient(new(0, 0), new(width, 0), (Tones.Cream.Veil(0), 0.08f), (Tones.Cream.Veil(0.85f), 0.5f), (Tones.Cream.Veil(0), 0.92f)))
+            using (var edge = Brush.Gradient(new(0, 0), new(width, 0), (Tones.Cream.Veil(0), 0.08f), (Tones.Cream.Veil(0.85f), 0.5f),
+                (Tones.Cream.Veil(0), 0.92f)))
                 canvas.DrawRect(0, height * y - 1, width, 2, edge);
         for (var i = 0; i < 4; i++)
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             {
                 var x = width / 2 + side * (height * 0.62f + i * height * 0.2f);
-                ink.Flat(Outline.Polygon(new(x + slant * 0.34f, height * 0.3f), new(x + slant * 0.34f + 7, height * 0.3f), new(x - slant * 0.34f + 7, height * 0.7f), new(x - slant * 0.34f, height * 0.7f)), Tones.Cream.Veil(0.7f - i * 0.16f));
+                ink.Flat(Outline.Polygon(new(x + slant * 0.34f, height * 0.3f), new(x + slant * 0.34f + 7, height * 0.3f),
+                    new(x - slant * 0.34f + 7, height * 0.7f), new(x - slant * 0.34f, height * 0.7f)), Tones.Cream.Veil(0.7f - i * 0.16f));
             }
         VectorShape.Find("picture/" + recipe.Words[1])!.Draw(canvas, SKRect.Create(width / 2 - height / 2, 0, height, height), Tones.White);
     });
 
-    static Outline Hexagon(float x, float y, float radius) => Outline.Polygon([.. Enumerable.Range(0, 6).Select(i => new Vector2(x, y) + Geometry.Polar(i * 60 - 90, radius))]);
+    static Outline Hexagon(float x, float y, float radius) =>
+        Outline.Polygon([.. Enumerable.Range(0, 6).Select(i => new Vector2(x, y) + Geometry.Polar(i * 60 - 90, radius))]);
 
     static SKImage Draw(Recipe recipe, Action<Ink> draw) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
@@ -116,11 +125,13 @@ static class Signs
     {
         ink.Flat(plate.Move(0, 3), Tones.Night.Veil(0.6f), 3);
         var box = plate.Bounds;
-        using (var fill = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (colour.Mix(Tones.White, 0.34f), 0), (colour, 0.45f), (colour.Darker(0.5f), 1)))
+        using (var fill = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (colour.Mix(Tones.White, 0.34f), 0), (colour, 0.45f),
+            (colour.Darker(0.5f), 1)))
         using (var path = plate.ToPath())
             ink.Canvas.DrawPath(path, fill);
         using var inside = ink.Inside(plate);
-        using var edge = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (Tones.White.Veil(0.85f), 0), (Tones.White.Veil(0.1f), 0.55f), (Tones.White.Veil(0.25f), 1));
+        using var edge = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (Tones.White.Veil(0.85f), 0), (Tones.White.Veil(0.1f), 0.55f),
+            (Tones.White.Veil(0.25f), 1));
         SKPaint line = edge;
         line.Style = SKPaintStyle.Stroke;
         line.StrokeWidth = 5;

@@ -52,7 +52,8 @@ static class VectorShapeReader
             else throw new FormatException($"no option '{word}'");
         }
         var path = bar < 0 ? before : SKPath.ParseSvgPathData(line[(bar + 1)..].Trim());
-        return new(path ?? throw new FormatException("no path"), stroke, width, colours.Count > 0 ? colours : throw new FormatException("no colour"), across, blur, add);
+        if (path == null || colours.Count == 0) throw new FormatException("a layer needs a colour and a path");
+        return new(path, stroke, width, colours, across, blur, add);
     }
 
     /// <summary>#RRGGBB or #RRGGBBAA.</summary>

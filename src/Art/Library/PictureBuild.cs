@@ -30,9 +30,11 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
     {
         var before = File.Exists(listFile) ? File.ReadLines(listFile).Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]) : [];
         var now = paths.ToDictionary(path => path, Fingerprint);
-        var changed = now.Where(picture => before.GetValueOrDefault(picture.Key) != picture.Value || !File.Exists(FileOf(picture.Key))).Select(picture => picture.Key);
+        var changed = now.Where(picture => before.GetValueOrDefault(picture.Key) != picture.Value || !File.Exists(FileOf(picture.Key)))
+            .Select(picture => picture.Key);
         // Sizes of one card share a drawing; the largest pictures begin, so that no core ends alone.
-        var drawings = changed.GroupBy(PictureSize.LargeOf).OrderByDescending(group => PictureSize.Of(group.Key) is { } size ? size.Width * size.Height : 0).ToArray();
+        var drawings = changed.GroupBy(PictureSize.LargeOf).OrderByDescending(group => PictureSize.Of(group.Key) is { } size ? size.Width * size.Height : 0)
+            .ToArray();
         var count = 0;
         Parallel.ForEach(Partitioner.Create(drawings, EnumerablePartitionerOptions.NoBuffering), drawing =>
         {

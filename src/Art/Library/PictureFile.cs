@@ -15,7 +15,8 @@ static partial class PictureFile
 
     /// <summary>Paths come from servers and become file names.</summary>
     static bool IsSound(string path) =>
-        path.Length is > 0 and < 200 && path.All(letter => char.IsAsciiLetterOrDigit(letter) || "/_-.".Contains(letter)) && !path.Contains("..") && path[0] != '/' && !path.Contains("//");
+        path.Length is > 0 and < 200 && path.All(letter => char.IsAsciiLetterOrDigit(letter) || "/_-.".Contains(letter)) && !path.Contains("..")
+            && path[0] != '/' && !path.Contains("//");
 
     /// <summary>Servers put <c>img/</c> in front and an ending behind; the game's own paths have neither.</summary>
     public static string Plain(string path)

@@ -7,5 +7,6 @@ namespace Orvo.Art;
 sealed record Recipe(string Path, int Width, int Height, string Painter, string[] Words)
 {
     /// <summary>The word at a place, or one of the choices, picked by the path: so every id has its own picture.</summary>
-    public string Word(int place, params ReadOnlySpan<string> choices) => place < Words.Length ? Words[place] : new RandomStream(Path, "word " + place).Pick(choices);
+    public string Word(int place, params ReadOnlySpan<string> choices) =>
+        place < Words.Length ? Words[place] : new RandomStream(Path, "word " + place).Pick(choices);
 }

@@ -6,10 +6,12 @@ using System.IO.Enumeration;
 /// <summary>Finds the recipe of a picture by its path.</summary>
 static class Recipes
 {
-    static readonly Lazy<(Recipe Recipe, string[] Ids)[]> lines = new(() => [.. Assets.Lines("Art/pictures.txt").Where(line => line.Trim().Length > 0 && line[0] != '#').Select(Read)]);
+    static readonly Lazy<(Recipe Recipe, string[] Ids)[]> lines = new(() => [.. Assets.Lines("Art/pictures.txt")
+        .Where(line => line.Trim().Length > 0 && line[0] != '#').Select(Read)]);
 
     /// <summary>The pictures that are drawn beforehand.</summary>
-    public static IEnumerable<string> Known => lines.Value.SelectMany(line => line.Recipe.Path.Contains('*') ? line.Ids.Select(id => line.Recipe.Path.Replace("*", id)) : [line.Recipe.Path]);
+    public static IEnumerable<string> Known =>
+        lines.Value.SelectMany(line => line.Recipe.Path.Contains('*') ? line.Ids.Select(id => line.Recipe.Path.Replace("*", id)) : [line.Recipe.Path]);
 
     public static Recipe? Find(string path)
     {
@@ -23,7 +25,8 @@ static class Recipes
         var parts = line.Split('|', StringSplitOptions.TrimEntries);
         var words = parts[2].Split(' ');
         var size = parts[1].Split('x');
-        var recipe = new Recipe(parts[0], int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture), words[0], words[1..]);
+        var recipe = new Recipe(parts[0], int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture), words[0],
+            words[1..]);
         return (recipe, parts.Length > 3 ? parts[3].Split(' ') : []);
     }
 }

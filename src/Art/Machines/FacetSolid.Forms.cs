@@ -23,7 +23,8 @@ sealed partial class FacetSolid
 
     /// <summary>A round bar, cone or drum between two points.</summary>
     /// <param name="end">colour of the far end; null is a darker shade of the tube's own</param>
-    public void Tube(Vector3 from, Vector3 to, float radius, float endRadius, int sides, SKColor colour, SKColor? end = null, bool shining = false, SKColor? stripes = null)
+    public void Tube(Vector3 from, Vector3 to, float radius, float endRadius, int sides, SKColor colour, SKColor? end = null, bool shining = false,
+        SKColor? stripes = null)
     {
         var along = Vector3.Normalize(to - from);
         var up = Vector3.Normalize(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
@@ -35,7 +36,10 @@ sealed partial class FacetSolid
             return centre + (up * cos + across * sin) * r;
         }
         for (var i = 0; i < sides; i++)
-            Add([Rim(from, radius, i), Rim(from, radius, i + 1), Rim(to, endRadius, i + 1), Rim(to, endRadius, i)], i % 2 == 0 ? stripes ?? colour : colour, middle);
+        {
+            var own = i % 2 == 0 ? stripes ?? colour : colour;
+            Add([Rim(from, radius, i), Rim(from, radius, i + 1), Rim(to, endRadius, i + 1), Rim(to, endRadius, i)], own, middle);
+        }
         Add([.. Enumerable.Range(0, sides).Select(i => Rim(from, radius, i))], colour.Darker(0.3f), middle);
         Add([.. Enumerable.Range(0, sides).Select(i => Rim(to, endRadius, i))], end ?? colour.Darker(0.3f), middle, shining: shining);
     }

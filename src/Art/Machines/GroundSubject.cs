@@ -11,12 +11,23 @@ sealed class GroundSubject(CardLook card) : ICardSubject
     /// <summary>Places that it covers; the more, the smaller its windows, panels and soldiers.</summary>
     int Places => card.Wide * card.Deep;
 
+    /// <summary>How far it is turned, and seen from above, to show best what it is.</summary>
+    (float Yaw, float Pitch) BestView => card.Variant switch
+    {
+        "arch" => (50, 8),
+        "skiff" => (36, 17),
+        "siege-gun" => (40, 13),
+        "crab" => (32, 11),
+        "tripod" => (32, 7),
+        _ => (36, 13),
+    };
+
     public void Draw(Stage stage, SKRect room)
     {
         var random = new RandomStream(card.Id, "pose");
         var look = SideColours.Of(card.Side);
         var machine = MachineSubjects.Build(card, Places > 2 ? 17 : 24);
-        var (yaw, pitch) = card.Variant switch { "arch" => (50f, 8f), "skiff" => (36, 17), "siege-gun" => (40, 13), "crab" => (32, 11), "tripod" => (32, 7), _ => (36, 13) };
+        var (yaw, pitch) = BestView;
         var view = new SolidView(random.Sign() * yaw, pitch, 0, 1, Places > 2 ? 1150 : 900, look.Rim);
         var hovers = card.Variant == "skiff";
         var foot = room.Bottom - 130;
@@ -63,7 +74,8 @@ sealed class GroundSubject(CardLook card) : ICardSubject
             var height = size * random.Between(0.92f, 1.08f);
             var ground = foot + random.Between(0.5f, 0.95f) * size + 8;
             ink.Flat(Outline.Oval(x + height * 0.1f, ground, height * 0.3f, height * 0.06f), Tones.Night.Veil(0.6f), 2);
-            VectorShape.Find(i % 3 == 1 ? "scenery/soldier" : "scenery/lancer")!.Draw(ink.Canvas, SKRect.Create(x - height * 0.25f, ground - height, height * 0.5f, height), look.Deep);
+            var soldier = VectorShape.Find(i % 3 == 1 ? "scenery/soldier" : "scenery/lancer")!;
+            soldier.Draw(ink.Canvas, SKRect.Create(x - height * 0.25f, ground - height, height * 0.5f, height), look.Deep);
         }
     }
 }

@@ -27,7 +27,8 @@ sealed partial class MachineBuilder
     {
         var steel = palette.Mix("steel+10");
         solid.Tube(at + Vector3.UnitZ * length, at, radius * 0.8f, radius, 12, steel, stripes: palette["steel"]);
-        solid.Tube(at + Vector3.UnitZ * radius * 0.2f, at - Vector3.UnitZ * radius * 0.4f, radius * 1.04f, radius * 0.86f, 12, palette["trim"], palette["lamp"], shining: true);
+        solid.Tube(at + Vector3.UnitZ * radius * 0.2f, at - Vector3.UnitZ * radius * 0.4f, radius * 1.04f, radius * 0.86f, 12, palette["trim"],
+            palette["lamp"], shining: true);
         nozzles.Add(new(Vector3.Transform(at - Vector3.UnitZ * radius * 0.4f, solid.Place), radius, palette["glow"]));
     }
 
@@ -57,7 +58,8 @@ sealed partial class MachineBuilder
         float near = Math.Min(0, up * 9 * size), far = Math.Max(0, up * 9 * size);
         solid.Box(at + new Vector3(-7 * size, near, -9 * size), at + new Vector3(7 * size, far, 9 * size), palette["trim"], taper: up > 0 ? 0.2f : 0);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            solid.Tube(at + new Vector3(side * 3 * size, up * 5 * size, 8 * size), at + new Vector3(side * 3 * size, up * 7 * size, 32 * size), 1.5f * size, 1.1f * size, 6, palette["steel"]);
+            solid.Tube(at + new Vector3(side * 3 * size, up * 5 * size, 8 * size), at + new Vector3(side * 3 * size, up * 7 * size, 32 * size), 1.5f * size,
+                1.1f * size, 6, palette["steel"]);
     }
 
     /// <summary>A command tower in steps, with masts.</summary>
@@ -66,8 +68,10 @@ sealed partial class MachineBuilder
         float width = 26 * size, y = at.Y, height = 13 * size;
         var plating = new Plating(panel * 0.7f, 0.5f, palette["trim"]);
         for (var level = 0; level < levels; level++, y += height, width *= 0.72f)
-            solid.Box(new(at.X - width, y, at.Z - width * 1.4f), new(at.X + width, y + height, at.Z + width * 1.2f), palette.Mix(level % 2 == 0 ? "under+6" : "armour"), plating, 0.18f);
-        solid.Box(new(at.X - width * 1.5f, y, at.Z - width * 0.9f), new(at.X + width * 1.5f, y + 5 * size, at.Z + width), palette["trim"], plating with { Lit = 0.9f });
+            solid.Box(new(at.X - width, y, at.Z - width * 1.4f), new(at.X + width, y + height, at.Z + width * 1.2f),
+                palette.Mix(level % 2 == 0 ? "under+6" : "armour"), plating, 0.18f);
+        solid.Box(new(at.X - width * 1.5f, y, at.Z - width * 0.9f), new(at.X + width * 1.5f, y + 5 * size, at.Z + width), palette["trim"],
+            plating with { Lit = 0.9f });
         solid.Tube(new(at.X, y, at.Z - width * 0.5f), new(at.X, y + 34 * size, at.Z - width * 0.5f), 1.4f, 0.7f, 5, palette["steel"]);
         solid.Tube(new(at.X + 4, y, at.Z), new(at.X + 4, y + 20 * size, at.Z - 3), 1.2f, 0.7f, 5, palette["steel"]);
     }
@@ -83,7 +87,8 @@ sealed partial class MachineBuilder
         solid.Tube(Vector3.Lerp(hip, knee, 0.7f) + behind, Vector3.Lerp(knee, foot, 0.45f) + behind * 0.5f, width * 0.2f, width * 0.2f, 6, palette["metal"]);
         solid.Tube(knee - axle, knee + axle, width * 0.95f, width * 0.95f, 10, palette["trim"]);
         solid.Tube(hip - axle, hip + axle, width * 1.2f, width * 1.2f, 10, palette["steel"]);
-        solid.Loft([new(foot.Z - width * 1.5f, width * 0.9f, width * 0.35f, foot.Y), new(foot.Z, width * 1.3f, width * 0.6f, foot.Y), new(foot.Z + width * 2, width, width * 0.3f, foot.Y - width * 0.1f)],
+        solid.Loft([new(foot.Z - width * 1.5f, width * 0.9f, width * 0.35f, foot.Y), new(foot.Z, width * 1.3f, width * 0.6f, foot.Y),
+            new(foot.Z + width * 2, width, width * 0.3f, foot.Y - width * 0.1f)],
             8, 0.6f, foot.X, (_, up) => up > 0.6f ? palette["trim"] : palette["armour"], default);
     }
 
@@ -93,7 +98,8 @@ sealed partial class MachineBuilder
         var outside = Vector3.UnitX * width;
         solid.Tube(at, at + outside, radius, radius, 24, palette.Mix("steel-25"), palette.Mix("steel-40"), stripes: palette.Mix("steel+12"));
         solid.Tube(at + outside, at + outside * 1.04f, radius * 0.74f, radius * 0.7f, 18, palette["under"], palette["under"]);
-        solid.Tube(at + outside * 1.04f, at + outside * 1.16f, radius * 0.56f, radius * 0.5f, 12, palette["armour"], palette["armour"], stripes: palette.Mix("armour-20"));
+        solid.Tube(at + outside * 1.04f, at + outside * 1.16f, radius * 0.56f, radius * 0.5f, 12, palette["armour"], palette["armour"],
+            stripes: palette.Mix("armour-20"));
         solid.Tube(at + outside * 1.16f, at + outside * 1.3f, radius * 0.2f, radius * 0.16f, 8, palette["trim"], palette["trim"]);
     }
 
@@ -112,7 +118,8 @@ sealed partial class MachineBuilder
         const int links = 14;
         for (var i = 0; i <= links; i++) places.Add(((half - radius) * (1 - 2f * i / links), 1));
         places.AddRange(places.Take(places.Count - links - 1).Reverse().Select(place => (-place.Z, place.Part)).ToArray());
-        solid.Loft([.. places.Select(place => new Section(at.Z + place.Z, width / 2, radius * place.Part, at.Y))], 8, 0.18f, x, (section, _) => section % 2 == 0 ? link : gap, default);
+        solid.Loft([.. places.Select(place => new Section(at.Z + place.Z, width / 2, radius * place.Part, at.Y))], 8, 0.18f, x,
+            (section, _) => section % 2 == 0 ? link : gap, default);
         var wheels = Math.Max(3, (int)(length / (height * 0.62f)));
         for (var i = 0; i < wheels; i++)
         {
@@ -120,7 +127,8 @@ sealed partial class MachineBuilder
             var size = height * 0.27f;
             var hub = new Vector3(at.X + width, at.Y - height * 0.1f, z);
             solid.Tube(hub, hub + Vector3.UnitX * width * 0.1f, size, size * 0.94f, 14, palette["trim"], palette.Mix("trim-10"));
-            solid.Tube(hub + Vector3.UnitX * width * 0.1f, hub + Vector3.UnitX * width * 0.16f, size * 0.4f, size * 0.36f, 8, palette["under"], palette["under"]);
+            solid.Tube(hub + Vector3.UnitX * width * 0.1f, hub + Vector3.UnitX * width * 0.16f, size * 0.4f, size * 0.36f, 8, palette["under"],
+                palette["under"]);
         }
     }
 

@@ -36,7 +36,10 @@ sealed partial class MachineBuilder
         foreach (var line in plan)
         {
             try { Build(line); }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException) { throw new FormatException($"{line.Kind} {line.Colour} | {line.Shape}: {fault.Message}", fault); }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
+            {
+                throw new FormatException($"{line.Kind} {line.Colour} | {line.Shape}: {fault.Message}", fault);
+            }
         }
     }
 
@@ -58,7 +61,8 @@ sealed partial class MachineBuilder
             case "hull": BuildHull(line, n); break;
             case "slab": solid.Slab(line.Outline, line.Number("height", 0), line.Number("thick", 10), Colour(line), Cover(line), line.Number("rise", 0)); break;
             case "fin": solid.Fin(line.Outline, line.Number("x", 0), line.Number("thick", 7), Colour(line), Cover(line)); break;
-            case "ring": solid.Ring(n[0][0], n[0][1], n[1][0], n[1][1], (int)line.Number("sides", 30), Colour(line), palette.Mix(line.Word("inside") ?? "under"), palette.Mix(line.Word("marks") ?? "trim"), Cover(line)); break;
+            case "ring": solid.Ring(n[0][0], n[0][1], n[1][0], n[1][1], (int)line.Number("sides", 30), Colour(line),
+                palette.Mix(line.Word("inside") ?? "under"), palette.Mix(line.Word("marks") ?? "trim"), Cover(line)); break;
             default: BuildPart(line, n); break;
         }
     }
@@ -80,10 +84,10 @@ sealed partial class MachineBuilder
 
     void BuildTube(Blueprint line, float[][] n)
     {
-        var colour = Colour(line);
-        var end = line.Word("end");
-        solid.Tube(Point(n[0]), Point(n[1]), n[0][3], n[1].Length > 3 ? n[1][3] : n[0][3], (int)line.Number("sides", n[0][3] > 30 ? 16 : n[0][3] > 4 ? 10 : 6), colour,
-            end is null ? null : palette.Mix(end), end == "lamp", line.Word("stripes") is { } stripes ? palette.Mix(stripes) : null);
+        float radius = n[0][3], endRadius = n[1].Length > 3 ? n[1][3] : radius;
+        var sides = (int)line.Number("sides", radius > 30 ? 16 : radius > 4 ? 10 : 6);
+        SKColor? Part(string name) => line.Word(name) is { } recipe ? palette.Mix(recipe) : null;
+        solid.Tube(Point(n[0]), Point(n[1]), radius, endRadius, sides, Colour(line), Part("end"), line.Word("end") == "lamp", Part("stripes"));
     }
 
     void BuildHull(Blueprint line, float[][] n)
@@ -98,7 +102,8 @@ sealed partial class MachineBuilder
             if (section == last && line.Has("tail")) return tail;
             return up < -0.6f ? belly : up > 0.6f ? deck : MathF.Abs(up) < 0.3f ? waist : colour;
         }
-        solid.Loft([.. n.Select(s => new Section(s[0], s[1], s[2], s.Length > 3 ? s[3] : 0))], (int)line.Number("sides", 8), line.Number("round", 0.62f), line.Number("x", 0), Paint, Cover(line));
+        solid.Loft([.. n.Select(s => new Section(s[0], s[1], s[2], s.Length > 3 ? s[3] : 0))], (int)line.Number("sides", 8), line.Number("round", 0.62f),
+            line.Number("x", 0), Paint, Cover(line));
     }
 
     SKColor Colour(Blueprint line) => palette.Mix(line.Colour.Length > 0 ? line.Colour : "steel");

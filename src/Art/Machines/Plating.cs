@@ -40,7 +40,8 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
                 if (random.Chance(0.22f) && width > 9 && height > 7)
                 {
                     float x = float.Lerp(left, right, random.Between(0.15f, 0.5f)), y = float.Lerp(top, bottom, random.Between(0.2f, 0.5f));
-                    patches.Add(new(Cell(x, y, x + (right - left) * random.Between(0.15f, 0.35f), y + (bottom - top) * random.Between(0.15f, 0.35f)), colour.Darker(0.42f)));
+                    patches.Add(new(Cell(x, y, x + (right - left) * random.Between(0.15f, 0.35f), y + (bottom - top) * random.Between(0.15f, 0.35f)),
+                        colour.Darker(0.42f)));
                 }
                 if (random.Chance(Lit)) Windows(patches, Cell, left, top, right, bottom, width, height, random);
             }
@@ -48,7 +49,8 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
         return patches;
     }
 
-    static void Windows(List<Patch> patches, Func<float, float, float, float, Vector3[]> cell, float left, float top, float right, float bottom, float width, float height, RandomStream random)
+    static void Windows(List<Patch> patches, Func<float, float, float, float, Vector3[]> cell, float left, float top, float right, float bottom, float width,
+        float height, RandomStream random)
     {
         var count = Math.Max(1, (int)(width / 5.5f));
         var y = float.Lerp(top, bottom, random.Between(0.3f, 0.62f));
@@ -56,7 +58,8 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
         for (var i = 0; i < count; i++)
         {
             if (random.Chance(0.25f)) continue;
-            patches.Add(new(cell(float.Lerp(left, right, (i + 0.25f) / count), y, float.Lerp(left, right, (i + 0.72f) / count), y + high), window, Shining: true));
+            patches.Add(new(cell(float.Lerp(left, right, (i + 0.25f) / count), y, float.Lerp(left, right, (i + 0.72f) / count), y + high), window,
+                Shining: true));
         }
     }
 
@@ -83,7 +86,8 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
             {
                 width = Size * random.Between(1, 2.4f);
                 Vector3 At(float a, float b) => origin + along * a + across * b;
-                patches.Add(new([At(x + Gap, y + Gap), At(x + width - Gap, y + Gap), At(x + width - Gap, y + height - Gap), At(x + Gap, y + height - Gap)], Tone(colour, random)));
+                patches.Add(new([At(x + Gap, y + Gap), At(x + width - Gap, y + Gap), At(x + width - Gap, y + height - Gap), At(x + Gap, y + height - Gap)],
+                    Tone(colour, random)));
             }
         }
         return patches;

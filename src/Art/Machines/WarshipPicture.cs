@@ -22,7 +22,8 @@ static class WarshipPicture
         using var ship = Ship(name, id, new Palette(SubjectColours.Of(side, colours), look), look);
         var unit = Math.Min(width / 660f, height / 270f);
         return Layer.Draw(width, height, canvas =>
-            ship.Draw(canvas, new(width, height), Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(width / 2f + 8 * unit, height / 2f + 6 * unit), look));
+            ship.Draw(canvas, new(width, height), Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(width / 2f + 8 * unit, height / 2f + 6 * unit),
+                look));
     }
 
     static LitSubject Ship(string name, string id, Palette palette, SideColours look)

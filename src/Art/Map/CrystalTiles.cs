@@ -49,7 +49,8 @@ sealed class CrystalTiles : TileSet
     /// <summary>Nine cells round nine seeds: each keeps what is nearer to its own seed than to any other.</summary>
     Outline[] Cells()
     {
-        var seeds = Enumerable.Range(0, 9).Select(i => new Vector2(43 + i % 3 * 85 + Random.Between(-18, 18), 43 + i / 3 * 85 + Random.Between(-18, 18))).ToArray();
+        var seeds = Enumerable.Range(0, 9).Select(i => new Vector2(43 + i % 3 * 85 + Random.Between(-18, 18), 43 + i / 3 * 85 + Random.Between(-18, 18)))
+            .ToArray();
         return [.. seeds.Select(seed =>
         {
             Vector2[] cell = [new(8, 8), new(248, 8), new(248, 248), new(8, 248)];

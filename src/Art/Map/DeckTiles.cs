@@ -29,11 +29,14 @@ sealed class DeckTiles : TileSet
                 Ink.Line(Outline.Circle(128, 128, 40), Joint.Veil(0.6f), 5);
                 break;
             case 3:
-                Plate(Outline.Polygon(new(60, 22), new(196, 22), new(234, 60), new(234, 196), new(196, 234), new(60, 234), new(22, 196), new(22, 60)), low.Lighter(0.03f), 3);
+                Plate(Outline.Polygon(new(60, 22), new(196, 22), new(234, 60), new(234, 196), new(196, 234), new(60, 234), new(22, 196), new(22, 60)),
+                    low.Lighter(0.03f), 3);
                 for (var i = 0; i < 5; i++) Ink.Flat(Outline.Box(80, 84 + i * 20, 176, 93 + i * 20, 4), Joint.Veil(0.75f));
                 break;
             case 4:
-                for (var i = 0; i < 4; i++) Plate(Outline.Box(22 + i % 2 * 108, 22 + i / 2 * 108, 126 + i % 2 * 108, 126 + i / 2 * 108, 5), low.Lighter(0.05f + 0.05f * ((i + i / 2) % 2)), 3);
+                for (var i = 0; i < 4; i++)
+                    Plate(Outline.Box(22 + i % 2 * 108, 22 + i / 2 * 108, 126 + i % 2 * 108, 126 + i / 2 * 108, 5),
+                        low.Lighter(0.05f + 0.05f * ((i + i / 2) % 2)), 3);
                 break;
             case 5:
                 Plate(Outline.Box(22, 22, 234, 234, 5), low.Darker(0.2f), -3);
@@ -43,7 +46,8 @@ sealed class DeckTiles : TileSet
             default:
                 Plate(Outline.Box(22, 22, 234, 234, 5), low.Lighter(0.03f), 3);
                 using (Ink.Inside(Outline.Box(22, 96, 234, 160)))
-                    for (var i = -1; i < 9; i++) Ink.Flat(Outline.Polygon(new(i * 32, 160), new(i * 32 + 16, 160), new(i * 32 + 44, 96), new(i * 32 + 28, 96)), accent.Veil(0.5f));
+                    for (var i = -1; i < 9; i++)
+                        Ink.Flat(Outline.Polygon(new(i * 32, 160), new(i * 32 + 16, 160), new(i * 32 + 44, 96), new(i * 32 + 28, 96)), accent.Veil(0.5f));
                 break;
         }
         Bolts();
@@ -61,7 +65,8 @@ sealed class DeckTiles : TileSet
         Plate(Outline.Box(34, 34, 222, 222, 10), high.Lighter(0.02f), -5);
         if (variant % 3 != 2)
             using (Ink.Inside(Outline.Box(34, 34, 222, 60, 4)))
-                for (var i = -1; i < 10; i++) Ink.Flat(Outline.Polygon(new(i * 28, 60), new(i * 28 + 14, 60), new(i * 28 + 40, 34), new(i * 28 + 26, 34)), accent.Veil(0.8f));
+                for (var i = -1; i < 10; i++)
+                    Ink.Flat(Outline.Polygon(new(i * 28, 60), new(i * 28 + 14, 60), new(i * 28 + 40, 34), new(i * 28 + 26, 34)), accent.Veil(0.8f));
         if (variant % 3 == 1)
         {
             Plate(Outline.Circle(128, 142, 58), high.Darker(0.24f), -4);

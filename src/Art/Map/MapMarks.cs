@@ -29,7 +29,8 @@ static class MapMarks
         if (lit) ink.Flat(Outline.Circle(128, 128, 84), gold.Veil(0.45f), 22, SKBlendMode.Plus);
         for (var i = 0; i < 3; i++) DrawRing(ink, 102 - i * 30, gold, 6 - i * 1.5f);
         for (var i = 0; i < 8; i++)
-            ink.Flat(Outline.Polygon(new(lit ? 74 : 78, -9), new(lit ? 98 : 96, 0), new(lit ? 74 : 78, 9)).Transform(Geometry.Place(new(128, 128), i * 45 + (lit ? 22.5f : 0))), gold.Mix(Tones.White, 0.6f));
+            ink.Flat(Outline.Polygon(new(lit ? 74 : 78, -9), new(lit ? 98 : 96, 0), new(lit ? 74 : 78, 9))
+                .Transform(Geometry.Place(new(128, 128), i * 45 + (lit ? 22.5f : 0))), gold.Mix(Tones.White, 0.6f));
         ink.Flat(Outline.Circle(128, 128, 22), gold.Veil(0.9f), lit ? 20 : 14, SKBlendMode.Plus);
         ink.Flat(Outline.Polygon(new(128, 98), new(158, 128), new(128, 158), new(98, 128)), gold.Mix(Tones.White, 0.82f));
     }

@@ -35,8 +35,10 @@ static class MapSky
     static void DrawCloud(SKCanvas canvas, Recipe recipe, SKColor colour, int layer)
     {
         var part = 1 / 255f;
-        using var tint = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, colour.Red * part, 0, 0, 0, 0, colour.Green * part, 0, 0, 0, 0, colour.Blue * part, 0, 0, 0, 2.6f, -1 - layer * 0.2f]);
-        using var noise = SKShader.CreatePerlinNoiseFractalNoise(4f / recipe.Height, 4f / recipe.Height, 5, layer * 17 + 1, new SKSizeI(recipe.Width, recipe.Height));
+        using var tint = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, colour.Red * part, 0, 0, 0, 0, colour.Green * part, 0, 0, 0, 0, colour.Blue * part, 0,
+            0, 0, 2.6f, -1 - layer * 0.2f]);
+        using var noise = SKShader.CreatePerlinNoiseFractalNoise(4f / recipe.Height, 4f / recipe.Height, 5, layer * 17 + 1,
+            new SKSizeI(recipe.Width, recipe.Height));
         using var paint = new SKPaint { Shader = noise, ColorFilter = tint, BlendMode = SKBlendMode.Screen };
         canvas.DrawRect(0, 0, recipe.Width, recipe.Height, paint);
     }

@@ -15,16 +15,23 @@ sealed class RuinTiles : TileSet
     {
         Outline[] slabs = (variant % 4) switch
         {
-            0 => [Outline.Polygon(new(6, 6), new(250, 6), new(250, 120), new(6, 134)), Outline.Polygon(new(6, 142), new(120, 136), new(128, 250), new(6, 250)), Outline.Polygon(new(128, 136), new(250, 128), new(250, 250), new(136, 250))],
-            1 => [Outline.Polygon(new(6, 6), new(150, 6), new(138, 120), new(6, 112)), Outline.Polygon(new(158, 6), new(250, 6), new(250, 150), new(146, 128)), Outline.Polygon(new(6, 120), new(138, 128), new(126, 250), new(6, 250)), Outline.Polygon(new(146, 136), new(250, 158), new(250, 250), new(134, 250))],
+            0 => [Outline.Polygon(new(6, 6), new(250, 6), new(250, 120), new(6, 134)),
+                Outline.Polygon(new(6, 142), new(120, 136), new(128, 250), new(6, 250)),
+                Outline.Polygon(new(128, 136), new(250, 128), new(250, 250), new(136, 250))],
+            1 => [Outline.Polygon(new(6, 6), new(150, 6), new(138, 120), new(6, 112)),
+                Outline.Polygon(new(158, 6), new(250, 6), new(250, 150), new(146, 128)),
+                Outline.Polygon(new(6, 120), new(138, 128), new(126, 250), new(6, 250)),
+                Outline.Polygon(new(146, 136), new(250, 158), new(250, 250), new(134, 250))],
             2 => [Outline.Box(6, 6, 250, 250, 6)],
-            _ => [Outline.Polygon(new(6, 6), new(90, 6), new(84, 250), new(6, 250)), Outline.Polygon(new(98, 6), new(250, 6), new(250, 84), new(96, 92)), Outline.Polygon(new(95, 100), new(250, 92), new(250, 250), new(92, 250))],
+            _ => [Outline.Polygon(new(6, 6), new(90, 6), new(84, 250), new(6, 250)), Outline.Polygon(new(98, 6), new(250, 6), new(250, 84), new(96, 92)),
+                Outline.Polygon(new(95, 100), new(250, 92), new(250, 250), new(92, 250))],
         };
         foreach (var slab in slabs) Plate(slab, low.Mix(high, Random.Between(0.1f, 0.5f)).Darker(0.12f), 5);
         if (variant % 7 is 2 or 5) DrawInlay();
         if (variant % 7 == 6) DrawMoss();
         for (var i = 0; i < 3; i++) DrawCrack();
-        for (var i = 0; i < 24; i++) Ink.Flat(Outline.Circle(Random.Between(8, 248), Random.Between(8, 248), Random.Between(1, 4)), high.Lighter(0.3f).Veil(0.35f));
+        for (var i = 0; i < 24; i++)
+            Ink.Flat(Outline.Circle(Random.Between(8, 248), Random.Between(8, 248), Random.Between(1, 4)), high.Lighter(0.3f).Veil(0.35f));
     }
 
     /// <summary>The builders' mark: rings round a slanted cut.</summary>

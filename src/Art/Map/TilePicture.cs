@@ -9,7 +9,8 @@ static class TilePicture
     public static SKImage Draw(Recipe recipe)
     {
         var name = recipe.Word(0, "deck", "ruin", "crystal");
-        return name is "start" or "goal" or "goal-lit" ? DrawMark(name, recipe) : TileSet.Of(name).Draw(recipe.Word(1, "floor"), Variant(recipe.Path), recipe.Width, recipe.Height);
+        return name is "start" or "goal" or "goal-lit" ? DrawMark(name, recipe)
+            : TileSet.Of(name).Draw(recipe.Word(1, "floor"), Variant(recipe.Path), recipe.Width, recipe.Height);
     }
 
     static SKImage DrawMark(string name, Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
@@ -24,6 +25,7 @@ static class TilePicture
     {
         var digits = path.Length;
         while (digits > 0 && char.IsAsciiDigit(path[digits - 1])) digits--;
-        return int.TryParse(path.AsSpan(digits), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : new RandomStream(path, "tile").Index(7);
+        return int.TryParse(path.AsSpan(digits), NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number
+            : new RandomStream(path, "tile").Index(7);
     }
 }

@@ -45,7 +45,8 @@ abstract class TileSet
     protected void Plate(Outline outline, SKColor colour, float edge = 4)
     {
         var box = outline.Bounds;
-        using (var fill = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (colour.Lighter(0.12f), 0), (colour, 0.5f), (colour.Darker(0.16f), 1)))
+        using (var fill = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (colour.Lighter(0.12f), 0), (colour, 0.5f),
+            (colour.Darker(0.16f), 1)))
         using (var path = outline.ToPath())
             Ink.Canvas.DrawPath(path, fill);
         Ink.Side(outline, new(edge, edge), colour.Lighter(0.45f).Veil(0.8f), 0.8f);
@@ -65,7 +66,8 @@ abstract class TileSet
             for (var copy = -2; copy <= 2; copy++)
             {
                 var x = at + copy * Size;
-                Ink.Flat(Outline.Polygon(new(x, -8), new(x + width, -8), new(x + width - Size, Size + 8), new(x - Size, Size + 8)), Gleam.Veil(part * strength), 5);
+                Ink.Flat(Outline.Polygon(new(x, -8), new(x + width, -8), new(x + width - Size, Size + 8), new(x - Size, Size + 8)),
+                    Gleam.Veil(part * strength), 5);
             }
     }
 }

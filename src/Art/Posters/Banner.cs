@@ -36,7 +36,9 @@ static class Banner
 
     static void DrawSky(Ink ink, SideColours look, string path)
     {
-        using (var sky = Brush.Gradient(Vector2.Zero, new(room.Right, room.Bottom * 0.4f), (look.Deep, 0), (look.Deep.Mix(look.Mid, 0.6f), 0.45f), (look.Mid, 0.75f), (look.Mid.Mix(look.Hot, 0.35f), 1))) ink.Canvas.DrawRect(room, sky);
+        using (var sky = Brush.Gradient(Vector2.Zero, new(room.Right, room.Bottom * 0.4f), (look.Deep, 0), (look.Deep.Mix(look.Mid, 0.6f), 0.45f),
+            (look.Mid, 0.75f), (look.Mid.Mix(look.Hot, 0.35f), 1)))
+            ink.Canvas.DrawRect(room, sky);
         var random = new RandomStream(path, "backdrop");
         new Haze(look.Hot, new(0.003f, 0.006f), random.Index(90), 2.8f, -1.35f).Draw(ink.Canvas, new(740, 150), new(460, 280));
         for (var i = 0; i < 90; i++)
@@ -50,7 +52,7 @@ static class Banner
 
     static void DrawHeroes(Cast cast, Recipe recipe, SKCanvas canvas, Func<Vector2, Vector2> pixels, float unit, SideColours look)
     {
-        var names = recipe.Words.Length > 1 ? recipe.Words[1..] : [new RandomStream(recipe.Path, "hero").Pick<string>([.. CardLook.All.Where(card => card.Kind == "character" && card.Rarity >= 3).Select(card => card.Id)])];
+        var names = recipe.Words.Length > 1 ? recipe.Words[1..] : [AnyHero(recipe.Path)];
         var people = names.Skip(1).Where(name => char.IsDigit(name[0])).ToArray();
         for (var i = people.Length - 1; i >= 0; i--) cast.Draw(people[i], pixels(friends[i].At), friends[i].Height * unit, 0.26f);
         var ships = names.Where(name => name.StartsWith("ship/", StringComparison.Ordinal)).ToArray();
@@ -61,6 +63,9 @@ static class Banner
         }
         if (char.IsDigit(names[0][0])) cast.Draw(names[0], pixels(new(700, 268)), 520 * unit);
     }
+
+    static string AnyHero(string path) =>
+        new RandomStream(path, "hero").Pick<string>([.. CardLook.All.Where(card => card.Kind == "character" && card.Rarity >= 3).Select(card => card.Id)]);
 
     static void DrawThings(SKCanvas canvas, Recipe recipe, (Vector2 At, float Size)[] places, Func<Vector2, Vector2> pixels, float unit)
     {
@@ -87,10 +92,12 @@ static class Banner
         {
             var side = Outline.Polygon(new(0, 0), new(590, 0), new(430, 360), new(0, 360));
             using var path = side.ToPath();
-            using var veil = Brush.Gradient(Vector2.Zero, new(560, 0), (look.Deep.Darker(0.35f).Veil(0.96f), 0), (look.Deep.Darker(0.2f).Veil(0.84f), 0.6f), (look.Deep.Veil(0.1f), 1));
+            using var veil = Brush.Gradient(Vector2.Zero, new(560, 0), (look.Deep.Darker(0.35f).Veil(0.96f), 0), (look.Deep.Darker(0.2f).Veil(0.84f), 0.6f),
+                (look.Deep.Veil(0.1f), 1));
             ink.Canvas.DrawPath(path, veil);
         }
-        using (var foot = Brush.Gradient(new(0, 270), new(0, 360), (look.Deep.Veil(0), 0), (look.Deep.Veil(0.75f), 1))) ink.Canvas.DrawRect(0, 270, 960, 90, foot);
+        using (var foot = Brush.Gradient(new(0, 270), new(0, 360), (look.Deep.Veil(0), 0), (look.Deep.Veil(0.75f), 1)))
+            ink.Canvas.DrawRect(0, 270, 960, 90, foot);
         Finish.Grain(ink.Canvas, room, 0.1f);
     }
 }

@@ -15,7 +15,8 @@ static class CardCutout
         var larger = float.Parse(recipe.Word(1, "1"), CultureInfo.InvariantCulture);
         var size = new SKSizeI(recipe.Width, recipe.Height);
         var look = SideColours.Of(Find(recipe).Side);
-        return Layer.Draw(size.Width, size.Height, canvas => new Cast(canvas, size, look).Draw(Id(recipe), new Vector2(size.Width / 2f, size.Height * (0.5f + (larger - 1) * 0.4f)), size.Height * larger));
+        var middle = new Vector2(size.Width / 2f, size.Height * (0.5f + (larger - 1) * 0.4f));
+        return Layer.Draw(size.Width, size.Height, canvas => new Cast(canvas, size, look).Draw(Id(recipe), middle, size.Height * larger));
     }
 
     static CardLook Find(Recipe recipe) => CardPath.Read("card/chara/0/" + Id(recipe)) ?? throw new KeyNotFoundException($"No card for {recipe.Path}");

@@ -17,19 +17,25 @@ static class ShopPicture
         float width = recipe.Width, height = recipe.Height;
         var look = PosterColours.Of("blue");
         var amount = Amount(recipe.Path);
-        using (var wall = Brush.Gradient(Vector2.Zero, new(width, height), (look.Deep, 0), (look.Deep.Mix(look.Mid, 0.5f), 0.55f), (look.Mid.Mix(look.Hot, 0.2f), 1))) canvas.DrawRect(0, 0, width, height, wall);
+        using (var wall = Brush.Gradient(Vector2.Zero, new(width, height), (look.Deep, 0), (look.Deep.Mix(look.Mid, 0.5f), 0.55f),
+            (look.Mid.Mix(look.Hot, 0.2f), 1)))
+            canvas.DrawRect(0, 0, width, height, wall);
         var ink = new Ink(canvas);
         var heap = new Vector2(width * 0.78f, height * 0.56f);
         Scenery.Rays(ink, new(recipe.Path, "rays"), heap, width, look.Rim, 14);
-        using (var light = Brush.Radial(heap, height * 0.62f, SKBlendMode.Screen, (look.Hot.Veil(0.6f), 0), (look.Hot.Veil(0.2f), 0.5f), (look.Hot.Veil(0), 1))) canvas.DrawCircle(heap, height * 0.62f, light);
-        using (var shelf = Brush.Gradient(new(0, height * 0.74f), new(0, height), (look.Mid, 0), (look.Deep, 0.5f), (look.Deep.Darker(0.4f), 1))) canvas.DrawRect(0, height * 0.76f, width, height, shelf);
+        using (var light = Brush.Radial(heap, height * 0.62f, SKBlendMode.Screen, (look.Hot.Veil(0.6f), 0), (look.Hot.Veil(0.2f), 0.5f), (look.Hot.Veil(0), 1)))
+            canvas.DrawCircle(heap, height * 0.62f, light);
+        using (var shelf = Brush.Gradient(new(0, height * 0.74f), new(0, height), (look.Mid, 0), (look.Deep, 0.5f), (look.Deep.Darker(0.4f), 1)))
+            canvas.DrawRect(0, height * 0.76f, width, height, shelf);
         ink.Flat(Outline.Box(0, height * 0.755f, width, height * 0.765f), look.Rim.Veil(0.6f));
         // The heaps reach this far below their middle.
         float scale = height / 230, down = amount switch { 0 => 46, 1 => 62, 2 => 66, _ => 76 } * scale;
         var ground = height * 0.84f;
         ink.Flat(Outline.Oval(heap.X, ground, 84 * scale, 11 * scale), Tones.Night.Veil(0.7f), 9);
         DrawHeap(canvas, new(heap.X, ground - down), scale, amount);
-        using (var text = Brush.Gradient(Vector2.Zero, new(width * 0.62f, 0), (look.Deep.Veil(0.85f), 0), (look.Deep.Veil(0.55f), 0.6f), (look.Deep.Veil(0), 1))) canvas.DrawRect(0, 0, width * 0.62f, height, text);
+        using (var text = Brush.Gradient(Vector2.Zero, new(width * 0.62f, 0), (look.Deep.Veil(0.85f), 0), (look.Deep.Veil(0.55f), 0.6f),
+            (look.Deep.Veil(0), 1)))
+            canvas.DrawRect(0, 0, width * 0.62f, height, text);
         Finish.Grain(canvas, new(0, 0, width, height), 0.1f);
     });
 
@@ -51,7 +57,8 @@ static class ShopPicture
             crystal.Draw(canvas, SKRect.Create(-size / 2, -size / 2, size, size), Tones.White);
             canvas.Restore();
         }
-        if (amount == 3) VectorShape.Find("picture/chest")!.Draw(canvas, SKRect.Create(at.X - 62 * scale, at.Y - 58 * scale, 124 * scale, 124 * scale), Tones.White);
+        if (amount == 3)
+            VectorShape.Find("picture/chest")!.Draw(canvas, SKRect.Create(at.X - 62 * scale, at.Y - 58 * scale, 124 * scale, 124 * scale), Tones.White);
         (float X, float Y, float Size, float Lean)[] places = amount switch
         {
             0 => [(-26, 6, 84, -14), (26, -4, 100, 10)],

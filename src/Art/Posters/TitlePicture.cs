@@ -12,7 +12,8 @@ static class TitlePicture
     static readonly Vector2 planet = new(360, 590);
 
     /// <summary>Hero, leads, those behind; one line for each title picture.</summary>
-    static readonly string[][] casts = [["1001", "1022", "1056", "1099", "1093"], ["1015", "1030", "1070", "1054", "1091"], ["1080", "1060", "1041", "1032", "1100"]];
+    static readonly string[][] casts = [["1001", "1022", "1056", "1099", "1093"], ["1015", "1030", "1070", "1054", "1091"],
+        ["1080", "1060", "1041", "1032", "1100"]];
 
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
@@ -49,7 +50,8 @@ static class TitlePicture
 
     static void DrawSky(Ink ink)
     {
-        using (var sky = Brush.Gradient(Vector2.Zero, new(0, Height), (Tones.Hex("050818"), 0), (Tones.Hex("0E1D4C"), 0.28f), (Tones.Hex("3C3A90"), 0.48f), (Tones.Hex("C0628A"), 0.64f), (Tones.Hex("F2A070"), 0.74f), (Tones.Hex("2A1C44"), 1)))
+        using (var sky = Brush.Gradient(Vector2.Zero, new(0, Height), (Tones.Hex("050818"), 0), (Tones.Hex("0E1D4C"), 0.28f), (Tones.Hex("3C3A90"), 0.48f),
+            (Tones.Hex("C0628A"), 0.64f), (Tones.Hex("F2A070"), 0.74f), (Tones.Hex("2A1C44"), 1)))
             ink.Canvas.DrawRect(0, 0, Width, Height, sky);
         new Haze(Tones.Hex("4A7AE0"), new(0.003f, 0.0045f), 7, 2.8f, -1.15f, 6).Draw(ink.Canvas, new(170, 330), new(600, 430), -24);
         new Haze(Tones.Hex("E0609A"), new(0.004f, 0.006f), 21, 3.2f, -1.5f, 6).Draw(ink.Canvas, new(540, 470), new(560, 290), -24);
@@ -58,16 +60,19 @@ static class TitlePicture
 
     static void DrawPlanet(Ink ink, float radius)
     {
-        Layer.DrawSoft(ink.Canvas, new(0, 200, Width, 980), SKBlendMode.Screen, soft => soft.Flat(Outline.Circle(planet.X, planet.Y, radius + 12), Tones.Hex("FFD0A0").Veil(0.75f), 60));
+        Layer.DrawSoft(ink.Canvas, new(0, 200, Width, 980), SKBlendMode.Screen,
+            soft => soft.Flat(Outline.Circle(planet.X, planet.Y, radius + 12), Tones.Hex("FFD0A0").Veil(0.75f), 60));
         DrawRings(ink, radius, behind: true);
-        using (var ball = Brush.Gradient(planet + new Vector2(-120, -radius), planet + new Vector2(100, radius), (Tones.Hex("FFFBEC"), 0), (Tones.Hex("FFD9A8"), 0.35f), (Tones.Hex("F08A6C"), 0.7f), (Tones.Hex("9A4A88"), 1)))
+        using (var ball = Brush.Gradient(planet + new Vector2(-120, -radius), planet + new Vector2(100, radius), (Tones.Hex("FFFBEC"), 0),
+            (Tones.Hex("FFD9A8"), 0.35f), (Tones.Hex("F08A6C"), 0.7f), (Tones.Hex("9A4A88"), 1)))
             ink.Canvas.DrawCircle(planet, radius, ball);
         var random = new RandomStream("title", "planet");
         using (ink.Inside(Outline.Circle(planet.X, planet.Y, radius)))
             for (var i = 0; i < 13; i++)
             {
                 float y = planet.Y - radius + i * radius * 2 / 13 + random.Between(-8, 8), thick = random.Between(5, 22);
-                var band = new Outline([new(new(planet.X - radius, y), true), new(new(planet.X, y + 34)), new(new(planet.X + radius, y - 40), true), new(new(planet.X + radius, y - 40 + thick), true), new(new(planet.X, y + 34 + thick)), new(new(planet.X - radius, y + 8), true)]);
+                var band = new Outline([new(new(planet.X - radius, y), true), new(new(planet.X, y + 34)), new(new(planet.X + radius, y - 40), true),
+                    new(new(planet.X + radius, y - 40 + thick), true), new(new(planet.X, y + 34 + thick)), new(new(planet.X - radius, y + 8), true)]);
                 ink.Flat(band, Tones.Hex(i % 2 == 0 ? "D8684E" : "FFFFFF").Veil(0.16f), 2);
             }
         DrawRings(ink, radius, behind: false);
@@ -77,13 +82,15 @@ static class TitlePicture
     {
         using var tilted = ink.Within(Matrix3x2.CreateScale(1, 0.17f) * Geometry.Place(planet, -17));
         using var half = ink.Inside(behind ? Outline.Box(-900, -900, 900, 0) : Outline.Box(-900, 0, 900, 900));
-        for (var i = 0; i < 7; i++) ink.Line(Outline.Circle(0, 0, radius * (1.3f + i * 0.07f)), Tones.Hex(i % 3 == 1 ? "FFD9B0" : "FFF4E0").Veil(0.75f - i * 0.08f), radius * 0.052f);
+        for (var i = 0; i < 7; i++)
+            ink.Line(Outline.Circle(0, 0, radius * (1.3f + i * 0.07f)), Tones.Hex(i % 3 == 1 ? "FFD9B0" : "FFF4E0").Veil(0.75f - i * 0.08f), radius * 0.052f);
     }
 
     static void DrawFleet(SKCanvas canvas, SideColours look, float unit)
     {
         var ink = new Ink(canvas);
-        foreach (var (name, x, y, width, left) in new[] { ("ship/warship0800", 172f, 104f, 250f, false), ("ship/warship0700", 570, 116, 190, true), ("ship/warship0300", 92, 432, 130, false), ("ship/warship1500", 640, 424, 112, true) })
+        foreach (var (name, x, y, width, left) in new[] { ("ship/warship0800", 172f, 104f, 250f, false), ("ship/warship0700", 570, 116, 190, true),
+            ("ship/warship0300", 92, 432, 130, false), ("ship/warship1500", 640, 424, 112, true) })
         {
             using var ship = WarshipPicture.Draw(Recipes.Find(name + "_title")! with { Width = (int)(width * unit), Height = (int)(width * 0.41f * unit) });
             using var veil = Brush.Fogged(look.Fog.Veil(0.42f));
@@ -106,7 +113,9 @@ static class TitlePicture
     static void DrawFront(Ink ink)
     {
         var ground = Tones.Hex("070B1C");
-        using (var foot = Brush.Gradient(new(0, 850), new(0, Height), (ground.Veil(0), 0), (ground.Veil(0.72f), 0.25f), (ground.Veil(0.96f), 0.5f), (ground, 1))) ink.Canvas.DrawRect(0, 850, Width, 440, foot);
+        using (var foot = Brush.Gradient(new(0, 850), new(0, Height), (ground.Veil(0), 0), (ground.Veil(0.72f), 0.25f), (ground.Veil(0.96f), 0.5f),
+            (ground, 1)))
+            ink.Canvas.DrawRect(0, 850, Width, 440, foot);
         Finish.Dust(ink, new("title", "dust"), new(0, 480, Width, Height), Tones.Hex("FFD9A0"), 90);
         Finish.Vignette(ink.Canvas, new(0, 0, Width, Height), Tones.Hex("04060F"));
         Finish.Grain(ink.Canvas, new(0, 0, Width, Height), 0.1f);

@@ -12,7 +12,8 @@ sealed class CitySite() : Site("city")
 
     protected override void Paint()
     {
-        Sky((Tones.Hex("141233"), 0), (Tones.Hex("3A2258"), 0.16f), (Tones.Hex("8C3B66"), 0.3f), (Tones.Hex("E0745A"), 0.4f), (Tones.Hex("7C3D66"), 0.52f), (Tones.Hex("241C44"), 0.8f), (Tones.Hex("0C0C22"), 1));
+        Sky((Tones.Hex("141233"), 0), (Tones.Hex("3A2258"), 0.16f), (Tones.Hex("8C3B66"), 0.3f), (Tones.Hex("E0745A"), 0.4f), (Tones.Hex("7C3D66"), 0.52f),
+            (Tones.Hex("241C44"), 0.8f), (Tones.Hex("0C0C22"), 1));
         new Haze(Tones.Hex("FFB58A"), new(0.002f, 0.011f), 14, 3, -1.35f).Draw(Canvas, new(360, 380), new(580, 210));
         Glow(new(400, 400), 300, Tones.Hex("FFB070"), 0.6f);
         Planet(new(400, 400), 96, Tones.Hex("FFF0C8"), Tones.Hex("FFC27A"), Tones.Hex("F08060"), new(0, -0.2f));
@@ -21,7 +22,8 @@ sealed class CitySite() : Site("city")
         {
             DrawRow(row);
             // Haze between the rows.
-            using var haze = Brush.Gradient(new(0, 400), new(0, 900), (Tones.Hex("F08A6A").Veil(0), 0), (Tones.Hex("9A4E78").Veil(0.24f), 0.45f), (Tones.Hex("2A1F4C").Veil(0), 1));
+            using var haze = Brush.Gradient(new(0, 400), new(0, 900), (Tones.Hex("F08A6A").Veil(0), 0), (Tones.Hex("9A4E78").Veil(0.24f), 0.45f),
+                (Tones.Hex("2A1F4C").Veil(0), 1));
             Canvas.DrawRect(0, 400, Width, 500, haze);
         }
         DrawCars();
@@ -52,7 +54,8 @@ sealed class CitySite() : Site("city")
             1 => Outline.Polygon(At(0, 900), At(0, 34), At(0.2f, 34), At(0.2f, 0), At(0.8f, 0), At(0.8f, 34), At(1, 34), At(1, 900)),
             2 => new([new(At(0, 900), true), new(At(0, width * 0.6f), true), new(At(0.5f, 0)), new(At(1, width * 0.6f), true), new(At(1, 900), true)]),
             3 => Outline.Polygon(At(0, 900), At(0, 0), At(1, width * 0.7f), At(1, 900)),
-            4 => Outline.Polygon(At(0, 900), At(0, 60), At(0.14f, 60), At(0.14f, 24), At(0.34f, 24), At(0.34f, 0), At(0.66f, 0), At(0.66f, 24), At(0.86f, 24), At(0.86f, 60), At(1, 60), At(1, 900)),
+            4 => Outline.Polygon(At(0, 900), At(0, 60), At(0.14f, 60), At(0.14f, 24), At(0.34f, 24), At(0.34f, 0), At(0.66f, 0), At(0.66f, 24), At(0.86f, 24),
+                At(0.86f, 60), At(1, 60), At(1, 900)),
             _ => Outline.Polygon(At(0, 900), At(0, 0), At(1, 0), At(1, 900)),
         };
         Land(tower, colour.Mix(warm, 0.1f), colour.Mix(Tones.Hex("4C2C58"), 0.5f * (1 - near)), top, foot + 320);
@@ -94,7 +97,8 @@ sealed class CitySite() : Site("city")
 
     void DrawStreet()
     {
-        using (var dusk = Brush.Gradient(new(0, 720), new(0, Height), (Tones.Hex("1C1738").Veil(0), 0), (Tones.Hex("171433").Veil(0.94f), 0.5f), (Tones.Hex("0A0A1E"), 1)))
+        using (var dusk = Brush.Gradient(new(0, 720), new(0, Height), (Tones.Hex("1C1738").Veil(0), 0), (Tones.Hex("171433").Veil(0.94f), 0.5f),
+            (Tones.Hex("0A0A1E"), 1)))
             Canvas.DrawRect(0, 720, Width, Height, dusk);
         for (var i = 0; i < 60; i++)
         {

@@ -10,15 +10,16 @@ sealed class DesertSite() : Site("desert")
 
     protected override void Paint()
     {
-        Sky((Tones.Hex("2B4E78"), 0), (Tones.Hex("5E86A0"), 0.14f), (Tones.Hex("D9B58A"), 0.32f), (Tones.Hex("E7A768"), 0.42f), (Tones.Hex("B86F48"), 0.62f), (Tones.Hex("6E3A32"), 1));
+        Sky((Tones.Hex("2B4E78"), 0), (Tones.Hex("5E86A0"), 0.14f), (Tones.Hex("D9B58A"), 0.32f), (Tones.Hex("E7A768"), 0.42f), (Tones.Hex("B86F48"), 0.62f),
+            (Tones.Hex("6E3A32"), 1));
         Glow(new(250, 300), 320, Tones.Hex("FFF3CF"), 0.65f);
         new Haze(Tones.Hex("FFF2DC"), new(0.0016f, 0.012f), 31, 3, -1.4f).Draw(Canvas, new(420, 180), new(640, 190));
         Planet(new(250, 300), 62, Tones.Hex("FFFDF0"), Tones.Hex("FFF0C0"), Tones.Hex("FFDC9A"), new(-0.5f, -0.5f));
         Planet(new(356, 250), 26, Tones.Hex("FFFDF0"), Tones.Hex("FFE6C0"), Tones.Hex("FFC890"), new(-0.5f, -0.5f));
         Land(Mountains(470, 120, 0.006f, 3), Tones.Hex("C98E74"), Tones.Hex("E0A878"), 380, 520);
         Land(Mountains(520, 150, 0.0075f, 9), Tones.Hex("A86A58"), Tones.Hex("D0905E"), 400, 580);
-        DrawRock(Outline.Parse("498,760! 512,640! 528,560 520,470! 540,430! 548,388 590,352! 640,330 690,340! 740,318! 740,760! 690,760! 694,660! 676,560! 640,500 604,512! 584,570! 590,680! 600,760!"), "8E5046", "B4704E");
-        DrawRock(Outline.Parse("-20,760! -20,400! 22,386! 50,398! 60,450! 88,462! 96,540! 82,600! 104,680! 128,760!"), "7C443E", "A86248");
+        DrawRock("rock-arch", "8E5046", "B4704E");
+        DrawRock("rock-cliff", "7C443E", "A86248");
         for (var i = 0; i < 7; i++)
         {
             if (i is 2 or 4) DrawLamps(i);
@@ -26,11 +27,13 @@ sealed class DesertSite() : Site("desert")
         }
         new Haze(Tones.Hex("FFDDB0"), new(0.0018f, 0.01f), 61, 2.2f, -1, 4).Draw(Canvas, new(360, 660), new(620, 160));
         for (var i = 0; i < 60; i++)
-            Ink.Flat(Outline.Oval(Random.Between(0, Width), Random.Between(600, Height), Random.Between(1, 4), 1), Tones.Hex("FFE8C0").Veil(Random.Between(0.2f, 0.6f)), 0.6f);
+            Ink.Flat(Outline.Oval(Random.Between(0, Width), Random.Between(600, Height), Random.Between(1, 4), 1),
+                Tones.Hex("FFE8C0").Veil(Random.Between(0.2f, 0.6f)), 0.6f);
     }
 
-    void DrawRock(Outline rock, string top, string bottom)
+    void DrawRock(string name, string top, string bottom)
     {
+        var rock = Designs.Find(name)[0].Outline!;
         SKColor dark = Tones.Hex(top), light = Tones.Hex(bottom);
         Land(rock, dark, light, 330, 760);
         using (Ink.Inside(rock))
@@ -38,14 +41,16 @@ sealed class DesertSite() : Site("desert")
             {
                 var y = 330 + i * 30 + Random.Between(-8, 8);
                 float Bend() => y + Random.Between(-7, 7);
-                var layer = new Outline([new(new(-20, y), true), new(new(200, Bend())), new(new(460, Bend())), new(new(760, y), true), new(new(760, y + Random.Between(5, 14)), true), new(new(300, y + 12)), new(new(-20, y + 10))]);
+                var layer = new Outline([new(new(-20, y), true), new(new(200, Bend())), new(new(460, Bend())), new(new(760, y), true),
+                    new(new(760, y + Random.Between(5, 14)), true), new(new(300, y + 12)), new(new(-20, y + 10))]);
                 Ink.Flat(layer, (i % 2 == 0 ? dark.Darker(0.22f) : dark.Lighter(0.2f)).Veil(0.45f), 1);
             }
         Ink.Side(rock, new(-26, -8), Tones.Hex("4A2430").Veil(0.45f), 7);
         Ink.Side(rock, new(9, 4), Tones.Hex("FFD7A0").Veil(0.75f), 2);
     }
 
-    static float Crest(int i, float x) => 590 + i * 66 + i * i * 6.5f - 54 * (1 + i * 0.22f) * MathF.Pow(Noise.Fractal(x * 0.0045f * (1 - i * 0.06f) + i * 13, 5, 1), 1.5f);
+    static float Crest(int i, float x) => 590 + i * 66 + i * i * 6.5f - 54 * (1 + i * 0.22f) * MathF.Pow(Noise.Fractal(x * 0.0045f * (1 - i * 0.06f) + i * 13,
+        5, 1), 1.5f);
 
     void DrawDune(int i)
     {
@@ -61,7 +66,9 @@ sealed class DesertSite() : Site("desert")
             var x = Random.Between(30, Width - 260);
             var top = new Vector2(x, Crest(x));
             float length = 190 + i * 40, depth = 80 + i * 22;
-            var shade = new Outline([new(top, true), new(top + new Vector2(20, depth * 0.22f)), new(top + new Vector2(-24 - i * 4, depth * 0.62f)), new(top + new Vector2(-86 - i * 10, depth * 1.06f), true), new(top + new Vector2(length * 0.6f, depth * 0.74f)), new(top + new Vector2(length * 1.3f, 20), true), new(top + new Vector2(length, -60), true)]);
+            var shade = new Outline([new(top, true), new(top + new Vector2(20, depth * 0.22f)), new(top + new Vector2(-24 - i * 4, depth * 0.62f)),
+                new(top + new Vector2(-86 - i * 10, depth * 1.06f), true), new(top + new Vector2(length * 0.6f, depth * 0.74f)),
+                new(top + new Vector2(length * 1.3f, 20), true), new(top + new Vector2(length, -60), true)]);
             using var path = shade.ToPath();
             using var fill = Brush.Gradient(top, top + new Vector2(length, 40), (colour.Darker(0.42f).Veil(0.75f), 0), (colour.Darker(0.3f).Veil(0), 1));
             Canvas.DrawPath(path, fill);

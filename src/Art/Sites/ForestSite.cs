@@ -10,7 +10,8 @@ sealed class ForestSite() : Site("forest")
 
     protected override void Paint()
     {
-        Sky((Tones.Hex("0A2A2C"), 0), (Tones.Hex("1D5A4E"), 0.2f), (Tones.Hex("7FBF8A"), 0.38f), (Tones.Hex("4F9478"), 0.5f), (Tones.Hex("1C4C48"), 0.75f), (Tones.Hex("071C22"), 1));
+        Sky((Tones.Hex("0A2A2C"), 0), (Tones.Hex("1D5A4E"), 0.2f), (Tones.Hex("7FBF8A"), 0.38f), (Tones.Hex("4F9478"), 0.5f), (Tones.Hex("1C4C48"), 0.75f),
+            (Tones.Hex("071C22"), 1));
         Glow(new(410, 380), 420, Tones.Hex("F4FFC8"), 0.75f);
         for (var i = 0; i < 11; i++) DrawTrunk(Random.Between(0, Width), Random.Between(14, 26), Tones.Hex("6FAF86"), Random.Between(-20, 20), near: false);
         using (var mist = Brush.Fill(Tones.Hex("A6DCA0").Veil(0.14f))) Canvas.DrawRect(0, 0, Width, Height, mist);
@@ -29,14 +30,16 @@ sealed class ForestSite() : Site("forest")
     void DrawTrunk(float x, float width, SKColor colour, float lean, bool near)
     {
         Vector2 At(float across, float y) => new(x + across * width + lean * (y < 100 ? 1 : y < 600 ? 0.6f : 0), y);
-        var trunk = new Outline([new(At(-0.5f, -20), true), new(At(-0.42f, 300)), new(At(-0.5f, 760)), new(At(-1.1f, 1010), true), new(At(-0.2f, 980), true), new(At(0.2f, 990), true), new(At(1.2f, 1020), true), new(At(0.52f, 760)), new(At(0.44f, 300)), new(At(0.5f, -20), true)]);
+        var trunk = new Outline([new(At(-0.5f, -20), true), new(At(-0.42f, 300)), new(At(-0.5f, 760)), new(At(-1.1f, 1010), true), new(At(-0.2f, 980), true),
+            new(At(0.2f, 990), true), new(At(1.2f, 1020), true), new(At(0.52f, 760)), new(At(0.44f, 300)), new(At(0.5f, -20), true)]);
         Land(trunk, colour.Mix(Tones.Hex("0A2A2C"), 0.45f), colour, 0, 900);
         if (!near) return;
         using (Ink.Inside(trunk))
             for (var i = 0; i < 11; i++)
             {
                 var across = (i + 0.5f) / 11 * 2 - 1;
-                var bark = new Outline([new(At(across * 0.5f, -20)), new(At(across * 0.42f + Random.Between(-0.05f, 0.05f), 300)), new(At(across * 0.5f + Random.Between(-0.07f, 0.07f), 760)), new(At(across * 1.1f, 1020))], closed: false);
+                var bark = new Outline([new(At(across * 0.5f, -20)), new(At(across * 0.42f + Random.Between(-0.05f, 0.05f), 300)),
+                    new(At(across * 0.5f + Random.Between(-0.07f, 0.07f), 760)), new(At(across * 1.1f, 1020))], closed: false);
                 Ink.Line(bark, (i % 2 == 0 ? colour.Darker(0.55f) : colour.Lighter(0.2f)).Veil(0.5f), Random.Between(1.5f, 4));
             }
         Ink.Side(trunk, new(x < 360 ? -7 : 7, 0), Tones.Hex("D8FFB0").Veil(0.6f), 2.4f);
@@ -62,7 +65,10 @@ sealed class ForestSite() : Site("forest")
                 var root = new Vector2(x, -30 - layer * 20 + Aside(x) * 120 + Random.Between(-20, 70));
                 var colour = Tones.Hex("3C8268").Mix(Tones.Hex("0C2E30"), layer * 0.4f + 0.1f);
                 for (var leaf = 0; leaf < 5; leaf++)
-                    Ink.Flat(Outline.Leaf(root, 50 + leaf * 20 + Random.Between(-8, 8), Random.Between(60, 110), 22, 4), leaf % 2 == 0 ? colour : colour.Lighter(0.1f));
+                {
+                    var outline = Outline.Leaf(root, 50 + leaf * 20 + Random.Between(-8, 8), Random.Between(60, 110), 22, 4);
+                    Ink.Flat(outline, leaf % 2 == 0 ? colour : colour.Lighter(0.1f));
+                }
             }
         for (var i = 0; i < 6; i++)
         {
@@ -107,7 +113,8 @@ sealed class ForestSite() : Site("forest")
     {
         Vector2 At(float across, float down) => new(x + across * size, y + down * size);
         Land(Outline.Polygon(At(-0.12f, 0), At(0.12f, 0), At(0.2f, 1.5f), At(-0.2f, 1.5f)), Tones.Hex("E6FFF4"), Tones.Hex("4E9A8A"), y, y + size * 1.5f);
-        var cap = new Outline([new(At(-1, 0.16f), true), new(At(-0.7f, -0.6f)), new(At(0, -0.85f)), new(At(0.7f, -0.6f)), new(At(1, 0.16f), true), new(At(0, 0.34f))]);
+        var cap = new Outline([new(At(-1, 0.16f), true), new(At(-0.7f, -0.6f)), new(At(0, -0.85f)), new(At(0.7f, -0.6f)), new(At(1, 0.16f), true),
+            new(At(0, 0.34f))]);
         Glow(new(x, y), size * 3.2f, Tones.Hex("5CFFE0"), 0.55f, SKBlendMode.Plus);
         Land(cap, Tones.Hex("B8FFF0"), Tones.Hex("3CC8B0"), y - size, y + size * 0.3f);
         foreach (var (across, down, part) in new[] { (-0.35f, -0.35f, 0.2f), (0.3f, -0.2f, 0.14f), (0.05f, -0.6f, 0.1f) })

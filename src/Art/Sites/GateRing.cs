@@ -15,6 +15,7 @@ static class GateRing
         const float gap = 4;
         var from = Slant + (side > 0 ? 0 : 180) + gap;
         Vector2 At(int i, float radius) => centre + Geometry.Polar(from + (180 - gap * 2) * i / steps, radius);
-        return Outline.Polygon([.. Enumerable.Range(0, steps + 1).Select(i => At(i, outer)), .. Enumerable.Range(0, steps + 1).Select(i => At(steps - i, inner))]);
+        return Outline.Polygon([.. Enumerable.Range(0, steps + 1).Select(i => At(i, outer)),
+            .. Enumerable.Range(0, steps + 1).Select(i => At(steps - i, inner))]);
     }
 }

@@ -12,7 +12,8 @@ sealed class GateSite(bool soldiers) : Site("gate")
 
     protected override void Paint()
     {
-        Sky((Tones.Hex("060A1C"), 0), (Tones.Hex("10204C"), 0.28f), (Tones.Hex("2E4A8C"), 0.46f), (Tones.Hex("6A6AA8"), 0.54f), (Tones.Hex("1A2448"), 0.66f), (Tones.Hex("070B1C"), 1));
+        Sky((Tones.Hex("060A1C"), 0), (Tones.Hex("10204C"), 0.28f), (Tones.Hex("2E4A8C"), 0.46f), (Tones.Hex("6A6AA8"), 0.54f), (Tones.Hex("1A2448"), 0.66f),
+            (Tones.Hex("070B1C"), 1));
         new Haze(Tones.Hex("4A6AE0"), new(0.003f, 0.0045f), 7, 2.8f, -1.15f, 6).Draw(Canvas, new(190, 260), new(600, 400), -24);
         new Haze(Tones.Hex("B0609A"), new(0.004f, 0.006f), 21, 3.2f, -1.5f, 6).Draw(Canvas, new(560, 420), new(520, 260), -24);
         Stars(320, 620, Tones.Hex("EAF0FF"));
@@ -38,7 +39,8 @@ sealed class GateSite(bool soldiers) : Site("gate")
             for (var i = 1; i < 6; i++)
             {
                 var angle = GateRing.Slant + (half > 0 ? 0 : 180) + i * 30f;
-                Ink.Groove(Outline.Polyline(gate + Geometry.Polar(angle, radius * 1.06f), gate + Geometry.Polar(angle, radius * 1.21f)), Tones.Hex("7484BC"), 2.4f);
+                Ink.Groove(Outline.Polyline(gate + Geometry.Polar(angle, radius * 1.06f), gate + Geometry.Polar(angle, radius * 1.21f)), Tones.Hex("7484BC"),
+                    2.4f);
             }
         }
         Ink.Line(Outline.Circle(gate.X, gate.Y, radius), Tones.Hex("FFF0CC").Veil(0.9f), 4, 1.4f);
@@ -47,7 +49,8 @@ sealed class GateSite(bool soldiers) : Site("gate")
     void DrawOtherWorld(float radius)
     {
         float top = gate.Y - radius, bottom = gate.Y + radius;
-        using (var sky = Brush.Gradient(new(0, top), new(0, bottom), (Tones.Hex("4A8AC8"), 0), (Tones.Hex("B8D8E0"), 0.4f), (Tones.Hex("FFE2B0"), 0.66f), (Tones.Hex("E89A6A"), 1)))
+        using (var sky = Brush.Gradient(new(0, top), new(0, bottom), (Tones.Hex("4A8AC8"), 0), (Tones.Hex("B8D8E0"), 0.4f), (Tones.Hex("FFE2B0"), 0.66f),
+            (Tones.Hex("E89A6A"), 1)))
             Canvas.DrawRect(new(0, top, Width, bottom), sky);
         Glow(new(gate.X + 50, gate.Y + 40), radius * 0.9f, Tones.Hex("FFF6D8"), 0.95f);
         Ink.Flat(Outline.Circle(gate.X + 50, gate.Y + 40, 34), Tones.Hex("FFFCF0"));
@@ -55,7 +58,9 @@ sealed class GateSite(bool soldiers) : Site("gate")
         for (var i = 0; i < 3; i++)
         {
             var layer = i;
-            Land(Below(x => gate.Y + 96 + layer * 40 - 60 * Noise.Fractal(x * (0.012f - layer * 0.002f), 60 + layer * 7)), Tones.Hex("E8B48A").Mix(Tones.Hex("4A6A7A"), 0.25f + i * 0.3f), Tones.Hex("FFDCA8").Mix(Tones.Hex("2E4A62"), 0.2f + i * 0.36f), gate.Y + 40 + i * 40, gate.Y + 170 + i * 40);
+            Land(Below(x => gate.Y + 96 + layer * 40 - 60 * Noise.Fractal(x * (0.012f - layer * 0.002f), 60 + layer * 7)),
+                Tones.Hex("E8B48A").Mix(Tones.Hex("4A6A7A"), 0.25f + i * 0.3f), Tones.Hex("FFDCA8").Mix(Tones.Hex("2E4A62"), 0.2f + i * 0.36f),
+                gate.Y + 40 + i * 40, gate.Y + 170 + i * 40);
         }
     }
 
@@ -64,7 +69,8 @@ sealed class GateSite(bool soldiers) : Site("gate")
         for (var step = 0; step < 5; step++)
         {
             float top = 668 + step * 26 + step * step * 5, half = 210 + step * 46, deep = 26 + step * 10;
-            var tread = Outline.Polygon(new(360 - half, top), new(360 + half, top), new(360 + half + 26, top + deep * 0.6f), new(360 - half - 26, top + deep * 0.6f));
+            var tread = Outline.Polygon(new(360 - half, top), new(360 + half, top), new(360 + half + 26, top + deep * 0.6f),
+                new(360 - half - 26, top + deep * 0.6f));
             Land(tread, Tones.Hex("8FA8E0").Mix(Tones.Hex("3A4A84"), step / 5f), Tones.Hex("2E3C70"), top, top + deep);
             Ink.Flat(Outline.Box(360 - half - 26, top + deep * 0.6f, 360 + half + 26, top + deep), Tones.Hex("18224A"));
         }
@@ -104,7 +110,8 @@ sealed class GateSite(bool soldiers) : Site("gate")
                     var foot = 940 + row * 96f;
                     Ink.Flat(Outline.Oval(x, foot, height * 0.3f, height * 0.05f), Tones.Night.Veil(0.6f), 4);
                     var soldier = SKRect.Create(x - height * 0.25f, foot - height, height * 0.5f, height);
-                    VectorShape.Find("scenery/lancer")!.Draw(Canvas, soldier with { Left = soldier.Left - 2.5f, Right = soldier.Right - 2.5f }, Tones.Hex("9AD8FF").Mix(Tones.Hex("26346A"), row * 0.15f));
+                    VectorShape.Find("scenery/lancer")!.Draw(Canvas, soldier with { Left = soldier.Left - 2.5f, Right = soldier.Right - 2.5f },
+                        Tones.Hex("9AD8FF").Mix(Tones.Hex("26346A"), row * 0.15f));
                     VectorShape.Find("scenery/lancer")!.Draw(Canvas, soldier, Tones.Hex("141C40").Mix(Tones.Hex("080C20"), row / 4f));
                 }
         }

@@ -35,7 +35,8 @@ readonly record struct Haze(SKColor Colour, Vector2 Fine, int Seed, float Gain, 
     void Fill(SKCanvas canvas, Vector2 at, Vector2 radius)
     {
         var part = 1 / 255f;
-        using var colour = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, Colour.Red * part, 0, 0, 0, 0, Colour.Green * part, 0, 0, 0, 0, Colour.Blue * part, 0, 0, 0, Gain, Base]);
+        using var colour = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, Colour.Red * part, 0, 0, 0, 0, Colour.Green * part, 0, 0, 0, 0, Colour.Blue * part, 0,
+            0, 0, Gain, Base]);
         using var noise = SKShader.CreatePerlinNoiseFractalNoise(Fine.X, Fine.Y, Layers, Seed);
         using var paint = new SKPaint { Shader = noise, ColorFilter = colour };
         canvas.Save();

@@ -10,7 +10,8 @@ sealed class IceSite() : Site("ice")
 
     protected override void Paint()
     {
-        Sky((Tones.Hex("061230"), 0), (Tones.Hex("0E2C56"), 0.2f), (Tones.Hex("2E6E94"), 0.38f), (Tones.Hex("A9DCE6"), 0.47f), (Tones.Hex("5C9FBC"), 0.56f), (Tones.Hex("1C4A70"), 0.8f), (Tones.Hex("0A1E3C"), 1));
+        Sky((Tones.Hex("061230"), 0), (Tones.Hex("0E2C56"), 0.2f), (Tones.Hex("2E6E94"), 0.38f), (Tones.Hex("A9DCE6"), 0.47f), (Tones.Hex("5C9FBC"), 0.56f),
+            (Tones.Hex("1C4A70"), 0.8f), (Tones.Hex("0A1E3C"), 1));
         Stars(200, 420, Tones.Hex("EAFBFF"));
         for (var band = 0; band < 3; band++) DrawPolarLight(band);
         Planet(new(190, 190), 46, Tones.White, Tones.Hex("CFE8F4"), Tones.Hex("5E8CB0"), new(0.5f, -0.2f));
@@ -21,15 +22,20 @@ sealed class IceSite() : Site("ice")
             {
                 var x = NearSides(0.27f);
                 var aside = Math.Min(x, Width - x) / Width;
-                DrawCrystal(x, 716, Random.Between(170, 330) * (1.25f - aside * 2.9f) * (1 - layer * 0.16f), Random.Between(12, 30) * (1 + layer * 0.35f), Random.Between(-26, 26), layer * 0.3f);
+                DrawCrystal(x, 716, Random.Between(170, 330) * (1.25f - aside * 2.9f) * (1 - layer * 0.16f), Random.Between(12, 30) * (1 + layer * 0.35f),
+                    Random.Between(-26, 26), layer * 0.3f);
             }
         DrawIce();
         for (var i = 0; i < 8; i++)
-            DrawCrystal(i < 4 ? Random.Between(-10, 120) : Random.Between(600, 730), 1290, Random.Between(130, 300), Random.Between(34, 70), Random.Between(-40, 40), 0.75f);
+        {
+            var x = i < 4 ? Random.Between(-10, 120) : Random.Between(600, 730);
+            DrawCrystal(x, 1290, Random.Between(130, 300), Random.Between(34, 70), Random.Between(-40, 40), 0.75f);
+        }
         for (var i = 0; i < 130; i++)
         {
             var size = Random.Between(0.8f, 3);
-            Ink.Flat(Outline.Circle(Random.Between(0, Width), Random.Between(0, Height), size), Tones.White.Veil(Random.Between(0.2f, 0.7f)), size > 2.2f ? 1.6f : 0.3f);
+            var flake = Outline.Circle(Random.Between(0, Width), Random.Between(0, Height), size);
+            Ink.Flat(flake, Tones.White.Veil(Random.Between(0.2f, 0.7f)), size > 2.2f ? 1.6f : 0.3f);
         }
     }
 

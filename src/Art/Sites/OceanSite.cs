@@ -14,7 +14,8 @@ sealed class OceanSite() : Site("ocean")
 
     protected override void Paint()
     {
-        Sky((Tones.Hex("0B1F45"), 0), (Tones.Hex("1E4E86"), 0.2f), (Tones.Hex("6FA8C8"), 0.36f), (Tones.Hex("F2D6B8"), 0.455f), (Tones.Hex("2E7A98"), 0.458f), (Tones.Hex("155272"), 0.65f), (Tones.Hex("082844"), 1));
+        Sky((Tones.Hex("0B1F45"), 0), (Tones.Hex("1E4E86"), 0.2f), (Tones.Hex("6FA8C8"), 0.36f), (Tones.Hex("F2D6B8"), 0.455f), (Tones.Hex("2E7A98"), 0.458f),
+            (Tones.Hex("155272"), 0.65f), (Tones.Hex("082844"), 1));
         Glow(moon, 320, Tones.Hex("FFE6C4"), 0.5f);
         Planet(moon, 104, Tones.Hex("FFF8E6"), Tones.Hex("F4D8B8"), Tones.Hex("9C9CB8"), new(-0.5f, -0.3f), 8);
         Stars(90, 300, Tones.White);
@@ -68,16 +69,22 @@ sealed class OceanSite() : Site("ocean")
             }
         Ink.Side(rock, new(16, -4), Tones.Hex("0A2440").Veil(0.4f), 6);
         Ink.Side(rock, new(x < moon.X ? -7 : 7, 4), Tones.Hex("FFE6C8").Veil(0.55f), 2);
-        var grass = new Outline([new(new(x - width * 0.46f, foot - height * 0.95f), true), new(new(x - width * 0.2f, foot - height * 1.06f)), new(new(x + width * 0.2f, foot - height * 1.07f)), new(new(x + width * 0.48f, foot - height * 0.92f), true), new(new(x, foot - height * 0.95f))]);
+        var grass = new Outline([new(new(x - width * 0.46f, foot - height * 0.95f), true), new(new(x - width * 0.2f, foot - height * 1.06f)),
+            new(new(x + width * 0.2f, foot - height * 1.07f)), new(new(x + width * 0.48f, foot - height * 0.92f), true), new(new(x, foot - height * 0.95f))]);
         Ink.Flat(grass, colour.Mix(Tones.Hex("3E8A6A"), 0.6f));
         // Foam where the water breaks, and the dark reflection below.
-        for (var i = 0; i < 12; i++) Ink.Flat(Outline.Oval(x + Random.Between(-6, 6), foot + 5 + i * height * 0.05f, width * (0.5f - i * 0.025f), height * 0.018f), colour.Darker(0.3f).Veil(0.34f - i * 0.024f), 2);
-        for (var i = 0; i < 9; i++) Ink.Flat(Outline.Oval(x + Random.Between(-0.6f, 0.6f) * width, foot + Random.Between(-2, 4), Random.Between(4, 12) * width / 60, 2.2f), Tones.Hex("F0FCFF").Veil(0.8f), 0.8f);
+        for (var i = 0; i < 12; i++)
+            Ink.Flat(Outline.Oval(x + Random.Between(-6, 6), foot + 5 + i * height * 0.05f, width * (0.5f - i * 0.025f), height * 0.018f),
+                colour.Darker(0.3f).Veil(0.34f - i * 0.024f), 2);
+        for (var i = 0; i < 9; i++)
+            Ink.Flat(Outline.Oval(x + Random.Between(-0.6f, 0.6f) * width, foot + Random.Between(-2, 4), Random.Between(4, 12) * width / 60, 2.2f),
+                Tones.Hex("F0FCFF").Veil(0.8f), 0.8f);
     }
 
     void DrawHouse(float x, float foot, float height, SKColor colour)
     {
-        Ink.Flat(Outline.Polygon(new(x - 7, foot + 8), new(x - 7, foot - height), new(x, foot - height - 14), new(x + 7, foot - height), new(x + 7, foot + 8)), colour.Darker(0.3f));
+        Ink.Flat(Outline.Polygon(new(x - 7, foot + 8), new(x - 7, foot - height), new(x, foot - height - 14), new(x + 7, foot - height),
+            new(x + 7, foot + 8)), colour.Darker(0.3f));
         for (var i = 0; i * 11 < height - 8; i++)
             if (Random.Chance(0.6f)) Ink.Flat(Outline.Box(x - 3, foot - height + 6 + i * 11, x + 3, foot - height + 12 + i * 11), Tones.Hex("FFE09A"));
     }
@@ -89,13 +96,15 @@ sealed class OceanSite() : Site("ocean")
             var y = Horizon + 6 + MathF.Pow(Random.Unit(), 1.6f) * 690;
             var size = 0.3f + (y - Horizon) / 400;
             var x = Random.Between(-40, Width + 40);
-            var ripple = new Outline([new(new(x - 44 * size, y), true), new(new(x, y - 3.6f * size)), new(new(x + 44 * size, y), true), new(new(x, y + 1.2f * size))]);
+            var ripple = new Outline([new(new(x - 44 * size, y), true), new(new(x, y - 3.6f * size)), new(new(x + 44 * size, y), true),
+                new(new(x, y + 1.2f * size))]);
             Ink.Flat(ripple, Tones.Hex(Random.Chance(0.5f) ? "BDEBF2" : "0A3450").Veil(Random.Between(0.1f, 0.34f)));
         }
         for (var i = 0; i < 52; i++)
         {
             float y = Horizon + 8 + i * i * 0.22f, spread = 24 + i * 1.6f;
-            Ink.Flat(Outline.Oval(moon.X + Random.Between(-spread, spread), y, Random.Between(8, 30) * (1 + i * 0.02f), 1.2f + i * 0.05f), Tones.Hex("FFF0D0").Veil(0.78f - i * 0.013f), 1, SKBlendMode.Screen);
+            Ink.Flat(Outline.Oval(moon.X + Random.Between(-spread, spread), y, Random.Between(8, 30) * (1 + i * 0.02f), 1.2f + i * 0.05f),
+                Tones.Hex("FFF0D0").Veil(0.78f - i * 0.013f), 1, SKBlendMode.Screen);
         }
     }
 
@@ -115,7 +124,8 @@ sealed class OceanSite() : Site("ocean")
             Ink.Line(Along(x => Crest(x) + 6), Tones.Hex("6AE0D8").Veil(0.34f), 12 * size, 7);
             for (var row = 0; row < 4; row++) DrawNet(Crest, Height, size, row);
             for (var line = 1; line < 5; line++)
-                Ink.Line(Along(x => Crest(x + line * 8) + line * 17 * size + 4 * MathF.Sin(x * 0.024f + line * 2)), Tones.Hex("9AD8E4").Veil(0.15f - line * 0.025f), 3, 0.8f);
+                Ink.Line(Along(x => Crest(x + line * 8) + line * 17 * size + 4 * MathF.Sin(x * 0.024f + line * 2)),
+                    Tones.Hex("9AD8E4").Veil(0.15f - line * 0.025f), 3, 0.8f);
         }
         for (float x = -10; x < Width + 10; x += 3.2f)
         {
@@ -152,7 +162,8 @@ sealed class OceanSite() : Site("ocean")
         for (var i = 0; i < 7; i++)
         {
             float x = Random.Between(120, 430), y = Random.Between(210, 400), size = Random.Between(7, 15);
-            Ink.Line(Outline.Parse("-1,-0.3 -0.4,-0.5 0,0 0.4,-0.5 1,-0.3", closed: false).Transform(Geometry.Place(new(x, y), scale: size)), Tones.Hex("17375C").Veil(0.7f), 2);
+            Ink.Line(Outline.Parse("-1,-0.3 -0.4,-0.5 0,0 0.4,-0.5 1,-0.3", closed: false).Transform(Geometry.Place(new(x, y), scale: size)),
+                Tones.Hex("17375C").Veil(0.7f), 2);
         }
     }
 

@@ -35,7 +35,8 @@ abstract class Site(string name)
     {
         var (fog, strength, corners) = Mood;
         using (Ink.Within(Matrix3x2.CreateScale(520, 560) * Matrix3x2.CreateTranslation(Width / 2, Height * 0.56f)))
-        using (var veil = Brush.Radial(Vector2.Zero, 1, SKBlendMode.SrcOver, (fog.Veil(strength), 0), (fog.Veil(strength * 0.92f), 0.35f), (fog.Veil(strength * 0.5f), 0.68f), (fog.Veil(0), 1)))
+        using (var veil = Brush.Radial(Vector2.Zero, 1, SKBlendMode.SrcOver, (fog.Veil(strength), 0), (fog.Veil(strength * 0.92f), 0.35f),
+            (fog.Veil(strength * 0.5f), 0.68f), (fog.Veil(0), 1)))
             Canvas.DrawRect(-1, -1, 2, 2, veil);
         using (Ink.Within(Matrix3x2.CreateScale(720, 940) * Matrix3x2.CreateTranslation(Width / 2, Height / 2)))
         using (var frame = Brush.Radial(Vector2.Zero, 1, SKBlendMode.SrcOver, (corners.Veil(0), 0.5f), (corners.Veil(0.3f), 0.78f), (corners.Veil(0.8f), 1)))
@@ -61,7 +62,8 @@ abstract class Site(string name)
     /// <summary>A wide soft light.</summary>
     protected void Glow(Vector2 at, float radius, SKColor colour, float strength, SKBlendMode blend = SKBlendMode.Screen)
     {
-        using var light = Brush.Radial(at, radius, blend, (colour.Veil(strength), 0), (colour.Veil(strength * 0.55f), 0.35f), (colour.Veil(strength * 0.16f), 0.7f), (colour.Veil(0), 1));
+        using var light = Brush.Radial(at, radius, blend, (colour.Veil(strength), 0), (colour.Veil(strength * 0.55f), 0.35f),
+            (colour.Veil(strength * 0.16f), 0.7f), (colour.Veil(0), 1));
         Canvas.DrawCircle(at, radius, light);
     }
 
@@ -116,7 +118,8 @@ abstract class Site(string name)
     protected void Planet(Vector2 at, float radius, SKColor light, SKColor colour, SKColor dark, Vector2 lit, int bands = 0)
     {
         Glow(at, radius * 1.25f, light, 0.5f);
-        using (var ball = SKShader.CreateTwoPointConicalGradient(at + lit * radius * 0.7f, 0, at, radius * 1.35f, [light, colour, dark, dark.Darker(0.3f)], [0, 0.4f, 0.78f, 1], SKShaderTileMode.Clamp))
+        using (var ball = SKShader.CreateTwoPointConicalGradient(at + lit * radius * 0.7f, 0, at, radius * 1.35f, [light, colour, dark, dark.Darker(0.3f)],
+            [0, 0.4f, 0.78f, 1], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = ball, IsAntialias = true })
             Canvas.DrawCircle(at, radius, paint);
         if (bands == 0) return;
@@ -125,7 +128,8 @@ abstract class Site(string name)
         for (var i = 0; i < bands; i++)
         {
             float y = -radius + 2 * radius * (i + Random.Between(-0.4f, 0.4f)) / bands, height = Random.Between(0.02f, 0.09f) * radius, sag = radius * 0.08f;
-            var band = new Outline([new(new(-radius, y), true), new(new(0, y + sag)), new(new(radius, y), true), new(new(radius, y + height), true), new(new(0, y + height + sag * 1.15f)), new(new(-radius, y + height), true)]);
+            var band = new Outline([new(new(-radius, y), true), new(new(0, y + sag)), new(new(radius, y), true), new(new(radius, y + height), true),
+                new(new(0, y + height + sag * 1.15f)), new(new(-radius, y + height), true)]);
             Ink.Flat(band, (i % 2 == 0 ? light : dark).Veil(0.22f), 1);
         }
     }

@@ -5,7 +5,8 @@ using SkiaSharp;
 /// <summary>Finds the site that a recipe names.</summary>
 static class SitePicture
 {
-    public static SKImage Draw(Recipe recipe) => Site(recipe.Word(0, "nebula", "city", "desert", "ice", "forest", "station", "volcano", "ocean")).Draw(recipe.Width, recipe.Height);
+    public static SKImage Draw(Recipe recipe) =>
+        Site(recipe.Word(0, "nebula", "city", "desert", "ice", "forest", "station", "volcano", "ocean")).Draw(recipe.Width, recipe.Height);
 
     static Site Site(string name) => name switch
     {

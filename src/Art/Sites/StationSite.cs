@@ -28,7 +28,8 @@ sealed class StationSite() : Site("station")
             DrawWall(Right, ribs[i], ribs[i + 1], near, i);
             DrawFloor(ribs[i], ribs[i + 1], near, i);
             DrawCeiling(ribs[i], ribs[i + 1], near);
-            var rib = Outline.Polyline(At(Left, Floor, ribs[i + 1]), At(Left, Ceiling, ribs[i + 1]), At(Right, Ceiling, ribs[i + 1]), At(Right, Floor, ribs[i + 1]));
+            var rib = Outline.Polyline(At(Left, Floor, ribs[i + 1]), At(Left, Ceiling, ribs[i + 1]), At(Right, Ceiling, ribs[i + 1]),
+                At(Right, Floor, ribs[i + 1]));
             Ink.Line(rib, Tones.Hex("0A1124"), 12 * ribs[i + 1]);
             Ink.Line(rib, Tones.Hex("2C3E66"), 8 * ribs[i + 1]);
             Ink.Line(rib.Move(-3 * ribs[i + 1], -3 * ribs[i + 1]), Tones.Hex("7E9CD0").Veil(0.5f), 1.8f);
@@ -39,7 +40,8 @@ sealed class StationSite() : Site("station")
     static Vector2 At(float x, float y, float depth) => vanishing + (new Vector2(x, y) - vanishing) * depth;
 
     /// <summary>A rectangle on a wall, floor or ceiling, between two depths.</summary>
-    static Outline Panel(Vector2 from, Vector2 to, float far, float near) => Outline.Polygon(At(from.X, from.Y, far), At(from.X, from.Y, near), At(to.X, to.Y, near), At(to.X, to.Y, far));
+    static Outline Panel(Vector2 from, Vector2 to, float far, float near) =>
+        Outline.Polygon(At(from.X, from.Y, far), At(from.X, from.Y, near), At(to.X, to.Y, near), At(to.X, to.Y, far));
 
     void DrawWall(float x, float far, float near, float closeness, int section)
     {
@@ -53,9 +55,11 @@ sealed class StationSite() : Site("station")
             Ink.Flat(panel, i % 2 == 0 ? colour.Lighter(0.05f) : colour.Darker(0.14f));
             Ink.Line(panel, colour.Darker(0.6f), 2);
             Ink.Line(Outline.Polyline(At(x, top, Depth(0.07f)), At(x, top, Depth(0.93f))), colour.Lighter(0.3f).Veil(0.6f), 1.4f);
-            if (Random.Chance(0.4f)) Ink.Flat(Panel(new(x, top + 60), new(x, top + 76), Depth(0.3f), Depth(0.6f)), Tones.Hex(Random.Chance(0.6f) ? "FFC857" : "6FE0FF"));
+            if (Random.Chance(0.4f))
+                Ink.Flat(Panel(new(x, top + 60), new(x, top + 76), Depth(0.3f), Depth(0.6f)), Tones.Hex(Random.Chance(0.6f) ? "FFC857" : "6FE0FF"));
             else
-                for (var slot = 0; slot < 4; slot++) Ink.Flat(Panel(new(x, top + 50 + slot * 16), new(x, top + 56 + slot * 16), Depth(0.25f), Depth(0.75f)), colour.Darker(0.5f));
+                for (var slot = 0; slot < 4; slot++)
+                    Ink.Flat(Panel(new(x, top + 50 + slot * 16), new(x, top + 56 + slot * 16), Depth(0.25f), Depth(0.75f)), colour.Darker(0.5f));
         }
         var strip = Panel(new(x, 420), new(x, 446), far, near);
         Ink.Flat(strip, Tones.Hex("5ED4FF").Veil(0.6f), 12 + section * 3, SKBlendMode.Plus);
@@ -91,7 +95,8 @@ sealed class StationSite() : Site("station")
         var pane = Outline.Box(low.X, low.Y, high.X, high.Y);
         using (Ink.Inside(pane))
         {
-            using (var space = Brush.Gradient(new(0, low.Y), new(0, high.Y), (Tones.Hex("0A0F2E"), 0), (Tones.Hex("2A3A8C"), 0.5f), (Tones.Hex("8A5AB8"), 1))) Canvas.DrawRect(pane.Bounds, space);
+            using (var space = Brush.Gradient(new(0, low.Y), new(0, high.Y), (Tones.Hex("0A0F2E"), 0), (Tones.Hex("2A3A8C"), 0.5f), (Tones.Hex("8A5AB8"), 1)))
+                Canvas.DrawRect(pane.Bounds, space);
             Stars(260, high.Y, Tones.White);
             new Haze(Tones.Hex("7A4AE0"), new(0.006f, 0.008f), 3, 2.6f, -1.15f).Draw(Canvas, new(360, 446), new(216, 216), oval: false);
             new Haze(Tones.Hex("E07AB0"), new(0.008f, 0.01f), 30, 3, -1.6f).Draw(Canvas, new(360, 446), new(216, 216), oval: false);

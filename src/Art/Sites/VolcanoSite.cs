@@ -12,7 +12,8 @@ sealed class VolcanoSite() : Site("volcano")
 
     protected override void Paint()
     {
-        Sky((Tones.Hex("120A14"), 0), (Tones.Hex("3A1420"), 0.2f), (Tones.Hex("A8382A"), 0.4f), (Tones.Hex("F0803C"), 0.475f), (Tones.Hex("6A2226"), 0.58f), (Tones.Hex("1E0E18"), 0.85f), (Tones.Hex("0C070E"), 1));
+        Sky((Tones.Hex("120A14"), 0), (Tones.Hex("3A1420"), 0.2f), (Tones.Hex("A8382A"), 0.4f), (Tones.Hex("F0803C"), 0.475f), (Tones.Hex("6A2226"), 0.58f),
+            (Tones.Hex("1E0E18"), 0.85f), (Tones.Hex("0C070E"), 1));
         DrawSmoke();
         DrawCone(new(560, 600), 330, 290, Tones.Hex("5A2026"), Tones.Hex("B04A30"), burning: true);
         DrawCone(new(130, 620), 260, 200, Tones.Hex("4A1A24"), Tones.Hex("8E3A2C"), burning: false);
@@ -35,7 +36,8 @@ sealed class VolcanoSite() : Site("volcano")
         {
             var up = 1 - i / (count - 1f);
             var size = 15 + up * 46;
-            lumps[i] = (new Vector2(560 - up * up * 500, 290 - MathF.Sqrt(up) * 170) + Geometry.Polar(i * 137.5f, size * 1.25f * MathF.Sqrt(Random.Unit())), size);
+            lumps[i] = (new Vector2(560 - up * up * 500, 290 - MathF.Sqrt(up) * 170) + Geometry.Polar(i * 137.5f, size * 1.25f * MathF.Sqrt(Random.Unit())),
+                size);
         }
         Billows.Draw(Ink, lumps, 4, (step, i) =>
         {
@@ -49,20 +51,23 @@ sealed class VolcanoSite() : Site("volcano")
     void DrawCone(Vector2 foot, float width, float height, SKColor top, SKColor bottom, bool burning)
     {
         Vector2 At(float across, float up) => new(foot.X + across * width, foot.Y - up * height);
-        var cone = new Outline([new(At(-1, -1.4f), true), new(At(-1, 0), true), new(At(-0.45f, 0.5f)), new(At(-0.13f, 1), true), new(At(-0.04f, 0.96f), true), new(At(0.05f, 0.98f), true), new(At(0.14f, 1), true), new(At(0.5f, 0.46f)), new(At(1, 0), true), new(At(1, -1.4f), true)]);
+        var cone = new Outline([new(At(-1, -1.4f), true), new(At(-1, 0), true), new(At(-0.45f, 0.5f)), new(At(-0.13f, 1), true), new(At(-0.04f, 0.96f), true),
+            new(At(0.05f, 0.98f), true), new(At(0.14f, 1), true), new(At(0.5f, 0.46f)), new(At(1, 0), true), new(At(1, -1.4f), true)]);
         Land(cone, top, bottom, foot.Y - height, foot.Y + 60);
         using (Ink.Inside(cone))
         {
             for (var i = 0; i < 18; i++)
             {
                 var side = Random.Between(-1, 1);
-                var rib = new Outline([new(At(side * 0.1f, 1), true), new(At(side * 0.5f, 0.4f)), new(At(side, -0.2f), true), new(At(side + 0.08f, -0.2f), true), new(At(side * 0.5f + 0.03f, 0.4f))]);
+                var rib = new Outline([new(At(side * 0.1f, 1), true), new(At(side * 0.5f, 0.4f)), new(At(side, -0.2f), true),
+                    new(At(side + 0.08f, -0.2f), true), new(At(side * 0.5f + 0.03f, 0.4f))]);
                 Ink.Flat(rib, (side < 0 ? top.Lighter(0.2f) : top.Darker(0.5f)).Veil(0.4f), 1.5f);
             }
             if (burning)
                 foreach (var side in (ReadOnlySpan<float>)[-0.25f, 0.1f, 0.5f])
                 {
-                    var stream = new Outline([new(At(side * 0.1f, 1)), new(At(side * 0.5f + 0.03f, 0.6f)), new(At(side * 0.5f - 0.03f, 0.3f)), new(At(side, -0.2f))], closed: false);
+                    var stream = new Outline([new(At(side * 0.1f, 1)), new(At(side * 0.5f + 0.03f, 0.6f)), new(At(side * 0.5f - 0.03f, 0.3f)),
+                        new(At(side, -0.2f))], closed: false);
                     Ink.Line(stream, Tones.Hex("FF5A1E").Veil(0.8f), 13, 8, SKBlendMode.Plus);
                     Ink.Line(stream, Tones.Hex("FFD27A"), 4.4f - MathF.Abs(side) * 3);
                 }
@@ -130,7 +135,8 @@ sealed class VolcanoSite() : Site("volcano")
     void DrawRock(float x, float height, float width)
     {
         const float foot = 1300;
-        var rock = Outline.Polygon(new(x - width, foot), new(x - width * 0.6f, foot - height * 0.6f), new(x - width * 0.1f, foot - height), new(x + width * 0.3f, foot - height * 0.8f), new(x + width, foot));
+        var rock = Outline.Polygon(new(x - width, foot), new(x - width * 0.6f, foot - height * 0.6f), new(x - width * 0.1f, foot - height),
+            new(x + width * 0.3f, foot - height * 0.8f), new(x + width, foot));
         Land(rock, Tones.Hex("2A1018"), Tones.Hex("090509"), foot - height, foot);
         Ink.Side(rock, new(x < 360 ? -2.6f : 2.6f, 2), Tones.Hex("FF7A34").Veil(0.8f), 1);
     }

@@ -32,7 +32,8 @@ public class FacetOrderTests
         if (MathF.Abs(towards) < 0.02f) return null;
         var distance = Vector3.Dot(facet.Normal, facet.Corners[0] - eye) / towards;
         var point = eye + ray * distance;
-        var sides = facet.Corners.Select((corner, i) => Vector3.Dot(Vector3.Cross(Vector3.Normalize(facet.Corners[(i + 1) % facet.Corners.Length] - corner), point - corner), facet.Normal)).ToArray();
+        var sides = facet.Corners.Select((corner, i) =>
+            Vector3.Dot(Vector3.Cross(Vector3.Normalize(facet.Corners[(i + 1) % facet.Corners.Length] - corner), point - corner), facet.Normal)).ToArray();
         return sides.All(side => side > 0.1f) || sides.All(side => side < -0.1f) ? distance : null;
     }
 }
