@@ -47,16 +47,13 @@ public class ControlTests
     [Fact]
     public void OneToggleOfAGroupIsOnAndEverybodyHearsOfChanges()
     {
-        var group = new SceneObject("Group").Add<ToggleGroup>();
+        var group = _screen.Canvas.Add<ToggleGroup>();
         group.onChanged.Add(index => _calls.Add($"index {index}"));
         var toggles = new List<Toggle>();
         for (int i = 0; i < 3; i++)
         {
             var item = _screen.Add($"{i}", i * 50, 0, 50, 50);
-            item.IsActive = false;
             var toggle = item.Add<Toggle>();
-            toggle.group = group;
-            item.IsActive = true;
             toggle.onChanged.Add(isOn => _calls.Add($"{item.Name} {(isOn ? "on" : "off")}"));
             toggles.Add(toggle);
         }

@@ -17,6 +17,7 @@ public sealed class Toggle : Control, IClickable
     ToggleGroup? _group;
     bool _isOn;
 
+    /// <summary>When the template names none, it is the one that the toggle lies in, if any.</summary>
     public ToggleGroup? group
     {
         get => _group;
@@ -56,7 +57,7 @@ public sealed class Toggle : Control, IClickable
         isOn = !isOn;
     }
 
-    protected internal override void OnCreated() => group?.Toggles.Add(this);
+    protected internal override void OnCreated() => group = _group ?? Object.Above<ToggleGroup>();
 
     protected internal override void OnDestroyed() => group?.Toggles.Remove(this);
 
