@@ -37,6 +37,14 @@ public class Preferences
 
     public void Set(string key, string value) => Save(key, value);
 
+    /// <summary>Texts that only make sense together: all are stored, or none.</summary>
+    public void Set(IReadOnlyDictionary<string, string> texts)
+    {
+        foreach (var (key, text) in texts)
+            _values[key] = text;
+        Write();
+    }
+
     public void Remove(string key)
     {
         if (_values.Remove(key))

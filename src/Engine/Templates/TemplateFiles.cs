@@ -19,6 +19,8 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
         _read.Remove(path);
     }
 
+    public bool HasAdded(string path, byte[] xml) => _added.TryGetValue(path, out byte[]? known) && known.AsSpan().SequenceEqual(xml);
+
     public void Remove(string path)
     {
         _added.Remove(path);

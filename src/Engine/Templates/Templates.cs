@@ -43,6 +43,8 @@ public sealed class Templates
     /// <summary>A template that a server has brought. Files in the folders go first.</summary>
     public void Add(string path, byte[] xml)
     {
+        if (_files.HasAdded(path, xml))
+            return;
         if (_files.Has(path))
             Forget(); // others may have been made from the old one
         _files.Add(path, xml);

@@ -1,9 +1,13 @@
 namespace Orvo.AssetBundles;
 
 using Orvo.Engine;
+using Orvo.Network;
 
-/// <summary>Bundles by their address: asked for, looked at each step, read, and released.</summary>
-public static class AssetBundleManager
+/// <summary>
+/// Bundles by their address: asked for, looked at each step, read, and released. One bundle serves all who ask for it until
+/// the first of them releases it: <see cref="AssetLoader"/> spares its callers all that. This file: bundles in use.
+/// </summary>
+public static partial class AssetBundleManager
 {
     /// <summary>In seconds.</summary>
     public const int DefaultTimeOut = 300;
@@ -17,40 +21,72 @@ public static class AssetBundleManager
         Finished = 2,
     }
 
-    public static string BaseUrl { get => World.The<Memory>().BaseUrl; set => World.The<Memory>().BaseUrl = value; }
+    static Memory State => World.The<Memory>();
 
-    public static string GetFilenameByUrl(string url) => url;
-
-    public static string GetUrlByFilename(string name) => BaseUrl + name;
-
-    /// <param name="crc">Empty for the newest that the server has named.</param>
+    /// <summary>From the copy on this machine if it is the newest, else from the server. Does nothing for a bundle in use, also after it has failed.</summary>
+    /// <param name="crc">The version; empty for the newest that the server has named.</param>
     public static void Request(string url, int timeOut = DefaultTimeOut, string crc = "")
     {
+        string name = GetFilenameByUrl(url);
+        var log = World.Current.Log;
+        if (!IsSafe(name))
+        {
+            log.Warning($"'{name}' is refused: it is no name of a bundle");
+            return;
+        }
+
+        if (State.AssetBundleData.TryGetValue(name, out var known) && known.Status != Status.NoAccess)
+            return;
+        if (string.IsNullOrEmpty(crc))
+            crc = GetLatestCrc(name);
+        if (crc.Length == 0)
+        {
+            log.Warning($"The server has no bundle {name}");
+            return;
+        }
+
+        State.AssetBundleData[name] = ReadCopy(name, crc) is { } copy ? new AssetBundleData(copy) : Download(name, url, timeOut, crc);
     }
 
-    public static Status GetStatus(string url) => Status.NoAccess;
+    public static Status GetStatus(string url) => Find(url)?.Status ?? Status.NoAccess;
 
-    public static AssetBundle? GetAssetBundle(string url) => null;
+    /// <returns>Null until it is finished.</returns>
+    public static AssetBundle? GetAssetBundle(string url) => Find(url)?.Bundle;
 
+    /// <summary>For all who use it. What has been taken out of it stays.</summary>
     public static void Release(string url)
     {
+        if (State.AssetBundleData.Remove(GetFilenameByUrl(url), out var bundle))
+            bundle.Close();
     }
 
+    /// <summary>Sounds stay.</summary>
     public static void ReleaseAll()
     {
+        foreach (string name in State.AssetBundleData.Keys.ToArray())
+        {
+            if (!name.StartsWith("sound@", StringComparison.Ordinal) && State.AssetBundleData.Remove(name, out var bundle))
+                bundle.Close();
+        }
     }
 
-    public static void Flush()
+    static AssetBundleData Download(string name, string url, int timeOut, string crc)
     {
+        // Some ask by the bare name.
+        string address = url.Contains("://") ? url : GetUrlByFilename(name);
+        return new AssetBundleData(NetworkManagerSecured.Instance.Request(
+            address, autoRelease: false, onSuccess: (_, www) => saveToLocal(name, crc, www.Reply!.Bytes), timeOut: timeOut));
     }
 
-    public static IEnumerator<Wait> Clear()
-    {
-        yield break;
-    }
+    static AssetBundleData? Find(string url) => State.AssetBundleData.GetValueOrDefault(GetFilenameByUrl(url));
 
     sealed class Memory
     {
-        public string BaseUrl { get; set; } = "";
+        public string BaseUrl { get; set; } = DefaultBaseUrl;
+
+        /// <summary>By the names of the bundles, as all.</summary>
+        public Dictionary<string, string> LatestCrcs { get; } = [];
+
+        public Dictionary<string, AssetBundleData> AssetBundleData { get; } = [];
     }
 }

@@ -1,9 +1,145 @@
 namespace Orvo.Login;
 
+using System.Globalization;
+using Orvo.Apps;
+using Orvo.Consts;
+using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Network;
+using Orvo.Shell;
 
-/// <summary>A call that gets or keeps the player's account. There is one of each kind.</summary>
+/// <summary>
+/// A call that gets or keeps the player's account. There is one of each kind. The code in the reply decides what follows, and
+/// each kind answers some of them in its own way.
+/// </summary>
 public abstract class LoginBase
 {
+    const string UnknownError = "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN";
+
+    // A server gone mad must fill neither the settings nor the screen.
+    const int LongestReply = 1 << 16, LongestMessage = 400;
+
+    protected virtual string api => NetworkManager.GetBaseServer(isSecure: true);
+
+    /// <summary>Fields of the form; without them it is a GET.</summary>
+    protected virtual IReadOnlyDictionary<string, string>? post => null;
+
     public static T GetInstance<T>() where T : LoginBase => World.The<T>();
+
+    public virtual void Execute(Action? onSuccess) => Execute(onSuccess, spinner: true);
+
+    public virtual void Execute(Action? onSuccess, bool spinner)
+    {
+        if (!Controller.IsErrorOccurred)
+            Send(api, post, onSuccess, spinner);
+    }
+
+    protected void Send(string address, IReadOnlyDictionary<string, string>? fields, Action? onSuccess, bool spinner)
+    {
+        if (Controller.Content == Controller.ContentType.Web)
+            Controller.StopWebViewLoading();
+        if (spinner)
+            Controller.StartProcessing();
+        NetworkManagerSecured.Instance.Request(
+            address,
+            autoRelease: false,
+            fields,
+            (id, _) => End(id, () => onConnectionSuccess(id, onSuccess)),
+            id => End(id, () => onConnectionError(id)),
+            id => End(id, () => onConnectionTimedOut(id)));
+
+        void End(int id, Action handle)
+        {
+            if (spinner)
+                Controller.EndProcessing();
+            handle();
+            NetworkManagerSecured.Instance.Release(id);
+        }
+    }
+
+    protected virtual void onConnectionSuccess(int id, Action? onSuccess)
+    {
+        var json = default(Json);
+        bool isObject = NetworkManagerSecured.Instance.GetWww(id)?.Reply is { Bytes.Length: < LongestReply } reply
+            && Json.TryRead(reply.Text, out json) && json.Value is OrderedDictionary<string, object?>;
+        switch (isObject ? ClassOf(json["code"]) : Response.Unknown)
+        {
+            case Response.Maintenance: onStatusCodeMaintenance(id, json); break;
+            case Response.Error: onStatusCodeError(id, json); break;
+            case Response.Redirection: onStatusCodeRedirection(id, json); break;
+            case Response.NeedUpdate: onStatusCodeNeedUpdate(id, json); break;
+            case Response.Success: onStatusCodeSuccess(id, json, onSuccess); break;
+            default: onStatusCodeUnknown(id, isObject ? json : default); break;
+        }
+    }
+
+    protected virtual void onConnectionError(int id) => Controller.OnError(Controller.ErrorType.NetworkCommunication);
+
+    protected virtual void onConnectionTimedOut(int id) => Controller.OnError(Controller.ErrorType.NetworkCommunication);
+
+    protected virtual void onStatusCodeSuccess(int id, Json json, Action? callback) => callback?.Invoke();
+
+    protected virtual void onStatusCodeRedirection(int id, Json json)
+    {
+        if (json["jump_url"].Text is { } address && Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "vazidav")
+            Controller.LoadUrl(address);
+        else
+            onStatusCodeUnknown(id, json);
+    }
+
+    /// <summary>The title tells the player.</summary>
+    protected virtual void onStatusCodeNeedUpdate(int id, Json json)
+    {
+        SystemData.NeedUpdate = true;
+        Controller.LoadScene("Opening");
+    }
+
+    protected virtual void onStatusCodeMaintenance(int id, Json json) => Controller.Load("Prefab/Maintenance/MaintenanceManager");
+
+    protected virtual void onStatusCodeError(int id, Json json) => ShowError(json, UnknownError, static () => Controller.LoadScene("Opening"));
+
+    protected virtual void onStatusCodeUnknown(int id, Json json) => onStatusCodeError(id, json);
+
+    /// <summary>The title opens the transfer dialog, where an account that the server doesn't know can be replaced.</summary>
+    protected static void ShowErrorAndTransfer(Json json) => ShowError(
+        json,
+        "UNITY_CLIENT_ERROR",
+        static () => Controller.LoadScene("Opening", new Dictionary<string, object?> { ["shouldOpenContinueDialog"] = true }));
+
+    /// <summary>With the server's own words where it has sent some, or the text whose key they are.</summary>
+    static void ShowError(Json json, string detail, Action next)
+    {
+        var texts = LocalizationManager.Instance;
+        var dialog = AlertDialog.Create();
+        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
+        dialog.Title = Localization.StringConsts.Error;
+        dialog.Detail = json["message"].Text is { Length: > 0 } message
+            ? texts.GetValue(message, defaultValue: message[..Math.Min(message.Length, LongestMessage)])
+            : texts.GetValue(detail);
+        dialog.OutsideTouchable = false;
+        dialog.CloseButtonEnabled = false;
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, next);
+        dialog.NegativeButtonSettings = new(false);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.Show();
+    }
+
+    internal static Response ClassOf(Json code) => ToCode(code) switch
+    {
+        >= 900 => Response.Maintenance,
+        >= 400 => Response.Error,
+        > 300 => Response.Redirection,
+        300 => Response.NeedUpdate,
+        >= 200 => Response.Success,
+        _ => Response.Unknown,
+    };
+
+    static int? ToCode(Json code) => code.Value switch
+    {
+        long number and >= int.MinValue and <= int.MaxValue => (int)number,
+        double number when Math.Abs(number) < int.MaxValue => (int)Math.Round(number),
+        string text when int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
+        _ => null,
+    };
 }

@@ -39,6 +39,10 @@ public sealed class SysdataPlugin : Component
     public void SetId(string id) => Store.Set("Id", id);
     public string GetToken() => Store.Get("Token", "");
     public void SetToken(string token) => Store.Set("Token", token);
+
+    /// <summary>Both at once: the one without the other would be no account.</summary>
+    public void SetAccount(string id, string token) => Store.Set(new Dictionary<string, string> { ["Id"] = id, ["Token"] = token });
+
     public string GetDeviceHash() => MadeOnce("DeviceHash");
     public string GetLegacyDeviceHash() => MadeOnce("LegacyDeviceHash");
     public bool GetSoundOff() => Store.Get("SoundOff", 0) != 0;

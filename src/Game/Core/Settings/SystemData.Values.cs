@@ -129,6 +129,7 @@ public static partial class SystemData
     public static void SetUserId(string userId) => Device.SetId(userId);
     public static string GetUserToken() => Device.GetToken();
     public static void SetUserToken(string token) => Device.SetToken(token);
+    public static void SetAccount(string userId, string token) => Device.SetAccount(userId, token);
 
     /// <summary>The player has signed in on this device before.</summary>
     public static bool HasAccount => GetUserId() is not ("" or NULL_STRING) && GetUserToken() is not ("" or NULL_STRING);

@@ -1,17 +1,46 @@
 namespace Orvo.Core;
 
 using Ixtrel;
+using Orvo.AssetBundles;
 using Orvo.Engine;
 
-/// <summary>Brings up the sound library with the tables and clips that are there.</summary>
-public static class AudioHelper
+/// <summary>
+/// Brings up the sound library with the tables and clips that are there, and again after new ones have come. The boot runs by
+/// itself: whoever has started it may go.
+/// </summary>
+public sealed class AudioHelper : Component
 {
-    /// <summary>While it is set, a boot under way waits.</summary>
-    public static bool PauseBootOrRebootAudioModule { get => World.The<Memory>().IsPaused; set => World.The<Memory>().IsPaused = value; }
+    const string localAudioPath = "Sound";
+    const string masterTableName = "sound@mastersettings", categoryTableName = "sound@categorysettings", labelTableName = "sound@labelsettings";
 
+    /// <summary>In seconds. The title waits for the boot: a silent server must not hold it for minutes.</summary>
+    const int Patience = 30;
+
+    /// <summary>Copies read in one step: a hundred of them must not take seconds.</summary>
+    const int ClipsAStep = 4;
+
+    AudioModuleBootStatus _status;
+    bool _isPaused;
+
+    public enum AudioModuleBootStatus
+    {
+        Terminated,
+        Initializing,
+        Ready,
+    }
+
+    public static bool CanUseAudioModule => Instance._status == AudioModuleBootStatus.Ready;
+
+    /// <summary>While it is set, a boot under way waits.</summary>
+    public static bool PauseBootOrRebootAudioModule { get => Instance._isPaused; set => Instance._isPaused = value; }
+
+    static AudioHelper Instance => World.The<AudioHelper>();
+
+    /// <summary>Lasts as long as the boot. While another one is under way, it is over at once.</summary>
     public static IEnumerator<Wait> BootOrRebootAudioModule()
     {
-        yield break;
+        if (Instance._status != AudioModuleBootStatus.Initializing)
+            yield return Instance.StartRoutine(Instance.Boot());
     }
 
     public static void ApplyMasterVolumeFromSystemData()
@@ -21,8 +50,78 @@ public static class AudioHelper
         AudioManager.SetMasterVolume("SE", isOff ? 0 : SystemData.GetSeVolume(), -1);
     }
 
-    sealed class Memory
+    IEnumerator<Wait> Boot()
     {
-        public bool IsPaused { get; set; }
+        _status = AudioModuleBootStatus.Initializing;
+        AudioManager.Terminate();
+        AudioManager.Initialize();
+        yield return Wait.All(Held(loadTablesFromAssetBundle()));
+        loadAudiosFromResources();
+        yield return Wait.All(Held(loadAudiosFromAssetBundle()));
+        ApplyMasterVolumeFromSystemData();
+        _status = AudioModuleBootStatus.Ready;
     }
+
+    IEnumerator<Wait> Held(IEnumerator<Wait> work)
+    {
+        while (true)
+        {
+            while (_isPaused)
+                yield return Wait.Step;
+            if (!work.MoveNext())
+                yield break;
+            yield return work.Current;
+        }
+    }
+
+    IEnumerator<Wait> loadTablesFromAssetBundle()
+    {
+        foreach (var (table, what) in new[] { (masterTableName, "master"), (categoryTableName, "category"), (labelTableName, "label") })
+        {
+            AssetBundleManager.Request(table, Patience, getCrc(table));
+            while (AssetBundleManager.GetStatus(table) == AssetBundleManager.Status.Access)
+                yield return Wait.Step;
+            if (AssetBundleManager.GetAssetBundle(table).LoadMainAsset<byte[]>() is { } bytes)
+                AudioManager.LoadBinaryTable(bytes, 0);
+            else
+                World.Log.Warning($"A {what} table is not found !");
+            AssetBundleManager.Release(table);
+            yield return Wait.Step;
+        }
+    }
+
+    void loadAudiosFromResources()
+    {
+        var resources = World.The<Resources>();
+        foreach (string path in resources.In(localAudioPath))
+        {
+            if (resources.TryBytes(path, out byte[] bytes) && SoundFile.IsSound(bytes))
+                AudioManager.AddAudioClip(SoundFile.Read(Path.GetFileName(path), bytes));
+        }
+
+        AudioManager.SetAudioClipToLabelAll();
+    }
+
+    /// <summary>Clips that a server has sent take the place of those that came with the program.</summary>
+    IEnumerator<Wait> loadAudiosFromAssetBundle()
+    {
+        int read = 0;
+        foreach (string file in Directory.GetFiles(AssetBundleManager.CachePath, "sound@*.unity3d", SearchOption.AllDirectories))
+        {
+            string bundle = Path.GetFileName(file);
+            AssetBundleManager.Request(bundle, Patience, getCrc(bundle));
+            while (AssetBundleManager.GetStatus(bundle) == AssetBundleManager.Status.Access)
+                yield return Wait.Step;
+            if (AssetBundleManager.GetAssetBundle(bundle).LoadMainAsset<Clip>() is { } clip)
+                AudioManager.AddAudioClip(clip);
+            AssetBundleManager.Release(bundle);
+            if (++read % ClipsAStep == 0)
+                yield return Wait.Step;
+        }
+
+        AudioManager.SetAudioClipToLabelAll();
+    }
+
+    /// <summary>The copy's own, so that whatever copy there is serves; empty without one, so that the newest is fetched.</summary>
+    static string getCrc(string assetBundleName) => AssetBundleManager.ReadCrc(AssetBundleManager.GetFilenameByUrl(assetBundleName));
 }

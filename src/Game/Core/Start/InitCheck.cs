@@ -1,12 +1,119 @@
 namespace Orvo.Core;
 
+using Orvo.AssetBundles;
 using Orvo.Engine;
+using Orvo.Network;
+using Orvo.Shell;
 
-/// <summary>Asks the server at the start where everything is, and which files are new.</summary>
-public static class InitCheck
+/// <summary>
+/// Asks the server at the start for its check file: where everything is, and which bundles there are. The copy that is kept
+/// tells what this machine has fetched in full. This file: the two checks.
+/// </summary>
+public static partial class InitCheck
 {
+    // Checks are lists of some thousand bundles at most.
+    const int LongestCheckFile = 8 << 20;
+
+    static string InitUrl =>
+        $"{NetworkManagerSecured.Instance.GetBaseServer(isSecure: true)}api/init/check_unity?d={AssetBundleManager.Platform}&ln={SystemData.GetLanguage()}&v={SystemData.Version}";
+
+    /// <summary>The server can tell the loader from the others.</summary>
+    static string CheckUrl => $"{InitUrl}&l=1";
+
+    /// <summary>Learns where the servers are, and whether the bundles for the title have ever been fetched.</summary>
     public static IEnumerator<Wait> Init()
     {
-        yield break;
+        ResetParam();
+        InitState = InitCheckState.DOWNLOADING;
+        yield return Wait.All(GetCheckFile(InitUrl));
+        if (TakeCheckFile(out string _) is not { } file)
+        {
+            InitState = InitCheckState.DOWNLOAD_ERROR;
+            yield break;
+        }
+
+        InitState = InitCheckState.DOWNLOADED;
+        Apply(file);
+        int localVersion = 0;
+        if (Json.TryRead(GetLocalCheckFile(), out var local))
+        {
+            AssetBundleManager.SetAssetBundleVersionList(local["asset_data"]);
+            localVersion = GetAssetVer(local);
+        }
+
+        if (localVersion == 0)
+            AssetVer = GetAssetVer(file) == MaintenanceVersion ? MaintenanceVersion : 0;
+        InitState = InitCheckState.FINISHED;
+    }
+
+    /// <summary>Fetches the bundles that the title needs and that are new. Only when all of them are there, the check file is kept.</summary>
+    public static IEnumerator<Wait> Check()
+    {
+        ResetParam();
+        CheckState = InitCheckState.DOWNLOADING;
+        yield return Wait.All(GetCheckFile(CheckUrl));
+        if (TakeCheckFile(out string text) is not { } file)
+        {
+            CheckState = InitCheckState.DOWNLOAD_ERROR;
+            Controller.OnError(Controller.ErrorType.NetworkCommunication);
+            yield break;
+        }
+
+        CheckState = InitCheckState.DOWNLOADED;
+        yield return Wait.All(CacheAllAssetBundle(Json.TryRead(GetLocalCheckFile(), out var local) ? local : default, file));
+        if (CheckState != InitCheckState.CACHED)
+        {
+            Controller.OnError(Controller.ErrorType.NetworkCommunication);
+            yield break;
+        }
+
+        if (!SetLocalCheckFile(text))
+        {
+            CheckState = InitCheckState.FILE_ERROR;
+            AssetVer = MaintenanceVersion;
+            Controller.OnError(Controller.ErrorType.Unknown);
+            yield break;
+        }
+
+        // Last: whoever is stopped before this comes here again.
+        AssetVer = GetAssetVer(file);
+        AssetBundleManager.SetAssetBundleVersionList();
+        Apply(file);
+        CheckState = InitCheckState.FINISHED;
+    }
+
+    /// <summary>Forgets what is under way.</summary>
+    public static void ResetParam()
+    {
+        (State.AbTotalNum, State.AbDownloadedNum, State.AbDownloadFileName) = (0, 0, "");
+        NetworkManagerSecured.Instance.Release(State.RequestCheckID);
+        State.RequestCheckID = 0;
+        NetworkManager.ResetAllRequest();
+        AssetBundleManager.ReleaseAll();
+    }
+
+    static IEnumerator<Wait> GetCheckFile(string url)
+    {
+        var queue = NetworkManagerSecured.Instance;
+        if (SystemData.GetUserId() is { Length: > 0 } user)
+            url = NetworkUtility.AddQuery(url, new Dictionary<string, string> { ["id"] = user });
+        int id = State.RequestCheckID = queue.Request(url, autoRelease: false);
+        State.AbDownloadFileName = Path.GetFileName(NetworkUtility.RemoveQuery(url));
+        while (queue.GetStatus(id) == NetworkManagerSecured.StatusType.Busy)
+            yield return Wait.Step;
+    }
+
+    /// <returns>Null when the server has sent no check file.</returns>
+    static Json? TakeCheckFile(out string text)
+    {
+        var queue = NetworkManagerSecured.Instance;
+        bool isThere = queue.GetStatus(State.RequestCheckID) == NetworkManagerSecured.StatusType.Success;
+        text = isThere && queue.GetWww(State.RequestCheckID)?.Reply is { Bytes.Length: < LongestCheckFile } reply ? reply.Text : "";
+        queue.Release(State.RequestCheckID);
+        State.RequestCheckID = 0;
+        if (Json.TryRead(text, out var file) && file.Value is OrderedDictionary<string, object?>)
+            return file;
+        World.Current.Log.Warning(isThere ? "The server has sent something else than its check file" : "The server's check file can't be had");
+        return null;
     }
 }

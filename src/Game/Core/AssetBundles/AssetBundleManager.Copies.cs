@@ -1,0 +1,115 @@
+namespace Orvo.AssetBundles;
+
+using System.Globalization;
+using System.IO.Hashing;
+using System.Text;
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>The copies of bundles on this machine. Beside each one stands the checksum of the version that it was loaded for.</summary>
+public static partial class AssetBundleManager
+{
+    const int DaysKept = 32;
+
+    /// <summary>Sounds are needed at every start, before any server is reached.</summary>
+    static readonly string[] flushIgnorePrefixes = ["sound"];
+
+    public static string CachePath => Directory.CreateDirectory(Path.Combine(AndroidApplication.InternalPersistentDataPath, "AssetBundle")).FullName;
+
+    /// <summary>Deletes what nobody has used for a month.</summary>
+    public static void Flush()
+    {
+        var now = World.Current.Clock.Now.UtcDateTime;
+        foreach (string crc in Directory.EnumerateFiles(CachePath, "*.crc", SearchOption.AllDirectories).ToArray())
+        {
+            string bundle = crc[..^".crc".Length];
+            if (Array.Exists(flushIgnorePrefixes, prefix => Path.GetFileName(bundle).StartsWith(prefix, StringComparison.Ordinal)))
+                continue;
+            if ((now - File.GetLastAccessTimeUtc(crc)).Days < DaysKept)
+                continue;
+            Delete(crc);
+            Delete(bundle);
+        }
+    }
+
+    /// <summary>Forgets all bundles and deletes all copies, one file in each step.</summary>
+    public static IEnumerator<Wait> Clear()
+    {
+        foreach (var bundle in State.AssetBundleData.Values)
+            bundle.Close();
+        State.AssetBundleData.Clear();
+        foreach (string file in Directory.GetFiles(CachePath))
+        {
+            Delete(file);
+            yield return Wait.Step;
+        }
+
+        State.LatestCrcs.Clear();
+    }
+
+    /// <summary>The checksum beside the copy; empty when there is none.</summary>
+    internal static string ReadCrc(string name)
+    {
+        string path = Path.Combine(CachePath, $"{name}.crc");
+        try
+        {
+            if (!File.Exists(path))
+                return "";
+            string crc = File.ReadAllText(path).Trim('\r', '\n');
+            File.SetLastAccessTimeUtc(path, World.Current.Clock.Now.UtcDateTime); // most disks don't note it themselves
+            return crc;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Error($"{path} can't be read", e);
+            return "";
+        }
+    }
+
+    /// <returns>Null when there is no copy of this version, or a damaged one.</returns>
+    static AssetBundle? ReadCopy(string name, string crc)
+    {
+        if (ReadCrc(name) != crc)
+            return null;
+        try
+        {
+            byte[] bytes = File.ReadAllBytes(Path.Combine(CachePath, name));
+            if (uint.TryParse(crc, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint sum) && Crc32.HashToUInt32(bytes) == sum)
+                return AssetBundle.Read(bytes);
+            World.Current.Log.Warning($"The copy of {name} is damaged: it is loaded again");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Warning($"The copy of {name} can't be read: {e.Message}");
+        }
+
+        return null;
+    }
+
+    /// <summary>The checksum comes last: without it, or with an older one, the copy doesn't count.</summary>
+    static void saveToLocal(string name, string crc, byte[] bytes)
+    {
+        string path = Path.Combine(CachePath, name);
+        try
+        {
+            SafeFile.Write(path, bytes);
+            SafeFile.Write($"{path}.crc", [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(crc)]);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Warning($"There will be no copy of {name}: {e.Message}");
+        }
+    }
+
+    static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Warning($"{path} can't be deleted: {e.Message}");
+        }
+    }
+}

@@ -1,0 +1,68 @@
+namespace Orvo.AssetBundles;
+
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>
+/// What bundles are called. A name holds the directories of the address: <c>img/card/ab12_l.png</c> on any server is
+/// <c>img@card@ab12_l.unity3d</c>, and is fetched from <c>img/card/</c> on the asset server.
+/// </summary>
+public static partial class AssetBundleManager
+{
+    const string Ending = ".unity3d";
+
+    /// <summary>Cards have pictures in fewer sizes than pages ask for.</summary>
+    static readonly (string Asked, string Made)[] imgCardSizeConvertList = [("ll", "l"), ("ms", "m"), ("s", "m")];
+
+    /// <summary>Servers keep the bundles of each kind of client apart.</summary>
+    public static string Platform => "android";
+
+    /// <summary>The folder of the asset server. The server's check file names it at the start.</summary>
+    public static string BaseUrl { get => State.BaseUrl; set => State.BaseUrl = value; }
+
+    public static string DefaultBaseUrl => $"{NetworkManager.GetBaseServer(isSecure: false)}app_assets/{Platform}_v_6_0/";
+
+    public static string GetFilenameByUrl(string url)
+    {
+        string path = Without(url, BaseUrl);
+        if (path.EndsWith(Ending, StringComparison.Ordinal))
+            path = Without(path, Ending);
+        path = FromFolder(path, "img/");
+        if (path.Contains("img/card/"))
+            path = WithMadeSize(path);
+        path = FromFolder(path, "img_u/");
+
+        int slash = path.LastIndexOf('/');
+        string file = path[(slash + 1)..], name = file.LastIndexOf('.') is >= 0 and var dot ? file[..dot] : file;
+        if (!path.Contains('@'))
+            name = $"{path[..Math.Max(0, slash)]}/{name}".ToLowerInvariant().Replace('/', '@');
+        return name + Ending;
+    }
+
+    public static string GetUrlByFilename(string name)
+    {
+        string path = name.Replace('@', '/');
+        return $"{BaseUrl}{path[..Math.Max(0, path.LastIndexOf('/'))]}/{name}".ToLowerInvariant();
+    }
+
+    /// <summary>Servers and pages give the names: none of them may lead out of the folder of the copies.</summary>
+    internal static bool IsSafe(string name) =>
+        !name.Contains("..") && !name.AsSpan().ContainsAny("/\\:*?\"<>|") && !name.Any(char.IsControl);
+
+    /// <summary>Whatever stands before the folder is another server, or another folder of this one.</summary>
+    static string FromFolder(string path, string folder) =>
+        path.IndexOf(folder, StringComparison.Ordinal) is > 0 and var start ? Without(path, path[..start]) : path;
+
+    static string WithMadeSize(string path)
+    {
+        foreach (var (asked, made) in imgCardSizeConvertList)
+        {
+            if (path.EndsWith($"_{asked}.png", StringComparison.Ordinal))
+                return path.Replace($"_{asked}.png", $"_{made}.png");
+        }
+
+        return path;
+    }
+
+    static string Without(string text, string part) => part.Length == 0 ? text : text.Replace(part, "");
+}

@@ -1,0 +1,35 @@
+namespace Orvo.AssetBundles;
+
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>Which version of each bundle is the newest, as the server's check file says. What isn't in it is never asked for.</summary>
+public static partial class AssetBundleManager
+{
+    /// <summary>Reads the check file that is kept.</summary>
+    public static void SetAssetBundleVersionList()
+    {
+        if (Json.TryRead(InitCheck.GetLocalCheckFile(), out var file))
+            SetAssetBundleVersionList(file["asset_data"]);
+    }
+
+    /// <param name="list">Objects with a "filename" and a "crc".</param>
+    public static void SetAssetBundleVersionList(Json list)
+    {
+        foreach (var bundle in list.Items)
+        {
+            if (bundle["filename"].Text is { } name)
+                State.LatestCrcs[name] = bundle["crc"].Text ?? "";
+        }
+    }
+
+    /// <param name="path">An address, or the name of a bundle.</param>
+    public static bool IsAssetBundle(string path)
+    {
+        string name = Path.GetFileNameWithoutExtension(path).Contains('@') ? path : GetFilenameByUrl(path);
+        return GetLatestCrc(name).Length > 0;
+    }
+
+    /// <summary>Empty when the server has no such bundle.</summary>
+    internal static string GetLatestCrc(string name) => State.LatestCrcs.GetValueOrDefault(name, "");
+}

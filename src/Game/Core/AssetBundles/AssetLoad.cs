@@ -1,0 +1,38 @@
+namespace Orvo.AssetBundles;
+
+using Orvo.Engine;
+
+/// <summary>An asset on its way, and then the asset.</summary>
+public sealed class AssetLoad<T> : AssetLoad where T : class
+{
+    internal AssetLoad(string url, T? known = null) : base(url, known)
+    {
+    }
+
+    /// <summary>Null until it is over, and when there is none.</summary>
+    public T? Asset => (T?)Found;
+
+    private protected override object? Take(AssetBundle? bundle) => bundle.LoadMainAsset<T>();
+}
+
+public abstract class AssetLoad : IEnding
+{
+    readonly string _url;
+
+    private protected AssetLoad(string url, object? known) => (_url, Found, IsOver) = (url, known, known != null);
+
+    public bool IsOver { get; private set; }
+
+    internal object? Found { get; private set; }
+
+    internal bool TryFinish()
+    {
+        if (AssetBundleManager.GetStatus(_url) == AssetBundleManager.Status.Access)
+            return false;
+        Found = Take(AssetBundleManager.GetAssetBundle(_url));
+        AssetBundleManager.Release(_url);
+        return IsOver = true;
+    }
+
+    private protected abstract object? Take(AssetBundle? bundle);
+}

@@ -1,0 +1,21 @@
+namespace Orvo.Utils;
+
+using System.Text;
+using Orvo.Engine;
+
+/// <summary>The game's cipher. It starts from a text that comes with the program, and that servers know too.</summary>
+public sealed class Goosefish : LeChiffrement
+{
+    /// <summary>The path of that text.</summary>
+    public static byte[] r => "Prefab/Network/GoosefishConstantData"u8.ToArray();
+
+    public string T => t;
+
+    protected override string t => World.Current.Templates.Data<GoosefishConstantData>(Encoding.UTF8.GetString(r))?.MT ?? "";
+
+    /// <returns>The enciphered text; empty on any failure.</returns>
+    public string E(string d, string? h) => e(d, h);
+
+    /// <returns>What <see cref="E"/> has enciphered under this key; empty on any failure.</returns>
+    public string D(string d, string? h) => this.d(d, h);
+}

@@ -1,0 +1,23 @@
+namespace Orvo.Utils;
+
+using System.Globalization;
+using System.Text;
+
+/// <summary>A text that can't be read at a glance: each number is a byte, written in binary and mixed with a mask.</summary>
+public sealed class GoosefishConstantData
+{
+    public int[] t1d = [], t2d = [];
+
+    /// <summary>The mask.</summary>
+    public int m;
+
+    public string T1 => a2s(t1d);
+
+    public string T2 => a2s(t2d);
+
+    public string MT => T1 + T2;
+
+    /// <exception cref="FormatException">A number has other digits than 0 and 1.</exception>
+    public string a2s(int[]? a) =>
+        Encoding.UTF8.GetString(Array.ConvertAll(a ?? [], bits => (byte)(Convert.ToInt32(bits.ToString(CultureInfo.InvariantCulture), 2) ^ m)));
+}

@@ -1,0 +1,23 @@
+namespace Orvo.Login;
+
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>First step of a new account: gets a key, and goes on to sign up.</summary>
+public sealed class LoginCreateKey : LoginBase
+{
+    protected override string api => NetworkManager.GetUri("api/login/createKey", isSecure: true);
+
+    protected override void onStatusCodeSuccess(int id, Json json, Action? callback)
+    {
+        if (json["key"].Text is not { Length: > 0 } key)
+        {
+            onStatusCodeUnknown(id, json);
+            return;
+        }
+
+        SystemData.AccountKey = key;
+        GetInstance<LoginSignup>().Execute(null);
+        callback?.Invoke();
+    }
+}

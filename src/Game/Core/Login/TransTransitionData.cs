@@ -1,0 +1,41 @@
+namespace Orvo.Login;
+
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>Takes over an account from another device. The one that is stored here stays until the server has agreed.</summary>
+public sealed class TransTransitionData : LoginBase
+{
+    string userID = "";
+
+    protected override string api => NetworkManager.GetUri("api/trans/transitionData", isSecure: true);
+
+    /// <summary>Nothing can be taken over without id and password.</summary>
+    public override void Execute(Action? onSuccess)
+    {
+    }
+
+    public void Execute(string userID, string password)
+    {
+        this.userID = userID;
+        if (Controller.IsErrorOccurred)
+            return;
+        var fields = new OrderedDictionary<string, string> { ["target_unique_cd"] = userID, ["password"] = password };
+        Send(api, fields, onSuccess: null, spinner: true);
+    }
+
+    protected override void onStatusCodeSuccess(int id, Json json, Action? callback)
+    {
+        if (json["new_token"].Text is not { Length: > 0 } token)
+        {
+            onStatusCodeUnknown(id, json);
+            return;
+        }
+
+        SystemData.SetAccount(userID, token);
+        GetInstance<LoginAuthorize>().Execute(LoginAuthorize.DoDefaultDoneAction);
+    }
+
+    protected override void onStatusCodeUnknown(int id, Json json) => ShowErrorAndTransfer(json);
+}

@@ -1,0 +1,68 @@
+namespace Orvo.Core;
+
+using Orvo.AssetBundles;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>The bundles that are fetched while the loader shows.</summary>
+public static partial class InitCheck
+{
+    /// <summary>In seconds: music takes its time on a slow line.</summary>
+    const int assetBundleDownloadTimeOutLoader = 600;
+
+    const string Ending = ".unity3d";
+
+    /// <summary>Those marked for the title that are new, or another version than the kept check file has, in the server's order.</summary>
+    internal static List<(string Name, string? Crc)> FindNewBundles(Json local, Json file)
+    {
+        var known = new Dictionary<string, string>();
+        foreach (var bundle in local["asset_data"].Items)
+        {
+            if (bundle["filename"].Text is { } name)
+                known[name] = bundle["crc"].Text ?? "";
+        }
+
+        return [.. from bundle in file["asset_data"].Items
+                   let name = bundle["filename"].Text
+                   where name != null && bundle["is_cache_on_title"].Flag == true && known.GetValueOrDefault(name) != (bundle["crc"].Text ?? "")
+                   select (name, bundle["crc"].Text)];
+    }
+
+    /// <summary>One after the other. Without a complete set the state never becomes <see cref="InitCheckState.CACHED"/>.</summary>
+    static IEnumerator<Wait> CacheAllAssetBundle(Json local, Json file)
+    {
+        if (!file["apk_info"].Exists || GetAssetVer(file) <= MaintenanceVersion)
+        {
+            World.Current.Log.Warning(GetAssetVer(file) == MaintenanceVersion ? "The server is under maintenance" : "The check file names no version of its bundles");
+            yield break;
+        }
+
+        var bundles = FindNewBundles(local, file);
+        State.AbTotalNum = bundles.Count;
+        if (bundles.Count > 0)
+            CheckState = InitCheckState.CACHEING;
+        foreach (var (name, crc) in bundles)
+        {
+            string url = AssetBundleManager.GetUrlByFilename(name.EndsWith(Ending, StringComparison.Ordinal) ? name : name + Ending);
+            State.AbDownloadFileName = Path.GetFileName(url);
+            AssetBundleManager.Release(url);
+            AssetBundleManager.Request(url, assetBundleDownloadTimeOutLoader, crc ?? "false");
+            while (AssetBundleManager.GetStatus(url) == AssetBundleManager.Status.Access)
+                yield return Wait.Step;
+            var status = AssetBundleManager.GetStatus(url);
+            AssetBundleManager.Release(url);
+            if (status != AssetBundleManager.Status.Finished)
+            {
+                DeleteLocalData();
+                Controller.OnError(status == AssetBundleManager.Status.TimeOut ? Controller.ErrorType.NetworkTimeOut : Controller.ErrorType.NetworkCommunication, name);
+                yield break;
+            }
+
+            State.AbDownloadedNum++;
+            yield return Wait.Step;
+        }
+
+        CheckState = InitCheckState.CACHED;
+        yield return Wait.All(AudioHelper.BootOrRebootAudioModule());
+    }
+}
