@@ -54,6 +54,9 @@ public sealed class PageBrowser : IPageHost, IDisposable
     /// <summary>Whether something is on its way from another thread.</summary>
     public bool IsBusy => IsLoading || !_queue.IsEmpty || _pictures.IsLoading;
 
+    /// <summary>Over as soon as something is there for the next <see cref="Update"/>.</summary>
+    public Task Arrival => _queue.IsEmpty ? _queue.Arrival : Task.CompletedTask;
+
     /// <summary>What the page looks like. It is another one after each change of size.</summary>
     public SKBitmap? Picture => _screen.Surface.Bitmap;
 
@@ -92,7 +95,11 @@ public sealed class PageBrowser : IPageHost, IDisposable
 
         if (Addresses.IsMessage(address))
         {
-            _queue.Add(() => GiveToGame(address));
+            _queue.Add(() =>
+            {
+                Stop(); // there is no page to wait for
+                GiveToGame(address);
+            });
             return;
         }
 
@@ -114,6 +121,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
     {
         _loading.Cancel();
         _loading = new CancellationTokenSource();
+        _queue.Add(static () => { }); // nothing else may come that somebody waits for
         SetProgress(100);
     }
 

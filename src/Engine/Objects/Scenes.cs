@@ -7,6 +7,9 @@ public sealed class Scenes(World world)
 
     public string Current { get; private set; } = "";
 
+    /// <summary>Another one comes with the next step.</summary>
+    public bool IsChanging => _next != null;
+
     /// <summary>Fills a scene with its objects: as a rule those of its file.</summary>
     public Action<string> Build { get; set; } = name => world.Templates.Copy($"Scene/{name}");
 

@@ -1,10 +1,12 @@
 namespace Orvo.Drive;
 
 using System.Globalization;
+using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Server;
+using Orvo.Shell;
 
 /// <summary>What the game says of itself, its settings, and what its server answers.</summary>
 partial class Commands
@@ -13,7 +15,7 @@ partial class Commands
     int _errors;
 
     /// <summary>Nothing loads, and nothing is on the move.</summary>
-    static bool IsIdle => World.Jobs.IsIdle;
+    static bool IsIdle => World.Jobs.IsIdle && !World.Scenes.IsChanging && !Controller.IsMoving;
 
     /// <summary>Begins to follow a new world.</summary>
     public void Watch(World world)
@@ -25,6 +27,10 @@ partial class Commands
     void State(Answer answer)
     {
         answer["scene"] = World.Scenes.Current;
+        answer["content"] = Controller.Content.ToString().ToLowerInvariant();
+        answer["url"] = Controller.Url;
+        answer["busy"] = Controller.ProcessingState != Dialog.StateType.Idle;
+        answer["dialogs"] = Controller.Dialogs.Where(static dialog => dialog is not SpinnerDialog).Select(static object? (dialog) => dialog.Title.Length > 0 ? dialog.Title : (dialog as AlertDialog)?.Detail ?? dialog.Object.Name).ToArray();
         answer["step"] = World.Clock.Step;
         answer["errors"] = World.Log.Errors - _errors;
         _errors = World.Log.Errors;
@@ -75,7 +81,17 @@ partial class Commands
         }
         else
         {
-            answer.Refuse($"'{address}' is no address");
+            if (!Controller.IsAvailable)
+            {
+                Watch(host.Renew());
+                host.Begin();
+            }
+
+            if (address.StartsWith("vazidav:", StringComparison.OrdinalIgnoreCase))
+                CustomSchemeEventHandler.OnReceivedMessage(address);
+            else
+                Controller.LoadUrl(address.Contains("://", StringComparison.Ordinal) ? address : NetworkManager.GetUri(address));
+            yield return true;
         }
     }
 

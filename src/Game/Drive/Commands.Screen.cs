@@ -1,43 +1,54 @@
 namespace Orvo.Drive;
 
 using System.Numerics;
+using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Shell;
+using SkiaSharp;
 
 /// <summary>What is on the screen, and how it stands.</summary>
 partial class Commands
 {
+    /// <summary>Everything on the screen, and in the page if one is shown.</summary>
+    static IEnumerable<Thing> Things =>
+    [
+        .. ScreenItem.In(World).Select(static item => new Thing(item.Object.Path, item.Type, item.Text, item.Area, item.IsEnabled, item.Object)),
+        .. Controller.PageElements.Select(static item => new Thing(item.Path, item.Type, item.Text, item.Area, item.IsEnabled, null)),
+    ];
+
     static List<object?> Tree(string text) =>
     [
-        .. ScreenItem.In(World).Where(item => Contains(item.Object.Path, text) || Contains(item.Text, text)).Select(item => new OrderedDictionary<string, object?>
+        .. Things.Where(thing => thing.Has(text)).Select(static thing => new OrderedDictionary<string, object?>
         {
-            ["path"] = item.Object.Path,
-            ["type"] = item.Type,
-            ["text"] = item.Text,
-            ["rect"] = new[] { item.Area.Left, item.Area.Top, item.Area.Width, item.Area.Height },
-            ["enabled"] = item.IsEnabled,
+            ["path"] = thing.Path,
+            ["type"] = thing.Type,
+            ["text"] = thing.Text,
+            ["rect"] = new[] { thing.Area.Left, thing.Area.Top, thing.Area.Width, thing.Area.Height },
+            ["enabled"] = thing.IsEnabled,
         }),
     ];
 
     static IEnumerator<bool> Click(string text, Answer answer)
     {
-        var items = ScreenItem.In(World);
-        var found = items.FindAll(item => item.Text == text || item.Object.Path == text || item.Object.Name == text);
+        var things = Things.ToList();
+        var found = things.FindAll(thing => thing.Is(text));
         if (found.Count == 0)
-            found = items.FindAll(item => Contains(item.Text, text) || Contains(item.Object.Path, text));
+            found = things.FindAll(thing => thing.Has(text));
         if (found.Count == 0)
         {
             answer.Refuse($"there is no '{text}'");
             yield break;
         }
 
-        var middle = new Vector2(found[0].Area.MidX, found[0].Area.MidY);
-        if (World.The<Input>().At(middle) is { } top && !top.IsWithin(found[0].Object) && !found[0].Object.IsWithin(top))
+        // The same word may stand on what lies behind.
+        int open = found.FindIndex(static thing => thing.Cover == null);
+        if (open < 0)
         {
-            answer.Refuse($"{top.Path} covers it");
+            answer.Refuse($"{found[0].Cover!.Path} covers it");
             yield break;
         }
 
-        for (var tap = Tap(middle); tap.MoveNext();)
+        for (var tap = Tap(found[open].Middle); tap.MoveNext();)
             yield return true;
     }
 
@@ -46,6 +57,7 @@ partial class Commands
         bool isScene = command.Word(0) == "scene" && command.Words.Count > 1;
         string wanted = command.Word(isScene ? 1 : 0);
         int last = isScene ? 2 : 1;
+        int restingSteps = 0; // what is over in one step may lead to more in the next
         double patience = command.Words.Count > last ? command.Number(last) : Patience;
         for (double end = World.Clock.RealTime + patience; !IsThere();)
         {
@@ -59,9 +71,25 @@ partial class Commands
         }
 
         bool IsThere() => isScene ? World.Scenes.Current == wanted
-            : wanted == "idle" ? IsIdle
-            : ScreenItem.In(World).Exists(item => Contains(item.Text, wanted) || Contains(item.Object.Path, wanted));
+            : wanted == "idle" ? (restingSteps = IsIdle ? restingSteps + 1 : 0) > 2
+            : Things.Any(thing => thing.Has(wanted));
     }
 
-    static bool Contains(string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase);
+    /// <summary>Something that a player can see.</summary>
+    /// <param name="Object">Null for what belongs to a page.</param>
+    sealed record Thing(string Path, string Type, string Text, SKRect Area, bool IsEnabled, SceneObject? Object)
+    {
+        public Vector2 Middle => new(Area.MidX, Area.MidY);
+
+        /// <summary>What lies over it, if anything does.</summary>
+        public SceneObject? Cover => World.The<Input>().At(Middle) is { } top && !(Object == null ? top.Get<PageSurfaceView>() != null : top.IsWithin(Object) || Object.IsWithin(top))
+            ? top
+            : null;
+
+        public bool Is(string text) => Text == text || Path == text || Object?.Name == text;
+
+        public bool Has(string text) => Contains(Text, text) || Contains(Path, text);
+
+        static bool Contains(string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase);
+    }
 }

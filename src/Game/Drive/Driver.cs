@@ -18,6 +18,7 @@ sealed class Driver
         (_host, _options, _answers) = (host, options, answers);
         _commands = new Commands(host);
         _commands.Watch(host.World);
+        host.Begin();
         new Thread(() => Read(commands)) { IsBackground = true, Name = "Commands" }.Start();
     }
 

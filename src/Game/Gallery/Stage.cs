@@ -2,6 +2,7 @@ namespace Orvo.Gallery;
 
 using System.Numerics;
 using Orvo.Engine;
+using Orvo.Shell;
 
 /// <summary>Where a state of the gallery is set up: a fresh world with an empty canvas.</summary>
 public sealed class Stage : Component
@@ -14,6 +15,19 @@ public sealed class Stage : Component
 
     /// <summary>Copies a template onto the canvas.</summary>
     public SceneObject Copy(string path) => World.Templates.Copy(path, Canvas);
+
+    /// <summary>Brings up the game's shell, for states that use dialogs, scenes or the busy spinner.</summary>
+    public void StartShell() => Controller.Create();
+
+    /// <summary>Shows a scene in the shell, called with a page's JSON if there is any, and waits until it is there.</summary>
+    public IEnumerator<Wait> Load(string scene, string? json = null)
+    {
+        if (!Controller.IsAvailable)
+            StartShell();
+        Controller.LoadScene(scene, json == null ? null : new Dictionary<string, object?> { ["json"] = json });
+        while (World.Scenes.Current != scene)
+            yield return Wait.Step;
+    }
 
     /// <summary>Presses and lets go, as a player would.</summary>
     public IEnumerator<Wait> Tap(SceneObject item)

@@ -1,7 +1,10 @@
 namespace Orvo.Host;
 
+using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Network;
 using Orvo.Server;
+using Orvo.Shell;
 
 /// <summary>The window, the sound device and the drawing for one world after another, and the clock that moves them.</summary>
 sealed class GameHost : IDisposable
@@ -12,6 +15,7 @@ sealed class GameHost : IDisposable
     GameWindow? _behind;
     Drawer? _drawer;
     SoundDevice? _sound;
+    DirectoryInfo? _scratch;
 
     public GameHost(Options options)
     {
@@ -32,17 +36,39 @@ sealed class GameHost : IDisposable
     /// <summary>Ends the world and begins another one, as after a new start of the program.</summary>
     public World Renew()
     {
-        _sound?.Dispose();
-        World?.Dispose();
+        End();
         World = new World(seed: _options.Seed);
-        Launcher.Furnish(World, _options.Data, _desktop);
+        if (_options.Mode == Mode.Gallery)
+            _scratch = Directory.CreateTempSubdirectory("orvo"); // its pages begin clean, and leave the player's settings alone
+        Launcher.Furnish(World, _scratch?.FullName ?? _options.Data, _desktop);
+        if (_options.Language != null && SystemData.GetDefaultLanguage().Length == 0)
+            SystemData.SetDefaultLanguage(_options.Language);
         _sound = _options.IsFast || _options.IsHeadless ? null : SoundDevice.Open(World.The<Mixer>());
         return World;
+    }
+
+    /// <summary>Starts the game, on the built-in server unless another one was named.</summary>
+    public void Begin()
+    {
+        var (jobs, log) = (World.Jobs, World.Log);
+        string? address = _options.Server;
+        if (address == null)
+        {
+            Server = BuiltInServer.Start(_options, fault => jobs.Post(() => log.Error($"The game server: {fault}")), new StepTime(World));
+            address = Server.Address.AbsoluteUri;
+        }
+
+        if (!address.EndsWith('/'))
+            address += '/';
+        World.Set(new ConstantData { afd = [address], asd = [address] });
+        Controller.Create();
+        World.Scenes.Load("Start");
     }
 
     /// <summary>Plays until the game or the player ends it.</summary>
     public void Run()
     {
+        Begin();
         var pace = new Pace();
         while (!World.The<Application>().IsOver)
             Advance(pace.Next());
@@ -85,11 +111,21 @@ sealed class GameHost : IDisposable
 
     public void Dispose()
     {
-        _sound?.Dispose();
-        World.Dispose();
+        End();
         _drawer?.Dispose();
         _window?.Dispose();
         _behind?.Dispose();
+    }
+
+    /// <summary>The world goes first: it may still want to save something.</summary>
+    void End()
+    {
+        _sound?.Dispose();
+        World?.Dispose();
+        Server?.Dispose();
+        Server = null;
+        _scratch?.Delete(recursive: true);
+        _scratch = null;
     }
 
     /// <summary>Pictures need a window to be drawn in, even when nobody sees it.</summary>

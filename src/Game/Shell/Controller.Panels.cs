@@ -58,6 +58,8 @@ public partial class Controller
         SetChatWindow(opens, withAnimation: true);
     }
 
+    IEnumerable<StateType> Panels => [_header.State, _footer.State, _chatWindow.State, .. _menus.Values.Select(static menu => menu.State)];
+
     static bool IsAway(SlidableHeaderAndFooter? bar) => bar?.State is StateType.Closing or StateType.Closed;
 
     void FindLayers()

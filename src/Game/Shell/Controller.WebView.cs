@@ -6,6 +6,7 @@ using Orvo.Controllers.ButtonSetting;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Network;
+using Orvo.Pages;
 
 /// <summary>Places the page view, shows it when nothing covers it, and gives up on pages that never finish.</summary>
 public partial class Controller
@@ -16,6 +17,12 @@ public partial class Controller
     float _webViewTime = -1;
 
     public static bool WebViewVisible => Instance?.WebView.Visible ?? false;
+
+    /// <summary>The page that is shown, without its query; null when there is none.</summary>
+    public static string? Url => Instance is { _content: ContentType.Web } shell ? shell.WebView.Address : null;
+
+    /// <summary>What can be seen in the page, with its place in the window.</summary>
+    internal static IEnumerable<PageElement> PageElements => Instance?.WebView.Elements ?? [];
 
     public static void StopWebViewLoading() => Instance?.WebView.StopLoading();
 

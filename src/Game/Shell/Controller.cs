@@ -1,7 +1,9 @@
 namespace Orvo.Shell;
 
 using Ixtrel;
+using Orvo.Apps;
 using Orvo.AssetBundles;
+using Orvo.Controllers.Slidable;
 using Orvo.Core;
 using Orvo.Engine;
 
@@ -23,6 +25,12 @@ public sealed partial class Controller : Component
     public static bool IsAvailable => Instance != null;
 
     public static DeviceType Device => Instance?._device ?? DeviceType.Phone;
+
+    /// <summary>Something is under way, or a dialog or panel still comes or goes.</summary>
+    internal static bool IsMoving => Instance is { } shell
+        && (ProcessingState != Dialog.StateType.Idle
+            || shell.World.All<Dialog>().Any(static dialog => dialog.State is Dialog.StateType.Showing or Dialog.StateType.Hiding)
+            || shell.Panels.Any(static state => state is StateType.Opening or StateType.Closing));
 
     static Controller? Instance => World.Current.Find<Controller>();
 

@@ -6,10 +6,18 @@ using System.Collections.Concurrent;
 sealed class TaskQueue
 {
     readonly ConcurrentQueue<Action> _tasks = new();
+    TaskCompletionSource _arrival = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     public bool IsEmpty => _tasks.IsEmpty;
 
-    public void Add(Action task) => _tasks.Enqueue(task);
+    /// <summary>Over with the next task that is added.</summary>
+    public Task Arrival => Volatile.Read(ref _arrival).Task;
+
+    public void Add(Action task)
+    {
+        _tasks.Enqueue(task);
+        Interlocked.Exchange(ref _arrival, new(TaskCreationOptions.RunContinuationsAsynchronously)).SetResult();
+    }
 
     /// <summary>What these tasks add is for the next time: a chain of them can't hold up the game.</summary>
     public void Run(Action<Exception> report)

@@ -116,7 +116,6 @@ public partial class Input
     void ShowCursor() => _display.Desktop.Cursor = Nearest<ISelectable>(Pointer.Target)?.Get<ISelectable>() switch
     {
         null or Control { IsInteractable: false } => Cursor.Arrow,
-        ITypable => Cursor.Text,
-        _ => Cursor.Hand,
+        var item => item.Cursor,
     };
 }

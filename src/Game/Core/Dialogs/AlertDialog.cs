@@ -14,7 +14,7 @@ public sealed partial class AlertDialog : Dialog
     Text _detail = null!;
     SceneObject _buttons = null!;
     Choice _positive = null!, _neutral = null!, _negative = null!;
-    float _dialogMinimumHeight, _contentMinimumHeight;
+    float _contentMinimumHeight;
 
     public string Detail
     {
@@ -83,7 +83,6 @@ public sealed partial class AlertDialog : Dialog
         _neutral = new Choice(_buttons.Find("ButtonNeutral")!);
         _negative = new Choice(_buttons.Find("ButtonNegative")!);
         _contentMinimumHeight = Content.Box!.Height;
-        _dialogMinimumHeight = FrameBox.Height;
     }
 
     void Set(Choice button, ButtonSettings settings)
@@ -100,9 +99,7 @@ public sealed partial class AlertDialog : Dialog
         float buttons = ButtonsOrientation == ButtonsOrientationType.Vertical ? column.padding.Down + ButtonHeight * shown + column.gap * (shown - 1)
             : shown > 0 ? column.padding.Down + ButtonHeight
             : 0;
-        float rest = _detail.PreferredSize.Y + buttons;
-        Content.Box!.SizeDelta = Content.Box.SizeDelta with { Y = _contentMinimumHeight + rest };
         _buttons.Box!.SizeDelta = new Vector2(0, buttons);
-        FrameBox.SizeDelta = FrameBox.SizeDelta with { Y = _dialogMinimumHeight + rest };
+        ContentSize = ContentSize with { Y = _contentMinimumHeight + _detail.PreferredSize.Y + buttons };
     }
 }

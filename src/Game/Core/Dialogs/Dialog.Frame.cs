@@ -14,11 +14,11 @@ public partial class Dialog
 
     Animator _animator = null!;
     Image _frameImage = null!;
-    SceneObject _edge = null!, _line = null!, _contentRoot = null!;
+    SceneObject _frame = null!, _edge = null!, _line = null!, _contentRoot = null!;
     Text _title = null!;
     Button _outside = null!, _closeButton = null!;
     bool _cancelable = true;
-    Vector2 _contentOffsetMin, _contentOffsetMax, _closeButtonPosition, _contentSize;
+    Vector2 _contentOffsetMin, _contentOffsetMax, _closeButtonPosition;
 
     public FrameType Frame
     {
@@ -26,10 +26,7 @@ public partial class Dialog
         set
         {
             field = value;
-            bool hasFrame = value == FrameType.Normal;
-            _frameImage.enabled = _edge.IsActive = _line.IsActive = _title.Object.IsActive = hasFrame;
-            _contentRoot.Box!.OffsetMin = hasFrame ? _contentOffsetMin : Vector2.Zero;
-            _contentRoot.Box.OffsetMax = hasFrame ? _contentOffsetMax : Vector2.Zero;
+            Arrange();
         }
     }
 
@@ -39,20 +36,9 @@ public partial class Dialog
         set
         {
             field = value;
-            if (value == LayoutMethodType.StretchToScreen)
-            {
-                FrameBox.Fill(0, 0, 0, 0);
-                _closeButton.Object.Box!.AnchoredPosition = Vector2.Zero;
-                Content.Box!.Fill(0, 0, 0, 0);
-                return;
-            }
-
-            var middle = new Vector2(0.5f);
-            FrameBox.Pin(middle, Vector2.Zero, _contentSize + _contentOffsetMin - _contentOffsetMax);
-            _closeButton.Object.Box!.AnchoredPosition = _closeButtonPosition;
-            Content.Box!.Pin(middle, Vector2.Zero, _contentSize);
+            Arrange();
         }
-    }
+    } = LayoutMethodType.Center;
 
     /// <summary>Whether the back key may cancel it. Off: neither can the close button or a touch outside.</summary>
     public bool Cancelable
@@ -76,6 +62,7 @@ public partial class Dialog
         {
             _closeButton.Object.IsActive = value;
             _cancelable = value || (_cancelable && OutsideTouchable);
+            Arrange();
         }
     }
 
@@ -103,7 +90,11 @@ public partial class Dialog
     public string Title
     {
         get => _title.text;
-        set => _title.text = value;
+        set
+        {
+            _title.text = value;
+            Arrange();
+        }
     }
 
     /// <summary>Everything that belongs to the dialog lies in it.</summary>
@@ -111,9 +102,16 @@ public partial class Dialog
 
     protected SceneObject Content { get; private set; } = null!;
 
-    protected SceneObject FrameObject { get; private set; } = null!;
-
-    protected Box FrameBox => FrameObject.Box!;
+    /// <summary>The frame is as large as this wants it.</summary>
+    protected Vector2 ContentSize
+    {
+        get;
+        set
+        {
+            field = value;
+            Arrange();
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -154,22 +152,47 @@ public partial class Dialog
     {
         _animator = Base.Get<Animator>()!;
         _outside = Base.Get<Button>()!;
-        var frame = FrameObject = Base.Find("Frame")!;
-        _frameImage = frame.Get<Image>()!;
-        _edge = frame.Find("Edge")!;
-        _line = frame.Find("Line")!;
-        _title = frame.Find<Text>("Title")!;
-        _contentRoot = frame.Find("ContentRoot")!;
-        _closeButton = frame.Find<Button>("CloseButton")!;
+        _frame = Base.Find("Frame")!;
+        _frameImage = _frame.Get<Image>()!;
+        _edge = _frame.Find("Edge")!;
+        _line = _frame.Find("Line")!;
+        _title = _frame.Find<Text>("Title")!;
+        _contentRoot = _frame.Find("ContentRoot")!;
+        _closeButton = _frame.Find<Button>("CloseButton")!;
         (_contentOffsetMin, _contentOffsetMax) = (_contentRoot.Box!.OffsetMin, _contentRoot.Box.OffsetMax);
         _closeButtonPosition = _closeButton.Object.Box!.AnchoredPosition;
-        _contentSize = Content.Box!.Size;
+        ContentSize = Content.Box!.Size;
+    }
+
+    /// <summary>Everything in its place, after a change of whatever it depends on.</summary>
+    void Arrange()
+    {
+        // A dialog without a title and a close button needs no bar for them.
+        bool hasFrame = Frame == FrameType.Normal, hasBar = hasFrame && (Title.Length > 0 || CloseButtonEnabled);
+        _frameImage.enabled = _edge.IsActive = hasFrame;
+        _line.IsActive = _title.Object.IsActive = hasBar;
+        var upper = hasFrame && !hasBar ? _contentOffsetMax with { Y = 0 } : _contentOffsetMax;
+        _contentRoot.Box!.OffsetMin = hasFrame ? _contentOffsetMin : Vector2.Zero;
+        _contentRoot.Box.OffsetMax = hasFrame ? upper : Vector2.Zero;
+
+        if (LayoutMethod == LayoutMethodType.StretchToScreen)
+        {
+            _frame.Box!.Fill(0, 0, 0, 0);
+            _closeButton.Object.Box!.AnchoredPosition = Vector2.Zero;
+            Content.Box!.Fill(0, 0, 0, 0);
+            return;
+        }
+
+        var middle = new Vector2(0.5f);
+        _frame.Box!.Pin(middle, Vector2.Zero, ContentSize + _contentOffsetMin - upper);
+        _closeButton.Object.Box!.AnchoredPosition = _closeButtonPosition;
+        Content.Box!.Pin(middle, Vector2.Zero, ContentSize);
     }
 
     /// <summary>The frame lies on the area outside, which hears of clicks on it, too.</summary>
     void TouchOutside()
     {
-        if (World.The<Input>().Pointer.IsOver(FrameObject))
+        if (World.The<Input>().Pointer.IsOver(_frame))
             return;
         Cancel();
         PlayCancelSound();

@@ -16,7 +16,6 @@ public sealed class SpinnerDialog : Dialog
         if (Object.Get<Graphic>() is { } graphic)
             graphic.enabled = false;
         Object.SetParent(Content.Parent);
-        FrameBox.SizeDelta = new Vector2(64);
         Frame = FrameType.Frameless;
         CancelSound = "";
         Cancelable = false;

@@ -1,13 +1,8 @@
 namespace Orvo.Core;
 
-/// <summary>The page view of the game: pages can talk to it.</summary>
+/// <summary>The page view of the game, to which pages can talk.</summary>
 public sealed class OrvoWebView : WebView
 {
-    Action<string> _sendMessageToApp = static _ => { };
-
-    public void Init(Action<string> sendMessageToAppCallback, string userAgent)
-    {
-        _sendMessageToApp = sendMessageToAppCallback;
-        Init(userAgent);
-    }
+    /// <param name="sendMessageToAppCallback">Gets the messages of pages, such as <c>vazidav://menu.show/</c>.</param>
+    public void Init(Action<string> sendMessageToAppCallback, string userAgent) => Init(userAgent, sendMessageToAppCallback);
 }

@@ -2,10 +2,16 @@ namespace Orvo.Core;
 
 using System.Numerics;
 using Orvo.Engine;
+using Orvo.Network;
+using Orvo.Pages;
 
-/// <summary>Shows pages on a part of the screen. Places and sizes are in pixels from the upper left corner.</summary>
+/// <summary>Shows server pages on a part of the screen. Places and sizes are in pixels from the screen's upper left corner.</summary>
 public abstract class WebView : Component
 {
+    PageBrowser? _browser;
+    PageSurfaceView _surface = null!;
+    bool _isAwaited;
+
     /// <summary>Told of every address that is opened.</summary>
     public Action<string>? OnUrlChanged { get; set; }
 
@@ -16,23 +22,120 @@ public abstract class WebView : Component
 
     public string UserAgent { get; private set; } = "";
 
-    public bool Visible { get; set; }
+    /// <summary>Without the query, which may hold secrets.</summary>
+    public string Address => NetworkUtility.RemoveQuery(_browser?.Address ?? "");
 
-    public Vector2 Position { get; set; }
+    public bool Visible
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsReady(out _))
+                _surface.Object.IsActive = value;
+        }
+    }
 
-    public Vector2 Size { get; set; }
+    public Vector2 Position
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+            field = value;
+            Place();
+        }
+    }
 
+    public Vector2 Size
+    {
+        get;
+        set
+        {
+            if (value == field)
+                return;
+            field = value;
+            Place();
+        }
+    }
+
+    /// <summary>What can be read and pressed in the page, with its place in the window.</summary>
+    internal IEnumerable<PageElement> Elements => Visible ? _surface.Elements : [];
+
+    /// <param name="post">Fields of a form.</param>
     public void LoadUrl(string url, IReadOnlyDictionary<string, string>? post = null)
     {
+        if (!IsReady(out var browser))
+            return;
+        World.Log.Note("page", NetworkUtility.RemoveQuery(url));
+        browser.Open(url, post is { Count: > 0 } ? NetworkUtility.ToForm(post) : null);
+        if (!url.StartsWith("javascript:", StringComparison.Ordinal))
+            OnUrlChanged?.Invoke(url);
     }
 
     public void StopLoading()
     {
+        if (IsReady(out var browser))
+            browser.Stop();
     }
 
     public void ClearCache()
     {
+        if (IsReady(out var browser))
+            browser.ClearCache();
     }
 
-    protected void Init(string userAgent) => UserAgent = userAgent;
+    protected void Init(string userAgent, Action<string> receive)
+    {
+        UserAgent = userAgent;
+        var browser = _browser = new PageBrowser(new PageOptions { UserAgent = userAgent, Folder = Path.Combine(World.The<Resources>().Folder, "Pages") });
+        browser.MessageReceived += receive;
+        browser.AddressChanged += address => OnUrlChanged?.Invoke(address);
+        browser.ProgressChanged += progress => OnProgressChanged?.Invoke(progress);
+        browser.Failed += reason =>
+        {
+            World.Log.Warning($"A page can't be shown: {reason}");
+            OnReceivedError?.Invoke();
+        };
+        browser.Reported += fault => World.Log.Note("page", fault);
+
+        var surface = new SceneObject("Page", Object) { IsActive = false };
+        _surface = surface.Add<PageSurfaceView>();
+        _surface.Browser = browser;
+        var screen = World.The<Display>().Layout.Area;
+        (Visible, Position, Size) = (false, Vector2.Zero, new Vector2(screen.Width, screen.Height));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_browser is not { } browser)
+            return;
+        browser.Update(Clock.RealDelta);
+        if (!browser.IsBusy || _isAwaited)
+            return;
+
+        // So that the virtual clock waits for pages, too.
+        _isAwaited = true;
+        World.Jobs.Run(() => browser.Arrival.ContinueWith(static _ => true, TaskScheduler.Default), (bool _) => _isAwaited = false);
+    }
+
+    protected override void OnDestroyed() => _browser?.Dispose();
+
+    void Place()
+    {
+        if (!IsReady(out var browser))
+            return;
+        float scale = World.The<Display>().Layout.Scale;
+        _surface.Object.Box!.Pin(new Vector2(0, 1), new Vector2(Position.X, -Position.Y) / scale, Size / scale);
+        browser.Resize((int)Size.X, (int)Size.Y);
+    }
+
+    bool IsReady([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PageBrowser? browser)
+    {
+        browser = _browser;
+        if (browser == null)
+            World.Log.Error("はじめにWebViewの初期化を行ってください。");
+        return browser != null;
+    }
 }

@@ -1,0 +1,128 @@
+namespace Orvo.Core;
+
+using System.Numerics;
+using Orvo.Engine;
+using Orvo.Pages;
+using SkiaSharp;
+
+/// <summary>The page on the screen: shows its picture, and gives it what the player does there.</summary>
+sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITypable
+{
+    Image _image = null!;
+    LivePicture? _picture;
+
+    public PageBrowser Browser
+    {
+        get;
+        set
+        {
+            field = value;
+            var desktop = World.The<Display>().Desktop;
+            value.Input.ReadClipboard = () => desktop.Clipboard;
+            value.Input.WriteClipboard = text => desktop.Clipboard = text;
+        }
+    } = null!;
+
+    public IEnumerable<PageElement> Elements
+    {
+        get
+        {
+            var place = Place;
+            foreach (var element in Browser.Elements)
+            {
+                var area = element.Area;
+                area.Offset(place.Left, place.Top);
+                yield return element with { Area = SKRect.Intersect(area, place) };
+            }
+        }
+    }
+
+    Cursor ISelectable.Cursor => Cursor.Arrow;
+
+    SKRect Place => Object.Above<Canvas>()!.ToPixels(Object);
+
+    void IPressable.OnPointerDown(Pointer pointer) => Tell(pointer, Browser.Input.Press);
+
+    void IPressable.OnPointerUp(Pointer pointer) => Tell(pointer, Browser.Input.Release);
+
+    void IDraggable.OnDrag(Pointer pointer) => Tell(pointer, Browser.Input.Drag);
+
+    bool IRollable.OnRoll(Vector2 lines)
+    {
+        Tell(World.The<Input>().Pointer, (x, y) => Browser.Input.Wheel(x, y, lines.Y));
+        return true;
+    }
+
+    bool ITypable.OnInput(in InputEvent input)
+    {
+        if (input.Kind == InputKind.Text)
+            Browser.Input.Type(input.Text);
+        return input.Kind == InputKind.Text || (KeyOf(input) is { } key && Browser.Input.Key(key, input.Modifiers.HasFlag(KeyModifiers.Shift)));
+    }
+
+    protected override void OnCreated() => _image = Object.Add<Image>();
+
+    /// <summary>Keys scroll it without a click first.</summary>
+    protected override void OnEnabled() => World.The<Input>().Select(Object);
+
+    protected override void OnDisabled()
+    {
+        Browser.Input.Cancel();
+        World.The<Input>().Select(null);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Browser.Picture is not { } page)
+            return;
+        var changes = Browser.TakeChanges();
+        if (_picture?.Size != new SKSizeI(page.Width, page.Height))
+        {
+            _picture?.Dispose();
+            _image.sprite = _picture = new LivePicture("page", page.Width, page.Height);
+            changes = new SKRectI(0, 0, page.Width, page.Height);
+        }
+
+        if (changes.IsEmpty)
+            return;
+        int start = changes.Top * page.RowBytes, length = changes.Height * page.RowBytes;
+        page.GetPixelSpan().Slice(start, length).CopyTo(Pixels(_picture).Slice(start, length));
+        _picture.Changed(changes.Top, changes.Bottom);
+    }
+
+    protected override void OnDestroyed() => _picture?.Dispose();
+
+    static unsafe Span<byte> Pixels(LivePicture picture) => new((void*)picture.Pixels.GetPixels(), picture.Pixels.ByteCount);
+
+    static PageKey? KeyOf(in InputEvent input)
+    {
+        bool isCommand = input.Modifiers.HasFlag(KeyModifiers.Command);
+        return input.Key switch
+        {
+            Key.Left => PageKey.Left,
+            Key.Right => PageKey.Right,
+            Key.Up => PageKey.Up,
+            Key.Down => PageKey.Down,
+            Key.Home => PageKey.Home,
+            Key.End => PageKey.End,
+            Key.PageUp => PageKey.PageUp,
+            Key.PageDown => PageKey.PageDown,
+            Key.Backspace => PageKey.Backspace,
+            Key.Delete => PageKey.Delete,
+            Key.Return => PageKey.Enter,
+            Key.Tab => PageKey.Tab,
+            Key.Escape => PageKey.Escape,
+            Key.C when isCommand => PageKey.Copy,
+            Key.X when isCommand => PageKey.Cut,
+            Key.V when isCommand => PageKey.Paste,
+            Key.A when isCommand => PageKey.SelectAll,
+            _ => null,
+        };
+    }
+
+    void Tell(Pointer pointer, Action<float, float> what)
+    {
+        var place = Place;
+        what(pointer.Pixel.X - place.Left, pointer.Pixel.Y - place.Top);
+    }
+}

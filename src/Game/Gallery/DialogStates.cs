@@ -1,0 +1,105 @@
+namespace Orvo.Gallery;
+
+using Orvo.Apps;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Shell;
+
+/// <summary>Questions, messages and the busy spinner.</summary>
+static class DialogStates
+{
+    const string Sentence = "Your guild battle starts in 12 minutes.\nDo you really want to quit now?";
+
+    [State("Dialog/Question")]
+    static IEnumerator<Wait> Question(Stage stage)
+    {
+        yield return Wait.All(stage.Load("Opening"));
+        var dialog = NewAlert("Leave the game?", Sentence);
+        dialog.NegativeButtonSettings = new(true, Localization.StringConsts.Yes);
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.No);
+        dialog.Show();
+    }
+
+    [State("Dialog/Without a title")]
+    static IEnumerator<Wait> Quit(Stage stage)
+    {
+        yield return Wait.All(stage.Load("Opening"));
+        Controller.ConfirmToQuit();
+    }
+
+    [State("Dialog/Three answers in a row")]
+    static IEnumerator<Wait> ThreeAnswers(Stage stage)
+    {
+        yield return Wait.All(stage.Load("Opening"));
+        ShowThree(AlertDialog.ButtonsOrientationType.Horizontal);
+    }
+
+    [State("Dialog/Three answers in a column")]
+    static IEnumerator<Wait> Column(Stage stage)
+    {
+        yield return Wait.All(stage.Load("Opening"));
+        ShowThree(AlertDialog.ButtonsOrientationType.Vertical);
+    }
+
+    [State("Dialog/Error")]
+    static IEnumerator<Wait> Error(Stage stage)
+    {
+        yield return Wait.All(stage.Load("Opening"));
+        Controller.OnError(Controller.ErrorType.NetworkTimeOut);
+    }
+
+    /// <summary>Only the newest lies above the dim.</summary>
+    [State("Dialog/Two over the title")]
+    static IEnumerator<Wait> Stacked(Stage stage)
+    {
+        yield return Wait.All(stage.Load("Opening"));
+        NewAlert("What is new", "A longer message that lies behind.\n\nIt goes on for a while, so that it can be seen above and below the newer one.\n\n\nThis is its last line.").Show();
+        yield return Wait.Seconds(0.3f);
+        NewAlert(Localization.StringConsts.Error, "This one is newer.").Show();
+    }
+
+    [State("Busy/Spinner")]
+    static IEnumerator<Wait> Busy(Stage stage)
+    {
+        yield return Wait.All(stage.Load("Opening"));
+        Controller.StartProcessing();
+    }
+
+    [State("Busy/Tip")]
+    static IEnumerator<Wait> Tip(Stage stage)
+    {
+        yield return Wait.All(stage.Load("Opening"));
+        Controller.SetLoadingTips(true, "Tap a card in the list to see its skill, range and cost.");
+        Controller.StartProcessing();
+    }
+
+    /// <summary>An alert, another one over it, and the spinner over both.</summary>
+    [State("Busy/Over dialogs")]
+    static IEnumerator<Wait> OverDialogs(Stage stage)
+    {
+        yield return Wait.All(Stacked(stage));
+        yield return Wait.Seconds(0.3f);
+        Controller.StartProcessing();
+    }
+
+    static void ShowThree(AlertDialog.ButtonsOrientationType orientation)
+    {
+        var dialog = NewAlert("Keep this deck?", "It differs from the one that is stored.");
+        dialog.ButtonsOrientation = orientation;
+        dialog.PositiveButtonSettings = new(true, "Save");
+        dialog.NeutralButtonSettings = new(true, "As a new one");
+        dialog.NegativeButtonSettings = new(true, "Discard");
+        dialog.Show();
+    }
+
+    static AlertDialog NewAlert(string title, string detail)
+    {
+        var dialog = AlertDialog.Create();
+        dialog.Title = title;
+        dialog.Detail = detail;
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.NegativeButtonSettings = new(false);
+        return dialog;
+    }
+}

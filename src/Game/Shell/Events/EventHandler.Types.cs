@@ -1,0 +1,51 @@
+namespace Orvo.Events;
+
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>What templates may ask for. Each kind reads its own fields only.</summary>
+public partial class EventHandler
+{
+    public enum EventType
+    {
+        NoEvent = 0,
+        Load = 1,
+        LoadLevel = 2,
+        LoadUrl = 5,
+
+        /// <summary>There are no such films any more.</summary>
+        LoadSwf = 7,
+        SetMenu = 10,
+        ToggleChatWindow = 11,
+        SetChatWindow = 12,
+        SetContentArea = 20,
+        PlaySound = 100,
+        PlaySoundWhenToggleIsOn = 101,
+        OpenOtherGame = 200,
+        OpenSettingDialog = 300,
+    }
+
+    public sealed class Invocation
+    {
+        public EventType EventType;
+        public string Resource = "";
+        public StringStringPairs[] LoadParams = [];
+        public string LevelName = "";
+        public StringStringPairs[] LevelParams = [];
+        public bool ResetAllNetworkRequests, IsFade;
+
+        /// <summary>A path on the game server, unless it is <see cref="Absolute"/>.</summary>
+        public string Url = "";
+        public bool Absolute;
+        public StringStringPairs[] Post = [];
+        public Controller.MenuType MenuType = Controller.MenuType.Deactive;
+        public bool Visible, Spread, WithAnimation;
+        public string SoundLabelName = "se_sys_menu_entr";
+        public Toggle? Toggle;
+    }
+
+    public sealed class StringStringPairs
+    {
+        public string Key = "", Value = "";
+    }
+}
