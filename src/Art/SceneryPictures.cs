@@ -47,8 +47,7 @@ static class SceneryPictures
         ["shelf"] = (ShopPicture.Shelf, posters),
         ["crystals"] = (ShopPicture.Crystals, posters),
         ["event-logo"] = (EventLogo.Draw, posters),
-        ["card"] = (CardCutout.Card, CardPictures.Sources),
-        ["figure"] = (CardCutout.Figure, CardPictures.Sources),
+        ["figure"] = (FigurePicture.Draw, CardPictures.Sources),
         ["ribbon"] = (Signs.Ribbon, []),
         ["warship"] = (WarshipPicture.Draw, machines),
     };

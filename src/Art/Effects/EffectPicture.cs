@@ -32,7 +32,7 @@ static class EffectPicture
     /// smaller.</summary>
     static SKColorFilter FewAlphas()
     {
-        const int step = 4;
+        const int step = 8;
         byte[] steps = new byte[256], same = new byte[256];
         for (var i = 0; i < 256; i++) (steps[i], same[i]) = ((byte)Math.Min(255, (i + step / 2) / step * step), (byte)i);
         return SKColorFilter.CreateTable(steps, same, same, same);

@@ -17,8 +17,8 @@ static partial class PictureSize
     {
         if (Recipes.Find(path) is { } recipe) return new(recipe.Width, recipe.Height);
         if (CardPath.Read(path) == null) return null;
-        if (Cells().Match(path) is { Success: true } cells) return new((cells.Groups[2].Value[0] - '0') * 175, (cells.Groups[1].Value[0] - '0') * 250);
-        return path[(path.LastIndexOf('_') + 1)..] switch { "ll" => new(700, 1000), "l" => new(490, 700), "m" => new(245, 350), _ => new(168, 240) };
+        if (Cells().Match(path) is { Success: true } cells) return new((cells.Groups[2].Value[0] - '0') * 147, (cells.Groups[1].Value[0] - '0') * 210);
+        return path[(path.LastIndexOf('_') + 1)..] switch { "ll" => new(700, 1000), "l" => new(448, 640), "m" => new(210, 300), _ => new(154, 220) };
     }
 
     /// <summary>The picture that this one is a smaller copy of, or itself.</summary>

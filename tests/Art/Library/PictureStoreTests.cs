@@ -63,8 +63,8 @@ public sealed class PictureStoreTests : IDisposable
     public void ServersNameTheSamePictures(string asked, string own) => Assert.Equal(own, PictureFile.Plain(asked));
 
     [Theory]
-    [InlineData("card/chara/100/1001_m", 245, 350)]
-    [InlineData("card/vehicle/203/2031_b23_m", 525, 500)]
+    [InlineData("card/chara/100/1001_m", 210, 300)]
+    [InlineData("card/vehicle/203/2031_b23_m", 441, 420)]
     [InlineData("2DImage/Battle/Background/BattleBg001", 1080, 1920)]
     public void EveryPathHasItsSize(string path, int width, int height) => Assert.Equal(new SKSizeI(width, height), PictureSize.Of(path));
 }
