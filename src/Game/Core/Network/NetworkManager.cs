@@ -51,6 +51,11 @@ public static class NetworkManager
         return NetworkUtility.AddQuery(address, session);
     }
 
+    /// <summary>Whether an address is one of the game server's: the same scheme, host and port.</summary>
+    public static bool IsOnServer(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address)
+        && Uri.TryCreate(GetBaseServer(isSecure: false), UriKind.Absolute, out var server)
+        && Uri.Compare(address, server, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
+
     /// <summary>Does nothing while the name is taken.</summary>
     public static void RequestHttp(string mode, string url, IReadOnlyDictionary<string, string>? query = null, int timeOut = 60)
     {

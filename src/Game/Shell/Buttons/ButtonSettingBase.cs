@@ -5,18 +5,62 @@ using Orvo.Engine;
 /// <summary>A button of the bars and menus, with the marks that it can carry.</summary>
 public abstract class ButtonSettingBase : Component
 {
+    const string Data = "Prefab/Controllers/ButtonSettingData";
+
     /// <summary>The light that lies over the button.</summary>
     public Image? selected;
 
+    StateFlagType _state;
+    ButtonSettingData _data = null!;
+    double _time;
+
     /// <summary>Something new waits behind it.</summary>
-    public bool Notification { get; set; }
+    public bool Notification
+    {
+        get => _state.HasFlag(StateFlagType.Notification);
+        set => Mark(StateFlagType.Notification, value);
+    }
 
     /// <summary>Something is wrong behind it.</summary>
-    public bool Warning { get; set; }
+    public bool Warning
+    {
+        get => _state.HasFlag(StateFlagType.Warning);
+        set => Mark(StateFlagType.Warning, value);
+    }
 
-    public bool IsSelected { get; protected set; }
+    public bool IsSelected
+    {
+        get => _state.HasFlag(StateFlagType.Selected);
+        set => Mark(StateFlagType.Selected, value);
+    }
 
-    public Button Button => Object.Get<Button>()!;
+    public Button Button { get; private set; } = null!;
 
-    protected void Select(bool isSelected) => IsSelected = isSelected;
+    protected override void OnCreated()
+    {
+        _data = World.Templates.Data<ButtonSettingData>(Data)!;
+        Button = Object.Get<Button>()!;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!selected.Exists)
+            return;
+        selected.color = _data.ColorAt(_state, _time, Button.fade);
+        _time += Clock.RealDelta;
+    }
+
+    /// <summary>A button without a light can't be chosen.</summary>
+    protected void Select(bool isSelected)
+    {
+        if (selected.Exists)
+            IsSelected = isSelected;
+    }
+
+    void Mark(StateFlagType flag, bool isOn)
+    {
+        _state = isOn ? _state | flag : _state & ~flag;
+        if (isOn)
+            _time = 0;
+    }
 }

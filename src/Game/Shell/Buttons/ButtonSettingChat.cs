@@ -1,13 +1,45 @@
 namespace Orvo.Controllers.ButtonSetting;
 
+using Orvo.Chats;
+using Orvo.Engine;
+using Orvo.Shell;
+
 /// <summary>Chosen while the chat window is there.</summary>
 public sealed class ButtonSettingChat : ButtonSettingBase
 {
+    /// <summary>The chat window comes, or goes.</summary>
+    public readonly Event onEnable = new(), onDisable = new();
+
     public static void SetEnable()
     {
+        foreach (var button in World.Current.All<ButtonSettingChat>())
+        {
+            button.onEnable.Raise();
+            button.Select(true);
+        }
     }
 
     public static void SetDisable()
     {
+        foreach (var button in World.Current.All<ButtonSettingChat>())
+        {
+            button.onDisable.Raise();
+            button.Select(false);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Button.onClick.Add(ReadAndReconnect);
+    }
+
+    /// <summary>The player has seen that there is something new, and wants a lost connection back.</summary>
+    static void ReadAndReconnect()
+    {
+        if (Controller.Footer is { ButtonSettings: [_, _, _, var chat, ..] })
+            chat.Notification = false;
+        if (ChatManager.IsLegionMember && ChatManager.ShouldStopCheck)
+            ChatManager.ShouldStopCheck = false;
     }
 }

@@ -8,6 +8,8 @@ public sealed class ButtonSettingMenu : ButtonSettingBase
 {
     public Controller.MenuType matchingMenu;
 
+    public Controller.MenuType MatchingMenu => matchingMenu;
+
     public static void OnMenuChanged(Controller.MenuType menu)
     {
         foreach (var button in World.Current.All<ButtonSettingMenu>())

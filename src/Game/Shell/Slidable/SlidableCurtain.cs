@@ -6,6 +6,9 @@ using Orvo.Engine;
 /// <summary>A panel that grows from one part of the screen to another. Its corners are shares of its parent.</summary>
 public abstract class SlidableCurtain : Component, ISlidable
 {
+    /// <summary>So near, as a share of the parent, it has arrived.</summary>
+    const float Epsilon = 0.00625f;
+
     public Vector2 firstAnchorMin, firstAnchorMax, lastAnchorMin, lastAnchorMax;
 
     /// <summary>About how long it takes, in seconds.</summary>
@@ -13,9 +16,15 @@ public abstract class SlidableCurtain : Component, ISlidable
 
     public readonly Event onOpen = new(), onOpened = new(), onClose = new(), onClosed = new();
 
+    Vector2 _velocityMin, _velocityMax;
+
     public event Action? OnBeginChangeOfWindowHeight, OnEndChangeOfWindowHeight;
 
     public StateType State { get; private set; } = StateType.Closed;
+
+    public Vector2 CurrentAnchorMin => Object.Box!.AnchorMin;
+
+    public Vector2 CurrentAnchorMax => Object.Box!.AnchorMax;
 
     public Vector2 DestAnchorMin { get; private set; }
 
@@ -23,35 +32,72 @@ public abstract class SlidableCurtain : Component, ISlidable
 
     public virtual void Open()
     {
+        Slide(StateType.Opening, lastAnchorMin, lastAnchorMax);
         onOpen.Raise();
         OnBeginChangeOfWindowHeight?.Invoke();
-        OpenImmediately();
     }
 
     public virtual void OpenImmediately()
     {
         Object.IsActive = true;
-        Place(StateType.Opened, lastAnchorMin, lastAnchorMax);
+        Rest(StateType.Opened, lastAnchorMin, lastAnchorMax);
         onOpened.Raise();
         OnEndChangeOfWindowHeight?.Invoke();
     }
 
     public virtual void Close()
     {
+        Slide(StateType.Closing, firstAnchorMin, firstAnchorMax);
         onClose.Raise();
         OnBeginChangeOfWindowHeight?.Invoke();
-        CloseImmediately();
     }
 
     public virtual void CloseImmediately()
     {
         Object.IsActive = false;
-        Place(StateType.Closed, firstAnchorMin, firstAnchorMax);
+        Rest(StateType.Closed, firstAnchorMin, firstAnchorMax);
         onClosed.Raise();
         OnEndChangeOfWindowHeight?.Invoke();
     }
 
-    void Place(StateType state, Vector2 min, Vector2 max)
+    /// <summary>The next opening goes up to there.</summary>
+    protected void SetOpenTop(float share) => lastAnchorMax = DestAnchorMax = new Vector2(1, share);
+
+    /// <summary>A panel that was away always grows from its closed place.</summary>
+    protected override void OnEnabled() => Rest(State, firstAnchorMin, firstAnchorMax);
+
+    protected override void OnUpdate()
+    {
+        if (State is StateType.Opened or StateType.Closed)
+            return;
+        var box = Object.Box!;
+        if (IsNear(box.AnchorMin, DestAnchorMin) && IsNear(box.AnchorMax, DestAnchorMax))
+        {
+            Arrive();
+            return;
+        }
+
+        box.AnchorMin = Smooth.Towards(box.AnchorMin, DestAnchorMin, ref _velocityMin, duration, Clock.RealDelta);
+        box.AnchorMax = Smooth.Towards(box.AnchorMax, DestAnchorMax, ref _velocityMax, duration, Clock.RealDelta);
+    }
+
+    static bool IsNear(Vector2 place, Vector2 goal) => Vector2.DistanceSquared(place, goal) <= Epsilon * Epsilon;
+
+    void Arrive()
+    {
+        if (State == StateType.Closing)
+            CloseImmediately();
+        else
+            OpenImmediately();
+    }
+
+    void Slide(StateType state, Vector2 min, Vector2 max)
+    {
+        Object.IsActive = true;
+        (State, DestAnchorMin, DestAnchorMax) = (state, min, max);
+    }
+
+    void Rest(StateType state, Vector2 min, Vector2 max)
     {
         (State, DestAnchorMin, DestAnchorMax) = (state, min, max);
         (Object.Box!.AnchorMin, Object.Box.AnchorMax) = (min, max);

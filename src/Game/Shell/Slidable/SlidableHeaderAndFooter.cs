@@ -1,6 +1,7 @@
 namespace Orvo.Controllers.Slidable;
 
 using Orvo.Controllers.ButtonSetting;
+using Orvo.Shell;
 
 /// <summary>The bar at the top or the bottom.</summary>
 public class SlidableHeaderAndFooter : SlidableDrawer
@@ -12,13 +13,52 @@ public class SlidableHeaderAndFooter : SlidableDrawer
 
     public float Height => Object.Box!.Height;
 
+    public override void Open()
+    {
+        base.Open();
+        EnableButtons();
+    }
+
+    public override void OpenImmediately()
+    {
+        base.OpenImmediately();
+        EnableButtons();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        EnableButtons();
+    }
+
+    public override void CloseImmediately()
+    {
+        base.CloseImmediately();
+        EnableButtons();
+    }
+
     /// <param name="ignoreIdx">The button that stays as it is; -1 for none.</param>
     public void SetButtonsInteractive(bool interactable, int ignoreIdx = -1)
     {
+        bool wasSelected = false;
         for (int i = 0; i < buttonSettings.Length; i++)
         {
-            if (i != ignoreIdx)
-                buttonSettings[i].Button.interactable = interactable;
+            if (i == ignoreIdx)
+                continue;
+            wasSelected |= buttonSettings[i].IsSelected;
+            buttonSettings[i].Button.interactable = interactable;
         }
+
+        if (wasSelected)
+            Controller.SetMenu(Controller.MenuType.Deactive);
+    }
+
+    /// <summary>The shell decides for both bars at once, and for the content between them.</summary>
+    protected override void Arrive() => Controller.SetContentArea(State == StateType.Closing, withAnimation: false);
+
+    void EnableButtons()
+    {
+        foreach (var setting in buttonSettings)
+            setting.Button.enabled = true;
     }
 }

@@ -21,4 +21,15 @@ public class SlidableMenu : SlidableDrawer
         foreach (var menu in Active.ToArray())
             menu.Close();
     }
+
+    public override void Open()
+    {
+        base.Open();
+        Object.Index = int.MaxValue; // above those that still close
+        foreach (var menu in Active.ToArray())
+        {
+            if (menu != this)
+                menu.Close();
+        }
+    }
 }

@@ -1,0 +1,109 @@
+namespace Orvo.Apps;
+
+using System.Globalization;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>What is shown: screens, pages, bars.</summary>
+public partial class CustomSchemeEventHandler
+{
+    public static partial class ORVOMessage
+    {
+        /// <summary>Opens a native screen, either a template or a scene, with the page's JSON for it.</summary>
+        public static void UnityOpen(CustomScheme.Arguments arguments)
+        {
+            string template = arguments.Get("object") ?? "", scene = arguments.Get("scene") ?? "";
+            var parameters = new Dictionary<string, object?> { ["json"] = arguments.Get("params") };
+            if (template != "" && scene == "")
+                Controller.Load(template, parameters);
+            else if (template == "" && scene != "")
+                Controller.LoadScene(scene, parameters);
+        }
+
+        public static void AppQuit(CustomScheme.Arguments arguments) => World.The<Application>().Quit();
+
+        public static void AppHome(CustomScheme.Arguments arguments) => Controller.LoadUrl(NetworkManager.GetUri("home/home"));
+
+        public static void AppQuitDialog(CustomScheme.Arguments arguments) => Controller.ConfirmToQuit();
+
+        /// <summary>The title offers the new version.</summary>
+        public static void AppCheck(CustomScheme.Arguments arguments)
+        {
+            SystemData.NeedUpdate = true;
+            Controller.LoadScene("Opening");
+        }
+
+        public static void MenuShow(CustomScheme.Arguments arguments) => Controller.SetContentArea(spread: false, withAnimation: true);
+
+        public static void MenuHide(CustomScheme.Arguments arguments) => Controller.SetContentArea(spread: true, withAnimation: true);
+
+        public static void LoadingTips(CustomScheme.Arguments arguments) => Controller.SetLoadingTips(true, arguments.Get("tips"));
+
+        /// <summary>Pages of the game stay in it; all others open in the player's own browser.</summary>
+        public static void GameOpenUrl(CustomScheme.Arguments arguments)
+        {
+            string url = arguments.Need("url");
+            if (NetworkManager.IsOnServer(url))
+                Controller.LoadUrl(url);
+            else if (!World.The<Display>().Desktop.OpenAddress(url))
+                throw new FormatException("such addresses don't leave the game");
+        }
+
+        public static void PageTitle(CustomScheme.Arguments arguments) => Controller.LoadScene("Opening");
+
+        public static void PageMaintenance(CustomScheme.Arguments arguments)
+        {
+            bool hasLimit = int.TryParse(arguments.Get("limit"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int limit) && limit > 0;
+            Controller.Load("Prefab/Maintenance/MaintenanceManager", hasLimit ? new Dictionary<string, object?> { ["limit"] = limit } : null);
+        }
+
+        public static void PageError(CustomScheme.Arguments arguments) => Controller.LoadUrl(
+            NetworkManager.GetUri(arguments.Get("error"), new Dictionary<string, string> { ["sub_ln"] = SystemData.GetLocale() }));
+
+        public static void ClearWebViewCache(CustomScheme.Arguments arguments) => Controller.ClearCache(onlyWebView: false);
+
+        public static void ProxyTween(CustomScheme.Arguments arguments)
+        {
+            if (arguments.Get("params") is { } text && Json.TryRead(text, out var json) && json.Value is OrderedDictionary<string, object?>)
+                Controller.LoadTween(text);
+        }
+
+        /// <summary>Goes on with the tutorial where the page of the prologue stands.</summary>
+        public static void LocalOpen(CustomScheme.Arguments arguments)
+        {
+            if (PrologueStep(arguments.Get("path")) is not var (page, step))
+            {
+                Note("localopen page not found!!");
+                return;
+            }
+
+            Note($"localopen page web {page}");
+            Note($"localopen page unity {step}");
+            Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = step });
+        }
+
+        /// <param name="path">Such as <c>prologue.html?p=12&amp;name=</c>, and once more escaped.</param>
+        internal static (string Page, string Step)? PrologueStep(string? path)
+        {
+            const string before = ".html?p=", after = "&name=";
+            path = Uri.UnescapeDataString(path ?? "");
+            int start = path.IndexOf(before, StringComparison.Ordinal) + before.Length;
+            int end = start < before.Length ? -1 : path.IndexOf(after, start, StringComparison.Ordinal);
+            if (end < 0 || !int.TryParse(path.AsSpan(start, end - start), NumberStyles.Integer, CultureInfo.InvariantCulture, out int page))
+                return null;
+            string text = path[start..end];
+            return (text, page switch
+            {
+                <= 0 => "0",
+                <= 10 => "6",
+                <= 13 => "15",
+                <= 16 => "28",
+                <= 21 => "30",
+                <= 23 => "37",
+                <= 100 => "40",
+                _ => text,
+            });
+        }
+    }
+}

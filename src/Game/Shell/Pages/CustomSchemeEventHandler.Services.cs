@@ -1,0 +1,71 @@
+namespace Orvo.Apps;
+
+using Ixtrel;
+using Orvo.Chats;
+using Orvo.Core;
+using Orvo.Login;
+
+/// <summary>The account and its session, money, sounds, the guild.</summary>
+public partial class CustomSchemeEventHandler
+{
+    public static partial class ORVOMessage
+    {
+        public static void Nothing(CustomScheme.Arguments arguments)
+        {
+        }
+
+        public static void SessionStart(CustomScheme.Arguments arguments) => NetworkManager.SessionID = arguments.Get("id") ?? "";
+
+        public static void SetCurrency(CustomScheme.Arguments arguments)
+        {
+            if (arguments.Get("cur") is { } currency)
+                SystemData.SetInitialCurrency(currency);
+        }
+
+        public static void ClearCurrency(CustomScheme.Arguments arguments)
+        {
+            SystemData.SetInitialCurrency("");
+            SystemData.SetCurrency("");
+        }
+
+        public static void MusicPlay(CustomScheme.Arguments arguments) => Play("Play Music :", arguments.Get("file"));
+
+        public static void SEPlay(CustomScheme.Arguments arguments) => Play("Play SE :", arguments.Get("file"));
+
+        public static void StopSounds(CustomScheme.Arguments arguments) => AudioManager.StopAll(-1);
+
+        public static void LoginAuthorize(CustomScheme.Arguments arguments) =>
+            LoginBase.GetInstance<LoginAuthorize>().Execute(Login.LoginAuthorize.DoDefaultDoneAction);
+
+        public static void LoginSignUp(CustomScheme.Arguments arguments) => LoginBase.GetInstance<LoginSignup>().Execute(null);
+
+        public static void TransTransitionData(CustomScheme.Arguments arguments) =>
+            LoginBase.GetInstance<TransTransitionData>().Execute(arguments.Get("target_unique_cd") ?? "", arguments.Get("password") ?? "");
+
+        /// <summary>The account has moved to this device. Half an account would be worse than the old one.</summary>
+        public static void TransSuccess(CustomScheme.Arguments arguments)
+        {
+            if (arguments.Get("target_unique_cd") is not { Length: > 0 } id || arguments.Get("new_token") is not { Length: > 0 } token)
+                throw new FormatException("it names no account");
+            SystemData.SetUserId(id);
+            SystemData.SetUserToken(token);
+            LoginAuthorize(arguments);
+        }
+
+        public static void ClipboardCopy(CustomScheme.Arguments arguments) => SystemData.Clipboard = arguments.Get("value") ?? "";
+
+        public static void SetLegionInfo(CustomScheme.Arguments arguments)
+        {
+            ChatManager.LegionID = arguments.Get("gid") ?? "";
+            ChatManager.ShouldStopCheck = !ChatManager.IsLegionMember;
+            ChatManager.LegionGroupID = arguments.Get("ggid") ?? "";
+            ChatManager.IsExecutiveUser = bool.TryParse(arguments.Get("is_executive_user"), out bool isExecutive) && isExecutive;
+        }
+
+        static void Play(string what, string? label)
+        {
+            int id = AudioManager.Play(label ?? "", -1);
+            Note($"{what}{(id == 0 ? "失敗" : id)}");
+        }
+    }
+}
