@@ -1,0 +1,37 @@
+namespace Orvo.Gallery;
+
+using Orvo.Controllers.Slidable;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>The bars and menus round the content.</summary>
+static class ShellStates
+{
+    [State("Shell/Bars")]
+    static IEnumerator<Wait> Bars(Stage stage)
+    {
+        stage.StartShell();
+        yield return Wait.Step;
+        Controller.SetContentArea(spread: false, withAnimation: true);
+    }
+
+    [State("Shell/Explore menu")]
+    static IEnumerator<Wait> Explore(Stage stage) => Open(stage, Controller.MenuType.Explore);
+
+    [State("Shell/Card menu")]
+    static IEnumerator<Wait> Card(Stage stage) => Open(stage, Controller.MenuType.Card);
+
+    [State("Shell/Ally menu")]
+    static IEnumerator<Wait> Ally(Stage stage) => Open(stage, Controller.MenuType.Ally);
+
+    [State("Shell/Global menu")]
+    static IEnumerator<Wait> Global(Stage stage) => Open(stage, Controller.MenuType.Global);
+
+    static IEnumerator<Wait> Open(Stage stage, Controller.MenuType menu)
+    {
+        yield return Wait.All(Bars(stage));
+        while (Controller.Header!.State != StateType.Opened)
+            yield return Wait.Step;
+        Controller.SetMenu(menu);
+    }
+}

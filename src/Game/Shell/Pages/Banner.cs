@@ -1,0 +1,58 @@
+namespace Orvo.Apps;
+
+using Ixtrel;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>A picture that leads to a page. The home screen fills those that have a certain tag.</summary>
+public sealed class Banner : Component
+{
+    public string[] tags = [];
+
+    /// <summary>Where a click leads; nowhere when it is empty.</summary>
+    public string? url;
+
+    Picture? _ownSprite;
+
+    public string? Url
+    {
+        get => url;
+        set => url = value;
+    }
+
+    /// <summary>Shown instead of the template's picture.</summary>
+    public Picture? Sprite
+    {
+        get;
+        set
+        {
+            if (Object.Get<Image>() is not { } image)
+                return;
+            if (field == null)
+                _ownSprite = image.sprite;
+            field = value;
+            image.sprite = value ?? _ownSprite;
+        }
+    }
+
+    public static void SetBannersByTags(Picture? sprite, string? url, IReadOnlyCollection<string> tags)
+    {
+        foreach (var banner in World.Current.All<Banner>())
+        {
+            if (banner.tags.Any(tags.Contains))
+                (banner.Sprite, banner.Url) = (sprite, url);
+        }
+    }
+
+    protected override void OnCreated() => Object.Get<Button>()?.onClick.Add(OnClick);
+
+    protected override void OnDestroyed() => Object.Get<Button>()?.onClick.Remove(OnClick);
+
+    void OnClick()
+    {
+        if (string.IsNullOrEmpty(url))
+            return;
+        Controller.LoadUrl(url);
+        AudioManager.Play("se_sys_menu_entr", -1);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Orvo.Controllers.Slidable;
+
+using Orvo.Apps;
+using Orvo.Engine;
+
+/// <summary>The menu of the header: what has to do with the game as a whole.</summary>
+public sealed class GlobalMenu : SlidableMenu
+{
+    public Template newsDialog = null!;
+
+    Dialog? _news;
+
+    [Callable]
+    public void OpenNews() => ShowNewsDialog(selectToggleAdmin: false);
+
+    [Callable]
+    public void OpenAdmin() => ShowNewsDialog(selectToggleAdmin: true);
+
+    public void ShowNewsDialog(bool selectToggleAdmin)
+    {
+        World.The<GlobalNews.Choice>().IsAdmin = selectToggleAdmin;
+        if (!_news.Exists)
+            _news = newsDialog.Copy().Get<Dialog>()!;
+        _news.Show();
+    }
+}
