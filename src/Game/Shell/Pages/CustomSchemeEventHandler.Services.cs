@@ -47,8 +47,7 @@ public partial class CustomSchemeEventHandler
         {
             if (arguments.Get("target_unique_cd") is not { Length: > 0 } id || arguments.Get("new_token") is not { Length: > 0 } token)
                 throw new FormatException("it names no account");
-            SystemData.SetUserId(id);
-            SystemData.SetUserToken(token);
+            SystemData.SetAccount(id, token);
             LoginAuthorize(arguments);
         }
 
