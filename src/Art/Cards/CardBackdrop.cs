@@ -198,7 +198,10 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         radius += (room.Width - 600) / 2;
         at.Y += (room.Width - 600) / 2;
         var top = at.Y - radius;
-        Layer.DrawSoft(ink.Canvas, room, SKBlendMode.Screen, soft => soft.Flat(Outline.Circle(at.X, at.Y, radius + 8), colours.Hot.Veil(0.7f), 26));
+        const float air = 84;
+        using (var haze = Brush.Radial(at, radius + air, SKBlendMode.Screen, (colours.Hot.Veil(0.7f), radius / (radius + air)),
+            (colours.Hot.Veil(0.2f), (radius + air * 0.4f) / (radius + air)), (colours.Hot.Veil(0), 1)))
+            ink.Canvas.DrawCircle(at, radius + air, haze);
         using (var fill = Brush.Gradient(new(0, top), new(0, top + 150), (colours.Hot.Mix(colours.DiscLight, 0.6f), 0), (colours.Hot, 0.06f), (colours.Fog, 0.3f), (colours.Mid.Mix(colours.Deep, 0.5f), 1)))
             ink.Canvas.DrawCircle(at, radius, fill);
         using var inside = ink.Inside(Outline.Circle(at.X, at.Y, radius));

@@ -8,7 +8,8 @@ static class Scenery
 {
     /// <summary>Wide, soft patches of colour, all leaning the same way.</summary>
     public static void Clouds(Ink ink, RandomStream random, SKRect area, int count, params SKColor[] veils) =>
-        Layer.DrawSoft(ink.Canvas, area, SKBlendMode.SrcOver, soft =>
+        // With room below, or those at the lower edge would be cut off there.
+        Layer.DrawSoft(ink.Canvas, area with { Bottom = area.Bottom + 240 }, SKBlendMode.SrcOver, soft =>
         {
             for (var i = 0; i < count; i++)
             {

@@ -50,7 +50,8 @@ sealed class GroundSubject(CardLook card) : ICardSubject
         var ahead = view.Project(lamp.At + new Vector3(0, -size * 2.2f, size * 9)) - at;
         var across = ahead.Unit().Across();
         var beam = Outline.Polygon(at + across * size * 0.8f, at - across * size * 0.8f, at + ahead - across * size * 3.2f, at + ahead + across * size * 3.2f);
-        stage.Front.Flat(beam, lamp.Colour.Veil(0.16f), size * 0.4f, SKBlendMode.Screen);
+        // The cone of a small lamp would only look like glass before the machine's own parts.
+        if (size > 20) stage.Front.Flat(beam, lamp.Colour.Veil(0.16f), size * 0.4f, SKBlendMode.Screen);
         stage.Front.Flat(Outline.Circle(at.X, at.Y, size), lamp.Colour.Veil(0.7f), size * 0.6f, SKBlendMode.Plus);
         stage.Front.Flat(Outline.Oval(at.X, at.Y, size * 0.55f, size * 0.65f), Tones.White.Veil(0.9f), size * 0.2f);
         stage.Shine(at, size * 5, lamp.Colour, 0.4f);
