@@ -129,6 +129,7 @@ public sealed class TextEditor
     {
         TextFilter.digits => rune.Value is >= '0' and <= '9',
         TextFilter.ascii => rune.IsAscii && Rune.IsLetterOrDigit(rune),
+        TextFilter.password => rune.Value is > ' ' and <= '~' or '≠' || Rune.IsLetterOrDigit(rune),
         _ => true,
     };
 }

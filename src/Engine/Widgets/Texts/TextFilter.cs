@@ -8,4 +8,7 @@ public enum TextFilter : byte
 
     /// <summary>Letters and digits without accents, for names and passwords that machines read.</summary>
     ascii,
+
+    /// <summary>No blanks: for passwords that players choose.</summary>
+    password,
 }

@@ -4,6 +4,7 @@ using System.Globalization;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Network;
+using Orvo.Opening;
 using Orvo.Shell;
 using Orvo.Utils;
 
@@ -51,6 +52,7 @@ public sealed class LoginAuthorize : LoginBase
             SystemData.SetInitialCurrency(currency);
         NetworkManager.SessionID = json["session_key"].Text ?? "";
         NetworkManager.UserID = SystemData.GetUserId();
+        TitleManager.IsTitle = false; // also when a page that the title has opened signs in
         AdManager.TrackSignin(SystemData.GetUserId());
         PurchaseManager.initializeItemList();
         IsUpdated = true;

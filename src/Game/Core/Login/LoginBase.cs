@@ -6,6 +6,7 @@ using Orvo.Consts;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Localizations;
+using Orvo.Maintenance;
 using Orvo.Network;
 using Orvo.Shell;
 
@@ -95,7 +96,7 @@ public abstract class LoginBase
         Controller.LoadScene("Opening");
     }
 
-    protected virtual void onStatusCodeMaintenance(int id, Json json) => Controller.Load("Prefab/Maintenance/MaintenanceManager");
+    protected virtual void onStatusCodeMaintenance(int id, Json json) => Controller.Load(MaintenanceManager.RESOURCE_MAINTENANCE_MANAGER);
 
     protected virtual void onStatusCodeError(int id, Json json) => ShowError(json, UnknownError, static () => Controller.LoadScene("Opening"));
 

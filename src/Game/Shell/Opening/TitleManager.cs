@@ -1,12 +1,151 @@
 namespace Orvo.Opening;
 
+using Ixtrel;
+using Orvo.AssetBundles;
+using Orvo.Chats;
+using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Shell;
 
-/// <summary>The title screen.</summary>
-public sealed class TitleManager : Component
+/// <summary>
+/// The title screen: where the game begins, and where every way back ends. This file: from its beginning until the player
+/// can choose.
+/// </summary>
+public sealed partial class TitleManager : Component
 {
+    /// <summary>In seconds.</summary>
+    const float ContinueDelay = 0.5f, LongBoot = 30;
+
+    /// <summary>In seconds: the scenery stays dark until then.</summary>
+    const int PatienceWithBackground = 10;
+
+    public Text textAppInfo = null!, textEnterpriseInfo = null!;
+    public Image imageBackground = null!;
+    public SceneObject gameObjectButtonStart = null!, gameObjectButtonNew = null!, gameObjectButtonContinue = null!, gameObjectButtonSetting = null!;
+    public SceneObject gameObjectSpinner = null!;
+    public TitleBackground titleBackground = null!;
+
+    /// <summary>The bundle with the pictures for returning players.</summary>
+    public string backgroundAssetBundlePath = "";
+
+    public Animator backgroundAnimator = null!;
+
+    bool _isLoggedOut = true, _shouldOpenContinueDialog, _isCacheClear, _isWaitInitCheck;
+
     /// <summary>It is up, or a page that was opened from it: the bars stay away.</summary>
     public static bool IsTitle { get => World.The<Memory>().IsTitle; set => World.The<Memory>().IsTitle = value; }
+
+    protected override void OnCreated()
+    {
+        titleBackground.Range = 0;
+        backgroundAnimator.enabled = false;
+        LogManager.RemoveLog(LogManager.LogType.Crash, "Splash");
+        IsTitle = true;
+        _isLoggedOut = !SystemData.HasAccount;
+        foreach (var button in (ReadOnlySpan<SceneObject>)[gameObjectButtonStart, gameObjectButtonNew, gameObjectButtonContinue, gameObjectButtonSetting])
+            button.IsActive = false;
+        textAppInfo.text = AppInfo(SystemData.GetVersionName(), _isLoggedOut ? "" : SystemData.GetUserId());
+        textEnterpriseInfo.Object.IsActive = HasEnterpriseInfo;
+        if (SystemData.GetInitialCurrency().Length == 0)
+            SystemData.SetInitialCurrency(SystemData.GetCurrency());
+
+        var sceneParams = Controller.SceneParams;
+        _isCacheClear = sceneParams.GetValueOrDefault("isCacheDelete") is true;
+        string user = SystemData.GetUserId();
+        inputUserID.text = user;
+        _shouldOpenContinueDialog = user is not ("" or SystemData.NULL_STRING) && sceneParams.GetValueOrDefault("shouldOpenContinueDialog") is true;
+    }
+
+    protected override void OnStart() => StartRoutine(Begin());
+
+    protected override void OnUpdate()
+    {
+        if (!_isWaitInitCheck || InitCheck.InitState is > InitCheck.InitCheckState.NO_ACCESS and not InitCheck.InitCheckState.FINISHED)
+            return;
+        _isWaitInitCheck = false;
+        if (InitCheck.InitState != InitCheck.InitCheckState.FINISHED)
+        {
+            ShowCheckErrorDialog();
+        }
+        else if (SystemData.NeedUpdate)
+        {
+            ShowUpdateDialog();
+            gameObjectSpinner.IsActive = false;
+        }
+        else if (InitCheck.AssetVer == 0)
+        {
+            Controller.LoadScene("Loader", new Dictionary<string, object?> { ["scene"] = "Opening" });
+        }
+        else
+        {
+            StartRoutine(ShowButtons());
+        }
+    }
+
+    /// <summary>Only ids of the usual length are shown, in groups of three.</summary>
+    internal static string AppInfo(string version, string user) =>
+        $"Version {version}\n{(user.Length == 9 ? $"ID:{user[..3]}-{user[3..6]}-{user[6..]}" : "")}";
+
+    IEnumerator<Wait> Begin()
+    {
+        Controller.SetContentArea(spread: true, withAnimation: false);
+        Controller.OnBackPressed += Controller.ConfirmToQuit;
+        ChatManager.ForceUpdate();
+        StartRoutine(ShowBackground());
+        if (!SystemData.GetInfoDialog())
+            ShowBillingCautionDialog();
+
+        for (double start = Clock.RealTime; !AudioHelper.CanUseAudioModule;)
+        {
+            yield return Wait.Step;
+            if (Clock.RealTime - start is >= LongBoot and var seconds)
+                World.Log.Warning($"Booting audio module takes too much time. Time: {seconds}.");
+        }
+
+        AudioHelper.ApplyMasterVolumeFromSystemData();
+        AudioManager.StopAll(-1);
+        AudioManager.Play(_isLoggedOut ? "se_title_ambient" : "bg_main_title_pendrith", -1);
+        if (_isCacheClear)
+            yield return Wait.All(ClearCache());
+        _isWaitInitCheck = true;
+    }
+
+    /// <summary>All that was ever downloaded: the loader fetches it anew.</summary>
+    static IEnumerator<Wait> ClearCache()
+    {
+        Controller.StartProcessing();
+        yield return Wait.All(AudioHelper.BootOrRebootAudioModule());
+        InitCheck.DeleteLocalData();
+        yield return Wait.All(AssetBundleManager.Clear());
+        Controller.EndProcessing();
+    }
+
+    IEnumerator<Wait> ShowBackground()
+    {
+        if (!_isLoggedOut)
+        {
+            var load = AssetLoader.Load<TitleBackgroundData>(backgroundAssetBundlePath, PatienceWithBackground);
+            yield return Wait.Until(load);
+            if (load.Asset?.Sprites is { Length: > 0 } pictures)
+                imageBackground.Override = pictures[World.Random.Next(pictures.Length)];
+        }
+
+        backgroundAnimator.enabled = true;
+    }
+
+    IEnumerator<Wait> ShowButtons()
+    {
+        gameObjectSpinner.IsActive = false;
+        gameObjectButtonSetting.IsActive = true;
+        gameObjectButtonStart.IsActive = !_isLoggedOut;
+        gameObjectButtonNew.IsActive = _isLoggedOut;
+        if (_shouldOpenContinueDialog)
+            ShowContinueDialog();
+        if (!_isLoggedOut)
+            yield break;
+        yield return Wait.Seconds(ContinueDelay);
+        gameObjectButtonContinue.IsActive = true;
+    }
 
     sealed class Memory
     {

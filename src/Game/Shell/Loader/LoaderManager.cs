@@ -1,0 +1,142 @@
+namespace Orvo.Loader;
+
+using Ixtrel;
+using Orvo.Apps;
+using Orvo.AssetBundles;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Login;
+using Orvo.News;
+using Orvo.Shell;
+
+/// <summary>Shows how far the new bundles are, with something to read meanwhile, and leads on.</summary>
+public sealed class LoaderManager : Component
+{
+    /// <summary>Width of the bar at the beginning and at the end.</summary>
+    const float progressInitialNum = 80, progressFinalNum = 320;
+
+    /// <summary>In seconds.</summary>
+    const float CompletionDelay = 1, AwakeAfterwards = 30;
+
+    public Text textIndicatorNum = null!;
+    public Button buttonNext = null!;
+    public SceneObject gameObjectLogo = null!, gameObjectNews = null!;
+    public Box? rectTransformProgress;
+
+    /// <summary>Everything is there, and the player had a moment to see it.</summary>
+    public readonly Event onCompleted = new();
+
+    NewsManager _news = null!;
+    string _loading = "";
+    float _progress;
+    bool _isCacheClear = true, _isMoveScene;
+
+    IDesktop Desktop => World.The<Display>().Desktop;
+
+    [Callable]
+    public void ShowNext() => buttonNext.Object.IsActive = true;
+
+    /// <summary>To the scene that the loader was called with, or into the game.</summary>
+    [Callable]
+    public void GoOn()
+    {
+        if (Controller.SceneParams.GetValueOrDefault("scene") is string { Length: > 0 } scene)
+            Controller.LoadScene(scene);
+        else
+            LoginBase.GetInstance<LoginAuthorize>().Execute(LoginAuthorize.DoDefaultDoneAction);
+    }
+
+    /// <summary>In whole percent, of how many are there.</summary>
+    internal static int Target(int done, int total) => total < 1 ? 0 : Math.Min(done, total) * 100 / total;
+
+    protected override void OnCreated()
+    {
+        _news = Object.Get<NewsManager>()!;
+        buttonNext.Object.IsActive = gameObjectLogo.IsActive = gameObjectNews.IsActive = false;
+    }
+
+    protected override void OnStart() => StartRoutine(Begin());
+
+    protected override void OnUpdate()
+    {
+        if (_isCacheClear)
+            return;
+        int total = InitCheck.AbTotalNum;
+        _progress += (Target(InitCheck.AbDownloadedNum, total) - _progress) * Math.Min(1, Clock.RealDelta);
+        if (total == 0)
+            textIndicatorNum.Set(_loading);
+        else
+            textIndicatorNum.Set($"{_loading}: {_progress:0.0}%");
+        ShowProgress();
+
+        if (InitCheck.CheckState != InitCheck.InitCheckState.FINISHED || _isMoveScene)
+            return;
+        _isMoveScene = true;
+        AudioHelper.ApplyMasterVolumeFromSystemData();
+        StartRoutine(Complete());
+    }
+
+    protected override void OnDestroyed() => Desktop.IsKeptAwake = false;
+
+    IEnumerator<Wait> Begin()
+    {
+        bool isOld = SystemData.LastVersion < InitCheck.NeedCacheMinVersion;
+        Controller.SetContentArea(spread: true, withAnimation: false);
+        gameObjectLogo.IsActive = !SystemData.HasAccount;
+        gameObjectNews.IsActive = SystemData.HasAccount;
+        AudioManager.StopAll(-1);
+        AssetBundleManager.ReleaseAll();
+        ShowProgress();
+        Desktop.IsKeptAwake = true;
+        Controller.OnBackPressed += static () => { }; // nobody goes back from here
+        _loading = LocalizationManager.Instance.GetValue("UNITY_CLIENT_LOADING");
+        textIndicatorNum.text = _loading;
+        _news.onErrorWithLoadingElement.Add(ShowNetworkErrorSimpleDialog);
+        yield return Wait.Step;
+
+        if (SystemData.HasAccount)
+            _news.Process();
+        if (isOld)
+            yield return Wait.All(ClearAllCaches());
+        _isCacheClear = false;
+        StartRoutine(InitCheck.Check());
+        SystemData.UpdateLastVersion();
+    }
+
+    static IEnumerator<Wait> ClearAllCaches()
+    {
+        Controller.StartProcessing();
+        yield return Wait.All(AudioHelper.BootOrRebootAudioModule());
+        InitCheck.DeleteLocalData();
+        yield return Wait.All(AssetBundleManager.Clear());
+        Controller.EndProcessing();
+    }
+
+    IEnumerator<Wait> Complete()
+    {
+        yield return Wait.RealSeconds(CompletionDelay);
+        onCompleted.Raise();
+        yield return Wait.RealSeconds(AwakeAfterwards - CompletionDelay);
+        Desktop.IsKeptAwake = false;
+    }
+
+    void ShowProgress()
+    {
+        if (rectTransformProgress != null)
+            rectTransformProgress.Width = float.Lerp(progressInitialNum, progressFinalNum, _progress / 100);
+    }
+
+    /// <summary>One of the news can't be read; the loader goes on.</summary>
+    static void ShowNetworkErrorSimpleDialog()
+    {
+        var dialog = AlertDialog.Create();
+        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
+        dialog.Title = Localization.StringConsts.Error;
+        dialog.Detail = LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE");
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.NegativeButtonSettings = new(false);
+        dialog.Show();
+    }
+}

@@ -1,0 +1,36 @@
+namespace Orvo.Maintenance;
+
+using Orvo.Apps;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Shell;
+
+/// <summary>Says that the server is closed for a while, with the news about it. All ways lead back to the title.</summary>
+public sealed class MaintenanceManager : Component
+{
+    public const string RESOURCE_MAINTENANCE_MANAGER = "Prefab/Maintenance/MaintenanceManager";
+
+    [Callable]
+    public void LoadOpening() => Controller.LoadScene("Opening");
+
+    /// <summary>The news can't be loaded.</summary>
+    /// <param name="isElement">Only one of them: the others are still there to read.</param>
+    [Callable]
+    public void OnError(bool isElement)
+    {
+        var dialog = AlertDialog.Create();
+        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
+        dialog.Title = Localization.StringConsts.Error;
+        dialog.Detail = LocalizationManager.Instance.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION");
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, isElement ? null : LoadOpening);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.NegativeButtonSettings = new(false);
+        dialog.Show();
+    }
+
+    protected override void OnCreated() => Controller.OnBackPressed += LoadOpening;
+
+    protected override void OnStart() => Controller.SetContentArea(spread: true, withAnimation: true);
+
+    protected override void OnDestroyed() => Controller.OnBackPressed -= LoadOpening;
+}

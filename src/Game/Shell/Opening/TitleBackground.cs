@@ -1,0 +1,34 @@
+namespace Orvo.Opening;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>Lets the scenery of the title appear out of the dark.</summary>
+public sealed class TitleBackground : Component
+{
+    /// <summary>How much nearer it is at first.</summary>
+    const float Nearness = 0.08f;
+
+    public Group group = null!;
+
+    /// <summary>0 is dark, 1 is there. The animation moves it.</summary>
+    public float range = 1;
+
+    public float Range
+    {
+        get => range;
+        set
+        {
+            range = Math.Clamp(value, 0, 1);
+            Show();
+        }
+    }
+
+    protected override void OnLateUpdate() => Show();
+
+    void Show()
+    {
+        group.alpha = range;
+        Object.LocalScale = new Vector3(1 + Nearness * (1 - range));
+    }
+}
