@@ -78,7 +78,10 @@ public sealed class AudioHelper : Component
     {
         foreach (var (table, what) in new[] { (masterTableName, "master"), (categoryTableName, "category"), (labelTableName, "label") })
         {
-            AssetBundleManager.Request(table, Patience, getCrc(table));
+            string crc = getCrc(table);
+            if (crc.Length == 0)
+                continue; // before the loader's first run
+            AssetBundleManager.Request(table, Patience, crc);
             while (AssetBundleManager.GetStatus(table) == AssetBundleManager.Status.Access)
                 yield return Wait.Step;
             if (AssetBundleManager.GetAssetBundle(table).LoadMainAsset<byte[]>() is { } bytes)
@@ -122,6 +125,10 @@ public sealed class AudioHelper : Component
         AudioManager.SetAudioClipToLabelAll();
     }
 
-    /// <summary>The copy's own, so that whatever copy there is serves; empty without one, so that the newest is fetched.</summary>
-    static string getCrc(string assetBundleName) => AssetBundleManager.ReadCrc(AssetBundleManager.GetFilenameByUrl(assetBundleName));
+    /// <summary>The copy's own, so that whatever copy there is serves; without one, the newest.</summary>
+    static string getCrc(string assetBundleName)
+    {
+        string name = AssetBundleManager.GetFilenameByUrl(assetBundleName), crc = AssetBundleManager.ReadCrc(name);
+        return crc.Length > 0 ? crc : AssetBundleManager.GetLatestCrc(name);
+    }
 }

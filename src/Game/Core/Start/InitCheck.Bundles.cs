@@ -47,8 +47,9 @@ public static partial class InitCheck
             State.AbDownloadFileName = Path.GetFileName(url);
             AssetBundleManager.Release(url);
             AssetBundleManager.Request(url, assetBundleDownloadTimeOutLoader, crc ?? "false");
-            while (AssetBundleManager.GetStatus(url) == AssetBundleManager.Status.Access)
+            do
                 yield return Wait.Step;
+            while (AssetBundleManager.GetStatus(url) == AssetBundleManager.Status.Access);
             var status = AssetBundleManager.GetStatus(url);
             AssetBundleManager.Release(url);
             if (status != AssetBundleManager.Status.Finished)
@@ -59,7 +60,6 @@ public static partial class InitCheck
             }
 
             State.AbDownloadedNum++;
-            yield return Wait.Step;
         }
 
         CheckState = InitCheckState.CACHED;

@@ -44,7 +44,8 @@ public static partial class InitCheck
         AssetVer = 0;
         try
         {
-            File.Delete(LocalCheckFilePath);
+            if (File.Exists(LocalCheckFilePath))
+                File.Delete(LocalCheckFilePath);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

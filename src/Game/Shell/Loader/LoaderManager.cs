@@ -22,7 +22,7 @@ public sealed class LoaderManager : Component
     public Text textIndicatorNum = null!;
     public Button buttonNext = null!;
     public SceneObject gameObjectLogo = null!, gameObjectNews = null!;
-    public Box? rectTransformProgress;
+    public SceneObject? rectTransformProgress;
 
     /// <summary>Everything is there, and the player had a moment to see it.</summary>
     public readonly Event onCompleted = new();
@@ -123,8 +123,8 @@ public sealed class LoaderManager : Component
 
     void ShowProgress()
     {
-        if (rectTransformProgress != null)
-            rectTransformProgress.Width = float.Lerp(progressInitialNum, progressFinalNum, _progress / 100);
+        if (rectTransformProgress?.Box is { } bar)
+            bar.Width = float.Lerp(progressInitialNum, progressFinalNum, _progress / 100);
     }
 
     /// <summary>One of the news can't be read; the loader goes on.</summary>

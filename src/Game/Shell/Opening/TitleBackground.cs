@@ -9,8 +9,6 @@ public sealed class TitleBackground : Component
     /// <summary>How much nearer it is at first.</summary>
     const float Nearness = 0.08f;
 
-    public Group group = null!;
-
     /// <summary>0 is dark, 1 is there. The animation moves it.</summary>
     public float range = 1;
 
@@ -28,7 +26,7 @@ public sealed class TitleBackground : Component
 
     void Show()
     {
-        group.alpha = range;
+        Object.Get<Group>()!.alpha = range;
         Object.LocalScale = new Vector3(1 + Nearness * (1 - range));
     }
 }
