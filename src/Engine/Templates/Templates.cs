@@ -101,6 +101,13 @@ public sealed class Templates
         return record as T;
     }
 
+    /// <summary>Looks up the texts again that templates name by their keys: the player's language has changed.</summary>
+    public void Translate()
+    {
+        foreach (var text in _world.All<Text>())
+            text.Translate();
+    }
+
     /// <summary>Reads all files in the folders and tells what is wrong with them, each with file and line.</summary>
     public IReadOnlyCollection<string> Check() => new TemplateCheck(_folders, _types, Readers, Texts).Run();
 

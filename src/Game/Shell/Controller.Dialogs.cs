@@ -11,7 +11,7 @@ public partial class Controller
     readonly List<Dialog> _dialogList = [];
 
     /// <summary>The newest, without the busy spinner.</summary>
-    public static Dialog? GetTopDialog() => Instance is { } shell ? shell._dialogList.FindLast(dialog => dialog != shell._spinner) : null;
+    public static Dialog? GetTopDialog() => Instance?._dialogList.FindLast(static dialog => dialog != Instance!._spinner);
 
     /// <summary>What is shown, oldest first.</summary>
     internal static IReadOnlyList<Dialog> Dialogs => Instance?._dialogList ?? [];

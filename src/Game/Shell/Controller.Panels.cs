@@ -218,6 +218,8 @@ public partial class Controller
     {
         _layers[LayerType.Menus].Box!.Fill(0, _header.Height, 0, _footer.Height);
         _layers[LayerType.Chat].Box!.Fill(0, _header.Height, 0, 0);
-        _heightFactors.FooterMenu = Math.Max(0, _menus.Values.Max(static menu => menu.DestAnchorPosition.Y));
+        _heightFactors.FooterMenu = 0;
+        foreach (var menu in _menus.Values)
+            _heightFactors.FooterMenu = Math.Max(_heightFactors.FooterMenu, menu.DestAnchorPosition.Y);
     }
 }

@@ -68,6 +68,7 @@ public sealed partial class Controller : Component
         CreateChatWindow();
         CreateMenus();
         CreateSpinner();
+        DialogManager.Initialize(null, null, null);
         AssetBundleManager.Flush();
         StartRoutine(InitCheck.Init());
         SetContentArea(spread: true, withAnimation: false);

@@ -75,7 +75,7 @@ public sealed class RequestQueueTests : IDisposable
     {
         NetworkManager.RequestPostHttp("Save", "http://s/save", new Dictionary<string, string> { ["a"] = "1 2", ["b"] = "" });
         NetworkManager.RequestHttp("Save", "http://s/other");
-        _game.World.Run(1);
+        _game.World.Run(2); // sent in the first step, and with the server before the second
         Assert.Equal(NetworkManager.Status.Access, NetworkManager.CheckWwwAccessMode("Save"));
         _server.Answer("/save");
         _game.World.Run(2);

@@ -14,7 +14,7 @@ public sealed class Canvas : Component
 
     public int order;
 
-    /// <summary>Draws it among the things in space that this camera sees.</summary>
+    /// <summary>Draws it among the things in space that this camera sees, in the camera's part of the screen.</summary>
     public Camera? camera;
 
     /// <summary>It stands in space, where its object is, instead of before the camera.</summary>
@@ -28,11 +28,13 @@ public sealed class Canvas : Component
     /// <summary>Real pixels to a layout unit.</summary>
     public float Scale => inSpace ? ScaleInSpace : Layout.Scale;
 
-    ScreenLayout Layout => World.The<Display>().Layout;
+    ScreenLayout Layout => Ground.camera is { IsDestroyed: false } seeing ? new ScreenLayout(seeing.Viewport) : World.The<Display>().Layout;
 
     /// <summary>A point of the world, on this canvas, in pixels of the window.</summary>
     public Vector2 ToPixels(Vector3 point)
     {
+        if (Ground is var ground && ground != this)
+            return ground.ToPixels(point);
         var pixel = inSpace && camera.Exists ? camera.ToPixels(point) : Vector3.Transform(point, ToRaster);
         return new Vector2(pixel.X, pixel.Y);
     }

@@ -44,6 +44,7 @@ public sealed partial class Text : Graphic
     char[] _characters = [];
     int _length, _version;
     string? _string = "";
+    Func<string>? _source;
     TextLayout? _layout, _ruler;
     Fonts _fonts = null!;
     Color? _color;
@@ -112,6 +113,7 @@ public sealed partial class Text : Graphic
     /// <returns>Whether it is another text than before.</returns>
     public bool Set(ReadOnlySpan<char> value)
     {
+        _source = null;
         if (value.SequenceEqual(_characters.AsSpan(0, _length)))
             return false;
         if (value.Length > _characters.Length)
@@ -121,6 +123,20 @@ public sealed partial class Text : Graphic
         _string = null;
         _version++;
         return true;
+    }
+
+    /// <summary>Shows what a template only names, until another text is set.</summary>
+    internal void Follow(Func<string> source)
+    {
+        text = source();
+        _source = source;
+    }
+
+    /// <summary>The player's language has changed.</summary>
+    internal void Translate()
+    {
+        if (_source != null)
+            Follow(_source);
     }
 
     /// <summary>The extent of the text in a box of this width; 0 never wraps it.</summary>

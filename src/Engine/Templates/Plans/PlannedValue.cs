@@ -21,6 +21,14 @@ sealed class FixedValue(object? value) : PlannedValue
 sealed class TextValue(Func<string> text) : PlannedValue
 {
     public override object For(CopyParts parts) => text();
+
+    public override void Put(object target, TemplateMember member, CopyParts parts)
+    {
+        if (target is Text label && member.Name == nameof(Text.text))
+            label.Follow(text);
+        else
+            base.Put(target, member, parts);
+    }
 }
 
 /// <summary>Replaces the written text when the page has sent one.</summary>

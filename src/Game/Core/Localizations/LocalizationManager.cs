@@ -35,6 +35,7 @@ public sealed class LocalizationManager
     public void Refresh()
     {
         LoadDictionary();
+        World.Current.Templates.Translate();
         foreach (var setText in _setTexts.ToArray())
             setText();
     }
