@@ -57,7 +57,9 @@ public sealed partial class Controller : Component
         SysdataPlugin.Instance.Initialize();
         PurchaseManager.Initialize();
         NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>().Register();
-        StartRoutine(AudioHelper.BootOrRebootAudioModule());
+        bool hasServer = NetworkManager.GetBaseServer(isSecure: false).Length > 0; // the gallery and tests do without
+        if (hasServer)
+            StartRoutine(AudioHelper.BootOrRebootAudioModule());
         SetFirstVolumes();
         new SceneObject("AdStartUp").Add<AdManager>();
         AdManager.TrackLaunch(SystemData.GetUserId(), SysdataPlugin.Instance.GetAFReEngagementParam());
@@ -70,7 +72,8 @@ public sealed partial class Controller : Component
         CreateSpinner();
         DialogManager.Initialize(null, null, null);
         AssetBundleManager.Flush();
-        StartRoutine(InitCheck.Init());
+        if (hasServer)
+            StartRoutine(InitCheck.Init());
         SetContentArea(spread: true, withAnimation: false);
         SetMenu(MenuType.Deactive);
         SetChatWindow(visible: false, withAnimation: true);

@@ -56,6 +56,21 @@ public class CameraTests
         Assert.True(child.Box.Contains(point));
     }
 
+    [Fact]
+    public void ACanvasFillsItsCamerasPartOfTheScreen()
+    {
+        World.The<Display>().Desktop = new NoWindow(320, 400);
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        canvas.camera = new SceneObject("Camera").Add<Camera>();
+        (canvas.camera.corner, canvas.camera.extent) = (new Vector2(0, 0.25f), new Vector2(1, 0.5f));
+        var child = new SceneObject("Child", canvas.Object);
+        child.Box!.Fill(0, 0, 0, 0);
+        World.Current.Run(1);
+
+        Assert.Equal(new Vector2(320, 200), canvas.Object.Box!.Size);
+        Assert.Equal(SKRect.Create(0, 100, 320, 200), canvas.ToPixels(child));
+    }
+
     static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 
     static bool Near(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < 0.01f;

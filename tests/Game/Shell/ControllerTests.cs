@@ -1,0 +1,204 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Apps;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Shell;
+using Orvo.Utils;
+
+/// <summary>What is shown, and how the player gets away from it.</summary>
+public sealed class ControllerTests : IDisposable
+{
+    readonly TestGame _game = new();
+
+    public ControllerTests()
+    {
+        _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
+        Controller.Create();
+    }
+
+    [Theory]
+    [InlineData("Home", "Home", "Home")]
+    [InlineData("", "EmptyContent", null)]
+    [InlineData("EmptyContent", "EmptyContent", null)]
+    public void ScenesAreLoadedByName(string asked, string loaded, string? name)
+    {
+        Controller.LoadScene(asked);
+        _game.World.Run(2);
+        Assert.Equal((loaded, name), (_game.World.Scenes.Current, Controller.SceneName));
+        Assert.Equal(Controller.ContentType.Normal, Controller.Content);
+    }
+
+    [Fact]
+    public void AScreenReadsWhatItWasCalledWith()
+    {
+        Controller.LoadScene("Home", new Dictionary<string, object?> { ["json"] = "{}" });
+        Controller.SceneParams["json"] = "changed";
+        Assert.Equal("{}", Controller.SceneParams["json"]);
+        Controller.LoadScene("Home");
+        Assert.Empty(Controller.SceneParams);
+    }
+
+    [Theory]
+    [InlineData("http://s/", Controller.ContentType.Web)]
+    [InlineData("vazidav://menu.show/", Controller.ContentType.Web)]
+    [InlineData("javascript:pushBack();", Controller.ContentType.Normal)]
+    [InlineData("Http://s/", Controller.ContentType.Normal)]
+    [InlineData("home/home", Controller.ContentType.Normal)]
+    [InlineData("market://details", Controller.ContentType.Normal)]
+    public void OnlySomeAddressesAreOpened(string url, Controller.ContentType expected)
+    {
+        Controller.LoadUrl(url);
+        Assert.Equal(expected, Controller.Content);
+        Assert.Equal(expected == Controller.ContentType.Web, Controller.ProcessingState != Dialog.StateType.Idle);
+    }
+
+    [Fact]
+    public void TheFirstErrorCountsAndLeadsToTheTitle()
+    {
+        Controller.LoadScene("Home");
+        _game.World.Run(2);
+        Controller.OnError(Controller.ErrorType.NetworkTimeOut);
+        Controller.OnError(Controller.ErrorType.NetworkCommunication);
+        Controller.LoadScene("Shop");
+        _game.World.Run(20);
+        Assert.Null(Controller.SceneName);
+        var dialog = Assert.IsType<AlertDialog>(Controller.GetTopDialog());
+        Assert.Equal("The server did not answer in time.", dialog.Detail);
+
+        Press(Key.Escape); // this one must be answered
+        Assert.Equal(dialog, Controller.GetTopDialog());
+        dialog.PositiveButtonSettings.OnClick!();
+        _game.World.Run(2);
+        Assert.Equal(("Opening", false), (Controller.SceneName, Controller.IsErrorOccurred));
+    }
+
+    [Fact]
+    public void APageThatDoesNotGetOnIsGivenUp()
+    {
+        Controller.LoadUrl("vazidav://nothing/");
+        _game.World.Run(2);
+        var page = _game.World.All<OrvoWebView>().Single();
+        for (int i = 0; i < 5; i++)
+        {
+            page.OnProgressChanged!(20 + i);
+            _game.World.Run(50 * 60);
+        }
+
+        Assert.False(Controller.IsErrorOccurred);
+        _game.World.Run(11 * 60);
+        Assert.True(Controller.IsErrorOccurred);
+    }
+
+    [Fact]
+    public void TheBackKeyClosesWhatIsOnTop()
+    {
+        int pressed = 0;
+        Controller.LoadScene("Home");
+        _game.World.Run(2);
+        Controller.OnBackPressed += () => pressed++;
+        Controller.StartProcessing();
+        Press(Key.Escape);
+        Assert.Equal(0, pressed);
+        Controller.EndProcessing();
+        _game.World.Run(20);
+
+        var dialog = AlertDialog.Create();
+        dialog.Show();
+        Press(Key.Escape);
+        Assert.Equal((0, Dialog.StateType.Idle), (pressed, dialog.State));
+        Press(Key.Escape);
+        Assert.Equal(1, pressed);
+
+        Controller.LoadScene("Shop"); // it forgets who listened
+        _game.World.Run(2);
+        Press(Key.Escape);
+        Assert.Equal(1, pressed);
+        Assert.Equal("Return to the home page?", Assert.IsType<AlertDialog>(Controller.GetTopDialog()).Detail);
+    }
+
+    [Fact]
+    public void HiddenDialogsGoWithTheirScreenAndShownOnesStay()
+    {
+        var hidden = AlertDialog.Create();
+        var shown = AlertDialog.Create();
+        shown.Show();
+        Controller.LoadScene("Home");
+        _game.World.Run(2);
+        Assert.Equal((false, true), (hidden.Exists, shown.Exists));
+    }
+
+    [Fact]
+    public void CanvasesOfScreensLieBetweenTheBars()
+    {
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        Controller.LoadScene("Home");
+        _game.World.Run(3);
+        var canvas = _game.World.Find("/Home")!;
+        float bars = Controller.Header!.Height + Controller.Footer!.Height;
+        Assert.Equal(World.The<Display>().Layout.Height - bars, canvas.Box!.Height, 1f);
+
+        Controller.SetContentArea(spread: true, withAnimation: false);
+        _game.World.Run(2);
+        Assert.Equal(World.The<Display>().Layout.Height, canvas.Box.Height, 0.1f);
+    }
+
+    [Fact]
+    public void LayersKeepTheirOrder()
+    {
+        LayerType[] fromBackToFront =
+        [
+            LayerType.ContentOverlay, LayerType.Web, LayerType.Menus, LayerType.Chat, LayerType.HeaderAndFooter,
+            LayerType.DialogBottom, LayerType.DialogTop, LayerType.DebugMenu, LayerType.Express, LayerType.Root,
+        ];
+        var layers = _game.World.All<ControllerLayer>().ToDictionary(static layer => layer.Layer, static layer => layer.Object.Get<Canvas>()!);
+        layers[LayerType.Menus].order = 3;
+        _game.World.Run(1);
+        Assert.Equal(fromBackToFront, layers.OrderBy(static pair => pair.Value.order).Select(static pair => pair.Key));
+        Assert.True(layers[LayerType.ContentOverlay].order > 20000);
+    }
+
+    [Theory]
+    [InlineData(false, Dialog.StateType.Idle, false, false, false, "Idle")]
+    [InlineData(true, Dialog.StateType.Idle, false, true, true, "Blackout")]
+    [InlineData(true, Dialog.StateType.Busy, true, false, false, "Blackout")]
+    [InlineData(false, Dialog.StateType.Showing, false, false, false, "Blackout")]
+    [InlineData(false, Dialog.StateType.Busy, true, false, false, "ShowTips")]
+    [InlineData(false, Dialog.StateType.Hiding, true, false, false, "HideTips")]
+    [InlineData(false, Dialog.StateType.Hiding, false, true, true, "Blackout")]
+    [InlineData(false, Dialog.StateType.Idle, false, true, true, "ShowDim")]
+    [InlineData(false, Dialog.StateType.Idle, false, false, true, "HideDim")]
+    public void TheContentIsCovered(bool isBlack, Dialog.StateType busy, bool hasTips, bool isGlobalMenu, bool isGlobalMenuOut, string expected) =>
+        Assert.Equal(expected, Controller.OverlayFor(isBlack, busy, hasTips, isGlobalMenu, isGlobalMenuOut));
+
+    [Theory]
+    [InlineData(540, 960, 0, Controller.DeviceType.Phone)]
+    [InlineData(1200, 1500, 0, Controller.DeviceType.Tablet)]
+    [InlineData(1536, 2048, 0, Controller.DeviceType.Phone)]
+    [InlineData(1536, 2048, 264, Controller.DeviceType.Tablet)]
+    [InlineData(1080, 1920, 400, Controller.DeviceType.Phone)]
+    public void LargeScreensAreTablets(int width, int height, float dpi, Controller.DeviceType expected) =>
+        Assert.Equal(expected, Controller.DeviceOf(width, height, dpi, inches: 7));
+
+    [Theory]
+    [InlineData(640, 960, 60)]
+    [InlineData(720, 1280, 68.8)]
+    [InlineData(1536, 2048, 60)]
+    public void TallScreensSeeMore(float width, float height, float expected) =>
+        Assert.Equal(expected, CameraUtil.FieldOfView(60, 480, width / height), 0.05f);
+
+    [Theory]
+    [InlineData("http://s/a?PHPSESSID=1%20&x=2", "1%20")]
+    [InlineData("http://s/a?x&PHPSESSID=a=b&PHPSESSID=3&PHPSESSID=4", "3")]
+    [InlineData("http://s/a", null)]
+    [InlineData("no address?PHPSESSID=5", null)]
+    public void PagesRenewTheSession(string url, string? expected) => Assert.Equal(expected, Controller.SessionIn(url));
+
+    public void Dispose() => _game.Dispose();
+
+    void Press(Key key)
+    {
+        World.The<Display>().Desktop.Input.Add(InputEvent.KeyDown(key));
+        _game.World.Run(20);
+    }
+}

@@ -1,0 +1,109 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Apps;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>Dialogs over dialogs.</summary>
+public sealed class DialogStackTests : IDisposable
+{
+    readonly TestGame _game = new();
+    readonly Dictionary<char, Dialog> _dialogs = [];
+
+    public DialogStackTests()
+    {
+        Controller.Create();
+        foreach (char name in "ABC")
+            _dialogs[name] = AlertDialog.Create();
+    }
+
+    /// <summary>"+A" shows a dialog, "-A" hides it, "+*" begins the busy state.</summary>
+    [Theory]
+    [InlineData("+A", "A", 'A')]
+    [InlineData("+A +B", "B", 'B')]
+    [InlineData("+A +B -B", "A", 'A')]
+    [InlineData("+A +B +C -B", "C", 'C')]
+    [InlineData("+A +B +C -C", "B", 'B')]
+    [InlineData("+A +B -A", "B", 'B')]
+    [InlineData("+A +A -A", "", null)]
+    [InlineData("-A", "", null)]
+    [InlineData("+*", "*", null)]
+    [InlineData("+A +*", "*", 'A')]
+    [InlineData("+A +* -*", "A", 'A')]
+    [InlineData("+* +A", "A", 'A')]
+    public void TheNewestLiesAboveTheDim(string actions, string above, char? top)
+    {
+        foreach (string action in actions.Split(' '))
+        {
+            if (action == "+*")
+                Controller.StartProcessing();
+            else if (action == "-*")
+                Controller.EndProcessing();
+            else if (action[0] == '+')
+                _dialogs[action[1]].Show();
+            else
+                _dialogs[action[1]].Hide();
+            _game.World.Run(20);
+        }
+
+        var layer = _game.World.Find("Controller/Layers/DialogTop")!;
+        Assert.Equal(above, string.Concat(layer.All<Dialog>().Select(NameOf)));
+        Assert.Equal(above.Length > 0, layer.Find("Dim")!.Get<Group>()!.alpha > 0.5f);
+        Assert.Equal(top, Controller.GetTopDialog() is { } found ? NameOf(found) : null);
+    }
+
+    [Fact]
+    public void TheDimFollowsTheNewest()
+    {
+        var (a, b) = (_dialogs['A'], _dialogs['B']);
+        float Dim()
+        {
+            _game.World.Run(20);
+            return _game.World.Find("Controller/Layers/DialogTop/Dim")!.Get<Group>()!.alpha;
+        }
+
+        a.Dimmable = false;
+        a.Show();
+        Assert.Equal(0, Dim());
+        b.Show();
+        Assert.True(Dim() > 0.5f);
+        a.Dimmable = true; // it is not the newest
+        b.Dimmable = false;
+        Assert.Equal(0, Dim());
+        b.Hide();
+        Assert.True(Dim() > 0.5f);
+    }
+
+    /// <summary>A touch beside the upper one reaches neither the lower one nor the screen.</summary>
+    [Fact]
+    public void TouchesDoNotPassThrough()
+    {
+        var (lower, upper) = ((AlertDialog)_dialogs['A'], _dialogs['B']);
+        int answers = 0;
+        lower.Detail = string.Concat(Enumerable.Repeat("A long text.\n", 20));
+        lower.PositiveButtonSettings = new(true, "OK", () => answers++);
+        lower.Show();
+        upper.OutsideTouchable = false;
+        upper.Show();
+        _game.World.Run(20);
+
+        var button = lower.Base.FindBelow("ButtonPositive")!;
+        var area = button.Above<Canvas>()!.ToPixels(button);
+        var input = World.The<Display>().Desktop.Input;
+        input.Add(InputEvent.PointerDown(new(area.MidX, area.MidY)));
+        input.Add(InputEvent.PointerUp(new(area.MidX, area.MidY)));
+        _game.World.Run(20);
+        Assert.Equal((0, Dialog.StateType.Busy), (answers, lower.State));
+
+        upper.Hide();
+        _game.World.Run(20);
+        input.Add(InputEvent.PointerDown(new(area.MidX, area.MidY)));
+        input.Add(InputEvent.PointerUp(new(area.MidX, area.MidY)));
+        _game.World.Run(20);
+        Assert.Equal((1, Dialog.StateType.Idle), (answers, lower.State));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    char NameOf(Dialog dialog) => dialog is SpinnerDialog ? '*' : _dialogs.First(pair => pair.Value == dialog).Key;
+}
