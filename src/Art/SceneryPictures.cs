@@ -6,8 +6,8 @@ using SkiaSharp;
 static class SceneryPictures
 {
     static readonly string[] machines = ["src/Art/Machines", "assets/Art/machines"];
-    static readonly string[] effects = ["src/Art/Effects", "src/Art/Sites/GateRing.cs"];
-    static readonly string[] battle = ["src/Art/Battle", "src/Art/Sites/GateRing.cs"];
+    static readonly string[] effects = ["src/Art/Effects"];
+    static readonly string[] battle = ["src/Art/Battle"];
 
     /// <summary>People, machines and places: posters show them all.</summary>
     static readonly string[] posters = ["src/Art/Posters", "src/Art/Sites", .. CardPictures.Sources];
@@ -18,11 +18,10 @@ static class SceneryPictures
         ["shape"] = (Signs.Shape, []),
         ["sign"] = (Signs.Diamond, []),
         ["badge"] = (Signs.Badge, []),
-        ["badge-of-id"] = (Signs.Badge, []),
         ["insignia"] = (Signs.Insignia, []),
         ["boss-header"] = (Signs.BossHeader, []),
-        ["site"] = (SitePicture.Draw, ["src/Art/Sites", "src/Art/Effects/Billows.cs", "assets/Art/designs/land.txt"]),
-        ["tile"] = (TilePicture.Draw, ["src/Art/Map", "src/Art/Sites/GateRing.cs"]),
+        ["site"] = (SitePicture.Draw, ["src/Art/Sites", "assets/Art/designs/land.txt"]),
+        ["tile"] = (TilePicture.Draw, ["src/Art/Map"]),
         ["sky"] = (MapSky.Draw, ["src/Art/Map"]),
         ["strip"] = (EffectPicture.Strip, effects),
         ["particle"] = (Particles.Draw, effects),
@@ -38,10 +37,10 @@ static class SceneryPictures
         ["star-band"] = (StagePicture.StarBand, battle),
         ["card-back"] = (StagePicture.CardBack, battle),
         ["lance"] = (StagePicture.Lance, [.. battle, .. machines]),
-        ["weather"] = (StagePicture.Weather, battle),
-        ["pod"] = (StagePicture.Pod, battle),
-        ["planet-edge"] = (StagePicture.PlanetEdge, [.. battle, "src/Art/Sites/Haze.cs"]),
-        ["speed-stars"] = (StagePicture.SpeedStars, battle),
+        ["weather"] = (WeatherPicture.Draw, ["src/Art/Map"]),
+        ["pod"] = (FleetPicture.Pod, battle),
+        ["planet-edge"] = (FleetPicture.PlanetEdge, battle),
+        ["speed-stars"] = (FleetPicture.SpeedStars, battle),
         ["banner"] = (Banner.Draw, posters),
         ["title"] = (TitlePicture.Draw, posters),
         ["shelf"] = (ShopPicture.Shelf, posters),

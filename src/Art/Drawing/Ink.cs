@@ -73,6 +73,17 @@ sealed partial class Ink(SKCanvas canvas)
         canvas.DrawPath(path, fill);
     }
 
+    /// <summary>A shape with colours that run through it.</summary>
+    /// <param name="blur">softens its edges, as of a beam of light</param>
+    public void Shaded(Outline outline, Brush colours, float blur = 0, SKBlendMode blend = SKBlendMode.SrcOver)
+    {
+        using var path = outline.ToPath();
+        using var softness = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
+        SKPaint paint = colours;
+        (paint.BlendMode, paint.MaskFilter) = (blend, softness);
+        canvas.DrawPath(path, paint);
+    }
+
     public void Line(Outline outline, SKColor colour, float width, float blur = 0, SKBlendMode blend = SKBlendMode.SrcOver)
     {
         using var path = outline.ToPath();

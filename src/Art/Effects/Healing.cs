@@ -11,14 +11,8 @@ sealed class Healing(SKColor colour) : Effect(colour)
         var fade = time < 0.2f ? time / 0.2f : 1 - Part(time, 0.6f, 1);
         Ring(ink, new(128, 210), new Vector2(1, 0.3f) * (40 + 56 * Out(time)), 4, Colour, fade);
         Ring(ink, new(128, 210), new Vector2(1, 0.3f) * (22 + 42 * Out(time)), 2, Colour, fade * 0.7f);
-        using (var column = Outline.Polygon(new(62, 212), new(194, 212), new(176, 30), new(80, 30)).ToPath())
-        using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 10))
         using (var light = Brush.Gradient(new(0, 210), new(0, 30), (Colour.Veil(0.5f * fade), 0), (Colour.Veil(0.2f * fade), 0.5f), (Colour.Veil(0), 1)))
-        {
-            SKPaint paint = light;
-            (paint.BlendMode, paint.MaskFilter) = (SKBlendMode.Plus, soft);
-            ink.Canvas.DrawPath(column, paint);
-        }
+            ink.Shaded(Outline.Polygon(new(62, 212), new(194, 212), new(176, 30), new(80, 30)), light, 10, SKBlendMode.Plus);
         var random = Random();
         for (var i = 0; i < 10; i++)
         {

@@ -66,16 +66,11 @@ static class Signs
         var ink = new Ink(canvas);
         var colour = Tones.Hex(recipe.Words[0]);
         using (var glow = Brush.Gradient(Vector2.Zero, new(960, 0), (colour.Veil(0), 0.06f), (colour.Veil(0.5f), 0.5f), (colour.Veil(0), 0.94f)))
-        using (var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 16))
-        {
-            ((SKPaint)glow).MaskFilter = soft;
-            canvas.DrawRect(40, 40, 880, 120, glow);
-        }
+            ink.Shaded(Outline.Box(40, 40, 920, 160), glow, 16);
         var band = Outline.Polygon(new(62, 46), new(960, 46), new(898, 154), new(0, 154));
-        using (var path = band.ToPath())
         using (var fill = Brush.Gradient(Vector2.Zero, new(960, 0), (Tones.Night.Veil(0), 0), (colour.Darker(0.8f).Veil(0.94f), 0.24f),
             (colour.Darker(0.62f).Veil(0.96f), 0.5f), (colour.Darker(0.8f).Veil(0.94f), 0.76f), (Tones.Night.Veil(0), 1)))
-            canvas.DrawPath(path, fill);
+            ink.Shaded(band, fill);
         foreach (var (y, shift) in new[] { (46f, 62f), (154, 0) })
             using (var edge = Brush.Gradient(new(shift, 0), new(shift + 898, 0), (colour.Veil(0), 0), (colour.Mix(Tones.White, 0.6f), 0.5f),
                 (colour.Veil(0), 1)))
@@ -127,16 +122,13 @@ static class Signs
         var box = plate.Bounds;
         using (var fill = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (colour.Mix(Tones.White, 0.34f), 0), (colour, 0.45f),
             (colour.Darker(0.5f), 1)))
-        using (var path = plate.ToPath())
-            ink.Canvas.DrawPath(path, fill);
+            ink.Shaded(plate, fill);
         using var inside = ink.Inside(plate);
         using var edge = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (Tones.White.Veil(0.85f), 0), (Tones.White.Veil(0.1f), 0.55f),
             (Tones.White.Veil(0.25f), 1));
         SKPaint line = edge;
-        line.Style = SKPaintStyle.Stroke;
-        line.StrokeWidth = 5;
-        using var border = plate.ToPath();
-        ink.Canvas.DrawPath(border, line);
+        (line.Style, line.StrokeWidth) = (SKPaintStyle.Stroke, 5);
+        ink.Shaded(plate, edge);
     }
 
     static void DrawIcon(Ink ink, string name, Vector2 at, float size, SKColor? colour = null)

@@ -27,7 +27,8 @@ public sealed class VectorShape
     public float Margin => layers.Max(layer =>
     {
         var box = layer.Path.Bounds;
-        return Math.Max(Math.Max(-box.Left, -box.Top), Math.Max(box.Right - Size.Width, box.Bottom - Size.Height)) + 2.5f * layer.Blur + (layer.Stroke == VectorStroke.Line ? layer.Width / 2 : 0);
+        return Math.Max(Math.Max(-box.Left, -box.Top), Math.Max(box.Right - Size.Width, box.Bottom - Size.Height)) + 2.5f * layer.Blur
+            + (layer.Stroke == VectorStroke.Line ? layer.Width / 2 : 0);
     });
 
     /// <summary>The left and right part that keep their shape when it grows wider, while all between them stays even; 0 when there are none.</summary>

@@ -47,8 +47,7 @@ abstract class TileSet
         var box = outline.Bounds;
         using (var fill = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (colour.Lighter(0.12f), 0), (colour, 0.5f),
             (colour.Darker(0.16f), 1)))
-        using (var path = outline.ToPath())
-            Ink.Canvas.DrawPath(path, fill);
+            Ink.Shaded(outline, fill);
         Ink.Side(outline, new(edge, edge), colour.Lighter(0.45f).Veil(0.8f), 0.8f);
         Ink.Side(outline, new(-edge, -edge), colour.Darker(0.6f).Veil(0.8f), 0.8f);
     }

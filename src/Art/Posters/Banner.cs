@@ -91,10 +91,9 @@ static class Banner
         if (text)
         {
             var side = Outline.Polygon(new(0, 0), new(590, 0), new(430, 360), new(0, 360));
-            using var path = side.ToPath();
             using var veil = Brush.Gradient(Vector2.Zero, new(560, 0), (look.Deep.Darker(0.35f).Veil(0.96f), 0), (look.Deep.Darker(0.2f).Veil(0.84f), 0.6f),
                 (look.Deep.Veil(0.1f), 1));
-            ink.Canvas.DrawPath(path, veil);
+            ink.Shaded(side, veil);
         }
         using (var foot = Brush.Gradient(new(0, 270), new(0, 360), (look.Deep.Veil(0), 0), (look.Deep.Veil(0.75f), 1)))
             ink.Canvas.DrawRect(0, 270, 960, 90, foot);

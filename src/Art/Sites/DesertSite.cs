@@ -69,9 +69,8 @@ sealed class DesertSite() : Site("desert")
             var shade = new Outline([new(top, true), new(top + new Vector2(20, depth * 0.22f)), new(top + new Vector2(-24 - i * 4, depth * 0.62f)),
                 new(top + new Vector2(-86 - i * 10, depth * 1.06f), true), new(top + new Vector2(length * 0.6f, depth * 0.74f)),
                 new(top + new Vector2(length * 1.3f, 20), true), new(top + new Vector2(length, -60), true)]);
-            using var path = shade.ToPath();
             using var fill = Brush.Gradient(top, top + new Vector2(length, 40), (colour.Darker(0.42f).Veil(0.75f), 0), (colour.Darker(0.3f).Veil(0), 1));
-            Canvas.DrawPath(path, fill);
+            Ink.Shaded(shade, fill);
         }
         for (var line = 0; line < 9; line++)
         {

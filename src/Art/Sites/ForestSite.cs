@@ -48,12 +48,8 @@ sealed class ForestSite() : Site("forest")
     void DrawShaft(float x, float width)
     {
         var shaft = Outline.Polygon(new(x, -20), new(x + width, -20), new(x + width * 2.2f - 260, 1000), new(x - 260, 1000));
-        using var path = shaft.ToPath();
-        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 8);
         using var light = Brush.Gradient(new(x, 0), new(x - 200, 1000), (Tones.Hex("F6FFD0").Veil(0.28f), 0), (Tones.Hex("F6FFD0").Veil(0), 1));
-        SKPaint paint = light;
-        (paint.BlendMode, paint.MaskFilter) = (SKBlendMode.Screen, soft);
-        Canvas.DrawPath(path, paint);
+        Ink.Shaded(shaft, light, 8, SKBlendMode.Screen);
     }
 
     void DrawLeaves()

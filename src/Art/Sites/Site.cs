@@ -54,9 +54,8 @@ abstract class Site(string name)
     /// <summary>A shape coloured from one height to another.</summary>
     protected void Land(Outline outline, SKColor top, SKColor bottom, float from, float to)
     {
-        using var path = outline.ToPath();
         using var fill = Brush.Gradient(new(0, from), new(0, to), (top, 0), (bottom, 1));
-        Canvas.DrawPath(path, fill);
+        Ink.Shaded(outline, fill);
     }
 
     /// <summary>A wide soft light.</summary>

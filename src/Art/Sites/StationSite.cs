@@ -112,11 +112,7 @@ sealed class StationSite() : Site("station")
         Ink.Line(pane, Tones.Hex("6FA0DC").Veil(0.7f), 2.4f);
         // Its light lies on the floor.
         var shine = Outline.Polygon(new(low.X, high.Y), new(high.X, high.Y), new(high.X + 170, high.Y + 460), new(low.X - 170, high.Y + 460));
-        using var path = shine.ToPath();
-        using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 20);
         using var light = Brush.Gradient(new(0, high.Y), new(0, high.Y + 420), (Tones.Hex("8FC8FF").Veil(0.34f), 0), (Tones.Hex("8FC8FF").Veil(0), 1));
-        SKPaint paint = light;
-        (paint.BlendMode, paint.MaskFilter) = (SKBlendMode.Screen, soft);
-        Canvas.DrawPath(path, paint);
+        Ink.Shaded(shine, light, 20, SKBlendMode.Screen);
     }
 }

@@ -1,0 +1,49 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Light and weather that lies over a whole map, clear in the middle.</summary>
+static class WeatherPicture
+{
+    public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
+    {
+        var ink = new Ink(canvas);
+        var area = new SKRect(0, 0, recipe.Width, recipe.Height);
+        switch (recipe.Word(0, "shine", "sunset", "night-front", "night-back"))
+        {
+            case "shine": DrawRays(ink, area, Tones.Hex("FFF6D8"), 9, 0.3f); break;
+            case "sunset":
+                DrawCorners(canvas, area, Tones.Hex("E0602E"), 0.42f, clear: 0.3f);
+                DrawRays(ink, area, Tones.Hex("FFB06A"), 6, 0.26f);
+                break;
+            case "night-front": DrawCorners(canvas, area, Tones.Hex("050818"), 0.82f, clear: 0.2f); break;
+            default:
+                ink.Flat(Outline.Box(0, 0, area.Right, area.Bottom), Tones.Hex("0A1230").Veil(0.5f));
+                Scenery.Stars(ink, new("night", "stars"), area, 240, Tones.Hex("DCE8FF"));
+                break;
+        }
+    });
+
+    static void DrawCorners(SKCanvas canvas, SKRect area, SKColor colour, float strength, float clear)
+    {
+        canvas.Save();
+        canvas.Scale(area.Right, area.Bottom);
+        using var veil = Brush.Radial(new(0.5f, 0.52f), 0.86f, SKBlendMode.SrcOver, (colour.Veil(0), clear), (colour.Veil(strength), 1));
+        canvas.DrawRect(0, 0, 1, 1, veil);
+        canvas.Restore();
+    }
+
+    /// <summary>Shafts along the game's slant, lost towards the ground.</summary>
+    static void DrawRays(Ink ink, SKRect area, SKColor colour, int count, float strength)
+    {
+        var random = new RandomStream("weather", "rays");
+        var (height, lean) = (area.Bottom, area.Bottom * 0.445f);
+        for (var i = 0; i < count; i++)
+        {
+            float x = random.Between(-0.4f, 0.9f) * area.Right, width = random.Between(20, 90);
+            using var light = Brush.Gradient(Vector2.Zero, new(0, height * 0.8f), (colour.Veil(strength), 0), (colour.Veil(0), 1));
+            ink.Shaded(Outline.Polygon(new(x, -10), new(x + width, -10), new(x + width * 2.4f + lean, height), new(x + lean, height)), light, 9);
+        }
+    }
+}
