@@ -36,7 +36,13 @@ static class Program
                 return 0;
             case Mode.Gallery:
                 using (var host = new GameHost(options))
-                    return new GalleryRunner(host).Save(State.Matching(options.Gallery!), options.Shots ?? "build/shots") == 0 ? 0 : 1;
+                {
+                    if (options.Shots != null)
+                        return new GalleryRunner(host).Save(State.Matching(options.Gallery!), options.Shots) == 0 ? 0 : 1;
+                    new GalleryBrowser(host).Run(options.Gallery!);
+                }
+
+                return 0;
             case Mode.Bench:
                 Bench.Bench.Run(options, options.Part);
                 return 0;

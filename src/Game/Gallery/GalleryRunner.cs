@@ -28,9 +28,10 @@ sealed class GalleryRunner(GameHost host)
     }
 
     /// <returns>Whether it was reached within a minute of game time.</returns>
-    public bool Open(State state)
+    public bool Open(State state) => Settle(host.Renew(), state);
+
+    internal static bool Settle(World world, State state)
     {
-        var world = host.Renew();
         var stage = Stage.Show(state);
         for (int i = 0; i < 3600 && !stage.IsReady; i++)
             world.Run(1);

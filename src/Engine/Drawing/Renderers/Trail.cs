@@ -33,12 +33,14 @@ public sealed class Trail : SurfaceRenderer
 
     protected internal override void OnLateUpdate()
     {
-        double now = Clock.Time;
-        _samples.RemoveAll(sample => now - sample.Time > time);
+        int old = 0;
+        while (old < _samples.Count && Clock.Time - _samples[old].Time > time)
+            old++;
+        _samples.RemoveRange(0, old);
         if (!IsDrawing)
             return;
         ref readonly var place = ref Object.Matrix;
-        _samples.Add(new Sample(Vector3.Transform(foot, place), Vector3.Transform(tip, place), now));
+        _samples.Add(new Sample(Vector3.Transform(foot, place), Vector3.Transform(tip, place), Clock.Time));
     }
 
     internal override void Draw(DrawView view)

@@ -25,6 +25,9 @@ public sealed class TextLayout(Fonts fonts)
 
     public int Lines => _lines.Count;
 
+    /// <summary>Whether the box had room for the text, without cutting a word in two.</summary>
+    public bool IsWhole { get; private set; }
+
     /// <summary>Width of the longest line and height of all lines.</summary>
     public Vector2 Extent { get; private set; }
 
@@ -38,6 +41,7 @@ public sealed class TextLayout(Fonts fonts)
         Break();
         if (format.SmallestSize > 0 && !TryOneLine() && !Fits())
             Shrink();
+        IsWhole = Fits();
         if (format.Overflow != TextOverflow.show)
             Cut();
         Place();

@@ -28,9 +28,9 @@ public sealed class Sizing : Component
     {
         if (fit == Fit.none || Object.Box is not { } box || (!free && Object.Parent?.Get<Layout>() is { IsRunning: true }))
             return;
-        if (fit.HasFlag(Fit.width))
+        if ((fit & Fit.width) != 0)
             box.Width = Measure.Width(Object);
-        if (fit.HasFlag(Fit.height))
+        if ((fit & Fit.height) != 0)
             box.Height = Measure.Height(Object, box.Width);
     }
 }

@@ -1,0 +1,107 @@
+namespace Orvo.Gallery;
+
+using Orvo.Engine;
+using Orvo.Host;
+
+/// <summary>
+/// The gallery in a window: a list to search, and its pages. Page Up and Page Down go from one page to the next, Home back to
+/// the list. A page is shown anew when one of its files is saved.
+/// </summary>
+sealed class GalleryBrowser(GameHost host)
+{
+    string _search = "";
+    State? _page;
+    bool _mustShow = true;
+
+    public void Run(string search)
+    {
+        _search = search;
+        if (State.Matching(search).Take(2).ToArray() is [var only])
+            _page = only;
+        var pace = new Pace();
+        while (!World.The<Application>().IsOver)
+        {
+            if (_mustShow)
+                Show();
+            host.Advance(pace.Next());
+        }
+    }
+
+    void Show()
+    {
+        _mustShow = false;
+        var world = host.Renew();
+        world.Templates.Watch();
+        world.Templates.Changed += _ => _mustShow = true;
+        World.The<Input>().KeyDown.Add(OnKey);
+        if (_page == null)
+        {
+            ShowList();
+            return;
+        }
+
+        world.Log.Written += ShowError;
+        Stage.Show(_page);
+    }
+
+    void ShowList()
+    {
+        var index = new SceneObject("Stage").Add<Stage>().Copy("Prefab/Gallery/Index");
+        var search = index.Find<InputField>("Search")!;
+        var list = index.Find<List>()!;
+        State[] shown = [];
+        search.onChanged.Add(Fill);
+        search.text = _search;
+        Fill(_search);
+
+        void Fill(string text)
+        {
+            _search = text;
+            shown = [.. State.Matching(text)];
+            list.Show(shown.Length, (number, row) =>
+            {
+                row.Find<Text>("Text")!.text = shown[number].Name;
+                var button = row.GetOrAdd<Button>();
+                button.onClick.Clear();
+                button.onClick.Add(() => Go(shown[number]));
+            });
+        }
+    }
+
+    void OnKey(Key key)
+    {
+        if (key == Key.Home)
+            Go(null);
+        else if (_page != null && key is Key.PageDown or Key.PageUp)
+            Go(Neighbour(key == Key.PageDown ? 1 : -1));
+    }
+
+    State Neighbour(int way)
+    {
+        State[] all = [.. State.Matching(_search)];
+        return all[(Array.IndexOf(all, _page) + way + all.Length) % all.Length];
+    }
+
+    void Go(State? page)
+    {
+        _page = page;
+        _mustShow = true;
+    }
+
+    /// <summary>What goes wrong on a page is written on it.</summary>
+    static void ShowError(Log.Entry entry)
+    {
+        if (entry.Kind != "error")
+            return;
+        var canvas = World.Current.Find("Errors") ?? NewCanvas();
+        canvas.Find<Text>("Text")!.text += $"\n{entry.Message}";
+    }
+
+    static SceneObject NewCanvas()
+    {
+        var canvas = new SceneObject("Errors") { IsKept = true };
+        canvas.Add<Canvas>().order = 30000;
+        World.Current.Templates.Copy("Prefab/Gallery/Errors", canvas).Name = "Text";
+        return canvas;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Orvo.Gallery.Tests;
+
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Gallery;
+using Orvo.Host;
+
+/// <summary>Every page of the gallery, in every language: no error, no text without room, and no garbage once it has settled.</summary>
+public class GalleryTests
+{
+    const int QuietSteps = 60;
+
+    public static TheoryData<string, string> Pages => new(
+        from state in State.All
+        from language in Consts.Language.List
+        select (state.Name, language));
+
+    [Theory]
+    [MemberData(nameof(Pages))]
+    public void PageIsSound(string name, string language)
+    {
+        var folder = Directory.CreateTempSubdirectory("orvo");
+        try
+        {
+            using var world = new World(seed: 1);
+            Launcher.Furnish(world, folder.FullName, new NoWindow());
+            SystemData.SetDefaultLanguage(language);
+            bool isReached = GalleryRunner.Settle(world, State.All.First(state => state.Name == name));
+
+            Assert.True(isReached, "It was never reached.");
+            Assert.Empty(world.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message));
+            Assert.Empty(TextsWithoutRoom(world));
+            Assert.Equal(0, Garbage(world));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>Rows may end in dots; nothing else is cut, or runs out of its box.</summary>
+    static IEnumerable<string> TextsWithoutRoom(World world) =>
+        from item in ScreenItem.In(world)
+        let text = item.Object.Get<Text>()
+        where text is { IsRunning: true, overflow: not TextOverflow.dots } && item.Object.Box!.Width > 0 && !text.Layout.IsWhole
+        select $"{item.Object.Path}: \"{text.text}\"";
+
+    static long Garbage(World world)
+    {
+        world.Run(QuietSteps);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < QuietSteps; i++)
+            world.Step();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    }
+}
