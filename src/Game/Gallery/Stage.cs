@@ -5,7 +5,7 @@ using Orvo.Engine;
 using Orvo.Shell;
 
 /// <summary>Where a state of the gallery is set up: a fresh world with an empty canvas.</summary>
-public sealed class Stage : Component
+public sealed partial class Stage : Component
 {
     /// <summary>A full-screen canvas to build on.</summary>
     public SceneObject Canvas => field ??= NewCanvas();

@@ -29,10 +29,10 @@ sealed record Options
     public string? Shots { get; private set; }
     public string Part { get; private set; } = "";
     public string? Server { get; private set; }
-    public string Data { get; private set; } = DefaultData;
+    public string Data { get; set; } = DefaultData;
     public string? Language { get; private set; }
     public SKSizeI Size { get; private set; } = new(540, 960);
-    public int? Seed { get; private set; }
+    public int? Seed { get; set; }
     public bool IsHeadless { get; set; }
     public bool IsFast { get; set; }
     public int Port { get; private set; }

@@ -6,6 +6,9 @@ public sealed class ToggleGroup : Component
     /// <summary>A click on the one that is on switches it off.</summary>
     public bool mayBeEmpty;
 
+    /// <summary>What belongs to each toggle, in their order: of these only the chosen one's is seen.</summary>
+    public SceneObject[] pages = [];
+
     /// <summary>Gets the number of the one that is on now, from 0 in the order of the template.</summary>
     public readonly Event<int> onChanged = new();
 
@@ -24,6 +27,8 @@ public sealed class ToggleGroup : Component
 
     internal List<Toggle> Toggles { get; } = [];
 
+    protected internal override void OnEnabled() => ShowPage(Index);
+
     internal void Choose(Toggle chosen)
     {
         for (int i = 0; i < Toggles.Count; i++)
@@ -32,6 +37,14 @@ public sealed class ToggleGroup : Component
                 Toggles[i].isOn = false;
         }
 
-        onChanged.Raise(Toggles.IndexOf(chosen));
+        int index = Toggles.IndexOf(chosen);
+        ShowPage(index);
+        onChanged.Raise(index);
+    }
+
+    void ShowPage(int index)
+    {
+        for (int i = 0; i < pages.Length; i++)
+            pages[i].IsActive = i == index;
     }
 }

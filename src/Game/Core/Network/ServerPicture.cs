@@ -1,0 +1,14 @@
+namespace Orvo.Network;
+
+using Orvo.Engine;
+
+/// <summary>Pictures that the server sends as they are, without a bundle: banners and the like.</summary>
+public static class ServerPicture
+{
+    /// <param name="show">Never called when the picture can't be had: what is shown until then stays.</param>
+    public static void Load(string address, Action<Picture> show) => NetworkManagerSecured.Instance.Request(address, onSuccess: (_, www) =>
+    {
+        if (StoredPicture.From(NetworkUtility.RemoveQuery(address), www.Reply!.Bytes) is { } picture)
+            show(picture);
+    });
+}

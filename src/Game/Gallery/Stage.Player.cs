@@ -1,0 +1,47 @@
+namespace Orvo.Gallery;
+
+using Orvo.AssetBundles;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Host;
+using Orvo.Login;
+using Orvo.Network;
+using Orvo.Server;
+using Orvo.Shell;
+
+/// <summary>For screens that need a game behind them: a server of their own, and a new player who is signed in.</summary>
+public partial class Stage
+{
+    /// <summary>Its next answers can be forced.</summary>
+    internal LocalGameServer Server { get; private set; } = null!;
+
+    /// <summary>Waits until the player is in. Which screen he sees first is for the caller to choose.</summary>
+    public IEnumerator<Wait> SignIn()
+    {
+        var (jobs, log) = (World.Jobs, World.Log);
+        var options = new Options { Data = World.The<DataFolder>().Path, Seed = 1 };
+        Server = World.Set(BuiltInServer.Start(options, fault => jobs.Post(() => log.Error($"The game server: {fault}")), new StepTime(World)));
+        string address = Server.Address.AbsoluteUri;
+        World.Set(new ConstantData { afd = [address], asd = [address] });
+        StartShell();
+        while (InitCheck.InitState != InitCheck.InitCheckState.FINISHED)
+            yield return Wait.Step;
+        yield return Wait.All(ReadBundleVersions());
+        LoginBase.GetInstance<LoginCreateKey>().Execute(null);
+        while (NetworkManager.SessionID.Length == 0)
+            yield return Wait.Step;
+        Controller.StopWebViewLoading();
+    }
+
+    /// <summary>The loader would fetch all bundles for the title first.</summary>
+    static IEnumerator<Wait> ReadBundleVersions()
+    {
+        var queue = NetworkManagerSecured.Instance;
+        int id = queue.Request($"{queue.GetBaseServer(true)}api/init/check_unity", autoRelease: false);
+        while (queue.GetStatus(id) == NetworkManagerSecured.StatusType.Busy)
+            yield return Wait.Step;
+        if (Json.TryRead(queue.GetWww(id)!.Reply!.Text, out var file))
+            AssetBundleManager.SetAssetBundleVersionList(file["asset_data"]);
+        queue.Release(id);
+    }
+}

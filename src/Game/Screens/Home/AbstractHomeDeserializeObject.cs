@@ -1,0 +1,11 @@
+namespace Orvo.Home;
+
+using Orvo.Engine;
+
+/// <summary>Lets parts outside of the home screen read their own keys of its reply.</summary>
+public abstract class AbstractHomeDeserializeObject : Component
+{
+    public virtual void deserialize(Json dictionary)
+    {
+    }
+}

@@ -1,0 +1,38 @@
+namespace Orvo.Home;
+
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>Tells that there are banners which the player hasn't looked at.</summary>
+public sealed class ButtonBannerNotice : Component
+{
+    public SceneObject noticeObject = null!;
+    public Animator frameAnimator = null!;
+
+    DateTime noticeDateTime;
+
+    /// <param name="checkDateTime">When the newest banner has begun.</param>
+    public void SetNoticeDateTime(DateTime checkDateTime)
+    {
+        if (checkDateTime <= SystemData.GetHomeButtonBannerNoticeDate())
+            return;
+        noticeDateTime = checkDateTime;
+        Show(true);
+    }
+
+    /// <summary>The player looks at them now.</summary>
+    [Callable]
+    public void CheckUpdateNoticeDateTime()
+    {
+        Show(false);
+        SystemData.SetHomeButtonBannerNoticeDate(noticeDateTime);
+    }
+
+    protected override void OnCreated() => Show(false);
+
+    void Show(bool isNew)
+    {
+        noticeObject.IsActive = isNew;
+        frameAnimator.enabled = isNew;
+    }
+}

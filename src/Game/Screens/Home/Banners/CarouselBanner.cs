@@ -1,0 +1,11 @@
+namespace Orvo.Home;
+
+using Orvo.Engine;
+
+/// <summary>An entry of the server's list, with its picture once that has come.</summary>
+sealed class CarouselBanner(Json record)
+{
+    public Json Record => record;
+
+    public Picture? Picture { get; set; }
+}

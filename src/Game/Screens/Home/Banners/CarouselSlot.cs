@@ -1,0 +1,43 @@
+namespace Orvo.Home;
+
+using Ixtrel;
+using Orvo.Engine;
+using Orvo.Network;
+
+/// <summary>One of the carousel's places, which shows one banner after another.</summary>
+sealed class CarouselSlot(SceneObject place)
+{
+    CarouselBanner? _shown;
+
+    public void Show(CarouselBanner banner)
+    {
+        _shown = banner;
+        ShowPicture(banner);
+        HomeUtility.SetMessage(banner.Record, place.Children.Select(static child => child.Get<Text>()).LastOrDefault(static text => text != null));
+        if (place.Get<Button>() is not { } button)
+            return;
+        button.onClick.Clear();
+        if (!banner.Record.Has("uri"))
+            return;
+        button.onClick.Add(() =>
+        {
+            AudioManager.Play("se_sys_menu_entr", -1);
+            HomeUtility.Open(banner.Record);
+        });
+    }
+
+    void ShowPicture(CarouselBanner banner)
+    {
+        if (place.Find<Image>("Banner") is not { } image)
+            return;
+        if (banner.Picture != null)
+            image.sprite = banner.Picture;
+        else if (banner.Record.Has("thumb"))
+            ServerPicture.Load(HomeUtility.PictureAddress(banner.Record, null), picture =>
+            {
+                banner.Picture ??= picture;
+                if (_shown == banner && image.Exists)
+                    image.sprite = banner.Picture;
+            });
+    }
+}

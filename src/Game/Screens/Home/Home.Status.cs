@@ -1,0 +1,151 @@
+namespace Orvo.Home;
+
+using System.Globalization;
+using Ixtrel;
+using Orvo.AssetBundles;
+using Orvo.Chats;
+using Orvo.Consts;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Network;
+
+/// <summary>The player: his names, values and gauges, his leader card, his side, his guild.</summary>
+public partial class Home
+{
+    public Text TextFactionName = null!, TextPlayerCallsign = null!, TextLevel = null!, TextAP = null!, credit = null!, crystal = null!, textDeckScore = null!;
+    public HomeGauge TextExperience = null!, TextEP = null!, TextBP = null!;
+    public Image playerCardImageElement = null!, insignia = null!, background = null!;
+    public Image LeaderCardDetailImageElement = null!;
+    public Text LeaderCardDetailAtkText = null!, LeaderCardDetailDefText = null!;
+
+    /// <summary>The name of the picture that was applied last.</summary>
+    string backgroundImg = "";
+
+    IEnumerator<Wait> deserializeLeaderCard(Json reply) => reply["leader_card"]["thumb"].Text is { } name
+        ? ShowFromBundle($"img/{name}_l.png", playerCardImageElement)
+        : Enumerable.Empty<Wait>().GetEnumerator();
+
+    IEnumerator<Wait> deserializeBackground(Json reply)
+    {
+        if (reply["background_info"]["thumb"].Text is not { } name || name == backgroundImg)
+            yield break;
+        yield return Wait.All(ShowFromBundle($"img/{name}", background));
+        backgroundImg = name;
+    }
+
+    static IEnumerator<Wait> ShowFromBundle(string path, Image image)
+    {
+        var load = AssetLoader.Load<Picture>(path);
+        yield return Wait.Until(load);
+        if (load.Asset != null)
+            image.sprite = load.Asset;
+    }
+
+    void deserializePlayer(Json reply)
+    {
+        var player = reply["player"];
+        if (player.Value is not OrderedDictionary<string, object?>)
+            return;
+        Show(player, "name", TextPlayerCallsign);
+        Show(player, "level", TextLevel);
+        Show(player, "friend_point", TextAP);
+        Show(player, "money", credit);
+        if (player.Has("hp") && player.Has("hp_max"))
+            Try("hp", () => TextEP.Show(player["hp"].ToReal(), player["hp_max"].ToReal()));
+        if (player.Has("amp") && player.Has("amp_max"))
+            Try("amp", () => TextBP.Show(player["amp"].ToWhole(), player["amp_max"].ToWhole()));
+        Try("league_battle", () => ShowInsignia(player["league_battle"]));
+        Show(player["info"], "degree_name", TextFactionName);
+        if (player["info"].Has("faction_pt"))
+            Try("faction_pt", () => SystemData.Faction = player["info"]["faction_pt"].ToWhole() >= 0 ? Faction.FactionType.Light : Faction.FactionType.Dark);
+    }
+
+    void Show(Json owner, string key, Text label)
+    {
+        if (owner.Has(key))
+            Try(key, () => label.text = owner[key].ToText());
+    }
+
+    void ShowInsignia(Json league)
+    {
+        if (league.Value is not OrderedDictionary<string, object?>)
+        {
+            insignia.Object.IsActive = false;
+            return;
+        }
+
+        if (!league.Has("class_id"))
+            return;
+        int number = league["class_id"].ToWhole();
+        if (number < 1)
+        {
+            insignia.Object.IsActive = false;
+            return;
+        }
+
+        string name = number.ToString("00", CultureInfo.InvariantCulture);
+        ServerPicture.Load($"{NetworkManager.GetBaseServer(false)}img/league/insignia/insignia_{name}_ms.png", picture =>
+        {
+            insignia.sprite = picture;
+            insignia.Object.IsActive = true;
+        });
+    }
+
+    void deserializeLeaderCardDetail(Json reply)
+    {
+        var card = reply["leader_card"];
+        if (card["attack"].Exists)
+            Show(card, "attack", LeaderCardDetailAtkText);
+        if (card["defence"].Exists)
+            Show(card, "defence", LeaderCardDetailDefText);
+        if (card["thumb"].Exists)
+            ServerPicture.Load($"{NetworkManager.GetBaseServer(false)}img/{card["thumb"].ToText()}_ll.png", picture => LeaderCardDetailImageElement.sprite = picture);
+    }
+
+    void deserializeHeaderPlayer(Json reply)
+    {
+        var player = reply["header_player"];
+        if (player.Has("now_exp") && player.Has("nextexp"))
+            TextExperience.Show(player["now_exp"].ToReal(), player["nextexp"].ToReal(), LocalizationManager.Instance.GetValue("UNITY_CLIENT_EXP") + " : ");
+    }
+
+    void deserializeBattleStrength(Json reply)
+    {
+        if (reply["deck_score"].Exists)
+            Show(reply, "deck_score", textDeckScore);
+    }
+
+    void deserializeCrystal(Json reply)
+    {
+        if (reply["crystal"]["total_num"].Exists)
+            Show(reply["crystal"], "total_num", crystal);
+    }
+
+    void deserializeBgm(Json reply)
+    {
+        if (reply.Has("yorb_bgm"))
+            AudioManager.Play(reply["yorb_bgm"].ToText(), -1);
+    }
+
+    /// <summary>The chat asks for this guild from now on; without one it rests.</summary>
+    void deserializeGuildInfo(Json reply)
+    {
+        var guild = reply["guild_info"];
+        if (guild["guild_id"].Text is not (null or "" or "0") and var id && guild["guild_group_id"].Text is { } group)
+        {
+            bool isExecutive = false;
+            Try("is_executive_user", () => isExecutive = guild["is_executive_user"].ToFlag());
+            ChatManager.ShouldStopCheck = false;
+            ChatManager.LegionID = id;
+            ChatManager.LegionGroupID = group;
+            ChatManager.IsExecutiveUser = isExecutive;
+        }
+        else
+        {
+            ChatManager.LegionGroupID = "0";
+            ChatManager.LegionID = "0";
+            ChatManager.ShouldStopCheck = true;
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Orvo.Home;
+
+using Orvo.Engine;
+
+/// <summary>A bar for a share of something, and the two numbers beside it.</summary>
+public sealed class HomeGauge : Component
+{
+    public Text Value = null!;
+    public Gauge Bar = null!;
+
+    /// <param name="before">Stands before the numbers.</param>
+    public void Show(double now, double most, string before = "")
+    {
+        Value.Set($"{before}<b><color=white>{now}</color></b> / {most}");
+        Bar.value = most > 0 ? (float)(now / most) : 0;
+    }
+}
