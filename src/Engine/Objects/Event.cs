@@ -30,6 +30,9 @@ public sealed class Event : EventList
 {
     event Action? Added;
 
+    /// <summary>Somebody listens.</summary>
+    public bool IsHeard => Added != null || Bound.Count > 0;
+
     internal override Type? ValueType => null;
 
     public void Add(Action listener) => Added += listener;

@@ -8,11 +8,13 @@ using Orvo.Shell;
 static class ShellStates
 {
     [State("Shell/Bars")]
-    static IEnumerator<Wait> Bars(Stage stage)
+    internal static IEnumerator<Wait> Bars(Stage stage)
     {
         stage.StartShell();
         yield return Wait.Step;
         Controller.SetContentArea(spread: false, withAnimation: true);
+        while (Controller.Header!.State != StateType.Opened)
+            yield return Wait.Step;
     }
 
     [State("Shell/Explore menu")]
@@ -30,8 +32,6 @@ static class ShellStates
     static IEnumerator<Wait> Open(Stage stage, Controller.MenuType menu)
     {
         yield return Wait.All(Bars(stage));
-        while (Controller.Header!.State != StateType.Opened)
-            yield return Wait.Step;
         Controller.SetMenu(menu);
     }
 }

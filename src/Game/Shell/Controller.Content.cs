@@ -171,7 +171,7 @@ public partial class Controller
 
     void Adopt(Canvas canvas)
     {
-        if (!canvas.Exists || canvas.inSpace || canvas.Ground != canvas || canvas.Object.IsWithin(Object))
+        if (!canvas.Exists || canvas.inSpace || canvas.Ground != canvas || canvas.Object.Root.IsKept)
             return;
         _addedCanvases.Add(canvas);
         if (canvas.camera.Exists && canvas.camera != cameraContent)

@@ -27,6 +27,9 @@ public partial class InputField
         bool selects = input.Modifiers.HasFlag(KeyModifiers.Shift), isCommand = input.Modifiers.HasFlag(KeyModifiers.Command);
         switch (input.Key)
         {
+            case Key.Escape when onCancel.IsHeard:
+                onCancel.Raise();
+                return true;
             case Key.Escape or Key.Tab:
                 return false;
             case Key.Return when !lines:

@@ -28,6 +28,9 @@ public sealed partial class InputField : Control, ITypable, IDraggable
     /// <summary>The player has pressed Return.</summary>
     public readonly Event<string> onSubmit = new();
 
+    /// <summary>The player has pressed Escape. Without a listener the screen hears of it instead.</summary>
+    public readonly Event onCancel = new();
+
     readonly TextEditor _editor = new();
     string _composed = "", _placeholder = "";
     double _pressedAt = -1;

@@ -17,6 +17,7 @@ public sealed class GlobalNews : Component
     {
         var texts = LocalizationManager.Instance;
         var dialog = AlertDialog.Create();
+        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
         dialog.Title = Localization.StringConsts.Error;
         dialog.Detail = texts.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION");
         dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, isElement ? null : static () => Controller.LoadScene("Home"));

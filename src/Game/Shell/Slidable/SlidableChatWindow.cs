@@ -1,13 +1,60 @@
 namespace Orvo.Controllers.Slidable;
 
+using System.Numerics;
+using Ixtrel;
+using Orvo.Chats;
+using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Shell;
 
-/// <summary>The guild's chat. The player drags it to the height he likes.</summary>
-public sealed class SlidableChatWindow : SlidableCurtain
+/// <summary>The guild's chat. It rises from behind the footer to the height that the player has dragged it to.</summary>
+public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
 {
+    /// <summary>Players without a guild get at least half the screen: they must be able to read why it is empty.</summary>
+    const float LeastForStrangers = 0.5f;
+
+    /// <summary>The lowest top, as a share of the screen.</summary>
+    public float minY = 0.1f;
+
+    /// <summary>What the footer doesn't cover.</summary>
     public SceneObject body = null!;
 
+    /// <summary>The upper edge, which can be dragged.</summary>
+    public DragEvents handle = null!;
+
+    public Text title = null!;
+
+    /// <summary>For members only.</summary>
+    public SceneObject filterSelector = null!;
+
+    /// <summary>Instead of messages: there is no guild, the first ones are on their way, or the server is away.</summary>
+    public SceneObject announce = null!, spinner = null!, unconnectable = null!;
+
+    bool _prevChatState = true, _enableSpinner = true, _enableUnconnectable;
+
     public event Action? OnBeginDrag, OnEndDrag;
+
+    /// <summary>Only messages of one kind, see <see cref="Filter"/>.</summary>
+    public bool UseFilter
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCached();
+        }
+    }
+
+    public SubmitType Filter
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowCached();
+        }
+    } = SubmitType.Important;
 
     /// <summary>What the footer covers of it.</summary>
     public float BottomMargin
@@ -16,6 +63,99 @@ public sealed class SlidableChatWindow : SlidableCurtain
         set => body.Box!.OffsetMin = body.Box.OffsetMin with { Y = value };
     }
 
-    /// <summary>The player takes hold of its upper edge, and lets go again.</summary>
-    void Drag(bool begins) => (begins ? OnBeginDrag : OnEndDrag)?.Invoke();
+    public override void OpenImmediately()
+    {
+        if (State is StateType.Closing or StateType.Closed)
+            AudioManager.Play("se_sys_menu_opn", -1);
+        base.OpenImmediately();
+    }
+
+    public override void CloseImmediately()
+    {
+        if (State is StateType.Opening or StateType.Opened)
+            AudioManager.Play("se_sys_menu_cls", -1);
+        base.CloseImmediately();
+    }
+
+    [Callable]
+    public void ShowOnlyImportant(bool isOn) => UseFilter = isOn;
+
+    /// <summary>The player takes hold of the list.</summary>
+    void IPressable.OnPointerDown(Pointer pointer) => _scrollWorker?.Stop();
+
+    protected override void OnCreated()
+    {
+        if (World.Find<SlidableChatWindow>() != null)
+        {
+            Object.Destroy();
+            return;
+        }
+
+        World.Set(this);
+        handle.onBegin.Add(_ => OnBeginDrag?.Invoke());
+        handle.onDrag.Add(DragTo);
+        handle.onEnd.Add(_ =>
+        {
+            SystemData.SetChatWindowHeight(DestAnchorMax.Y);
+            OnEndDrag?.Invoke();
+        });
+        ChatManager.OnReceivedNewMessages += Receive;
+        _lastChatID = SystemData.LastLegionChatID;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ChatManager.IntervalTime = SystemData.ChatIntervalTimeWhenOpen;
+        ShowTitle();
+        if (SystemData.GetChatWindowHeight() is >= 0 and <= 1 and var height)
+            SetOpenTop(height);
+        ScrollToNewest(atOnce: true);
+    }
+
+    protected override void OnStart()
+    {
+        if (!ChatManager.HasCachedMessages)
+            return;
+        ShowCached();
+        _enableSpinner = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        bool isMember = ChatManager.IsLegionMember, isStopped = ChatManager.ShouldStopCheck;
+        if (isMember && isStopped != _prevChatState)
+        {
+            _enableUnconnectable = isStopped;
+            _enableSpinner &= !isStopped;
+        }
+
+        _prevChatState = isStopped;
+        announce.IsActive = !isMember;
+        spinner.IsActive = isMember && _enableSpinner;
+        unconnectable.IsActive = isMember && _enableUnconnectable;
+        filterSelector.IsActive = scroll.Object.IsActive = isMember;
+        if (!isMember && State == StateType.Opened && lastAnchorMax.Y < LeastForStrangers)
+        {
+            SetOpenTop(LeastForStrangers);
+            Open();
+        }
+
+        ShowRowsInView();
+    }
+
+    protected override void OnDisabled() => ChatManager.IntervalTime = SystemData.ChatIntervalTimeWhenClose;
+
+    protected override void OnDestroyed() => ChatManager.OnReceivedNewMessages -= Receive;
+
+    void DragTo(Pointer pointer)
+    {
+        float share = pointer.Position.Y / World.The<Display>().Layout.Area.Height;
+        SetOpenTop(Math.Clamp(share, ChatManager.IsLegionMember ? minY : LeastForStrangers, 1));
+        Open();
+    }
+
+    void ShowTitle() => title.text = LocalizationManager.Instance.GetValue(
+        UseFilter && Filter == SubmitType.Important ? "UNITY_CLIENT_COMMENT_AS_NOTICE" : "UNITY_CLIENT_LEGION_CHAT");
 }

@@ -1,0 +1,48 @@
+namespace Orvo.Core;
+
+using Orvo.Engine;
+
+/// <summary>A text field over the screen. There is one for each text that the player is asked for, and it ends with his answer.</summary>
+public sealed class InputPlugin : Component
+{
+    const string Field = "Prefab/Common/TextInput";
+
+    TextEntry? _input;
+
+    public event Action<string>? OnSubmit, OnCancelled;
+
+    public string name => $"InputPlugin({Object.Id})";
+
+    /// <param name="inputType">Which characters it takes: a <see cref="TextFilter"/>.</param>
+    /// <param name="autoCorrect">The player's own input method decides.</param>
+    /// <param name="hint">What the field says while it is empty.</param>
+    public void Create(string text, int inputType, bool autoCorrect, bool multiline, bool password, string hint)
+    {
+        _input.Live?.Object.Destroy();
+        _input = World.Templates.Copy(Field, Object).Find<TextEntry>()!;
+        _input.Begin(text, (TextFilter)inputType, multiline, password, hint);
+        _input.OnSubmit += OnSubmitCall;
+        _input.OnCancelled += OnCancelledCall;
+    }
+
+    public void OnSubmitCall(string text)
+    {
+        OnSubmit?.Invoke(text);
+        Object.Destroy();
+    }
+
+    public void OnCancelledCall(string text)
+    {
+        OnCancelled?.Invoke(text);
+        Object.Destroy();
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Name = name;
+        Object.IsKept = true;
+        World.The<Application>().Paused += Object.Destroy;
+    }
+
+    protected override void OnDestroyed() => World.The<Application>().Paused -= Object.Destroy;
+}

@@ -1,0 +1,54 @@
+namespace Orvo.Gallery;
+
+using System.Net;
+using Orvo.Engine;
+using Orvo.Network;
+
+/// <summary>Answers the chat's questions in place of a server.</summary>
+sealed class SampleChat : HttpMessageHandler
+{
+    static readonly (string Name, string Date, string Message, bool IsMine, int Type)[] Talk =
+    [
+        ("Old Lamp", "06/11 21:40", "Has anybody seen the harbour pilot?", false, 0),
+        ("Rin Talvos", "12:04", "Who can charge the shield?", false, 0),
+        ("Sable Vantor", "12:05", "On it. Two turns.", true, 0),
+        ("Commander Oru", "12:07", "Main cannon on turn 9, everyone! Keep ten power for the answer, and don't fire alone.", false, 1),
+        ("ギルドの見張り", "12:09", "了解しました。外縁の門で待機します。砲撃の合図をお願いします。", false, 0),
+        ("Sable Vantor", "12:10", "<b>3 > 2</b>, so we fire first :)", true, 0),
+    ];
+
+    /// <summary>Off: the server is away.</summary>
+    public bool IsThere { get; set; } = true;
+
+    /// <summary>Makes the world ask it, whatever it asks.</summary>
+    public static SampleChat Begin(World world)
+    {
+        var chat = new SampleChat();
+        world.Set(new Http(world.Jobs, chat));
+        world.Set(new ConstantData { afd = ["http://sample/"], asd = ["http://sample/"] });
+        return chat;
+    }
+
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation) =>
+        Task.FromResult(IsThere && Answer(request.RequestUri!.AbsolutePath) is { } answer
+            ? new HttpResponseMessage { Content = new StringContent(new Json(answer).ToString()) }
+            : new HttpResponseMessage(HttpStatusCode.NotFound));
+
+    static OrderedDictionary<string, object?>? Answer(string path) => path switch
+    {
+        "/api/guild/check_chat_update" => new() { ["reloadflg"] = false, ["nid"] = (long)Talk.Length },
+        "/unity/chat/reload_do" => new() { ["is_guild_user"] = true, ["load_more"] = false, ["link"] = "", ["chat_list"] = Talk.Select(Message).ToList() },
+        _ => null,
+    };
+
+    static object? Message((string Name, string Date, string Message, bool IsMine, int Type) line, int index) => new OrderedDictionary<string, object?>
+    {
+        ["guild_chat_id"] = index + 1L,
+        ["message"] = line.Message,
+        ["entry_date"] = line.Date,
+        ["self_flag"] = line.IsMine,
+        ["name"] = line.Name,
+        ["chat_type"] = (long)line.Type,
+        ["state"] = 0L,
+    };
+}

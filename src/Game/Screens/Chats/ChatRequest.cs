@@ -1,0 +1,34 @@
+namespace Orvo.Chats;
+
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Network;
+
+/// <summary>
+/// A question to the server about the chat. It goes past the queue of requests: the chat goes on whatever screens ask for
+/// and give up.
+/// </summary>
+sealed class ChatRequest : IEnding
+{
+    const double Patience = 60;
+
+    readonly Clock _clock = World.Current.Clock;
+    readonly HttpExchange _exchange;
+    readonly double _end;
+
+    public ChatRequest(string path, string userAgent, IReadOnlyDictionary<string, string> form)
+    {
+        _exchange = World.The<Http>().Send(NetworkManager.GetUri(path), NetworkUtility.ToForm(form), userAgent);
+        _end = _clock.RealTime + Patience;
+    }
+
+    public bool IsOver => _exchange.IsOver || _clock.RealTime >= _end;
+
+    /// <summary>Nothing at all when the server is away, too slow, or speaks nonsense.</summary>
+    public Json Take()
+    {
+        if (!_exchange.IsOver)
+            _exchange.Abort();
+        return _exchange.Reply is { Status: < 400 } reply && Json.TryRead(reply.Text, out var json) ? json : default;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Orvo.Controllers;
+
+using Orvo.Chats;
+using Orvo.Engine;
+
+/// <summary>A message in the chat window. Its bubble is there only while it can be seen; the row keeps its height.</summary>
+public sealed class ControllerChatElement : Component
+{
+    /// <summary>How the bubble fades in, over the seconds since it came into view.</summary>
+    public Curve duration = new();
+
+    /// <summary>Holds the row open, and the bubble at its side.</summary>
+    public Sizing layoutElementSpace = null!;
+
+    public SceneObject gameObjectBody = null!;
+    public Text textName = null!, textDate = null!, textMessage = null!;
+
+    /// <summary>Shown beside the name of important messages.</summary>
+    public SceneObject tagImportant = null!;
+
+    public Image imageBody = null!;
+    public Picture? spriteMe, spriteOther, spriteImportant;
+    public Color colorMe, colorOther, colorImportant;
+
+    float _timeLine;
+    Group _group = null!;
+    Column _column = null!;
+
+    public Chat Chat
+    {
+        get;
+        set
+        {
+            field = value;
+            bool isImportant = value.SubmitType == SubmitType.Important;
+            (textName.text, textDate.text, textMessage.text) = (value.Name, value.Date, value.Message);
+            tagImportant.IsActive = isImportant;
+            imageBody.sprite = value.IsMine ? spriteMe : isImportant ? spriteImportant : spriteOther;
+            textName.color = isImportant ? colorImportant : value.IsMine ? colorMe : colorOther;
+
+            // The name stands at the outer edge.
+            _column.align = new Alignment(value.IsMine ? 1 : 0, 0);
+            textName.Object.Index = value.IsMine ? int.MaxValue : 0;
+            gameObjectBody.Index = value.IsMine ? int.MaxValue : 0;
+        }
+    } = null!;
+
+    /// <summary>Lets the bubble fade in, if it isn't there.</summary>
+    public void Show()
+    {
+        if (gameObjectBody.IsActive)
+            return;
+        gameObjectBody.IsActive = true;
+        _timeLine = 0;
+        _group.alpha = duration.At(0);
+    }
+
+    public void HideImmediately() => gameObjectBody.IsActive = false;
+
+    protected override void OnCreated()
+    {
+        _group = gameObjectBody.Get<Group>()!;
+        _column = gameObjectBody.Get<Column>()!;
+    }
+
+    /// <summary>New rows don't fade.</summary>
+    protected override void OnEnabled()
+    {
+        gameObjectBody.IsActive = true;
+        _timeLine = duration.Length;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (gameObjectBody.IsActive)
+            layoutElementSpace.preferred.Y = _column.PreferredHeight(gameObjectBody.Box!.Width);
+        _group.alpha = duration.At(_timeLine);
+        _timeLine = Math.Min(_timeLine + Clock.RealDelta, duration.Length);
+    }
+}

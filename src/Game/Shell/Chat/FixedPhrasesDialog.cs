@@ -1,0 +1,122 @@
+namespace Orvo.Apps;
+
+using Orvo.AssetBundles;
+using Orvo.Chats;
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>
+/// Ready-made phrases for the guild's chat, in groups. The server gets the key of the chosen one, and everybody reads it in his
+/// own language. There is one such dialog at a time, for members of a guild only.
+/// </summary>
+public sealed class FixedPhrasesDialog : Dialog
+{
+    /// <summary>Where the tabs and the phrases of the chosen one go.</summary>
+    public SceneObject tags = null!, content = null!;
+
+    public SceneObject spinner = null!;
+    public Button buttonSubmit = null!;
+
+    /// <summary>Copied for each tab and each phrase.</summary>
+    public Toggle toggleTabBase = null!, toggleMessageBase = null!;
+
+    string? _url;
+    string _currentPhrase = "";
+
+    /// <returns>The one that there is, a new one, or null for players without a guild.</returns>
+    public static FixedPhrasesDialog? Create(Template template) =>
+        World.Current.Find<FixedPhrasesDialog>() ?? (ChatManager.IsLegionMember ? template.Copy().Get<FixedPhrasesDialog>() : null);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (World.Find<FixedPhrasesDialog>() != null)
+        {
+            Dismiss();
+            return;
+        }
+
+        World.Set(this);
+        toggleTabBase.Object.IsActive = toggleMessageBase.Object.IsActive = false;
+        buttonSubmit.onClick.Add(Submit);
+        Show(isLoading: true);
+        string path = $"Json/Guild/FixedPhrases/{SystemData.GetLanguage()}/List.json";
+        _url = AssetBundleManager.GetUrlByFilename(AssetBundleManager.GetFilenameByUrl(path));
+        AssetBundleManager.Request(_url);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!ChatManager.IsLegionMember)
+            Dismiss();
+        else if (_url != null && AssetBundleManager.GetStatus(_url) is var status and not AssetBundleManager.Status.Access)
+            Take(status == AssetBundleManager.Status.Finished ? AssetBundleManager.GetAssetBundle(_url).LoadMainAsset<string>() : null);
+    }
+
+    void Take(string? text)
+    {
+        AssetBundleManager.Release(_url!);
+        _url = null;
+        if (!Json.TryRead(text ?? "", out var phrases) || phrases.Value is not OrderedDictionary<string, object?>)
+        {
+            ChatError.Show();
+            Dismiss();
+            return;
+        }
+
+        Show(isLoading: false);
+        foreach (var (name, group) in phrases.Members)
+            Add(toggleTabBase, tags, name, () => List(group));
+        ChooseFirst(tags);
+    }
+
+    void List(Json phrases)
+    {
+        content.DestroyChildren();
+        _currentPhrase = "";
+        foreach (var (key, text) in phrases.Members)
+            Add(toggleMessageBase, content, text.Text ?? text.ToString(), () => _currentPhrase = key);
+        ChooseFirst(content);
+        buttonSubmit.interactable = _currentPhrase.Length > 0;
+    }
+
+    void Add(Toggle model, SceneObject parent, string text, Action choose)
+    {
+        var item = World.Templates.Copy(model.Object, parent);
+        item.IsActive = true;
+        item.Find<Text>()!.text = text;
+        item.Get<Toggle>()!.onChanged.Add(isOn =>
+        {
+            if (isOn)
+                choose();
+        });
+    }
+
+    static void ChooseFirst(SceneObject list)
+    {
+        if (list.Children.FirstOrDefault(static item => item.Exists)?.Get<Toggle>() is { } first)
+            first.isOn = true;
+    }
+
+    void Show(bool isLoading)
+    {
+        spinner.IsActive = isLoading;
+        tags.IsActive = content.IsActive = buttonSubmit.Object.IsActive = !isLoading;
+    }
+
+    void Submit()
+    {
+        if (_currentPhrase.Length == 0)
+            return;
+        if (!ChatManager.Write(_currentPhrase, SubmitType.Normal, InputType.FixedPhrase, OnDone))
+            OnDone(false, "");
+        Hide();
+    }
+
+    void OnDone(bool succeeded, string error)
+    {
+        if (!succeeded)
+            ChatError.Show(error);
+        this.Live?.Dismiss();
+    }
+}

@@ -1,0 +1,129 @@
+namespace Orvo.Controllers.Slidable;
+
+using System.Numerics;
+using Orvo.Chats;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>The list of messages: the oldest at the top, and the newest in view when it comes.</summary>
+public partial class SlidableChatWindow
+{
+    const int ChatButton = 3;
+
+    /// <summary>New rows need a few steps to get their heights.</summary>
+    const float Settling = 0.3f;
+
+    /// <summary>Seconds between two looks at which rows are in view.</summary>
+    public float drawSensivity = 0.2f;
+
+    /// <summary>About how long the list takes to its end.</summary>
+    public float timeScrollToBottomWhenNewMessagesWereReceived = 0.5f;
+
+    public Scroll scroll = null!;
+
+    public Template row = null!;
+
+    readonly List<ControllerChatElement> _elements = [];
+    readonly Stack<ControllerChatElement> _pool = [];
+    ulong _lastChatID;
+    double _prevDrawTime;
+    Routine? _scrollWorker;
+
+    /// <summary>1 at the top, 0 at the end, also when there is nothing to scroll.</summary>
+    float DistanceToNewest => scroll.content.Box!.Height > scroll.Object.Box!.Height ? scroll.Position : 0;
+
+    public void ClearMessages()
+    {
+        _lastChatID = 0;
+        Flush();
+    }
+
+    void Receive(SortedDictionary<ulong, Chat> chats)
+    {
+        int count = UpdateMessages(chats);
+        if (IsRunning)
+            ScrollToNewest(atOnce: false);
+        else if (count > 0 && Controller.Footer is { ButtonSettings: { Count: > ChatButton } buttons })
+            buttons[ChatButton].Notification = true;
+        _enableSpinner = false;
+    }
+
+    void ShowCached()
+    {
+        if (ChatManager.CachedMessages is { } chats)
+            UpdateMessages(chats);
+        ShowTitle();
+    }
+
+    /// <returns>How many of them are new.</returns>
+    int UpdateMessages(SortedDictionary<ulong, Chat> chats)
+    {
+        Flush();
+        int count = 0;
+        foreach (var (id, chat) in chats)
+        {
+            if (UseFilter && chat.SubmitType != Filter)
+                continue;
+            var element = _pool.Count > 0 ? _pool.Pop() : row.Copy(scroll.content).Get<ControllerChatElement>()!;
+            element.Object.IsActive = true;
+            element.Object.Name = $"{id}";
+            element.Object.Index = int.MaxValue;
+            element.Chat = chat;
+            _elements.Add(element);
+            if (id > _lastChatID)
+                count++;
+        }
+
+        _lastChatID = SystemData.LastLegionChatID;
+        return count;
+    }
+
+    void Flush()
+    {
+        foreach (var element in _elements)
+        {
+            element.Object.IsActive = false;
+            _pool.Push(element);
+        }
+
+        _elements.Clear();
+    }
+
+    void ScrollToNewest(bool atOnce)
+    {
+        _scrollWorker?.Stop();
+        _scrollWorker = StartRoutine(ScrollDown(atOnce || DistanceToNewest < 0.01f));
+    }
+
+    IEnumerator<Wait> ScrollDown(bool atOnce)
+    {
+        float speed = 0;
+        for (float rest = 0; rest < Settling; rest += Clock.RealDelta)
+        {
+            yield return Wait.Step;
+            float position = DistanceToNewest;
+            if (position > 0.001f)
+                rest = 0;
+            scroll.Position = atOnce ? 0 : Smooth.Towards(position, 0, ref speed, timeScrollToBottomWhenNewMessagesWereReceived, Clock.RealDelta);
+        }
+    }
+
+    void ShowRowsInView()
+    {
+        if (Clock.RealTime - _prevDrawTime < drawSensivity)
+            return;
+        _prevDrawTime = Clock.RealTime;
+        var view = Object.Box!;
+        var toWindow = Object.Matrix.Inverse();
+        foreach (var element in _elements)
+        {
+            var box = element.Object.Box!;
+            float middle = Vector3.Transform(element.Object.Position, toWindow).Y + (box.Min.Y + box.Max.Y) / 2, half = box.Height / 2;
+            if (middle + half < view.Min.Y || middle - half > view.Max.Y)
+                element.HideImmediately();
+            else
+                element.Show();
+        }
+    }
+}

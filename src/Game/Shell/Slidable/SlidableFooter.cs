@@ -1,0 +1,125 @@
+namespace Orvo.Controllers.Slidable;
+
+using Orvo.Apps;
+using Orvo.Chats;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Shell;
+
+/// <summary>The footer. While the chat is open, the player writes to his guild there.</summary>
+public sealed class SlidableFooter : SlidableHeaderAndFooter
+{
+    const int ChatButton = 3;
+
+    /// <summary>Opens the text field.</summary>
+    public Button inputAndSubmit = null!;
+
+    public Button buttonShowFixedPhrasesDialog = null!;
+
+    /// <summary>For executives: everybody is to read it.</summary>
+    public Toggle toggleAsImportant = null!;
+
+    /// <summary>What the row says before there is a text.</summary>
+    public Text textNormal = null!, textImportant = null!, textNonMember = null!;
+
+    public Template fixedPhrasesDialog = null!;
+
+    /// <summary>They take turns in the same place.</summary>
+    public SceneObject menus = null!, chatRow = null!;
+
+    bool _prevChatState = true, _isSendingMessage;
+
+    /// <summary>What the player has typed and not sent.</summary>
+    string _inputBuffer = "";
+
+    Control[] Controls => [inputAndSubmit, toggleAsImportant, buttonShowFixedPhrasesDialog];
+
+    public override void Open()
+    {
+        base.Open();
+        Enable(true);
+    }
+
+    public override void OpenImmediately()
+    {
+        base.OpenImmediately();
+        Enable(true);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        Enable(false);
+    }
+
+    public override void CloseImmediately()
+    {
+        base.CloseImmediately();
+        Enable(false);
+    }
+
+    [Callable]
+    public void ShowChatRow(bool isChatOpen) => (menus.IsActive, chatRow.IsActive) = (!isChatOpen, isChatOpen);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        inputAndSubmit.onClick.Add(AskForText);
+        buttonShowFixedPhrasesDialog.onClick.Add(() => FixedPhrasesDialog.Create(fixedPhrasesDialog)?.Show());
+        toggleAsImportant.isOn = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        bool isMember = ChatManager.IsLegionMember, isStopped = ChatManager.ShouldStopCheck, isExecutive = isMember && ChatManager.IsExecutiveUser;
+        if (isMember && isStopped != _prevChatState)
+            ButtonSettings[ChatButton].Warning = isStopped;
+        _prevChatState = isStopped;
+
+        bool canSend = isMember && !_isSendingMessage;
+        if (inputAndSubmit.interactable != canSend)
+            inputAndSubmit.interactable = buttonShowFixedPhrasesDialog.interactable = canSend;
+        toggleAsImportant.Object.IsActive = isExecutive;
+        if (!isExecutive)
+            toggleAsImportant.isOn = false;
+        textNormal.Object.IsActive = isMember && !toggleAsImportant.isOn;
+        textImportant.Object.IsActive = isMember && toggleAsImportant.isOn;
+        textNonMember.Object.IsActive = !isMember;
+    }
+
+    void Enable(bool isEnabled)
+    {
+        foreach (var control in Controls)
+            control.enabled = isEnabled;
+    }
+
+    void AskForText()
+    {
+        var input = new SceneObject("Input").Add<InputPlugin>();
+        input.Create(_inputBuffer, inputType: 0, autoCorrect: true, multiline: false, password: false, hint: "");
+        input.OnSubmit += Send;
+        input.OnCancelled += text => _inputBuffer = text;
+    }
+
+    /// <summary>The text is kept until the server has it.</summary>
+    void Send(string text)
+    {
+        if (text.Length == 0)
+            return;
+        _inputBuffer = text;
+        _isSendingMessage = true;
+        if (!ChatManager.Write(text, toggleAsImportant.isOn ? SubmitType.Important : SubmitType.Normal, InputType.Normal, OnDone))
+            OnDone(false, "");
+    }
+
+    void OnDone(bool succeeded, string error)
+    {
+        _isSendingMessage = false;
+        if (succeeded)
+            _inputBuffer = "";
+        else
+            ChatError.Show(error);
+    }
+}
