@@ -1,6 +1,7 @@
 namespace Orvo.Gallery;
 
 using Orvo.Apps;
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Shell;
@@ -13,7 +14,7 @@ static class DialogStates
     [State("Dialog/Question")]
     static IEnumerator<Wait> Question(Stage stage)
     {
-        yield return Wait.All(stage.Load("Opening"));
+        yield return Wait.All(Title(stage));
         var dialog = NewAlert("Leave the game?", Sentence);
         dialog.NegativeButtonSettings = new(true, Localization.StringConsts.Yes);
         dialog.PositiveButtonSettings = new(true, Localization.StringConsts.No);
@@ -23,28 +24,28 @@ static class DialogStates
     [State("Dialog/Without a title")]
     static IEnumerator<Wait> Quit(Stage stage)
     {
-        yield return Wait.All(stage.Load("Opening"));
+        yield return Wait.All(Title(stage));
         Controller.ConfirmToQuit();
     }
 
     [State("Dialog/Three answers in a row")]
     static IEnumerator<Wait> ThreeAnswers(Stage stage)
     {
-        yield return Wait.All(stage.Load("Opening"));
+        yield return Wait.All(Title(stage));
         ShowThree(AlertDialog.ButtonsOrientationType.Horizontal);
     }
 
     [State("Dialog/Three answers in a column")]
     static IEnumerator<Wait> Column(Stage stage)
     {
-        yield return Wait.All(stage.Load("Opening"));
+        yield return Wait.All(Title(stage));
         ShowThree(AlertDialog.ButtonsOrientationType.Vertical);
     }
 
     [State("Dialog/Error")]
     static IEnumerator<Wait> Error(Stage stage)
     {
-        yield return Wait.All(stage.Load("Opening"));
+        yield return Wait.All(Title(stage));
         Controller.OnError(Controller.ErrorType.NetworkTimeOut);
     }
 
@@ -52,7 +53,7 @@ static class DialogStates
     [State("Dialog/Two over the title")]
     static IEnumerator<Wait> Stacked(Stage stage)
     {
-        yield return Wait.All(stage.Load("Opening"));
+        yield return Wait.All(Title(stage));
         NewAlert("What is new", "A longer message that lies behind.\n\nIt goes on for a while, so that it can be seen above and below the newer one.\n\n\nThis is its last line.").Show();
         yield return Wait.Seconds(0.3f);
         NewAlert(Localization.StringConsts.Error, "This one is newer.").Show();
@@ -61,14 +62,14 @@ static class DialogStates
     [State("Busy/Spinner")]
     static IEnumerator<Wait> Busy(Stage stage)
     {
-        yield return Wait.All(stage.Load("Opening"));
+        yield return Wait.All(Title(stage));
         Controller.StartProcessing();
     }
 
     [State("Busy/Tip")]
     static IEnumerator<Wait> Tip(Stage stage)
     {
-        yield return Wait.All(stage.Load("Opening"));
+        yield return Wait.All(Title(stage));
         Controller.SetLoadingTips(true, "Tap a card in the list to see its skill, range and cost.");
         Controller.StartProcessing();
     }
@@ -80,6 +81,13 @@ static class DialogStates
         yield return Wait.All(Stacked(stage));
         yield return Wait.Seconds(0.3f);
         Controller.StartProcessing();
+    }
+
+    /// <summary>Without the notice that a new player gets there.</summary>
+    static IEnumerator<Wait> Title(Stage stage)
+    {
+        SystemData.SetInfoDialog(true);
+        return stage.Load("Opening");
     }
 
     static void ShowThree(AlertDialog.ButtonsOrientationType orientation)

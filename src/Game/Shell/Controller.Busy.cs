@@ -6,6 +6,8 @@ using Orvo.Engine;
 /// <summary>The busy state: a spinner over everything, with or without a tip to read, and what covers the content meanwhile.</summary>
 public partial class Controller
 {
+    const float OverlayFade = 0.2f;
+
     public Text textTips = null!;
 
     SpinnerDialog _spinner = null!;
@@ -54,9 +56,11 @@ public partial class Controller
         if (animator.Is(target))
             return;
 
-        // A fade that turns back goes on from the same look.
-        bool turnsBack = (target, animator.State) is ("ShowTips", "HideTips") or ("HideTips", "ShowTips") or ("ShowDim", "HideDim") or ("HideDim", "ShowDim");
-        animator.Play(target, start: turnsBack ? 1 - Math.Min(animator.Progress, 1) : 0);
+        // One that turns back goes on from the same look; the others take over softly.
+        if ((target, animator.State) is ("ShowTips", "HideTips") or ("HideTips", "ShowTips") or ("ShowDim", "HideDim") or ("HideDim", "ShowDim"))
+            animator.Play(target, start: 1 - Math.Min(animator.Progress, 1));
+        else
+            animator.CrossFade(target, OverlayFade);
         if (_spinner.State is Dialog.StateType.Showing or Dialog.StateType.Busy)
             _spinner.Dimmable = !_isTipsEnabled;
     }
