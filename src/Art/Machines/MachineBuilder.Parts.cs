@@ -55,7 +55,9 @@ sealed partial class MachineBuilder
 
     void BuildTurret(Vector3 at, float size, int up)
     {
-        float near = Math.Min(0, up * 9 * size), far = Math.Max(0, up * 9 * size);
+        // It reaches into the hull, which may be round or slope away.
+        var (outer, inner) = (up * 9 * size, up * -14 * size);
+        float near = Math.Min(inner, outer), far = Math.Max(inner, outer);
         solid.Box(at + new Vector3(-7 * size, near, -9 * size), at + new Vector3(7 * size, far, 9 * size), palette["trim"], taper: up > 0 ? 0.2f : 0);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
             solid.Tube(at + new Vector3(side * 3 * size, up * 5 * size, 8 * size), at + new Vector3(side * 3 * size, up * 7 * size, 32 * size), 1.5f * size,
