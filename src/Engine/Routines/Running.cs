@@ -22,11 +22,12 @@ public sealed class Running : IEnding
         _round++;
     }
 
-    public readonly struct Ticket(Running running, int round) : IDisposable
+    /// <summary>The default one counts nothing.</summary>
+    public readonly struct Ticket(Running? running, int round) : IDisposable
     {
         public void Dispose()
         {
-            if (running._round == round)
+            if (running?._round == round)
                 running.Count--;
         }
     }

@@ -1,16 +1,87 @@
 namespace Orvo.Battle;
 
+using System.Numerics;
 using Orvo.Engine;
 
 /// <summary>Keeps cards and effects turned towards the camera. It belongs to "3D/Card".</summary>
 public sealed class BattleBillboard : Component
 {
-    public void Add(SceneObject item)
+    /// <summary>Height by width of a screen on which the background just fills the picture, and how far it moves away on flatter ones.</summary>
+    const float LimitRatio = 1.4f, LimitDistance = 20;
+
+    public Camera? targetCam;
+
+    readonly List<SceneObject> _cards = [], _reversed = [], _effects = [];
+    Quaternion _seenFrom;
+    bool _isNew;
+
+    /// <summary>Finds the camera and makes the background fill the screen.</summary>
+    public void Initailize()
     {
+        targetCam = targetCam.Live ?? World.Find("Main Camera")?.Get<Camera>();
+        if (World.Find(BattleDefine.IMAGE_BG) is not { } background || _cards.Contains(background))
+            return;
+        Add(background);
+        var screen = World.The<Display>().Layout.Area;
+        float ratio = screen.Height / Math.Max(1f, screen.Width);
+        if (ratio < LimitRatio)
+            background.LocalPosition -= new Vector3(0, 0, (LimitRatio - ratio) * LimitDistance);
     }
 
+    public void Add(SceneObject item) => Register(_cards, item);
+
+    /// <summary>For what shows its back, such as models that look away from the player.</summary>
+    public void AddRotate(SceneObject item) => Register(_reversed, item);
+
     /// <summary>For an effect, which is destroyed when its animation has ended.</summary>
-    public void AddEffect(SceneObject item)
+    public void AddEffect(SceneObject item) => _effects.Add(item);
+
+    public void Clear()
     {
+        _cards.Clear();
+        _reversed.Clear();
+        _effects.Clear();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!targetCam.Exists)
+            return;
+        var rotation = targetCam.Object.Rotation;
+        if (_isNew || rotation != _seenFrom)
+        {
+            (_seenFrom, _isNew) = (rotation, false);
+            Turn(_cards, rotation);
+            Turn(_reversed, rotation * new Quaternion(0, 1, 0, 0));
+        }
+
+        for (int i = _effects.Count - 1; i >= 0; i--)
+        {
+            var effect = _effects[i];
+            if (effect.Exists && effect.Get<Animator>() is { Progress: <= 1 })
+            {
+                effect.Rotation = rotation;
+                continue;
+            }
+
+            effect.Destroy();
+            _effects.RemoveAt(i);
+        }
+    }
+
+    void Register(List<SceneObject> list, SceneObject item)
+    {
+        if (!list.Contains(item))
+            list.Add(item);
+        _isNew = true;
+    }
+
+    static void Turn(List<SceneObject> items, Quaternion rotation)
+    {
+        foreach (var item in items)
+        {
+            if (item.Exists)
+                item.Rotation = rotation;
+        }
     }
 }

@@ -1,0 +1,135 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>Single cards: what they are made of, how large they are and where they stand.</summary>
+public sealed partial class BattleCardGenerator
+{
+    const float CARD_ANIMATION_SPEED = 2;
+
+    /// <summary>A giant fills its whole side.</summary>
+    static readonly Vector3 CreatureScale = new(6.21f, 2.1f, 1), CreaturePlace = new(0, 0.3f, -4.15f);
+
+    BattleCard CreateCard(Json unit, int id)
+    {
+        var data = _battle.cardList[ToInt(unit["card_id"])];
+        bool isVehicle = ToInt(data["type"]) == (int)CARD_TYPE.CARD_TYPE_VEHICLE;
+        var root = World.Templates.Copy(isVehicle ? "Prefab/Battle/Vehicle" : "Prefab/Battle/Card", null);
+        root.LocalTurn = new Vector3(45, 0, 0);
+        root.Name = data["name"].Text ?? "";
+
+        var card = root.Add<BattleCard>();
+        Bind(card, root);
+        card.unitID = id;
+        card.cardID = ToInt64(data["card_id"]);
+        card.thumb = data["thumb"].Text ?? "";
+        card.size = new Vector2(Math.Max(1, ToInt(data["size_x"])), Math.Max(1, ToInt(data["size_y"])));
+        card.cardType = (CARD_TYPE)ToInt(data["type"]);
+        card.weaponType = (WEAPON_TYPE)ToInt(data["weapon_type"]);
+        card.motionType = (MOTION_TYPE)ToInt(data["motion_type"]);
+        card.attribute = (ATTRIBUTE)ToInt(data["attribute"]);
+        card.stackable = ToInt(data["stackable"]) == 1;
+        (card.maxHp, card.initHp) = (ToInt(data["max_hp"]), ToInt(unit["init_hp"]));
+        card.stackNum = card.initStackNum = ToInt(unit["stack"]);
+        card.dispmode = (ICON_DISP_MODE)ToInt(unit["disp_mode"]);
+        card.texture = World.The<Pictures>()[IMAGE_DEFAULT_CARD];
+
+        card.hp_bar.LocalScale = card.hp_bar_red.LocalScale = new Vector3(card.initHp / (float)Math.Max(1, card.maxHp), 1, 1);
+        card.hp_bar.Parent!.IsActive = card.initHp < card.maxHp;
+        if (card.weaponType == WEAPON_TYPE.HUGE_CREATURE)
+        {
+            root.LocalScale = CreatureScale;
+            card.hp_bar.Parent!.LocalScale *= new Vector3(0.5f, 0.5f, 1);
+        }
+
+        return card;
+    }
+
+    static void Bind(BattleCard card, SceneObject root)
+    {
+        card.obj = root;
+        card.obj_card = root.Find(CARD_PARENT_PATH)!;
+        card.obj_card_anim = card.obj_card.Get<Animator>()!;
+        card.obj_card_anim.speed = CARD_ANIMATION_SPEED;
+        card.obj_card_anim.Play("Invisible");
+        card.hp_bar = root.Find("HP/Controller")!;
+        card.hp_bar_red = root.Find("HP/Controller_Red")!;
+        card.effect_obj = card.obj_card.Find("EffectCard")!;
+        card.effect_anim = card.effect_obj.Get<Animator>()!;
+        card.weapon_obj = card.obj_card.Find("EffectWeapon")!;
+        card.effect_weapon_anim = card.weapon_obj.Get<Animator>()!;
+        card.effect_obj.IsActive = card.weapon_obj.IsActive = false;
+        card.plus_status.anim = card.obj_card.Find<Animator>("PlusStatus")!;
+        card.minus_status.anim = card.obj_card.Find<Animator>("MinusStatus")!;
+    }
+
+    /// <summary>Gives a vehicle the shape of its picture, and its life bar the shape that all have.</summary>
+    void ShapeVehicle(BattleCard card)
+    {
+        float width = Math.Max(1, card.texture!.Size.Width), height = Math.Max(1, card.texture.Size.Height);
+        var scale = width < height ? new Vector3(width / height, 0.7f, 1) : new Vector3(1, 0.7f * height / width, 1);
+        var gauge = card.hp_bar.Parent!;
+        gauge.LocalScale *= width < height
+            ? new Vector3(height / width, CARD_RATIO, 1)
+            : new Vector3(1, CARD_RATIO * width / height, 1);
+        gauge.LocalScale /= VEHICLE_SCALE;
+        card.obj.LocalScale = scale * VEHICLE_SCALE;
+        if (!_isDisableVehicleScale && card.size.X == card.size.Y)
+            card.obj.LocalScale *= card.size.X * _vehicleScale;
+
+        card.vehicle_effect_anim = new Animator[(int)(card.size.X * card.size.Y)];
+        for (int i = 0; i < card.vehicle_effect_anim.Length; i++)
+        {
+            var blast = World.Templates.Copy(EFFECT_CARD_PATH, card.obj_card);
+            (blast.LocalPosition, blast.LocalRotation) = (new Vector3(0, 0, -0.1f), Quaternion.Identity);
+            card.vehicle_effect_anim[i] = blast.Get<Animator>()!;
+        }
+    }
+
+    void PutOnBoard(BattleCard card, BattleCell cell)
+    {
+        Join(card, cell.Side);
+        _billboard?.Add(card.obj);
+        card.obj.LocalPosition = card.weaponType == WEAPON_TYPE.HUGE_CREATURE ? CreaturePlace : CardPlace.Of(card, cell);
+        if (card.motionType == MOTION_TYPE.FLOAT)
+        {
+            SetShadow(card, GROUP_NAME[cell.Side]);
+            if (Object.Get<BattleCardAction>() is { } action)
+                action.StartRoutine(action.MotionFloat(card));
+        }
+        else if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
+        {
+            card.obj.LocalPosition += new Vector3(0, card.size.Y * VEHICLE_SCALE_RATE, 0);
+        }
+
+        SetLeaderEffect(card);
+        SetWeapon(cell.Side, cell.Row, cell.Column);
+        SetStack(card);
+        SetIcon(card);
+    }
+
+    /// <summary>A reinforcement waits unseen. The rest comes when it enters.</summary>
+    void PutAside(BattleCard card)
+    {
+        Join(card, card.ally_enemy_flag ? 0 : 1);
+        SetStack(card);
+        card.obj.IsActive = false;
+    }
+
+    void Join(BattleCard card, int side)
+    {
+        var turn = card.obj.Rotation;
+        card.obj.SetParent(World.Find($"3D/Card/{GROUP_NAME[side]}"));
+        card.obj.Rotation = turn;
+        card.obj.Tag = side == 0 ? "Player" : "Enemy";
+    }
+
+    static Color FrameOf(ATTRIBUTE attribute) => Color.Parse(attribute switch
+    {
+        ATTRIBUTE.LIGHT => "#62BFF2",
+        ATTRIBUTE.DARK => "#FF7A66",
+        _ => "#C8C8C8",
+    });
+}

@@ -1,0 +1,116 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>Gives cards their weapons: models that their attacks swing, with a trail for each blade.</summary>
+public sealed partial class BattleCardGenerator
+{
+    const string TrailName = "WeaponTrail";
+
+    /// <summary>Cards whose weapon is made: reinforcements come to <see cref="SetWeapon"/> again after a replay.</summary>
+    readonly HashSet<BattleCard> _armed = [];
+
+    /// <summary>Gives the card in this cell its weapon.</summary>
+    public void SetWeapon(int side, int row, int column)
+    {
+        if (Deck[side, row, column] is not { } card || !_armed.Add(card))
+            return;
+        card.weaponCategory = CardWeapon.CategoryOf(card.weaponType);
+        Object.Get<BattleWeaponEffectManager>()?.FindWeapon(card);
+
+        // A dark blade is a sword of its own, though it belongs to the family of the others.
+        if (card.weaponType != WEAPON_TYPE.VOSSEL_DARK && card.weaponCategory is <= WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE and not WEAPON_CATEGORY.VOSSEL_OTHER)
+            CreateVossel(card);
+        switch (card.weaponType)
+        {
+            case WEAPON_TYPE.TRESSIK_BLASTER: SetSword(card, "Tressik", new Vector3(-0.325f, 0.155f, 0.15f), new Vector3(0.25f, -0.55f, -0.1f)); break;
+            case WEAPON_TYPE.RIOT_CONTROL_BATON: SetSword(card, "RiotControlBaton", new Vector3(-0.01f, -0.235f, 0.36f), new Vector3(0, -0.585f, -0.1f)); break;
+            case WEAPON_TYPE.TONFA: SetSword(card, "Tonfa", new Vector3(-0.5f, 0, 0.1f), new Vector3(-0.5f, 0, -0.1f)); break;
+            case WEAPON_TYPE.WOODEN_STAFF: SetSword(card, "WoodenStaff", new Vector3(-0.167f, 0.34f, 0.1f), new Vector3(0.236f, -0.585f, -0.1f)); break;
+            case WEAPON_TYPE.VOSSEL_DARK: SetSword(card, "Obrelle", VOSSEL_POS[0], VOSSEL_POS[1]); break;
+
+            case WEAPON_TYPE.KOLTREN:
+                card.weapon_obj.Destroy();
+                card.weapon_obj = AddStaff(card, out card.effect_weapon_anim);
+                card.weapon_obj.LocalTurn = new Vector3(0, 180, 0);
+                if (!card.ally_enemy_flag)
+                {
+                    card.weapon_obj.LocalPosition = new Vector3(0, 0, -0.25f);
+                    card.weapon_obj.LocalScale *= 0.8f;
+                }
+
+                break;
+
+            case WEAPON_TYPE.VOSSEL_KOLTREN:
+                card.weapon_obj.LocalPosition = card.ally_enemy_flag ? new Vector3(0.3f, 0.3f, 0.2f) : VOSSEL_POS[1];
+                var staff = AddStaff(card, out card.effect_weapon_anim_add);
+                staff.Name = "WeaponKoltren";
+                staff.LocalTurn = new Vector3(0, card.ally_enemy_flag ? 180 : 45, 0);
+                break;
+        }
+    }
+
+    void CreateVossel(BattleCard card)
+    {
+        var model = BladeModel.Of(card.weaponCategory);
+        var weapon = Arm(card, model.Template, model.Places);
+        weapon.Name = model.Name;
+        weapon.LocalTurn = card.ally_enemy_flag ? new Vector3(model.Tilt, 0, 0) : new Vector3(0, 180, 0);
+        weapon.LocalScale = model.Scale ?? weapon.LocalScale;
+        card.weapon_trail_obj = Array.ConvertAll(model.Blades, blade =>
+        {
+            string color = blade.ColorOf(card.weaponType);
+            var part = weapon.Find(blade.Path)!;
+            part.Get<Quad>()!.texture = BladePicture(color);
+            var trail = part.Find<Trail>(TrailName)!;
+            trail.texture = BladePicture($"{color}Effect");
+            return trail;
+        });
+        card.effect_weapon_anim = weapon.Find<Animator>(model.Animated)!;
+        card.effect_weapon_anim.speed = VOSSEL_SPEED;
+        StayDark(card);
+    }
+
+    /// <summary>Weapons of a fixed look.</summary>
+    void SetSword(BattleCard card, string template, Vector3 own, Vector3 other)
+    {
+        var weapon = Arm(card, template, [own, other]);
+        weapon.LocalTurn = card.ally_enemy_flag ? new Vector3(330, 0, 0) : new Vector3(0, 180, 0);
+        card.effect_weapon_anim = weapon.Find<Animator>("Body")!;
+        card.weapon_trail_obj = [weapon.Find<Trail>($"Body/{TrailName}")!];
+        StayDark(card);
+    }
+
+    /// <summary>Puts a model in place of the one that the card has.</summary>
+    SceneObject Arm(BattleCard card, string template, Vector3[] places)
+    {
+        card.weapon_obj.Destroy();
+        var weapon = card.weapon_obj = World.Templates.Copy($"Prefab/Battle/{template}", card.obj_card);
+        weapon.LocalPosition = places[card.ally_enemy_flag ? 0 : 1];
+        weapon.Tag = card.ally_enemy_flag ? "Player" : "Enemy";
+        return weapon;
+    }
+
+    SceneObject AddStaff(BattleCard card, out Animator animator)
+    {
+        var staff = World.Templates.Copy(KOLTREN_WEAPON_PATH, card.obj_card);
+        staff.LocalPosition = new Vector3(0, 0, 0.25f);
+        var body = staff.Find("Body")!;
+        animator = body.Get<Animator>()!;
+        BattleUtil.SetAlpha(body.Get<Quad>(), 0);
+        return staff;
+    }
+
+    /// <summary>Blades are lit when the battle begins, their trails when the lines meet.</summary>
+    static void StayDark(BattleCard card)
+    {
+        card.effect_weapon_anim.Rebind();
+        card.effect_weapon_anim.Play("Invisible");
+        foreach (var trail in card.weapon_trail_obj)
+            trail.Object.IsActive = false;
+    }
+
+    static Picture BladePicture(string name) => World.The<Pictures>()[$"2DImage/Battle/Effect/Vossel{name}"];
+}

@@ -1,0 +1,19 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>Turns its object like a camera.</summary>
+public sealed class BillboardCam : Component
+{
+    public Camera? targetCamera;
+
+    /// <summary>Shows the back.</summary>
+    public bool isYReverse;
+
+    protected override void OnLateUpdate()
+    {
+        if (targetCamera.Exists)
+            Object.Rotation = targetCamera.Object.Rotation * (isYReverse ? new Quaternion(0, 1, 0, 0) : Quaternion.Identity);
+    }
+}

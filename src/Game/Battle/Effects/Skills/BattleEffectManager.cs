@@ -1,0 +1,108 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>Short animations on cards: skills, states and what happens to a card. Each has a name, which is also its state in the template.</summary>
+public sealed partial class BattleEffectManager : Component
+{
+    /// <summary>How fast they play.</summary>
+    const float CARD_EFFECT_ANIMATION_SPEED = 1.5f;
+
+    /// <summary>Effects on cards that are hidden when they have played.</summary>
+    readonly List<Animator> autoStopList = [];
+
+    BattleManager bMgr = null!;
+
+    /// <summary>Where each effect sits on its card. The tables that come with battles add more.</summary>
+    readonly Dictionary<string, Vector3> effectDic = [];
+
+    public void Initialize(BattleManager manager)
+    {
+        bMgr = manager;
+        effectDic.Clear();
+        foreach (var (name, place) in CardEffects.Places)
+            effectDic.Add(name, place);
+    }
+
+    /// <returns>The new object; null when the card's own one plays, or nothing does.</returns>
+    public SceneObject? PlayEffect(BattleCard card, EFFECT_TYPE type, bool newObject = false) =>
+        CardEffects.NameOf(type) is { } name ? PlayEffectFunc(card, name, newObject) : Miss(type);
+
+    /// <param name="name">Of the effect's state.</param>
+    public SceneObject? PlayEffect(BattleCard card, string name, bool newObject = false) =>
+        effectDic.ContainsKey(name) ? PlayEffectFunc(card, name, newObject) : Miss(name);
+
+    /// <summary>On any object with the states of an effect; its place and speed stay.</summary>
+    public void PlayEffectFree(Animator? animator, EFFECT_TYPE type)
+    {
+        if (CardEffects.NameOf(type) is not { } name)
+        {
+            Miss(type);
+            return;
+        }
+
+        if (!animator.Exists)
+            return;
+        animator.Object.IsActive = true;
+        animator.Rebind();
+        animator.Play(name);
+        autoStopList.Add(animator);
+    }
+
+    /// <summary>Runs for the whole battle and switches off effects that have played.</summary>
+    public IEnumerator<Wait> AutoStop()
+    {
+        while (true)
+        {
+            for (int i = autoStopList.Count - 1; i >= 0; i--)
+            {
+                if (!HasPlayed(autoStopList[i]))
+                    continue;
+                if (autoStopList[i].Exists)
+                    autoStopList[i].Object.IsActive = false;
+                autoStopList.RemoveAt(i);
+            }
+
+            yield return Wait.Step;
+        }
+    }
+
+    /// <summary>Switches an effect off when it has played once.</summary>
+    public static IEnumerator<Wait> AutoStop(Animator animator)
+    {
+        while (!HasPlayed(animator))
+            yield return Wait.Step;
+        if (animator.Exists)
+            animator.Object.IsActive = false;
+    }
+
+    static bool HasPlayed(Animator animator) => !animator.Exists || !animator.Object.IsOn || animator.Progress > 1;
+
+    SceneObject? PlayEffectFunc(BattleCard card, string name, bool newObject)
+    {
+        var item = newObject ? World.Templates.Copy(EFFECT_CARD_PATH, card.obj) : card.effect_obj;
+        var animator = newObject ? item.Get<Animator>()! : card.effect_anim;
+        item.IsActive = true;
+        (item.LocalPosition, item.LocalRotation) = (effectDic[name], Quaternion.Identity);
+        animator.Rebind();
+        animator.speed = CARD_EFFECT_ANIMATION_SPEED;
+        animator.Play(name);
+        if (newObject)
+        {
+            item.Name = name;
+            return item;
+        }
+
+        item.LocalScale = CARD_EFFECT_SCALE;
+        autoStopList.Add(animator);
+        return null;
+    }
+
+    SceneObject? Miss(object what)
+    {
+        World.Log.Note("battle", $"Missing Skill!!! {what}");
+        return null;
+    }
+}

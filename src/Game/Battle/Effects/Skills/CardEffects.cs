@@ -1,0 +1,71 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using static BattleDefine;
+using static BattleDefine.EFFECT_TYPE;
+
+/// <summary>The names of effects on cards, and where they sit.</summary>
+static class CardEffects
+{
+    const float Above = -0.11f;
+
+    /// <summary>On the card's own axes; negative is towards the viewer.</summary>
+    public static IEnumerable<(string Name, Vector3 Place)> Places =>
+    [
+        ("Skill", new(0, 0.55f, Above)),
+        ("AttLight", new(0, 0, -0.1f)),
+        ("AttDark", new(0, 0, Above)),
+        ("damage_vossel", new(0, 0, Above)),
+        ("Destiny", new(0, 0, Above)),
+        ("Leader", new(0, 0, 0.01f)),
+        ("LeaderVehicle", new(0, 0.1f, 0.05f)),
+        ("Stun", new(0, 0, Above)),
+        ("Miss", new(0, 0, Above)),
+        ("DieLeader", new(0, 0, Above)),
+        ("Powerup", new(0, 0, -0.05f)),
+        ("Powerdown", new(0, 0, -0.05f)),
+        ("Recovery1", new(0, 0, Above)),
+        ("Recovery2", new(0, 0, Above)),
+        ("SkillDownAttack", new(0, 0, Above)),
+        ("SkillDownDefence", new(0, 0, Above)),
+        ("SkillUpAttack", new(0, 0.75f, -0.16f)),
+        ("SkillUpDefence", new(0, 0, Above)),
+        ("Blaster1Hit", new(0, 0, Above)),
+        ("Blaster2Hit", new(0, 0, Above)),
+        ("BombHit", new(0, 0, Above)),
+        ("pellucaran_hit", new(0, 0, Above)),
+        ("EnergyBallHit", new(0, 0, Above)),
+        ("StoneHit", new(0, 0, Above)),
+        ("Parry", new(0, 0.55f, -0.05f)),
+        ("Entry", new(0, 0, 0.05f)),
+        ("RizizovoStanby", new(0, -0.05f, Above)),
+        ("RizizovoSet", new(0, -0.05f, Above)),
+        ("RizizovoBg", new(0, -0.08f, -0.05f)),
+        ("RizizovoAction1", new(-0.75f, 0.45f, Above)),
+        ("Accelerate", new(0, 0, Above)),
+        ("Explosion", new(0, 0, Above)),
+        ("Grolmaw", new(0, 0.55f, Above)),
+        ("Confuse", new(0, 0.5f, Above)),
+    ];
+
+    /// <summary>For effects that are played by their number; null when there is nothing to see.</summary>
+    public static string? NameOf(EFFECT_TYPE type) => type switch
+    {
+        ATK_UP or ACC_UP or EVA_UP or REFLECT_BLASTER or ALL_UP or SELF_ALL_UP_HALVARO or SELF_ALL_UP_RENNOCH or THE_GRAND_MASTER or ASHKARN_DICTATOR => "SkillUpAttack",
+        DEF_UP => "SkillUpDefence",
+        ATK_DOWN or ACC_DOWN or EVA_DOWN or SKILLEFFECT_CUT => "SkillDownAttack",
+        DEF_DOWN or TURNSKILLEFFECT_CUT => "SkillDownDefence",
+        RIZIZOVO => "RizizovoStanby",
+        ENTRY => "Entry",
+        LEADER => "Leader",
+        LEADER_VEHICLE => "LeaderVehicle",
+        STUN => "Stun",
+        DIE_LEADER => "DieLeader",
+        SKILL => "Skill",
+        DESTINY => "Destiny",
+        PARRY => "Parry",
+        VEHICLE_AVOID => "Miss",
+        EXPLOSION => "Explosion",
+        _ => null,
+    };
+}

@@ -1,0 +1,200 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>Bolts, salvos and missiles. They fly a way each frame, and their <see cref="BattleCollisionBullet"/> brings the results to the target.</summary>
+public sealed partial class BattleWeaponEffectManager
+{
+    const float BLASTER_RANDOM_TIME = 0.5f, SalvoRandomTime = 1;
+
+    /// <summary>How far before the gunner a shot begins; salvos of large guns start further away.</summary>
+    const float CARD_BLASTER_DIFF = 0.3f, VEHICLE_BLASTER_DIFF = 0.7f;
+
+    /// <summary>How far the bolts of a salvo are apart at most: one after another, or nearly side by side.</summary>
+    const float SalvoLength = 3, AreaLength = 0.7f;
+
+    const string GunSound = "se_battle_gun_fire", LaserSound = "se_battle_laser";
+
+    float BlasterSpeed => BLASTER_SPEED[bMgr.BattleSpeed];
+
+    IEnumerator<Wait> CommonBlaster(Strike strike)
+    {
+        yield return Hesitate(BLASTER_RANDOM_TIME);
+        var shot = Load(strike, "Prefab/Battle/EffectBlaster");
+        shot.Get<Quad>()!.texture = BoltPicture(strike.Attacker.weaponType, "01");
+        var way = Aim(shot, strike, CARD_BLASTER_DIFF);
+        shot.Rotate(new Vector3(90, 0, 0));
+        PlayWeaponSound(GunSound);
+        Fire(shot, way * BlasterSpeed);
+    }
+
+    /// <summary>Bolts that overtake each other. Each is seen only between the gun and the target.</summary>
+    IEnumerator<Wait> CommonBigBlaster(Strike strike)
+    {
+        float speed = BlasterSpeed;
+        yield return Hesitate(SalvoRandomTime);
+        var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea");
+        var way = Aim(salvo, strike, VEHICLE_BLASTER_DIFF) * speed;
+        var picture = BoltPicture(strike.Attacker.weaponType, "02");
+        for (int i = 0; i < salvo.Children.Count; i++)
+        {
+            var bolt = salvo.Children[i];
+            float behind = i == 0 ? 0 : SalvoLength * World.Random.NextSingle();
+            bolt.Get<Quad>()!.texture = picture;
+            bolt.LocalPosition -= new Vector3(0, 0, behind);
+            StartRoutine(MoveBlasterChild(bolt, (MathF.Abs(way.Z) + behind / 7) / 3, strike));
+        }
+
+        Fire(salvo, way);
+        PlayWeaponSound(LaserSound);
+    }
+
+    /// <summary>A broad salvo that sweeps straight down the board. The server has named everybody whom it hits.</summary>
+    IEnumerator<Wait> CommonAreaBlaster(Strike strike)
+    {
+        var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea", penetrates: strike.Attacker.weaponType is WEAPON_TYPE.BIG_BLASTER4_BLUE or WEAPON_TYPE.AREA_PENETRATE);
+        var picture = BoltPicture(strike.Attacker.weaponType, "02");
+        salvo.LocalScale = new Vector3(2, 1, 1);
+        foreach (var bolt in salvo.Children)
+        {
+            bolt.Get<Quad>()!.texture = picture;
+            bolt.LocalPosition += new Vector3(0, 0, Scatter());
+            bolt.LocalScale = new Vector3(1, 2, 1);
+        }
+
+        var way = new Vector3(0, 0, strike.Target.obj.Position.Z >= strike.Attacker.obj.Position.Z ? 1 : -1);
+        Aim(salvo, strike, VEHICLE_BLASTER_DIFF);
+        salvo.Rotation = Turn.Towards(way, Vector3.UnitY);
+        PlayWeaponSound(LaserSound);
+        Fire(salvo, way * BlasterSpeed);
+        yield break;
+    }
+
+    IEnumerator<Wait> CommonShoot(Strike strike, Missile missile, string? sound = null)
+    {
+        float speed = missile.Speed ?? BlasterSpeed;
+        if (sound != null)
+            PlayWeaponSound(sound);
+        if (missile.Waits)
+            yield return Hesitate(SalvoRandomTime);
+        var shot = Load(strike, "Prefab/Battle/EffectFar");
+        var way = Aim(shot, strike, 0);
+        Dress(shot, missile);
+        Fire(shot, way * speed);
+    }
+
+    /// <summary>A projectile from the tables that come with battles.</summary>
+    IEnumerator<Wait> CommonFar(Strike strike, AdditionalWeapon weapon)
+    {
+        var shot = Load(strike, weapon.prefabPath);
+        var way = Aim(shot, strike, 0);
+        shot.Rotate(weapon.rotation);
+        if (weapon.isPlural)
+        {
+            foreach (var piece in shot.Children)
+                piece.LocalPosition += new Vector3(0, 0, Scatter());
+        }
+
+        PlayWeaponSound(weapon.attackSoundLabel);
+        Fire(shot, way * (float)weapon.speed);
+        yield break;
+    }
+
+    IEnumerator<Wait> CommonFarAnimation(Strike strike, AdditionalWeapon weapon)
+    {
+        var shot = Load(strike, "Prefab/Battle/EffectFar");
+        var way = Aim(shot, strike, 0);
+        Dress(shot, new Missile(weapon.attackAnim) { Material = weapon.attackShader, FacesCamera = weapon.isBillBoard });
+        if (!weapon.isBillBoard && weapon.rotation != Vector3.Zero)
+            shot.WorldTurn = weapon.rotation; // whatever the direction of flight
+        PlayWeaponSound(weapon.attackSoundLabel);
+        Fire(shot, way * (float)weapon.speed);
+        yield break;
+    }
+
+    /// <summary>Makes a projectile and gives it the results. From here on they are its business, and it counts itself.</summary>
+    SceneObject Load(Strike strike, string template, bool penetrates = false)
+    {
+        var shot = World.Templates.Copy(template, null);
+        var bullet = shot.GetOrAdd<BattleCollisionBullet>();
+        bullet.SetBattleCard(bMgr, strike.Results, strike.Attacker, strike.Target);
+        bullet.PenetrateFlag = penetrates;
+        strike.IsDone = true;
+        return shot;
+    }
+
+    /// <summary>Puts a projectile before the attacker and turns it towards the target.</summary>
+    /// <returns>The direction, one unit long.</returns>
+    static Vector3 Aim(SceneObject shot, Strike strike, float ahead)
+    {
+        var from = strike.Attacker.obj.Position;
+        var way = strike.Target.obj.Position - from;
+        way = way.LengthSquared() > 1e-6f ? Vector3.Normalize(way) : new Vector3(0, 0, strike.Forward);
+        shot.Position = from + new Vector3(0, 0, ahead * strike.Forward);
+        shot.Rotation = Turn.Towards(way, Vector3.UnitY);
+        return way;
+    }
+
+    static void Dress(SceneObject shot, Missile missile)
+    {
+        var picture = shot.Get<Quad>()!;
+        if (!string.IsNullOrEmpty(missile.Material))
+            picture.material = missile.Material;
+        picture.order = missile.Order ?? picture.order;
+        var animator = shot.Get<Animator>()!;
+        animator.Play(missile.State);
+        animator.speed = missile.Pace;
+        if (missile.FacesCamera)
+            shot.Add<BillboardCam>();
+        else
+            shot.Rotate(missile.Turn);
+    }
+
+    void Fire(SceneObject shot, Vector3 step)
+    {
+        StartRoutine(MoveBlaster(shot, step));
+        StartRoutine(shot.Get<BattleCollisionBullet>()!.HitCheck());
+    }
+
+    static IEnumerator<Wait> MoveBlaster(SceneObject shot, Vector3 step)
+    {
+        var bullet = shot.Get<BattleCollisionBullet>()!;
+        int id = bullet.bulletid;
+        while (bullet.Exists && bullet.moveFlag && bullet.bulletid == id)
+        {
+            shot.Position += step;
+            yield return Wait.Step;
+        }
+    }
+
+    static IEnumerator<Wait> MoveBlasterChild(SceneObject bolt, float speed, Strike strike)
+    {
+        float from = strike.Attacker.obj_card.Position.Z * strike.Forward + VEHICLE_BLASTER_DIFF;
+        while (bolt.Exists)
+        {
+            float depth = bolt.Position.Z * strike.Forward;
+            bolt.Get<Quad>()!.enabled = depth >= from && depth < strike.Target.obj_card.Position.Z * strike.Forward;
+            bolt.LocalPosition += new Vector3(0, 0, speed);
+            yield return Wait.Step;
+        }
+    }
+
+    /// <summary>Weapons of the tables that come with battles may bring a picture of their own.</summary>
+    Picture BoltPicture(WEAPON_TYPE type, string size)
+    {
+        string? known = (int)type switch
+        {
+            42 or 46 or 72 or 92 or 102 or 341 => $"BlasterRed{size}",
+            43 or 73 or 342 => $"BlasterGreen{size}",
+            171 => "IonCannon",
+            41 or 71 or 74 or 91 or 340 or 343 => $"BlasterBlue{size}",
+            _ => null,
+        };
+        string? other = known == null ? GetAltImage(type) : null;
+        return World.The<Pictures>()[other ?? $"2DImage/Battle/Effect/{known ?? $"BlasterBlue{size}"}"];
+    }
+
+    float Scatter() => AreaLength * (World.Random.NextSingle() - 0.5f);
+}

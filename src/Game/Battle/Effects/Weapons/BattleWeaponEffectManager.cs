@@ -1,0 +1,88 @@
+namespace Orvo.Battle;
+
+using Orvo.Engine;
+using static BattleDefine;
+using static BattleUtil;
+
+/// <summary>
+/// Shows every attack: finds what belongs to the attacker's weapon and starts it. Attacks of a turn run side by side, and each
+/// applies its results once, when the blow lands or the shot arrives.
+/// </summary>
+public sealed partial class BattleWeaponEffectManager : Component
+{
+    BattleManager bMgr = null!;
+    BattleEffectManager beMgr = null!;
+
+    /// <summary>Attacks under way: no turn begins before they are over. Shots count themselves, see <see cref="BattleCollisionBullet"/>.</summary>
+    public Running CoroutineCount { get; } = new();
+
+    public void Initialize(BattleManager manager)
+    {
+        bMgr = manager;
+        beMgr = Object.Get<BattleEffectManager>()!;
+    }
+
+    /// <param name="records">The action, then its results.</param>
+    public void EffectUpdate(Json[] records)
+    {
+        if (records.Length < 2 || bMgr.GetCard(ToInt(records[0]["unid"])) is not { } attacker)
+            return;
+        if (bMgr.GetCard(ToInt(records[1]["tunid"])) is not { } target)
+        {
+            // There is nothing to aim at. Others who are hit still feel it.
+            ReceiveDamage(records, attacker, 1);
+            return;
+        }
+
+        var strike = new Strike(records, attacker, target);
+        var attack = FindAttack(attacker);
+        if (attacker == target && attack.HealsSelf)
+            Recover(strike);
+        else
+            StartRoutine(Run(attack, strike));
+    }
+
+    /// <summary>Applies the results from this index on. One that fails doesn't keep the others back.</summary>
+    public void ReceiveDamage(Json[] records, BattleCard attacker, int start)
+    {
+        for (int i = start; i < records.Length; i++)
+        {
+            try
+            {
+                bMgr.ReceiveDamage(records[i], attacker, bMgr.GetCard(ToInt(records[i]["tunid"])));
+            }
+            catch (Exception e)
+            {
+                World.Log.Error($"A result of {attacker.obj.Name} can't be shown", e);
+            }
+        }
+    }
+
+    /// <summary>However an attack ends, even with an error, its results are applied and it no longer counts.</summary>
+    IEnumerator<Wait> Run(Attack attack, Strike strike)
+    {
+        using var _ = attack.HoldsTurn ? CoroutineCount.Enter() : default;
+        yield return Wait.All(attack.Show(this, strike));
+        Land(strike);
+    }
+
+    /// <summary>The blow lands: all results of the action take effect.</summary>
+    void Land(Strike strike)
+    {
+        if (strike.IsDone)
+            return;
+        strike.IsDone = true;
+        ReceiveDamage(strike.Records, strike.Attacker, 1);
+    }
+
+    /// <summary>Whoever heals himself doesn't swing his weapon.</summary>
+    void Recover(Strike strike)
+    {
+        ShowHealing(strike.Attacker, strike.Attacker.cardType == CARD_TYPE.CARD_TYPE_VEHICLE ? "RecoverMachine" : "RecoverLife");
+        Land(strike);
+    }
+
+    void PlayWeaponSound(string label) => PlaySound(label, SOUND_TYPE.WEAPON, manageFlag: true);
+
+    Wait Hesitate(float most) => Wait.Seconds(most * World.Random.NextSingle());
+}
