@@ -1,11 +1,17 @@
 namespace Orvo.Battle;
 
+using Orvo.AssetBundles;
 using Orvo.Engine;
 
 /// <summary>Fetches the pictures of all cards of a battle at once. A picture that can't be had is reported, and the others go on.</summary>
 public sealed class BattleAssetBundleLoader : Component
 {
     const int TimeOut = 300;
+
+    /// <summary>Addresses of the pictures that are still on their way, by card.</summary>
+    readonly Dictionary<long, string> cardLoadingList = [];
+
+    readonly Dictionary<long, Picture> cardTextureList = [];
 
     public enum State
     {
@@ -15,23 +21,67 @@ public sealed class BattleAssetBundleLoader : Component
         Loaded = 2,
     }
 
-    /// <summary>Addresses that are still loading, and pictures that are there, by card.</summary>
-    readonly Dictionary<long, string> cardLoadingList = [];
-
-    readonly Dictionary<long, Picture> cardTextureList = [];
-
-    public static BattleAssetBundleLoader Instance => World.The<BattleAssetBundleLoader>();
+    /// <summary>That of the running battle.</summary>
+    public static BattleAssetBundleLoader Instance => World.Current.Find<BattleAssetBundleLoader>() ?? throw new InvalidOperationException("There is no battle.");
 
     public State currentState { get; private set; }
 
-    public bool IsFinishDownload() => currentState is not (State.Wait or State.Loading);
-
+    /// <param name="cards">As the battle script lists them.</param>
     public void LoadCardImg(Json cards)
     {
+        foreach (var card in cards.Items)
+        {
+            long id = BattleDefine.ToInt64(card["card_id"]);
+            if (cardTextureList.ContainsKey(id) || cardLoadingList.ContainsKey(id))
+                continue;
+            string url = AssetBundleManager.GetUrlByFilename(AssetBundleManager.GetFilenameByUrl(PictureOf(card)));
+            cardLoadingList.Add(id, url);
+            AssetBundleManager.Request(url, TimeOut);
+        }
+
         currentState = State.Loading;
+    }
+
+    public bool IsFinishDownload() => currentState is not (State.Wait or State.Loading);
+
+    public Picture? GetTexture(long card)
+    {
+        if (cardTextureList.TryGetValue(card, out var picture))
+            return picture;
+        World.Log.Note("battle", $"BattleAssetBundleLoader:Failed to get card texture. card ID:{card}");
+        return null;
     }
 
     public void SetTexture(long card, Picture picture) => cardTextureList[card] = picture;
 
-    public Picture? GetTexture(long card) => cardTextureList.GetValueOrDefault(card);
+    /// <summary>The name of a card's picture. Those of vehicles have the shape of the cells that they cover, depth first.</summary>
+    internal static string PictureOf(Json card)
+    {
+        bool isVehicle = BattleDefine.ToInt(card["type"]) == (int)BattleDefine.CARD_TYPE.CARD_TYPE_VEHICLE;
+        string cells = isVehicle ? $"_b{card["size_y"].Text}{card["size_x"].Text}" : "";
+        return $"img/{card["thumb"].Text}{cells}_m.png";
+    }
+
+    protected override void OnCreated() => World.Set(this);
+
+    protected override void OnUpdate()
+    {
+        if (currentState != State.Loading)
+            return;
+        foreach (var (card, url) in cardLoadingList)
+        {
+            var status = AssetBundleManager.GetStatus(url);
+            if (status == AssetBundleManager.Status.Access)
+                continue;
+            if (AssetBundleManager.GetAssetBundle(url).LoadMainAsset<Picture>() is { } picture)
+                SetTexture(card, picture);
+            else
+                World.Log.Warning($"failed to load battle card image. url:{url}, mode:{status}");
+            AssetBundleManager.Release(url);
+            cardLoadingList.Remove(card);
+        }
+
+        if (cardLoadingList.Count == 0)
+            currentState = State.Loaded;
+    }
 }

@@ -1,6 +1,7 @@
 namespace Orvo.Battle;
 
 using Orvo.Engine;
+using Orvo.Shell;
 
 /// <summary>
 /// Builds the board: a card for each unit of the script. All cards exist at once; each is finished and put in its place when
@@ -41,7 +42,7 @@ public sealed partial class BattleCardGenerator : Component
 
     public IEnumerator<Wait> CreateDeck()
     {
-        var loader = BattleAssetBundleLoader.Instance;
+        var loader = Object.GetOrAdd<BattleAssetBundleLoader>();
         var units = _battle.unitList.Items.ToArray();
         LoadCount = units.Length;
         loader.LoadCardImg(_battle.cardList);
@@ -148,9 +149,7 @@ public sealed partial class BattleCardGenerator : Component
     }
 
     /// <summary>All cards stand: the battle may begin.</summary>
-    void Complete()
-    {
-    }
+    static void Complete() => Controller.EndProcessing();
 
     static bool IsOn(Json value) => value.Text is "1" or "True" or "true";
 }
