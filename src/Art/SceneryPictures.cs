@@ -34,6 +34,8 @@ static class SceneryPictures
         ["noise"] = (StagePicture.Noise, battle),
         ["shadow"] = (StagePicture.Shadow, battle),
         ["panel"] = (StagePicture.Panel, battle),
+        ["platform"] = (PlatformPicture.Draw, battle),
+        ["leader-glow"] = (LeaderGlow.Draw, battle),
         ["star-band"] = (StagePicture.StarBand, battle),
         ["card-back"] = (StagePicture.CardBack, battle),
         ["lance"] = (StagePicture.Lance, [.. battle, .. machines]),
