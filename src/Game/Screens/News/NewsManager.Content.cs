@@ -1,0 +1,76 @@
+namespace Orvo.News;
+
+using Orvo.Engine;
+
+/// <summary>What is seen: the rows, and the item that was chosen.</summary>
+public partial class NewsManager
+{
+    /// <summary>Of a title that is too wide, in units a second.</summary>
+    public float speedMainTitle = 40;
+
+    /// <summary>Seconds before it moves.</summary>
+    public float timeWaitTitle = 5;
+
+    /// <summary>The room for it.</summary>
+    public float widthMainTitle = 200;
+
+    public Text textMainTitle = null!, textMainDetail = null!, textMainUpdate = null!;
+    public Scroll scrollbarMainContent = null!, scrollbarNewsElementsContent = null!;
+    public SceneObject elementParent = null!;
+
+    /// <summary>The rows are copies of it.</summary>
+    public NewsElement newsElement = null!;
+
+    public SceneObject? newsSpinner;
+
+    TitleScroll _title = null!;
+    bool _isTitleWide;
+
+    protected override void OnUpdate()
+    {
+        if (!available || _title.Update(widthMainTitle, timeWaitTitle, speedMainTitle) == _isTitleWide)
+            return;
+        _isTitleWide = !_isTitleWide;
+        textMainTitle.align = _isTitleWide ? Alignment.Left : Alignment.Center;
+    }
+
+    void setElements(Json list)
+    {
+        foreach (var row in elementParent.Children.ToArray())
+        {
+            if (row != newsElement.Object)
+                row.Destroy();
+        }
+
+        foreach (var item in list.Items)
+        {
+            if (item["id"].Whole is >= 0 and <= int.MaxValue and var id && item["title"].Value is string title && item["update"].Value is string date)
+                AddRow((int)id, title, date);
+        }
+
+        newsElement.Object.IsActive = false;
+        scrollbarNewsElementsContent.Position = 1;
+    }
+
+    void AddRow(int id, string title, string date)
+    {
+        var row = World.Templates.Copy(newsElement.Object, elementParent).Get<NewsElement>()!;
+        (row.Title, row.Date) = (title, date);
+        row.Object.IsActive = true;
+        row.ClickedEvent.Add(() =>
+        {
+            textMainTitle.text = textMainDetail.text = textMainUpdate.text = "";
+            getJson(id);
+        });
+    }
+
+    void setMainContent(Json item)
+    {
+        if (item["title"].Value is not string title || item["message"].Value is not string message || item["update"].Value is not string date)
+            return;
+        scrollbarMainContent.Position = 1;
+        (textMainTitle.text, textMainDetail.text, textMainUpdate.text) = (title, message, date);
+    }
+
+    void ShowSpinner(bool isOn) => newsSpinner.Live?.IsActive = isOn;
+}

@@ -1,0 +1,56 @@
+namespace Orvo.News;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>Moves a title that is too wide for its place past the reader, once.</summary>
+/// <param name="owner">Runs it.</param>
+sealed class TitleScroll(Component owner, Text title)
+{
+    Routine? _running;
+
+    /// <param name="room">From this width on a title moves; it also comes in again from there.</param>
+    /// <param name="wait">Seconds of rest, to read the beginning.</param>
+    /// <param name="speed">Units a second.</param>
+    /// <returns>Whether the title is too wide.</returns>
+    public bool Update(float room, float wait, float speed)
+    {
+        bool isTooWide = title.PreferredWidth >= room;
+        if (isTooWide)
+            _running ??= owner.StartRoutine(Move(room, wait, speed));
+        else if (_running != null)
+            Reset();
+        return isTooWide;
+    }
+
+    /// <summary>It may move again.</summary>
+    public void Reset()
+    {
+        _running?.Stop();
+        _running = null;
+        Place(0);
+    }
+
+    IEnumerator<Wait> Move(float room, float wait, float speed)
+    {
+        float x = 0;
+        Place(x);
+        yield return Wait.Seconds(wait);
+        while (x >= -title.PreferredWidth)
+        {
+            yield return Wait.Step;
+            Place(x -= title.Clock.Delta * speed);
+        }
+
+        Place(x = room);
+        while (x >= 0)
+        {
+            yield return Wait.Step;
+            Place(x -= title.Clock.Delta * speed);
+        }
+
+        Place(0);
+    }
+
+    void Place(float x) => title.Object.Box!.AnchoredPosition = new Vector2(x, 0);
+}

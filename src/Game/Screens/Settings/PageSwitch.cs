@@ -1,0 +1,15 @@
+namespace Orvo.Settings;
+
+using Orvo.Engine;
+
+/// <summary>Shows one of the objects in its own at a time.</summary>
+public sealed class PageSwitch : Component
+{
+    /// <param name="page">The object's name.</param>
+    [Callable]
+    public void Show(string page)
+    {
+        foreach (var child in Object.Children)
+            child.IsActive = child.Name == page;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Orvo.Settings;
+
+using Orvo.Apps;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Shell;
+
+public partial class SettingManager
+{
+    public sealed class Data : Setting
+    {
+        public Button buttonClearCache = null!;
+
+        public override void Initialize() => buttonClearCache.onClick.Add(Ask);
+
+        /// <summary>Keeping everything is the recommended answer.</summary>
+        static void Ask()
+        {
+            var texts = LocalizationManager.Instance;
+            var dialog = AlertDialog.Create();
+            dialog.Title = texts.GetValue("UNITY_CLIENT_CLEAR_CACHE");
+            dialog.Detail = texts.GetValue("UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL");
+            dialog.PositiveButtonSettings = new(true, Localization.StringConsts.Cancel);
+            dialog.NeutralButtonSettings = new(false);
+            dialog.NegativeButtonSettings = new(true, Localization.StringConsts.OK, static () => Controller.ClearCache(onlyWebView: false));
+            dialog.CancelMode = Dialog.CancelModeType.Dismiss;
+            dialog.Show();
+        }
+    }
+}

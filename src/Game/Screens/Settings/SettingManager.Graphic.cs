@@ -1,0 +1,19 @@
+namespace Orvo.Settings;
+
+using Orvo.Core;
+using Orvo.Engine;
+
+public partial class SettingManager
+{
+    /// <summary>Counts from the next start on.</summary>
+    public sealed class Graphic : Setting
+    {
+        public Toggle toggleGPU = null!, toggleCPU = null!;
+
+        public override void Initialize()
+        {
+            (SystemData.UseHardwareAccelerated ? toggleGPU : toggleCPU).isOn = true;
+            toggleGPU.onChanged.Add(static isOn => SystemData.UseHardwareAccelerated = isOn);
+        }
+    }
+}

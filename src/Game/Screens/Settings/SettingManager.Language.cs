@@ -1,0 +1,63 @@
+namespace Orvo.Settings;
+
+using Orvo.Apps;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Shell;
+
+public partial class SettingManager
+{
+    public sealed class Language : Setting
+    {
+        public List<LanguageTypeTogglePair> toggles = [];
+
+        /// <summary>Shown while the texts are read again.</summary>
+        public Template waitingDialog = null!;
+
+        public override void Initialize()
+        {
+            foreach (var pair in toggles)
+            {
+                string code = Consts.Language.GetLanguageFromLanguageType(pair.Language);
+                pair.Toggle.isOn = SystemData.GetLanguage() == code;
+                pair.Toggle.onChanged.Add(isOn =>
+                {
+                    if (isOn && SystemData.GetLanguage() != code)
+                        Change(code);
+                });
+            }
+        }
+
+        /// <summary>The country stays.</summary>
+        internal static string LocaleFor(string code, string locale) => locale.Length == 5 ? code + locale[2..] : code;
+
+        /// <summary>The game begins again at the title, in the new language.</summary>
+        void Change(string code)
+        {
+            string locale = SystemData.GetLocale();
+            SystemData.SetDefaultLanguage(code);
+            SystemData.SetDefaultLocale(LocaleFor(code, locale));
+
+            var dialog = waitingDialog.Copy().Get<Dialog>()!;
+            dialog.Cancelable = false;
+            dialog.OnShown += () =>
+            {
+                LocalizationManager.Instance.Refresh();
+                dialog.Dismiss();
+                Controller.LoadScene("Opening");
+            };
+            dialog.Show();
+        }
+
+        public sealed class LanguageTypeTogglePair
+        {
+            public Consts.Language.LanguageType language;
+            public Toggle toggle = null!;
+
+            public Consts.Language.LanguageType Language => language;
+
+            public Toggle Toggle => toggle;
+        }
+    }
+}

@@ -1,0 +1,84 @@
+namespace Orvo.Settings;
+
+using Orvo.Engine;
+
+public partial class SettingManager
+{
+    /// <summary>What is seen of it.</summary>
+    public partial class PushNotification
+    {
+        /// <summary>Hour and minute.</summary>
+        public string timeFormat = "{0}:{1}";
+
+        /// <summary>How strongly a row is seen while notifications are off.</summary>
+        public float disabledAlpha = 0.5f;
+
+        public Toggle toggleOn = null!, toggleOff = null!;
+        public Value receiptTimeTitle = new(), receiptTimeStart = new(), receiptTimeHyphen = new(), receiptTimeEnd = new();
+        public Text textCurrenTime = null!;
+
+        /// <summary>Seen with the current time.</summary>
+        public SceneObject currentTimeTitle = null!;
+
+        public SceneObject spinner = null!;
+
+        /// <summary>Seen where the server can't notify this device.</summary>
+        public SceneObject deviceError = null!;
+
+        public Template hourSelector = null!;
+
+        Value[] Rows => [receiptTimeTitle, receiptTimeStart, receiptTimeHyphen, receiptTimeEnd];
+
+        void ShowWaiting()
+        {
+            spinner.IsActive = true;
+            deviceError.IsActive = false;
+            ShowControls(false);
+        }
+
+        void Show()
+        {
+            spinner.IsActive = false;
+            deviceError.IsActive = !_settings.Enablable;
+            if (!_settings.Enablable)
+                return;
+            ShowControls(true);
+            (_settings.Enable ? toggleOn : toggleOff).isOn = true;
+            EnableRows(_settings.Enable);
+            receiptTimeStart.text.text = TimeOf(_settings.TimeStart, isStart: true);
+            receiptTimeEnd.text.text = TimeOf(_settings.TimeEnd, isStart: false);
+            textCurrenTime.text = Time(_settings.Hour, $"{_settings.Minute:00}");
+        }
+
+        void ShowControls(bool areOn)
+        {
+            toggleOn.Object.IsActive = toggleOff.Object.IsActive = areOn;
+            textCurrenTime.Object.IsActive = currentTimeTitle.IsActive = areOn;
+            foreach (var row in Rows)
+                row.Object.IsActive = areOn;
+        }
+
+        void EnableRows(bool areOn)
+        {
+            foreach (var row in Rows)
+                row.SetEnable(areOn, disabledAlpha);
+        }
+
+        public sealed class Value
+        {
+            public Group? canvasGroup;
+            public Button? button;
+            public Text text = null!;
+
+            public SceneObject Object => ((Component?)canvasGroup ?? button ?? (Component)text).Object;
+
+            public void SetEnable(bool val, float disabledAlpha)
+            {
+                if (button != null)
+                    button.interactable = val;
+                if (canvasGroup != null)
+                    canvasGroup.alpha = val ? 1 : disabledAlpha;
+            }
+        }
+    }
+}

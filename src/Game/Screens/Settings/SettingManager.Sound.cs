@@ -1,0 +1,75 @@
+namespace Orvo.Settings;
+
+using System.Globalization;
+using Orvo.Core;
+using Orvo.Engine;
+
+public partial class SettingManager
+{
+    public sealed class Sound : Setting
+    {
+        public Toggle toggleOn = null!, toggleOff = null!;
+
+        /// <summary>Of the numbers beside the sliders.</summary>
+        public string stringValueFormat = "{0} %";
+
+        /// <summary>How strongly a row is seen while sound is off.</summary>
+        public float disabledAlpha = 0.5f;
+
+        /// <summary>Music, and all other sounds.</summary>
+        public Value bgm = new(), sfx = new();
+
+        public override void Initialize()
+        {
+            bool isOn = !SystemData.GetSoundOff();
+            (isOn ? toggleOn : toggleOff).isOn = true;
+            toggleOn.onChanged.Add(isOn =>
+            {
+                SystemData.SetSoundOff(!isOn);
+                SetEnable(isOn);
+            });
+            SetEnable(isOn);
+            Follow(bgm, SystemData.GetBgmVolume(), SystemData.SetBgmVolume);
+            Follow(sfx, SystemData.GetSeVolume(), SystemData.SetSeVolume);
+        }
+
+        void SetEnable(bool isOn)
+        {
+            bgm.SetEnable(isOn, disabledAlpha);
+            sfx.SetEnable(isOn, disabledAlpha);
+        }
+
+        void Follow(Value row, float volume, Action<float> set)
+        {
+            row.Slider.value = volume;
+            row.Slider.onChanged.Add(value =>
+            {
+                set(value);
+                row.ApplySliderValueToText(stringValueFormat);
+            });
+            row.ApplySliderValueToText(stringValueFormat);
+        }
+
+        /// <summary>A row with a slider.</summary>
+        public sealed class Value
+        {
+            public Group canvasGroup = null!;
+            public Slider slider = null!;
+            public Text text = null!;
+
+            public Slider Slider => slider;
+
+            public void SetEnable(bool val, float disabledAlpha)
+            {
+                canvasGroup.alpha = val ? 1 : disabledAlpha;
+                slider.interactable = val;
+            }
+
+            public void ApplySliderValueToText(string stringValueFormat) =>
+                text.text = string.Format(CultureInfo.InvariantCulture, stringValueFormat, ToPercent(slider.value));
+
+            /// <summary>Whatever can be heard is 1 at least.</summary>
+            internal static int ToPercent(float share) => (int)Math.Ceiling(Math.Round(share * 100.0, 4)); // 0.07 is a little more than that
+        }
+    }
+}
