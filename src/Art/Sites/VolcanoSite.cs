@@ -17,13 +17,21 @@ sealed class VolcanoSite() : Site("volcano")
         DrawSmoke();
         DrawCone(new(560, 600), 330, 290, Tones.Hex("5A2026"), Tones.Hex("B04A30"), burning: true);
         DrawCone(new(130, 620), 260, 200, Tones.Hex("4A1A24"), Tones.Hex("8E3A2C"), burning: false);
-        Land(Mountains(660, 100, 0.011f, 33), Tones.Hex("30131C"), Tones.Hex("5A2422"), 560, 720);
+        Land(Below(Foothills, 4), Tones.Hex("30131C"), Tones.Hex("5A2422"), 560, 720);
         Land(Below(x => 720 - 26 * Noise.Fractal(x * 0.012f, 44)), Tones.Hex("43191E"), Tones.Hex("0E070E"), 700, 1150);
         for (var i = 0; i < 34; i++) DrawCrack();
         DrawRiver(470, 640, 690, 74);
         DrawRiver(250, 60, 30, 56);
         for (var i = 0; i < 11; i++) DrawRock(NearSides(0.28f), Random.Between(90, 270), Random.Between(40, 90));
         Specks(110, 100, Tones.Hex("FF6A24"), Tones.Hex("FFE0A0").Veil(0.9f), 2.8f);
+    }
+
+    /// <summary>The line of the hills before the cones; its valleys are shallow, so that no foot of a cone hangs in them.</summary>
+    static float Foothills(float x)
+    {
+        const float valley = 606;
+        var ridge = Ridge(x, 660, 100, 0.011f, 33);
+        return ridge < valley ? ridge : valley + (ridge - valley) * 0.25f;
     }
 
     /// <summary>A column over the burning cone that spreads under the sky: round billows, lit from below by the crater.</summary>
