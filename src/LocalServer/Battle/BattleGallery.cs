@@ -17,6 +17,33 @@ sealed class BattleGallery(GameWorld world, Func<BattleRecord, BattleScript> scr
 
     public static int WeaponScripts => (Weapons.Length + 2 * UnitsEach - 1) / (2 * UnitsEach);
 
+    /// <summary>Whether the battle is seen by the one who is attacked.</summary>
+    public static bool IsDefending(string name) => name.EndsWith("defend", StringComparison.Ordinal);
+
+    /// <summary>The battle of this name; without one, the player's own deck fights.</summary>
+    public JsonObject Show(string name, Account account)
+    {
+        var json = name switch
+        {
+            "time" => ShowTimeLimit(),
+            "trap" or "trap-defend" => ShowEnding(3, isWon: false),
+            "penalty-won" => ShowEnding(4, isWon: true),
+            "penalty-lost" => ShowEnding(5, isWon: false),
+            "results" => ShowResults(),
+            "skills" => ShowSkills(),
+            _ when name.StartsWith("weapons", StringComparison.Ordinal) => ShowWeapons(Math.Clamp(name[^1] - '0', 0, WeaponScripts - 1)),
+            _ => ShowFight(account),
+        };
+        if (name == "noskip")
+            json["variable"]!["is_invalid_skip"] = true;
+        if (name == "partner")
+        {
+            var cutin = Data(json)["base"]!["cutin_info"]!;
+            (cutin["cutin_id"], cutin["owner_member_id_1"]) = (1500, "7");
+        }
+        return json;
+    }
+
     /// <summary>The player's own deck against a mixed one, always with the same luck and with everything that can come before a battle.</summary>
     public JsonObject ShowFight(Account account)
     {

@@ -88,26 +88,8 @@ static class DemoPages
     static Reply ShowBattle(Call call)
     {
         var show = call["show"];
-        var gallery = new BattleGallery(call.World, battle => BattlePages.Script(call, battle) with { Callback = call.Link("demo"), Viewer = show.EndsWith("defend", StringComparison.Ordinal) ? battle.Teams[1].UserId : 0 });
-        var script = show switch
-        {
-            "time" => gallery.ShowTimeLimit(),
-            "trap" or "trap-defend" => gallery.ShowEnding(3, isWon: false),
-            "penalty-won" => gallery.ShowEnding(4, isWon: true),
-            "penalty-lost" => gallery.ShowEnding(5, isWon: false),
-            "results" => gallery.ShowResults(),
-            "skills" => gallery.ShowSkills(),
-            _ when show.StartsWith("weapons", StringComparison.Ordinal) => gallery.ShowWeapons(Math.Clamp(show[^1] - '0', 0, BattleGallery.WeaponScripts - 1)),
-            _ => gallery.ShowFight(call.Account),
-        };
-        if (show == "noskip")
-            script["variable"]!["is_invalid_skip"] = true;
-        if (show == "partner")
-        {
-            var cutin = script["variable"]!["data"]!["base"]!["cutin_info"]!;
-            (cutin["cutin_id"], cutin["owner_member_id_1"]) = (1500, "7");
-        }
-        return BattlePages.Watch(call, script);
+        var gallery = new BattleGallery(call.World, battle => BattlePages.Script(call, battle) with { Callback = call.Link("demo"), Viewer = BattleGallery.IsDefending(show) ? battle.Teams[1].UserId : 0 });
+        return BattlePages.Watch(call, gallery.Show(show, call.Account));
     }
 
     static JsonObject Group(string name, IEnumerable<(string Label, string Link)> links) => new()

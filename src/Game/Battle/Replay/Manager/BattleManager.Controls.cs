@@ -34,7 +34,7 @@ public partial class BattleManager
     public Slider speedSlider = null!;
 
     /// <summary>Touches here never hurry anything.</summary>
-    [At("Collision/Slider")]
+    [At("Content/Battle/Collision/Slider")]
     public SceneObject collisionSlider = null!;
 
     [At("Content/Battle/TouchBlock")]

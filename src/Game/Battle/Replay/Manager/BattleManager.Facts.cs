@@ -23,6 +23,9 @@ public partial class BattleManager : IFacts
         },
     };
 
+    /// <summary>Below 0 before the fight.</summary>
+    public int Turn => turnCurrent;
+
     /// <summary>All turns have been played.</summary>
     public bool IsOver => turnCurrent > turnBattleEnd + 1;
 

@@ -16,7 +16,7 @@ public sealed partial class BattleManager : Component
     [At("Main Camera")]
     public BattleCamera bCamera = null!;
 
-    [At("Overlay/Banner")]
+    [At("Content/Battle/Overlay/Banner")]
     public BattleOverlay overlay = null!;
 
     BattleScript _script = null!;

@@ -1,0 +1,51 @@
+namespace Orvo.Gallery;
+
+using Orvo.Battle;
+using Orvo.Engine;
+using Orvo.Host;
+using Orvo.Server;
+
+/// <summary>Battles at their best moments.</summary>
+static class BattleStates
+{
+    [State("Battle/Opening")]
+    static IEnumerator<Wait> Opening(Stage stage)
+    {
+        var battle = Begin(stage, "fight");
+        while (battle.Turn < -1)
+            yield return Wait.Step;
+    }
+
+    [State("Battle/Turn 1")]
+    static IEnumerator<Wait> FirstTurn(Stage stage) => Play(stage, "fight", 1);
+
+    [State("Battle/Turn 6")]
+    static IEnumerator<Wait> Middle(Stage stage) => Play(stage, "fight", 6);
+
+    [State("Battle/Defending")]
+    static IEnumerator<Wait> Defending(Stage stage) => Play(stage, "defend", 4);
+
+    [State("Battle/End")]
+    static IEnumerator<Wait> End(Stage stage)
+    {
+        var battle = Begin(stage, "fight");
+        while (!battle.IsOver)
+            yield return Wait.Step;
+        yield return Wait.Seconds(2);
+    }
+
+    static IEnumerator<Wait> Play(Stage stage, string name, int turn)
+    {
+        var battle = Begin(stage, name);
+        while (battle.Turn <= turn)
+            yield return Wait.Step;
+    }
+
+    internal static BattleManager Begin(Stage stage, string name)
+    {
+        using var battles = new SampleBattles(new ServerOptions { DataFolder = Path.GetTempPath(), AssetsFolder = ProgramFolders.Assets, Seed = 1 });
+        var battle = stage.World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
+        battle.paramsJson = battles.Show(name);
+        return battle;
+    }
+}
