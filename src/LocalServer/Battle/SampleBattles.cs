@@ -11,7 +11,7 @@ public sealed class SampleBattles : IDisposable
     public SampleBattles(ServerOptions options)
     {
         world = new GameWorld(options);
-        account = NewPlayer.Create("1", options.Clock.GetUtcNow(), world.Read("collection"));
+        account = NewPlayer.Create("100000001", options.Clock.GetUtcNow(), world.Read("collection"));
     }
 
     /// <param name="name">One of those on the demo page: "fight", "trap", "weapons0".</param>
