@@ -69,6 +69,7 @@ public partial class BattleManager
         skipButton.onClick.Add(Skip);
         skipScreenButton.onClick.Add(Skip);
         replayButton.onClick.Add(ReplayStart);
+        resultPageObj.Find<Button>("NextButton")?.onClick.Add(Leave);
         speedSlider.onChanged.Add(_ => SpeedControl());
         skipButton.Object.IsActive = variableDic["is_invalid_skip"].Text is not ("1" or "True");
         for (int side = 0; side < 2; side++)
@@ -118,8 +119,7 @@ public partial class BattleManager
     }
 
     /// <summary>To the page that follows the battle, or back into the prologue.</summary>
-    [Callable]
-    public void Leave()
+    void Leave()
     {
         if (variableDic.Has("tutorial"))
             Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = variableDic["tutorial_count"].Text });

@@ -10,8 +10,7 @@ public partial class BattleManager
     int replayTurn = -1;
 
     /// <summary>Takes effect with the next turn.</summary>
-    [Callable]
-    public void ReplayStart()
+    void ReplayStart()
     {
         if (turnCurrent > 0)
             replayTurn = turnCurrent;
