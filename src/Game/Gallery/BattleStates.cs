@@ -41,11 +41,23 @@ static class BattleStates
             yield return Wait.Step;
     }
 
+    /// <summary>There is no server to ask for them.</summary>
+    static void GivePictures(BattleAssetBundleLoader loader, string script)
+    {
+        foreach (var card in Json.Read(script)["variable"]["data"]["card"].Items)
+        {
+            string path = BattleAssetBundleLoader.PictureOf(card);
+            if (World.The<Pictures>().Find(path[(path.IndexOf('/') + 1)..path.LastIndexOf('.')]) is { } picture)
+                loader.SetTexture(BattleDefine.ToInt64(card["card_id"]), picture);
+        }
+    }
+
     internal static BattleManager Begin(Stage stage, string name)
     {
         using var battles = new SampleBattles(new ServerOptions { DataFolder = Path.GetTempPath(), AssetsFolder = ProgramFolders.Assets, Seed = 1 });
         var battle = stage.World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
         battle.paramsJson = battles.Show(name);
+        GivePictures(battle.Object.Add<BattleAssetBundleLoader>(), battle.paramsJson);
         return battle;
     }
 }

@@ -1,0 +1,43 @@
+namespace Orvo.Battle.Tests;
+
+using Orvo.Drive;
+using Orvo.Engine;
+using Orvo.Game.Tests;
+using Orvo.Host;
+using Orvo.Server;
+
+/// <summary>Plays whole battles without a window.</summary>
+sealed class BattlePlayer : IDisposable
+{
+    /// <summary>Twenty minutes at normal speed: more than the longest battle takes.</summary>
+    const int MostSteps = 36000;
+
+    readonly TestGame _game = new();
+
+    public BattlePlayer(string script, int speed = -3)
+    {
+        Core.SystemData.SetBattleSpeed(speed);
+        Battle = World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
+        Battle.paramsJson = script;
+    }
+
+    public BattleManager Battle { get; }
+
+    public World World => _game.World;
+
+    public IReadOnlyDictionary<string, object?> Facts => ((IFacts)Battle).Facts;
+
+    public static SampleBattles Samples { get; } = new(new ServerOptions { DataFolder = Path.GetTempPath(), AssetsFolder = ProgramFolders.Assets, Seed = 1 });
+
+    /// <summary>Until this holds, or the battle hangs.</summary>
+    public void Until(Func<bool> isSo)
+    {
+        for (int i = 0; i < MostSteps && !isSo(); i++)
+            World.Step();
+        Assert.True(isSo(), $"The battle hangs: {Json.Write(Facts)}\n{string.Join('\n', World.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message))}");
+    }
+
+    public void PlayToEnd() => Until(() => Battle.IsOver);
+
+    public void Dispose() => _game.Dispose();
+}
