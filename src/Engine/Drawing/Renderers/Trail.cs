@@ -10,7 +10,7 @@ using SkiaSharp;
 public sealed class Trail : SurfaceRenderer
 {
     /// <summary>Strips between two steps, so that a fast swing is round.</summary>
-    const int Pieces = 4;
+    const int Pieces = 6;
 
     /// <summary>The ends of the blade, on the object's own axes.</summary>
     public Vector3 foot, tip = Vector3.UnitY;
@@ -33,14 +33,16 @@ public sealed class Trail : SurfaceRenderer
 
     protected internal override void OnLateUpdate()
     {
-        int old = 0;
-        while (old < _samples.Count && Clock.Time - _samples[old].Time > time)
-            old++;
-        _samples.RemoveRange(0, old);
+        double now = Clock.Time;
+        _samples.RemoveAll(sample => now - sample.Time > time);
         if (!IsDrawing)
             return;
         ref readonly var place = ref Object.Matrix;
-        _samples.Add(new Sample(Vector3.Transform(foot, place), Vector3.Transform(tip, place), Clock.Time));
+        var sample = new Sample(place.Translation, Vector3.Transform(foot, place), Vector3.Transform(tip, place), now);
+        if (_samples.Count > 0 && _samples[^1] with { Time = now } == sample)
+            _samples[^1] = sample; // a blade that rests leaves no trace
+        else
+            _samples.Add(sample);
     }
 
     internal override void Draw(DrawView view)
@@ -82,21 +84,26 @@ public sealed class Trail : SurfaceRenderer
         }
     }
 
-    /// <summary>A point of the smooth curve through all samples.</summary>
+    /// <summary>Between two steps the blade has turned about its grip: its ends have moved on arcs, not straight.</summary>
     Sample At(float place)
     {
         int i = Math.Min((int)place, _samples.Count - 2);
         float share = place - i;
-        Sample a = _samples[Math.Max(0, i - 1)], b = _samples[i], c = _samples[i + 1], d = _samples[Math.Min(_samples.Count - 1, i + 2)];
+        Sample from = _samples[i], to = _samples[i + 1];
+        var grip = Vector3.Lerp(from.Grip, to.Grip, share);
         return new Sample(
-            Curve(a.Foot, b.Foot, c.Foot, d.Foot, share), Curve(a.Tip, b.Tip, c.Tip, d.Tip, share), double.Lerp(b.Time, c.Time, share));
+            grip, grip + Arc(from.Foot - from.Grip, to.Foot - to.Grip, share), grip + Arc(from.Tip - from.Grip, to.Tip - to.Grip, share), double.Lerp(from.Time, to.Time, share));
     }
 
-    static Vector3 Curve(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float share)
+    static Vector3 Arc(Vector3 from, Vector3 to, float share)
     {
-        float square = share * share, cube = square * share;
-        return 0.5f * (2 * b + (c - a) * share + (2 * a - 5 * b + 4 * c - d) * square + (3 * b - a - 3 * c + d) * cube);
+        float start = from.Length(), end = to.Length();
+        float angle = start * end > 1e-9f ? MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / (start * end), -1, 1)) : 0;
+        if (angle < 0.02f)
+            return Vector3.Lerp(from, to, share);
+        var way = from / start * MathF.Sin((1 - share) * angle) + to / end * MathF.Sin(share * angle);
+        return way / MathF.Max(1e-6f, way.Length()) * float.Lerp(start, end, share);
     }
 
-    readonly record struct Sample(Vector3 Foot, Vector3 Tip, double Time);
+    readonly record struct Sample(Vector3 Grip, Vector3 Foot, Vector3 Tip, double Time);
 }
