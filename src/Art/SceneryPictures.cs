@@ -34,7 +34,6 @@ static class SceneryPictures
         ["noise"] = (StagePicture.Noise, battle),
         ["shadow"] = (StagePicture.Shadow, battle),
         ["panel"] = (StagePicture.Panel, battle),
-        ["platform"] = (PlatformPicture.Draw, battle),
         ["leader-glow"] = (LeaderGlow.Draw, battle),
         ["star-band"] = (StagePicture.StarBand, battle),
         ["card-back"] = (StagePicture.CardBack, battle),

@@ -84,7 +84,7 @@ public partial class BattleManager
                 break;
 
             case BattleState.Prepare_Start when CutinEndFlag:
-                bUiEffect.BattleStrengthText.Set($"{ToInt(ViewerStrength["org"])}");
+                bUiEffect.UpdateBattleStrength(ToInt(ViewerStrength["org"]));
                 battleStartObj.IsActive = true;
                 PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
                 StartRoutine(CallMethodAsync(() => battleStartEndFlag = true, StartBannerTime));

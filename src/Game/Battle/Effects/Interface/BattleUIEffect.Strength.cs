@@ -1,0 +1,78 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>The strength of the viewer's side, and how it changes.</summary>
+public partial class BattleUIEffect
+{
+    const float CountTime = 0.5f;
+
+    /// <summary>The number that floats beside the strength, and a copy of the strength that grows away.</summary>
+    Text _change = null!, _echo = null!;
+
+    Text _strengthText = null!;
+
+    /// <summary>What the panel shows when it has counted to the end.</summary>
+    int _strength;
+
+    Routine? _floating;
+
+    public SceneObject BattleStrength { get; private set; } = null!;
+
+    public void UpdateBattleStrength(int score)
+    {
+        _strength = score;
+        _strengthText.Set($"{score}");
+    }
+
+    void InitializeStrength()
+    {
+        BattleStrength = Find(IMAGE_BATTLE_STRENGTH);
+        _strengthText = BattleStrength.Find<Text>("Text")!;
+        _change = BattleStrength.Find<Text>("Text_Effect1")!;
+        _echo = BattleStrength.Find<Text>("Text_Effect2")!;
+        if (bMgr.variableDic["bs_text"].Text is { } title)
+            BattleStrength.Find<Text>("Title")!.text = title;
+        _change.enabled = _echo.enabled = false;
+        BattleStrength.IsActive = false;
+    }
+
+    /// <param name="isRising">Else the side grows weaker by the amount.</param>
+    void CountStrength(int amount, bool isRising)
+    {
+        int before = _strength;
+        _strength += isRising ? amount : -Math.Abs(amount);
+        BattleStrength.StopTweens();
+        BattleStrength.Count(before, _strength, CountTime, number => _strengthText.Set($"{(int)MathF.Round(number)}"), Ease.CubicOut);
+        _floating?.Stop();
+        _floating = StartRoutine(BattleStrengthEffect($"{(isRising ? '+' : '-')}{Math.Abs(amount)}", $"{before}", isRising));
+    }
+
+    IEnumerator<Wait> BattleStrengthEffect(string change, string before, bool isRising)
+    {
+        const int frames = EF_BATTLE_STRENGTH_FRAME_NUM;
+        float from = isRising ? EF_BATTLE_STRENGTH_POS1_INIT : -EF_BATTLE_STRENGTH_POS1_INIT, to = isRising ? EF_BATTLE_STRENGTH_POS1 : -EF_BATTLE_STRENGTH_POS1;
+        var color = Color.Parse(isRising ? "#4ADE80" : "#FF6B5E");
+        _change.enabled = _echo.enabled = true;
+        (_change.text, _echo.text) = (change, before);
+        for (int i = 1; i <= frames; i++)
+        {
+            float share = i / (float)frames;
+            _change.color = color.WithAlpha(share);
+            _change.Object.Box!.AnchoredPosition = new Vector2(0, float.Lerp(from, to, share));
+            _echo.color = Color.White.WithAlpha(1 - share);
+            _echo.Object.LocalScale = new Vector3(1 + share, 1 + share, 1);
+            yield return Wait.Step;
+        }
+
+        for (int i = 1; i <= frames / 2; i++)
+        {
+            _change.color = color.WithAlpha(1 - i / (frames / 2f));
+            yield return Wait.Step;
+        }
+
+        _change.enabled = _echo.enabled = false;
+    }
+}

@@ -1,0 +1,109 @@
+namespace Orvo.Battle;
+
+using Orvo.Engine;
+using static BattleDefine;
+
+/// <summary>What lies over the battle: fades, the panels of skills and support cards, lamps, and the cut-in before the fight. Here: what they share.</summary>
+public sealed partial class BattleUIEffect : Component
+{
+    BattleManager bMgr = null!;
+    BattleEffectManager beMgr = null!;
+
+    /// <summary>Nothing begins before the fight while one of these runs.</summary>
+    public Running CoroutineCount { get; } = new();
+
+    /// <summary>Over the whole screen.</summary>
+    public Image Black { get; private set; } = null!;
+
+    /// <summary>Behind the banner of an ending.</summary>
+    public Image BlackOverlay { get; private set; } = null!;
+
+    /// <summary>The two bands beside that banner.</summary>
+    public Image[] Gray { get; private set; } = [];
+
+    /// <summary>The panel of skills, with "Card", "Title" and "Text".</summary>
+    public SceneObject BattlePanel { get; private set; } = null!;
+
+    public void Initialize(BattleManager manager)
+    {
+        bMgr = manager;
+        beMgr = Object.Get<BattleEffectManager>()!;
+        Black = Find<Image>(BG_BLACK);
+        BlackOverlay = Find<Image>(BG_BLACK_OVERLAY);
+        Gray = [Find<Image>(BG_GRAY_UP_OVERLAY), Find<Image>(BG_GRAY_DOWN_OVERLAY)];
+        Gray[0].Object.Parent!.IsActive = false;
+        BattlePanel = Find(IMAGE_PANEL);
+        InitializeStrength();
+        InitializeLamps();
+        foreach (string hidden in (ReadOnlySpan<string>)[IMAGE_PANEL, IMAGE_CUTIN, SUPPORT_CARD_OBJ_PATH])
+            Find(hidden).IsActive = false;
+    }
+
+    /// <summary>For a replay: counters and lamps as at the start, and nothing shown.</summary>
+    public void Reset()
+    {
+        ResetLamps();
+        foreach (string hidden in (ReadOnlySpan<string>)[IMAGE_PANEL, IMAGE_CUTIN, SUPPORT_CARD_OBJ_PATH, IMAGE_BATTLE_STRENGTH])
+            Find(hidden).IsActive = false;
+    }
+
+    /// <param name="fadeFlag">Towards the picture's full colour, else away.</param>
+    /// <param name="activeFlag">The picture stays switched on at the end.</param>
+    /// <param name="limitAlpha">Where a fade-in ends and a fade-out begins; 0 is full.</param>
+    public IEnumerator<Wait> Fade(Image image, bool fadeFlag, int frameNum, bool activeFlag, float limitAlpha = 0)
+    {
+        image.Object.IsActive = true;
+        float limit = limitAlpha == 0 ? 1 : limitAlpha;
+        for (int i = 1; i <= frameNum; i++)
+        {
+            float share = i / (float)frameNum;
+            image.color = image.color.WithAlpha(limit * (fadeFlag ? share : 1 - share));
+            yield return Wait.Step;
+        }
+
+        image.Object.IsActive = activeFlag;
+    }
+
+    /// <summary>Plays a state of a panel to its end, or until somebody touches the screen.</summary>
+    /// <param name="flag">The panel stays; else it is hidden afterwards.</param>
+    public IEnumerator<Wait> RiseAnim(SceneObject panel, bool flag, string state)
+    {
+        using var _ = CoroutineCount.Enter();
+        panel.IsActive = true;
+        var animator = panel.Get<Animator>()!;
+        animator.Play(state);
+        yield return Wait.Step;
+        while (animator.Progress <= 1 && World.The<Input>().Pointer is not { IsDown: true })
+            yield return Wait.Step;
+        yield return Wait.Step;
+        panel.IsActive = flag;
+    }
+
+    /// <param name="extraPlays">Of a state that loops.</param>
+    IEnumerator<Wait> WaitAnimation(Animator animator, int extraPlays = 0, bool canSkip = true)
+    {
+        do
+            yield return Wait.Step;
+        while (animator.Progress <= extraPlays + 1 && !(canSkip && bMgr.IsTouched));
+        yield return Wait.Step;
+    }
+
+    /// <summary>Game time that stands still while the battle is paused. A touch ends it.</summary>
+    IEnumerator<Wait> WaitTime(float seconds)
+    {
+        float passed = 0;
+        do
+        {
+            yield return Wait.Step;
+            passed += bMgr.PauseFlag ? 0 : Clock.Delta;
+        }
+        while (passed <= seconds && !bMgr.IsTouched);
+        yield return Wait.Step;
+    }
+
+    SceneObject Find(string path) => World.Find(path) ?? throw new InvalidOperationException($"The battle has no {path}.");
+
+    T Find<T>(string path) where T : class => Find(path).Get<T>() ?? throw new InvalidOperationException($"{path} is no {typeof(T).Name}.");
+
+    static void PlaySound(string label) => BattleUtil.PlaySound(label, BattleUtil.SOUND_TYPE.OTHER);
+}

@@ -1,0 +1,81 @@
+namespace Orvo.Presentation;
+
+using Orvo.Engine;
+
+/// <summary>Shows a card picture that moves, frame by frame, on a renderer of its object.</summary>
+public abstract class AnimationCardPlayer<T> : Component where T : Renderer
+{
+    float _time;
+    int _frame;
+
+    /// <summary>Frames a second, for all players of this kind.</summary>
+    public static float Fps { get => World.The<Rate>().Fps; set => World.The<Rate>().Fps = value; }
+
+    /// <summary>It begins with the first frame.</summary>
+    public AnimationCardData? AnimationCardData
+    {
+        get;
+        set
+        {
+            field = value;
+            _frame = 0;
+            if (value is { Size: > 0 })
+                Show(value.textures[0]);
+        }
+    }
+
+    protected T? Shown => Object.Get<T>();
+
+    protected abstract void Show(Picture picture);
+
+    protected override void OnEnabled() => AnimationCardData = AnimationCardData;
+
+    protected override void OnUpdate()
+    {
+        if (_time < 1 / Fps)
+        {
+            _time += Clock.Delta;
+            return;
+        }
+
+        _time = 0;
+        if (AnimationCardData is not { Size: > 0 } data)
+            return;
+        _frame = (_frame + 1) % data.Size;
+        Show(data.textures[_frame]);
+    }
+
+    sealed class Rate
+    {
+        public float Fps { get; set; } = 12;
+    }
+}
+
+/// <summary>On a canvas. Switched off, it gives the image its own picture back.</summary>
+public sealed class AnimationCardPlayerImage : AnimationCardPlayer<Image>
+{
+    Picture? _own;
+    bool _isShowing;
+
+    protected override void Show(Picture picture)
+    {
+        if (Shown is not { } image)
+            return;
+        if (!_isShowing)
+            (_own, _isShowing) = (image.sprite, true);
+        image.sprite = picture;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_isShowing && Shown is { } image)
+            image.sprite = _own;
+        _isShowing = false;
+    }
+}
+
+/// <summary>On things in space: flat pictures as well as models.</summary>
+public sealed class AnimationCardPlayerMeshRenderer : AnimationCardPlayer<SurfaceRenderer>
+{
+    protected override void Show(Picture picture) => Shown?.Set("_MainTex", picture);
+}
