@@ -14,6 +14,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
     readonly PagePictures _pictures;
     readonly PageScreen _screen;
     readonly PageInput _input;
+    readonly Action<Exception> _report; // kept, so that a step makes no garbage
     CancellationTokenSource _loading = new();
     readonly List<PageRequest> _visited = [];
     PageDocument? _page;
@@ -23,6 +24,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
     public PageBrowser(PageOptions? options = null)
     {
         options ??= new PageOptions();
+        _report = Report;
         _loader = new PageLoader(options.Network, options.UserAgent, options.Folder);
         _pictures = new PagePictures(_loader, _queue);
         _screen = new PageScreen(_pictures);
@@ -133,7 +135,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
     /// <summary>Once a step.</summary>
     public void Update(float seconds)
     {
-        _queue.Run(Report);
+        _queue.Run(_report);
         _page?.Run();
         _input.Update(seconds);
         _screen.Update(seconds, _input.IsHeld);

@@ -51,9 +51,10 @@ public partial class Controller
     /// <param name="isFade">Has no effect yet: callers say what they want.</param>
     public static void LoadScene(string sceneName, IReadOnlyDictionary<string, object?>? sceneParams = null, bool resetAllNetworkRequests = true, bool isFade = false)
     {
-        Free?.Reset(sceneName, null, ContentType.Normal, sceneParams, resetAllNetworkRequests);
-        if (Free != null)
-            ButtonSettingShortcut.OnSceneChanged(sceneName);
+        if (Free is not { } shell)
+            return;
+        shell.Reset(sceneName, null, ContentType.Normal, sceneParams, resetAllNetworkRequests);
+        ButtonSettingShortcut.OnSceneChanged(sceneName);
     }
 
     /// <summary>Shows a page, or runs a <c>javascript:</c> address in the one that is shown.</summary>
@@ -138,19 +139,23 @@ public partial class Controller
         {
             Reset(null, null, ContentType.Web, null, resetAllNetworkRequests);
             StartProcessing();
-        }
-
-        // The token of the login before would end the new session.
-        var login = LoginBase.GetInstance<LoginAuthorize>();
-        if (login.IsUpdated)
-        {
-            login.IsUpdated = false;
-            var query = NetworkUtility.GetQuery(url);
-            if (query.Remove("u"))
-                url = NetworkUtility.AddQuery(NetworkUtility.RemoveQuery(url), query);
+            url = ForNewSession(url);
+            if (!Uri.IsWellFormedUriString(url, UriKind.Absolute))
+                World.Log.Warning($"You are trying to load unwell formed uri string.: {NetworkUtility.RemoveQuery(url)}");
         }
 
         WebView.LoadUrl(url, post);
+    }
+
+    /// <summary>The first page after a login is opened without the "u" of its address.</summary>
+    static string ForNewSession(string url)
+    {
+        var login = LoginBase.GetInstance<LoginAuthorize>();
+        if (!login.IsUpdated)
+            return url;
+        login.IsUpdated = false;
+        var query = NetworkUtility.GetQuery(url);
+        return query.Remove("u") ? NetworkUtility.AddQuery(NetworkUtility.RemoveQuery(url), query) : url;
     }
 
     void OnSceneLoaded(string scene)

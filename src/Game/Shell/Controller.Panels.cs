@@ -1,5 +1,6 @@
 namespace Orvo.Shell;
 
+using System.Numerics;
 using Ixtrel;
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
@@ -216,8 +217,9 @@ public partial class Controller
     /// <summary>Menus and the chat lie between the bars.</summary>
     void UpdateLayers()
     {
-        _layers[LayerType.Menus].Box!.Fill(0, _header.Height, 0, _footer.Height);
-        _layers[LayerType.Chat].Box!.Fill(0, _header.Height, 0, 0);
+        Box menus = _layers[LayerType.Menus].Box!, chat = _layers[LayerType.Chat].Box!;
+        menus.OffsetMax = chat.OffsetMax = new Vector2(0, -_header.Height);
+        menus.OffsetMin = new Vector2(0, _footer.Height);
         _heightFactors.FooterMenu = 0;
         foreach (var menu in _menus.Values)
             _heightFactors.FooterMenu = Math.Max(_heightFactors.FooterMenu, menu.DestAnchorPosition.Y);

@@ -94,6 +94,7 @@ public sealed class DialogTests : IDisposable
         settings.OnClick = () => _told.Add("answered"); // read when it is clicked
         Do(dialog, "show rest");
         Press(dialog, "ButtonPositive");
+        Press(dialog, "ButtonPositive"); // too late
         Do(dialog, "rest");
         Assert.Equal("OnShow OnShown answered OnClose OnClosed", string.Join(' ', _told));
         Assert.True(dialog.Exists);

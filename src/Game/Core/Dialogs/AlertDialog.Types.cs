@@ -73,17 +73,21 @@ public partial class AlertDialog
 
         public bool IsShown => item.IsActive;
 
-        /// <param name="close">Runs between the button's own action and its sound.</param>
-        public void Set(ButtonSettings settings, Action close)
+        public void Set(ButtonSettings settings, AlertDialog dialog)
         {
             Settings = settings;
             item.IsActive = settings.Enabled;
             string sound = settings.SE;
             var click = item.Get<Button>()!.onClick;
             click.Clear();
-            click.Add(() => Settings.OnClick?.Invoke());
-            click.Add(close);
-            click.Add(() => AudioManager.Play(sound, -1));
+            click.Add(() =>
+            {
+                if (!dialog.IsOpen)
+                    return;
+                Settings.OnClick?.Invoke();
+                dialog.Close();
+                AudioManager.Play(sound, -1);
+            });
             item.Find<Text>("Label")!.text = settings.Label;
             if (settings.Color is { } color)
                 item.Get<Image>()!.color = color;

@@ -87,7 +87,7 @@ public sealed partial class AlertDialog : Dialog
 
     void Set(Choice button, ButtonSettings settings)
     {
-        button.Set(settings, Close);
+        button.Set(settings, this);
         ResizeContentArea();
     }
 

@@ -130,9 +130,13 @@ public partial class Dialog
         Base.Box!.Fill(0, 0, 0, 0);
         Controller.RegisterDialog(this);
 
-        _closeButton.onClick.Add(Cancel);
-        _closeButton.onClick.Add(PlayCancelSound);
-        _outside.onClick.Add(TouchOutside);
+        _closeButton.onClick.Add(Leave);
+        _outside.onClick.Add(() =>
+        {
+            // The frame lies on the area outside, which hears of clicks on it, too.
+            if (!World.The<Input>().Pointer.IsOver(_frame))
+                Leave();
+        });
         CancelSound = "se_sys_window_cls";
         Frame = InitParams.Frame;
         CancelMode = InitParams.CancelMode;
@@ -189,10 +193,9 @@ public partial class Dialog
         Content.Box!.Pin(middle, Vector2.Zero, ContentSize);
     }
 
-    /// <summary>The frame lies on the area outside, which hears of clicks on it, too.</summary>
-    void TouchOutside()
+    void Leave()
     {
-        if (World.The<Input>().Pointer.IsOver(_frame))
+        if (!IsOpen)
             return;
         Cancel();
         PlayCancelSound();

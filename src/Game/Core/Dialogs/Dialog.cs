@@ -19,6 +19,9 @@ public partial class Dialog : Component
 
     public StateType State { get; private set; } = StateType.Idle;
 
+    /// <summary>One on its way out answers no more clicks: a quick second one would do everything twice.</summary>
+    protected bool IsOpen => State is StateType.Showing or StateType.Busy;
+
     public CancelModeType CancelMode { get; set; }
 
     /// <summary>The sound of a cancel; none when empty.</summary>
@@ -33,7 +36,7 @@ public partial class Dialog : Component
     [Callable]
     public void Show()
     {
-        if (State is StateType.Showing or StateType.Busy)
+        if (IsOpen)
             return;
         Straighten();
         Controller.ShowDialog(this);
@@ -53,7 +56,7 @@ public partial class Dialog : Component
     [Callable]
     public void Hide()
     {
-        if (State is StateType.Hiding or StateType.Idle)
+        if (!IsOpen)
             return;
         Straighten();
         Note("hides");
