@@ -12,6 +12,7 @@ public class TextLayoutTests
     [InlineData("攻撃力が上がりました。次", 120, "攻撃力が上がりまし|た。次")]
     [InlineData("「勝利」「勝利」", 37, "「勝|利」|「勝|利」")]
     [InlineData("one\n\ntwo", 200, "one||two")]
+    [InlineData("Vraiment continuer ?", 110, "Vraiment|continuer ?")]
     [InlineData("a  b", 0, "a  b")]
     public void LinesEndWhereTheLanguageAllows(string text, float width, string expected) =>
         Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));

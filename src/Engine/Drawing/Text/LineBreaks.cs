@@ -4,6 +4,7 @@ namespace Orvo.Engine;
 static class LineBreaks
 {
     const string NeverFirst = "、。，．・：；？！）」』】〉》〕］｝”’ー々ゝゞヽヾ‐–〜…‥％℃ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ,.:;!?)]}%";
+    const string AfterSpace = "?!:;»%"; // French puts a space before them
     const string NeverLast = "（「『【〈《〔［｛“‘￥＄([{¥$";
 
     public static bool IsAllowed(int before, int after)
@@ -11,7 +12,7 @@ static class LineBreaks
         if (after == ' ')
             return false;
         if (before is ' ' or '-' or 0x200B)
-            return before != '-' || !IsDigit(after);
+            return before == '-' ? !IsDigit(after) : !Has(AfterSpace, after);
         return (IsEastAsian(before) || IsEastAsian(after)) && !Has(NeverFirst, after) && !Has(NeverLast, before);
     }
 

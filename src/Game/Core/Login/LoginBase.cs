@@ -126,6 +126,9 @@ public abstract class LoginBase
         dialog.Show();
     }
 
+    /// <summary>An id, key or token; null for anything that can't be one. What the player has must not be replaced by it.</summary>
+    protected static string? ReadSecret(Json value) => value.Value is string or long && value.Text is { Length: > 0 } text ? text : null;
+
     internal static Response ClassOf(Json code) => ToCode(code) switch
     {
         >= 900 => Response.Maintenance,

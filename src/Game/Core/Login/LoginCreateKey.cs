@@ -10,7 +10,7 @@ public sealed class LoginCreateKey : LoginBase
 
     protected override void onStatusCodeSuccess(int id, Json json, Action? callback)
     {
-        if (json["key"].Text is not { Length: > 0 } key)
+        if (ReadSecret(json["key"]) is not { } key)
         {
             onStatusCodeUnknown(id, json);
             return;

@@ -33,7 +33,7 @@ public sealed class LoginSignup : LoginBase
 
     protected override void onStatusCodeSuccess(int id, Json json, Action? callback)
     {
-        if (json["token"].Text is not { Length: > 0 } token || json["login_id"].Text is not { Length: > 0 } user)
+        if (ReadSecret(json["token"]) is not { } token || ReadSecret(json["login_id"]) is not { } user)
         {
             onStatusCodeUnknown(id, json);
             return;

@@ -27,7 +27,7 @@ public sealed class TransTransitionData : LoginBase
 
     protected override void onStatusCodeSuccess(int id, Json json, Action? callback)
     {
-        if (json["new_token"].Text is not { Length: > 0 } token)
+        if (ReadSecret(json["new_token"]) is not { } token)
         {
             onStatusCodeUnknown(id, json);
             return;

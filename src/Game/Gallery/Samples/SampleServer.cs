@@ -1,0 +1,34 @@
+namespace Orvo.Gallery;
+
+using System.Net;
+using Orvo.Engine;
+using Orvo.Network;
+
+/// <summary>Answers the few calls that a state needs, so that it looks the same every time. All others never get an answer.</summary>
+sealed class SampleServer : HttpMessageHandler
+{
+    readonly Dictionary<string, string> _answers = [];
+
+    /// <summary>The answer to a path.</summary>
+    public string this[string path]
+    {
+        set => _answers[path] = value;
+    }
+
+    /// <summary>Puts one in the place of the internet. Call it before the shell starts.</summary>
+    public static SampleServer Start(World world)
+    {
+        var server = new SampleServer();
+        world.Set(new Http(world.Jobs, server));
+        world.Set(new ConstantData { afd = ["http://sample/"], asd = ["http://sample/"] });
+        return server;
+    }
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken aborted)
+    {
+        if (_answers.TryGetValue(request.RequestUri!.AbsolutePath.Trim('/'), out string? answer))
+            return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(answer) };
+        await Task.Delay(Timeout.InfiniteTimeSpan, aborted);
+        return new HttpResponseMessage(HttpStatusCode.GatewayTimeout);
+    }
+}

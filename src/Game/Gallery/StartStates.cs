@@ -1,0 +1,90 @@
+namespace Orvo.Gallery;
+
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Maintenance;
+using Orvo.Shell;
+
+/// <summary>From the first picture to the first page.</summary>
+static class StartStates
+{
+    const string CheckFile = "api/init/check_unity", Player = "140840674", Token = "0123456789abcdef";
+
+    /// <summary>Version 1 lets the title go on without any bundles.</summary>
+    const string Ready = """{"apk_info": {"assetver": 1}}""";
+
+    [State("Start/Title")]
+    public static IEnumerator<Wait> Title(Stage stage) => Open(stage, Ready, until: "Start", player: Player);
+
+    [State("Start/Title for new players")]
+    static IEnumerator<Wait> NewPlayer(Stage stage) => Open(stage, Ready, until: "Continue");
+
+    [State("Start/Transfer")]
+    static IEnumerator<Wait> Transfer(Stage stage) => Tap(stage, NewPlayer(stage), "Continue");
+
+    [State("Start/Clear cache")]
+    static IEnumerator<Wait> ClearCache(Stage stage) => Tap(stage, Title(stage), "Links/ClearCache");
+
+    [State("Start/Account in use")]
+    static IEnumerator<Wait> InUse(Stage stage)
+    {
+        World.The<DeviceStore>().Set("Serial", "7");
+        return Tap(stage, Title(stage), "Start");
+    }
+
+    [State("Start/First notice")]
+    static IEnumerator<Wait> Notice(Stage stage) => Open(stage, Ready, until: "New", hasSeenNotice: false);
+
+    [State("Start/Server out of reach")]
+    static IEnumerator<Wait> OutOfReach(Stage stage) => Open(stage, "The web server says hello", until: "Spinner", player: Player);
+
+    [State("Start/Update needed")]
+    static IEnumerator<Wait> Update(Stage stage) => Open(stage, """{"apk_info": {"assetver": 1, "need_versionup": true}}""", until: "Spinner", player: Player);
+
+    /// <summary>Three of four bundles are there.</summary>
+    [State("Start/Loader")]
+    static IEnumerator<Wait> Loader(Stage stage)
+    {
+        var server = Prepare(stage, """
+            {"apk_info": {"assetver": 2}, "asset_data": [
+                {"filename": "a@1.unity3d", "crc": "1", "is_cache_on_title": true}, {"filename": "a@2.unity3d", "crc": "1", "is_cache_on_title": true},
+                {"filename": "a@3.unity3d", "crc": "1", "is_cache_on_title": true}, {"filename": "a@4.unity3d", "crc": "1", "is_cache_on_title": true}]}
+            """);
+        foreach (string bundle in (ReadOnlySpan<string>)["a@1", "a@2", "a@3"])
+            server[$"app_assets/android_v_6_0/a/{bundle}.unity3d"] = "";
+        yield return Wait.All(stage.Load("Loader"));
+        yield return Wait.Seconds(5);
+    }
+
+    [State("Start/Maintenance")]
+    static IEnumerator<Wait> Maintenance(Stage stage)
+    {
+        Prepare(stage, Ready);
+        Controller.Load(MaintenanceManager.RESOURCE_MAINTENANCE_MANAGER);
+        yield return Wait.Step;
+    }
+
+    static IEnumerator<Wait> Open(Stage stage, string checkFile, string until, string player = "", bool hasSeenNotice = true)
+    {
+        SystemData.SetAccount(player, player.Length > 0 ? Token : "");
+        SystemData.SetInfoDialog(hasSeenNotice);
+        Prepare(stage, checkFile);
+        yield return Wait.All(stage.Load("Opening"));
+        while (stage.World.Find($"Opening/{until}") is not { IsOn: true })
+            yield return Wait.Step;
+    }
+
+    static SampleServer Prepare(Stage stage, string checkFile)
+    {
+        var server = SampleServer.Start(stage.World);
+        server[CheckFile] = checkFile;
+        stage.StartShell();
+        return server;
+    }
+
+    static IEnumerator<Wait> Tap(Stage stage, IEnumerator<Wait> before, string button)
+    {
+        yield return Wait.All(before);
+        yield return Wait.All(stage.Tap(stage.World.Find($"Opening/{button}")!));
+    }
+}
