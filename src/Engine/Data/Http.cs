@@ -9,6 +9,8 @@ public sealed class Http : IDisposable
     // No reply of a game server comes near it; one gone mad must not fill the memory.
     const int LargestReply = 64 << 20;
 
+    const int MostRedirects = 10;
+
     readonly Jobs _jobs;
     readonly HttpClient _client;
 
@@ -16,7 +18,7 @@ public sealed class Http : IDisposable
     public Http(Jobs jobs, HttpMessageHandler? handler = null)
     {
         _jobs = jobs;
-        _client = new HttpClient(handler ?? new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, UseCookies = false })
+        _client = new HttpClient(handler ?? new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, UseCookies = false, AllowAutoRedirect = false })
         {
             Timeout = Timeout.InfiniteTimeSpan, // whoever asks counts in game time, and aborts
         };
@@ -32,20 +34,46 @@ public sealed class Http : IDisposable
             return exchange;
         }
 
-        var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, uri);
-        if (form != null)
-            request.Content = new StringContent(form, Encoding.ASCII, "application/x-www-form-urlencoded");
-        if (userAgent != null)
-            request.Headers.TryAddWithoutValidation("User-Agent", string.Concat(userAgent.Where(char.IsAscii)));
-        _jobs.Run(() => Exchange(request, exchange), exchange.Finish, e => exchange.Fail(e.Message));
+        _jobs.Run(() => Exchange(uri, form, userAgent, exchange), exchange.Finish, e => exchange.Fail(e.Message));
         return exchange;
     }
 
     public void Dispose() => _client.Dispose();
 
-    async Task<HttpReply> Exchange(HttpRequestMessage request, HttpExchange exchange)
+    async Task<HttpReply> Exchange(Uri address, string? form, string? userAgent, HttpExchange exchange)
     {
-        using var answer = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, exchange.Aborted);
+        for (int i = 0; i < MostRedirects; i++)
+        {
+            using var request = NewRequest(address, form, userAgent);
+            using var answer = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, exchange.Aborted);
+            if (!answer.Headers.TryGetValues("Location", out var places) || answer.StatusCode is < HttpStatusCode.MovedPermanently or > HttpStatusCode.PermanentRedirect)
+                return await Read(answer, exchange);
+
+            var next = new Uri(address, places.First());
+            bool isSameServer = Uri.Compare(address, next, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
+            if (answer.StatusCode is not (HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect))
+                form = null;
+            // Forms hold the player's secrets: no server may pass them on to another one.
+            if (next.Scheme is not ("http" or "https") || (!isSameServer && (form != null || next.Scheme != address.Scheme)))
+                throw new HttpRequestException("The server leads to a place that is not allowed.");
+            address = next;
+        }
+
+        throw new HttpRequestException("The server leads on without end.");
+    }
+
+    static HttpRequestMessage NewRequest(Uri address, string? form, string? userAgent)
+    {
+        var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, address);
+        if (form != null)
+            request.Content = new StringContent(form, Encoding.ASCII, "application/x-www-form-urlencoded");
+        if (userAgent != null)
+            request.Headers.TryAddWithoutValidation("User-Agent", string.Concat(userAgent.Where(char.IsAscii)));
+        return request;
+    }
+
+    static async Task<HttpReply> Read(HttpResponseMessage answer, HttpExchange exchange)
+    {
         await using var stream = await answer.Content.ReadAsStreamAsync(exchange.Aborted);
         using var body = new MemoryStream();
         byte[] block = new byte[32768];

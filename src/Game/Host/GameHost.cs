@@ -3,6 +3,7 @@ namespace Orvo.Host;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Network;
+using Orvo.Pages;
 using Orvo.Server;
 using Orvo.Shell;
 
@@ -63,6 +64,7 @@ sealed class GameHost : IDisposable
         World.Set(new ConstantData { afd = [address], asd = [address] });
         Controller.Create();
         World.Scenes.Load("Start");
+        jobs.Run(static () => PageBrowser.WarmUp().Wait(Timeout.Infinite), static _ => { }); // while the splash plays
     }
 
     /// <summary>Plays until the game or the player ends it.</summary>

@@ -27,6 +27,25 @@ public class HttpTests
         Assert.NotNull(odd.Error);
     }
 
+    /// <summary>Forms hold passwords and tokens.</summary>
+    [Theory]
+    [InlineData(302, "/next", "GET http://server/next ")]
+    [InlineData(302, "http://other/", "GET http://other/ ")]
+    [InlineData(307, "/next", "POST http://server/next a=1")]
+    [InlineData(307, "http://other/", null)]
+    [InlineData(302, "file:///etc/passwd", null)]
+    [InlineData(302, "/", null)] // round and round
+    public void ServersMayLeadOnButNotPassOnWhatWasPosted(int status, string place, string? expected)
+    {
+        using var http = new Http(_world.Jobs, new Server(request => $"{request.Method} {request.RequestUri} {request.Content?.ReadAsStringAsync().Result}")
+        {
+            Redirect = request => request.RequestUri!.ToString() == "http://server/" ? (status, place) : null,
+        });
+        var exchange = http.Send("http://server/", "a=1");
+        _world.Run(1);
+        Assert.Equal(expected, exchange.Reply?.Text);
+    }
+
     [Fact]
     public void AServersDelaysPassWithTheSteps()
     {
@@ -43,9 +62,13 @@ public class HttpTests
     {
         public Func<Task> Delay { get; init; } = () => Task.CompletedTask;
 
+        public Func<HttpRequestMessage, (int Status, string Place)?> Redirect { get; init; } = _ => null;
+
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop)
         {
             await Delay();
+            if (Redirect(request) is var (status, place))
+                return new HttpResponseMessage((HttpStatusCode)status) { Headers = { { "Location", place } } };
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(answer(request)) };
         }
     }
