@@ -18,11 +18,19 @@ public static partial class AssetBundleManager
     public static string Platform => "android";
 
     /// <summary>The folder of the asset server. The server's check file names it at the start.</summary>
-    public static string BaseUrl { get => State.BaseUrl; set => State.BaseUrl = value; }
+    public static string BaseUrl { get => State.BaseUrl; set => State.SetBaseUrl(value); }
 
     public static string DefaultBaseUrl => $"{NetworkManager.GetBaseServer(isSecure: false)}app_assets/{Platform}_v_6_0/";
 
     public static string GetFilenameByUrl(string url)
+    {
+        // Callers ask for the same ones in each step.
+        if (!State.Names.TryGetValue(url, out string? name))
+            State.Names[url] = name = NameOf(url);
+        return name;
+    }
+
+    static string NameOf(string url)
     {
         string path = Without(url, BaseUrl);
         if (path.EndsWith(Ending, StringComparison.Ordinal))

@@ -82,11 +82,22 @@ public static partial class AssetBundleManager
 
     sealed class Memory
     {
-        public string BaseUrl { get; set; } = DefaultBaseUrl;
+        public string BaseUrl { get; private set; } = DefaultBaseUrl;
+
+        /// <summary>Of the addresses that have been asked for.</summary>
+        public Dictionary<string, string> Names { get; } = [];
 
         /// <summary>By the names of the bundles, as all.</summary>
         public Dictionary<string, string> LatestCrcs { get; } = [];
 
         public Dictionary<string, AssetBundleData> AssetBundleData { get; } = [];
+
+        public void SetBaseUrl(string url)
+        {
+            if (url == BaseUrl)
+                return;
+            BaseUrl = url;
+            Names.Clear();
+        }
     }
 }
