@@ -54,6 +54,13 @@ static class ChatStates
             yield return Wait.Step;
     }
 
+    [State("Chat/Phrases")]
+    static IEnumerator<Wait> Phrases(Stage stage)
+    {
+        yield return Wait.All(Messages(stage));
+        yield return Wait.All(stage.Tap(Footer.buttonShowFixedPhrasesDialog.Object));
+    }
+
     /// <param name="chat">Without one, nobody answers yet.</param>
     static IEnumerator<Wait> Open(Stage stage, string guild, SampleChat? chat = null)
     {

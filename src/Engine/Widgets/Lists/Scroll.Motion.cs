@@ -118,12 +118,13 @@ public partial class Scroll
     {
         float view = Object.Box!.Height, whole = content.Box!.Height;
         _barTime = hasMoved ? BarSeconds : Math.Max(0, _barTime - delta);
-        image.enabled = _barTime > 0 && whole > view;
+        image.enabled = whole > view && (_barTime > 0 || !hidesBar);
         if (!image.enabled)
             return;
         var box = image.Object.Box!;
         float length = Math.Max(ShortestBar, view * view / whole), share = Math.Clamp(_offset.Y / (whole - view), 0, 1);
         box.Place(Object.Box.Width - box.Width - BarMargin, BarMargin + (view - length - 2 * BarMargin) * share, box.Width, length);
-        image.color = image.color.WithAlpha(Math.Min(1, _barTime / BarFade));
+        if (hidesBar)
+            image.color = image.color.WithAlpha(Math.Min(1, _barTime / BarFade));
     }
 }

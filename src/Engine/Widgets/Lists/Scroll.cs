@@ -17,6 +17,9 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
     [At("Bar")]
     public Image? bar;
 
+    /// <summary>Off: something else shows and hides the bar.</summary>
+    public bool hidesBar = true;
+
     /// <summary>Off: it stays where the player has left it.</summary>
     public bool interactable = true;
 

@@ -1,6 +1,9 @@
 namespace Orvo.Gallery;
 
+using System.IO.Compression;
 using System.Net;
+using System.Text;
+using Orvo.AssetBundles;
 using Orvo.Engine;
 using Orvo.Network;
 
@@ -17,6 +20,14 @@ sealed class SampleChat : HttpMessageHandler
         ("Sable Vantor", "12:10", "<b>3 > 2</b>, so we fire first :)", true, 0),
     ];
 
+    const string Phrases = """
+        {
+          "Greetings": { "hello": "Good evening, lamp keepers!", "welcome": "Welcome, new face!", "bye": "Off to bed. Keep the lamps lit." },
+          "Battle": { "charge": "Charge the main cannon, then fire together!", "shield": "Shield first, please." },
+          "Thanks": {}
+        }
+        """;
+
     /// <summary>Off: the server is away.</summary>
     public bool IsThere { get; set; } = true;
 
@@ -26,20 +37,45 @@ sealed class SampleChat : HttpMessageHandler
         var chat = new SampleChat();
         world.Set(new Http(world.Jobs, chat));
         world.Set(new ConstantData { afd = ["http://sample/"], asd = ["http://sample/"] });
+        AssetBundleManager.BaseUrl = "http://sample/assets/";
+        foreach (string language in Consts.Language.List)
+        {
+            string name = AssetBundleManager.GetFilenameByUrl($"Json/Guild/FixedPhrases/{language}/List.json");
+            AssetBundleManager.SetAssetBundleVersionList(new Json(new List<object?> { new OrderedDictionary<string, object?> { ["filename"] = name, ["crc"] = "1" } }));
+        }
+
         return chat;
     }
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation) =>
         Task.FromResult(IsThere && Answer(request.RequestUri!.AbsolutePath) is { } answer
-            ? new HttpResponseMessage { Content = new StringContent(new Json(answer).ToString()) }
+            ? new HttpResponseMessage { Content = answer }
             : new HttpResponseMessage(HttpStatusCode.NotFound));
 
-    static OrderedDictionary<string, object?>? Answer(string path) => path switch
+    static HttpContent? Answer(string path) => path switch
     {
-        "/api/guild/check_chat_update" => new() { ["reloadflg"] = false, ["nid"] = (long)Talk.Length },
-        "/unity/chat/reload_do" => new() { ["is_guild_user"] = true, ["load_more"] = false, ["link"] = "", ["chat_list"] = Talk.Select(Message).ToList() },
+        "/api/guild/check_chat_update" => Text(new() { ["reloadflg"] = false, ["nid"] = (long)Talk.Length }),
+        "/unity/chat/reload_do" => Text(new() { ["is_guild_user"] = true, ["load_more"] = false, ["link"] = "", ["chat_list"] = Talk.Select(Message).ToList() }),
+        _ when path.Contains("fixedphrases", StringComparison.Ordinal) => new ByteArrayContent(Bundle()),
         _ => null,
     };
+
+    static StringContent Text(OrderedDictionary<string, object?> json) => new(new Json(json).ToString());
+
+    static byte[] Bundle()
+    {
+        using var file = new MemoryStream();
+        using (var zip = new ZipArchive(file, ZipArchiveMode.Create))
+        {
+            foreach (var (name, text) in (ReadOnlySpan<(string, string)>)[("index.json", """{"main": "List.json"}"""), ("List.json", Phrases)])
+            {
+                using var entry = zip.CreateEntry(name).Open();
+                entry.Write(Encoding.UTF8.GetBytes(text));
+            }
+        }
+
+        return file.ToArray();
+    }
 
     static object? Message((string Name, string Date, string Message, bool IsMine, int Type) line, int index) => new OrderedDictionary<string, object?>
     {

@@ -1,0 +1,90 @@
+namespace Orvo.Utils;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>
+/// A window for one line. A text that is wider rests for a while, leaves on the left, comes back from the right, and rests again.
+/// </summary>
+public sealed class TextMarquee : Component
+{
+    /// <summary>Tied to the left edge of the window.</summary>
+    public Text? text;
+
+    /// <summary>In layout units a second.</summary>
+    public float speed = 20;
+
+    /// <summary>Seconds of rest.</summary>
+    public float timeWait = 5;
+
+    public UpdateModeType updateMode;
+
+    /// <summary>The first rest is left out.</summary>
+    public bool moveOnEnable;
+
+    /// <summary>How long it has rested; null while it moves.</summary>
+    float? _rest = 0;
+    float _posX;
+
+    public float Speed
+    {
+        get => speed;
+        set => speed = Math.Max(0, value);
+    }
+
+    public float TimeWait
+    {
+        get => timeWait;
+        set => timeWait = Math.Max(0, value);
+    }
+
+    public UpdateModeType UpdateMode
+    {
+        get => updateMode;
+        set => updateMode = value;
+    }
+
+    public Text? Text
+    {
+        get => text;
+        set => text = value;
+    }
+
+    public bool MoveOnEnable
+    {
+        get => moveOnEnable;
+        set => moveOnEnable = value;
+    }
+
+    public bool IsMoving => _rest == null;
+
+    protected override void OnEnabled() => (_rest, _posX) = (moveOnEnable ? null : 0, 0);
+
+    protected override void OnUpdate()
+    {
+        if (!text.Exists)
+            return;
+        var box = text.Object.Box!;
+        float width = text.PreferredWidth, window = Object.Box!.Width, delta = updateMode.Delta(Clock);
+        box.Pivot = box.Pivot with { X = 0 };
+        box.Width = width;
+
+        if (width <= window)
+            (_rest, _posX) = (0, 0);
+        else if (_rest is { } rest)
+            (_rest, _posX) = (rest < timeWait ? rest + delta : null, 0);
+        else
+            Move(width, window, delta * speed);
+        box.AnchoredPosition = new Vector2(_posX, box.AnchoredPosition.Y);
+    }
+
+    void Move(float width, float window, float way)
+    {
+        float before = _posX;
+        _posX -= way;
+        if (_posX < -width)
+            _posX = window;
+        else if (_posX <= 0 && before > 0)
+            _rest = 0;
+    }
+}

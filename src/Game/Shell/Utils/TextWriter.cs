@@ -1,0 +1,55 @@
+namespace Orvo.Utils;
+
+using Orvo.Engine;
+
+/// <summary>Writes a text out on the <see cref="Text"/> beside it, one character after the other. A tap shows all of it.</summary>
+public sealed class TextWriter : Component
+{
+    /// <summary>Seconds from one character to the next.</summary>
+    public float interval = 0.5f;
+
+    Routine? _writing;
+
+    /// <summary>Carries over to the next text when one is cut short.</summary>
+    double _timeTemp;
+
+    /// <summary>Nothing is being written.</summary>
+    public bool ViewAllFlag { get; private set; } = true;
+
+    public void SetText(string text)
+    {
+        ViewAllFlag = false;
+        _writing?.Stop();
+        _writing = StartRoutine(Write(text));
+    }
+
+    public void SetInterval(float interval) => this.interval = interval;
+
+    IEnumerator<Wait> Write(string text)
+    {
+        var label = Object.Get<Text>()!;
+        label.text = "";
+        yield return Wait.Step;
+
+        int length = 0;
+        double prevTime = Clock.RealTime;
+        while (World.The<Input>().Pointer.Phase != PointerPhase.Began)
+        {
+            _timeTemp += Clock.RealTime - prevTime;
+            prevTime = Clock.RealTime;
+            if (_timeTemp > interval && length < text.Length)
+            {
+                length += char.IsSurrogatePair(text, length) ? 2 : 1;
+                label.Set(text.AsSpan(0, length));
+                _timeTemp = 0;
+                if (length == text.Length)
+                    break;
+            }
+
+            yield return Wait.Step;
+        }
+
+        label.text = text;
+        ViewAllFlag = true;
+    }
+}
