@@ -1,0 +1,7 @@
+namespace Orvo.Core;
+
+/// <summary>Gets the store's answers.</summary>
+public interface IIabReceiver
+{
+    void CallBack(string str);
+}

@@ -1,0 +1,73 @@
+namespace Orvo.Core;
+
+using Orvo.Engine;
+
+/// <summary>
+/// The way to the store. Requests are answered later, by a message to the object that <see cref="IabInit"/> has named: JSON
+/// with the "function" that answers, a code as "return", and a "result".
+/// </summary>
+public sealed class IabPlugin : Component, IIabReceiver
+{
+    SceneObject? _receiver;
+
+    public static IabPlugin Instance => World.The<IabPlugin>();
+
+    static PracticeStore Store => World.The<PracticeStore>();
+
+    /// <summary>The last item list that the store was given.</summary>
+    public string StrItemArray { get; private set; } = "";
+
+    /// <param name="publicKey">The game's key at the store.</param>
+    /// <param name="instance">Gets the answers from now on.</param>
+    public static void IabInit(string publicKey, SceneObject instance)
+    {
+        Instance._receiver = instance;
+        Answer("SetupBilling", (0, ""));
+    }
+
+    /// <summary>In which currency the player pays.</summary>
+    public static void GetCurrency(string itemCode) => Answer("GetCurrency", (0, PracticeStore.Currency));
+
+    /// <summary>As the player reads it.</summary>
+    public static string GetPrice(string product_id) => Store.PriceOf(product_id);
+
+    /// <param name="itemArray">The game server's answer with all products.</param>
+    public static void SetItemList(string itemArray)
+    {
+        Instance.StrItemArray = itemArray;
+        Store.SetItems(itemArray);
+    }
+
+    public static void GetList() => Answer("GetList", (0, Store.List()));
+
+    /// <summary>For the next purchase. It comes back with the record.</summary>
+    public static void SetPayload(string payload) => Store.Payload = payload;
+
+    public static void BuyItem(string itemCode) => Answer("BuyItem", (0, Store.Buy(itemCode)));
+
+    /// <summary>Looks for a purchase that was paid and never delivered.</summary>
+    public static void Purchase(string itemCode) => Answer("Purchase", Store.Find(itemCode) is { } record ? (1701, record) : (2, ""));
+
+    /// <summary>It has been delivered, and can be bought again.</summary>
+    public static void Consume(string itemCode) => Store.Consume(itemCode);
+
+    /// <summary>All but the currency is for the shop.</summary>
+    public void CallBack(string str)
+    {
+        var answer = Json.Read(str);
+        if (answer["function"].Text == "GetCurrency")
+            SysdataPlugin.Instance.SetCurrency(answer["result"].Text ?? "");
+    }
+
+    static void Answer(string function, (int Code, string Result) answer)
+    {
+        var receiver = Instance._receiver;
+        string message = new Json(new OrderedDictionary<string, object?>
+        {
+            ["function"] = function,
+            ["return"] = (long)answer.Code,
+            ["result"] = answer.Result,
+        }).ToString();
+        World.Current.Jobs.Post(() => receiver.Live?.Get<IIabReceiver>()?.CallBack(message));
+    }
+}
