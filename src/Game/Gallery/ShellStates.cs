@@ -23,6 +23,18 @@ static class ShellStates
     [State("Shell/Card menu")]
     static IEnumerator<Wait> Card(Stage stage) => Open(stage, Controller.MenuType.Card);
 
+    /// <summary>Something new in one menu and in the chat, and trouble in another menu.</summary>
+    [State("Shell/Marks")]
+    static IEnumerator<Wait> Marks(Stage stage)
+    {
+        yield return Wait.All(Open(stage, Controller.MenuType.Card));
+        var menu = Controller.GetMenu(Controller.MenuType.Card)!;
+        menu.Notifications[0].text = "1";
+        menu.Warnings[1].Object.IsActive = true;
+        var buttons = Controller.Footer!.ButtonSettings;
+        (buttons[0].Warning, buttons[3].Notification) = (true, true);
+    }
+
     [State("Shell/Ally menu")]
     static IEnumerator<Wait> Ally(Stage stage) => Open(stage, Controller.MenuType.Ally);
 

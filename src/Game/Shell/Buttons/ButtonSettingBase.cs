@@ -10,6 +10,9 @@ public abstract class ButtonSettingBase : Component
     /// <summary>The light that lies over the button.</summary>
     public Image? selected;
 
+    /// <summary>Seen while there is something new, also by those who don't notice the light.</summary>
+    public SceneObject? badge;
+
     StateFlagType _state;
     ButtonSettingData _data = null!;
     double _time;
@@ -17,20 +20,20 @@ public abstract class ButtonSettingBase : Component
     /// <summary>Something new waits behind it.</summary>
     public bool Notification
     {
-        get => _state.HasFlag(StateFlagType.Notification);
+        get => (_state & StateFlagType.Notification) != 0;
         set => Mark(StateFlagType.Notification, value);
     }
 
     /// <summary>Something is wrong behind it.</summary>
     public bool Warning
     {
-        get => _state.HasFlag(StateFlagType.Warning);
+        get => (_state & StateFlagType.Warning) != 0;
         set => Mark(StateFlagType.Warning, value);
     }
 
     public bool IsSelected
     {
-        get => _state.HasFlag(StateFlagType.Selected);
+        get => (_state & StateFlagType.Selected) != 0;
         set => Mark(StateFlagType.Selected, value);
     }
 
@@ -44,6 +47,7 @@ public abstract class ButtonSettingBase : Component
 
     protected override void OnUpdate()
     {
+        badge.Live?.IsActive = Notification;
         if (!selected.Exists)
             return;
         selected.color = _data.ColorAt(_state, _time, Button.fade);

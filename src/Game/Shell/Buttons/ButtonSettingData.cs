@@ -28,11 +28,11 @@ public sealed class ButtonSettingData
     internal Color ColorAt(StateFlagType state, double time, float fade)
     {
         float share = fade > 0 ? (float)Math.Min(time / fade, 1) : 1;
-        if (state.HasFlag(StateFlagType.Selected))
+        if ((state & StateFlagType.Selected) != 0)
             return Color.Lerp(colorDefault, colorSelected, share);
-        if (state.HasFlag(StateFlagType.Warning))
+        if ((state & StateFlagType.Warning) != 0)
             return Color.Lerp(colorDefault, colorWarning, Blink(time / duration));
-        if (state.HasFlag(StateFlagType.Notification))
+        if ((state & StateFlagType.Notification) != 0)
             return Color.Lerp(colorDefault, colorNotification, Blink(time / duration));
         return Color.Lerp(colorSelected, colorDefault, share);
     }

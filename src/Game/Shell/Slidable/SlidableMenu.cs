@@ -32,4 +32,12 @@ public class SlidableMenu : SlidableDrawer
                 menu.Close();
         }
     }
+
+    /// <summary>A badge without a text is none.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        foreach (var badge in notifications)
+            badge.Object.IsActive = badge.text.Length > 0;
+    }
 }
