@@ -1,16 +1,134 @@
 namespace Orvo.Gallery;
 
+using System.Text;
+using System.Text.Json.Nodes;
+using Orvo.Apps;
+using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Network;
+using Orvo.Server;
 using Orvo.Shell;
 
-/// <summary>The home screen of a new player.</summary>
+/// <summary>The home screen of a new player, and with what the server may have for him.</summary>
 static class HomeStates
 {
+    const string Path = "api/unity";
+
     [State("Home/First day")]
-    static IEnumerator<Wait> FirstDay(Stage stage)
+    static IEnumerator<Wait> FirstDay(Stage stage) => Show(stage, _ => { });
+
+    [State("Home/A busy day")]
+    static IEnumerator<Wait> BusyDay(Stage stage) => Show(stage, static reply =>
+    {
+        var player = reply["player"]!;
+        (player["name"], player["level"], player["hp"], player["hp_max"], player["amp"], player["amp_max"]) = ("Sable Vantor", 48, 86, 120, 3, 5);
+        (player["money"], player["friend_point"], player["league_battle"]!["class_id"]) = ("482,350", "1,215", 7);
+        player["info"]!["degree_name"] = "Warden of the Outer Light";
+        (reply["header_player"]!["now_exp"], reply["header_player"]!["nextexp"]) = (1840, 2600);
+        (reply["deck_score"], reply["crystal"]!["total_num"]) = ("18,420", 127);
+        reply["whats_new_list"] = new JsonObject
+        {
+            ["a"] = News("Your guild won the night battle"),
+            ["b"] = News("Rin Talvos sent you 3 capsules"),
+            ["c"] = News("League season 14: your rewards are ready in the inbox"),
+            ["d"] = News("Commander Oru accepted your alliance"),
+            ["count"] = 2,
+        };
+        (reply["normal_comp"], reply["daily_comp"]) = (true, true);
+    });
+
+    [State("Home/Further down")]
+    static IEnumerator<Wait> Down(Stage stage)
+    {
+        yield return Wait.All(FirstDay(stage));
+        Find("Scroll").Get<Scroll>()!.Position = 0;
+    }
+
+    [State("Home/Announcements")]
+    static IEnumerator<Wait> Announcements(Stage stage)
+    {
+        yield return Wait.All(FirstDay(stage));
+        yield return Wait.All(stage.Tap(Find("Scroll/Content/News/Tabs/Admin")));
+    }
+
+    [State("Home/Leader card")]
+    static IEnumerator<Wait> LeaderCard(Stage stage)
+    {
+        yield return Wait.All(FirstDay(stage));
+        yield return Wait.All(stage.Tap(Find("Scroll/Content/Status/Card/Touch")));
+    }
+
+    [State("Home/Offers")]
+    static IEnumerator<Wait> Offers(Stage stage)
+    {
+        yield return Wait.All(Down(stage));
+        yield return Wait.Step;
+        yield return Wait.All(stage.Tap(Find("Scroll/Content/Links/Offers")));
+    }
+
+    [State("Home/Event")]
+    static IEnumerator<Wait> Event(Stage stage) => Show(stage, static reply => (reply["is_popup_dialog"], reply["is_event_popup"]) = (true, true));
+
+    [State("Home/Offers of the day")]
+    static IEnumerator<Wait> Daily(Stage stage) => Show(stage, static reply => (reply["is_popup_dialog"], reply["is_announcement_popup"]) = (true, true));
+
+    [State("Home/Goal reached")]
+    static IEnumerator<Wait> Goal(Stage stage) => Show(stage, static reply => reply["goals_popup_info"] = new JsonObject
+    {
+        ["comment"] = "You have reached a goal.",
+        ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = "Receive" },
+    });
+
+    [State("Home/Notice")]
+    static IEnumerator<Wait> Notice(Stage stage) => Show(stage, static reply => reply["notice_dialog_info"] = new JsonObject
+    {
+        ["title"] = "Night maintenance",
+        ["detail"] = "The gates close on Thursday from 3:00 to 5:00.",
+        ["positive"] = new JsonObject { ["enabled"] = true, ["label"] = "OK" },
+        ["neutral"] = new JsonObject { ["enabled"] = false },
+        ["negative"] = new JsonObject { ["enabled"] = true, ["label"] = "More", ["uri"] = "help/detail" },
+    });
+
+    [State("Home/Tutorial, quest")]
+    static IEnumerator<Wait> TutorialQuest(Stage stage) => Show(stage, static reply =>
+    {
+        reply["is_tutorial"] = true;
+        reply["tutorial_data"] = new JsonObject { ["type"] = "quest", ["text"] = "Explore the Outer Gate first." };
+    });
+
+    [State("Home/Tutorial, battle")]
+    static IEnumerator<Wait> TutorialBattle(Stage stage) => Show(stage, static reply =>
+    {
+        reply["is_tutorial"] = true;
+        reply["tutorial_data"] = new JsonObject { ["type"] = "battle", ["text"] = "Now win your first battle." };
+    });
+
+    [State("Home/Error")]
+    static IEnumerator<Wait> Error(Stage stage) => Show(stage, static reply => (reply["code"], reply["message"]) = (500, "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN"));
+
+    [State("Home/Notification")]
+    static IEnumerator<Wait> Notification(Stage stage) => Show(stage, static reply => reply["local_notification"] = "[{message:Your EP are full again.,sec:[1]}]");
+
+    /// <summary>With the server's own reply, in which some things are different.</summary>
+    static IEnumerator<Wait> Show(Stage stage, Action<JsonNode> change)
     {
         yield return Wait.All(stage.SignIn());
+        var queue = NetworkManagerSecured.Instance;
+        int id = queue.Request(NetworkManager.GetUri("api/unity?act1=/home/home"), autoRelease: false);
+        while (queue.GetStatus(id) == NetworkManagerSecured.StatusType.Busy)
+            yield return Wait.Step;
+        var reply = JsonNode.Parse(queue.GetWww(id)!.Reply!.Text)!;
+        queue.Release(id);
+        change(reply);
+        stage.Server.Force(Path, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply.ToJsonString()) });
         yield return Wait.All(stage.Load("Home"));
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(0.2f);
+        while (Controller.ProcessingState != Dialog.StateType.Idle)
+            yield return Wait.Step;
+        yield return Wait.Seconds(0.3f);
     }
+
+    static JsonObject News(string text) => new() { ["detail"] = text, ["link"] = "battle/top" };
+
+    static SceneObject Find(string path) => World.Current.Find($"/Home/{path}")!;
 }

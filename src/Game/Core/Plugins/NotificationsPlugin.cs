@@ -1,14 +1,16 @@
 namespace Orvo.Core;
 
 using Orvo.Engine;
+using Orvo.Shell;
 
-/// <summary>Notifications of the system. A desktop client has none to show: it keeps what is planned, and names it in the log.</summary>
+/// <summary>
+/// Notifications that come later. A device would show them also while the game is closed; here they are quiet messages in the
+/// window, as long as it is open.
+/// </summary>
 public abstract class NotificationsPlugin : Component
 {
-    readonly SortedDictionary<int, (int Sec, string Message)> _planned = [];
-
-    /// <summary>The local ones that wait for their time, by their numbers.</summary>
-    public IReadOnlyDictionary<int, (int Sec, string Message)> Planned => _planned;
+    readonly SortedDictionary<int, (double Due, string Message)> _planned = [];
+    SceneObject? _shown;
 
     public static T GetInstance<T>() where T : NotificationsPlugin => World.The<T>();
 
@@ -18,15 +20,40 @@ public abstract class NotificationsPlugin : Component
     /// <summary>Names this device to the server; null when the system has no such service.</summary>
     public string? GetTokenID() => null;
 
+    /// <param name="id">An earlier one of this number never comes.</param>
+    /// <param name="sec">From now.</param>
     public void RegisterLocalNotification(int id, int sec, string message)
     {
-        _planned[id] = (sec, message);
+        _planned[id] = (Clock.RealTime + sec, message);
         World.Log.Note("notification", $"{id} in {sec} s: {message}");
     }
 
     public void RemoveLocalNotification(int id) => _planned.Remove(id);
 
     public void RemoveAllLocalNotification() => _planned.Clear();
+
+    protected override void OnUpdate()
+    {
+        if (_planned.Count == 0 || _shown.Exists)
+            return;
+        foreach (var (id, (due, message)) in _planned)
+        {
+            if (due > Clock.RealTime)
+                continue;
+            _planned.Remove(id);
+            StartRoutine(Show(message));
+            return;
+        }
+    }
+
+    IEnumerator<Wait> Show(string message)
+    {
+        var layer = World.All<ControllerLayer>().FirstOrDefault(static layer => layer.Layer == LayerType.Express);
+        _shown = World.Templates.Copy("Prefab/Common/Notification", layer?.Object);
+        _shown.Find<Text>()!.text = message;
+        yield return Wait.Until(_shown.Get<Animator>()!, "Show");
+        _shown.Destroy();
+    }
 }
 
 /// <summary>The game's own.</summary>

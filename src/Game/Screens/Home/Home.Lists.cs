@@ -1,7 +1,9 @@
 namespace Orvo.Home;
 
 using System.Globalization;
+using Orvo.Controllers.Slidable;
 using Orvo.Engine;
+using Orvo.Shell;
 using Orvo.Utils;
 
 /// <summary>What's new for the player, what the game announces, and the badges.</summary>
@@ -11,7 +13,20 @@ public partial class Home
     const int newsMax = 4;
 
     public ElementBase playerUpdate = null!, admin = null!;
+
+    /// <summary>Seen instead of an empty list.</summary>
+    public SceneObject noUpdates = null!;
+
     public Text badgeGoals = null!, badgeInbox = null!, adminBadge = null!, uplayerUpdateBadge = null!;
+
+    /// <summary>All of them, and each leads on from there.</summary>
+    [Callable]
+    public void OpenNews() => Menu?.OpenNews();
+
+    [Callable]
+    public void OpenAnnouncements() => Menu?.OpenAdmin();
+
+    static GlobalMenu? Menu => Controller.GetMenu(Controller.MenuType.Global) as GlobalMenu;
 
     void deserializeNews(Json reply)
     {
@@ -28,6 +43,7 @@ public partial class Home
         }
 
         playerUpdate.Object.Destroy();
+        noUpdates.IsActive = count == 0;
     }
 
     void deserializeAnnouncement(Json reply)

@@ -17,8 +17,11 @@ public sealed class PlayerUpdateManager : Component
 
     public SceneObject? updateSpinner;
 
+    /// <summary>Seen instead of an empty list.</summary>
+    public SceneObject? noUpdates;
+
     /// <summary>Closes when a row is clicked.</summary>
-    public Dialog DialogNews = null!;
+    public Dialog? DialogNews;
 
     public NewsDialogSettings NewsDialog = new();
 
@@ -92,6 +95,7 @@ public sealed class PlayerUpdateManager : Component
         }
 
         template.Destroy();
+        noUpdates.Live?.IsActive = !list.Members.Any(static entry => entry.Value["link"].Exists);
     }
 
     void AddRow(SceneObject template, string detail, string link)
@@ -99,7 +103,7 @@ public sealed class PlayerUpdateManager : Component
         NewsDialog.TextNewsElement.text = detail;
         World.Templates.Copy(template, template.Parent).Get<Button>()!.onClick.Add(() =>
         {
-            DialogNews.Cancel();
+            DialogNews.Live?.Cancel();
             AudioManager.Play("se_sys_menu_entr", -1);
             Controller.LoadUrl(link);
         });

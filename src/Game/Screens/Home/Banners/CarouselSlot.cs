@@ -17,7 +17,7 @@ sealed class CarouselSlot(SceneObject place)
         if (place.Get<Button>() is not { } button)
             return;
         button.onClick.Clear();
-        if (!banner.Record.Has("uri"))
+        if (banner.Record["uri"].Text == null)
             return;
         button.onClick.Add(() =>
         {

@@ -52,7 +52,7 @@ public static class HomeUtility
     /// <returns>False when there is no page or no button.</returns>
     public static bool SetBannerLink(Json dict, SceneObject transformObj)
     {
-        if (!dict.Has("uri") || transformObj.Get<Button>() is not { } button)
+        if (dict["uri"].Text == null || transformObj.Get<Button>() is not { } button)
             return false;
         SwitchOffOwnPage(button);
         button.onClick.Add(() => Open(dict));
@@ -70,9 +70,9 @@ public static class HomeUtility
 
     internal static void SetMessage(Json bannerDict, Text? text)
     {
-        if (text.Exists && bannerDict.Has("message"))
+        if (text.Exists && bannerDict["message"].Text is { } message)
         {
-            text.text = bannerDict["message"].ToText();
+            text.text = message;
             text.color = Color.White;
         }
 
@@ -88,5 +88,5 @@ public static class HomeUtility
             call.IsOn &= call.Method != nameof(Home.LoadURL);
     }
 
-    internal static void Open(Json dict) => Controller.LoadUrl(NetworkManager.GetUri(dict["uri"].ToText()));
+    internal static void Open(Json dict) => Controller.LoadUrl(NetworkManager.GetUri(dict["uri"].Text));
 }

@@ -1,0 +1,132 @@
+namespace Orvo.Game.Tests;
+
+using System.Text;
+using System.Text.Json.Nodes;
+using Orvo.Apps;
+using Orvo.Engine;
+using Orvo.Server;
+using Orvo.Shell;
+
+/// <summary>Whatever the server sends, the home screen shows the rest.</summary>
+public sealed class HomeReplyTests : IDisposable
+{
+    const string Path = "api/unity";
+
+    readonly SignedInGame _game = new();
+    readonly JsonObject _reply;
+
+    public HomeReplyTests()
+    {
+        _reply = JsonNode.Parse(_game.Ask("api/unity?act1=/home/home"))!.AsObject();
+        _reply["whats_new_list"] = JsonNode.Parse("""{"a":{"detail":"You won","link":"x"},"b":{"detail":"You lost","link":"x"},"count":2}""");
+    }
+
+    /// <summary>Each value of a real reply is missing once and wrong once.</summary>
+    [Fact]
+    public void ABadValueCostsOnlyWhatItStandsFor()
+    {
+        var whole = Show(_reply);
+        Assert.True(whole.Count > 30);
+        for (int i = 0; i < MembersOf(_reply).Count(); i++)
+        {
+            foreach (bool isMissing in (ReadOnlySpan<bool>)[true, false])
+            {
+                var reply = _reply.DeepClone();
+                var (owner, key) = MembersOf(reply).ElementAt(i);
+                string name = $"{owner.GetPath()}.{key}";
+                if (isMissing)
+                    owner.Remove(key);
+                else
+                    owner[key] = owner[key] is JsonValue value && value.TryGetValue<string>(out _) ? new JsonObject { ["odd"] = 1 } : "odd";
+                var shown = Show(reply);
+                int lost = whole.Count(text => shown.GetValueOrDefault(text.Key) != text.Value);
+                Assert.True(lost <= MostLost(name), $"{name} is {(isMissing ? "missing" : "wrong")}, and {lost} texts differ");
+            }
+        }
+
+        Assert.Equal(0, _game.World.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData("""{"code":500,"message":"UNITY_CLIENT_QUIT"}""", "Quit")]
+    [InlineData("""{"code":300,"message":"no key"}""", "Could not reach the server.")]
+    [InlineData("""{"code":300}""", "Could not reach the server.")]
+    [InlineData("[1]", "Could not reach the server.")]
+    [InlineData("", "Could not reach the server.")]
+    [InlineData("""{"code":299}""", null)]
+    [InlineData("""{"code":"500"}""", null)]
+    public void ARefusalIsTold(string reply, string? detail)
+    {
+        Show(reply);
+        Assert.Equal(detail, (Controller.GetTopDialog() as AlertDialog)?.Detail);
+    }
+
+    [Fact]
+    public void BeginnersSeeOneThingToDo()
+    {
+        _reply["is_tutorial"] = "true";
+        _reply["tutorial_data"] = new JsonObject { ["type"] = "battle", ["text"] = "Win!" };
+        var texts = Show(_reply);
+        Assert.Contains("Win!", texts.Values);
+        Assert.DoesNotContain("Quest", texts.Values);
+        Assert.Equal([false, true], Controller.Header!.ButtonSettings.Select(static button => button.Button.interactable));
+        Assert.All(Controller.Footer!.ButtonSettings, static button => Assert.False(button.Button.interactable));
+
+        _reply["is_tutorial"] = false;
+        Show(_reply);
+        Assert.All(Controller.Header!.ButtonSettings, static button => Assert.True(button.Button.interactable));
+    }
+
+    /// <summary>The event goes before the offers of the day.</summary>
+    [Theory]
+    [InlineData("""{"is_popup_dialog":true,"is_event_popup":true,"is_announcement_popup":true}""", "eventPopup")]
+    [InlineData("""{"is_popup_dialog":true,"is_event_popup":true,"is_announcement_popup":true,"popup_info":{"event_popup":[{"thumb":"x"}],"daily_popup_banner":[{"uri":"x"}]}}""", "Scroll")]
+    [InlineData("""{"is_popup_dialog":true,"is_event_popup":true,"is_announcement_popup":true,"popup_info":{"daily_popup_banner":[{"uri":"x"}]}}""", null)]
+    [InlineData("""{"is_popup_dialog":true,"is_announcement_popup":true}""", "Scroll")]
+    [InlineData("""{"is_popup_dialog":true,"is_announcement_popup":true,"popup_info":{"daily_popup_banner":[]}}""", null)]
+    [InlineData("""{"is_popup_dialog":false,"is_event_popup":true,"is_announcement_popup":true}""", null)]
+    public void OnePopupAtMost(string changes, string? part)
+    {
+        foreach (var (key, value) in JsonNode.Parse(changes)!.AsObject())
+            _reply[key] = value!.DeepClone();
+        Show(_reply);
+        Assert.Equal(part != null, Controller.GetTopDialog() != null);
+        if (part != null)
+            Assert.NotNull(Controller.GetTopDialog()!.Object.Find(part));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    /// <summary>How many texts may differ when a value is bad.</summary>
+    static int MostLost(string name) => name switch
+    {
+        "$.player" => 7,
+        "$.banner_info" => 9,
+        "$.is_tutorial" => int.MaxValue, // without it nothing is known of lists and banners
+        _ when name.StartsWith("$.whats_new_list", StringComparison.Ordinal) => 3, // rows move up
+        _ when name.Contains("_banner", StringComparison.Ordinal) => 6,
+        _ => 1,
+    };
+
+    /// <summary>Of lists the first item stands for all.</summary>
+    static IEnumerable<(JsonObject Owner, string Key)> MembersOf(JsonNode? node) => node switch
+    {
+        JsonObject owner => owner.SelectMany(member => MembersOf(member.Value).Prepend((owner, member.Key))),
+        JsonArray { Count: > 0 } list => MembersOf(list[0]),
+        _ => [],
+    };
+
+    /// <summary>Loads the screen with this reply.</summary>
+    /// <returns>All texts that are seen, by their places.</returns>
+    Dictionary<string, string> Show(JsonNode reply) => Show(reply.ToJsonString());
+
+    Dictionary<string, string> Show(string reply)
+    {
+        _game.Server.Force(Path, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        _game.Show("Home");
+        var texts = new Dictionary<string, string>();
+        foreach (var text in _game.World.Find("/Home")!.All<Text>().Where(static text => text.Object.IsOn))
+            texts[$"{text.Object.Path} {text.Object.Parent!.Index}"] = text.text;
+        return texts;
+    }
+}

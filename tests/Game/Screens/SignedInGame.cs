@@ -1,0 +1,61 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Gallery;
+using Orvo.Network;
+using Orvo.Server;
+using Orvo.Shell;
+
+/// <summary>A game on a server of its own, with a new player who is signed in.</summary>
+sealed class SignedInGame : IDisposable
+{
+    readonly TestGame _game = new();
+    readonly Stage _stage;
+
+    public SignedInGame()
+    {
+        _stage = new SceneObject("Stage") { IsKept = true }.Add<Stage>();
+        Run(_stage.SignIn());
+    }
+
+    public World World => _game.World;
+
+    public LocalGameServer Server => _stage.Server;
+
+    /// <summary>Lets steps pass until it is over.</summary>
+    public void Run(IEnumerator<Wait> routine)
+    {
+        var running = _stage.StartRoutine(routine);
+        RunUntil(() => running.IsOver);
+    }
+
+    public void RunUntil(Func<bool> isThere)
+    {
+        for (int i = 0; i < 3600 && !isThere(); i++)
+            World.Run(1);
+        Assert.True(isThere(), "It has not come within a minute.");
+    }
+
+    public void Show(string scene)
+    {
+        Controller.LoadScene(scene);
+        World.Run(2);
+        RunUntil(static () => Controller.ProcessingState == Apps.Dialog.StateType.Idle);
+    }
+
+    public void Tap(SceneObject item) => Run(_stage.Tap(item));
+
+    /// <summary>What the server answers now.</summary>
+    public string Ask(string path)
+    {
+        var queue = NetworkManagerSecured.Instance;
+        int id = queue.Request(NetworkManager.GetUri(path), autoRelease: false);
+        RunUntil(() => queue.GetStatus(id) != NetworkManagerSecured.StatusType.Busy);
+        string text = queue.GetWww(id)!.Reply!.Text;
+        queue.Release(id);
+        return text;
+    }
+
+    public void Dispose() => _game.Dispose();
+}
