@@ -12,6 +12,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
     readonly TaskQueue _queue = new();
     readonly PageLoader _loader;
     readonly PagePictures _pictures;
+    readonly WebFonts _webFonts;
     readonly PageScreen _screen;
     readonly PageInput _input;
     readonly Action<Exception> _report; // kept, so that a step makes no garbage
@@ -27,9 +28,11 @@ public sealed class PageBrowser : IPageHost, IDisposable
         _report = Report;
         _loader = new PageLoader(options.Network, options.UserAgent, options.Folder);
         _pictures = new PagePictures(_loader, _queue);
-        _screen = new PageScreen(_pictures);
+        _webFonts = new WebFonts(_loader, _queue);
+        _screen = new PageScreen(_pictures, _webFonts);
         _input = new PageInput(_screen, request => Follow(_page, request), script => _page?.Execute(script));
         _pictures.Changed += _screen.MustLayOut;
+        _webFonts.Changed += _screen.MustChooseFonts;
     }
 
     /// <summary>A page goes to another address: by a link, a form, a script or a redirect.</summary>
@@ -54,7 +57,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
     public bool IsLoading => _progress < 100;
 
     /// <summary>Whether something is on its way from another thread.</summary>
-    public bool IsBusy => IsLoading || !_queue.IsEmpty || _pictures.IsLoading;
+    public bool IsBusy => IsLoading || !_queue.IsEmpty || _pictures.IsLoading || _webFonts.IsLoading;
 
     /// <summary>Over as soon as something is there for the next <see cref="Update"/>.</summary>
     public Task Arrival => _queue.IsEmpty ? _queue.Arrival : Task.CompletedTask;
@@ -143,7 +146,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
         {
             // Pictures that take long come in later.
             _waited += seconds;
-            if (!_pictures.IsLoading || _waited > 3)
+            if (!_pictures.IsLoading && !_webFonts.IsLoading || _waited > 3)
                 SetProgress(100);
         }
     }

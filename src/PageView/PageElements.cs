@@ -90,6 +90,12 @@ static class PageElements
     {
         if (box.Element != null && !box.Style.IsHidden)
             yield return (box.Element, box.Area);
+        for (var inline = box.Within; inline?.Parent != null; inline = inline.Parent)
+        {
+            if (inline.Element != null)
+                yield return (inline.Element, box.Area);
+        }
+
         if (box is Paragraph paragraph)
         {
             foreach (var frame in paragraph.Lines.SelectMany(line => line.Frames).Where(frame => frame.Inline.Element != null && !frame.Inline.Style.IsHidden))

@@ -4,7 +4,7 @@ using AngleSharp.Dom;
 using SkiaSharp;
 
 /// <summary>Keeps the picture of a page up to date: lays it out, scrolls it and paints it whenever something has changed.</summary>
-sealed class PageScreen(IPagePictures pictures) : IDisposable
+sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : IDisposable
 {
     /// <summary>Pages are written for this width; the window scales it.</summary>
     public const float Width = 320;
@@ -14,7 +14,7 @@ sealed class PageScreen(IPagePictures pictures) : IDisposable
     List<string> _sheets = [];
     IDocument? _document;
     MutationObserver? _observer;
-    bool _mustLayOut, _mustPlace;
+    bool _mustLayOut, _mustPlace, _mustChooseFonts;
     float _placedAt;
     FieldFocus _focus;
 
@@ -66,6 +66,9 @@ sealed class PageScreen(IPagePictures pictures) : IDisposable
 
     public void MustLayOut() => _mustLayOut = true;
 
+    /// <summary>A font has come that texts may have waited for.</summary>
+    public void MustChooseFonts() => _mustLayOut = _mustChooseFonts = true;
+
     public void MustPaint() => Surface.Invalidate();
 
     public void MustPaint(IElement? element)
@@ -100,7 +103,7 @@ sealed class PageScreen(IPagePictures pictures) : IDisposable
             return;
         float scale = width / Width;
         if (scale != View.PixelsPerUnit)
-            _fonts = new PageFonts(scale) { IsJapanese = _fonts.IsJapanese };
+            _fonts = new PageFonts(scale);
         View = new Viewport(Width, height / scale, scale);
         _styles = null;
         MustLayOut();
@@ -121,12 +124,17 @@ sealed class PageScreen(IPagePictures pictures) : IDisposable
         if (!_mustLayOut || _document?.DocumentElement == null)
             return;
         _mustLayOut = false;
-        bool isJapanese = _document.DocumentElement.GetAttribute("lang")?.StartsWith("ja", StringComparison.OrdinalIgnoreCase) == true;
-        if (_fonts.IsJapanese != isJapanese)
-            _fonts = new PageFonts(View.PixelsPerUnit) { IsJapanese = isJapanese };
         var sheets = SheetsOf(_document);
         if (_styles == null || !sheets.SequenceEqual(_sheets))
-            (_styles, _sheets) = (new StyleResolver(sheets, View), sheets);
+            (_styles, _sheets, _mustChooseFonts) = (new StyleResolver(sheets, View), sheets, true);
+        if (_mustChooseFonts)
+        {
+            bool isJapanese = _document.DocumentElement.GetAttribute("lang")?.StartsWith("ja", StringComparison.OrdinalIgnoreCase) == true;
+            if (_fonts.IsJapanese != isJapanese || _fonts.Own.Count + _styles.Fonts.Count > 0)
+                _fonts = new PageFonts(View.PixelsPerUnit) { IsJapanese = isJapanese, Own = _styles.Fonts, Web = webFonts };
+            _mustChooseFonts = false;
+        }
+
         Root = new BoxBuilder(_styles, _fonts, pictures).Build(_document);
         new PageLayout(_fonts, View, _document.CompatMode == "BackCompat").Arrange(Root);
         Place();

@@ -7,13 +7,14 @@ sealed class FontFace
 {
     readonly PageFonts _fonts;
     readonly SKFont _font;
+    readonly string _families;
     readonly SKFontStyle _style;
     readonly Dictionary<(string Text, float Spacing, bool IsTrimmed), ShapedText> _words = [];
     readonly Dictionary<SKTypeface, SKFont> _others = [];
 
-    public FontFace(PageFonts fonts, SKTypeface typeface, SKFontStyle style, float size)
+    public FontFace(PageFonts fonts, SKTypeface typeface, string families, SKFontStyle style, float size)
     {
-        (_fonts, _style) = (fonts, style);
+        (_fonts, _families, _style) = (fonts, families, style);
         _font = Create(typeface, size);
         var metrics = _font.Metrics;
         (Ascent, Descent) = fonts.HeightOf(metrics);
@@ -70,7 +71,7 @@ sealed class FontFace
     static void AddRun(SKTextBlobBuilder builder, SKFont font, ReadOnlySpan<char> text, Span<float> ends, ref float x, float spacing)
     {
         var glyphs = font.GetGlyphs(text);
-        var widths = font.GetGlyphWidths(glyphs);
+        var widths = WidthsOf(glyphs, font.Typeface);
         var kerning = new int[Math.Max(0, glyphs.Length - 1)];
         bool isKerned = kerning.Length > 0 && font.Typeface.GetKerningPairAdjustments(glyphs, kerning);
         float perUnit = font.Size / font.Typeface.UnitsPerEm;
@@ -81,11 +82,18 @@ sealed class FontFace
             if (character > 0 && LineBreaks.ShareRoom(text[character - 1], text[character]))
                 x -= font.Size / 2;
             run.Positions[glyph] = x;
-            x += widths[glyph] + (isKerned && glyph < kerning.Length ? kerning[glyph] * perUnit : 0) + spacing;
+            x += (widths[glyph] + (isKerned && glyph < kerning.Length ? kerning[glyph] : 0)) * perUnit + spacing;
             ends[character++] = x;
             if (character < text.Length && char.IsLowSurrogate(text[character]))
                 ends[character++] = x;
         }
+    }
+
+    /// <summary>In units of the font: at the size of the text they would be rounded.</summary>
+    static float[] WidthsOf(ushort[] glyphs, SKTypeface typeface)
+    {
+        using var whole = new SKFont(typeface, typeface.UnitsPerEm) { Hinting = SKFontHinting.None, Subpixel = true };
+        return whole.GetGlyphWidths(glyphs);
     }
 
     SKFont FontAt(string text, int at, out int next)
@@ -94,7 +102,7 @@ sealed class FontFace
         next = at + rune.Utf16SequenceLength;
         if (_font.GetGlyph(rune.Value) != 0 || rune.Value is '\u200b' or '\u200d' or '\ufe0f')
             return _font;
-        var typeface = _fonts.FindFor(rune.Value, _style);
+        var typeface = _fonts.FindFor(rune.Value, _families, _style);
         if (typeface == null)
             return _font;
         if (!_others.TryGetValue(typeface, out var font))

@@ -10,11 +10,16 @@ sealed class PageFonts(float pixelsPerUnit)
 
     readonly Dictionary<(string Family, int Weight, bool IsItalic, float Size), FontFace> _faces = [];
     readonly Dictionary<(string Family, SKFontStyle Style), SKTypeface?> _families = [];
-    readonly Dictionary<(int Letter, SKFontStyle Style), SKTypeface?> _substitutes = [];
+    readonly Dictionary<(int Letter, string Families, SKFontStyle Style), SKTypeface?> _substitutes = [];
     readonly Dictionary<(int Weight, bool IsItalic), SKFontStyle> _styles = [];
 
     /// <summary>Whether families without a name mean the fonts for Japanese.</summary>
     public bool IsJapanese { get; init; }
+
+    /// <summary>Fonts that the page brings along, and what loads them.</summary>
+    public IReadOnlyList<FontRule> Own { get; init; } = [];
+
+    public IWebFonts? Web { get; init; }
 
     /// <summary>One pixel of the screen.</summary>
     public float Pixel => 1 / pixelsPerUnit;
@@ -43,14 +48,17 @@ sealed class PageFonts(float pixelsPerUnit)
         if (_faces.Count >= MostFaces)
             _faces.Clear(); // pages that animate their text size
         var fontStyle = StyleOf(style.Weight, style.IsItalic);
-        return _faces[key] = new FontFace(this, Find(style.Family, fontStyle), fontStyle, style.Size);
+        return _faces[key] = new FontFace(this, Find(style.Family, fontStyle), style.Family, fontStyle, style.Size);
     }
 
-    public SKTypeface? FindFor(int letter, SKFontStyle style)
+    /// <summary>A font for a letter that the first font of the page lacks: another one that the page names, or any that has it.</summary>
+    public SKTypeface? FindFor(int letter, string families, SKFontStyle style)
     {
-        if (!_substitutes.TryGetValue((letter, style), out var typeface))
-            _substitutes[(letter, style)] = typeface = SKFontManager.Default.MatchCharacter(null, style, IsIdeographic(letter) ? ["ja"] : null, letter);
-        return typeface;
+        if (_substitutes.TryGetValue((letter, families, style), out var known))
+            return known;
+        var typeface = Candidates(families, style, letter).FirstOrDefault(candidate => candidate.GetGlyphs(char.ConvertFromUtf32(letter))[0] != 0)
+            ?? SKFontManager.Default.MatchCharacter(null, style, IsIdeographic(letter) ? ["ja"] : null, letter);
+        return _substitutes[(letter, families, style)] = typeface;
     }
 
     /// <summary>Chinese and Japanese share letters that look different; the game's pages mean the Japanese ones.</summary>
@@ -63,17 +71,20 @@ sealed class PageFonts(float pixelsPerUnit)
         return style;
     }
 
-    SKTypeface Find(string families, SKFontStyle style)
+    SKTypeface Find(string families, SKFontStyle style) => Candidates(families, style, 'A').FirstOrDefault()
+        ?? (IsJapanese ? Match("Noto Sans CJK JP", style) : null) ?? Match("Times New Roman", style) ?? Match("serif", style) ?? SKTypeface.Default;
+
+    IEnumerable<SKTypeface> Candidates(string families, SKFontStyle style, int letter)
     {
         foreach (string name in CssText.Split(families, ','))
         {
             string family = CssText.Unquote(name);
-            var typeface = (IsJapanese ? Match(Japanese(family), style) : null) ?? Match(Generic(family), style);
+            var rule = Own.Where(rule => rule.Family.Equals(family, StringComparison.OrdinalIgnoreCase) && rule.Covers(letter))
+                .MinBy(rule => rule.DistanceTo(style.Weight, style.Slant != SKFontStyleSlant.Upright));
+            var typeface = (rule == null ? null : Web?.Find(rule)) ?? (IsJapanese ? Match(Japanese(family), style) : null) ?? Match(Generic(family), style);
             if (typeface != null)
-                return typeface;
+                yield return typeface;
         }
-
-        return (IsJapanese ? Match("Noto Sans CJK JP", style) : null) ?? Match("Times New Roman", style) ?? Match("serif", style) ?? SKTypeface.Default;
     }
 
     SKTypeface? Match(string family, SKFontStyle style)

@@ -15,6 +15,9 @@ class Box(IElement? element, ComputedStyle style)
 
     public List<Box> Children { get; } = [];
 
+    /// <summary>The element within text that it stands in, such as a link round a heading.</summary>
+    public Inline? Within { get; set; }
+
     public float X { get; set; }
     public float Y { get; set; }
     public float Width { get; set; }

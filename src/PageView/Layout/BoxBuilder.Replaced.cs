@@ -34,7 +34,7 @@ sealed partial class BoxBuilder
                 return element.LocalName switch
                 {
                     "progress" or "meter" => new FieldBox(element, style, FieldKind.Gauge),
-                    "svg" => new PictureBox(element, style, null, SvgDrawing.SizeOf(element)),
+                    "svg" => new PictureBox(element, style, null, SvgDrawing.SizeOf(element)) { Shape = SvgDrawing.ViewBox(element) is { } view ? view.Width / view.Height : null },
                     "video" or "canvas" or "iframe" or "embed" => new PictureBox(element, style, null, null),
                     "audio" => new PictureBox(element, style, null, new SKSize(300, 54)),
                     _ => null,

@@ -18,6 +18,7 @@ sealed class BoxContent(Box box)
     public void AddBlock(Box child, Inline inline)
     {
         EndParagraph();
+        child.Within = inline == Root ? null : inline;
         PartFor(child).Add(child);
     }
 

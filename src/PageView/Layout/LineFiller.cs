@@ -79,7 +79,7 @@ sealed partial class PageLayout
         public void End(bool isForced, Clear clear = Clear.None)
         {
             // Spaces at the end hang over the edge and do not count.
-            for (int i = _line.Count - 1; i >= 0 && _line[i].Kind is PieceKind.Space or PieceKind.End or PieceKind.Elsewhere or PieceKind.Break; i--)
+            for (int i = _line.Count - 1; i >= 0 && (_line[i].Width == 0 || _line[i].Kind is PieceKind.Space or PieceKind.Start or PieceKind.End); i--)
             {
                 if (!_line[i].IsCollapsible)
                     continue;

@@ -38,6 +38,8 @@ sealed partial class PageLayout
         float? height = !float.IsNaN(top + bottom) && style.Height.IsAuto && box is not (PictureBox or FieldBox) ? LimitHeight(box, down - box.Margin.Down, room) : null;
         Arrange(box, width, height, room, Flow.New());
 
+        if (box.Parent is { IsFlexOrGrid: true } parent)
+            AlignInFlex(parent, box, float.IsNaN(left) && float.IsNaN(right), float.IsNaN(top) && float.IsNaN(bottom));
         float freeX = across - box.Width - box.Margin.Across, freeY = down - box.Height - box.Margin.Down;
         if (!float.IsNaN(left))
             box.X = holder.X + left + box.Margin.Left + (float.IsNaN(right) ? 0 : Shift(style.MarginLeft, style.MarginRight, Math.Max(0, freeX)));
@@ -47,6 +49,18 @@ sealed partial class PageLayout
             box.Y = holder.Y + top + box.Margin.Top + (float.IsNaN(bottom) ? 0 : Shift(style.MarginTop, style.MarginBottom, freeY));
         else if (!float.IsNaN(bottom))
             box.Y = holder.Y + holder.Height - bottom - box.Margin.Bottom - box.Height;
+    }
+
+    /// <summary>Without a place of its own a box stands where a flex box would put it as its only child.</summary>
+    static void AlignInFlex(Box parent, Box box, bool isOpenAcross, bool isOpenDown)
+    {
+        float freeX = parent.ContentWidth - box.Width - box.Margin.Across, freeY = parent.Height - parent.Frame.Down - box.Height - box.Margin.Down;
+        bool isRow = parent.Style.FlexDirection is FlexDirection.Row or FlexDirection.RowReverse;
+        var (main, cross) = (Spread(parent.Style.JustifyContent, isRow ? freeX : freeY, 1).Start, Shift(AlignmentOf(parent, box), isRow ? freeY : freeX));
+        if (isOpenAcross)
+            box.X = parent.Frame.Left + box.Margin.Left + (isRow ? main : cross);
+        if (isOpenDown)
+            box.Y = parent.Frame.Top + box.Margin.Top + (isRow ? cross : main);
     }
 
     /// <summary>A badge may belong to a link within the text.</summary>

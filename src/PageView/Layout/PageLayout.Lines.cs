@@ -80,12 +80,13 @@ sealed partial class PageLayout
         float least = 0, most = 0, unit = 0, line = paragraph.Style.Text.Indent.In(0), space = 0, floats = 0;
         foreach (var piece in Cut(paragraph))
         {
-            if (piece.MayBreakBefore || piece.Kind is PieceKind.Space or PieceKind.Break)
+            if (piece.MayBreakBefore || piece.Kind == PieceKind.Break || piece.IsSpace && piece.Inline.Style.Text.Wraps)
                 (least, unit) = (Math.Max(least, unit), 0);
             switch (piece.Kind)
             {
                 case PieceKind.Space when piece.IsCollapsible:
                     space = line > 0 ? piece.Width : 0;
+                    unit += unit > 0 && !piece.Inline.Style.Text.Wraps ? piece.Width : 0;
                     continue;
                 case PieceKind.Break:
                     (most, line, space) = (Math.Max(most, line), 0, 0);
@@ -104,6 +105,12 @@ sealed partial class PageLayout
                     break;
                 default:
                     float width = piece.Kind is PieceKind.Start or PieceKind.End ? Measure(piece, default) : piece.Width;
+                    if (piece.Kind is PieceKind.Start or PieceKind.End)
+                    {
+                        (unit, line) = (unit + width, line + width); // a space before it may still be the last
+                        continue;
+                    }
+
                     bool breaks = piece.Inline.Style.Text.OverflowWrap == OverflowWrap.Anywhere || piece.Inline.Style.Text.WordBreak == WordBreak.BreakWord;
                     unit += breaks && piece.Kind == PieceKind.Word ? Math.Min(width, piece.Inline.Font.Size) : width;
                     line += space + width;

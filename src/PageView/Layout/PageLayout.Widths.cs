@@ -72,6 +72,8 @@ sealed partial class PageLayout
         else
         {
             widths = ContentWidths(box) + box.Frame.Across;
+            if (box is FieldBox && (style.Width.IsRelative || style.MaxWidth.IsRelative))
+                widths = widths with { Min = 0 }; // fields with a share of the room give way
         }
 
         if (style.MaxWidth is { IsNumber: true, IsRelative: false })
@@ -125,7 +127,7 @@ sealed partial class PageLayout
         var style = box.Style;
         float? width = style.Width.IsNumber && (!style.Width.IsRelative || !float.IsInfinity(room.Width)) ? Specified(box, room.Width)!.Value - box.Frame.Across : null;
         float? height = HeightIn(box, room, 0);
-        var natural = box.Natural ?? (box.Element!.LocalName == "img" ? default : UnknownPicture);
+        var natural = NaturalSize(box, room.Width - box.Margin.Across - box.Frame.Across);
         float? ratio = natural is { Width: > 0, Height: > 0 } ? natural.Width / natural.Height : style.AspectRatio;
         float across = width ?? (height != null && ratio != null ? height.Value * ratio.Value : natural.Width);
         float limited = LimitWidth(box, across + box.Frame.Across, float.IsInfinity(room.Width) && style.MaxWidth.IsRelative ? float.MaxValue : room.Width) - box.Frame.Across;
@@ -136,10 +138,19 @@ sealed partial class PageLayout
         return new SKSize(limited + box.Frame.Across, lower + box.Frame.Down);
     }
 
+    static SKSize NaturalSize(PictureBox box, float room)
+    {
+        if (box.Natural is { } natural)
+            return natural;
+        if (box.Shape is { } shape)
+            return float.IsInfinity(room) ? new SKSize(UnknownPicture.Width, UnknownPicture.Width / shape) : new SKSize(room, room / shape);
+        return box.Element?.LocalName is "iframe" or "video" or "canvas" or "object" or "embed" or "svg" ? UnknownPicture : default;
+    }
+
     /// <summary>The height that belongs to a width which somebody else has settled; without the frame.</summary>
     static SKSize PictureSize(PictureBox box, float width, float? height)
     {
-        var natural = box.Natural ?? (box.Element!.LocalName == "img" ? default : UnknownPicture);
+        var natural = NaturalSize(box, width);
         float? ratio = natural is { Width: > 0, Height: > 0 } ? natural.Width / natural.Height : box.Style.AspectRatio;
         return new SKSize(width, height ?? (ratio is { } shape ? width / shape : natural.Height));
     }

@@ -8,6 +8,9 @@ sealed class PictureBox(IElement element, ComputedStyle style, SKImage? picture,
 {
     public SKImage? Picture => picture;
 
+    /// <summary>Width by height, for drawings that have a shape but no size.</summary>
+    public float? Shape { get; init; }
+
     /// <summary>Null while nobody knows.</summary>
     public SKSize? Natural => natural;
 

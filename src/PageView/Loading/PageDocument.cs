@@ -35,7 +35,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
         };
         var configuration = Configuration.Default
             .WithCss()
-            .WithOnly<IStylingService>(new PageSheetReader())
+            .WithOnly<IStylingService>(new PageSheetReader(host))
             .WithRenderDevice(device)
             .With(new PageRequester(host))
             .WithOnly<ICookieProvider>(new PageCookies(host.Loader))

@@ -30,6 +30,7 @@ sealed class PageLoader : IDisposable
             AllowAutoRedirect = false,
             UseCookies = false,
             AutomaticDecompression = DecompressionMethods.All,
+            MaxConnectionsPerServer = 6,
             ConnectTimeout = TimeSpan.FromSeconds(15),
             PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         };
@@ -95,6 +96,32 @@ sealed class PageLoader : IDisposable
         catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException && !cancel.IsCancellationRequested)
         {
             throw new PageException($"{Addresses.WithoutQuery(request.Address)}: {(e is OperationCanceledException ? "no answer in time" : e.GetType().Name)}", e);
+        }
+    }
+
+    /// <summary>A file that belongs to a page; <c>data:</c> addresses hold it themselves.</summary>
+    /// <exception cref="PageException">There is none.</exception>
+    public async Task<byte[]> LoadBytesAsync(string address, CancellationToken cancel)
+    {
+        if (address.StartsWith("data:", StringComparison.OrdinalIgnoreCase))
+            return ReadData(address);
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var target))
+            throw new PageException("This is no address of a file");
+        var reply = await LoadAsync(new PageRequest(target) { MostBytes = 16 << 20 }, cancel).ConfigureAwait(false);
+        return (int)reply.Status < 400 && reply.Message == null ? reply.Content : throw new PageException($"{Addresses.WithoutQuery(target)} is missing");
+    }
+
+    static byte[] ReadData(string address)
+    {
+        int comma = address.IndexOf(',');
+        string data = Uri.UnescapeDataString(address[(comma + 1)..]);
+        try
+        {
+            return address[..Math.Max(0, comma)].EndsWith("base64", StringComparison.OrdinalIgnoreCase) ? Convert.FromBase64String(data) : System.Text.Encoding.UTF8.GetBytes(data);
+        }
+        catch (FormatException e)
+        {
+            throw new PageException("A picture in a page is damaged", e);
         }
     }
 

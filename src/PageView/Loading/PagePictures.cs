@@ -59,9 +59,9 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue) : IPagePictures
         var picture = Broken;
         try
         {
-            picture = await Task.Run(async () => PictureDecoder.Decode(await ReadAsync(address, cancel).ConfigureAwait(false)), cancel).ConfigureAwait(false) ?? Broken;
+            picture = await Task.Run(async () => PictureDecoder.Decode(await loader.LoadBytesAsync(address, cancel).ConfigureAwait(false)), cancel).ConfigureAwait(false) ?? Broken;
         }
-        catch (Exception e) when (e is PageException or OperationCanceledException or FormatException or UriFormatException)
+        catch (Exception e) when (e is PageException or OperationCanceledException)
         {
             // A page without one of its pictures is still a page.
         }
@@ -74,18 +74,5 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue) : IPagePictures
             _loading.Remove(address);
             Changed?.Invoke();
         });
-    }
-
-    async Task<byte[]> ReadAsync(string address, CancellationToken cancel)
-    {
-        if (address.StartsWith("data:", StringComparison.OrdinalIgnoreCase))
-        {
-            int comma = address.IndexOf(',');
-            string data = Uri.UnescapeDataString(address[(comma + 1)..]);
-            return address[..Math.Max(0, comma)].EndsWith("base64", StringComparison.OrdinalIgnoreCase) ? Convert.FromBase64String(data) : System.Text.Encoding.UTF8.GetBytes(data);
-        }
-
-        var reply = await loader.LoadAsync(new PageRequest(new Uri(address)) { MostBytes = 16 << 20 }, cancel).ConfigureAwait(false);
-        return (int)reply.Status >= 400 ? [] : reply.Content;
     }
 }

@@ -9,6 +9,19 @@ sealed class PageRequester(IPageHost host) : BaseRequester
 
     protected override async Task<IResponse?> PerformRequestAsync(Request request, CancellationToken cancel)
     {
+        try
+        {
+            return await LoadAsync(request, cancel).ConfigureAwait(false);
+        }
+        catch (PageException e)
+        {
+            host.Report(e); // a page without one of its parts is still a page
+            return null;
+        }
+    }
+
+    async Task<IResponse?> LoadAsync(Request request, CancellationToken cancel)
+    {
         if (Addresses.IsMessage(request.Address.Href))
         {
             host.Send(request.Address.Href);

@@ -32,7 +32,7 @@ static class PictureDecoder
         var svg = new HtmlParser().ParseDocument(text).QuerySelector("svg");
         if (svg == null)
             return null;
-        var view = SvgDrawing.SizeOf(svg) ?? new SKSize(300, 150);
+        var view = SvgDrawing.SizeOf(svg) ?? SvgDrawing.ViewBox(svg)?.Size ?? new SKSize(300, 150);
         var info = new SKImageInfo((int)Math.Clamp(view.Width * DrawingScale, 1, 4096), (int)Math.Clamp(view.Height * DrawingScale, 1, 4096), SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         SvgDrawing.Draw(surface.Canvas, svg, SKRect.Create(info.Width, info.Height), SKColors.Black);

@@ -19,9 +19,10 @@ static class SvgDrawing
     {
         float? width = Length(svg, "width") is { IsRelative: false } w ? w.Pixels : null;
         float? height = Length(svg, "height") is { IsRelative: false } h ? h.Pixels : null;
-        if (ViewBox(svg) is { } view)
-            return new SKSize(width ?? (height * view.Width / view.Height ?? 300), height ?? (width * view.Height / view.Width ?? 300 * view.Height / view.Width));
-        return width != null || height != null ? new SKSize(width ?? 300, height ?? 150) : null;
+        float? shape = ViewBox(svg) is { } view ? view.Width / view.Height : null;
+        if (width == null && height == null)
+            return null;
+        return new SKSize(width ?? height * shape ?? 300, height ?? width / shape ?? 150);
     }
 
     static Length? Length(IElement svg, string name) => svg.GetAttribute(name) is { Length: > 0 } text

@@ -83,5 +83,14 @@
             return { target: target, contentRect: target.getBoundingClientRect() };
         });
     };
+    window.Option = function (text, value, isDefault, isSelected) {
+        var option = document.createElement('option');
+        option.text = text === undefined ? '' : text;
+        if (value !== undefined)
+            option.value = value;
+        option.defaultSelected = !!isDefault;
+        option.selected = !!isSelected;
+        return option;
+    };
     window.alert = window.print = function () { };
 })

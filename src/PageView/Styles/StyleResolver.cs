@@ -25,8 +25,11 @@ sealed class StyleResolver
             parser.Read(sheet);
         _pageRules.Add(parser.Rules.Where(rule => rule.PseudoElement == ""));
         _pagePseudos.Add(parser.Rules.Where(rule => rule.PseudoElement != ""));
-        _animations = parser.Animations;
+        (_animations, Fonts) = (parser.Animations, parser.Fonts);
     }
+
+    /// <summary>Fonts that the page brings along.</summary>
+    public IReadOnlyList<FontRule> Fonts { get; }
 
     /// <summary>Has to be called before a page is styled anew: what elements share may have changed.</summary>
     public void Restart() => _shared.Clear();

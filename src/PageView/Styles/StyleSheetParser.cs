@@ -6,9 +6,12 @@ using System.Text.RegularExpressions;
 sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
 {
     readonly List<StyleRule> _rules = [];
+    readonly List<FontRule> _fonts = [];
     readonly Dictionary<string, List<Declaration>> _animations = [];
 
     public IReadOnlyList<StyleRule> Rules => _rules;
+
+    public IReadOnlyList<FontRule> Fonts => _fonts;
 
     /// <summary>What animations leave behind when they have run.</summary>
     public IReadOnlyDictionary<string, List<Declaration>> Animations => _animations;
@@ -55,6 +58,9 @@ sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
                     ReadRules(block, parent);
                 else
                     AddRule(parent, block);
+                break;
+            case "@font-face" when FontRule.Read(block) is { } font:
+                _fonts.Add(font);
                 break;
             case "@keyframes" or "@-webkit-keyframes":
                 ReadAnimation(condition, block);

@@ -1,0 +1,9 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+interface IWebFonts
+{
+    /// <returns>Null until it is there. Asking for a font starts its download.</returns>
+    SKTypeface? Find(FontRule rule);
+}
