@@ -64,7 +64,7 @@ class Box(IElement? element, ComputedStyle style)
     public SKMatrix? Matrix { get; set; }
 
     /// <summary>Floats stay inside, and margins too.</summary>
-    public bool IsIsland => this is not Paragraph && (style.Float != FloatSide.None || style.IsOutOfFlow || style.Clips || Parent == null
+    public bool IsIsland => this is not Paragraph && (style.Float != FloatSide.None || style.IsOutOfFlow || style.Scrolls || Parent == null
         || style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Parent.IsFlexOrGrid || this is FieldBox);
 
     public bool IsFlexOrGrid => style.Display is Display.Flex or Display.InlineFlex or Display.Grid or Display.InlineGrid;

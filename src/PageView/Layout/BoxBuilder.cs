@@ -20,6 +20,8 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
 
     Box Build(IElement element, ComputedStyle style)
     {
+        if (element is IHtmlBodyElement && style.Scrolls)
+            style = style.WithoutScrolling(); // that is the window's business
         _counters.Change(style.CounterReset, isReset: true);
         _counters.Change(style.CounterIncrement, isReset: false);
         if (BuildReplaced(element, style) is { } replaced)
@@ -58,7 +60,9 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     void AddNodes(INode parent, ComputedStyle style, BoxContent content, Inline inline)
     {
         bool isClosed = parent is IHtmlDetailsElement { IsOpen: false };
-        foreach (var node in parent.ChildNodes)
+        var shadow = (parent as IElement)?.ShadowRoot;
+        var nodes = parent is IHtmlSlotElement slot && slot.GetDistributedNodes().Any() ? slot.GetDistributedNodes() : shadow?.ChildNodes ?? parent.ChildNodes;
+        foreach (var node in nodes)
         {
             if (isClosed && node is not IElement { LocalName: "summary" })
                 continue;

@@ -89,7 +89,8 @@ sealed partial class PageLayout
         while (true)
         {
             var (left, right) = flow.EdgesAt(top, 1, room.Width);
-            float x = Math.Max(left, child.Margin.Left), free = Math.Min(right, room.Width - child.Margin.Right) - x;
+            float x = left > 0 ? Math.Max(left, child.Margin.Left) : child.Margin.Left;
+            float free = (right < room.Width ? Math.Min(right, room.Width - child.Margin.Right) : room.Width - child.Margin.Right) - x;
             float next = flow.Floats.NextAfter(flow.Y + top) - flow.Y;
             if (free >= needed - 0.01f || float.IsInfinity(next))
                 return (x, top, isFlexible && free >= needed ? Math.Min(width, LimitWidth(child, free, room.Width)) : width, room with { Width = isFlexible ? room.Width : Math.Min(room.Width, right - left + child.Margin.Across) });

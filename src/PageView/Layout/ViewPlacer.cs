@@ -43,7 +43,8 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
             box.InnerClip = clip = new Clip(Corners.Inside(style, box.Area, box.Border), clip);
             if (states.Find(box.Element) is { } state and not { ScrollX: 0, ScrollY: 0 } && box is not FieldBox)
                 (x, y) = (x - state.ScrollX, y - state.ScrollY);
-            port = box.Border.Inside(box.Area);
+            if (style.Scrolls)
+                port = box.Border.Inside(box.Area);
         }
 
         foreach (var child in box.Children)

@@ -75,6 +75,13 @@ sealed class ComputedStyle
         return copy;
     }
 
+    public ComputedStyle WithoutScrolling()
+    {
+        var copy = (ComputedStyle)MemberwiseClone();
+        copy.OverflowX = copy.OverflowY = Overflow.Visible;
+        return copy;
+    }
+
     public bool IsOutOfFlow => Position is Position.Absolute or Position.Fixed;
 
     public bool IsPositioned => Position != Position.Static;
@@ -82,6 +89,9 @@ sealed class ComputedStyle
     public bool IsInlineLevel => Display is Display.Inline or Display.InlineBlock or Display.InlineFlex or Display.InlineGrid or Display.InlineTable;
 
     public bool Clips => OverflowX != Overflow.Visible || OverflowY != Overflow.Visible;
+
+    /// <summary>Such boxes can scroll, if only by scripts. Floats and margins stay inside.</summary>
+    public bool Scrolls => OverflowX is not (Overflow.Visible or Overflow.Clip) || OverflowY is not (Overflow.Visible or Overflow.Clip);
 
     public bool IsHidden => Text.Visibility != Visibility.Visible;
 

@@ -1,10 +1,11 @@
 namespace Orvo.Pages;
 
+using System.Text.RegularExpressions;
 using AngleSharp.Css.Parser;
 using AngleSharp.Dom;
 
 /// <summary>Finds out what the rules of a page mean for each element.</summary>
-sealed class StyleResolver
+sealed partial class StyleResolver
 {
     static readonly (StyleRules Elements, StyleRules Pseudos) BrowserRules = ReadBrowserRules();
 
@@ -97,7 +98,10 @@ sealed class StyleResolver
 
         foreach (var declaration in declarations.Where(declaration => declaration.ComesFirst))
             Set(declaration);
-        if (!declarations.Exists(declaration => declaration.Name is "font-size" or "font"))
+        var ownSize = declarations.FindLast(declaration => declaration.Name is "font-size" or "font");
+        if (ownSize != null)
+            style.Text.IsSizeFixed = AbsoluteSize().IsMatch(ownSize.Value) || style.Text.IsSizeFixed && !KeywordSize().IsMatch(ownSize.Value);
+        else if (!style.Text.IsSizeFixed)
             style.Text.Size *= MonospaceFactor(style) / MonospaceFactor(parent);
         scope.Units = scope.Units with { FontSize = style.Text.Size };
         float size = style.Text.Size;
@@ -124,6 +128,12 @@ sealed class StyleResolver
     /// <summary>Browsers show letters of equal width smaller, but only where the page names no other font and no size.</summary>
     static float MonospaceFactor(ComputedStyle style) => style.Text.Family == "monospace" ? 13 / 16f : 1;
 
+    [GeneratedRegex(@"\d(px|pt|pc|cm|mm|in|q|v\w+)\b", RegexOptions.IgnoreCase)]
+    private static partial Regex AbsoluteSize();
+
+    [GeneratedRegex(@"\b(small|medium|large|xx?-\w+)\b")]
+    private static partial Regex KeywordSize();
+
     /// <summary>Some values make others impossible.</summary>
     static void Settle(ComputedStyle style)
     {
@@ -133,9 +143,9 @@ sealed class StyleResolver
             style.Display = Blockify(style.Display);
         if (style.LineClamp > 0 && style.Display == Display.Flex)
             style.Display = Display.FlowRoot; // the old flexible boxes, which serve nothing but this today
-        if (style.OverflowX != Overflow.Visible && style.OverflowY == Overflow.Visible)
+        if (style.OverflowX is not (Overflow.Visible or Overflow.Clip) && style.OverflowY == Overflow.Visible)
             style.OverflowY = Overflow.Auto;
-        else if (style.OverflowY != Overflow.Visible && style.OverflowX == Overflow.Visible)
+        else if (style.OverflowY is not (Overflow.Visible or Overflow.Clip) && style.OverflowX == Overflow.Visible)
             style.OverflowX = Overflow.Auto;
     }
 

@@ -7,6 +7,9 @@ struct TextStyle
 {
     public string Family = "";
     public float Size = 16;
+    /// <summary>Whether the page gave it in pixels, here or further out.</summary>
+    public bool IsSizeFixed;
+
     public int Weight = 400;
     public bool IsItalic;
     public SKColor Color = SKColors.Black;
