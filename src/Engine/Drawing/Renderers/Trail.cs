@@ -18,6 +18,9 @@ public sealed class Trail : SurfaceRenderer
     /// <summary>Seconds of game time after which the trace has faded.</summary>
     public float time = 0.2f;
 
+    /// <summary>The share of its width that it has lost at its end: a crescent instead of a band.</summary>
+    public float taper;
+
     /// <summary>Oldest first.</summary>
     readonly List<Sample> _samples = [];
 
@@ -91,8 +94,10 @@ public sealed class Trail : SurfaceRenderer
         float share = place - i;
         Sample from = _samples[i], to = _samples[i + 1];
         var grip = Vector3.Lerp(from.Grip, to.Grip, share);
-        return new Sample(
-            grip, grip + Arc(from.Foot - from.Grip, to.Foot - to.Grip, share), grip + Arc(from.Tip - from.Grip, to.Tip - to.Grip, share), double.Lerp(from.Time, to.Time, share));
+        var end = grip + Arc(from.Tip - from.Grip, to.Tip - to.Grip, share);
+        var start = grip + Arc(from.Foot - from.Grip, to.Foot - to.Grip, share);
+        float lost = taper * (1 - place / (_samples.Count - 1));
+        return new Sample(grip, Vector3.Lerp(start, end, lost), end, double.Lerp(from.Time, to.Time, share));
     }
 
     static Vector3 Arc(Vector3 from, Vector3 to, float share)

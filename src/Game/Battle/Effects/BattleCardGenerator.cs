@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Shell;
 
@@ -149,7 +150,12 @@ public sealed partial class BattleCardGenerator : Component
     }
 
     /// <summary>All cards stand: the battle may begin.</summary>
-    static void Complete() => Controller.EndProcessing();
+    static void Complete()
+    {
+        LogManager.RemoveLog(LogManager.LogType.Crash, "BattleStanby");
+        LogManager.AddLog(LogManager.LogType.Crash, "BattleStart");
+        Controller.EndProcessing();
+    }
 
     static bool IsOn(Json value) => value.Text is "1" or "True" or "true";
 }

@@ -17,7 +17,7 @@ public sealed partial class BattleEffectManager
         var type = (EFFECT_TYPE)ToInt(info["skill_effect_type"]);
         var targets = CardsOf(skill);
         string? effect = type == EFFECT_TYPE.SELF_DESTRUCT ? null : Show(SkillShow.Of(type), type, skill, info, targets, isBeforeBattle);
-        Play(effect, targets);
+        Play(effect, targets, SkillSign.Of(type));
     }
 
     /// <summary>A support card has entered: its effect is in a table that comes with the battle.</summary>
@@ -25,7 +25,7 @@ public sealed partial class BattleEffectManager
     {
         string number = skill["effect_no"].Text ?? "";
         var row = bMgr.AddSupportSkillList.Items.FirstOrDefault(row => row["effect_no"].Text == number);
-        Play(row.Exists ? Learn(row) : null, CardsOf(skill));
+        Play(row.Exists ? Learn(row) : null, CardsOf(skill), sign: null);
         if (!row.Exists)
             World.Log.Note("battle", $"There is no support skill {number}");
     }
@@ -36,13 +36,14 @@ public sealed partial class BattleEffectManager
         if (show.Kind == SkillShow.Way.Unknown)
             return FindAdditionalEffect(type, skill, targets);
 
+        string sign = SkillSign.Of(type);
         bool isMark = show.Kind == SkillShow.Way.Mark || show.Kind == SkillShow.Way.MarkOrEffect && !isBeforeBattle && IsPowerUpEffect(skill, info, targets);
         skillSoundLabel = isMark ? "" : show.Sound;
         switch (show.Kind)
         {
-            case var _ when isMark: Array.ForEach(targets, PowerUpEffectProc); break;
+            case var _ when isMark: Array.ForEach(targets, card => PowerUpEffectProc(card, sign)); break;
             case SkillShow.Way.Effect or SkillShow.Way.MarkOrEffect: return show.Effect;
-            case SkillShow.Way.Rule: KravoltAshkarnMaster(skill, targets); break;
+            case SkillShow.Way.Rule: KravoltAshkarnMaster(skill, targets, sign); break;
             case SkillShow.Way.Cloak: Array.ForEach(targets, CloakingDevices); break;
             case SkillShow.Way.Station: Array.ForEach(targets, MervolkTheMerciless); break;
         }
@@ -71,11 +72,11 @@ public sealed partial class BattleEffectManager
 
         string? effect = Learn(row);
         if (Is("is_powerup"))
-            Array.ForEach(targets, PowerUpEffectProc);
+            Array.ForEach(targets, card => PowerUpEffectProc(card, sign: null));
         else if (Is("is_powerdown"))
-            Array.ForEach(targets, PowerDownEffectProc);
+            Array.ForEach(targets, card => PowerDownEffectProc(card, sign: null));
         else if (Is("is_reduce_powerup"))
-            KravoltAshkarnMaster(skill, targets);
+            KravoltAshkarnMaster(skill, targets, sign: null);
         else if (Is("is_cloak"))
             Array.ForEach(targets, CloakingDevices);
         else
@@ -96,14 +97,14 @@ public sealed partial class BattleEffectManager
         return name;
     }
 
-    void Play(string? effect, BattleCard[] targets)
+    void Play(string? effect, BattleCard[] targets, string? sign)
     {
         if (skillSoundLabel.Length > 0)
             PlaySound(skillSoundLabel, SOUND_TYPE.OTHER);
         if (effect == null)
             return;
         foreach (var card in targets)
-            PlayEffect(card, effect);
+            PlayEffect(card, effect, sign: sign);
     }
 
     /// <summary>Those of a skill's targets that are on the board.</summary>

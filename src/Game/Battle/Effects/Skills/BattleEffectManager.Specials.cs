@@ -15,15 +15,15 @@ public sealed partial class BattleEffectManager
     static readonly Vector3 RIZIZOVO_STANBY_SCALE = new(2.14f, 1.5f, 1), RIZIZOVO_BG_POS = new(1.2f, 0.85f, 1);
 
     /// <summary>One rules: he rises, everybody else loses heart.</summary>
-    void KravoltAshkarnMaster(Json skill, BattleCard[] targets)
+    void KravoltAshkarnMaster(Json skill, BattleCard[] targets, string? sign)
     {
         int owner = ToInt(skill["unid"]);
         foreach (var card in targets)
         {
             if (card.unitID == owner)
-                PowerUpEffectProc(card);
+                PowerUpEffectProc(card, sign);
             else
-                PlayEffectFunc(card, "SkillDownDefence", newObject: false);
+                PlayEffectFunc(card, "SkillDownDefence", newObject: false, sign);
         }
     }
 
@@ -31,6 +31,13 @@ public sealed partial class BattleEffectManager
     void MervolkTheMerciless(BattleCard card)
     {
         var platform = card.effect_weapon_anim;
+        if (!platform.Has("RizizovoStanby"))
+        {
+            // Its bearer has another weapon in hand.
+            PlayEffectFunc(card, "RizizovoStanby", newObject: false);
+            return;
+        }
+
         if (card.mervolk_rizizovo_count == -1)
         {
             var sky = World.Templates.Copy("Prefab/Battle/CardShadow", card.obj_card);

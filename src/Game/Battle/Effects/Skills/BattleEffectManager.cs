@@ -28,11 +28,12 @@ public sealed partial class BattleEffectManager : Component
 
     /// <returns>The new object; null when the card's own one plays, or nothing does.</returns>
     public SceneObject? PlayEffect(BattleCard card, EFFECT_TYPE type, bool newObject = false) =>
-        CardEffects.NameOf(type) is { } name ? PlayEffectFunc(card, name, newObject) : Miss(type);
+        CardEffects.NameOf(type) is { } name ? PlayEffectFunc(card, name, newObject, SkillSign.Of(type)) : Miss(type);
 
     /// <param name="name">Of the effect's state.</param>
-    public SceneObject? PlayEffect(BattleCard card, string name, bool newObject = false) =>
-        effectDic.ContainsKey(name) ? PlayEffectFunc(card, name, newObject) : Miss(name);
+    /// <param name="sign">For those that tell which value changes.</param>
+    public SceneObject? PlayEffect(BattleCard card, string name, bool newObject = false, string? sign = null) =>
+        effectDic.ContainsKey(name) ? PlayEffectFunc(card, name, newObject, sign) : Miss(name);
 
     /// <summary>On any object with the states of an effect; its place and speed stay.</summary>
     public void PlayEffectFree(Animator? animator, EFFECT_TYPE type)
@@ -80,7 +81,7 @@ public sealed partial class BattleEffectManager : Component
 
     static bool HasPlayed(Animator animator) => !animator.Exists || !animator.Object.IsOn || animator.Progress > 1;
 
-    SceneObject? PlayEffectFunc(BattleCard card, string name, bool newObject)
+    SceneObject? PlayEffectFunc(BattleCard card, string name, bool newObject, string? sign = null)
     {
         var item = newObject ? World.Templates.Copy(EFFECT_CARD_PATH, card.obj) : card.effect_obj;
         var animator = newObject ? item.Get<Animator>()! : card.effect_anim;
@@ -89,6 +90,7 @@ public sealed partial class BattleEffectManager : Component
         animator.Rebind();
         animator.speed = CARD_EFFECT_ANIMATION_SPEED;
         animator.Play(name);
+        ShowSign(item, sign);
         if (newObject)
         {
             item.Name = name;
@@ -99,6 +101,9 @@ public sealed partial class BattleEffectManager : Component
         autoStopList.Add(animator);
         return null;
     }
+
+    static void ShowSign(SceneObject effect, string? sign) =>
+        effect.Find<Quad>("Sign")?.texture = World.The<Pictures>()[sign ?? "icon/blade"];
 
     SceneObject? Miss(object what)
     {

@@ -23,8 +23,10 @@ public sealed partial class BattleWeaponEffectManager
     {
         yield return Hesitate(BLASTER_RANDOM_TIME);
         var shot = Load(strike, "Prefab/Battle/EffectBlaster");
-        shot.Get<Quad>()!.texture = BoltPicture(strike.Attacker.weaponType, "01");
+        var bolt = BoltLook.Of(strike.Attacker.weaponType);
+        shot.Get<Quad>()!.texture = PictureOf(bolt, strike, "01");
         var way = Aim(shot, strike, CARD_BLASTER_DIFF);
+        Flash(shot.Position, way, bolt);
         shot.Rotate(new Vector3(90, 0, 0));
         PlayWeaponSound(GunSound);
         Fire(shot, way * BlasterSpeed);
@@ -37,7 +39,9 @@ public sealed partial class BattleWeaponEffectManager
         yield return Hesitate(SalvoRandomTime);
         var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea");
         var way = Aim(salvo, strike, VEHICLE_BLASTER_DIFF) * speed;
-        var picture = BoltPicture(strike.Attacker.weaponType, "02");
+        var look = BoltLook.Of(strike.Attacker.weaponType);
+        var picture = PictureOf(look, strike, "02");
+        Flash(salvo.Position, way, look);
         for (int i = 0; i < salvo.Children.Count; i++)
         {
             var bolt = salvo.Children[i];
@@ -55,7 +59,8 @@ public sealed partial class BattleWeaponEffectManager
     IEnumerator<Wait> CommonAreaBlaster(Strike strike)
     {
         var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea", penetrates: strike.Attacker.weaponType is WEAPON_TYPE.BIG_BLASTER4_BLUE or WEAPON_TYPE.AREA_PENETRATE);
-        var picture = BoltPicture(strike.Attacker.weaponType, "02");
+        var look = BoltLook.Of(strike.Attacker.weaponType);
+        var picture = PictureOf(look, strike, "02");
         salvo.LocalScale = new Vector3(2, 1, 1);
         foreach (var bolt in salvo.Children)
         {
@@ -66,6 +71,7 @@ public sealed partial class BattleWeaponEffectManager
 
         var way = new Vector3(0, 0, strike.Target.obj.Position.Z >= strike.Attacker.obj.Position.Z ? 1 : -1);
         Aim(salvo, strike, VEHICLE_BLASTER_DIFF);
+        Flash(salvo.Position, way, look);
         salvo.Rotation = Turn.Towards(way, Vector3.UnitY);
         PlayWeaponSound(LaserSound);
         Fire(salvo, way * BlasterSpeed);
@@ -182,18 +188,17 @@ public sealed partial class BattleWeaponEffectManager
     }
 
     /// <summary>Weapons of the tables that come with battles may bring a picture of their own.</summary>
-    Picture BoltPicture(WEAPON_TYPE type, string size)
+    Picture PictureOf(BoltLook bolt, Strike strike, string size) =>
+        World.The<Pictures>()[(bolt.IsKnown ? null : GetAltImage(strike.Attacker.weaponType)) ?? bolt.PictureOf(size)];
+
+    /// <summary>At the mouth of a gun.</summary>
+    void Flash(Vector3 place, Vector3 way, BoltLook bolt)
     {
-        string? known = (int)type switch
-        {
-            42 or 46 or 72 or 92 or 102 or 341 => $"BlasterRed{size}",
-            43 or 73 or 342 => $"BlasterGreen{size}",
-            171 => "IonCannon",
-            41 or 71 or 74 or 91 or 340 or 343 => $"BlasterBlue{size}",
-            _ => null,
-        };
-        string? other = known == null ? GetAltImage(type) : null;
-        return World.The<Pictures>()[other ?? $"2DImage/Battle/Effect/{known ?? $"BlasterBlue{size}"}"];
+        var flash = World.Templates.Copy("Prefab/Battle/GunFlash", null);
+        flash.Position = place;
+        flash.Rotation = Turn.Towards(way, Vector3.UnitY) * Turn.From(90, 0, 0);
+        foreach (var particles in flash.All<Particles>())
+            particles.color = bolt.Color;
     }
 
     float Scatter() => AreaLength * (World.Random.NextSingle() - 0.5f);
