@@ -2,6 +2,7 @@ namespace Orvo.Battle;
 
 using System.Numerics;
 using Orvo.Engine;
+using SkiaSharp;
 using static BattleDefine;
 
 /// <summary>Single cards: what they are made of, how large they are and where they stand.</summary>
@@ -38,12 +39,6 @@ public sealed partial class BattleCardGenerator
 
         card.hp_bar.LocalScale = card.hp_bar_red.LocalScale = new Vector3(card.initHp / (float)Math.Max(1, card.maxHp), 1, 1);
         card.hp_bar.Parent!.IsActive = card.initHp < card.maxHp;
-        if (card.weaponType == WEAPON_TYPE.HUGE_CREATURE)
-        {
-            root.LocalScale = CreatureScale;
-            card.hp_bar.Parent!.LocalScale *= new Vector3(0.5f, 0.5f, 1);
-        }
-
         return card;
     }
 
@@ -88,11 +83,44 @@ public sealed partial class BattleCardGenerator
         }
     }
 
+    /// <summary>A great creature that stands for its whole side fills it. Among others it is a card like them.</summary>
+    bool IsGiant(BattleCard card, int side)
+    {
+        if (card.weaponType != WEAPON_TYPE.HUGE_CREATURE)
+            return false;
+        foreach (var other in Deck)
+        {
+            if (other != null && other != card && other.ally_enemy_flag == (side == 0))
+                return false;
+        }
+
+        return true;
+    }
+
+    static void Grow(BattleCard card)
+    {
+        const float top = 0.14f;
+        card.obj.LocalPosition = CreaturePlace;
+        if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
+            return;
+        card.obj.LocalScale = CreatureScale;
+        card.hp_bar.Parent!.LocalScale *= new Vector3(0.5f, 0.5f, 1);
+        card.weapon_obj.LocalScale *= BattleEffectManager.RoundOn(card);
+
+        // The wide face shows the head, not the whole picture drawn out.
+        var scale = card.obj_card.WorldScale;
+        float high = card.texture!.Size.Width / (float)card.texture.Size.Height * scale.Y / scale.X;
+        if (high < 1 - top)
+            card.obj_card.Get<Quad>()!.Part = SKRect.Create(0, top, 1, high);
+    }
+
     void PutOnBoard(BattleCard card, BattleCell cell)
     {
         Join(card, cell.Side);
         _billboard?.Add(card.obj);
-        card.obj.LocalPosition = card.weaponType == WEAPON_TYPE.HUGE_CREATURE ? CreaturePlace : CardPlace.Of(card, cell);
+        card.obj.LocalPosition = CardPlace.Of(card, cell);
+        if (IsGiant(card, cell.Side))
+            Grow(card);
         if (card.motionType == MOTION_TYPE.FLOAT)
         {
             SetShadow(card, GROUP_NAME[cell.Side]);

@@ -97,9 +97,17 @@ public sealed partial class BattleEffectManager : Component
             return item;
         }
 
-        item.LocalScale = CARD_EFFECT_SCALE;
+        item.LocalScale = CARD_EFFECT_SCALE * RoundOn(card);
         autoStopList.Add(animator);
         return null;
+    }
+
+    /// <summary>Wide and high cards are stretched: what lies on them must not be.</summary>
+    internal static Vector3 RoundOn(BattleCard card)
+    {
+        var stretch = card.obj.LocalScale;
+        float least = Math.Min(stretch.X, stretch.Y);
+        return new Vector3(least / stretch.X, least / stretch.Y, 1);
     }
 
     static void ShowSign(SceneObject effect, string? sign) =>

@@ -16,6 +16,9 @@ public sealed partial class BattleWeaponEffectManager : Component
     /// <summary>Attacks under way: no turn begins before they are over. Shots count themselves, see <see cref="BattleCollisionBullet"/>.</summary>
     public Running CoroutineCount { get; } = new();
 
+    /// <summary>Nobody hesitates: for pictures and tests, where all must strike at once.</summary>
+    internal bool IsPrompt { get; set; }
+
     public void Initialize(BattleManager manager)
     {
         bMgr = manager;
@@ -84,5 +87,6 @@ public sealed partial class BattleWeaponEffectManager : Component
 
     void PlayWeaponSound(string label) => PlaySound(label, SOUND_TYPE.WEAPON, manageFlag: true);
 
-    Wait Hesitate(float most) => Wait.Seconds(most * World.Random.NextSingle());
+    /// <summary>A line of cards doesn't strike as one.</summary>
+    Wait Hesitate(float most) => Wait.Seconds(IsPrompt ? 0 : most * World.Random.NextSingle());
 }

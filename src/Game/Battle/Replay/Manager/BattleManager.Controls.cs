@@ -102,6 +102,8 @@ public partial class BattleManager
         if (_isSkipPushed)
             return;
         (_isSkipPushed, _isAvailable) = (true, false);
+        foreach (string marker in (ReadOnlySpan<string>)["BattleStanby", "BattleStart"])
+            LogManager.RemoveLog(LogManager.LogType.Crash, marker);
         PlaySound("se_sys_menu_entr", SOUND_TYPE.OTHER);
         Clock.Scale = 1;
         RestoreSpeed();

@@ -97,6 +97,7 @@ public sealed partial class BattleManager : Component
         if (!InitializeJson())
             yield break;
 
+        Core.LogManager.AddLog(Core.LogManager.LogType.Crash, "BattleStanby");
         InitializeComponent();
         InitializeUI();
         yield return Wait.All(LoadTables());
