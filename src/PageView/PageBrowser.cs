@@ -211,9 +211,9 @@ public sealed class PageBrowser : IPageHost, IDisposable
         {
             Later(() => Fail(e));
         }
-        catch (OperationCanceledException)
+        catch (Exception)
         {
-            // The player went elsewhere meanwhile.
+            // The player went elsewhere meanwhile, or the game is over.
         }
 
         void Later(Action action) => _queue.Add(() =>

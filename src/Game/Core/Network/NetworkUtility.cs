@@ -35,6 +35,9 @@ public static class NetworkUtility
         return start < 0 ? url : url[..start];
     }
 
+    public static bool IsWebAddress(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps);
+
     /// <param name="add">Whether keys that the address lacks are added.</param>
     public static string UpdateQuery(string url, IReadOnlyDictionary<string, string>? query, bool add)
     {

@@ -3,6 +3,7 @@ namespace Orvo.Apps;
 using System.Globalization;
 using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Network;
 using Orvo.Shell;
 
 /// <summary>What is shown: screens, pages, bars.</summary>
@@ -46,7 +47,7 @@ public partial class CustomSchemeEventHandler
             string url = arguments.Need("url");
             if (NetworkManager.IsOnServer(url))
                 Controller.LoadUrl(url);
-            else if (!World.The<Display>().Desktop.OpenAddress(url))
+            else if (!NetworkUtility.IsWebAddress(url) || !World.The<Display>().Desktop.OpenAddress(url))
                 throw new FormatException("such addresses don't leave the game");
         }
 
