@@ -18,9 +18,10 @@ public sealed class PageCommandTests : IDisposable
     public PageCommandTests()
     {
         _ = new SilentServer(_game.World);
+        World.The<Pictures>().Sources[^1] = static _ => World.The<Pictures>()["ui/panel"]; // scenery takes long to draw
         _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
         Controller.Create();
-        _game.World.Run(60);
+        _game.World.Run(8);
         AudioManager.LoadBinaryTable(TableWriter.Masters(("SE", 1)), 0);
         AudioManager.LoadBinaryTable(TableWriter.Categories(("effects", 0, "SE")), 0);
         AudioManager.AddAudioClip([new Clip("clip", new short[Mixer.Rate], 1, Mixer.Rate)]);

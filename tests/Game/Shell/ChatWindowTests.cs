@@ -1,0 +1,131 @@
+namespace Orvo.Game.Tests;
+
+using System.Numerics;
+using Orvo.Apps;
+using Orvo.Chats;
+using Orvo.Controllers.Slidable;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Gallery;
+using Orvo.Shell;
+
+/// <summary>The guild's chat as the player sees it, with six messages on the server.</summary>
+public sealed class ChatWindowTests : IDisposable
+{
+    readonly TestGame _game = new();
+    readonly SampleChat _server;
+
+    public ChatWindowTests()
+    {
+        _server = SampleChat.Begin(_game.World);
+        _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
+        Controller.Create();
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        (ChatManager.LegionID, ChatManager.ShouldStopCheck) = ("1", false);
+        Pass(0.5);
+    }
+
+    static SlidableChatWindow Window => World.The<SlidableChatWindow>();
+
+    static SlidableFooter Footer => (SlidableFooter)Controller.Footer!;
+
+    [Fact]
+    public void AMessageMarksTheButtonUntilTheChatIsOpened()
+    {
+        Assert.False(Footer.ButtonSettings[3].Notification);
+        Pass(3);
+        Assert.True(Footer.ButtonSettings[3].Notification);
+
+        Footer.ButtonSettings[3].Button.Click();
+        Pass(2);
+        Assert.Equal((false, true), (Footer.ButtonSettings[3].Notification, Footer.ButtonSettings[3].IsSelected));
+        Assert.Equal(["1", "2", "3", "4", "5", "6"], Window.scroll.content.Children.Select(static row => row.Name));
+        Assert.Equal(0, Window.scroll.Position, 0.01f);
+        Assert.Equal((true, false), (Footer.chatRow.IsOn, Footer.menus.IsOn));
+
+        Window.ShowOnlyImportant(true);
+        Assert.Equal(("Important messages", "4"), (Window.title.text, Assert.Single(Window.scroll.content.Children, static row => row.IsActive).Name));
+    }
+
+    [Fact]
+    public void ALostConnectionIsToldAndFoundAgain()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(3);
+        _server.IsThere = false;
+        Pass(3);
+        Assert.Equal((true, true), (Window.unconnectable.IsOn, Footer.ButtonSettings[3].Warning));
+
+        _server.IsThere = true;
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Footer.ButtonSettings[3].Button.Click();
+        Pass(3);
+        Assert.Equal((false, false), (Window.unconnectable.IsOn, Footer.ButtonSettings[3].Warning));
+    }
+
+    /// <param name="to">Where the upper edge is dragged, as a share of the screen.</param>
+    [Theory]
+    [InlineData("1", 0.7f, 0.7f)]
+    [InlineData("1", 0.02f, 0.1f)]
+    [InlineData("0", 0.3f, 0.5f)]
+    [InlineData("0", 0.8f, 0.8f)]
+    public void TheHeightIsTheOneThatThePlayerHasDraggedItTo(string guild, float to, float expected)
+    {
+        ChatManager.LegionID = guild;
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        var screen = World.The<Display>().Layout.Area;
+        var input = World.The<Display>().Desktop.Input;
+        var from = Window.Object.Above<Canvas>()!.ToPixels(Window.handle.Object);
+        input.Add(InputEvent.PointerMove(new Vector2(from.MidX, from.MidY)));
+        input.Add(InputEvent.PointerDown(new Vector2(from.MidX, from.MidY)));
+        Pass(0.1);
+        input.Add(InputEvent.PointerMove(new Vector2(from.MidX, screen.Height * (1 - to))));
+        Pass(0.1);
+        input.Add(InputEvent.PointerUp(new Vector2(from.MidX, screen.Height * (1 - to))));
+        Pass(1);
+        Assert.Equal(expected, Window.Object.Box!.AnchorMax.Y, 0.01f);
+        Assert.Equal(expected, SystemData.GetChatWindowHeight(), 0.01f);
+    }
+
+    [Fact]
+    public void PlayersWithoutAGuildGetHalfTheScreenAndTheReason()
+    {
+        SystemData.SetChatWindowHeight(0.2f);
+        ChatManager.LegionID = "0";
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Assert.Equal(0.5f, Window.Object.Box!.AnchorMax.Y, 0.01f);
+        Assert.Equal((true, false, false), (Window.announce.IsOn, Window.scroll.Object.IsOn, Footer.inputAndSubmit.interactable));
+    }
+
+    [Fact]
+    public void ATextIsKeptUntilTheServerHasIt()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Footer.inputAndSubmit.Click();
+        var input = World.The<Display>().Desktop.Input;
+        input.Add(InputEvent.Typed("Lamps on"));
+        input.Add(InputEvent.KeyDown(Key.Return));
+        Pass(1); // nobody takes it
+        Assert.Equal("Connection failed. Please try again.", Assert.IsType<AlertDialog>(Controller.GetTopDialog()).Detail);
+
+        input.Add(InputEvent.KeyDown(Key.Escape));
+        Pass(1);
+        Footer.inputAndSubmit.Click();
+        Assert.Equal("Lamps on", Field().text);
+        input.Add(InputEvent.Typed("!"));
+        input.Add(InputEvent.KeyDown(Key.Escape));
+        Pass(0.2);
+        Footer.inputAndSubmit.Click();
+        Assert.Equal("Lamps on!", Field().text);
+
+        static InputField Field() => World.Current.All<TextEntry>().Single().Object.Get<InputField>()!;
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    void Pass(double seconds) => _game.World.Run((int)(seconds * 60));
+}
