@@ -143,7 +143,7 @@ public sealed class PageCommandTests : IDisposable
             ["account"] = $"{SystemData.GetUserId()} {SystemData.GetUserToken()}",
             ["first currency"] = SystemData.GetInitialCurrency(),
             ["currency"] = SystemData.GetCurrency(),
-            ["planned"] = string.Join(", ", NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>().Planned.Select(static plan => $"{plan.Key} in {plan.Value.Sec} {plan.Value.Message}")),
+            ["planned"] = string.Join(", ", NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>().Planned.Select(static plan => $"{plan.Key} in {plan.Value.Due - World.Current.Clock.RealTime:0} {plan.Value.Message}")),
             ["guild"] = $"{ChatManager.LegionID} {ChatManager.LegionGroupID} {ChatManager.IsExecutiveUser}",
             ["chat stops"] = $"{ChatManager.ShouldStopCheck}",
             ["done"] = string.Join(", ", _done),

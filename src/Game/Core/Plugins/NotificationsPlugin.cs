@@ -12,6 +12,9 @@ public abstract class NotificationsPlugin : Component
     readonly SortedDictionary<int, (double Due, string Message)> _planned = [];
     SceneObject? _shown;
 
+    /// <summary>When each is due, in seconds since the start, by their numbers.</summary>
+    internal IReadOnlyDictionary<int, (double Due, string Message)> Planned => _planned;
+
     public static T GetInstance<T>() where T : NotificationsPlugin => World.The<T>();
 
     /// <summary>For messages that the server sends while the game is closed.</summary>
