@@ -34,6 +34,28 @@ static class BattleStates
         yield return Wait.Seconds(2);
     }
 
+    [State("Battle/Time is up")]
+    static IEnumerator<Wait> TimesUp(Stage stage)
+    {
+        var battle = Begin(stage, "time");
+        while (!battle.IsOver)
+            yield return Wait.Step;
+    }
+
+    [State("Battle/Trap")]
+    static IEnumerator<Wait> Trap(Stage stage)
+    {
+        Begin(stage, "trap");
+        yield return Wait.Seconds(12);
+    }
+
+    [State("Battle/Penalty")]
+    static IEnumerator<Wait> Penalty(Stage stage)
+    {
+        Begin(stage, "penalty-lost");
+        yield return Wait.Seconds(12);
+    }
+
     static IEnumerator<Wait> Play(Stage stage, string name, int turn)
     {
         var battle = Begin(stage, name);

@@ -21,17 +21,12 @@ public sealed class SampleBattles : IDisposable
     /// <summary>A battle between two of the rivals and bosses.</summary>
     public string Fight(int seed)
     {
-        var (random, teams) = (new Random(seed), new Teams(world));
-        var record = new BattleSimulator(Pick(), Pick(), random).Run();
-        return Script(record).Write().ToJsonString();
-
-        BattleTeam Pick()
-        {
-            var rivals = world.Read("rivals").Rows;
-            var bosses = world.Read("bosses").Rows;
-            var number = random.Next(rivals.Count + bosses.Count);
-            return number < rivals.Count ? teams.OfRival(rivals[number], number) : teams.OfBoss(bosses[number - rivals.Count], number);
-        }
+        var random = new Random(seed);
+        var teams = new Teams(world);
+        var rivals = world.Read("rivals").Rows.Select(teams.OfRival);
+        var bosses = world.Read("bosses").Rows.Select(teams.OfBoss);
+        BattleTeam[] two = [.. rivals.Concat(bosses).OrderBy(_ => random.Next()).Take(2)];
+        return Script(new BattleSimulator(two[0], two[1], random).Run()).Write().ToJsonString();
     }
 
     public void Dispose() => world.Dispose();

@@ -4,7 +4,7 @@ using System.Numerics;
 using Orvo.Engine;
 using static BattleDefine;
 
-/// <summary>Keeps the viewer's front row in the middle, and comes closer when few rows are left.</summary>
+/// <summary>Keeps the viewer's front row in the middle, and comes closer when few rows are left. Nobody who fights gets out of sight.</summary>
 public partial class BattleCamera
 {
     /// <summary>Degrees with all rows, and what is gone with an empty field.</summary>
@@ -12,11 +12,14 @@ public partial class BattleCamera
 
     const float AimSpeed = 0.1f, ViewSpeed = 0.15f, MiddleOffset = -0.03f;
 
+    /// <summary>Half a card and some air beside it.</summary>
+    const float Margin = 0.4f;
+
     public IEnumerator<Wait> MoveCamera()
     {
         while (true)
         {
-            var (across, view) = Frame(bMgr.Deck);
+            var (across, view) = KeepInSight(Frame(bMgr.Deck));
             TargetObj.LocalPosition = Vector3.Lerp(TargetObj.LocalPosition, TARGET_INIT_POSITION with { X = across }, AimSpeed);
             gameCamera.fieldOfView = float.Lerp(gameCamera.fieldOfView, view, ViewSpeed);
             yield return Wait.Step;
@@ -46,6 +49,27 @@ public partial class BattleCamera
         for (int row = 1; row < DECK_Y; row++)
             rows += HasCard(deck, row) ? 1 : 0;
         return (across, FullView - ViewRange * (1 - rows / (float)DECK_Y));
+    }
+
+    /// <summary>Moves the view as little as it takes to see all cards; when they stand too far apart, it gets wider.</summary>
+    (float Across, float View) KeepInSight((float Across, float View) wanted)
+    {
+        float left = float.MaxValue, right = float.MinValue;
+        foreach (var card in bMgr.Deck)
+        {
+            if (card == null)
+                continue;
+            float half = (card.size.X - 1) / 2 * VEHICLE_MOVE_X + Margin, across = card.obj.Position.X;
+            (left, right) = (Math.Min(left, across - half), Math.Max(right, across + half));
+        }
+
+        if (left > right)
+            return wanted;
+        var screen = World.The<Display>().Layout;
+        float seen = Distance * MathF.Tan(wanted.View * MathF.PI / 360) * ScreenLayout.Width / screen.Height;
+        return right - left > 2 * seen
+            ? ((left + right) / 2, FullView)
+            : (Math.Clamp(wanted.Across, right - seen, left + seen), wanted.View);
     }
 
     static bool HasCard(BattleCard?[,,] deck, int row)

@@ -110,7 +110,7 @@ public partial class BattleCardAction
         {
             yield return Wait.All(SmallBlasts(card));
             if (card.vehicle_effect_anim is [.., var last])
-                yield return Wait.Until(last, "Explosion", 0.8f);
+                yield return Wait.Seconds(Math.Max(0, last.Length * 0.8f - BlastWait));
             PlaySound("se_battle_explosion", SOUND_TYPE.OTHER);
         }
 

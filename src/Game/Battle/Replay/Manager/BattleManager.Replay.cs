@@ -10,7 +10,7 @@ public partial class BattleManager
     int replayTurn = -1;
 
     /// <summary>Takes effect with the next turn.</summary>
-    void ReplayStart()
+    public void ReplayStart()
     {
         if (turnCurrent > 0)
             replayTurn = turnCurrent;

@@ -1,0 +1,62 @@
+namespace Orvo.Battle.Tests;
+
+using Orvo.Engine;
+
+/// <summary>Works out from a script's own numbers how the battle must end.</summary>
+sealed class ExpectedBoard
+{
+    readonly Dictionary<int, (int Side, int Row, int Column)> _cells = [];
+    readonly Dictionary<int, (int Life, int Stacks)> _units = [];
+
+    public ExpectedBoard(string script)
+    {
+        var data = Json.Read(script)["variable"]["data"];
+        for (int unit = 0; unit < data["unit"].Count; unit++)
+        {
+            _units[unit] = (Whole(data["unit"][unit]["init_hp"]), Whole(data["unit"][unit]["stack"]));
+            for (int cell = 0; cell < 36; cell++)
+            {
+                if (Whole(data["deck"][cell / 18][cell / 6 % 3][cell % 6]) == unit)
+                    _cells[unit] = (cell / 18, cell / 6 % 3, cell % 6);
+            }
+        }
+
+        foreach (var turn in data["scenario"].Items)
+            Play(turn, data);
+    }
+
+    /// <summary>Unit, side, row, column, life and stacks of all that still stand.</summary>
+    public IEnumerable<string> Units => _cells.Where(cell => _units[cell.Key].Stacks > 0).OrderBy(cell => cell.Key)
+        .Select(cell => $"{cell.Key} at {cell.Value}: {_units[cell.Key].Life} x{_units[cell.Key].Stacks}");
+
+    void Play(Json turn, Json data)
+    {
+        foreach (var move in turn["move"].Items)
+        {
+            if (_cells.TryGetValue(Whole(move["unid"]), out var cell))
+                _cells[Whole(move["unid"])] = (cell.Side, Whole(move["ty"]), Whole(move["tx"]));
+        }
+
+        foreach (var entry in turn["entry"].Items)
+        {
+            int unit = Whole(entry["unid"]);
+            var place = turn["move"].Items.Append(entry).First(move => Whole(move["unid"]) == unit);
+            int side = data["unit"][unit]["uid"].Whole == data["base"]["owner_user_id"].Whole ? 0 : 1;
+            _cells[unit] = (side, Whole(place["ty"]), Whole(place["tx"]));
+        }
+
+        foreach (var action in turn["action"].Items)
+        {
+            foreach (var result in action["results"].Items)
+            {
+                int code = Whole(result["result"]);
+                int unit = Whole(code is 5 or 6 ? action["unid"] : result["tunid"]);
+                bool isMiss = code is 2 or 12 or 17 || result["v"].Number == 0;
+                if (!isMiss && _units[unit].Stacks > 0)
+                    _units[unit] = (Whole(result["rhp"]), Whole(result["rstk"]));
+            }
+        }
+    }
+
+    static int Whole(Json value) => (int)value.Whole!.Value;
+}
