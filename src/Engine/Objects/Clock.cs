@@ -6,10 +6,12 @@ public sealed class Clock(TimeProvider wall)
     /// <summary>Steps add up to a second only nearly.</summary>
     internal const double Rounding = 1e-6;
 
+    internal const int UsualRate = 60;
+
     readonly DateTimeOffset _start = wall.GetUtcNow();
 
     /// <summary>Steps a second: 60, or 30 on screens that ask for it.</summary>
-    public int Rate { get; set; } = 60;
+    public int Rate { get; set; } = UsualRate;
 
     /// <summary>How fast game time runs; 0 stops it.</summary>
     public float Scale { get; set; } = 1;

@@ -32,6 +32,7 @@ public sealed class Scenes(World world)
 
         world.Bury();
         Current = name;
+        world.Clock.Rate = Clock.UsualRate; // a scene that wants another one says so
         Build(name);
         Loaded?.Invoke(name);
     }

@@ -42,6 +42,10 @@ sealed record BattleScript(BattleRecord battle, string language)
             ["text_faction_2"] = Say("Units of your own side gain ATK and DEF."),
             ["text_leader_1"] = Say("Leader bonus"),
             ["text_leader_2"] = Say("Your leader raises ATK and DEF of all units."),
+            ["text_trap_win"] = Say("The plans were safe behind their shield."),
+            ["text_trap_lose"] = Say("The other side's shield went up. The battle is lost."),
+            ["text_god_win"] = Say("Your opponent got a penalty."),
+            ["text_god_lose"] = Say("You picked on someone too weak: a penalty."),
         };
         if (Viewer != 0)
             variable["view_user_id"] = Viewer;

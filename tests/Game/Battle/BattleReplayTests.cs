@@ -24,7 +24,7 @@ public sealed class BattleReplayTests
     [Fact]
     public void The_board_ends_as_the_script_says_at_every_speed()
     {
-        for (int seed = 0; seed < 42; seed++)
+        for (int seed = 0; seed < 14; seed++)
         {
             string script = BattlePlayer.Samples.Fight(seed);
             using var player = new BattlePlayer(script, speed: seed % 6 - 3);

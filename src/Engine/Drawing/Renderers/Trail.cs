@@ -37,7 +37,10 @@ public sealed class Trail : SurfaceRenderer
     protected internal override void OnLateUpdate()
     {
         double now = Clock.Time;
-        _samples.RemoveAll(sample => now - sample.Time > time);
+        int faded = 0;
+        while (faded < _samples.Count && now - _samples[faded].Time > time)
+            faded++;
+        _samples.RemoveRange(0, faded);
         if (!IsDrawing)
             return;
         ref readonly var place = ref Object.Matrix;

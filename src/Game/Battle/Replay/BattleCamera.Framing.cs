@@ -13,7 +13,7 @@ public partial class BattleCamera
     const float AimSpeed = 0.1f, ViewSpeed = 0.15f, MiddleOffset = -0.03f;
 
     /// <summary>Half a card and some air beside it.</summary>
-    const float Margin = 0.4f;
+    const float Margin = 0.32f;
 
     public IEnumerator<Wait> MoveCamera()
     {
@@ -54,22 +54,20 @@ public partial class BattleCamera
     /// <summary>Moves the view as little as it takes to see all cards; when they stand too far apart, it gets wider.</summary>
     (float Across, float View) KeepInSight((float Across, float View) wanted)
     {
-        float left = float.MaxValue, right = float.MinValue;
+        var screen = World.The<Display>().Layout;
+        float width = MathF.Tan(wanted.View * MathF.PI / 360) * ScreenLayout.Width / screen.Height;
+        float least = float.MinValue, most = float.MaxValue;
         foreach (var card in bMgr.Deck)
         {
             if (card == null)
                 continue;
-            float half = (card.size.X - 1) / 2 * VEHICLE_MOVE_X + Margin, across = card.obj.Position.X;
-            (left, right) = (Math.Min(left, across - half), Math.Max(right, across + half));
+            var place = card.obj.Position;
+            float distance = Distance - (TargetObj.Position.Z - place.Z) * MathF.Cos(CAMERA_INIT_ANGLE * MathF.PI / 180);
+            float room = distance * width - Margin - (card.size.X - 1) / 2 * VEHICLE_MOVE_X;
+            (least, most) = (Math.Max(least, place.X - room), Math.Min(most, place.X + room));
         }
 
-        if (left > right)
-            return wanted;
-        var screen = World.The<Display>().Layout;
-        float seen = Distance * MathF.Tan(wanted.View * MathF.PI / 360) * ScreenLayout.Width / screen.Height;
-        return right - left > 2 * seen
-            ? ((left + right) / 2, FullView)
-            : (Math.Clamp(wanted.Across, right - seen, left + seen), wanted.View);
+        return least > most ? ((least + most) / 2, FullView) : (Math.Clamp(wanted.Across, least, most), wanted.View);
     }
 
     static bool HasCard(BattleCard?[,,] deck, int row)

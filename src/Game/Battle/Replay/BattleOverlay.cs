@@ -2,22 +2,23 @@ namespace Orvo.Battle;
 
 using System.Numerics;
 using Orvo.Engine;
+using Orvo.Localizations;
 
 /// <summary>The one large picture of battles that end without a fight. It belongs to "Overlay/Banner".</summary>
 public sealed class BattleOverlay : Component
 {
-    /// <summary>Frames that each picture is shown: all of them follow each other on one tape of 30 frames a second.</summary>
-    static readonly (string Label, int End, Vector2 Place)[] Tape =
+    /// <summary>The pictures follow each other on one tape of 30 frames a second: each ends at its frame.</summary>
+    static readonly (string Label, int End, string Words, float Height)[] Tape =
     [
-        ("BattleTrap", 156, Vector2.Zero),
-        ("BattleGod", 342, Vector2.Zero),
-        ("Draw", 391, Vector2.Zero),
-        ("YouWin", 451, Vector2.Zero),
-        ("YouLose", 530, new(0, -20)),
-        ("NewRecord", 592, new(0, 85)),
-        ("BattleStart", 632, new(0, -45)),
-        ("TimesUp", 664, Vector2.Zero),
-        ("BattleTrapWin", 815, Vector2.Zero),
+        ("BattleTrap", 156, "APP_BATTLE_TRAP", 0),
+        ("BattleGod", 342, "APP_BATTLE_PENALTY", 0),
+        ("Draw", 391, "APP_BATTLE_DRAW", 0),
+        ("YouWin", 451, "APP_BATTLE_WIN", 0),
+        ("YouLose", 530, "APP_BATTLE_LOSE", -20),
+        ("NewRecord", 592, "APP_BATTLE_NEW_RECORD", 85),
+        ("BattleStart", 632, "APP_BATTLE_START", -45),
+        ("TimesUp", 664, "APP_BATTLE_TIMES_UP", 0),
+        ("BattleTrapWin", 815, "APP_BATTLE_TRAP", 0),
     ];
 
     /// <summary>How long a picture plays.</summary>
@@ -29,13 +30,16 @@ public sealed class BattleOverlay : Component
 
     public void SetDisplay(bool isShown) => Object.IsActive = isShown;
 
-    /// <summary>Shows a picture. It is over when the last frame has played; the picture stays.</summary>
+    /// <summary>Shows a picture. The routine is over when the last frame has played; the picture stays.</summary>
     public IEnumerator<Wait> Play(string label)
     {
-        Object.Get<Image>()!.sprite = World.The<Pictures>()[$"battle/{label}"];
-        Object.Box!.AnchoredPosition = Array.Find(Tape, item => item.Label == label).Place;
+        var (_, _, words, height) = Array.Find(Tape, item => item.Label == label);
+        SetDisplay(false); // the words come in anew
+        Object.Find<Image>("Words/Ribbon")!.sprite = World.The<Pictures>()[$"battle/{label}"];
+        Object.Find<Text>("Words/Text")!.text = LocalizationManager.Instance.GetValue(words);
+        Object.Box!.AnchoredPosition = new Vector2(0, height);
         SetDisplay(true);
-        Object.Get<Animator>()?.Play(label);
+        Object.Get<Animator>()!.Play(label);
         for (int frame = FramesOf(label); frame > 0; frame--)
             yield return Wait.Step;
     }

@@ -10,11 +10,11 @@ public partial class BattleCardAction
     const float FLOAT_SPEED = 0.006f, SHADOW_SPEED = 0.01f;
 
     /// <summary>By the cells that a card covers.</summary>
-    static ReadOnlySpan<float> FLOAT_UPPER_LIMIT => [0, 0.15f, 0.3f, 0.4f, 0.5f, 0, 0.6f];
+    static readonly float[] FLOAT_UPPER_LIMIT = [0, 0.15f, 0.3f, 0.4f, 0.5f, 0, 0.6f];
 
-    static ReadOnlySpan<float> FLOAT_LOWER_LIMIT => [0, 0, 0.1f, 0.2f, 0.3f, 0, 0.4f];
+    static readonly float[] FLOAT_LOWER_LIMIT = [0, 0, 0.1f, 0.2f, 0.3f, 0, 0.4f];
 
-    static ReadOnlySpan<float> SHADOW_SCALE => [0, 0.7f, 1.5f, 1.5f, 2, 1, 2];
+    static readonly float[] SHADOW_SCALE = [0, 0.7f, 1.5f, 1.5f, 2, 1, 2];
 
     public IEnumerator<Wait> MotionFloat(BattleCard card)
     {

@@ -8,7 +8,7 @@ public static partial class BattleDefine
     public const int DECK_X = 6, DECK_Y = 3;
 
     /// <summary>A little uneven; the opponent's columns are mirrored.</summary>
-    public static ReadOnlySpan<float> DECK_POS_X => [-1.42f, -0.85f, -0.26f, 0.33f, 0.9f, 1.49f];
+    public static readonly float[] DECK_POS_X = [-1.42f, -0.85f, -0.26f, 0.33f, 0.9f, 1.49f];
 
     public const float DECK_POS_Y = 0;
 

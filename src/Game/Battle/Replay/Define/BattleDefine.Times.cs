@@ -3,14 +3,14 @@ namespace Orvo.Battle;
 /// <summary>How long things take. Tables have a value for each speed of the replay, from normal to fastest; frames are steps of the battle.</summary>
 public static partial class BattleDefine
 {
-    public static ReadOnlySpan<int> MOVE_FRAME_NUM => [15, 12, 8, 5];
+    public static readonly int[] MOVE_FRAME_NUM = [15, 12, 8, 5];
 
     /// <summary>Units a frame.</summary>
-    public static ReadOnlySpan<float> BLASTER_SPEED => [0.2f, 0.25f, 0.3f, 0.4f];
+    public static readonly float[] BLASTER_SPEED = [0.2f, 0.25f, 0.3f, 0.4f];
 
-    public static ReadOnlySpan<float> EF_STAR_SPEED => [22, 30, 38, 46];
+    public static readonly float[] EF_STAR_SPEED = [22, 30, 38, 46];
 
-    public static ReadOnlySpan<int> EF_CARD_SLIDE_FRAME_NUM => [25, 20, 15, 10];
+    public static readonly int[] EF_CARD_SLIDE_FRAME_NUM = [25, 20, 15, 10];
 
     /// <summary>Seconds from the end until the player is asked to go on.</summary>
     public const float END_WAIT_TIME = 2.5f;

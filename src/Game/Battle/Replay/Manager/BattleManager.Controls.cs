@@ -106,6 +106,7 @@ public partial class BattleManager
             LogManager.RemoveLog(LogManager.LogType.Crash, marker);
         PlaySound("se_sys_menu_entr", SOUND_TYPE.OTHER);
         Clock.Scale = 1;
+        RemoveMarkers();
         RestoreSpeed();
         StopAll();
         overlay.SetDisplay(false);
@@ -178,6 +179,7 @@ public partial class BattleManager
 
     protected override void OnDestroyed()
     {
+        RemoveMarkers();
         if (_script != null && !_isSkipPushed)
             RestoreSpeed();
     }

@@ -92,6 +92,7 @@ public sealed partial class BattleManager : Component
     IEnumerator<Wait> SetUp()
     {
         Controller.StartProcessing();
+        SetMarker();
         bCamera.CanControl = false;
         BattleUtil.ClearSound();
         if (!InitializeJson())

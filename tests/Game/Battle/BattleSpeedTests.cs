@@ -1,0 +1,19 @@
+namespace Orvo.Battle.Tests;
+
+public sealed class BattleSpeedTests
+{
+    [Fact]
+    public void Nothing_is_allocated_while_a_turn_is_quiet()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("weapons0"), speed: 2);
+        player.Until(() => player.Battle.Turn == 8);
+        player.Battle.speedSlider.value = ReplaySpeed.Paused;
+        for (int i = 0; i < 200; i++)
+            player.World.Step();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 60; i++)
+            player.World.Step();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+}
