@@ -34,11 +34,28 @@ public sealed class StepTime : TimeProvider
     void Advance()
     {
         Interlocked.Exchange(ref _now, _world.Clock.Now.UtcTicks);
+        if (!IsAnyDue())
+            return;
         StepTimer[] due;
         lock (_lock)
-            due = _timers.Where(timer => timer.Due <= _now).ToArray();
+            due = [.. _timers.Where(timer => timer.Due <= _now)];
         foreach (var timer in due)
             timer.Fire();
+    }
+
+    /// <summary>Asked at each step, so without garbage.</summary>
+    bool IsAnyDue()
+    {
+        lock (_lock)
+        {
+            foreach (var timer in _timers)
+            {
+                if (timer.Due <= _now)
+                    return true;
+            }
+        }
+
+        return false;
     }
 
     sealed class StepTimer(StepTime time, TimerCallback callback, object? state) : ITimer

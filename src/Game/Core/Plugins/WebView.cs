@@ -115,10 +115,13 @@ public abstract class WebView : Component
         if (!browser.IsBusy || _isAwaited)
             return;
 
-        // So that the virtual clock waits for pages, too.
         _isAwaited = true;
-        World.Jobs.Run(() => browser.Arrival.ContinueWith(static _ => true, TaskScheduler.Default), (bool _) => _isAwaited = false);
+        Await(browser);
     }
+
+    /// <summary>So that the virtual clock waits for pages, too.</summary>
+    void Await(PageBrowser browser) =>
+        World.Jobs.Run(() => browser.Arrival.ContinueWith(static _ => true, TaskScheduler.Default), (bool _) => _isAwaited = false);
 
     protected override void OnDestroyed() => _browser?.Dispose();
 
