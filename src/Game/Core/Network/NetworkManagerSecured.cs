@@ -96,21 +96,29 @@ public sealed partial class NetworkManagerSecured : Component
 
     void UpdateFinishedTask()
     {
-        if (_processedTasks.Count == 0)
-            return;
-        foreach (var task in _processedTasks.ToArray())
+        for (int i = 0; i < _processedTasks.Count;)
         {
-            // A callback of an earlier one may have released it.
-            if (!_processedTasks.Contains(task))
+            var task = _processedTasks[i];
+            if (OutcomeOf(task) is not { } status)
+            {
+                i++;
                 continue;
-            if (task.TimeOut >= 0 && task.Time >= task.TimeOut)
-                Finish(task, StatusType.TimeOut);
-            else if (task.Www is not { } www)
-                Finish(task, StatusType.Error);
-            else if (www.IsOver)
-                Finish(task, www.Error == null && www.Reply!.Status < 400 ? StatusType.Success : StatusType.Error);
+            }
+
+            Finish(task, status);
+            i = 0; // callbacks may have released others
         }
     }
+
+    /// <returns>Null while it is under way.</returns>
+    static StatusType? OutcomeOf(Task task) => task switch
+    {
+        { TimeOut: >= 0 } when task.Time >= task.TimeOut => StatusType.TimeOut,
+        { Www: null } => StatusType.Error,
+        { Www.IsOver: false } => null,
+        { Www: { Error: null, Reply.Status: < 400 } } => StatusType.Success,
+        _ => StatusType.Error,
+    };
 
     void Finish(Task task, StatusType status)
     {

@@ -1,8 +1,10 @@
 namespace Orvo.Core;
 
 using Orvo.AssetBundles;
+using Orvo.Chats;
 using Orvo.Engine;
 using Orvo.Network;
+using Orvo.Shell;
 
 /// <summary>What the check file sets in the client.</summary>
 public static partial class InitCheck
@@ -21,6 +23,8 @@ public static partial class InitCheck
         SystemData.ChatReadMax = app["chat_read_max"].Whole is > 0 and < 1000 and var most ? (int)most : 10;
         SystemData.ChatIntervalTimeWhenClose = (float)(app["chat_interval_time_close"].Number ?? 60);
         SystemData.ChatIntervalTimeWhenOpen = (float)(app["chat_interval_time_open"].Number ?? 5);
+        if (!Controller.IsChatWindowVisible)
+            ChatManager.IntervalTime = SystemData.ChatIntervalTimeWhenClose;
         SystemData.OtherGameUrl = app["other_games_url"].Text ?? SystemData.OtherGameUrl;
         SystemData.EnterpriseVersionNum = (float)(app["enterprise_version_num"].Number ?? SystemData.EnterpriseVersionNum);
         SystemData.EnterpriseInfoUrl = app["enterprise_info_url"].Text ?? SystemData.EnterpriseInfoUrl;

@@ -1,0 +1,96 @@
+namespace Orvo.Game.Tests;
+
+using System.Text;
+using Orvo.Controllers.Slidable;
+using Orvo.Engine;
+using Orvo.News;
+using Orvo.Server;
+using Orvo.Shell;
+
+public sealed class NewsTests : IDisposable
+{
+    const string Path = "api/news/getNewsJson";
+
+    readonly SignedInGame _game = new();
+
+    [Fact]
+    public void AnItemIsAskedForOnce()
+    {
+        Open();
+        var rows = Rows();
+        Assert.Equal(10, rows.Length);
+        Assert.Equal(rows[2].Title, Read(rows[2]));
+        Assert.Equal(rows[1].Title, Read(rows[1]));
+        int asked = Requests();
+        Assert.Equal(rows[2].Title, Read(rows[2]));
+        Assert.Equal(asked, Requests());
+    }
+
+    /// <summary>Whatever comes first, the text belongs to the row that was clicked last.</summary>
+    [Fact]
+    public void TheNewestClickCounts()
+    {
+        Open();
+        var rows = Rows();
+        _game.Server.Force(Path, new ForcedReply { Delay = TimeSpan.FromSeconds(2) });
+        rows[0].ClickedEvent.Raise();
+        _game.World.Run(10);
+        rows[1].ClickedEvent.Raise();
+        rows[2].ClickedEvent.Raise();
+        _game.World.Run(300);
+        Assert.Equal(rows[2].Title, Manager.textMainTitle.text);
+        Assert.Equal(rows[0].Title, Read(rows[0]));
+    }
+
+    [Fact]
+    public void OneItemMayFail()
+    {
+        Open();
+        int failed = 0;
+        Manager.onErrorWithLoadingElement.Add(() => failed++);
+        _game.Server.Force(Path, new ForcedReply { Code = 500 });
+        Assert.Equal("", Read(Rows()[0]));
+        Assert.Equal(1, failed);
+        Assert.Equal(Rows()[0].Title, Read(Rows()[0]));
+    }
+
+    [Theory]
+    [InlineData("""{"code":"200","result":[{"id":"007","title":"Bond","update":"x"},{"id":-1,"title":"a","update":"x"},{"id":1,"title":2,"update":"x"},{"id":1,"title":"a"},3]}""", 1, false)]
+    [InlineData("""{"code":200,"result":[]}""", 0, false)]
+    [InlineData("""{"code":201,"result":[]}""", 0, true)]
+    [InlineData("""{"code":200,"result":{}}""", 0, true)]
+    [InlineData("", 0, true)]
+    public void OnlyWholeRowsAreShown(string reply, int count, bool fails)
+    {
+        _game.Server.Force(Path, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        Open();
+        Assert.Equal(count, Rows().Length);
+        Assert.Equal(fails, Controller.GetTopDialog() is Apps.AlertDialog);
+        int asked = Requests();
+        Manager.Process();
+        _game.World.Run(60);
+        Assert.Equal(fails, Requests() == asked); // after a failure nothing more comes
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    static NewsManager Manager => World.Current.All<NewsManager>().Single();
+
+    static NewsElement[] Rows() => [.. Manager.elementParent.Children.Where(static row => row.IsActive).Select(static row => row.Get<NewsElement>()!)];
+
+    int Requests() => _game.World.Log.Entries.Count(static entry => entry.Message.EndsWith(Path, StringComparison.Ordinal));
+
+    void Open()
+    {
+        _game.Show("Home");
+        ((GlobalMenu)Controller.GetMenu(Controller.MenuType.Global)!).OpenAdmin();
+        _game.World.Run(60);
+    }
+
+    string Read(NewsElement row)
+    {
+        row.ClickedEvent.Raise();
+        _game.World.Run(30);
+        return Manager.textMainTitle.text;
+    }
+}

@@ -1,0 +1,150 @@
+namespace Orvo.Game.Tests;
+
+using System.Text;
+using Orvo.Apps;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Server;
+using Orvo.Settings;
+using Orvo.Shell;
+
+/// <summary>What the player sets counts at once, and is kept.</summary>
+public sealed class SettingsTests : IDisposable
+{
+    const string PushInfo = "api/setting/push_notification/info";
+
+    readonly SignedInGame _game = new();
+
+    [Fact]
+    public void ThereIsOneDialog()
+    {
+        Open();
+        var first = World.The<SettingManager>();
+        SettingManager.Open();
+        _game.World.Templates.Copy("Prefab/Setting/SettingManager");
+        _game.World.Run(2);
+        Assert.Same(first, World.The<SettingManager>());
+        Assert.Single(_game.World.All<SettingManager>());
+    }
+
+    [Fact]
+    public void SoundChangesAtOnce()
+    {
+        Open("Sound");
+        var slider = Find("Sound/Music/Slider").Get<Slider>()!;
+        slider.value = 0.25f;
+        Assert.Equal((0.25f, "25 %"), (SystemData.GetBgmVolume(), Find("Sound/Music/Value").Get<Text>()!.text));
+        _game.Tap(Find("Sound/Choices/Off"));
+        Assert.True(SystemData.GetSoundOff());
+        Assert.Equal((false, 0.25f), (slider.interactable, slider.value));
+        _game.Tap(Find("Sound/Choices/On"));
+        Assert.Equal((false, true), (SystemData.GetSoundOff(), slider.interactable));
+    }
+
+    [Fact]
+    public void AnotherLanguageBeginsAtTheTitle()
+    {
+        Open("Language");
+        _game.Tap(Find("Language/Choices/German"));
+        _game.RunUntil(() => _game.World.Scenes.Current == "Opening");
+        Assert.Equal("de", SystemData.GetLanguage());
+        Assert.Equal("Ton", Find("Sound/Title").Get<Text>()!.text);
+        _game.RunUntil(() => !Find("Main/Rows/Push").IsOn);
+    }
+
+    [Theory]
+    [InlineData("de", "en_US", "de_US")]
+    [InlineData("de", "ja", "de")]
+    [InlineData("de", "", "de")]
+    [InlineData("de", "en_Latn", "de")]
+    public void TheCountryStays(string language, string locale, string expected) =>
+        Assert.Equal(expected, SettingManager.Language.LocaleFor(language, locale));
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.001f, 1)]
+    [InlineData(0.07f, 7)]
+    [InlineData(0.8f, 80)]
+    [InlineData(0.801f, 81)]
+    [InlineData(1, 100)]
+    public void WhatCanBeHeardIsOnePercentAtLeast(float volume, int percent) => Assert.Equal(percent, SettingManager.Sound.Value.ToPercent(volume));
+
+    [Fact]
+    public void TheServerKeepsTheHours()
+    {
+        OpenPush();
+        Choose("Start", 22);
+        Choose("End", 6);
+        Assert.Equal(("22:00", "6:59"), (Time("Start"), Time("End")));
+        string kept = _game.Ask(PushInfo);
+        Assert.Contains("\"time_start\":22", kept);
+        Assert.Contains("\"time_end\":6", kept);
+        _game.Tap(Find("Push/Choices/Off"));
+        WaitForServer();
+        Assert.Contains("\"enable\":false", _game.Ask(PushInfo));
+        Assert.False(Find("Push/Window/Start").Get<Button>()!.interactable);
+    }
+
+    [Theory]
+    [InlineData("""{"result":false}""", "Could not reach the server.")]
+    [InlineData("""{"result":1}""", "Could not reach the server.")]
+    [InlineData("no", "Could not reach the server.")]
+    [InlineData(null, "The server did not answer in time.")]
+    public void AFailureLeadsOffThePage(string? reply, string detail)
+    {
+        OpenPush();
+        _game.Server.Force("setting/update", reply == null ? new ForcedReply { Silent = true } : new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        _game.Tap(Find("Push/Choices/Off"));
+        _game.RunUntil(static () => Controller.GetTopDialog() is AlertDialog);
+        var alert = (AlertDialog)Controller.GetTopDialog()!;
+        Assert.Equal(detail, alert.Detail);
+        alert.PositiveButtonSettings.OnClick!();
+        Assert.True(Find("Main").IsOn);
+    }
+
+    [Theory]
+    [InlineData("""{"enablable":"true","enable":true,"is_DST":false,"timestamp_h":9,"timestamp_m":"5","time_start":22,"time_end":6}""", true)]
+    [InlineData("""{"enablable":true,"enable":1,"is_DST":false,"timestamp_h":9,"timestamp_m":5,"time_start":22,"time_end":6}""", false)]
+    [InlineData("""{"enablable":true,"enable":true,"is_DST":false,"timestamp_h":9,"timestamp_m":5,"time_start":22}""", false)]
+    [InlineData("""{"enablable":true,"enable":true,"is_DST":false,"timestamp_h":9,"timestamp_m":5.5,"time_start":22,"time_end":6}""", false)]
+    [InlineData("[]", false)]
+    public void AllSevenValuesMustBeThere(string reply, bool isGood)
+    {
+        Json.TryRead(reply, out var json);
+        Assert.Equal(isGood, PushSettings.TryRead(json, out var settings));
+        if (isGood)
+            Assert.Equal("1,1,22,6,0", string.Join(',', settings.ToQuery().Values));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    static SceneObject Find(string path) => World.The<SettingManager>().Object.Find($"Pages/{path}")!;
+
+    static string Time(string row) => Find($"Push/Window/{row}/Text").Get<Text>()!.text;
+
+    void Open(string? page = null)
+    {
+        _game.Show("Home");
+        SettingManager.Open();
+        _game.World.Run(30);
+        if (page != null)
+            _game.Tap(Find($"Main/Rows/{page}"));
+    }
+
+    void OpenPush()
+    {
+        Open("Push");
+        WaitForServer();
+    }
+
+    void Choose(string row, int hour)
+    {
+        _game.Tap(Find($"Push/Window/{row}"));
+        _game.World.Run(30);
+        _game.Tap(Controller.GetTopDialog()!.Object.Find("Scroll/Content")!.Children[hour]);
+        _game.World.Run(30);
+        WaitForServer();
+    }
+
+    void WaitForServer() => _game.RunUntil(static () => Find("Push/Choices/On").IsOn && Controller.GetTopDialog() is not SpinnerDialog);
+}
