@@ -10,7 +10,8 @@ public sealed class TestGame : IDisposable
 
     public TestGame() => Launcher.Furnish(World, _folder, new NoWindow());
 
-    public World World { get; } = new(seed: 1);
+    /// <summary>Patient, because test machines can be very busy.</summary>
+    public World World { get; } = new(seed: 1) { Patience = TimeSpan.FromSeconds(30) };
 
     public void Dispose()
     {

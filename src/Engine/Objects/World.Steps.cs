@@ -31,12 +31,15 @@ public partial class World
     /// <summary>How far the time has gone towards the next step, 0 to 1: for drawing between two steps.</summary>
     public float Progress => (float)Math.Clamp(_owed * Clock.Rate, 0, 1);
 
+    /// <summary>How long the virtual clock waits for a piece of work. Silent servers would hold it for ever.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(2);
+
     /// <summary>The virtual clock: each step first waits for the work that a player would have had time for.</summary>
     public void Run(int steps)
     {
         for (; steps > 0; steps--)
         {
-            Jobs.WaitForAll(atMost: TimeSpan.FromSeconds(2));
+            Jobs.WaitForAll(atMost: Patience);
             Step();
         }
     }

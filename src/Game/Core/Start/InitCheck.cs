@@ -25,8 +25,12 @@ public static partial class InitCheck
     {
         ResetParam();
         InitState = InitCheckState.DOWNLOADING;
-        yield return Wait.All(GetCheckFile(InitUrl));
-        if (TakeCheckFile(out string _) is not { } file)
+        int id = GetCheckFile(InitUrl);
+        while (IsDownloading(id))
+            yield return Wait.Step;
+        if (id != State.RequestCheckID)
+            yield break; // another check has taken over
+        if (TakeCheckFile(id, out string _) is not { } file)
         {
             InitState = InitCheckState.DOWNLOAD_ERROR;
             yield break;
@@ -51,8 +55,10 @@ public static partial class InitCheck
     {
         ResetParam();
         CheckState = InitCheckState.DOWNLOADING;
-        yield return Wait.All(GetCheckFile(CheckUrl));
-        if (TakeCheckFile(out string text) is not { } file)
+        int id = GetCheckFile(CheckUrl);
+        while (IsDownloading(id))
+            yield return Wait.Step;
+        if (TakeCheckFile(id, out string text) is not { } file)
         {
             CheckState = InitCheckState.DOWNLOAD_ERROR;
             Controller.OnError(Controller.ErrorType.NetworkCommunication);
@@ -86,31 +92,32 @@ public static partial class InitCheck
     public static void ResetParam()
     {
         (State.AbTotalNum, State.AbDownloadedNum, State.AbDownloadFileName) = (0, 0, "");
+        if (InitState == InitCheckState.DOWNLOADING)
+            InitState = InitCheckState.DOWNLOAD_ERROR; // whoever waits for it must not wait for ever
         NetworkManagerSecured.Instance.Release(State.RequestCheckID);
         State.RequestCheckID = 0;
         NetworkManager.ResetAllRequest();
         AssetBundleManager.ReleaseAll();
     }
 
-    static IEnumerator<Wait> GetCheckFile(string url)
+    static bool IsDownloading(int id) => NetworkManagerSecured.Instance.GetStatus(id) == NetworkManagerSecured.StatusType.Busy;
+
+    /// <returns>The request.</returns>
+    static int GetCheckFile(string url)
     {
-        var queue = NetworkManagerSecured.Instance;
         if (SystemData.GetUserId() is { Length: > 0 } user)
             url = NetworkUtility.AddQuery(url, new Dictionary<string, string> { ["id"] = user });
-        int id = State.RequestCheckID = queue.Request(url, autoRelease: false);
         State.AbDownloadFileName = Path.GetFileName(NetworkUtility.RemoveQuery(url));
-        while (queue.GetStatus(id) == NetworkManagerSecured.StatusType.Busy)
-            yield return Wait.Step;
+        return State.RequestCheckID = NetworkManagerSecured.Instance.Request(url, autoRelease: false);
     }
 
     /// <returns>Null when the server has sent no check file.</returns>
-    static Json? TakeCheckFile(out string text)
+    static Json? TakeCheckFile(int id, out string text)
     {
         var queue = NetworkManagerSecured.Instance;
-        bool isThere = queue.GetStatus(State.RequestCheckID) == NetworkManagerSecured.StatusType.Success;
-        text = isThere && queue.GetWww(State.RequestCheckID)?.Reply is { Bytes.Length: < LongestCheckFile } reply ? reply.Text : "";
-        queue.Release(State.RequestCheckID);
-        State.RequestCheckID = 0;
+        bool isThere = queue.GetStatus(id) == NetworkManagerSecured.StatusType.Success;
+        text = isThere && queue.GetWww(id)?.Reply is { Bytes.Length: < LongestCheckFile } reply ? reply.Text : "";
+        queue.Release(id);
         if (Json.TryRead(text, out var file) && file.Value is OrderedDictionary<string, object?>)
             return file;
         World.Current.Log.Warning(isThere ? "The server has sent something else than its check file" : "The server's check file can't be had");

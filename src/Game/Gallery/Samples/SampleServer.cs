@@ -8,6 +8,9 @@ using Orvo.Network;
 sealed class SampleServer : HttpMessageHandler
 {
     readonly Dictionary<string, string> _answers = [];
+    readonly StepTime _time;
+
+    SampleServer(World world) => _time = new StepTime(world);
 
     /// <summary>The answer to a path.</summary>
     public string this[string path]
@@ -18,7 +21,7 @@ sealed class SampleServer : HttpMessageHandler
     /// <summary>Puts one in the place of the internet. Call it before the shell starts.</summary>
     public static SampleServer Start(World world)
     {
-        var server = new SampleServer();
+        var server = new SampleServer(world);
         world.Set(new Http(world.Jobs, server));
         world.Set(new ConstantData { afd = ["http://sample/"], asd = ["http://sample/"] });
         return server;
@@ -28,7 +31,7 @@ sealed class SampleServer : HttpMessageHandler
     {
         if (_answers.TryGetValue(request.RequestUri!.AbsolutePath.Trim('/'), out string? answer))
             return new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(answer) };
-        await Task.Delay(Timeout.InfiniteTimeSpan, aborted);
+        await Task.Delay(TimeSpan.FromDays(1), _time, aborted); // steps pass without waiting for it
         return new HttpResponseMessage(HttpStatusCode.GatewayTimeout);
     }
 }

@@ -1,0 +1,127 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.AssetBundles;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Shell;
+using static Orvo.Core.InitCheck;
+
+/// <summary>Which bundles are fetched at the start, and what is left when that fails.</summary>
+public sealed class StartCheckTests : IDisposable
+{
+    const string CheckPath = "api/init/check_unity", Bundles = "app_assets/android_v_6_0/";
+
+    readonly TestGame _game = new();
+    readonly FakeServer _server;
+
+    public StartCheckTests()
+    {
+        _server = new FakeServer(_game.World);
+        _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
+        Controller.Create();
+        _game.World.Run(2);
+    }
+
+    [Theory]
+    [InlineData("", "new:1, same:1, changed:1, odd")]
+    [InlineData("""{"asset_data": [{"filename": "same", "crc": "1"}, {"filename": "changed", "crc": "2"}, {"filename": "odd"}]}""", "new:1, changed:1")]
+    [InlineData("""{"asset_data": [{"filename": "same", "crc": "2"}, {"filename": "same", "crc": "1"}]}""", "new:1, changed:1, odd")]
+    [InlineData("""{"asset_data": 5}""", "new:1, same:1, changed:1, odd")]
+    public void OnlyNewBundlesForTheTitleAreFetched(string kept, string expected)
+    {
+        var reply = Json.Read("""
+            {"asset_data": [
+                {"filename": "new", "crc": "1", "is_cache_on_title": true}, {"filename": "later", "crc": "1", "is_cache_on_title": false},
+                {"filename": "same", "crc": "1", "is_cache_on_title": true}, {"filename": "changed", "crc": "1", "is_cache_on_title": true},
+                {"filename": "odd", "is_cache_on_title": true}, {"filename": {}, "is_cache_on_title": true}, 5, null]}
+            """);
+        var found = FindNewBundles(Json.TryRead(kept, out var local) ? local : default, reply);
+        Assert.Equal(expected, string.Join(", ", found.Select(static bundle => bundle.Crc == null ? bundle.Name : $"{bundle.Name}:{bundle.Crc}")));
+    }
+
+    [Fact]
+    public void OnlyACompleteSetIsRemembered()
+    {
+        string reply = Reply(7, "a@1.unity3d", "a@2.unity3d");
+        _server.Answer(CheckPath, reply);
+        _server.Answer(Bundles + "a/a@1.unity3d", "1");
+        _server.Answer(Bundles + "a/a@2.unity3d", "2");
+        Run(Check());
+        Assert.Equal((InitCheckState.FINISHED, 7, reply), (CheckState, AssetVer, GetLocalCheckFile()));
+        Assert.Equal((2, 2), (AbDownloadedNum, AbTotalNum));
+        Assert.True(AssetBundleManager.IsAssetBundle("a@2.unity3d"));
+
+        // The next version lacks one of its bundles.
+        _server.Answer(CheckPath, Reply(8, "a@1.unity3d", "a@3.unity3d"));
+        _server.Answer(Bundles + "a/a@3.unity3d", "", 404);
+        Run(Check());
+        Assert.True(Controller.IsErrorOccurred);
+        Assert.Equal((InitCheckState.CACHEING, 0, ""), (CheckState, AssetVer, GetLocalCheckFile()));
+        Assert.Equal(2, Directory.GetFiles(AssetBundleManager.CachePath, "*.unity3d").Length);
+    }
+
+    [Theory]
+    [InlineData("Hello", 200, InitCheckState.DOWNLOAD_ERROR)]
+    [InlineData("[]", 200, InitCheckState.DOWNLOAD_ERROR)]
+    [InlineData("", 500, InitCheckState.DOWNLOAD_ERROR)]
+    [InlineData("{}", 200, InitCheckState.DOWNLOADED)]
+    [InlineData("""{"apk_info": {"assetver": 0}}""", 200, InitCheckState.DOWNLOADED)]
+    [InlineData("""{"apk_info": {"assetver": 1}}""", 200, InitCheckState.DOWNLOADED)]
+    public void WithoutACheckFileAllStaysAsItWas(string reply, int status, InitCheckState expected)
+    {
+        string kept = Reply(7);
+        _server.Answer(CheckPath, kept);
+        Run(Check());
+        _server.Answer(CheckPath, reply, status);
+        Run(Check());
+        Assert.True(Controller.IsErrorOccurred);
+        Assert.Equal((expected, 7, kept), (CheckState, AssetVer, GetLocalCheckFile()));
+    }
+
+    [Theory]
+    [InlineData("""{"apk_info": {"assetver": 7}}""", InitCheckState.FINISHED, 0)]
+    [InlineData("""{"assetver": "1"}""", InitCheckState.FINISHED, 1)]
+    [InlineData("Hello", InitCheckState.DOWNLOAD_ERROR, 0)]
+    public void ANewInstallationHasNoBundlesUnlessTheServerIsClosed(string reply, InitCheckState state, int version)
+    {
+        _server.Answer(CheckPath, reply);
+        Run(Init());
+        Assert.Equal((state, version), (InitState, AssetVer));
+    }
+
+    [Fact]
+    public void ASilentServerIsGivenUp()
+    {
+        Run(Init(), steps: 59 * 60);
+        Assert.Equal(InitCheckState.DOWNLOADING, InitState);
+        _game.World.Run(2 * 60);
+        Assert.Equal(InitCheckState.DOWNLOAD_ERROR, InitState);
+    }
+
+    [Fact]
+    public void OddSettingsLeaveTheClientUsable()
+    {
+        _server.Answer(CheckPath, """
+            {"fqdn": "file:///etc/", "ssl_base_url": 5, "asset_base_url": "", "apk_info": {"need_versionup": "TRUE", "chat_read_max": "many",
+             "chat_interval_time_open": "2.5", "chat_interval_time_close": {}, "enterprise_version_num": "x", "ad_enable": 7}}
+            """);
+        Run(Init());
+        Assert.Equal((FakeServer.Address, FakeServer.Address), (NetworkManager.GetBaseServer(false), NetworkManager.GetBaseServer(true)));
+        Assert.Equal((10, 2.5f, 60f, 21f), (SystemData.ChatReadMax, SystemData.ChatIntervalTimeWhenOpen, SystemData.ChatIntervalTimeWhenClose, SystemData.EnterpriseVersionNum));
+        Assert.True(SystemData.NeedUpdate);
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    void Run(IEnumerator<Wait> check, int steps = 60)
+    {
+        new SceneObject("Check") { IsKept = true }.Add<Canvas>().StartRoutine(check);
+        _game.World.Run(steps);
+    }
+
+    static string Reply(int version, params string[] bundles) => Json.Write(new Dictionary<string, object?>
+    {
+        ["apk_info"] = new Dictionary<string, object?> { ["assetver"] = version },
+        ["asset_data"] = bundles.Select(static name => new Dictionary<string, object?> { ["filename"] = name, ["crc"] = "1", ["is_cache_on_title"] = true }),
+    });
+}

@@ -1,0 +1,96 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Host;
+using Orvo.Server;
+using Orvo.Shell;
+
+/// <summary>From an empty folder to the first page, on the real server.</summary>
+public sealed class StartRoadTests : IDisposable
+{
+    readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("orvo");
+    readonly GameHost _host;
+
+    public StartRoadTests()
+    {
+        _host = new GameHost(Options.Parse(["--headless", "--fast", "--seed", "1", "--data", _folder.FullName]));
+        Begin();
+    }
+
+    [Fact]
+    public void ANewPlayerGetsAnAccountAndFindsItAgain()
+    {
+        Press("ButtonPositive"); // the notice
+        Press("Next"); // all bundles are there
+        Press("New");
+        WaitForPage();
+        string id = SystemData.GetUserId();
+        Assert.Equal(9, id.Length);
+
+        _host.Renew();
+        Begin();
+        Press("Start");
+        WaitForPage();
+        Assert.Equal(id, SystemData.GetUserId());
+        Assert.DoesNotContain(_host.World.Log.Entries, static entry => entry.Kind is "error" or "warning");
+    }
+
+    [Fact]
+    public void AnAccountIsTakenOverAfterAllThatCanGoWrong()
+    {
+        _host.Server!.Force("api/init/check_unity", new ForcedReply { Broken = true });
+        Press("ButtonPositive");
+        Press("ButtonPositive"); // tries again
+        Press("Next");
+
+        _host.Server.Force("api/trans/transitionData", new ForcedReply { Silent = true });
+        Transfer();
+        Press("ButtonPositive"); // the server did not answer
+        _host.Server.Force("api/trans/transitionData", new ForcedReply { Code = 900 });
+        Transfer();
+        Press("Back"); // maintenance
+        Transfer();
+        WaitForPage();
+        Assert.Equal("123456789", SystemData.GetUserId());
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _folder.Delete(recursive: true);
+    }
+
+    void Begin()
+    {
+        _host.World.Patience = TimeSpan.FromSeconds(30); // test machines can be very busy
+        _host.Begin();
+    }
+
+    void Transfer()
+    {
+        Press("Continue");
+        foreach (var field in _host.World.All<InputField>().Where(static field => field.IsRunning))
+            field.text = field.password ? "nine_nights" : "123456789";
+        Press("Submit");
+    }
+
+    void Press(string button)
+    {
+        Button? found = null;
+        Until(() => (found = _host.World.All<Button>().FirstOrDefault(item => item.IsRunning && item.Object.Name == button)) != null);
+        found!.Click();
+        _host.World.Run(30); // dialogs take their time to go
+    }
+
+    /// <summary>The first page may lead on to the home screen.</summary>
+    void WaitForPage() => Until(static () => NetworkManager.SessionID.Length > 0 && Controller.ProcessingState == Apps.Dialog.StateType.Idle
+        && (Controller.Content == Controller.ContentType.Web || Controller.SceneName == "Home"));
+
+    void Until(Func<bool> isThere)
+    {
+        for (int i = 0; i < 90 * 60 && !isThere(); i++)
+            _host.World.Run(1);
+        Assert.True(isThere(), "It has not come within 90 seconds.");
+    }
+}
