@@ -1,9 +1,11 @@
 namespace Orvo;
 
+using Orvo.Bench;
 using Orvo.Drive;
 using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
+using Orvo.Monkey;
 
 static class Program
 {
@@ -44,12 +46,16 @@ static class Program
 
                 return 0;
             case Mode.Bench:
-                Bench.Bench.Run(options, options.Part);
+                Figures.Run(options, options.Part);
                 return 0;
             case Mode.Drive:
+                var answers = Console.Out;
+                Console.SetOut(Console.Error); // nothing else may come between them
                 using (var host = new GameHost(options))
-                    new Driver(host, options, Console.In, Console.Out).Run();
+                    new Driver(host, options, Console.In, answers).Run();
                 return 0;
+            case Mode.Monkey:
+                return RandomPlayer.Run(options, Console.Out) == 0 ? 0 : 1;
             default:
                 using (var host = new GameHost(options))
                     host.Run();

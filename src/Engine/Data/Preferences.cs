@@ -4,11 +4,12 @@ namespace Orvo.Engine;
 public class Preferences
 {
     readonly string _path;
+    readonly Log _log;
     readonly OrderedDictionary<string, object?> _values;
 
     public Preferences(string path, Log log)
     {
-        _path = path;
+        (_path, _log) = (path, log);
         _values = Read(path, log) ?? Read(Last, log) ?? [];
     }
 
@@ -67,9 +68,16 @@ public class Preferences
 
     void Write()
     {
-        if (File.Exists(_path))
-            File.Copy(_path, Last, overwrite: true);
-        SafeFile.Write(_path, Json.Write(_values));
+        try
+        {
+            if (File.Exists(_path))
+                File.Copy(_path, Last, overwrite: true);
+            SafeFile.Write(_path, Json.Write(_values));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            _log.Error($"{_path} can't be written, and the values last only until the program ends: {e.Message}");
+        }
     }
 
     static OrderedDictionary<string, object?>? Read(string path, Log log)

@@ -24,12 +24,13 @@ public sealed class Log
     public void Warning(string message) => Add("warning", message);
 
     /// <param name="kind">Such as "sound", "request", "page" or "dialog".</param>
-    public void Note(string kind, string message) => Add(kind, message);
+    /// <param name="fields">What belongs to it, such as those of a request.</param>
+    public void Note(string kind, string message, IReadOnlyDictionary<string, string>? fields = null) => Add(kind, message, fields);
 
-    void Add(string kind, string message)
+    void Add(string kind, string message, IReadOnlyDictionary<string, string>? fields = null)
     {
         const int most = 1000;
-        var entry = new Entry(kind, message);
+        var entry = new Entry(kind, message, fields);
         if (_entries.Count == most)
             _entries.Dequeue();
         _entries.Enqueue(entry);
@@ -38,5 +39,5 @@ public sealed class Log
         Written?.Invoke(entry);
     }
 
-    public readonly record struct Entry(string Kind, string Message);
+    public readonly record struct Entry(string Kind, string Message, IReadOnlyDictionary<string, string>? Fields = null);
 }

@@ -13,6 +13,8 @@ sealed partial class TemplateReader
         ReadObject(plan);
         foreach (var component in plan.Components)
             component.Settings = ReadSettings(component.Type, component.Written, plan, component.Source);
+        if (plan.MissingFile is { } file && !plan.Components.Exists(static component => component.Type.Type.IsSubclassOf(typeof(Renderer))))
+            plan.ShowMissing(file);
         foreach (var child in plan.Children)
             Finish(child);
     }

@@ -90,6 +90,8 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
         // The root's "from" makes a variant, which may name the same components. Other copies keep their names to themselves.
         if (!_isTooDeep && files.Open(path, from) is { } file)
             Fill(plan, file, from.Parent!.Parent == null ? scope : new FileScope(plan), depth + 1);
+        else if (!_isTooDeep)
+            plan.MissingFile = path;
         _isTooDeep &= depth > 0;
     }
 

@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Reflection;
 
 /// <summary>
@@ -139,13 +138,10 @@ public sealed class Templates
 
     TemplateReader NewReader() => new(_files, _types, Readers, Texts, Report);
 
-    /// <summary>Something that can be seen, on a canvas at least.</summary>
     static ObjectPlan Missing(string path)
     {
-        var plan = new ObjectPlan(Path.GetFileName(path), null) { Place = static item => item.EnsureBox().SizeDelta = new Vector2(48) };
-        var image = TemplateType.Of(typeof(Image));
-        var sprite = new Setting(image.Find(nameof(Image.sprite))!, new FixedValue(Pictures.Missing(path)));
-        plan.Components.Add(new ComponentPlan(image, plan) { Settings = [sprite] });
+        var plan = new ObjectPlan(Path.GetFileName(path), null);
+        plan.ShowMissing(path);
         return plan;
     }
 

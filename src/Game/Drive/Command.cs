@@ -23,11 +23,16 @@ sealed class Command
     /// <summary>All that follows the name, without quotes round it.</summary>
     public string Rest => Words.Count == 1 ? Words[0] : _line;
 
+    /// <summary>The words from one to before another, as a text with blanks.</summary>
+    public string Text(int first, int end) => string.Join(' ', Words.Take(end).Skip(first).DefaultIfEmpty(Word(first)));
+
     public string Word(int index) => index < Words.Count ? Words[index] : throw new FormatException($"{Name} needs more");
 
-    public double Number(int index) => double.TryParse(Word(index), NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
-        ? number
-        : throw new FormatException($"'{Words[index]}' is no number");
+    public bool HasNumber(int index) => index < Words.Count && TryRead(Words[index], out _);
+
+    public double Number(int index) => TryRead(Word(index), out double number) ? number : throw new FormatException($"'{Words[index]}' is no number");
+
+    static bool TryRead(string word, out double number) => double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 
     static List<string> Split(string text)
     {

@@ -15,13 +15,20 @@ partial class Commands
     int _errors;
 
     /// <summary>Nothing loads, and nothing is on the move.</summary>
-    static bool IsIdle => World.Jobs.IsIdle && !World.Scenes.IsChanging && !Controller.IsMoving;
+    static bool IsIdle => World.Jobs.IsIdle && !World.Scenes.IsChanging && !Controller.IsMoving
+        && !World.All<Animator>().Any(static animator => animator.IsOnTheMove);
 
     /// <summary>Begins to follow a new world.</summary>
     public void Watch(World world)
     {
         _errors = 0;
-        world.Log.Written += entry => _journal.Add(new OrderedDictionary<string, object?> { ["kind"] = entry.Kind, ["text"] = entry.Message });
+        world.Log.Written += entry =>
+        {
+            var line = new OrderedDictionary<string, object?> { ["kind"] = entry.Kind, ["text"] = entry.Message };
+            if (entry.Fields is { Count: > 0 } fields)
+                line["fields"] = new OrderedDictionary<string, object?>(fields.Select(static field => KeyValuePair.Create(field.Key, (object?)field.Value)));
+            _journal.Add(line);
+        };
     }
 
     void State(Answer answer)
@@ -65,8 +72,11 @@ partial class Commands
             }
 
             Watch(host.Renew());
-            for (var stage = Stage.Show(state); !stage.IsReady;)
+            var stage = Stage.Show(state);
+            for (double end = World.Clock.RealTime + Patience; !stage.IsReady && World.Clock.RealTime < end;)
                 yield return true;
+            if (!stage.IsReady)
+                answer.Refuse($"'{name}' was not reached within {Patience} seconds");
             yield return true;
         }
         else if (address.StartsWith("template:", StringComparison.Ordinal))

@@ -10,7 +10,7 @@ using SkiaSharp;
 partial class Commands
 {
     /// <summary>Everything on the screen, and in the page if one is shown.</summary>
-    static IEnumerable<Thing> Things =>
+    internal static IEnumerable<Thing> Things =>
     [
         .. ScreenItem.In(World).Select(static item => new Thing(item.Object.Path, item.Type, item.Text, item.Area, item.IsEnabled, item.Object)),
         .. Controller.PageElements.Select(static item => new Thing(item.Path, item.Type, item.Text, item.Area, item.IsEnabled, null)),
@@ -55,10 +55,11 @@ partial class Commands
     static IEnumerator<bool> Until(Command command, Answer answer)
     {
         bool isScene = command.Word(0) == "scene" && command.Words.Count > 1;
-        string wanted = command.Word(isScene ? 1 : 0);
-        int last = isScene ? 2 : 1;
+        int first = isScene ? 1 : 0, last = command.Words.Count - 1;
+        bool hasPatience = last > first && command.HasNumber(last);
+        string wanted = command.Text(first, hasPatience ? last : last + 1);
+        double patience = hasPatience ? command.Number(last) : Patience;
         int restingSteps = 0; // what is over in one step may lead to more in the next
-        double patience = command.Words.Count > last ? command.Number(last) : Patience;
         for (double end = World.Clock.RealTime + patience; !IsThere();)
         {
             if (World.Clock.RealTime >= end)
@@ -77,9 +78,11 @@ partial class Commands
 
     /// <summary>Something that a player can see.</summary>
     /// <param name="Object">Null for what belongs to a page.</param>
-    sealed record Thing(string Path, string Type, string Text, SKRect Area, bool IsEnabled, SceneObject? Object)
+    internal sealed record Thing(string Path, string Type, string Text, SKRect Area, bool IsEnabled, SceneObject? Object)
     {
         public Vector2 Middle => new(Area.MidX, Area.MidY);
+
+        public bool IsPressable => Object == null ? Type is not ("Text" or "Image") : Object.Get<Control>() != null;
 
         /// <summary>What lies over it, if anything does.</summary>
         public SceneObject? Cover => World.The<Input>().At(Middle) is { } top && !(Object == null ? top.Get<PageSurfaceView>() != null : top.IsWithin(Object) || Object.IsWithin(top))

@@ -31,7 +31,7 @@ sealed partial class Commands(GameHost host)
         "journal" => Once(() => Journal(answer)),
         "reply" => Once(() => Reply(command)),
         "get" => Once(() => answer["value"] = Get(command.Word(0))),
-        "set" => Once(() => Set(command.Word(0), command.Word(1))),
+        "set" => Once(() => Set(command.Word(0), command.Text(1, command.Words.Count))),
         "quit" => Once(World.The<Application>().Quit),
         _ => Once(() => answer.Refuse($"there is no command '{command.Name}'")),
     };

@@ -38,21 +38,24 @@ sealed class Driver
             }
 
             var answer = new Answer();
-            var work = _commands.Run(new Command(line), answer);
-            while (MoveNext(work, answer) && !World.The<Application>().IsOver)
+            IEnumerator<bool>? work = null;
+            while (Obey(line, ref work, answer) && !World.The<Application>().IsOver)
                 _host.Advance(_options.IsFast ? 0 : clock.Next());
             _answers.WriteLine(answer);
             _answers.Flush();
         }
     }
 
-    static bool MoveNext(IEnumerator<bool> work, Answer answer)
+    /// <summary>Whatever goes wrong with a command is its answer; the game goes on.</summary>
+    /// <returns>Whether the command needs more time.</returns>
+    bool Obey(string line, ref IEnumerator<bool>? work, Answer answer)
     {
         try
         {
+            work ??= _commands.Run(new Command(line), answer);
             return work.MoveNext();
         }
-        catch (Exception e) when (e is FormatException or IOException or ArgumentException or UnauthorizedAccessException)
+        catch (Exception e)
         {
             answer.Refuse(e.Message);
             return false;

@@ -32,6 +32,9 @@ public sealed partial class Animator : Component
 
     public bool IsLooping => LayerAt(0)?.State is { Loops: true };
 
+    /// <summary>In a state that will end by itself, and has not yet.</summary>
+    public bool IsOnTheMove => IsRunning && speed != 0 && LayerAt(0)?.State is { Loops: false, Length: > 0 } && Progress < 1;
+
     AnimationStates? File
     {
         get
@@ -61,6 +64,10 @@ public sealed partial class Animator : Component
     /// <param name="layer">States on different layers run side by side.</param>
     /// <param name="start">The progress at which it begins.</param>
     public void Play(string state, int layer = 0, float start = 0) => Play(state, layer, start, 0);
+
+    /// <summary>The same for templates: <c>onClick="#card.Play(Turn)"</c>.</summary>
+    [Callable]
+    public void Play(string state) => Play(state, 0, 0, 0);
 
     /// <summary>Plays a state that takes over within some seconds.</summary>
     public void CrossFade(string state, float seconds, int layer = 0, float start = 0) => Play(state, layer, start, seconds);

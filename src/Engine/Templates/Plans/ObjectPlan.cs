@@ -1,5 +1,7 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
+
 /// <summary>An object of a template, ready to be made any number of times.</summary>
 sealed class ObjectPlan(string name, ObjectPlan? parent)
 {
@@ -31,6 +33,9 @@ sealed class ObjectPlan(string name, ObjectPlan? parent)
     /// <summary>Its number in the template.</summary>
     public int Index { get; set; }
 
+    /// <summary>The file that it should have come from, when there is none.</summary>
+    public string? MissingFile { get; set; }
+
     public IEnumerable<ObjectPlan> Below => Children.SelectMany(static child => child.Below.Prepend(child));
 
     public ObjectPlan? Find(string path)
@@ -39,5 +44,21 @@ sealed class ObjectPlan(string name, ObjectPlan? parent)
         foreach (string name in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
             found = found?.Children.Find(child => child.Name == name);
         return found;
+    }
+
+    /// <summary>Something that can be seen in place of a file that isn't there, on a canvas at least.</summary>
+    public void ShowMissing(string file)
+    {
+        var place = Place;
+        Place = item =>
+        {
+            place?.Invoke(item);
+            if (item.EnsureBox().Size == Vector2.Zero)
+                item.EnsureBox().SizeDelta = new Vector2(48);
+        };
+
+        var image = TemplateType.Of(typeof(Image));
+        var sprite = new Setting(image.Find(nameof(Image.sprite))!, new FixedValue(Pictures.Missing(file)));
+        Components.Add(new ComponentPlan(image, this) { Settings = [sprite] });
     }
 }

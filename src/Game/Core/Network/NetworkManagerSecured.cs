@@ -90,7 +90,7 @@ public sealed partial class NetworkManagerSecured : Component
             _reservedTasks.RemoveAt(0);
             task.Www = World.The<Http>().Send(task.Url, task.Post, UserAgent);
             _processedTasks.Add(task);
-            World.Log.Note("request", $"{(task.Post == null ? "GET" : "POST")} {NetworkUtility.RemoveQuery(task.Url)}");
+            World.Log.Note("request", $"{(task.Post == null ? "GET" : "POST")} {NetworkUtility.RemoveQuery(task.Url)}", NetworkUtility.FieldsForLog(task.Url, task.Post));
         }
     }
 

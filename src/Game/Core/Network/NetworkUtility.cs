@@ -8,6 +8,9 @@ public static class NetworkUtility
 {
     const string KeptMarks = "-_.~!*'()";
 
+    /// <summary>Fields that let others into an account.</summary>
+    static readonly string[] Secrets = ["token", "new_token", "key", "password", "u", "PHPSESSID"];
+
     public static string AddQuery(string url, IReadOnlyDictionary<string, string>? query) => query is not { Count: > 0 }
         ? url
         : url + (url.Contains('?') ? '&' : '?') + ToForm(query);
@@ -55,6 +58,19 @@ public static class NetworkUtility
 
     public static string AddOrUpdateSessionIDAndUserID(string url) => UpdateQuery(
         url, new OrderedDictionary<string, string> { ["PHPSESSID"] = NetworkManager.SessionID, ["opensocial_viewer_id"] = NetworkManager.UserID }, add: true);
+
+    /// <summary>What a request says in its address and its form. Secrets are only named.</summary>
+    internal static OrderedDictionary<string, string> FieldsForLog(string url, string? form)
+    {
+        var fields = GetQuery($"{url}{(url.Contains('?') ? '&' : '?')}{form}");
+        foreach (string secret in Secrets)
+        {
+            if (fields.ContainsKey(secret))
+                fields[secret] = "…";
+        }
+
+        return fields;
+    }
 
     /// <summary>"a=1&amp;b=2", escaped.</summary>
     internal static string ToForm(IReadOnlyDictionary<string, string> pairs) =>

@@ -7,7 +7,7 @@ using Orvo.Gallery;
 using Orvo.Host;
 
 /// <summary>Measures what matters for speed and prints one line a figure. It judges nothing: machines differ.</summary>
-static class Bench
+static class Figures
 {
     /// <summary>A screen with many kinds of widgets.</summary>
     const string Screen = "Widgets/Buttons";
@@ -90,7 +90,7 @@ static class Bench
 
     static double InProcess(string part)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Bench).Assembly.Location, "--bench", part]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Figures).Assembly.Location, "--bench", part]) { RedirectStandardOutput = true };
         double best = double.MaxValue;
         for (int i = 0; i < 5; i++)
         {

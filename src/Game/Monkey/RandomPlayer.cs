@@ -1,0 +1,44 @@
+namespace Orvo.Monkey;
+
+using System.Diagnostics;
+using Orvo.Host;
+
+/// <summary>Plays round after round at random, each with a seed of its own, and tells what broke and how to repeat it.</summary>
+static class RandomPlayer
+{
+    /// <summary>At least one round, and as many as fit into the time.</summary>
+    /// <returns>How many failed.</returns>
+    public static int Run(Options options, TextWriter report)
+    {
+        int passed = 0, failed = 0;
+        var watch = Stopwatch.StartNew();
+        for (int seed = options.Seed ?? 1; passed + failed == 0 || watch.Elapsed.TotalMinutes < options.Minutes; seed++)
+        {
+            if (Play(options, seed) is not { } fault)
+            {
+                passed++;
+                continue;
+            }
+
+            failed++;
+            report.WriteLine($"{fault}\n    to repeat it: ./play --monkey 0 --seed {seed}");
+        }
+
+        report.WriteLine($"{passed} passed, {failed} failed");
+        return failed;
+    }
+
+    static string? Play(Options options, int seed)
+    {
+        var folder = Directory.CreateTempSubdirectory("orvo");
+        try
+        {
+            using var round = new Round(options with { Data = folder.FullName, Seed = seed, IsFast = true, IsHeadless = true });
+            return round.Play();
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+}
