@@ -29,6 +29,7 @@ sealed class PageSurface : IDisposable
         Bitmap?.Dispose();
         Bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         Bitmap.Erase(SKColors.White);
+        _changes = default; // they belonged to another size
         Invalidate();
         return true;
     }

@@ -73,10 +73,10 @@ partial class Commands
 
             Watch(host.Renew());
             var stage = Stage.Show(state);
-            for (double end = World.Clock.RealTime + Patience; !stage.IsReady && World.Clock.RealTime < end;)
+            for (double end = World.Clock.RealTime + Stage.Patience; !stage.IsReady && World.Clock.RealTime < end;)
                 yield return true;
             if (!stage.IsReady)
-                answer.Refuse($"'{name}' was not reached within {Patience} seconds");
+                answer.Refuse($"'{name}' was not reached within {Stage.Patience} seconds");
             yield return true;
         }
         else if (address.StartsWith("template:", StringComparison.Ordinal))

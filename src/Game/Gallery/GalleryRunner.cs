@@ -33,7 +33,7 @@ sealed class GalleryRunner(GameHost host)
     internal static bool Settle(World world, State state)
     {
         var stage = Stage.Show(state);
-        for (int i = 0; i < 3600 && !stage.IsReady; i++)
+        for (double end = world.Clock.RealTime + Stage.Patience; !stage.IsReady && world.Clock.RealTime < end;)
             world.Run(1);
         world.Run(Settling);
         return stage.IsReady;

@@ -7,6 +7,9 @@ using Orvo.Shell;
 /// <summary>Where a state of the gallery is set up: a fresh world with an empty canvas.</summary>
 public sealed partial class Stage : Component
 {
+    /// <summary>Seconds of game time within which every state must be reached.</summary>
+    internal const int Patience = 60;
+
     /// <summary>A full-screen canvas to build on.</summary>
     public SceneObject Canvas => field ??= NewCanvas();
 
