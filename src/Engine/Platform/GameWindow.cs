@@ -22,6 +22,8 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         SystemMemory.KeepFreed();
         if (OperatingSystem.IsLinux() && (isOffscreen || !HasDisplay))
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        else if (OperatingSystem.IsLinux() && !HasWayland)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"); // trying the other one first leaves an error on the console
 
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
         if (!isEmbedded)
@@ -44,7 +46,9 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
 
     public static bool HasDisplay => !OperatingSystem.IsLinux()
         || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }
-        || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
+        || HasWayland;
+
+    static bool HasWayland => Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
     public GL Gl { get; }
 

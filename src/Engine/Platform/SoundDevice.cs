@@ -31,8 +31,22 @@ public sealed unsafe class SoundDevice : IDisposable
         _mixer.Free();
     }
 
+    /// <summary>Where there is none, asking for a device fills the console with the complaints of its library.</summary>
+    static bool HasSoundSystem
+    {
+        get
+        {
+            if (!OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") is { Length: > 0 })
+                return true;
+            string run = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
+            return File.Exists(Path.Combine(run, "pulse", "native")) || File.Exists(Path.Combine(run, "pipewire-0"));
+        }
+    }
+
     bool TryOpen()
     {
+        if (!HasSoundSystem)
+            return false;
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             return false;

@@ -59,11 +59,13 @@ public sealed class Templates
 
     public bool Has(string path) => _files.Has(path);
 
+    /// <summary>Whether the template brings a component of this type, at any depth.</summary>
+    public bool Has<T>(string path) where T : Component => PlanOf(path).Has(typeof(T));
+
     /// <summary>The object is complete when this returns. What is wrong with the file stands in the log; the rest is there all the same.</summary>
     public SceneObject Copy(string path, SceneObject? parent = null)
     {
-        if (!_plans.TryGetValue(path, out var plan))
-            plan = _files.Open(path) is { } file ? _plans[path] = new TemplatePlan(NewReader().Read(path, file)) : new TemplatePlan(Missing(path));
+        var plan = PlanOf(path);
         if (_depth == DeepestCopy)
         {
             Report($"A copy of {path} makes another one, and so on without end");
@@ -134,6 +136,13 @@ public sealed class Templates
         _records.Clear();
         _states.Clear();
         _files.Forget();
+    }
+
+    TemplatePlan PlanOf(string path)
+    {
+        if (_plans.TryGetValue(path, out var plan))
+            return plan;
+        return _files.Open(path) is { } file ? _plans[path] = new TemplatePlan(NewReader().Read(path, file)) : new TemplatePlan(Missing(path));
     }
 
     TemplateReader NewReader() => new(_files, _types, Readers, Texts, Report);

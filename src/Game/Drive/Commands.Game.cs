@@ -85,6 +85,8 @@ partial class Commands
             string path = address["template:".Length..];
             if (!World.Templates.Has(path))
                 answer.Refuse($"there is no template '{path}'");
+            else if (World.Templates.Has<Camera>(path)) // then it is a world of its own
+                World.Templates.Copy(path);
             else
                 new SceneObject("Stage").Add<Stage>().Copy(path);
             yield return true;

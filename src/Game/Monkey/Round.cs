@@ -47,6 +47,7 @@ sealed partial class Round : IDisposable
     {
         var server = SignIn();
         var places = FindPlaces();
+        Do("open home/home");
         Do($"open {Any(places)}");
         for (int i = 0; i < Actions && !IsOver && _fault == null; i++)
         {
@@ -56,9 +57,8 @@ sealed partial class Round : IDisposable
             Pass(_dice.Next(StepsASecond));
         }
 
-        if ((_fault ?? FindEndlessSpinner() ?? FindDeadEnd()) is not { } fault)
-            return null;
-        return $"{fault}\n    after {string.Join("; ", _done.TakeLast(8))}";
+        string story = string.Join("; ", _done.TakeLast(8));
+        return (_fault ?? FindEndlessSpinner() ?? FindDeadEnd()) is { } fault ? $"{fault}\n    after {story}" : null;
     }
 
     public void Dispose() => _host.Dispose();

@@ -57,6 +57,16 @@ public class BrokenTemplateTests
         void Add(string path, string xml) => world.Templates.Add(path, Encoding.UTF8.GetBytes(xml));
     }
 
+    [Fact]
+    public void WhatAMissingFileShouldHaveBroughtIsSeenInItsPlace()
+    {
+        var world = new World();
+        world.Templates.Add("Whole", "<object fill='0'><object name='A' pin='left' from='Gone'/><object name='B' size='9,9' from='Gone'/></object>"u8.ToArray());
+        var copy = world.Templates.Copy("Whole");
+        Assert.Equal([48, 9], copy.Children.Select(static item => item.Box!.Width));
+        Assert.All(copy.Children, static item => Assert.Equal("Gone", item.Get<Image>()!.sprite!.Name));
+    }
+
     [Theory]
     [InlineData("<object name='A'>\n<object></objekt></object>", "Broken.xml:2: ")]
     [InlineData("<!DOCTYPE a [<!ENTITY b 'c'>]><object name='&b;'/>", "Broken.xml:1: ")]

@@ -18,6 +18,8 @@ sealed class TemplatePlan
         }
     }
 
+    public bool Has(Type component) => _root.Below.Prepend(_root).Any(item => item.Components.Exists(found => found.Type.Type == component));
+
     public SceneObject Copy(SceneObject? parent)
     {
         var parts = new CopyParts(new SceneObject[_objects], new Component[_components]);
