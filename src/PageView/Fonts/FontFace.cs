@@ -19,7 +19,7 @@ sealed class FontFace
         var metrics = _font.Metrics;
         (Ascent, Descent) = fonts.HeightOf(metrics);
         LineHeight = Ascent + Descent + fonts.Round(metrics.Leading);
-        (AverageWidth, WidestLetter) = (fonts.Round(metrics.AverageCharacterWidth), fonts.Round(metrics.MaxCharacterWidth));
+        (AverageWidth, WidestLetter) = (metrics.AverageCharacterWidth, fonts.Round(metrics.MaxCharacterWidth));
         XHeight = metrics.XHeight;
         Size = size;
     }

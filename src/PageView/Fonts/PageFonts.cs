@@ -38,7 +38,7 @@ sealed class PageFonts(float pixelsPerUnit)
         return pixelsPerUnit > 1 && descent < metrics.Descent && ascent >= Pixel ? (ascent - Pixel, descent + Pixel) : (ascent, descent);
     }
 
-    public float Round(float size) => MathF.Round(size * pixelsPerUnit) / pixelsPerUnit;
+    public float Round(float size) => MathF.Floor(size * pixelsPerUnit + 0.5f) / pixelsPerUnit;
 
     public FontFace For(in TextStyle style)
     {
@@ -91,9 +91,10 @@ sealed class PageFonts(float pixelsPerUnit)
     {
         if (family == "")
             return null;
-        if (!_families.TryGetValue((family, style), out var typeface))
-            _families[(family, style)] = typeface = SKFontManager.Default.MatchFamily(family, style);
-        return typeface;
+        if (_families.TryGetValue((family, style), out var known))
+            return known;
+        var typeface = SKFontManager.Default.MatchFamily(family, style);
+        return _families[(family, style)] = typeface != null && FontNames.Fits(family, typeface.FamilyName) ? typeface : null;
     }
 
     static string Japanese(string family) => family.ToLowerInvariant() switch
@@ -110,6 +111,9 @@ sealed class PageFonts(float pixelsPerUnit)
         "sans-serif" => "Arial",
         "system-ui" => "sans-serif",
         "serif" => "Times New Roman",
+        "helvetica" => "Arial",
+        "times" => "Times New Roman",
+        "courier" => "Courier New",
         "cursive" or "fantasy" => "Times New Roman",
         _ => family,
     };

@@ -42,6 +42,9 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>How high it would be without a given height.</summary>
     public float OwnHeight { get; set; }
 
+    /// <summary>How many of its children a list shows at once.</summary>
+    public int? Rows { get; set; }
+
     /// <summary>The title of a group of fields. It interrupts the border.</summary>
     public Box? Legend { get; set; }
 

@@ -76,16 +76,6 @@ sealed partial class BoxBuilder
         },
     };
 
-    /// <summary>Lists show a few of their options.</summary>
-    static ComputedStyle WithRows(ComputedStyle style, int rows)
-    {
-        if (!style.Height.IsAuto)
-            return style;
-        var own = style.With(style.Display);
-        own.MaxHeight = new Length(rows * (style.Text.Size * 1.2f + 1) + style.PaddingTop.In(0) + style.PaddingBottom.In(0) + style.BorderTop.Used + style.BorderBottom.Used);
-        return own;
-    }
-
     FieldBox BuildChoice(IHtmlSelectElement select, ComputedStyle style)
     {
         var font = fonts.For(style.Text);

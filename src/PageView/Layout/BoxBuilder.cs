@@ -27,12 +27,12 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         if (BuildReplaced(element, style) is { } replaced)
             return replaced;
 
-        if (element is IHtmlSelectElement list)
-            style = WithRows(style, list.Size > 1 ? list.Size : 4);
         var box = style.Display is Display.Table or Display.InlineTable ? new TableBox(element, style) : new Box(element, style);
         bool isList = element is IHtmlOrderedListElement or IHtmlUnorderedListElement or IHtmlMenuElement;
         if (isList)
             _lists.Push(FirstNumber(element));
+        if (element is IHtmlSelectElement list)
+            box.Rows = list.Size > 1 ? list.Size : 4;
         var content = new BoxContent(box);
         if (style.Display == Display.ListItem && MarkerOf(element, style) is { } marker)
             AddMarker(marker, box, content);
@@ -42,7 +42,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
             _lists.Pop();
         if (element is IHtmlFieldSetElement)
             box.Legend = box.Children.Find(child => child.Element?.LocalName == "legend" && !child.Style.IsOutOfFlow && child.Style.Float == FloatSide.None);
-        if (box is TableBox { SharesBorders: true } table)
+        foreach (var table in box.Children.Prepend(box).OfType<TableBox>().Where(table => table.SharesBorders && (table == box || table.Element == null)))
             SharedBorders.Settle(table);
         return box;
     }

@@ -55,11 +55,14 @@ sealed class BoxContent(Box box)
 
     static ComputedStyle TextOnly(ComputedStyle style) => new() { Text = style.Text, Display = Display.Block };
 
-    /// <summary>Tables whose page leaves out rows or cells get them.</summary>
+    /// <summary>Tables whose page leaves out rows or cells get them, and rows without a table get one.</summary>
     Box PartFor(Box child)
     {
         var display = child is Paragraph ? Display.Block : child.Style.Display;
-        if (box is TableBox && display is < Display.TableRow or > Display.TableColumnGroup)
+        bool isPart = IsTablePart(display);
+        if (box is not TableBox && !IsTablePart(box.Style.Display))
+            return !isPart ? box : display == Display.TableCell ? Last(Last(box, Display.Table), Display.TableRow) : Last(box, Display.Table);
+        if (box is TableBox && !isPart)
             return Last(Last(box, Display.TableRow), Display.TableCell);
         if (box is TableBox && display == Display.TableCell || box.Style.Display is Display.TableRowGroup && display == Display.TableCell)
             return Last(box, Display.TableRow);
@@ -68,11 +71,14 @@ sealed class BoxContent(Box box)
         return box;
     }
 
+    static bool IsTablePart(Display display) => display is >= Display.TableRow and <= Display.TableColumnGroup;
+
     static Box Last(Box box, Display display)
     {
         if (box.Children.LastOrDefault() is { Element: null } last && last.Style.Display == display)
             return last;
-        var part = new Box(null, new ComputedStyle { Text = box.Style.Text, Display = display });
+        var style = new ComputedStyle { Text = box.Style.Text, Display = display };
+        var part = display == Display.Table ? new TableBox(null, style) : new Box(null, style);
         box.Add(part);
         return part;
     }

@@ -39,7 +39,7 @@ sealed partial class PageLayout
     float LetterWidth(FieldBox field)
     {
         var font = fonts.For(field.Style.Text);
-        return field.Style.Text.Family == "monospace" ? font.Measure("0") : font.AverageWidth;
+        return field.Kind == FieldKind.Area ? font.AverageWidth : fonts.Round(font.AverageWidth);
     }
 
     float FieldHeight(FieldBox field) => field.Kind switch

@@ -10,7 +10,7 @@ sealed partial class PageLayout
     float WidthIn(Box box, Room room)
     {
         if (Specified(box, room.Width) is { } width)
-            return LimitWidth(box, width, room.Width);
+            return box is TableBox && box.Style.TableLayout == TableSizing.Auto ? Math.Max(Widths(box).Min, LimitWidth(box, width, room.Width)) : LimitWidth(box, width, room.Width);
         float free = room.Width - box.Margin.Across;
         bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName == "button";
         return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, free, room.Width);

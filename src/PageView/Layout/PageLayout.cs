@@ -29,6 +29,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
         float content = ArrangeContent(box, inside, height, inner);
         if (box.Style.LineClamp > 0)
             content = CutLines(box, box.Style.LineClamp) ?? content;
+        if (box.Rows is { } rows && box.Children.Find(child => child is not Paragraph) is { } row)
+            content = rows * row.Height;
         if (box.IsIsland && !inner.Floats.IsEmpty)
             content = Math.Max(content, inner.Floats.Bottom(Clear.Both) - inner.Y);
 

@@ -39,7 +39,7 @@ sealed class TextCutter(PageFonts fonts)
                 _pieces.Add(new Piece(PieceKind.Float, inline) { Box = box });
                 break;
             case BoxItem { Box: var box }:
-                AddBreakable(new Piece(PieceKind.Box, inline) { Box = box }, _mayBreak || _last != '\0' && _last != '\u00a0' && inline.Style.Text.Wraps);
+                AddBreakable(new Piece(PieceKind.Box, inline) { Box = box }, _mayBreak || _last != '\0' && inline.Style.Text.Wraps);
                 (_isAfterSpace, _mayBreak, _last) = (false, inline.Style.Text.Wraps, '\0');
                 break;
         }

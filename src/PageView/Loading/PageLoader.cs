@@ -74,7 +74,7 @@ sealed class PageLoader : IDisposable
                     throw new PageException($"Pages can't be loaded with \"{request.Address.Scheme}:\"");
 
                 using var message = CreateMessage(request);
-                using var reply = await _http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token).ConfigureAwait(false);
+                using var reply = await SendAsync(request, message, limit.Token).ConfigureAwait(false);
                 if (reply.Headers.TryGetValues("Set-Cookie", out var cookies))
                 {
                     foreach (string cookie in cookies)
@@ -96,6 +96,20 @@ sealed class PageLoader : IDisposable
         catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException && !cancel.IsCancellationRequested)
         {
             throw new PageException($"{Addresses.WithoutQuery(request.Address)}: {(e is OperationCanceledException ? "no answer in time" : e.GetType().Name)}", e);
+        }
+    }
+
+    /// <summary>A busy server may refuse a connection that it takes a moment later.</summary>
+    async Task<HttpResponseMessage> SendAsync(PageRequest request, HttpRequestMessage message, CancellationToken cancel)
+    {
+        try
+        {
+            return await _http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
+        }
+        catch (HttpRequestException e) when (request.Method == HttpMethod.Get && e.HttpRequestError is HttpRequestError.ResponseEnded or HttpRequestError.Unknown && e.InnerException is IOException)
+        {
+            using var again = CreateMessage(request);
+            return await _http.SendAsync(again, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
         }
     }
 

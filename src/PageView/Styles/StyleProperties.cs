@@ -17,8 +17,6 @@ static partial class StyleProperties
         ["margin-inline-start"] = "margin-left", ["margin-inline-end"] = "margin-right",
         ["padding-block-start"] = "padding-top", ["padding-block-end"] = "padding-bottom",
         ["padding-inline-start"] = "padding-left", ["padding-inline-end"] = "padding-right",
-        ["border-block-start"] = "border-top", ["border-block-end"] = "border-bottom",
-        ["border-inline-start"] = "border-left", ["border-inline-end"] = "border-right",
         ["inset-block-start"] = "top", ["inset-block-end"] = "bottom", ["inset-inline-start"] = "left", ["inset-inline-end"] = "right",
         ["inline-size"] = "width", ["block-size"] = "height", ["min-inline-size"] = "min-width", ["max-inline-size"] = "max-width",
         ["word-wrap"] = "overflow-wrap", ["grid-gap"] = "gap", ["grid-row-gap"] = "row-gap", ["grid-column-gap"] = "column-gap",
@@ -32,6 +30,8 @@ static partial class StyleProperties
             return property;
         if (Aliases.TryGetValue(name, out string? other))
             return All[other];
+        if (name.StartsWith("border-block-", StringComparison.Ordinal) || name.StartsWith("border-inline-", StringComparison.Ordinal))
+            return All.GetValueOrDefault(name.Replace("block-start", "top").Replace("block-end", "bottom").Replace("inline-start", "left").Replace("inline-end", "right"));
         return name.StartsWith("-webkit-", StringComparison.Ordinal) ? Find(name["-webkit-".Length..]) : null;
     }
 
