@@ -37,7 +37,7 @@ partial class Commands
         answer["content"] = Controller.Content.ToString().ToLowerInvariant();
         answer["url"] = Controller.Url;
         answer["busy"] = Controller.ProcessingState != Dialog.StateType.Idle;
-        answer["dialogs"] = Controller.Dialogs.Where(static dialog => dialog is not SpinnerDialog).Select(static object? (dialog) => dialog.Title.Length > 0 ? dialog.Title : (dialog as AlertDialog)?.Detail ?? dialog.Object.Name).ToArray();
+        answer["dialogs"] = Controller.Dialogs.Where(static dialog => dialog is not SpinnerDialog).Select(static object? (dialog) => dialog.Caption).ToArray();
         answer["step"] = World.Clock.Step;
         answer["errors"] = World.Log.Errors - _errors;
         _errors = World.Log.Errors;

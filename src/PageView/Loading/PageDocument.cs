@@ -22,12 +22,13 @@ sealed class PageDocument : INavigationHandler, IDisposable
     readonly Viewport _view;
     PageScreen? _screen;
     readonly string _address;
+    readonly Action<Exception> _report; // kept, so that a step makes no garbage
     IDocument? _document;
     bool _isRestoring;
 
     PageDocument(string address, IPageHost host)
     {
-        (_address, _host, _view) = (address, host, host.View);
+        (_address, _host, _view, _report) = (address, host, host.View, host.Report);
         _events = new PageEvents(_limit.Reset);
         var device = new DefaultRenderDevice
         {
@@ -104,7 +105,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
     }
 
     /// <summary>Runs timers, events and scripts that have become due.</summary>
-    public void Run() => _events.Run(_host.Report);
+    public void Run() => _events.Run(_report);
 
     /// <summary>Runs a script that the game sends.</summary>
     public void Execute(string script)

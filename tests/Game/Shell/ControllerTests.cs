@@ -90,6 +90,24 @@ public sealed class ControllerTests : IDisposable
         Assert.True(Controller.IsErrorOccurred);
     }
 
+    /// <summary>Whatever can't be shown ends in the error, never in a spinner that stays.</summary>
+    [Theory]
+    [InlineData("bundle")]
+    [InlineData("presentation")]
+    [InlineData("page")]
+    public void WhatIsMissingEndsInAnError(string what)
+    {
+        if (what == "bundle")
+            Controller.LoadAssetBundle("nothing");
+        else if (what == "presentation")
+            Controller.LoadTween("{}");
+        else
+            Controller.LoadUrl("file:///nothing.html");
+        _game.World.Run(100);
+        Assert.True(Controller.IsErrorOccurred);
+        Assert.Equal((Dialog.StateType.Idle, "Error"), (Controller.ProcessingState, Controller.GetTopDialog()!.Title));
+    }
+
     [Fact]
     public void TheBackKeyClosesWhatIsOnTop()
     {

@@ -44,6 +44,15 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
         (_loadWorker, _url, State) = (null, "", StateType.Idle);
     }
 
+    /// <summary>A second one, from some template, goes at once.</summary>
+    protected override void OnCreated()
+    {
+        if (World.Find<T>() is { } first && first != this)
+            Destroy();
+        else
+            World.Set((T)this);
+    }
+
     protected virtual void OnError()
     {
         Clear();

@@ -57,6 +57,8 @@ public sealed partial class AlertDialog : Dialog
         }
     }
 
+    internal override string Caption => Title.Length > 0 ? Title : Detail;
+
     public static AlertDialog Create() => new SceneObject("AlertDialog").Add<AlertDialog>();
 
     protected override void OnCreated()

@@ -19,6 +19,9 @@ public partial class Dialog : Component
 
     public StateType State { get; private set; } = StateType.Idle;
 
+    /// <summary>By which a reader knows it.</summary>
+    internal virtual string Caption => Title.Length > 0 ? Title : Object.Name;
+
     /// <summary>One on its way out answers no more clicks: a quick second one would do everything twice.</summary>
     protected bool IsOpen => State is StateType.Showing or StateType.Busy;
 
@@ -146,5 +149,5 @@ public partial class Dialog : Component
         finished();
     }
 
-    void Note(string what) => World.Log.Note("dialog", $"{(Title.Length > 0 ? Title : Object.Name)} {what}");
+    void Note(string what) => World.Log.Note("dialog", $"{Caption} {what}");
 }

@@ -112,18 +112,18 @@ public abstract class WebView : Component
         if (_browser is not { } browser)
             return;
         browser.Update(Clock.RealDelta);
-        if (!browser.IsBusy || _isAwaited)
-            return;
-
-        _isAwaited = true;
-        Await(browser);
+        if (browser.IsBusy && !_isAwaited)
+            Await(browser);
     }
 
-    /// <summary>So that the virtual clock waits for pages, too.</summary>
-    void Await(PageBrowser browser) =>
-        World.Jobs.Run(() => browser.Arrival.ContinueWith(static _ => true, TaskScheduler.Default), (bool _) => _isAwaited = false);
-
     protected override void OnDestroyed() => _browser?.Dispose();
+
+    /// <summary>The virtual clock waits for pages, too.</summary>
+    void Await(PageBrowser browser)
+    {
+        _isAwaited = true;
+        World.Jobs.Run(() => browser.Arrival.ContinueWith(static _ => true, TaskScheduler.Default), (bool _) => _isAwaited = false);
+    }
 
     void Place()
     {
