@@ -14,6 +14,8 @@ static class BattleStates
         var battle = Begin(stage, "fight");
         while (battle.Turn < -1)
             yield return Wait.Step;
+        yield return Wait.Seconds(3);
+        SampleDuel.Freeze(battle);
     }
 
     [State("Battle/Turn 1")]
@@ -61,6 +63,8 @@ static class BattleStates
         var battle = Begin(stage, name);
         while (battle.Turn <= turn)
             yield return Wait.Step;
+        yield return Wait.Seconds(0.6f);
+        SampleDuel.Freeze(battle);
     }
 
     /// <summary>There is no server to ask for them.</summary>

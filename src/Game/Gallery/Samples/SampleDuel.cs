@@ -59,7 +59,8 @@ sealed class SampleDuel
         Freeze(battle);
     }
 
-    static void Freeze(BattleManager battle)
+    /// <summary>Time stops: what is seen now stays.</summary>
+    public static void Freeze(BattleManager battle)
     {
         battle.Clock.Scale = 0;
         battle.enabled = false;
