@@ -24,7 +24,7 @@ sealed class SampleDuel
             bool heals = weapons[i].ToString().StartsWith("RECOVER", StringComparison.Ordinal);
             _actions.Add(Record(("unid", attacker), ("results", new List<object>
             {
-                Record(("tunid", heals ? Math.Max(0, attacker - 2) : target), ("result", (int)(heals ? ACTION_RESULT.RECOVER : ACTION_RESULT.DAMAGE)), ("v", 20), ("rhp", 70), ("rstk", 1)),
+                Record(("tunid", heals ? 2 * ((i + 1) % weapons.Length) : target), ("result", (int)(heals ? ACTION_RESULT.RECOVER : ACTION_RESULT.DAMAGE)), ("v", 20), ("rhp", 70), ("rstk", 1)),
             })));
         }
     }
@@ -41,11 +41,14 @@ sealed class SampleDuel
         }
     }
 
+    /// <summary>As a server would write it.</summary>
+    public string ToScript() => Json.Write(Script());
+
     /// <param name="moment">Steps after the turn has begun.</param>
     public IEnumerator<Wait> Show(Stage stage, int moment)
     {
         var battle = stage.World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
-        battle.paramsJson = Json.Write(Script());
+        battle.paramsJson = ToScript();
         var loader = battle.Object.Add<BattleAssetBundleLoader>();
         for (int i = 0; i < _cards.Count; i++)
             loader.SetTexture(i, World.The<Pictures>()[$"card/chara/{Pictures[i % Pictures.Length][..^1]}/{Pictures[i % Pictures.Length]}_m"]);

@@ -1,0 +1,111 @@
+namespace Orvo.Battle.Tests;
+
+using Orvo.Gallery;
+using static Orvo.Battle.BattleDefine;
+using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
+
+public sealed class WeaponTests
+{
+    const int StepsASecond = 30;
+
+    /// <summary>Weapons, seconds until the blow lands, and seconds for which the next turn waits.</summary>
+    public static TheoryData<WEAPON_TYPE, float, float> Blows => new(
+        new (WEAPON_TYPE[] Weapons, float Lands, float Holds)[]
+        {
+            ([VOSSEL_BLUE, VOSSEL_DARK, VOSSEL2_RED, VOSSEL2_BLUEGREEN, VOSSEL4_GREEN, VOSSEL_CROSS_PURPLE, VOSSEL_DOUBLE_BLADE_RED_2, VOSSEL_DOUBLE_BLADE_SPINNING_BLUE], 0.125f, 0.125f),
+            ([RIOT_CONTROL_BATON, WOODEN_STAFF, TONFA, WEAPON_TYPE.KOLTREN, VOSSEL_KOLTREN, TRESSIK_BLASTER], 0.125f, 0.125f),
+            ([VOSSEL_THROW_AND_COMBAT_BLUE, VOSSEL_THROW_AND_COMBAT_RED2, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_GREEN, VOSSEL_PURPLE_AND_BLASTER], 0.125f, 0.125f),
+            ([LIGHTNING, CHAIN, FLAME_THROWER, FLAME_THROWER_SWEEP], 0.125f, 0.125f),
+            ([WEAPON_TYPE.BLOW, SHOCK_PUSH], 0, 0),
+            ([HUGE_CREATURE, RIZIZOVO, DRUMHALT], 0, 0),
+            ([PALLISK_LASER], 0.5f, 2),
+        }
+        .SelectMany(row => row.Weapons.Select(weapon => (weapon, row.Lands, row.Holds))));
+
+    [Theory]
+    [MemberData(nameof(Blows))]
+    public void Blows_land_in_time(WEAPON_TYPE weapon, float lands, float holds)
+    {
+        using var duel = new Duel([weapon], distance: 0);
+        duel.Fight();
+        Assert.Equal(lands, duel.Lands, 2.5f / StepsASecond);
+        Assert.Equal(holds, duel.Holds, 2.5f / StepsASecond);
+    }
+
+    /// <summary>From afar, so that shots need their time.</summary>
+    [Fact]
+    public void Every_weapon_hits_and_lets_the_battle_go_on()
+    {
+        foreach (var weapons in Enum.GetValues<WEAPON_TYPE>().Chunk(6))
+        {
+            using var duel = new Duel(weapons, distance: 3);
+            duel.Fight();
+            Assert.True(duel.Touched == weapons.Length, $"Only {duel.Touched} of {string.Join(", ", weapons)} have hit.");
+            Assert.Equal(0, duel.Player.World.Log.Errors);
+        }
+    }
+
+    [Fact]
+    public void A_blow_lands_even_when_it_can_not_be_shown()
+    {
+        using var duel = new Duel([VOSSEL_BLUE, LIGHTNING, BLASTER_RED], distance: 0);
+        duel.Player.Until(() => duel.Player.Battle.Turn >= 1);
+        foreach (var card in duel.Player.Battle.Deck)
+            card?.effect_weapon_anim = null!;
+        duel.Fight();
+        Assert.Equal(3, duel.Touched);
+    }
+
+    [Fact]
+    public void Each_weapon_has_an_attack() =>
+        Assert.Equal(Enum.GetValues<WEAPON_TYPE>().Where(type => type != NONE).Order(), BattleWeaponEffectManager.Attacks.Keys.Order());
+
+    /// <summary>Cards strike those opposite, at once when the turn begins.</summary>
+    sealed class Duel : IDisposable
+    {
+        public Duel(WEAPON_TYPE[] weapons, int distance)
+        {
+            var sample = new SampleDuel { Distance = distance };
+            sample.AddStrikes(weapons);
+            Player = new BattlePlayer(sample.ToScript(), speed: 0);
+        }
+
+        public BattlePlayer Player { get; }
+
+        public float Lands { get; private set; } = float.NaN;
+
+        public float Holds { get; private set; }
+
+        /// <summary>Cards that have felt a result.</summary>
+        public int Touched
+        {
+            get
+            {
+                int count = 0;
+                foreach (var card in Player.Battle.Deck)
+                    count += card is { LastBlow: > 0 } ? 1 : 0;
+                return count;
+            }
+        }
+
+        public void Fight()
+        {
+            var battle = Player.Battle;
+            Player.Until(() => battle.Turn >= 1);
+            battle.Weapons.IsPrompt = true;
+            Player.Until(() => battle.Turn >= 2);
+            for (int step = 0; step < 4 * StepsASecond; step++)
+            {
+                if (float.IsNaN(Lands) && Touched > 0)
+                    Lands = step / (float)StepsASecond;
+                if (battle.Weapons.CoroutineCount.Count > 0)
+                    Holds = (step + 1) / (float)StepsASecond;
+                Player.World.Step();
+            }
+
+            Assert.Equal(0, battle.Weapons.CoroutineCount.Count);
+        }
+
+        public void Dispose() => Player.Dispose();
+    }
+}
