@@ -5,19 +5,25 @@ using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
 
+// A class for each language: they run side by side.
+public class EnglishGalleryTests() : GalleryTests(Consts.Language.EN);
+
+public class FrenchGalleryTests() : GalleryTests(Consts.Language.FR);
+
+public class GermanGalleryTests() : GalleryTests(Consts.Language.DE);
+
+public class JapaneseGalleryTests() : GalleryTests(Consts.Language.JA);
+
 /// <summary>Every page of the gallery, in every language: no error, no text without room, and no garbage once it has settled.</summary>
-public class GalleryTests
+public abstract class GalleryTests(string language)
 {
     const int QuietSteps = 60;
 
-    public static TheoryData<string, string> Pages => new(
-        from state in State.All
-        from language in Consts.Language.List
-        select (state.Name, language));
+    public static TheoryData<string> Pages => new(State.All.Select(state => state.Name));
 
     [Theory]
     [MemberData(nameof(Pages))]
-    public void PageIsSound(string name, string language)
+    public void PageIsSound(string name)
     {
         var folder = Directory.CreateTempSubdirectory("orvo");
         try
