@@ -51,12 +51,19 @@ public abstract class GalleryTests(string language)
         where text is { IsRunning: true, overflow: not TextOverflow.dots } && item.Object.Box!.Width > 0 && !text.Layout.IsWhole
         select $"{item.Object.Path}: \"{text.text}\"";
 
+    /// <summary>Of a quiet step: now and then a screen may ask its server for news.</summary>
     static long Garbage(World world)
     {
         world.Run(QuietSteps);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < QuietSteps; i++)
+        var steps = new long[QuietSteps];
+        foreach (ref long step in steps.AsSpan())
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
             world.Step();
-        return GC.GetAllocatedBytesForCurrentThread() - before;
+            step = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Array.Sort(steps);
+        return steps[QuietSteps / 2];
     }
 }
