@@ -3,6 +3,7 @@ namespace Orvo.Host;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Localizations;
+using Orvo.Shell;
 
 /// <summary>Gives a world what every game needs: settings, files, texts, pictures, input and a way to the servers.</summary>
 static class Launcher
@@ -17,6 +18,16 @@ static class Launcher
         world.Set(new DeviceStore(Path.Combine(dataFolder, "device.json"), world.Log));
         world.Set(new Resources(ProgramFolders.Assets));
         world.Set(new Http(world.Jobs));
+
+        // Pages name scenes, too.
+        var build = world.Scenes.Build;
+        world.Scenes.Build = name =>
+        {
+            if (world.Templates.Has($"Scene/{name}"))
+                build(name);
+            else
+                Controller.OnError(Controller.ErrorType.IOFileNotFound, $"there is no scene '{name}'");
+        };
 
         world.Templates.Folders.Add(ProgramFolders.Assets);
         world.Templates.Use(typeof(Launcher).Assembly);

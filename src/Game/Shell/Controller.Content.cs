@@ -42,10 +42,10 @@ public partial class Controller
     {
         if (Free is not { } shell)
             return;
-        bool exists = shell.World.Templates.Has(resource);
-        if (!exists)
-            shell.World.Log.Error($"There is no template '{resource}' to show");
-        shell.Reset(null, exists ? resource : null, ContentType.Normal, loadParams, resetAllNetworkRequests);
+        if (shell.World.Templates.Has(resource))
+            shell.Reset(null, resource, ContentType.Normal, loadParams, resetAllNetworkRequests);
+        else
+            OnError(ErrorType.IOFileNotFound, $"there is no template '{resource}'");
     }
 
     /// <param name="isFade">Has no effect yet: callers say what they want.</param>

@@ -95,12 +95,15 @@ public sealed class ControllerTests : IDisposable
     [InlineData("bundle")]
     [InlineData("presentation")]
     [InlineData("page")]
+    [InlineData("template")]
     public void WhatIsMissingEndsInAnError(string what)
     {
         if (what == "bundle")
             Controller.LoadAssetBundle("nothing");
         else if (what == "presentation")
             Controller.LoadTween("{}");
+        else if (what == "template")
+            Controller.Load("Prefab/Nothing");
         else
             Controller.LoadUrl("file:///nothing.html");
         _game.World.Run(100);
