@@ -14,6 +14,9 @@ public partial class NewsManager
     /// <summary>The room for it.</summary>
     public float widthMainTitle = 200;
 
+    /// <summary>Seen as soon as an item is read; the list has all the room until then.</summary>
+    public SceneObject? mainContent;
+
     public Text textMainTitle = null!, textMainDetail = null!, textMainUpdate = null!;
     public Scroll scrollbarMainContent = null!, scrollbarNewsElementsContent = null!;
     public SceneObject elementParent = null!;
@@ -68,6 +71,7 @@ public partial class NewsManager
     {
         if (item["title"].Value is not string title || item["message"].Value is not string message || item["update"].Value is not string date)
             return;
+        mainContent.Live?.IsActive = true;
         scrollbarMainContent.Position = 1;
         (textMainTitle.text, textMainDetail.text, textMainUpdate.text) = (title, message, date);
     }

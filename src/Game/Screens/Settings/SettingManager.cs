@@ -2,6 +2,7 @@ namespace Orvo.Settings;
 
 using Orvo.Apps;
 using Orvo.Engine;
+using Orvo.Localizations;
 using Orvo.Shell;
 
 /// <summary>
@@ -43,6 +44,8 @@ public sealed partial class SettingManager : Component
         World.Set(this);
         dialog = Object.Get<Dialog>()!;
         World.The<Application>().Resumed += Resume;
+        LocalizationManager.Instance.Register(ShowTitle);
+        ShowTitle();
     }
 
     protected override void OnStart()
@@ -65,6 +68,7 @@ public sealed partial class SettingManager : Component
     protected override void OnDestroyed()
     {
         World.The<Application>().Resumed -= Resume;
+        LocalizationManager.Instance.Unregister(ShowTitle);
         onDestroy?.Invoke();
     }
 
@@ -73,6 +77,9 @@ public sealed partial class SettingManager : Component
         if (IsTitle)
             pushNotification.ButtonMain.Object.IsActive = false;
     }
+
+    /// <summary>The dialog stays open while the player chooses another language.</summary>
+    void ShowTitle() => dialog.Title = LocalizationManager.Instance.GetValue("APP_TITLE_SETTINGS");
 
     void Resume() => onApplicationResume?.Invoke();
 
