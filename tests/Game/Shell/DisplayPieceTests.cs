@@ -124,6 +124,20 @@ public sealed class DisplayPieceTests : IDisposable
         Assert.Equal(before, image.Part.Left);
     }
 
+    [Theory]
+    [InlineData(10, 0, 0, 20, 100)]
+    [InlineData(10, 50, 0, 20, 200)]
+    [InlineData(0, 0, 30, 0, 130)]
+    public void DebugMenusCountInLayoutUnits(float x, float y, float lower, float expectedX, float expectedY)
+    {
+        World.The<Display>().Desktop.Resize(640, 960);
+        DebugMenuUtil.AdjustHeight = lower;
+        DebugMenuUtil.BeginAdjustedScreenScale();
+        Assert.Equal(new Vector2(expectedX, expectedY), Vector2.Transform(new Vector2(x, y), DebugMenuUtil.Matrix));
+        DebugMenuUtil.EndAdjustedScreenScale();
+        Assert.True(DebugMenuUtil.Matrix.IsIdentity);
+    }
+
     public void Dispose() => _game.Dispose();
 
     void Pass(double seconds) => _game.World.Run((int)Math.Round(seconds * 60));
