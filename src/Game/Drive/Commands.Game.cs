@@ -85,10 +85,8 @@ partial class Commands
             string path = address["template:".Length..];
             if (!World.Templates.Has(path))
                 answer.Refuse($"there is no template '{path}'");
-            else if (World.Templates.Has<Camera>(path)) // then it is a world of its own
-                World.Templates.Copy(path);
             else
-                new SceneObject("Stage").Add<Stage>().Copy(path);
+                Show(path);
             yield return true;
         }
         else
@@ -104,6 +102,21 @@ partial class Commands
             else
                 Controller.LoadUrl(address.Contains("://", StringComparison.Ordinal) ? address : NetworkManager.GetUri(address));
             yield return true;
+        }
+    }
+
+    /// <summary>A template on a canvas of its own or, with a camera, as a world. When its file is saved it is shown anew.</summary>
+    static void Show(string path)
+    {
+        var stage = new SceneObject("Stage").Add<Stage>();
+        SceneObject? shown = null;
+        Copy();
+        World.Templates.Changed += _ => Copy();
+
+        void Copy()
+        {
+            shown?.Destroy();
+            shown = World.Templates.Has<Camera>(path) ? World.Templates.Copy(path) : stage.Copy(path);
         }
     }
 

@@ -31,7 +31,6 @@ sealed class GalleryBrowser(GameHost host)
     {
         _mustShow = false;
         var world = host.Renew();
-        world.Templates.Watch();
         world.Templates.Changed += _ => _mustShow = true;
         World.The<Input>().KeyDown.Add(OnKey);
         if (_page == null)

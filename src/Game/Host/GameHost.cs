@@ -17,6 +17,7 @@ sealed class GameHost : IDisposable
     Drawer? _drawer;
     SoundDevice? _sound;
     DirectoryInfo? _scratch;
+    IDisposable? _watch;
 
     public GameHost(Options options)
     {
@@ -44,6 +45,8 @@ sealed class GameHost : IDisposable
         Launcher.Furnish(World, _scratch?.FullName ?? _options.Data, _desktop);
         if (_options.Language != null && SystemData.GetDefaultLanguage().Length == 0)
             SystemData.SetDefaultLanguage(_options.Language);
+        if (_options.Mode is Mode.Play or Mode.Drive || _options is { Mode: Mode.Gallery, Shots: null })
+            _watch = World.Templates.Watch();
         _sound = _options.IsFast || _options.IsHeadless ? null : SoundDevice.Open(World.The<Mixer>());
         return World;
     }
@@ -63,6 +66,7 @@ sealed class GameHost : IDisposable
             address += '/';
         World.Set(new ConstantData { afd = [address], asd = [address] });
         Controller.Create();
+        World.Templates.Changed += static _ => Controller.ShowAgain();
         World.Scenes.Load("Start");
         jobs.Run(static () => PageBrowser.WarmUp().Wait(Timeout.Infinite), static _ => { }); // while the splash plays
     }
@@ -122,6 +126,7 @@ sealed class GameHost : IDisposable
     /// <summary>The world goes first: it may still want to save something.</summary>
     void End()
     {
+        _watch?.Dispose();
         _sound?.Dispose();
         World?.Dispose();
         Server?.Dispose();

@@ -84,6 +84,13 @@ public partial class Controller
         ControllerDeploymentAssetBundleManager.GetInstance().Load(param);
     }
 
+    /// <summary>Builds the screen anew: one of its files has been saved.</summary>
+    internal static void ShowAgain()
+    {
+        if (Free is { _content: ContentType.Normal } shell && !shell.World.Scenes.IsChanging)
+            shell.Reset(SceneName, shell._contentTemplate, ContentType.Normal, shell._sceneParams, resetAllNetworkRequests: true);
+    }
+
     /// <param name="onlyWebView">Else the game begins again at the title.</param>
     public static void ClearCache(bool onlyWebView)
     {
