@@ -40,7 +40,7 @@ static class Program
                 using (var host = new GameHost(options))
                 {
                     if (options.Shots != null)
-                        return new GalleryRunner(host).Save(State.Matching(options.Gallery!), options.Shots) == 0 ? 0 : 1;
+                        return new GalleryRunner(host).Save([.. State.Matching(options.Gallery!)], options.Shots) == 0 ? 0 : 1;
                     new GalleryBrowser(host).Run(options.Gallery!);
                 }
 

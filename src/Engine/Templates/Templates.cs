@@ -150,6 +150,7 @@ public sealed class Templates
     static ObjectPlan Missing(string path)
     {
         var plan = new ObjectPlan(Path.GetFileName(path), null);
+        plan.Components.Add(new ComponentPlan(TemplateType.Of(typeof(Canvas)), plan)); // it may have been a whole scene
         plan.ShowMissing(path);
         return plan;
     }

@@ -22,13 +22,17 @@ partial class Commands
     public void Watch(World world)
     {
         _errors = 0;
-        world.Log.Written += entry =>
+        foreach (var entry in world.Log.Entries)
+            Keep(entry);
+        world.Log.Written += Keep;
+
+        void Keep(Log.Entry entry)
         {
             var line = new OrderedDictionary<string, object?> { ["kind"] = entry.Kind, ["text"] = entry.Message };
             if (entry.Fields is { Count: > 0 } fields)
                 line["fields"] = new OrderedDictionary<string, object?>(fields.Select(static field => KeyValuePair.Create(field.Key, (object?)field.Value)));
             _journal.Add(line);
-        };
+        }
     }
 
     void State(Answer answer)

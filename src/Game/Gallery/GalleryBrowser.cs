@@ -39,7 +39,6 @@ sealed class GalleryBrowser(GameHost host)
             return;
         }
 
-        world.Log.Written += ShowError;
         Stage.Show(_page);
     }
 
@@ -85,22 +84,5 @@ sealed class GalleryBrowser(GameHost host)
     {
         _page = page;
         _mustShow = true;
-    }
-
-    /// <summary>What goes wrong on a page is written on it.</summary>
-    static void ShowError(Log.Entry entry)
-    {
-        if (entry.Kind != "error")
-            return;
-        var canvas = World.Current.Find("Errors") ?? NewCanvas();
-        canvas.Find<Text>("Text")!.text += $"\n{entry.Message}";
-    }
-
-    static SceneObject NewCanvas()
-    {
-        var canvas = new SceneObject("Errors") { IsKept = true };
-        canvas.Add<Canvas>().order = 30000;
-        World.Current.Templates.Copy("Prefab/Gallery/Errors", canvas).Name = "Text";
-        return canvas;
     }
 }

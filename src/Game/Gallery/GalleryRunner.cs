@@ -11,8 +11,14 @@ sealed class GalleryRunner(GameHost host)
 
     /// <summary>Saves a picture of each.</summary>
     /// <returns>How many could not be reached or logged an error.</returns>
-    public int Save(IEnumerable<State> states, string folder)
+    public int Save(IReadOnlyCollection<State> states, string folder)
     {
+        if (states.Count == 0)
+        {
+            Console.Error.WriteLine("The gallery has no such page.");
+            return 1;
+        }
+
         int failed = 0;
         foreach (var state in states)
         {

@@ -49,6 +49,7 @@ public sealed partial class Stage : Component
     internal static Stage Show(State state)
     {
         var stage = new SceneObject("Stage") { IsKept = true }.Add<Stage>();
+        stage.World.Log.Written += ShowError;
         stage.StartRoutine(stage.Show(state.Show(stage)));
         return stage;
     }

@@ -1,0 +1,24 @@
+namespace Orvo.Gallery;
+
+using Orvo.Engine;
+
+/// <summary>What goes wrong on a page is written on it.</summary>
+public partial class Stage
+{
+    static void ShowError(Log.Entry entry)
+    {
+        if (entry.Kind != "error")
+            return;
+        var canvas = World.Current.Find("Errors") ?? NewErrors();
+        if (canvas.Find<Text>("Text") is { } text) // not yet there when its own template is to blame
+            text.text += $"\n{entry.Message}";
+    }
+
+    static SceneObject NewErrors()
+    {
+        var canvas = new SceneObject("Errors") { IsKept = true };
+        canvas.Add<Canvas>().order = 30000;
+        World.Current.Templates.Copy("Prefab/Gallery/Errors", canvas).Name = "Text";
+        return canvas;
+    }
+}
