@@ -250,7 +250,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
             return;
         }
 
-        if (_page != null && from == _page && Addresses.WithoutFragment(target) == Addresses.WithoutFragment(_page.Address) && target.Contains('#') && request.Body == null)
+        if (_page != null && from == _page && Addresses.WithoutFragment(target) == Addresses.WithoutFragment(_page.Address) && target.Contains('#') && request.Method == AngleSharp.Io.HttpMethod.Get)
         {
             _input.ScrollTo(target[(target.IndexOf('#') + 1)..]);
             return;

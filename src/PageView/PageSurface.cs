@@ -54,7 +54,7 @@ sealed class PageSurface : IDisposable
     public void Invalidate(SKRect area)
     {
         var part = SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(area, 1, 1), outwards: true), Everything);
-        if (!part.IsEmpty && !_dirty.Contains(Everything))
+        if (part is { Width: > 0, Height: > 0 } && !_dirty.Contains(Everything))
             _dirty.Add(part);
     }
 

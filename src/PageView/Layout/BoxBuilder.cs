@@ -131,16 +131,14 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         {
             var own = new Inline(null, style, inline);
             content.Add(new EdgeItem(own, IsStart: true));
-            if (picture != null)
-                content.Add(new BoxItem(own, new PictureBox(element, style, pictures.Find(picture).Image, pictures.Find(picture).Size)));
-            content.Add(new TextItem(own, text));
+            AddGenerated(text, picture, content, own);
             content.Add(new EdgeItem(own, IsStart: false));
             return;
         }
 
         var box = new Box(null, style);
         var inside = new BoxContent(box);
-        inside.Add(new TextItem(inside.Root, text));
+        AddGenerated(text, picture, inside, inside.Root);
         inside.EndParagraph();
         if (style.Float != FloatSide.None || style.IsOutOfFlow)
             content.AddAside(box, inline);
@@ -148,6 +146,17 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
             content.Add(new BoxItem(inline, box));
         else
             content.AddBlock(box, inline);
+    }
+
+    void AddGenerated(string text, string? picture, BoxContent content, Inline inline)
+    {
+        if (picture != null)
+        {
+            var found = pictures.Find(picture);
+            content.Add(new BoxItem(inline, new PictureBox(null, new ComputedStyle { Text = inline.Style.Text }, found.Image, found.Size ?? default(SkiaSharp.SKSize))));
+        }
+
+        content.Add(new TextItem(inline, text));
     }
 
     (string Text, string? Picture) ReadContent(IElement element, string content)

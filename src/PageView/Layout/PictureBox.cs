@@ -4,7 +4,7 @@ using AngleSharp.Dom;
 using SkiaSharp;
 
 /// <summary>A picture, or another thing with a size of its own such as a film.</summary>
-sealed class PictureBox(IElement element, ComputedStyle style, SKImage? picture, SKSize? natural) : Box(element, style)
+sealed class PictureBox(IElement? element, ComputedStyle style, SKImage? picture, SKSize? natural) : Box(element, style)
 {
     public SKImage? Picture => picture;
 

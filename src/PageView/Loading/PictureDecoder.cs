@@ -1,9 +1,11 @@
 namespace Orvo.Pages;
 
+using System.Text.RegularExpressions;
+using AngleSharp.Dom;
 using AngleSharp.Html.Parser;
 using SkiaSharp;
 
-static class PictureDecoder
+static partial class PictureDecoder
 {
     const int MostPixels = 40_000_000;
 
@@ -27,6 +29,19 @@ static class PictureDecoder
         return image == null ? null : new PagePicture(image, new SKSize(image.Width, image.Height), IsBroken: false);
     }
 
+    /// <summary>Drawings have style sheets of their own.</summary>
+    static void ApplyStyles(IElement svg)
+    {
+        foreach (Match rule in svg.QuerySelectorAll("style").SelectMany(style => Rule().Matches(style.TextContent)))
+        {
+            foreach (var element in svg.QuerySelectorAll(rule.Groups["selector"].Value.Trim()))
+                element.SetAttribute("style", $"{element.GetAttribute("style")};{rule.Groups["lines"].Value}");
+        }
+    }
+
+    [GeneratedRegex(@"(?<selector>[.#]?[\w-]+(?:\s*,\s*[.#]?[\w-]+)*)\s*\{(?<lines>[^}]*)\}")]
+    private static partial Regex Rule();
+
     static PagePicture? DecodeDrawing(string text)
     {
         var svg = new HtmlParser().ParseDocument(text).QuerySelector("svg");
@@ -35,7 +50,8 @@ static class PictureDecoder
         var view = SvgDrawing.SizeOf(svg) ?? SvgDrawing.ViewBox(svg)?.Size ?? new SKSize(300, 150);
         var info = new SKImageInfo((int)Math.Clamp(view.Width * DrawingScale, 1, 4096), (int)Math.Clamp(view.Height * DrawingScale, 1, 4096), SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
-        SvgDrawing.Draw(surface.Canvas, svg, SKRect.Create(info.Width, info.Height), SKColors.Black);
+        ApplyStyles(svg);
+        SvgDrawing.Draw(surface.Canvas, svg, SKRect.Create(info.Width, info.Height), new TextStyle());
         var image = surface.Snapshot().ToRasterImage(ensurePixelData: true);
         return new PagePicture(image, view, IsBroken: false);
     }

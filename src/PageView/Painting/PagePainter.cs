@@ -139,7 +139,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         var area = box.Frame.Inside(box.Area);
         if (box.Element?.LocalName == "svg")
         {
-            SvgDrawing.Draw(canvas, box.Element, area, box.Style.Text.Color);
+            SvgDrawing.Draw(canvas, box.Element, area, box.Style.Text);
             return;
         }
 

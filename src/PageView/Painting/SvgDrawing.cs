@@ -28,8 +28,9 @@ static class SvgDrawing
     static Length? Length(IElement svg, string name) => svg.GetAttribute(name) is { Length: > 0 } text
         ? LengthParser.Parse(char.IsAsciiDigit(text[^1]) ? text + "px" : text, new Units(16, 16, new Viewport(320, 480))) : null;
 
-    public static void Draw(SKCanvas canvas, IElement svg, SKRect area, SKColor current)
+    public static void Draw(SKCanvas canvas, IElement svg, SKRect area, in TextStyle style)
     {
+        var current = style.Color;
         canvas.Save();
         canvas.ClipRect(area);
         canvas.Translate(area.Left, area.Top);
@@ -41,7 +42,8 @@ static class SvgDrawing
             canvas.Translate(-view.Left, -view.Top);
         }
 
-        DrawInside(canvas, svg, Look.Of(svg, new Look(SKColors.Black, null, 1, 1, false), current), current, 0);
+        var look = new Look(Look.ColorOf(style.Fill, current, SKColors.Black), Look.ColorOf(style.Stroke, current, null), 1, 1, false);
+        DrawInside(canvas, svg, Look.Of(svg, look, current), current, 0);
         canvas.Restore();
     }
 
@@ -133,13 +135,15 @@ static class SvgDrawing
     /// <summary>Colours and lines, which shapes take over from the group round them.</summary>
     sealed record Look(SKColor? Fill, SKColor? Stroke, float Width, float Opacity, bool IsRound)
     {
+        public static SKColor? ColorOf(string? text, SKColor current, SKColor? otherwise) =>
+            string.IsNullOrEmpty(text) ? otherwise : text == "none" ? null : CssColors.Parse(text, current) ?? otherwise;
+
         public static Look Of(IElement element, Look outer, SKColor current)
         {
             var inline = Declaration.ParsePlain(element.GetAttribute("style"));
             string? Value(string name) => inline.GetValueOrDefault(name) ?? element.GetAttribute(name);
-            SKColor? Color(string name, SKColor? otherwise) => Value(name) is { } text ? text == "none" ? null : CssColors.Parse(text, current) ?? otherwise : otherwise;
             float Number(string name, float otherwise) => Value(name) is { } text ? Numbers(text).FirstOrDefault(otherwise) : otherwise;
-            return new Look(Color("fill", outer.Fill), Color("stroke", outer.Stroke), Number("stroke-width", outer.Width), outer.Opacity * Number("opacity", 1),
+            return new Look(ColorOf(Value("fill"), current, outer.Fill), ColorOf(Value("stroke"), current, outer.Stroke), Number("stroke-width", outer.Width), outer.Opacity * Number("opacity", 1),
                 outer.IsRound || Value("stroke-linecap") == "round");
         }
 

@@ -28,6 +28,8 @@ static partial class StyleProperties
         ("text-wrap", StyleProperty.Of((ComputedStyle s) => ref s.Text.WhiteSpace, (_, text) => text == "nowrap" ? WhiteSpace.Nowrap : null, true)),
         ("overflow-wrap", StyleProperty.Word((ComputedStyle s) => ref s.Text.OverflowWrap, true)),
         ("word-break", StyleProperty.Word((ComputedStyle s) => ref s.Text.WordBreak, true)),
+        ("fill", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Fill, (_, text) => text, true)),
+        ("stroke", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Stroke, (_, text) => text, true)),
         ("visibility", StyleProperty.Word((ComputedStyle s) => ref s.Text.Visibility, true)),
         ("pointer-events", StyleProperty.Word((ComputedStyle s) => ref s.Text.PointerEvents, true)),
         ("list-style-type", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.ListType, (_, text) => text, true)),

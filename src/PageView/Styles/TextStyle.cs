@@ -24,6 +24,9 @@ struct TextStyle
     public WordBreak WordBreak;
     public float LetterSpacing, WordSpacing;
     public Length Indent;
+    /// <summary>How drawings in the page are filled and outlined, as the page says it.</summary>
+    public string Fill = "", Stroke = "";
+
     public Visibility Visibility;
     public string ListType = "disc";
     public ListPosition ListPosition;

@@ -1,0 +1,88 @@
+namespace Orvo.Pages;
+
+using SkiaSharp;
+
+public class ScrollTests
+{
+    const string Long = "<!DOCTYPE html><style>body{margin:0}div{height:100px}#bar{position:fixed;top:0;width:100%;height:20px;background:red}a{display:block;height:40px}</style><div id=bar></div><a id=go href='#far'>far</a>"
+        + "<div style='background:#0f0'></div><div style='background:#00f'></div><div></div><div></div><div></div><div></div><div></div><div id=far>here</div><div></div><div></div><div></div><div></div><div></div>";
+
+    [Fact]
+    public void TheWheelMovesSoftlyAndEndsWhereItShould()
+    {
+        using var page = TestPage.Show(Long);
+        page.Browser.Input.Wheel(100, 100, -2);
+        page.Steps(1);
+        float first = page.Browser.Screen.Scroll.Position;
+        page.Steps(120);
+        Assert.InRange(first, 1, 60);
+        Assert.Equal(120, page.Browser.Screen.Scroll.Position);
+    }
+
+    [Fact]
+    public void AThrownPageGlidesOnAndStops()
+    {
+        using var page = TestPage.Show(Long);
+        page.Browser.Input.Press(100, 400);
+        for (int y = 400; y > 300; y -= 10)
+        {
+            page.Browser.Input.Drag(100, y);
+            page.Steps(1);
+        }
+
+        float held = page.Browser.Screen.Scroll.Position;
+        page.Browser.Input.Release(100, 300);
+        page.Steps(30);
+        float thrown = page.Browser.Screen.Scroll.Position;
+        page.Steps(400);
+        float last = page.Browser.Screen.Scroll.Position;
+        page.Steps(60);
+        Assert.InRange(held, 80, 100);
+        Assert.True(thrown > held + 50);
+        Assert.Equal(last, page.Browser.Screen.Scroll.Position);
+        Assert.Equal("http://game.test/", page.Browser.Address); // a drag presses nothing
+    }
+
+    [Fact]
+    public void LinksWithinThePageScrollToTheirPlace()
+    {
+        using var page = TestPage.Show(Long);
+        page.Tap("#go");
+        Assert.Equal(0, page.AreaOf("#far").Top, 1f);
+        Assert.Single(page.Site.Requests);
+    }
+
+    /// <summary>Most rows are only moved, which must look the same as painting all of them.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(130)]
+    [InlineData(700)]
+    public void AScrolledPictureIsTheSameAsANewOne(float distance)
+    {
+        using var page = TestPage.Show(Long, 540, 700);
+        foreach (float step in (float[])[distance, -distance / 3])
+        {
+            page.Browser.Screen.Scroll.Drag(step);
+            page.Steps(1);
+        }
+
+        byte[] moved = page.Browser.Picture!.Bytes;
+        page.Browser.Screen.MustPaint();
+        page.Steps(1);
+        Assert.True(moved.AsSpan().SequenceEqual(page.Browser.Picture!.Bytes));
+    }
+
+    [Fact]
+    public void NothingIsPaintedWhileNothingChanges()
+    {
+        using var page = TestPage.Show("<p>still");
+        int version = page.Browser.Version;
+        page.Browser.TakeChanges();
+        page.Steps(100);
+        Assert.Equal(version, page.Browser.Version);
+        page.Browser.Execute("document.querySelector('p').textContent = 'new'");
+        page.Steps(2);
+        Assert.NotEqual(version, page.Browser.Version);
+        Assert.Equal(new SKRectI(0, 0, 320, 480), page.Browser.TakeChanges());
+    }
+}
