@@ -2,6 +2,7 @@ namespace Orvo.Bench;
 
 using System.Diagnostics;
 using System.Globalization;
+using Orvo.Battle;
 using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
@@ -38,6 +39,8 @@ static class Figures
         var (allocated, speed) = SettledScreen(options);
         Print("settled screen", allocated, "bytes a step");
         Print("logic without a window", speed, "times real time");
+        var (fight, garbage) = FullBattle(options);
+        Print("battle of 36 cards", fight, "ms a step", $"{Text(garbage)} bytes a step between the turns");
     }
 
     static double FirstFrame(Options options)
@@ -73,6 +76,29 @@ static class Figures
         host.World.Run(steps);
         double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         return ((GC.GetAllocatedBytesForCurrentThread() - before) / (double)steps, steps / 60.0 / seconds);
+    }
+
+    /// <summary>The mean of many turns, and the garbage of a board where nothing happens.</summary>
+    static (double Step, double Garbage) FullBattle(Options options)
+    {
+        using var host = new GameHost(options with { IsHeadless = true, IsFast = true });
+        new GalleryRunner(host).Open(new State("Fight", Begin));
+        const int steps = 900;
+        long start = Stopwatch.GetTimestamp();
+        host.World.Run(steps);
+        double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds / steps;
+        host.World.All<BattleManager>().First().enabled = false;
+        host.World.Run(steps);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        host.World.Run(steps);
+        return (time, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)steps);
+
+        static IEnumerator<Wait> Begin(Stage stage)
+        {
+            var battle = BattleStates.Begin(stage, "weapons0");
+            while (battle.Turn < 1)
+                yield return Wait.Step;
+        }
     }
 
     static double Best(Action step)
