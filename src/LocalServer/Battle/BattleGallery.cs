@@ -40,6 +40,8 @@ sealed class BattleGallery(GameWorld world, Func<BattleRecord, BattleScript> scr
         {
             var cutin = Data(json)["base"]!["cutin_info"]!;
             (cutin["cutin_id"], cutin["owner_member_id_1"]) = (1500, "7");
+            var leader = (int)cutin["owner_unit_id_array"]![0]!;
+            cutin["owner_unit_id_array"] = new JsonArray(leader, leader == 0 ? 1 : 0);
         }
         return json;
     }

@@ -40,12 +40,13 @@ public partial class BattleUIEffect
             for (int i = 0; i < EF_TALK_WAIT_FRAME_NUM; i++)
                 yield return Wait.Step;
 
+            var dim = panel.Find<Image>("Dim")!;
             foreach (var other in panel.Children)
-                other.IsActive = other == banner;
+                other.IsActive = other == banner || other == dim.Object;
             CutinSide[] sides = [new(banner.Find("Owner")!, first, comesFrom: 1), new(banner.Find("Enemy")!, second, comesFrom: isWithAlly ? 1 : -1)];
             panel.Get<Group>()!.alpha = 1;
             panel.IsActive = true;
-            StartRoutine(Fade(Black, true, fadeFrames, true, CUTIN_BG_ALPHA));
+            StartRoutine(Fade(dim, true, fadeFrames, true, CUTIN_BG_ALPHA));
             StartRoutine(ScrollStar(sides, EF_STAR_SPEED[bMgr.BattleSpeed]));
             for (int i = 1; i <= StarFadeFrames; i++)
             {
@@ -55,7 +56,6 @@ public partial class BattleUIEffect
 
             yield return Wait.All(CardSlide(sides));
             yield return Wait.All(CutinMessage(sides, cutin, isWithAlly));
-            StartRoutine(Fade(Black, false, EF_CUTIN_FADE_FRAME_NUM, false, CUTIN_BG_ALPHA));
             for (float alpha = 0.8f; alpha > 0 && !bMgr.IsTouched; alpha -= 0.2f)
             {
                 panel.Get<Group>()!.alpha = alpha;
