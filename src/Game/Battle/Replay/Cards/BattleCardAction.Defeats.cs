@@ -131,7 +131,7 @@ public partial class BattleCardAction
     /// <summary>Round, although the card is stretched.</summary>
     static void Place(BattleCard card, Animator blast, Vector3 place, float size)
     {
-        var stretch = card.obj.LocalScale;
+        var stretch = card.obj_card.WorldScale;
         blast.Object.LocalPosition = place;
         blast.Object.LocalScale = stretch.X < stretch.Y
             ? new Vector3(size, size * stretch.X / stretch.Y, 1)
