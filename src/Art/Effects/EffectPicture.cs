@@ -58,6 +58,7 @@ static class EffectPicture
         "impact" => new Impact(colour),
         "debris" => new Debris(colour),
         "arcs" => new Arcs(colour),
+        "crackle" => new Crackle(colour),
         "pulse" => new Pulse(colour),
         "shockwave" => new Shockwave(colour),
         "gust" => new Gust(colour),

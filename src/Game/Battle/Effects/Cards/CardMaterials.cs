@@ -5,6 +5,9 @@ using Orvo.Engine;
 /// <summary>How cards look in battle. One surface draws the picture with its cut corners and the frame, so that a full board stays cheap.</summary>
 static class CardMaterials
 {
+    /// <summary>That of a card's face, when it isn't cloaked.</summary>
+    public const string Face = "Battle/Card";
+
     /// <summary>
     /// The distance from the card's edge in pixels: corners are cut at the upper left and the lower right, like all that can be
     /// pressed. A material's tint is the colour of the frame here; the picture keeps its own.
@@ -22,7 +25,7 @@ static class CardMaterials
 
         """;
 
-    const string Face = Shape + """
+    const string FaceCode = Shape + """
         vec4 face() {
             float depth = inside();
             float line = max(1.2, 0.028 * min(pixels().x, pixels().y));
@@ -34,11 +37,11 @@ static class CardMaterials
 
     public static void AddTo(Materials materials)
     {
-        materials.Add(new Material("Card", Face + "vec4 paint() { return face(); }"));
+        materials.Add(new Material("Card", FaceCode + "vec4 paint() { return face(); }"));
         materials.Add(new Material("CardFlash", Shape + "vec4 paint() { return tint * clamp(inside(), 0.0, 1.0); }"));
 
         // A cloak: as the card fades, only drifting wisps with a cold shine are left of it.
-        materials.Add(new Material("NoiseScroll", Face + """
+        materials.Add(new Material("NoiseScroll", FaceCode + """
             uniform sampler2D _NoiseTex;
             vec4 paint() {
                 vec4 shape = face();

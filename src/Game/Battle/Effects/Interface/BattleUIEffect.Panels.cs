@@ -17,9 +17,9 @@ public partial class BattleUIEffect
     public IEnumerator<Wait> RisePanel(BattleManager.PanelValue panel)
     {
         using var _ = CoroutineCount.Enter();
+        bMgr.ShowBattleStrength();
         if (panel.kind[0] == "max_attack0")
             yield break;
-        bMgr.ShowBattleStrength();
         var lit = new (Image Lamp, BattleCard? From)?[2];
         var card = panel.scenarioDic.Exists ? ShowCardSkill(panel, lit) : ShowBonus(panel, lit);
         yield return Wait.All(ShowPanel(panel, card, () =>

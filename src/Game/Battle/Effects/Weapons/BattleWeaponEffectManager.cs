@@ -28,11 +28,12 @@ public sealed partial class BattleWeaponEffectManager : Component
     /// <param name="records">The action, then its results.</param>
     public void EffectUpdate(Json[] records)
     {
-        if (records.Length < 2 || bMgr.GetCard(ToInt(records[0]["unid"])) is not { } attacker)
+        if (records.Length < 2)
             return;
-        if (bMgr.GetCard(ToInt(records[1]["tunid"])) is not { } target)
+        var attacker = bMgr.GetCard(ToInt(records[0]["unid"]));
+        if (attacker == null || bMgr.GetCard(ToInt(records[1]["tunid"])) is not { } target)
         {
-            // There is nothing to aim at. Others who are hit still feel it.
+            // There is nothing to aim with, or at. Those who are there still feel it.
             ReceiveDamage(records, attacker, 1);
             return;
         }
@@ -46,17 +47,19 @@ public sealed partial class BattleWeaponEffectManager : Component
     }
 
     /// <summary>Applies the results from this index on. One that fails doesn't keep the others back.</summary>
-    public void ReceiveDamage(Json[] records, BattleCard attacker, int start)
+    /// <param name="attacker">Null when nobody knows who it was.</param>
+    public void ReceiveDamage(Json[] records, BattleCard? attacker, int start)
     {
         for (int i = start; i < records.Length; i++)
         {
             try
             {
-                bMgr.ReceiveDamage(records[i], attacker, bMgr.GetCard(ToInt(records[i]["tunid"])));
+                var target = bMgr.GetCard(ToInt(records[i]["tunid"]));
+                bMgr.ReceiveDamage(records[i], attacker ?? target, target);
             }
             catch (Exception e)
             {
-                World.Log.Error($"A result of {attacker.obj.Name} can't be shown", e);
+                World.Log.Error($"A result of {attacker?.obj.Name} can't be shown", e);
             }
         }
     }

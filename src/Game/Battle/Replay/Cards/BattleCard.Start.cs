@@ -21,10 +21,10 @@ public partial class BattleCard
         bulletList.Clear();
 
         obj.IsActive = obj_card.IsActive = true;
-        Play(obj_card_anim, "Hide");
+        Play(obj_card_anim, "Invisible");
         if (obj_card.Get<SurfaceRenderer>() is { } face)
         {
-            face.material = "";
+            face.material = CardMaterials.Face;
             face.Set("_Alpha", 1);
             BattleUtil.SetAlpha(face, 1);
         }
