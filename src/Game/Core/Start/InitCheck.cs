@@ -25,6 +25,7 @@ public static partial class InitCheck
     {
         ResetParam();
         InitState = InitCheckState.DOWNLOADING;
+        AssetBundleManager.SetAssetBundleVersionList(); // screens need their bundles before the server answers
         int id = GetCheckFile(InitUrl);
         while (IsDownloading(id))
             yield return Wait.Step;
@@ -38,14 +39,7 @@ public static partial class InitCheck
 
         InitState = InitCheckState.DOWNLOADED;
         Apply(file);
-        int localVersion = 0;
-        if (Json.TryRead(GetLocalCheckFile(), out var local))
-        {
-            AssetBundleManager.SetAssetBundleVersionList(local["asset_data"]);
-            localVersion = GetAssetVer(local);
-        }
-
-        if (localVersion == 0)
+        if (!Json.TryRead(GetLocalCheckFile(), out var local) || GetAssetVer(local) == 0)
             AssetVer = GetAssetVer(file) == MaintenanceVersion ? MaintenanceVersion : 0;
         InitState = InitCheckState.FINISHED;
     }

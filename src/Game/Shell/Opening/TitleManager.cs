@@ -107,6 +107,8 @@ public sealed partial class TitleManager : Component
         AudioManager.Play(_isLoggedOut ? "se_title_ambient" : "bg_main_title_pendrith", -1);
         if (_isCacheClear)
             yield return Wait.All(ClearCache());
+        if (InitCheck.CheckState is not (InitCheck.InitCheckState.NO_ACCESS or InitCheck.InitCheckState.FINISHED))
+            StartRoutine(InitCheck.Init()); // the loader has failed: it would fail again as long as the server is gone
         _isWaitInitCheck = true;
     }
 
