@@ -28,18 +28,18 @@ static class DialogStates
         Controller.ConfirmToQuit();
     }
 
-    [State("Dialog/Three answers in a row")]
+    [State("Dialog/Three answers")]
     static IEnumerator<Wait> ThreeAnswers(Stage stage)
     {
         yield return Wait.All(Title(stage));
-        ShowThree(AlertDialog.ButtonsOrientationType.Horizontal);
+        ShowThree("Copy");
     }
 
-    [State("Dialog/Three answers in a column")]
-    static IEnumerator<Wait> Column(Stage stage)
+    [State("Dialog/Long answers")]
+    static IEnumerator<Wait> LongAnswers(Stage stage)
     {
         yield return Wait.All(Title(stage));
-        ShowThree(AlertDialog.ButtonsOrientationType.Vertical);
+        ShowThree("Save as a new one");
     }
 
     [State("Dialog/Error")]
@@ -90,12 +90,11 @@ static class DialogStates
         return stage.Load("Opening");
     }
 
-    static void ShowThree(AlertDialog.ButtonsOrientationType orientation)
+    static void ShowThree(string neutral)
     {
         var dialog = NewAlert("Keep this deck?", "It differs from the one that is stored.");
-        dialog.ButtonsOrientation = orientation;
         dialog.PositiveButtonSettings = new(true, "Save");
-        dialog.NeutralButtonSettings = new(true, "As a new one");
+        dialog.NeutralButtonSettings = new(true, neutral);
         dialog.NegativeButtonSettings = new(true, "Discard");
         dialog.Show();
     }

@@ -73,6 +73,11 @@ public partial class AlertDialog
 
         public bool IsShown => item.IsActive;
 
+        /// <summary>The least that its label needs; 0 when it is not shown.</summary>
+        public float Width => IsShown ? Label.PreferredWidth * Label.fit - Label.Object.Box!.SizeDelta.X : 0;
+
+        Text Label { get; } = item.Find<Text>("Label")!;
+
         public void Set(ButtonSettings settings, AlertDialog dialog)
         {
             Settings = settings;
@@ -88,7 +93,7 @@ public partial class AlertDialog
                 dialog.Close();
                 AudioManager.Play(sound, -1);
             });
-            item.Find<Text>("Label")!.text = settings.Label;
+            Label.text = settings.Label;
             if (settings.Color is { } color)
                 item.Get<Image>()!.color = color;
         }

@@ -45,14 +45,13 @@ public sealed partial class AlertDialog : Dialog
         set => Set(_negative, value);
     }
 
+    /// <summary>Answers too long to stand side by side stand one below the other all the same.</summary>
     public ButtonsOrientationType ButtonsOrientation
     {
         get;
         set
         {
             field = value;
-            _buttons.Get<Row>()!.enabled = value == ButtonsOrientationType.Horizontal;
-            _buttons.Get<Column>()!.enabled = value == ButtonsOrientationType.Vertical;
             ResizeContentArea();
         }
     }
@@ -96,9 +95,13 @@ public sealed partial class AlertDialog : Dialog
     /// <summary>Text and buttons decide how high the dialog is.</summary>
     void ResizeContentArea()
     {
-        var column = _buttons.Get<Column>()!;
+        Row row = _buttons.Get<Row>()!;
+        Column column = _buttons.Get<Column>()!;
         int shown = (_positive.IsShown ? 1 : 0) + (_neutral.IsShown ? 1 : 0) + (_negative.IsShown ? 1 : 0);
-        float buttons = ButtonsOrientation == ButtonsOrientationType.Vertical ? column.padding.Down + ButtonHeight * shown + column.gap * (shown - 1)
+        float room = (ContentSize.X - row.padding.Across - row.gap * (shown - 1)) / Math.Max(1, shown);
+        bool isColumn = ButtonsOrientation == ButtonsOrientationType.Vertical || _positive.Width > room || _neutral.Width > room || _negative.Width > room;
+        (row.enabled, column.enabled) = (!isColumn, isColumn);
+        float buttons = isColumn ? column.padding.Down + ButtonHeight * shown + column.gap * (shown - 1)
             : shown > 0 ? column.padding.Down + ButtonHeight
             : 0;
         _buttons.Box!.SizeDelta = new Vector2(0, buttons);
