@@ -19,6 +19,7 @@ sealed class BattlePlayer : IDisposable
         Core.SystemData.SetBattleSpeed(speed);
         Battle = World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
         Battle.paramsJson = script;
+        World.Log.Written += entry => IsRefused |= entry.Message.StartsWith("The battle can't be shown", StringComparison.Ordinal);
     }
 
     public BattleManager Battle { get; }
@@ -26,6 +27,9 @@ sealed class BattlePlayer : IDisposable
     public World World => _game.World;
 
     public IReadOnlyDictionary<string, object?> Facts => ((IFacts)Battle).Facts;
+
+    /// <summary>The player was told that there is no battle to see.</summary>
+    public bool IsRefused { get; private set; }
 
     public static SampleBattles Samples { get; } = new(new ServerOptions { DataFolder = Path.GetTempPath(), AssetsFolder = ProgramFolders.Assets, Seed = 1 });
 

@@ -127,10 +127,6 @@ public sealed partial class BattleCardGenerator
             if (Object.Get<BattleCardAction>() is { } action)
                 action.StartRoutine(action.MotionFloat(card));
         }
-        else if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
-        {
-            card.obj.LocalPosition += new Vector3(0, card.size.Y * VEHICLE_SCALE_RATE, 0);
-        }
 
         SetLeaderEffect(card);
         SetWeapon(cell.Side, cell.Row, cell.Column);

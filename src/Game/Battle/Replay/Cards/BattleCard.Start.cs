@@ -10,6 +10,9 @@ public partial class BattleCard
     /// <summary>The place of the latest result that this card has shown, among all results of the battle.</summary>
     internal int LastBlow { get; set; }
 
+    /// <summary>Where it stood before the battle.</summary>
+    internal Vector3? StartPlace { get; set; }
+
     /// <summary>Its weapon is a blade, which stays dark until the lines move.</summary>
     internal bool HasBlade => weaponCategory is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_OTHER;
 

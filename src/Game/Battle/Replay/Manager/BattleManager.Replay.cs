@@ -74,7 +74,7 @@ public partial class BattleManager
             if (unit < 0 || item.Get<BattleCard>() is not { } card || card.unitID != unit)
                 continue;
             _board.Put(card, cell);
-            card.obj.LocalPosition = CardPlace.Of(card, cell);
+            card.obj.LocalPosition = card.StartPlace ?? CardPlace.Of(card, cell);
             card.shadow_obj.Live?.LocalPosition = card.obj.LocalPosition;
             if (card.motionType == MOTION_TYPE.FLOAT)
                 StartRoutine(bCardAction.MotionFloat(card));

@@ -72,6 +72,8 @@ public partial class BattleManager
             case BattleState.Prepare:
                 PlaySound("bg_tarrowind", SOUND_TYPE.OTHER);
                 Controller.EndProcessing();
+                foreach (var card in _board)
+                    card.StartPlace ??= card.obj.LocalPosition;
                 StartRoutine(bUiEffect.Fade(bUiEffect.Black, false, FADE_FRAME_NUM, false));
                 StartRoutine(bcControl.MoveInit(_board, gridIntervalNum));
                 bCamera.StartCameraAnimation();
