@@ -1,9 +1,11 @@
 namespace Orvo.Gallery;
 
 using Orvo.Battle;
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Server;
+using Orvo.Shell;
 
 /// <summary>Battles at their best moments.</summary>
 static class BattleStates
@@ -56,6 +58,16 @@ static class BattleStates
     {
         Begin(stage, "penalty-lost");
         yield return Wait.Seconds(12);
+    }
+
+    /// <summary>The whole way: a page of the server opens the battle.</summary>
+    [State("Battle/From a page")]
+    static IEnumerator<Wait> FromPage(Stage stage)
+    {
+        yield return Wait.All(stage.SignIn());
+        Controller.LoadUrl(NetworkManager.GetUri("demo/battle?show=fight"));
+        while (stage.World.All<BattleManager>().FirstOrDefault() is not { Turn: > 2 })
+            yield return Wait.Step;
     }
 
     static IEnumerator<Wait> Play(Stage stage, string name, int turn)

@@ -150,10 +150,6 @@ public sealed partial class BattleCardGenerator
         card.obj.Tag = side == 0 ? "Player" : "Enemy";
     }
 
-    static Color FrameOf(ATTRIBUTE attribute) => Color.Parse(attribute switch
-    {
-        ATTRIBUTE.LIGHT => "#62BFF2",
-        ATTRIBUTE.DARK => "#FF7A66",
-        _ => "#C8C8C8",
-    });
+    /// <summary>Blue is the viewer's side, like its name plate and its ground, whoever stands on it.</summary>
+    static Color FrameOf(BattleCard card) => Color.Parse(card.ally_enemy_flag ? "#62BFF2" : "#FF7A66");
 }

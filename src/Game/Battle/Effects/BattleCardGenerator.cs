@@ -131,7 +131,7 @@ public sealed partial class BattleCardGenerator : Component
                 card.texture = picture;
             var face = card.obj_card.Get<Quad>()!;
             face.texture = card.texture;
-            face.color = FrameOf(card.attribute);
+            face.color = FrameOf(card);
             if (card.cardType == BattleDefine.CARD_TYPE.CARD_TYPE_VEHICLE)
                 ShapeVehicle(card);
 
