@@ -270,7 +270,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
             Method = HttpMethod.Parse(request.Method.ToString()),
             Body = body.Length > 0 ? body.ToArray() : null,
             BodyType = request.MimeType ?? "application/x-www-form-urlencoded",
-            Headers = _page == null ? new Dictionary<string, string>() : new Dictionary<string, string> { ["Referer"] = Addresses.WithoutFragment(_page.Address) },
+            Headers = _page == null ? new Dictionary<string, string>() : new Dictionary<string, string> { ["Referer"] = Addresses.Referrer(new Uri(_page.Address), address) },
         });
     }
 
@@ -288,5 +288,5 @@ public sealed class PageBrowser : IPageHost, IDisposable
         Failed?.Invoke(error is PageException ? error.Message : error.GetType().Name);
     }
 
-    void Report(Exception error) => Reported?.Invoke(error.Message);
+    void Report(Exception error) => Reported?.Invoke(Addresses.WithoutQueries(error.Message));
 }

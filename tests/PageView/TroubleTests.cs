@@ -145,6 +145,31 @@ public class TroubleTests
         Assert.Equal(["a=1", "a=1; b=2"], page.Site.Cookies);
     }
 
+    [Fact]
+    public void OtherServersHearNothingOfFormsAndQueries()
+    {
+        var heard = new List<string>();
+        using var page = new TestPage(new TestSite()
+            .Page("/", "<img src='http://other.test/pic'><a href='http://other.test/out'>out</a><script>throw new Error('at http://game.test/?token=secret')</script>")
+            .Reply("/post", _ =>
+            {
+                var reply = new HttpResponseMessage(HttpStatusCode.TemporaryRedirect);
+                reply.Headers.TryAddWithoutValidation("Location", "http://other.test/out");
+                return reply;
+            })
+            .Reply("/out", request =>
+            {
+                heard.Add($"{request.Method} {request.Headers.Referrer} {request.Content?.Headers.ContentLength}".TrimEnd());
+                return new HttpResponseMessage { Content = new StringContent("<p>out", Encoding.UTF8, "text/html") };
+            }));
+        page.Open("/?token=secret");
+        page.Tap("a");
+        page.Browser.Open("http://game.test/post", "password=secret");
+        page.Until(() => heard.Count > 1);
+        Assert.Equal(["GET http://game.test/", "GET"], heard);
+        Assert.DoesNotContain("secret", string.Join(' ', page.Reports));
+    }
+
     sealed class EndlessStream : Stream
     {
         public override bool CanRead => true;

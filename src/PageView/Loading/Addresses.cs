@@ -1,6 +1,8 @@
 namespace Orvo.Pages;
 
-static class Addresses
+using System.Text.RegularExpressions;
+
+static partial class Addresses
 {
     /// <summary>Addresses with this scheme are messages to the game.</summary>
     public const string MessageScheme = "vazidav:";
@@ -19,6 +21,17 @@ static class Addresses
     }
 
     public static string WithoutFragment(string address) => address.Split('#')[0];
+
+    /// <summary>The same for addresses within a text, such as the message of a failed script.</summary>
+    public static string WithoutQueries(string text) => Query().Replace(text, "$1");
+
+    public static bool IsSameServer(Uri a, Uri b) => a.Scheme == b.Scheme && a.Authority.Equals(b.Authority, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Where a request comes from: other servers hear only of the server, as the rest may hold secrets.</summary>
+    public static string Referrer(Uri from, Uri to) => IsSameServer(from, to) ? WithoutFragment(from.AbsoluteUri) : from.GetLeftPart(UriPartial.Authority) + "/";
+
+    [GeneratedRegex("""(\w+:[^\s?#"']*)[?#][^\s"']*""")]
+    private static partial Regex Query();
 
     public static string WithoutQuery(Uri address) => WithoutQuery(address.AbsoluteUri);
 }

@@ -83,7 +83,8 @@ sealed class PageLoader : IDisposable
 
                 if ((int)reply.StatusCode is >= 300 and < 400 && NextAddress(request.Address, reply) is { } next)
                 {
-                    bool keepsBody = reply.StatusCode is HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect;
+                    // What was meant for one server is never handed to another.
+                    bool keepsBody = Addresses.IsSameServer(request.Address, next) && reply.StatusCode is HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect;
                     request = keepsBody ? request with { Address = next } : request with { Address = next, Method = HttpMethod.Get, Body = null };
                     continue;
                 }

@@ -37,7 +37,8 @@ sealed class PageRequester(IPageHost host) : BaseRequester
             Method = System.Net.Http.HttpMethod.Parse(request.Method.ToString()),
             Body = body.Length > 0 ? body.ToArray() : null,
             BodyType = type ?? "text/plain",
-            Headers = request.Headers.Where(header => !header.Key.StartsWith("Content-", StringComparison.OrdinalIgnoreCase)).ToDictionary(),
+            Headers = request.Headers.Where(header => !header.Key.StartsWith("Content-", StringComparison.OrdinalIgnoreCase))
+                .ToDictionary(header => header.Key, header => header.Key == "Referer" && Uri.TryCreate(header.Value, UriKind.Absolute, out var from) ? Addresses.Referrer(from, new Uri(request.Address.Href)) : header.Value),
         }, cancel).ConfigureAwait(false);
         if (reply.Message != null)
         {
