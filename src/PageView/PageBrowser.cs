@@ -118,9 +118,6 @@ public sealed class PageBrowser : IPageHost, IDisposable
 
     public void Execute(string script) => _page?.Execute(script);
 
-    /// <summary>Shows the page before this one again.</summary>
-    public void Back() => Go(-1);
-
     /// <summary>Gives up what is being loaded; the page stays as it is.</summary>
     public void Stop()
     {

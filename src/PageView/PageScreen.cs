@@ -156,7 +156,8 @@ sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : ID
             Place();
         else if (ScrollInPixels != _placedAt * View.PixelsPerUnit)
             MoveOn();
-        Surface.Paint(Paint);
+        if (Surface.IsDirty)
+            Surface.Paint(Paint);
     }
 
     void Place()

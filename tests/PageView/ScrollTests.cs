@@ -76,9 +76,12 @@ public class ScrollTests
     public void NothingIsPaintedWhileNothingChanges()
     {
         using var page = TestPage.Show("<p>still");
-        int version = page.Browser.Version;
         page.Browser.TakeChanges();
+        page.Steps(10);
+        int version = page.Browser.Version;
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
         page.Steps(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
         Assert.Equal(version, page.Browser.Version);
         page.Browser.Execute("document.querySelector('p').textContent = 'new'");
         page.Steps(2);

@@ -38,9 +38,6 @@ public sealed class PageInput
 
     public bool IsHeld { get; private set; }
 
-    /// <summary>Whether keys go into a field of the page, so that a phone would show its keyboard.</summary>
-    public bool IsTyping => _editor.Field != null;
-
     public void Press(float x, float y)
     {
         if (_screen.Root == null)
@@ -69,12 +66,9 @@ public sealed class PageInput
         {
             _choice.Scroll(-moved);
             _isDragging |= SKPoint.Distance(at, _start) > TapRadius;
-            (_last, _) = (at, 0);
             _screen.MustPaint();
-            return;
         }
-
-        if (_pressed is IHtmlInputElement { Type: "range" } slider)
+        else if (_pressed is IHtmlInputElement { Type: "range" } slider)
         {
             _actions.Slide(slider, at);
         }

@@ -16,8 +16,6 @@ sealed class PageScroll
     /// <summary>How far it can go.</summary>
     public float Most { get; set; }
 
-    public bool IsMoving => _isTargeted || Math.Abs(_speed) > Slowest;
-
     public void JumpTo(float position)
     {
         (Position, _speed, _isTargeted) = (Math.Clamp(position, 0, Most), 0, false);

@@ -95,7 +95,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         foreach (var piece in pieces)
         {
             piece.X = x;
-            PageLayout.Follow(piece, open);
+            Follow(piece, open);
             if (piece.Kind == PieceKind.Start)
             {
                 starts[piece.Inline] = x + piece.Inline.Margin.Left;

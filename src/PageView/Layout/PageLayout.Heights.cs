@@ -5,8 +5,6 @@ sealed partial class PageLayout
     /// <summary>Pages without a doctype count on the lines of the first browsers.</summary>
     public bool IsOldFashioned => isOldFashioned;
 
-    public static void Follow(Piece piece, List<Inline> open) => LinePlacer.Follow(piece, open);
-
     float LineHeight(ComputedStyle style) => style.Text.LineHeight is var height && float.IsNaN(height) ? fonts.For(style.Text).LineHeight : height;
 
     /// <summary>How far text reaches above and below its baseline, with its share of the room between lines.</summary>
