@@ -136,7 +136,10 @@ sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : ID
         }
 
         Root = new BoxBuilder(_styles, _fonts, pictures).Build(_document);
-        new PageLayout(_fonts, View, _document.CompatMode == "BackCompat").Arrange(Root);
+        bool isOld = _document.CompatMode == "BackCompat";
+        string kind = _document.Doctype?.PublicIdentifier ?? "";
+        bool isHalfOld = kind.Contains("Transitional", StringComparison.Ordinal) || kind.Contains("Frameset", StringComparison.Ordinal);
+        new PageLayout(_fonts, View, isOld, isOld || isHalfOld).Arrange(Root);
         Place();
         Scroll.Most = Math.Max(0, Root.Reach.Bottom + _placedAt - View.Height);
         if (Scroll.Position > Scroll.Most)

@@ -14,8 +14,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     {
         styles.Restart();
         var style = styles.Resolve(document.DocumentElement, null);
-        style.Display = Display.Block;
-        return Build(document.DocumentElement, style);
+        return Build(document.DocumentElement, Blockify(style));
     }
 
     Box Build(IElement element, ComputedStyle style)

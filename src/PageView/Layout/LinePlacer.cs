@@ -43,7 +43,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
     void MeasureHeight()
     {
         bool hasText = pieces.Exists(piece => piece.Kind is PieceKind.Word or PieceKind.Break || piece.IsSpace);
-        if (hasText || !layout.IsOldFashioned)
+        if (hasText || !layout.HasOldLines)
             Include(layout.HeightOf(paragraph.Style), 0);
         float tallest = 0;
         foreach (var piece in pieces)
@@ -51,6 +51,9 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
             var inline = piece.Inline;
             switch (piece.Kind)
             {
+                case PieceKind.Start when layout.HasOldLines:
+                    inline.Raise = layout.RaiseOf(inline);
+                    break;
                 case PieceKind.Word or PieceKind.Space or PieceKind.Start:
                     inline.Raise = layout.RaiseOf(inline);
                     var height = layout.HeightOf(inline.Style, piece.Text);

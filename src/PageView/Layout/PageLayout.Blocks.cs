@@ -40,7 +40,7 @@ sealed partial class PageLayout
             margins = margins.With(UpperMargins(child, width, isOldFashioned && y == 0 && OldMargins.IsEdge(box)));
             top = y + (isAtTop ? 0 : margins.Value);
             if (child.Style.Clear != Clear.None && flow.Floats.Bottom(child.Style.Clear) - flow.Y is var clear && clear > top)
-                (top, isAtTop) = (clear, false);
+                (top, y, margins, isAtTop) = (clear, clear, default, false);
 
             float wide = WidthIn(child, room), x = child.Margin.Left;
             var inside = room;

@@ -2,8 +2,8 @@ namespace Orvo.Pages;
 
 sealed partial class PageLayout
 {
-    /// <summary>Pages without a doctype count on the lines of the first browsers.</summary>
-    public bool IsOldFashioned => isOldFashioned;
+    /// <summary>In old pages a line that holds only pictures is no higher than they are.</summary>
+    public bool HasOldLines => hasOldLines;
 
     float LineHeight(ComputedStyle style) => style.Text.LineHeight is var height && float.IsNaN(height) ? fonts.For(style.Text).LineHeight : height;
 

@@ -1,7 +1,7 @@
 namespace Orvo.Pages;
 
 /// <summary>Gives every box its size and place. Numbers only: it needs no window. One file a way of arranging boxes.</summary>
-sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashioned = false)
+sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashioned = false, bool hasOldLines = false)
 {
     public void Arrange(Box root)
     {

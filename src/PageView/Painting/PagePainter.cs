@@ -9,7 +9,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
     {
         // The background of the page's body fills the whole window.
         canvas.Clear(SKColors.White);
-        var body = root.Children.Find(child => child.Element?.LocalName == "body");
+        var body = PageElements.BoxOf(root, root.Element?.Owner?.Body);
         var holder = root.Style.BackgroundColor.Alpha == 0 && root.Style.BackgroundImages.Length == 0 ? body : root;
         if (holder != null)
         {

@@ -99,10 +99,11 @@ sealed partial class StyleResolver
         foreach (var declaration in declarations.Where(declaration => declaration.ComesFirst))
             Set(declaration);
         var ownSize = declarations.FindLast(declaration => declaration.Name is "font-size" or "font");
+        bool isKeyword = ownSize != null && KeywordSize().IsMatch(ownSize.Value);
         if (ownSize != null)
-            style.Text.IsSizeFixed = AbsoluteSize().IsMatch(ownSize.Value) || style.Text.IsSizeFixed && !KeywordSize().IsMatch(ownSize.Value);
-        else if (!style.Text.IsSizeFixed)
-            style.Text.Size *= MonospaceFactor(style) / MonospaceFactor(parent);
+            style.Text.IsSizeFixed = AbsoluteSize().IsMatch(ownSize.Value) || style.Text.IsSizeFixed && !isKeyword;
+        if (!style.Text.IsSizeFixed)
+            style.Text.Size *= MonospaceFactor(style) / (isKeyword ? 1 : MonospaceFactor(parent));
         scope.Units = scope.Units with { FontSize = style.Text.Size };
         float size = style.Text.Size;
         foreach (var declaration in declarations.Where(declaration => !declaration.IsVariable && declaration.Name != "color"))
@@ -125,10 +126,10 @@ sealed partial class StyleResolver
         }
     }
 
-    /// <summary>Browsers show letters of equal width smaller, but only where the page names no other font and no size.</summary>
+    /// <summary>Browsers show letters of equal width smaller, but only where the page names no other font and no size in pixels.</summary>
     static float MonospaceFactor(ComputedStyle style) => style.Text.Family == "monospace" ? 13 / 16f : 1;
 
-    [GeneratedRegex(@"\d(px|pt|pc|cm|mm|in|q|v\w+)\b", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"\d(px|rem|pt|pc|cm|mm|in|q|v\w+)\b", RegexOptions.IgnoreCase)]
     private static partial Regex AbsoluteSize();
 
     [GeneratedRegex(@"\b(small|medium|large|xx?-\w+)\b")]
