@@ -33,8 +33,7 @@ static class BattleStates
     static IEnumerator<Wait> End(Stage stage)
     {
         var battle = Begin(stage, "fight");
-        while (!battle.IsOver)
-            yield return Wait.Step;
+        yield return HurryUntil(battle, () => battle.IsOver);
         yield return Wait.Seconds(2);
     }
 
@@ -73,10 +72,26 @@ static class BattleStates
     static IEnumerator<Wait> Play(Stage stage, string name, int turn)
     {
         var battle = Begin(stage, name);
-        while (battle.Turn <= turn)
-            yield return Wait.Step;
+        yield return HurryUntil(battle, () => battle.Turn > turn);
         yield return Wait.Seconds(0.6f);
         SampleDuel.Freeze(battle);
+    }
+
+    /// <summary>A battle of two whole decks takes minutes.</summary>
+    static Wait HurryUntil(BattleManager battle, Func<bool> isThere)
+    {
+        return Wait.All(Hurry());
+
+        IEnumerator<Wait> Hurry()
+        {
+            while (!isThere())
+            {
+                battle.Clock.Scale = 8;
+                yield return Wait.Step;
+            }
+
+            battle.Clock.Scale = 1;
+        }
     }
 
     /// <summary>There is no server to ask for them.</summary>
