@@ -1,5 +1,6 @@
 namespace Orvo.Server.Tests;
 
+using System.Globalization;
 using System.Net;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
@@ -25,7 +26,7 @@ public sealed class PlayTests : IDisposable
 
         var after = (await Home(player))["player"]!;
         Assert.Equal((10, 0), ((int)before["amp"]!, (int)after["amp"]!));
-        Assert.True((long)after["money"]! > (long)before["money"]!);
+        Assert.True(Shown(after["money"]) > Shown(before["money"]));
         Assert.InRange(won, 1, 9);
         Assert.Equal(HttpStatusCode.Redirect, (await player.Submit("battle/start", ("kind", "rival"), ("number", "0"))).StatusCode);
 
@@ -45,7 +46,7 @@ public sealed class PlayTests : IDisposable
         await player.Submit("goals/take", ("key", "twenty_wins"));
 
         var home = await Home(player);
-        Assert.Equal((80, 3300), ((int)home["crystal"]!["total_num"]!, (int)home["player"]!["money"]!));
+        Assert.Equal((80, 3300), ((int)home["crystal"]!["total_num"]!, Shown(home["player"]!["money"])));
     }
 
     [Fact]
@@ -69,10 +70,10 @@ public sealed class PlayTests : IDisposable
     {
         using var world = new GameWorld(new ServerOptions { DataFolder = server.DataFolder, AssetsFolder = TestServer.Assets });
         var player = await TestPlayer.SignUp(server);
-        var before = (int)(await Home(player))["deck_score"]!;
+        var before = Shown((await Home(player))["deck_score"]);
         await player.Submit("card/arrange");
 
-        Assert.True((int)(await Home(player))["deck_score"]! > before);
+        Assert.True(Shown((await Home(player))["deck_score"]) > before);
         var account = world.Accounts.ById(player.Id)!;
         var cards = account.Decks[0].Places.Select(place => (place.Value, world.Cards[account.Card(place.Value.Serial).Card], Cell: Arrangement.Cell(place.Key))).ToArray();
         Assert.InRange(cards.Sum(c => c.Item2.Kind == CardKind.Stack ? (c.Value.Units + 9) / 10 : c.Item2.Cost), 100, 120);
@@ -81,6 +82,9 @@ public sealed class PlayTests : IDisposable
     }
 
     static Task<JsonNode> Home(TestPlayer player) => player.Get("api/unity?act1=/home/home&act2=/unity/home");
+
+    /// <summary>A number as the home screen shows it: "3,000".</summary>
+    static long Shown(JsonNode? number) => long.Parse((string)number!, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
 
     internal static JsonNode ScriptOf(string page)
     {
