@@ -44,11 +44,12 @@ public abstract class GalleryTests(string language)
         }
     }
 
-    /// <summary>Rows may end in dots; nothing else is cut, or runs out of its box.</summary>
+    /// <summary>Rows may end in dots, and lines in a window of their own move past it; nothing else is cut, or runs out of its box.</summary>
     static IEnumerable<string> TextsWithoutRoom(World world) =>
         from item in ScreenItem.In(world)
         let text = item.Object.Get<Text>()
         where text is { IsRunning: true, overflow: not TextOverflow.dots } && item.Object.Box!.Width > 0 && !text.Layout.IsWhole
+            && (text.wrap || item.Object.Above<Mask>() == null)
         select $"{item.Object.Path}: \"{text.text}\"";
 
     /// <summary>Of a quiet step: now and then a screen may ask its server for news.</summary>

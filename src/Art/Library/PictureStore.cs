@@ -37,7 +37,8 @@ public sealed class PictureStore(string drawn, string? kept = null)
     byte[]? Draw(string path, string file)
     {
         if (PictureFile.Draw(PictureFile.Plain(path)) is not { } bytes) return null;
-        if (kept == null) return bytes;
+        // A picture may be ready only when its game has ended and cleared its folder away.
+        if (kept == null || !Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(kept)))) return bytes;
         RemoveOlder(kept);
         PictureFile.Write(Path.Combine(kept, Version, file), bytes);
         return bytes;

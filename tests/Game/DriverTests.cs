@@ -1,0 +1,50 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Drive;
+using Orvo.Host;
+
+/// <summary>One answer for each command, whatever it asks for.</summary>
+public class DriverTests
+{
+    static readonly (string Command, string Answer)[] Talk =
+    [
+        ("open template:Prefab/Ui/Input", """{"ok":true}"""),
+        ("click InputField", """{"ok":true}"""),
+        ("type Größe 勝利", """{"ok":true}"""),
+        ("tree größe", "\"text\":\"Größe 勝利\""),
+        ("click Gone", """{"ok":false,"reason":"there is no 'Gone'"}"""),
+        ("until Gone for ever 1", """{"ok":false,"reason":"'Gone for ever' did not come within 1 seconds"}"""),
+        ("until \"Größe 勝利\" 1", """{"ok":true}"""),
+        ("set greeting Good day", """{"ok":true}"""),
+        ("get greeting", """{"ok":true,"value":"Good day"}"""),
+        ("key Nothing", """{"ok":false,"reason":"there is no key 'Nothing'"}"""),
+        ("tap 10", """{"ok":false,"reason":"tap needs more"}"""),
+        ("dance", """{"ok":false,"reason":"there is no command 'dance'"}"""),
+        ("open template:Gone", """{"ok":false,"reason":"there is no template 'Gone'"}"""),
+        ("open gallery:Widgets/Choices", """{"ok":true}"""),
+        ("tree Canvas/Choices/Switches/On", "\"type\":\"Toggle\""),
+        ("state", "\"dialogs\":[]"),
+        ("quit", """{"ok":true}"""),
+    ];
+
+    [Fact]
+    public void EachCommandHasItsAnswer()
+    {
+        var folder = Directory.CreateTempSubdirectory("orvo");
+        try
+        {
+            var options = Options.Parse(["--drive", "--headless", "--fast", "--data", folder.FullName]);
+            var answers = new StringWriter();
+            using (var host = new GameHost(options))
+                new Driver(host, options, new StringReader(string.Join('\n', Talk.Select(static line => line.Command))), answers).Run();
+
+            string[] lines = answers.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+            Assert.Equal(Talk.Length, lines.Length);
+            Assert.All(Talk.Zip(lines), static pair => Assert.Contains(pair.First.Answer, pair.Second));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+}
