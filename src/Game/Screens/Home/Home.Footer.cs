@@ -2,6 +2,7 @@ namespace Orvo.Home;
 
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Shell;
 

@@ -1,5 +1,6 @@
 namespace Orvo.Home;
 
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Shell;
 

@@ -1,6 +1,5 @@
 namespace Orvo.Apps;
 
-using System.Globalization;
 using Orvo.Core;
 using Orvo.Engine;
 
@@ -9,13 +8,6 @@ public partial class CustomSchemeEventHandler
 {
     public static partial class ORVOMessage
     {
-        /// <summary>How <c>[{message:ready,sec:[60,120]}]</c> becomes JSON, step by step.</summary>
-        static readonly (string Old, string New)[] Quoting =
-        [
-            ("{", "{\""), (":", "\":\""), (",", "\",\""), ("[", "[\""), ("]", "\"]"),
-            ("[\"{", "[{"), ("}\"]", "}]"), ("\"[", "["), ("\"{\"", "{\""), ("}\"", "}"),
-        ];
-
         static NotificationsPlugin Notifications => NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>();
 
         public static void LocalpushRegist(CustomScheme.Arguments arguments) =>
@@ -30,7 +22,7 @@ public partial class CustomSchemeEventHandler
         {
             string? array = arguments.Get("array");
             Note($"LocalpushRegistAll Called {array}");
-            if (array is null or "" or "[]" || !Json.TryRead(Quoted(array), out var list))
+            if (array is null or "" or "[]" || !Reminders.TryRead(array, out var list))
                 return;
             int id = 0;
             foreach (var entry in list.Items)
@@ -39,23 +31,12 @@ public partial class CustomSchemeEventHandler
                     continue;
                 foreach (var time in entry["sec"].Items)
                 {
-                    int sec = ToWhole(time);
+                    int sec = time.ToWhole();
                     Notifications.RegisterLocalNotification(id, sec, message);
                     Note($"LocalpushRegistAll LocalPushRegist {id}, {sec}, {message}");
                     id++;
                 }
             }
         }
-
-        /// <summary>Pages may leave the quotation marks out.</summary>
-        static string Quoted(string text) =>
-            text.Contains('"') ? text : Quoting.Aggregate(text, static (text, step) => text.Replace(step.Old, step.New, StringComparison.Ordinal));
-
-        static int ToWhole(Json value) => value.Value switch
-        {
-            long or double when value.Number is > int.MinValue - 0.5 and < int.MaxValue + 0.5 => (int)Math.Round(value.Number.Value),
-            string text when int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
-            _ => throw new FormatException($"'{value.Text}' is no number of seconds"),
-        };
     }
 }

@@ -1,10 +1,10 @@
-namespace Orvo.Home;
+namespace Orvo.Core;
 
 using System.Globalization;
 using Orvo.Engine;
 
 /// <summary>
-/// What the values of the home reply mean: numbers and flags may come as texts, and null counts as nothing. Anything else is
+/// What the values of replies mean where the server is free with their types: numbers and flags may come as texts, and null counts as nothing. Anything else is
 /// a <see cref="FormatException"/>.
 /// </summary>
 static class ReplyValues

@@ -1,16 +1,20 @@
 namespace Orvo.Game.Tests;
 
+using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Home;
 
-public class HomeValuesTests
+public class ReplyValuesTests
 {
     /// <summary>Servers may send reminders without quotation marks.</summary>
     [Theory]
     [InlineData("[{message:Hello,sec:[3600,86400]}]", """[{"message":"Hello","sec":["3600","86400"]}]""")]
     [InlineData("[{message:A,sec:[10,20]},{message:B,sec:[30]}]", """[{"message":"A","sec":["10","20"]},{"message":"B","sec":["30"]}]""")]
     [InlineData("""[{"message":"a: b, c","sec":[5]}]""", """[{"message":"a: b, c","sec":[5]}]""")]
-    public void RemindersMayBeShort(string text, string json) => Assert.Equal(json, Orvo.Home.Home.Quoted(text));
+    public void RemindersMayBeShort(string text, string json)
+    {
+        Assert.True(Reminders.TryRead(text, out var list));
+        Assert.Equal(json, list.ToString());
+    }
 
     [Theory]
     [InlineData("12", 12)]
