@@ -8,15 +8,17 @@ using Orvo.Server;
 using Orvo.Shell;
 
 /// <summary>Whatever the server sends, the home screen shows the rest.</summary>
-public sealed class HomeReplyTests : IDisposable
+public sealed class HomeReplyTests : IClassFixture<SignedInGame>
 {
     const string Path = "api/unity";
 
-    readonly SignedInGame _game = new();
+    readonly SignedInGame _game;
     readonly JsonObject _reply;
 
-    public HomeReplyTests()
+    public HomeReplyTests(SignedInGame game)
     {
+        _game = game;
+        _game.Begin();
         _reply = JsonNode.Parse(_game.Ask("api/unity?act1=/home/home"))!.AsObject();
         _reply["whats_new_list"] = JsonNode.Parse("""{"a":{"detail":"You won","link":"x"},"b":{"detail":"You lost","link":"x"},"count":2}""");
     }
@@ -25,6 +27,7 @@ public sealed class HomeReplyTests : IDisposable
     [Fact]
     public void ABadValueCostsOnlyWhatItStandsFor()
     {
+        int errors = _game.World.Log.Errors;
         var whole = Show(_reply);
         Assert.True(whole.Count > 30);
         for (int i = 0; i < MembersOf(_reply).Count(); i++)
@@ -44,7 +47,7 @@ public sealed class HomeReplyTests : IDisposable
             }
         }
 
-        Assert.Equal(0, _game.World.Log.Errors);
+        Assert.Equal(errors, _game.World.Log.Errors);
     }
 
     [Theory]
@@ -94,8 +97,6 @@ public sealed class HomeReplyTests : IDisposable
         if (part != null)
             Assert.NotNull(Controller.GetTopDialog()!.Object.Find(part));
     }
-
-    public void Dispose() => _game.Dispose();
 
     /// <summary>How many texts may differ when a value is bad.</summary>
     static int MostLost(string name) => name switch

@@ -7,11 +7,17 @@ using Orvo.News;
 using Orvo.Server;
 using Orvo.Shell;
 
-public sealed class NewsTests : IDisposable
+public sealed class NewsTests : IClassFixture<SignedInGame>
 {
     const string Path = "api/news/getNewsJson";
 
-    readonly SignedInGame _game = new();
+    readonly SignedInGame _game;
+
+    public NewsTests(SignedInGame game)
+    {
+        _game = game;
+        _game.Begin();
+    }
 
     [Fact]
     public void AnItemIsAskedForOnce()
@@ -71,8 +77,6 @@ public sealed class NewsTests : IDisposable
         _game.World.Run(60);
         Assert.Equal(fails, Requests() == asked); // after a failure nothing more comes
     }
-
-    public void Dispose() => _game.Dispose();
 
     static NewsManager Manager => World.Current.All<NewsManager>().Single();
 

@@ -7,8 +7,8 @@ using Orvo.Network;
 using Orvo.Server;
 using Orvo.Shell;
 
-/// <summary>A game on a server of its own, with a new player who is signed in.</summary>
-sealed class SignedInGame : IDisposable
+/// <summary>A game on a server of its own, with a new player who is signed in. The tests of a class may share it.</summary>
+public sealed class SignedInGame : IDisposable
 {
     readonly TestGame _game = new();
     readonly Stage _stage;
@@ -22,6 +22,15 @@ sealed class SignedInGame : IDisposable
     public World World => _game.World;
 
     public LocalGameServer Server => _stage.Server;
+
+    /// <summary>For each test that shares the game: it may run on another thread, and begins without dialogs.</summary>
+    public void Begin()
+    {
+        World.Step();
+        while (Controller.GetTopDialog() is { } dialog)
+            dialog.Dismiss();
+        World.Run(30);
+    }
 
     /// <summary>Lets steps pass until it is over.</summary>
     public void Run(IEnumerator<Wait> routine)
