@@ -10,7 +10,7 @@ using SkiaSharp;
 public sealed class Trail : SurfaceRenderer
 {
     /// <summary>Strips between two steps, so that a fast swing is round.</summary>
-    const int Pieces = 6;
+    const int Pieces = 10;
 
     /// <summary>The ends of the blade, on the object's own axes.</summary>
     public Vector3 foot, tip = Vector3.UnitY;

@@ -8,10 +8,15 @@ public sealed class BattleAssetBundleLoader : Component
 {
     const int TimeOut = 300;
 
+    /// <summary>Seconds between two notes of what is still on its way.</summary>
+    const float ReportTime = 5;
+
     /// <summary>Addresses of the pictures that are still on their way, by card.</summary>
     readonly Dictionary<long, string> cardLoadingList = [];
 
     readonly Dictionary<long, Picture> cardTextureList = [];
+
+    float intervalTime;
 
     public enum State
     {
@@ -68,6 +73,7 @@ public sealed class BattleAssetBundleLoader : Component
     {
         if (currentState != State.Loading)
             return;
+        Report();
         foreach (var (card, url) in cardLoadingList)
         {
             var status = AssetBundleManager.GetStatus(url);
@@ -83,5 +89,15 @@ public sealed class BattleAssetBundleLoader : Component
 
         if (cardLoadingList.Count == 0)
             currentState = State.Loaded;
+    }
+
+    void Report()
+    {
+        intervalTime += Clock.Delta;
+        if (intervalTime < ReportTime)
+            return;
+        intervalTime = 0;
+        foreach (var (card, url) in cardLoadingList)
+            World.Log.Note("battle", $"Loading:{card}, {url}");
     }
 }
