@@ -13,6 +13,10 @@ public sealed class PictureStore(string drawn, string? kept = null)
     /// <summary>Another one whenever anything may be drawn differently.</summary>
     public static string Version { get; } = typeof(PictureStore).Assembly.ManifestModule.ModuleVersionId.ToString("N");
 
+    /// <summary>Known before the picture is drawn.</summary>
+    /// <returns>null if no picture belongs to the path</returns>
+    public static SKSizeI? SizeOf(string path) => PictureFile.NameOf(path) == null ? null : PictureSize.Of(PictureFile.Plain(path));
+
     /// <summary>Never blocks for long on a picture that must be drawn first: that happens in the background.</summary>
     /// <param name="path">as the game asks for it, with or without <c>img/</c> and ending</param>
     /// <returns>WebP; null if no picture belongs to the path</returns>

@@ -7,11 +7,11 @@ using SkiaSharp;
 /// <summary>Lets templates and code name the pictures of the art library: <c>sprite="ui/button"</c>.</summary>
 static class ArtPictures
 {
-    /// <summary>Draws what the build has left out, once.</summary>
+    /// <summary>What the build has left out is drawn once, in the background. Its place stays empty until then.</summary>
     public static Func<string, Picture?> Drawn(string folder)
     {
         var store = new PictureStore(ProgramFolders.Art, folder);
-        return name => store.Find(name) is { } bytes ? StoredPicture.From(name, bytes) : null;
+        return name => PictureStore.SizeOf(name) is { } size ? new StoredPicture(name, size, () => StoredPicture.Decode(store.Find(name)!)) : null;
     }
 
     /// <summary>A shape of <c>assets/Art/shapes.txt</c>, crisp at any size.</summary>

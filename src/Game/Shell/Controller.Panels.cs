@@ -23,8 +23,7 @@ public partial class Controller
     SlidableHeaderAndFooter _header = null!, _footer = null!;
     SlidableChatWindow _chatWindow = null!;
     ContentHeightFactors _heightFactors;
-    float _prevChatWindowHeight;
-    int _prevScreenHeight;
+    float _prevChatWindowHeight, _prevChatLayerHeight;
     bool _openChatWindowWhenLoaded, _isChatWindowDragging;
 
     public static SlidableHeaderAndFooter? Header => Instance?._header;
@@ -73,7 +72,6 @@ public partial class Controller
     {
         var screen = World.The<Display>().Layout.Area;
         float dpi = SysdataPlugin.Instance.GetScreenDpi();
-        _prevScreenHeight = screen.Height;
         _device = DeviceOf(screen.Width, screen.Height, dpi, thresholdInchTablet);
         World.The<Input>().DragThreshold = Math.Max(5, (int)(threshodInchDrag * dpi));
     }
@@ -187,13 +185,13 @@ public partial class Controller
         _heightFactors.Footer = spread ? 0 : _footer.Height;
     }
 
-    /// <summary>After a change of the window's size.</summary>
+    /// <summary>After a change of the window's form.</summary>
     void UpdateChatHeight()
     {
-        int height = World.The<Display>().Layout.Area.Height;
-        if (height == _prevScreenHeight)
+        float height = _layers[LayerType.Chat].Box!.Height;
+        if (height == _prevChatLayerHeight)
             return;
-        _prevScreenHeight = height;
+        _prevChatLayerHeight = height;
         MeasureChatWindow();
         _prevChatWindowHeight = _chatWindow.DestAnchorMax.Y;
     }

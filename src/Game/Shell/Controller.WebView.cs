@@ -73,8 +73,8 @@ public partial class Controller
     }
 
     /// <summary>The session's own value, as it stands in the address.</summary>
-    internal static string? SessionIn(string url) => !Uri.IsWellFormedUriString(url, UriKind.Absolute) ? null
-        : url[(url.IndexOf('?') + 1)..].Split('&').Select(static item => item.Split('=')).FirstOrDefault(static item => item is ["PHPSESSID", _])?[1];
+    internal static string? SessionIn(string url) => !Uri.TryCreate(url, UriKind.Absolute, out var address) ? null
+        : address.Query.TrimStart('?').Split('&').Select(static item => item.Split('=')).FirstOrDefault(static item => item is ["PHPSESSID", _])?[1];
 
     void OnProgressChanged(int percent)
     {

@@ -26,6 +26,7 @@ public sealed class PictureStoreTests : IDisposable
     public void PathsThatLeadElsewhereGiveNothing(string path)
     {
         File.WriteAllBytes(Path.Combine(folder, "secret.webp"), [1]);
+        Assert.Null(PictureStore.SizeOf(path));
         Assert.Null(new PictureStore(Drawn, Kept).Find(path));
         Assert.False(Directory.Exists(Kept));
     }
@@ -36,6 +37,7 @@ public sealed class PictureStoreTests : IDisposable
         var store = new PictureStore(Drawn, Kept);
         var first = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => store.Load("img/guild/role/77.png")));
         Assert.All(first, bytes => Assert.Equal(first[0], bytes));
+        Assert.Equal(SKBitmap.DecodeBounds(first[0]).Size, PictureStore.SizeOf("img/guild/role/77.png"));
         var file = Assert.Single(Directory.GetFiles(Kept, "*", SearchOption.AllDirectories));
         File.WriteAllBytes(file, [7]);
         Assert.Equal([7], store.Find("guild/role/77"));

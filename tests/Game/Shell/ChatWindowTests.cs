@@ -64,6 +64,20 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal((false, false), (Window.unconnectable.IsOn, Footer.ButtonSettings[3].Warning));
     }
 
+    /// <summary>Also in a window that has become narrower but not higher.</summary>
+    [Fact]
+    public void PagesEndAboveIt()
+    {
+        Controller.LoadUrl("vazidav://nothing/");
+        Pass(1);
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        ((NoWindow)World.The<Display>().Desktop).Resize(400, 960);
+        Pass(1);
+        var page = _game.World.All<OrvoWebView>().Single();
+        Assert.Equal(Window.Object.Above<Canvas>()!.ToPixels(Window.Object).Top, page.Position.Y + page.Size.Y, 1f);
+    }
+
     /// <param name="to">Where the upper edge is dragged, as a share of the screen.</param>
     [Theory]
     [InlineData("1", 0.7f, 0.7f)]

@@ -211,6 +211,7 @@ public sealed class ControllerTests : IDisposable
     [Theory]
     [InlineData("http://s/a?PHPSESSID=1%20&x=2", "1%20")]
     [InlineData("http://s/a?x&PHPSESSID=a=b&PHPSESSID=3&PHPSESSID=4", "3")]
+    [InlineData("http://s/カード?q=a|b&PHPSESSID=6#top", "6")]
     [InlineData("http://s/a", null)]
     [InlineData("no address?PHPSESSID=5", null)]
     public void PagesRenewTheSession(string url, string? expected) => Assert.Equal(expected, Controller.SessionIn(url));

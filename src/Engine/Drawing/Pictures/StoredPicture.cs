@@ -49,7 +49,8 @@ public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> deco
         }
     }
 
-    static SKBitmap Decode(byte[] data)
+    /// <summary>The whole picture, on any thread.</summary>
+    public static SKBitmap Decode(byte[] data)
     {
         using var stream = new SKMemoryStream(data);
         using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("no picture that can be read");

@@ -29,7 +29,7 @@ public partial class Input
     }
 
     /// <summary>It has left the screen.</summary>
-    internal void Deselect(SceneObject item)
+    public void Deselect(SceneObject item)
     {
         if (_selected == item)
             Select(null);

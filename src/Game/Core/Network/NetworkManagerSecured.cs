@@ -11,7 +11,7 @@ public sealed partial class NetworkManagerSecured : Component
 {
     public const float DefaultTimeOut = 60;
 
-    readonly List<Task> _allTasks = [], _reservedTasks = [], _processedTasks = [], _finishedTasks = [];
+    readonly List<Task> _allTasks = [], _reservedTasks = [], _processedTasks = [];
     int _maxConnection = 2, _lastId;
 
     public static NetworkManagerSecured Instance => World.The<NetworkManagerSecured>();
@@ -124,7 +124,6 @@ public sealed partial class NetworkManagerSecured : Component
     {
         task.Status = status;
         _processedTasks.Remove(task);
-        _finishedTasks.Add(task);
         switch (status)
         {
             case StatusType.Success: task.OnSuccess?.Invoke(task.Id, task.Www!); break;
@@ -139,7 +138,6 @@ public sealed partial class NetworkManagerSecured : Component
         _allTasks.Remove(task);
         _reservedTasks.Remove(task);
         _processedTasks.Remove(task);
-        _finishedTasks.Remove(task);
     }
 
     void ReleaseOfLastScene(string scene)

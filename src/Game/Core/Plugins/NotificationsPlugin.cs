@@ -9,7 +9,7 @@ using Orvo.Shell;
 /// </summary>
 public abstract class NotificationsPlugin : Component
 {
-    readonly SortedDictionary<int, (double Due, string Message)> _planned = [];
+    readonly Dictionary<int, (double Due, string Message)> _planned = [];
     SceneObject? _shown;
 
     /// <summary>When each is due, in seconds since the start, by their numbers.</summary>

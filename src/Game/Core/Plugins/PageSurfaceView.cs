@@ -68,7 +68,7 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
     protected override void OnDisabled()
     {
         Browser.Input.Cancel();
-        World.The<Input>().Select(null);
+        World.The<Input>().Deselect(Object);
     }
 
     protected override void OnLateUpdate()

@@ -4,6 +4,7 @@ using System.Numerics;
 using Orvo.Engine;
 using Orvo.Network;
 using Orvo.Pages;
+using SkiaSharp;
 
 /// <summary>Shows server pages on a part of the screen. Places and sizes are in pixels from the screen's upper left corner.</summary>
 public abstract class WebView : Component
@@ -130,15 +131,17 @@ public abstract class WebView : Component
         if (!IsReady(out var browser))
             return;
         float scale = World.The<Display>().Layout.Scale;
-        _surface.Object.Box!.Pin(new Vector2(0, 1), new Vector2(Position.X, -Position.Y) / scale, Size / scale);
-        browser.Resize((int)Size.X, (int)Size.Y);
+        // On whole pixels letters stay sharp. What that adds lies under the bars.
+        var area = SKRectI.Ceiling(SKRect.Create(Position.X, Position.Y, Size.X, Size.Y), outwards: true);
+        _surface.Object.Box!.Pin(new Vector2(0, 1), new Vector2(area.Left, -area.Top) / scale, new Vector2(area.Width, area.Height) / scale);
+        browser.Resize(area.Width, area.Height);
     }
 
     bool IsReady([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PageBrowser? browser)
     {
         browser = _browser;
         if (browser == null)
-            World.Log.Error("はじめにWebViewの初期化を行ってください。");
+            World.Log.Error("はじめにWebViewの初期化を行ってください.");
         return browser != null;
     }
 }

@@ -57,8 +57,8 @@ public sealed class SysdataPlugin : Component
     public void SetCurrency(string currency) => Store.Set("Currency", currency);
     public string GetInitialCurrency() => Store.Get("InitialCurrency", "");
     public void SetInitialCurrency(string currency) => Store.Set("InitialCurrency", currency);
-    public string GetLocale() => Store.Get("Locale", SystemLocale().Replace('-', '_'));
-    public string GetLanguage() => Store.Get("Language", SystemLocale().Split('-')[0]);
+    public string GetLocale() => Store.Get("Locale", SystemLocale.Name);
+    public string GetLanguage() => Store.Get("Language", SystemLocale.Name.Split('_')[0]);
     public void SetLanguage(string lang) => Store.Set("Language", lang);
     public string GetOsName() => "android"; // servers know no other kind of client
     public string GetOsVersion() => Environment.OSVersion.Version.ToString();
@@ -88,13 +88,6 @@ public sealed class SysdataPlugin : Component
     public void SetInitializeUrl(string url) => Store.Set("InitializeUrl", url);
     public void ShowWebView(string url) => Desktop.OpenAddress(url);
     public void CopyToClipboard(string str) => Desktop.Clipboard = str;
-
-    static string SystemLocale()
-    {
-        // The program itself runs in the invariant culture, so that numbers are the same everywhere.
-        string locale = Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "";
-        return locale.Split('.')[0].Replace('_', '-') is { Length: >= 2 } name && name != "POSIX" ? name : "en";
-    }
 
     string MadeOnce(string key)
     {
