@@ -69,6 +69,16 @@ static class BattleStates
             yield return Wait.Step;
     }
 
+    [State("Battle/Result page")]
+    static IEnumerator<Wait> ResultPage(Stage stage)
+    {
+        var battle = Begin(stage, "fight");
+        battle.bindFlag = true;
+        battle.bindText = """{"win_lose":0,"opponent":{"name":"Graf Zwieback","level":34,"dmp":118,"friend_num":12,"card_num":86}}""";
+        yield return HurryUntil(battle, () => battle.Turn > 0);
+        yield return Wait.All(stage.Tap(battle.skipButton.Object));
+    }
+
     static IEnumerator<Wait> Play(Stage stage, string name, int turn)
     {
         var battle = Begin(stage, name);

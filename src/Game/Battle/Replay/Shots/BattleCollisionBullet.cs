@@ -10,6 +10,8 @@ using static BattleDefine;
 /// </summary>
 public sealed partial class BattleCollisionBullet : Component
 {
+    const int FadeFrames = 9;
+
     BattleManager bMgr = null!;
     Json[] resultDic = [];
     BattleCard _attacker = null!;
@@ -111,9 +113,23 @@ public sealed partial class BattleCollisionBullet : Component
     /// <summary>It has done what it had to. What still flies on is only to be seen.</summary>
     void End()
     {
-        if (!PenetrateFlag)
+        if (PenetrateFlag)
+            StartRoutine(Fade());
+        else
             Vanish();
         Finish();
+    }
+
+    /// <summary>What has flown through its targets doesn't come all the way to the camera.</summary>
+    IEnumerator<Wait> Fade()
+    {
+        SurfaceRenderer[] parts = [.. Object.All<SurfaceRenderer>()];
+        for (int frame = FadeFrames - 1; frame >= 0; frame--)
+        {
+            foreach (var part in parts)
+                part.Set("_Alpha", frame / (float)FadeFrames);
+            yield return Wait.Step;
+        }
     }
 
     void Finish()
