@@ -65,8 +65,11 @@ static class BattleStates
     {
         yield return Wait.All(stage.SignIn());
         Controller.LoadUrl(NetworkManager.GetUri("demo/battle?show=fight"));
-        while (stage.World.All<BattleManager>().FirstOrDefault() is not { Turn: > 2 })
+        while (!stage.World.All<BattleManager>().Any())
             yield return Wait.Step;
+        var battle = stage.World.All<BattleManager>().First();
+        yield return HurryUntil(battle, () => battle.Turn > 2);
+        SampleDuel.Freeze(battle);
     }
 
     [State("Battle/Result page")]
