@@ -41,7 +41,7 @@ static class NewsCalls
     static Reply PlayerUpdates(Call call)
     {
         var account = call.Account;
-        var list = new JsonObject { ["updates_text"] = $"{account.Wins} battles won, league {Growth.League(account)}" };
+        var list = new JsonObject { ["updates_text"] = $"Battles won: {account.Wins} · League {Growth.League(account)}" };
         foreach (var (key, news) in WhatsNew(account))
             list[key] = new JsonObject { ["detail"] = news!["detail"]!.ToString(), ["link"] = call.Base + news["link"] };
         return Reply.Json(new JsonObject { ["code"] = 200, ["whats_new_list"] = list });

@@ -45,6 +45,19 @@ public class ControlTests
     }
 
     [Fact]
+    public void ATabShowsItsPage()
+    {
+        var group = _screen.Canvas.Add<ToggleGroup>();
+        group.pages = [_screen.Add("a", 0, 100, 50, 50), _screen.Add("b", 0, 100, 50, 50)];
+        Toggle[] tabs = [_screen.Add("0", 0, 0, 50, 50).Add<Toggle>(), _screen.Add("1", 50, 0, 50, 50).Add<Toggle>()];
+        foreach (int index in (int[])[0, 1, 0])
+        {
+            tabs[index].isOn = true;
+            Assert.Equal([index == 0, index == 1], group.pages.Select(static page => page.IsActive));
+        }
+    }
+
+    [Fact]
     public void OneToggleOfAGroupIsOnAndEverybodyHearsOfChanges()
     {
         var group = _screen.Canvas.Add<ToggleGroup>();
