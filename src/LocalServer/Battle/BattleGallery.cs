@@ -36,6 +36,8 @@ sealed class BattleGallery(GameWorld world, Func<BattleRecord, BattleScript> scr
         };
         if (name == "noskip")
             json["variable"]!["is_invalid_skip"] = true;
+        if (name == "missing")
+            Data(json)["card"]!.AsArray()[^1]!["thumb"] = "card/missing";
         if (name == "partner")
         {
             var cutin = Data(json)["base"]!["cutin_info"]!;
@@ -57,7 +59,6 @@ sealed class BattleGallery(GameWorld world, Func<BattleRecord, BattleScript> scr
         json["variable"]!["text_event_2"] = "All cards strike harder today.";
         json["variable"]!["event_special_effect"] = 1;
         Data(json)["base"]!["battle_strength"]!["owner"]!["max_attack"]!["type"] = 1;
-        Data(json)["card"]![battle.Teams[1].Fighters[^1].Number]!["thumb"] = "card/missing";
         return json;
     }
 

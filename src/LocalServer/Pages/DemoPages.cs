@@ -41,6 +41,7 @@ static class DemoPages
         ("The same, defending", "defend"),
         ("Partner's cut-in", "partner"),
         ("No skipping", "noskip"),
+        ("A picture is missing", "missing"),
         ("Time runs out", "time"),
         ("Trap", "trap"),
         ("Trap, defending", "trap-defend"),
