@@ -108,14 +108,24 @@ static class BattleStates
     }
 
     /// <summary>There is no server to ask for them.</summary>
-    static void GivePictures(BattleAssetBundleLoader loader, string script)
+    static void GivePictures(BattleManager battle)
     {
-        foreach (var card in Json.Read(script)["variable"]["data"]["card"].Items)
+        var script = Json.Read(battle.paramsJson);
+        var cards = battle.Object.Add<BattleAssetBundleLoader>();
+        foreach (var card in script["variable"]["data"]["card"].Items)
         {
-            string path = BattleAssetBundleLoader.PictureOf(card);
-            if (World.The<Pictures>().Find(path[(path.IndexOf('/') + 1)..path.LastIndexOf('.')]) is { } picture)
-                loader.SetTexture(BattleDefine.ToInt64(card["card_id"]), picture);
+            if (Find(BattleAssetBundleLoader.PictureOf(card)) is { } picture)
+                cards.SetTexture(BattleDefine.ToInt64(card["card_id"]), picture);
         }
+
+        var supporters = battle.Object.Add<BattleNetworkManager>();
+        foreach (var (_, address) in script["image"].Members)
+        {
+            if (address.Text is { } url && Find(url) is { } picture)
+                supporters.SetTexture(url, picture);
+        }
+
+        static Picture? Find(string path) => World.The<Pictures>().Find(path[(path.IndexOf("img/", StringComparison.Ordinal) + 4)..path.LastIndexOf('.')]);
     }
 
     internal static BattleManager Begin(Stage stage, string name)
@@ -123,7 +133,7 @@ static class BattleStates
         using var battles = new SampleBattles(new ServerOptions { DataFolder = Path.GetTempPath(), AssetsFolder = ProgramFolders.Assets, Seed = 1 });
         var battle = stage.World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
         battle.paramsJson = battles.Show(name);
-        GivePictures(battle.Object.Add<BattleAssetBundleLoader>(), battle.paramsJson);
+        GivePictures(battle);
         return battle;
     }
 }

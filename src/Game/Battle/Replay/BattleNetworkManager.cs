@@ -40,6 +40,8 @@ public sealed class BattleNetworkManager : Component
     /// <param name="url">As the script's list of pictures gives it.</param>
     public AnimationCardData? GetAnimation(string url) => _pictures.GetValueOrDefault(url) as AnimationCardData;
 
+    public void SetTexture(string url, Picture picture) => _pictures[url] = picture;
+
     IEnumerator<Wait> LoadImage(string url)
     {
         using var _ = _loading.Enter();

@@ -149,7 +149,7 @@ public sealed partial class BattleManager : Component
         bCardAction = Object.Add<BattleCardAction>();
         bceMgr = Object.Add<BattleWeaponEffectManager>();
         beMgr = Object.Add<BattleEffectManager>();
-        bNetworkMgr = Object.Add<BattleNetworkManager>();
+        bNetworkMgr = Object.GetOrAdd<BattleNetworkManager>();
         Object.Add<BattleObjectPool>();
 
         bNetworkMgr.Initialize(this);
