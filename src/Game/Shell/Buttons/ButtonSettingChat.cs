@@ -1,8 +1,8 @@
 namespace Orvo.Controllers.ButtonSetting;
 
 using Orvo.Chats;
+using Orvo.Controllers.Slidable;
 using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>Chosen while the chat window is there.</summary>
 public sealed class ButtonSettingChat : ButtonSettingBase
@@ -37,8 +37,7 @@ public sealed class ButtonSettingChat : ButtonSettingBase
     /// <summary>The player has seen that there is something new, and wants a lost connection back.</summary>
     static void ReadAndReconnect()
     {
-        if (Controller.Footer is { ButtonSettings: [_, _, _, var chat, ..] })
-            chat.Notification = false;
+        SlidableFooter.ChatButton?.Notification = false;
         if (ChatManager.IsLegionMember && ChatManager.ShouldStopCheck)
             ChatManager.ShouldStopCheck = false;
     }

@@ -4,13 +4,10 @@ using System.Numerics;
 using Orvo.Chats;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>The list of messages: the oldest at the top, and the newest in view when it comes.</summary>
 public partial class SlidableChatWindow
 {
-    const int ChatButton = 3;
-
     /// <summary>New rows need a few steps to get their heights.</summary>
     const float Settling = 0.3f;
 
@@ -44,8 +41,8 @@ public partial class SlidableChatWindow
         int count = UpdateMessages(chats);
         if (IsRunning)
             ScrollToNewest(atOnce: false);
-        else if (count > 0 && Controller.Footer is { ButtonSettings: { Count: > ChatButton } buttons })
-            buttons[ChatButton].Notification = true;
+        else if (count > 0)
+            SlidableFooter.ChatButton?.Notification = true;
         _enableSpinner = false;
     }
 

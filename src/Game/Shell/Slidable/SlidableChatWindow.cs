@@ -1,12 +1,10 @@
 namespace Orvo.Controllers.Slidable;
 
-using System.Numerics;
 using Ixtrel;
 using Orvo.Chats;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>The guild's chat. It rises from behind the footer to the height that the player has dragged it to.</summary>
 public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable

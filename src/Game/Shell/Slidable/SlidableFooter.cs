@@ -2,6 +2,7 @@ namespace Orvo.Controllers.Slidable;
 
 using Orvo.Apps;
 using Orvo.Chats;
+using Orvo.Controllers.ButtonSetting;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Localizations;
@@ -10,7 +11,7 @@ using Orvo.Shell;
 /// <summary>The footer. While the chat is open, the player writes to his guild there.</summary>
 public sealed class SlidableFooter : SlidableHeaderAndFooter
 {
-    const int ChatButton = 3;
+    const int ChatIndex = 3;
 
     /// <summary>Opens the text field.</summary>
     public Button inputAndSubmit = null!;
@@ -32,6 +33,9 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
 
     /// <summary>What the player has typed and not sent.</summary>
     string _inputBuffer = "";
+
+    /// <summary>The button that tells of new messages and of a lost connection.</summary>
+    public static ButtonSettingBase? ChatButton => Controller.Footer is { ButtonSettings: { Count: > ChatIndex } buttons } ? buttons[ChatIndex] : null;
 
     Control[] Controls => [inputAndSubmit, toggleAsImportant, buttonShowFixedPhrasesDialog];
 
@@ -75,7 +79,7 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
         base.OnUpdate();
         bool isMember = ChatManager.IsLegionMember, isStopped = ChatManager.ShouldStopCheck, isExecutive = isMember && ChatManager.IsExecutiveUser;
         if (isMember && isStopped != _prevChatState)
-            ButtonSettings[ChatButton].Warning = isStopped;
+            ButtonSettings[ChatIndex].Warning = isStopped;
         _prevChatState = isStopped;
 
         bool canSend = isMember && !_isSendingMessage;
