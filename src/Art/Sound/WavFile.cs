@@ -3,7 +3,7 @@ namespace Orvo.Art;
 using System.Text;
 
 /// <summary>Writes WAV files that any player opens: short sounds with 16-bit samples, stereo packed to 4 bits.</summary>
-static class WavFile
+public static class WavFile
 {
     const int BlockSize = 1024, HeaderSize = 7;
 

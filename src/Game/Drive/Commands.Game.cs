@@ -2,6 +2,7 @@ namespace Orvo.Drive;
 
 using System.Globalization;
 using Orvo.Apps;
+using Orvo.Art;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Gallery;
@@ -12,6 +13,7 @@ using Orvo.Shell;
 partial class Commands
 {
     readonly List<object?> _journal = [];
+    readonly List<float> _heard = [];
     int _errors;
 
     /// <summary>Nothing loads, and nothing is on the move.</summary>
@@ -62,6 +64,24 @@ partial class Commands
     {
         answer["entries"] = _journal.ToArray();
         _journal.Clear();
+    }
+
+    /// <summary>Begins to listen or, with a file, ends it and saves what was heard as WAV.</summary>
+    void Record(string file)
+    {
+        World.The<Mixer>().Heard = file.Length > 0 ? null : Hear;
+        lock (_heard)
+        {
+            if (file.Length > 0)
+                File.WriteAllBytes(file, WavFile.Plain([.. _heard], 2, Mixer.Rate));
+            _heard.Clear();
+        }
+    }
+
+    void Hear(ReadOnlySpan<float> samples)
+    {
+        lock (_heard)
+            _heard.AddRange(samples);
     }
 
     IEnumerator<bool> Open(string address, Answer answer)

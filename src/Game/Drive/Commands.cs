@@ -29,6 +29,7 @@ sealed partial class Commands(GameHost host)
         "state" => Once(() => State(answer)),
         "facts" => Once(() => Facts(answer)),
         "journal" => Once(() => Journal(answer)),
+        "record" => Once(() => Record(command.Rest)),
         "reply" => Once(() => Reply(command)),
         "get" => Once(() => answer["value"] = Get(command.Word(0))),
         "set" => Once(() => Set(command.Word(0), command.Text(1, command.Words.Count))),

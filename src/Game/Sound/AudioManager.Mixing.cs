@@ -39,13 +39,15 @@ public partial class AudioManager
                 continue;
             for (int i = 0; i < triggers.Count;)
             {
-                if (!_sourceDict.TryGetValue(triggers[i], out var player) || !HasReleased(player))
+                // A label may have been removed in the step in which it ended.
+                var player = PlayerOf(triggers[i]);
+                if (player != null && !HasReleased(player))
                 {
                     i++;
                     continue;
                 }
                 // The last one that held the volume down lets it rise.
-                var label = player.GetLabelSettings();
+                var label = player?.GetLabelSettings();
                 if (triggers.Count == 1 && label?.autoRestoreDucking != false)
                     category.SetDuckingVolumeUpdater(1, label?.duckingEndTime ?? 0, false);
                 triggers.RemoveAt(i);

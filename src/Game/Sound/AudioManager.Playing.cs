@@ -75,7 +75,6 @@ public partial class AudioManager
         int id = prepareInstance(labelName, volume, fadeTime, pan, pitch, false, out var player, out float time, out bool queueOn);
         if (id == INSTANCE_ID_ERROR)
             return id;
-        _platform.Log.Note("sound", labelName);
         addPlayInfo(player!, id);
         playInstance(id, queueOn ? time : delay);
         return id;
@@ -93,6 +92,7 @@ public partial class AudioManager
     {
         if (PlayerOf(instanceId) is not { } player)
             return;
+        _platform.Log.Note("sound", player.PlayerName!);
         stopSameSingleGroup(player.GetLabelSettings()?.singleGroup, player.PlayerName);
         startDucking(player);
         player.PlayInstance(instanceId, delay);

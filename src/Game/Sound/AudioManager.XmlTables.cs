@@ -158,9 +158,10 @@ public partial class AudioManager
             if (node.Name != "CategoryName")
                 continue;
             AttachCategory(label);
-            isRefused = label.attachCategory == null;
-            if (isRefused)
-                _platform.DebugLog.LogWarning("カテゴリ[", label.categoryName, "]が見つからなかったので", name, "を登録しませんでした。");
+            if (label.attachCategory != null)
+                continue;
+            isRefused = true;
+            _platform.DebugLog.LogWarning("カテゴリ[", label.categoryName, "]が見つからなかったので", name, "を登録しませんでした。");
         }
 
         isRefused |= !hasClipName || label.attachCategory == null;

@@ -63,6 +63,21 @@ public sealed class MixingTests : IDisposable
     }
 
     [Fact]
+    public void DuckingEndsWithALabelThatIsRemovedAtOnce()
+    {
+        Add("blip", label =>
+        {
+            Duck(label, 0.2f);
+            label.clipName = "short";
+        });
+        Play("blip");
+        while (!AudioManager.RemoveLabel("blip"))
+            _stage.Wait(1 / 60f);
+        _stage.Wait(2);
+        Assert.Equal(1, MusicVolume);
+    }
+
+    [Fact]
     public void DuckingMayEndWhileItsLabelPlaysOn()
     {
         Add("call", label =>
