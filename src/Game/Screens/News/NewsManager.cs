@@ -51,7 +51,8 @@ public sealed partial class NewsManager : Component
     protected override void OnEnabled()
     {
         _title = new TitleScroll(this, textMainTitle);
-        _isAsking = false;
+        _isAsking = false; // what was under way has ended with the panel
+        ShowSpinner(false);
         if (!_hasList && !_hasFailed)
             StartRoutine(Begin());
     }
@@ -61,7 +62,6 @@ public sealed partial class NewsManager : Component
         while (!startable)
             yield return Wait.Step;
         newsElement.Object.IsActive = false;
-        ShowSpinner(false);
         scrollbarMainContent.Position = 1;
         while (Controller.ProcessingState != Dialog.StateType.Idle)
             yield return Wait.Step;

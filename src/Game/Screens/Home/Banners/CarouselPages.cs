@@ -3,7 +3,11 @@ namespace Orvo.Home;
 /// <summary>Which banner is seen, and how the next one comes: by itself after a while, or when the player drags.</summary>
 sealed class CarouselPages
 {
+    Turn _turn;
     int _steps;
+
+    /// <summary>Since the last turn.</summary>
+    double _seconds;
 
     /// <summary>From a drag or turn to the end of the turn. After a drag that was too short nobody drags again until the next turn.</summary>
     bool _isHeld;
@@ -14,8 +18,6 @@ sealed class CarouselPages
         Previous,
         Next,
     }
-
-    Turn _turn;
 
     /// <summary>Units in each step of a turn.</summary>
     public float Speed { get; init; } = 2;
@@ -38,18 +40,15 @@ sealed class CarouselPages
     /// <summary>How far the banners have moved to the right.</summary>
     public float Offset { get; private set; }
 
-    /// <summary>Since the last turn.</summary>
-    double Seconds { get; set; }
-
     /// <summary>Lets a step pass.</summary>
     /// <param name="width">Of a banner.</param>
     /// <returns>Whether another banner is the current one now.</returns>
     public bool Advance(float seconds, float width)
     {
-        Seconds += seconds;
+        _seconds += seconds;
         if (_turn != Turn.None)
             return Move(width);
-        if (Count > 1 && Seconds > Patience)
+        if (Count > 1 && _seconds > Patience)
             Begin(Turn.Next);
         return false;
     }
@@ -85,7 +84,7 @@ sealed class CarouselPages
         }
 
         Current = _turn == Turn.Previous ? Previous : Next;
-        (_turn, _isHeld, Offset, Seconds) = (Turn.None, false, 0, 0);
+        (_turn, _isHeld, Offset, _seconds) = (Turn.None, false, 0, 0);
         return true;
     }
 }
