@@ -43,9 +43,9 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
     async Task<Reply> Answer(HttpRequest request)
     {
         var path = request.Path.Value!.TrimStart('/');
-        if (routes.Find(request.Method, path) is not { } route)
-            return Reply.NotFound(path);
         var call = new Call(world, request, request.HasFormContentType ? await request.ReadFormAsync() : null);
+        if (routes.Find(request.Method, path) is not { } route)
+            return BasicPages.Show(call, "error.html") with { Status = 404 }; // a reader needs a way on
         try
         {
             if (world.Accounts.BySession(call.Session) is not { } account)
