@@ -6,6 +6,7 @@ using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Login;
 using Orvo.Network;
+using Orvo.Pages;
 using Orvo.Server;
 using Orvo.Shell;
 
@@ -18,6 +19,7 @@ public partial class Stage
     /// <summary>Waits until the player is in. Which screen he sees first is for the caller to choose.</summary>
     public IEnumerator<Wait> SignIn()
     {
+        PageBrowser.WarmUp().Wait(Timeout.Infinite); // else the virtual clock gives the first page up
         var (jobs, log) = (World.Jobs, World.Log);
         var options = new Options { Data = World.The<DataFolder>().Path, Seed = 1 };
         Server = World.Set(BuiltInServer.Start(options, fault => jobs.Post(() => log.Error($"The game server: {fault}")), new StepTime(World)));
