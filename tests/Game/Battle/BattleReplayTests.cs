@@ -33,16 +33,35 @@ public sealed class BattleReplayTests
         }
     }
 
-    [Fact]
-    public void A_battle_watched_again_ends_the_same()
+    [Theory]
+    [InlineData("fight", 1)]
+    [InlineData("defend", 4)]
+    [InlineData("weapons1", 11)]
+    public void A_battle_watched_again_ends_the_same(string name, int turn)
     {
-        string script = BattlePlayer.Samples.Show("fight");
+        string script = BattlePlayer.Samples.Show(name);
         using var player = new BattlePlayer(script);
-        player.Until(() => player.Battle.Turn == 5);
+        player.Until(() => player.Battle.Turn == turn);
         player.Battle.ReplayStart();
         player.Until(() => player.Battle.Turn < 0);
         player.PlayToEnd();
-        player.CheckBoard(new ExpectedBoard(script), "the second time");
+        player.CheckBoard(new ExpectedBoard(script), name);
         Assert.Equal(0, player.World.Log.Errors);
+    }
+
+    [Fact]
+    public void The_player_may_leave_at_any_moment()
+    {
+        string script = BattlePlayer.Samples.Show("fight");
+        for (int steps = 2; steps < 3000; steps = steps * 3 + 1)
+        {
+            using var player = new BattlePlayer(script);
+            for (int i = 0; i < steps; i++)
+                player.World.Step();
+            player.Battle.skipButton.Click();
+            for (int i = 0; i < 60; i++)
+                player.World.Step();
+            Assert.Equal((0, 1f), (player.World.Log.Errors, player.World.Clock.Scale));
+        }
     }
 }

@@ -8,9 +8,14 @@ sealed class ExpectedBoard
     readonly Dictionary<int, (int Side, int Row, int Column)> _cells = [];
     readonly Dictionary<int, (int Life, int Stacks)> _units = [];
 
+    /// <summary>The enemy watches: the sides are exchanged.</summary>
+    readonly bool _isTurned;
+
     public ExpectedBoard(string script)
     {
-        var data = Json.Read(script)["variable"]["data"];
+        var variable = Json.Read(script)["variable"];
+        var data = variable["data"];
+        _isTurned = variable["view_user_id"].Exists && variable["view_user_id"].Whole == data["base"]["enemy_user_id"].Whole;
         for (int unit = 0; unit < data["unit"].Count; unit++)
         {
             _units[unit] = (Whole(data["unit"][unit]["init_hp"]), Whole(data["unit"][unit]["stack"]));
@@ -27,7 +32,7 @@ sealed class ExpectedBoard
 
     /// <summary>Unit, side, row, column, life and stacks of all that still stand.</summary>
     public IEnumerable<string> Units => _cells.Where(cell => _units[cell.Key].Stacks > 0).OrderBy(cell => cell.Key)
-        .Select(cell => $"{cell.Key} at {cell.Value}: {_units[cell.Key].Life} x{_units[cell.Key].Stacks}");
+        .Select(cell => $"{cell.Key} at {cell.Value with { Side = _isTurned ? 1 - cell.Value.Side : cell.Value.Side }}: {_units[cell.Key].Life} x{_units[cell.Key].Stacks}");
 
     void Play(Json turn, Json data)
     {
