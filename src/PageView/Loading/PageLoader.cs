@@ -37,7 +37,7 @@ sealed class PageLoader : IDisposable
         _http = new HttpClient(network) { Timeout = Timeout.InfiniteTimeSpan };
         UserAgent = userAgent;
         if (userAgent != "")
-            _http.DefaultRequestHeaders.TryAddWithoutValidation("User-Agent", userAgent);
+            _http.DefaultRequestHeaders.TryAddWithoutValidation("User-Agent", string.Concat(userAgent.Where(char.IsAscii))); // no other is ever sent
         _folder = folder == null ? null : Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
     }
 

@@ -1,5 +1,7 @@
 namespace Orvo.Game.Tests;
 
+using System.Net;
+using System.Net.Sockets;
 using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
@@ -109,6 +111,23 @@ public sealed class ControllerTests : IDisposable
         _game.World.Run(100);
         Assert.True(Controller.IsErrorOccurred);
         Assert.Equal((Dialog.StateType.Idle, "Error"), (Controller.ProcessingState, Controller.GetTopDialog()!.Title));
+    }
+
+    /// <summary>Players wait often, and the picture must not stop meanwhile.</summary>
+    [Fact]
+    public void WaitingMakesNoGarbage()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0); // answers nobody
+        server.Start();
+        Controller.LoadUrl("vazidav://nothing/");
+        NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>().RegisterLocalNotification(1, 600, "Your ships are back.");
+        NetworkManager.RequestHttp("Save", $"http://{server.LocalEndpoint}/");
+        _game.World.Patience = TimeSpan.Zero;
+        _game.World.Run(100);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        _game.World.Run(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(NetworkManager.Status.Access, NetworkManager.CheckWwwAccessMode("Save"));
     }
 
     [Fact]
