@@ -34,6 +34,9 @@ public sealed class LocalGameServer : IDisposable
     /// <summary>Decides the next answer to a path such as <c>api/login/authorize</c>. Several for one path wait their turn.</summary>
     public void Force(string path, ForcedReply reply) => world.Forced.Add(path, reply);
 
+    /// <summary>From now on all answers are true again.</summary>
+    public void ForceNothing() => world.Forced.Clear();
+
     /// <summary>Says something in the guild chat as one of its members.</summary>
     public void Say(string member, string message, bool important = false) => world.Guild.Say(member, message, important);
 

@@ -57,6 +57,7 @@ sealed partial class Round : IDisposable
             Pass(_dice.Next(StepsASecond));
         }
 
+        server.ForceNothing(); // a bad day ends, and so must its spinners
         string story = string.Join("; ", _done.TakeLast(8));
         return (_fault ?? FindEndlessSpinner() ?? FindDeadEnd()) is { } fault ? $"{fault}\n    after {story}" : null;
     }
@@ -144,7 +145,7 @@ sealed partial class Round : IDisposable
             if (IsOver || Place != place)
                 return null;
             Do(i % 5 == 0 ? "key Escape" : Press());
-            Pass(StepsASecond);
+            Pass(StepsASecond * (1 + i / 10)); // the loader takes ten minutes to give up on a silent server
         }
 
         return _fault ?? $"There is no way out of {place}";

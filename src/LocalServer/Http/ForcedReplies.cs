@@ -9,6 +9,8 @@ sealed class ForcedReplies
 
     public void Add(string path, ForcedReply reply) => waiting.GetOrAdd(path.Trim('/'), _ => new()).Enqueue(reply);
 
+    public void Clear() => waiting.Clear();
+
     public ForcedReply? Take(string path) =>
         waiting.TryGetValue(path, out var queue) && queue.TryDequeue(out var reply) ? reply : null;
 }
