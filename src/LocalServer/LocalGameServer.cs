@@ -15,6 +15,7 @@ public sealed class LocalGameServer : IDisposable
 {
     readonly KestrelServer kestrel;
     readonly GameWorld world;
+    readonly Dispatcher dispatcher;
 
     LocalGameServer(ServerOptions options)
     {
@@ -22,7 +23,8 @@ public sealed class LocalGameServer : IDisposable
         var opening = Task.Run(() => new GameWorld(options));
         kestrel = Listen(options.Port);
         world = opening.GetAwaiter().GetResult();
-        kestrel.StartAsync(new Dispatcher(world), default).GetAwaiter().GetResult();
+        dispatcher = new Dispatcher(world);
+        kestrel.StartAsync(dispatcher, default).GetAwaiter().GetResult();
         Address = new Uri(kestrel.Features.Get<IServerAddressesFeature>()!.Addresses.First());
     }
 
@@ -47,6 +49,8 @@ public sealed class LocalGameServer : IDisposable
         world.Stopping.Cancel();
         kestrel.StopAsync(patience.Token).GetAwaiter().GetResult();
         kestrel.Dispose();
+        // What is being stored or drawn is finished first.
+        SpinWait.SpinUntil(() => dispatcher.IsIdle, TimeSpan.FromSeconds(3));
         world.Dispose();
     }
 

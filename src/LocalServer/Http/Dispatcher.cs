@@ -10,6 +10,10 @@ using Microsoft.AspNetCore.Http.Features;
 sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
 {
     readonly Routes routes = AllRoutes.Create();
+    int working;
+
+    /// <summary>No answer is being made: files can be left alone now.</summary>
+    public bool IsIdle => Volatile.Read(ref working) == 0;
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 
@@ -20,6 +24,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
     public async Task ProcessRequestAsync(HttpContext context)
     {
         var path = context.Request.Path.Value!.TrimStart('/');
+        Interlocked.Increment(ref working);
         try
         {
             var forced = world.Forced.Take(path);
@@ -37,6 +42,10 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         catch (Exception e) when (e is OperationCanceledException or IOException or BadHttpRequestException)
         {
             context.Abort();
+        }
+        finally
+        {
+            Interlocked.Decrement(ref working);
         }
     }
 
