@@ -49,14 +49,14 @@ static class BattleStates
     static IEnumerator<Wait> Trap(Stage stage)
     {
         Begin(stage, "trap");
-        yield return Wait.Seconds(12);
+        yield return Wait.Seconds(7);
     }
 
     [State("Battle/Penalty")]
     static IEnumerator<Wait> Penalty(Stage stage)
     {
         Begin(stage, "penalty-lost");
-        yield return Wait.Seconds(12);
+        yield return Wait.Seconds(7);
     }
 
     /// <summary>The whole way: a page of the server opens the battle.</summary>

@@ -29,7 +29,5 @@ public sealed class BattleObjectPool : Component
         return made;
     }
 
-    public void Clear() => _slots.Clear();
-
     protected override void OnCreated() => World.Set(this);
 }

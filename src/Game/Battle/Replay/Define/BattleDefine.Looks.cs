@@ -19,8 +19,6 @@ public static partial class BattleDefine
     /// <summary>Of a blade on its card, by side.</summary>
     public static readonly Vector3[] VOSSEL_POS = [new(0, 0.31f, 0.15f), new(0, -0.4f, -0.1f)];
 
-    public static readonly Vector3[] VOSSEL_CROSS_POS = [new(0, 0.42f, 0), new(0, -0.4f, -0.1f)];
-
     public static readonly Vector3 ICON_SCALE = new(2, 1.6f, 1),
         ICON_ALLY_POS = new(0.45f, 0.45f, -0.1f),
         ICON_VEHICLE_CUSTOMIZED_POS = new(0.45f, 0.45f, -0.1f),
@@ -33,8 +31,6 @@ public static partial class BattleDefine
 
     /// <summary>Heights of the number that shows how a side's strength changes.</summary>
     public const float EF_BATTLE_STRENGTH_POS1_INIT = 12, EF_BATTLE_STRENGTH_POS1 = 27, EF_BATTLE_STRENGTH_POS2 = -3;
-
-    public const int IMAGE_PANEL_FY = 10;
 
     /// <summary>Of the marks that stay on a card for a turn.</summary>
     public const float POWER_UP_ALPHA = 0.5f;

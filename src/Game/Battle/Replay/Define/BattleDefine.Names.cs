@@ -21,9 +21,7 @@ public static partial class BattleDefine
         SUPPORT_CARD_OBJ_PATH = "Content/Battle/HUD/SupportCard",
         IMAGE_BG = "Main Camera/Background";
 
-    public const string IMAGE_PANEL_BLUE = "2DImage/Battle/UI/BattlePanelBlue",
-        IMAGE_PANEL_RED = "2DImage/Battle/UI/BattlePanelRed",
-        IMAGE_CUTIN_STAR = "2DImage/Battle/UI/CutinStar",
+    public const string IMAGE_CUTIN_STAR = "2DImage/Battle/UI/CutinStar",
         IMAGE_CUTIN_STAR_BLUE = "2DImage/Battle/UI/CutinStarBlue",
         IMAGE_CUTIN_STAR_RED = "2DImage/Battle/UI/CutinStarRed",
         IMAGE_DEFAULT_CARD = "2DImage/Card/ThumbCardEmpty",

@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Shell;
 using static BattleDefine;
@@ -104,7 +105,8 @@ public sealed partial class BattleManager : Component
         yield return Wait.All(LoadTables());
         overlay.SetDisplay(false);
         turnCurrent = (int)BattleState.Prepare;
-        speedSlider.value = Core.SystemData.GetBattleSpeed();
+        int speed = SystemData.GetBattleSpeed();
+        speedSlider.value = speed == ReplaySpeed.Paused ? 0 : speed; // a battle that broke off may have left it
         SpeedControl();
 
         StartRoutine(bcGen.CreateDeck());
