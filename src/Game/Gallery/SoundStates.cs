@@ -21,7 +21,7 @@ static class SoundStates
         IxtrelViewer.SetSnapInfo(["Normal", "Quiet"]);
         var screen = stage.Copy("Scene/SoundTest");
         yield return Wait.Step;
-        yield return Wait.All(stage.Tap(screen.Find("BasePanel/MixerMenuButton")!));
+        yield return Wait.All(stage.Tap(screen.Find("BasePanel/Content/MixerMenuButton")!));
     }
 
     static void LoadSounds()

@@ -137,7 +137,7 @@ public sealed class IxtrelViewer : Component
         _masters = AudioManager.GetMasterNameList() ?? [];
         _categories = AudioManager.GetCategoryNameList() ?? [];
         for (int i = 0; i < _playButtonList.Length; i++)
-            _playButtonList[i] = Object.Find($"BasePanel/Slots/Slot{i}/PlayText{i}")!.Get<Text>()!;
+            _playButtonList[i] = Object.Find($"BasePanel/Content/Slots/Slot{i}/PlayText{i}")!.Get<Text>()!;
 
         ShowPanel(isMixer: false);
         ShowPage();
