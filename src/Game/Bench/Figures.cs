@@ -35,6 +35,7 @@ static class Figures
         }
 
         Print("5,000 routines", Routines(), "ms a step");
+        Print("32 sounds at once", MixerBench.Run(), "% of a core");
         Print("copy of 300 objects", TemplateBench.CopyTime(), "ms");
         var (allocated, speed) = SettledScreen(options);
         Print("settled screen", allocated, "bytes a step");
