@@ -32,7 +32,7 @@ public partial class World
     public float Progress => (float)Math.Clamp(_owed * Clock.Rate, 0, 1);
 
     /// <summary>How long the virtual clock waits for a piece of work. Silent servers would hold it for ever.</summary>
-    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(2);
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
 
     /// <summary>The virtual clock: each step first waits for the work that a player would have had time for.</summary>
     public void Run(int steps)

@@ -157,6 +157,9 @@ public partial class Controller
             return;
         }
 
+        // It is as high as the chat window, which would cover it.
+        if (_menu == MenuType.Global && IsChatWindowVisible)
+            ShowChatWindow(visible: false, withAnimation: true);
         ButtonSettingMenu.OnMenuChanged(_menu);
         _menus[_menu].Open();
     }
@@ -206,7 +209,7 @@ public partial class Controller
             if (IsChatWindowVisible)
                 ShowChatWindow(visible: false, withAnimation: true);
         }
-        else if (_openChatWindowWhenLoaded && !IsChatWindowVisible)
+        else if (_openChatWindowWhenLoaded && !IsChatWindowVisible && _menu != MenuType.Global)
         {
             ShowChatWindow(visible: true, withAnimation: true);
         }

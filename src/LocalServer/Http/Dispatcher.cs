@@ -30,7 +30,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
             var forced = world.Forced.Take(path);
             using var over = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, world.Stopping.Token);
             if (forced is { Silent: true })
-                await Task.Delay(Timeout.InfiniteTimeSpan, over.Token);
+                await Task.Delay(TimeSpan.FromDays(1), world.Clock, over.Token); // longer than any client waits
             if (forced is { Delay.Ticks: > 0 })
                 await Task.Delay(forced.Delay, world.Clock, over.Token);
             var reply = forced != null && Instead(forced) is { } other ? other : await Answer(context.Request);

@@ -52,8 +52,8 @@ static class DemoPages
         .. Enumerable.Range(0, BattleGallery.WeaponScripts).Select(part => ($"Weapons {part + 1}", $"weapons{part}")),
     ];
 
-    static readonly string[] Scenes =
-        ["Home", "DeckEdit", "Formation", "Map", "WarshipCombat", "WarshipCombatBattle", "Quest", "Shop", "ShopList", "BuyHistory", "Racing", "Tutorial", "Loader", "SoundTest"];
+    /// <summary>They show nothing by themselves.</summary>
+    static readonly string[] EmptyScenes = ["Battle", "EmptyContent", "Start"];
 
     public static void Add(Routes routes)
     {
@@ -74,7 +74,7 @@ static class DemoPages
     static Reply Overview(Call call)
     {
         var groups = new JsonArray(
-            Group("Screens", Scenes.Select(scene => (scene, PageMessage.Open(scene)))),
+            Group("Screens", call.World.Scenes.Except(EmptyScenes).Select(scene => (scene, PageMessage.Open(scene)))),
             Group("Battles", Battles.Select(battle => (battle.Label, "/demo/battle?show=" + battle.Show))),
             Group("States", States),
             Group("Messages to the game", DemoCommands.All(call).Select(message => (new Uri(message).Host, message))));

@@ -58,6 +58,9 @@ sealed class GameWorld : IDisposable
 
     public bool HasNativeHome { get; }
 
+    /// <summary>The client's own screens, by name.</summary>
+    public IEnumerable<string> Scenes => Directory.EnumerateFiles(Path.Combine(assets, "Scene"), "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
+
     public ForcedReplies Forced { get; } = new();
 
     public CancellationTokenSource Stopping { get; } = new();

@@ -78,6 +78,19 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal(Window.Object.Above<Canvas>()!.ToPixels(Window.Object).Top, page.Position.Y + page.Size.Y, 1f);
     }
 
+    [Fact]
+    public void ItMakesRoomForTheGlobalMenu()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Controller.SetMenu(Controller.MenuType.Global);
+        Pass(1);
+        Assert.Equal((StateType.Closed, StateType.Opened), (Window.State, Controller.GetMenu(Controller.MenuType.Global)!.State));
+        Controller.SetMenu(Controller.MenuType.Global);
+        Pass(1);
+        Assert.Equal((StateType.Opened, StateType.Closed), (Window.State, Controller.GetMenu(Controller.MenuType.Global)!.State));
+    }
+
     /// <param name="to">Where the upper edge is dragged, as a share of the screen.</param>
     [Theory]
     [InlineData("1", 0.7f, 0.7f)]
