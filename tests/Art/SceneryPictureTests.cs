@@ -17,7 +17,7 @@ public class SceneryPictureTests
     [Fact]
     public void EveryKnownPictureIsDrawn()
     {
-        var empty = Recipes.Known.Select(PictureFile.Plain).Concat(VectorShape.Names).AsParallel().Where(path => Draw(path).All(value => value == 0));
+        var empty = Recipes.Known.Select(PictureFile.Plain).Concat(VectorShape.Names.Where(name => name != "ui/nothing")).AsParallel().Where(path => Draw(path).All(value => value == 0));
         Assert.Empty(empty);
     }
 

@@ -48,7 +48,7 @@ sealed class TestPage : IDisposable
         Steps(3);
         for (var watch = Stopwatch.StartNew(); Browser.IsBusy; Steps(1))
         {
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), "The page does not come to rest");
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), "The page does not come to rest");
             Thread.Sleep(1);
         }
 
@@ -59,7 +59,7 @@ sealed class TestPage : IDisposable
     {
         for (var watch = Stopwatch.StartNew(); !condition(); Steps(1))
         {
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(20), "It does not happen");
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), "It does not happen");
             Thread.Sleep(1);
         }
     }

@@ -1,35 +1,32 @@
 namespace Orvo.Pages;
 
-using System.Diagnostics;
 using Jint;
 
 /// <summary>Stops scripts that run for ever or eat up the memory. After that no other script of the page runs, as it would do the same again.</summary>
 sealed class ScriptLimit : Constraint
 {
+    // Statements, not seconds: a busy computer doesn't make a script endless. On a quiet one it is about a second.
+    const int MostStatements = 10_000_000;
     const long MostBytes = 512 << 20;
-    const int ChecksBetweenLooks = 256;
+    const int StatementsBetweenLooks = 256;
 
-    static readonly TimeSpan Longest = TimeSpan.FromSeconds(1), Pause = TimeSpan.FromMilliseconds(50);
-
-    long _started, _looked, _allocated;
-    int _checks;
+    long _allocated;
+    int _statements;
 
     public bool IsSpent { get; private set; }
 
+    /// <summary>Another script begins.</summary>
     public override void Reset()
     {
-        _started = _looked = Stopwatch.GetTimestamp();
+        _statements = 0;
         _allocated = GC.GetAllocatedBytesForCurrentThread();
     }
 
     public override void Check()
     {
-        if (!IsSpent && ++_checks % ChecksBetweenLooks != 0)
+        if (!IsSpent && ++_statements % StatementsBetweenLooks != 0)
             return;
-        if (Stopwatch.GetElapsedTime(_looked) > Pause)
-            Reset(); // nothing ran meanwhile, so this is another script
-        _looked = Stopwatch.GetTimestamp();
-        IsSpent |= Stopwatch.GetElapsedTime(_started) > Longest || GC.GetAllocatedBytesForCurrentThread() - _allocated > MostBytes;
+        IsSpent |= _statements > MostStatements || GC.GetAllocatedBytesForCurrentThread() - _allocated > MostBytes;
         if (IsSpent)
             throw new TimeoutException("A script ran too long, so the scripts of this page were stopped");
     }
