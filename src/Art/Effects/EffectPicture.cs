@@ -60,6 +60,8 @@ static class EffectPicture
         "arcs" => new Arcs(colour),
         "crackle" => new Crackle(colour),
         "pulse" => new Pulse(colour),
+        "stun-waves" => new StunWaves(colour),
+        "dark-star" => new DarkStar(colour),
         "shockwave" => new Shockwave(colour),
         "gust" => new Gust(colour),
         "arrival" => new Arrival(colour),

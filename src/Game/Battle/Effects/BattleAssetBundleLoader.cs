@@ -74,17 +74,25 @@ public sealed class BattleAssetBundleLoader : Component
         if (currentState != State.Loading)
             return;
         Report();
-        foreach (var (card, url) in cardLoadingList)
+
+        // Cards may share a picture: it is released when all have it.
+        foreach (var cards in cardLoadingList.GroupBy(static card => card.Value, static card => card.Key).ToArray())
         {
+            string url = cards.Key;
             var status = AssetBundleManager.GetStatus(url);
             if (status == AssetBundleManager.Status.Access)
                 continue;
-            if (AssetBundleManager.GetAssetBundle(url).LoadMainAsset<Picture>() is { } picture)
-                SetTexture(card, picture);
-            else
+            var picture = AssetBundleManager.GetAssetBundle(url).LoadMainAsset<Picture>();
+            if (picture == null)
                 World.Log.Warning($"failed to load battle card image. url:{url}, mode:{status}");
+            foreach (long card in cards)
+            {
+                cardLoadingList.Remove(card);
+                if (picture != null)
+                    SetTexture(card, picture);
+            }
+
             AssetBundleManager.Release(url);
-            cardLoadingList.Remove(card);
         }
 
         if (cardLoadingList.Count == 0)

@@ -7,9 +7,12 @@ using static Orvo.Battle.BattleDefine;
 /// <summary>Up to six cards on each side, close to the camera. In the only turn all of the viewer's cards do something at once, and time stops at the best moment.</summary>
 sealed class SampleDuel
 {
+    const string Giant = "1101";
+
     static readonly string[] Pictures = ["1002", "1011", "1016", "1033", "1042", "1068", "1004", "1010", "1025", "1040", "1083", "1089"];
 
     readonly List<object> _cards = [], _units = [], _actions = [], _skills = [], _skillInfo = [];
+    readonly List<string> _pictures = [];
     readonly int[][] _rows = [[-1, -1, -1, -1, -1, -1], [-1, -1, -1, -1, -1, -1]];
 
     /// <summary>Steps between the two sides: shots are seen only on their way.</summary>
@@ -20,7 +23,8 @@ sealed class SampleDuel
     {
         for (int i = 0; i < weapons.Length; i++)
         {
-            int attacker = AddCard(0, i, weapons[i]), target = AddCard(1, 5 - i, WEAPON_TYPE.BLASTER_RED);
+            int column = (DECK_X - weapons.Length) / 2 + i;
+            int attacker = AddCard(0, column, weapons[i]), target = AddCard(1, DECK_X - 1 - column, WEAPON_TYPE.BLASTER_RED);
             bool heals = weapons[i].ToString().StartsWith("RECOVER", StringComparison.Ordinal);
             _actions.Add(Record(("unid", attacker), ("results", new List<object>
             {
@@ -51,7 +55,7 @@ sealed class SampleDuel
         battle.paramsJson = ToScript();
         var loader = battle.Object.Add<BattleAssetBundleLoader>();
         for (int i = 0; i < _cards.Count; i++)
-            loader.SetTexture(i, World.The<Pictures>()[$"card/chara/{Pictures[i % Pictures.Length][..^1]}/{Pictures[i % Pictures.Length]}_m"]);
+            loader.SetTexture(i, World.The<Pictures>()[$"card/chara/{_pictures[i][..^1]}/{_pictures[i]}_m"]);
         while (battle.Turn < 1)
             yield return Wait.Step;
         battle.Weapons.IsPrompt = true;
@@ -76,6 +80,7 @@ sealed class SampleDuel
         int unit = _units.Count;
         _cards.Add(Record(("card_id", unit), ("name", weapon.ToString()), ("type", 1), ("max_hp", 100), ("weapon_type", (int)weapon), ("attribute", side + 1)));
         _units.Add(Record(("card_id", unit), ("init_hp", 100), ("stack", 1), ("uid", side + 1)));
+        _pictures.Add(weapon == WEAPON_TYPE.HUGE_CREATURE ? Giant : Pictures[unit % Pictures.Length]);
         _rows[side][column] = unit;
         return unit;
     }

@@ -90,9 +90,9 @@ public sealed partial class BattleEffectManager
     /// <returns>The effect's name.</returns>
     string? Learn(Json row)
     {
+        skillSoundLabel = row["sound"].Text ?? skillSoundLabel;
         if (row["anim_name"].Text is not { Length: > 0 } name)
             return null;
-        skillSoundLabel = row["sound"].Text ?? skillSoundLabel;
         effectDic.TryAdd(name, BattleWeaponEffectManager.ReadVector(row["position"]));
         return name;
     }

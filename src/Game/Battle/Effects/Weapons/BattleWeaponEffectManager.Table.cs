@@ -13,7 +13,7 @@ public sealed partial class BattleWeaponEffectManager
     internal static readonly FrozenDictionary<WEAPON_TYPE, Attack> Attacks = NewTable();
 
     /// <summary>For numbers that nobody knows.</summary>
-    static readonly Attack PlainBlow = new(static (battle, strike) => battle.BLOW(strike));
+    static readonly Attack PlainBlow = new(static (battle, strike) => battle.BLOW(strike), HealsSelf: false);
 
     /// <summary>Weapons of the table that comes with battles, by number.</summary>
     readonly Dictionary<WEAPON_TYPE, AdditionalWeapon> additionalWeaponDic = [];
