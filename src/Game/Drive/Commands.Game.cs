@@ -6,6 +6,7 @@ using Orvo.Art;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Gallery;
+using Orvo.Loader;
 using Orvo.Server;
 using Orvo.Shell;
 
@@ -18,6 +19,8 @@ partial class Commands
 
     /// <summary>Nothing loads, and nothing is on the move.</summary>
     static bool IsIdle => World.Jobs.IsIdle && !World.Scenes.IsChanging && !Controller.IsMoving
+        && !World.All<LoaderManager>().Any(static loader => loader.IsLoading)
+        && !Things.Any(static thing => thing.Object?.Get<Spin>() != null)
         && !World.All<Animator>().Any(static animator => animator.IsOnTheMove);
 
     /// <summary>Begins to follow a new world.</summary>

@@ -32,6 +32,9 @@ public sealed class LoaderManager : Component
     float _progress;
     bool _isCacheClear = true, _isMoveScene;
 
+    /// <summary>The way on is not open yet.</summary>
+    internal bool IsLoading => IsRunning && !buttonNext.Object.IsActive;
+
     IDesktop Desktop => World.The<Display>().Desktop;
 
     [Callable]
