@@ -16,8 +16,8 @@ static class BattlePages
         routes.Page("battle/result", Result);
     }
 
-    /// <summary>Opens the battle screen with its script.</summary>
-    public static Reply Watch(Call call, JsonObject script) => BasicPages.Show(call, "open.html", new JsonObject { ["next"] = PageMessage.Open("Battle", script) });
+    /// <summary>Opens the battle screen with its script, on the whole screen.</summary>
+    public static Reply Watch(Call call, JsonObject script) => BasicPages.Show(call, "fight.html", new JsonObject { ["next"] = PageMessage.Open("Battle", script) });
 
     public static BattleScript Script(Call call, BattleRecord battle) => new(battle, call.Language)
     {
