@@ -45,6 +45,9 @@ public sealed class ChatWindowTests : IDisposable
 
         Window.ShowOnlyImportant(true);
         Assert.Equal(("Important messages", "4"), (Window.title.text, Assert.Single(Window.scroll.content.Children, static row => row.IsActive).Name));
+        Window.ShowOnlyImportant(false);
+        Pass(1);
+        Assert.Equal(0, Window.scroll.Position, 0.01f);
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public partial class SlidableChatWindow
     /// <summary>New rows need a few steps to get their heights.</summary>
     const float Settling = 0.3f;
 
+    /// <summary>So near, the player is looking at the newest message.</summary>
+    const float AtNewest = 0.01f;
+
     /// <summary>Seconds between two looks at which rows are in view.</summary>
     public float drawSensivity = 0.2f;
 
@@ -51,6 +54,8 @@ public partial class SlidableChatWindow
         if (ChatManager.CachedMessages is { } chats)
             UpdateMessages(chats);
         ShowTitle();
+        if (IsRunning)
+            ScrollToNewest(atOnce: true);
     }
 
     /// <returns>How many of them are new.</returns>
@@ -90,7 +95,7 @@ public partial class SlidableChatWindow
     void ScrollToNewest(bool atOnce)
     {
         _scrollWorker?.Stop();
-        _scrollWorker = StartRoutine(ScrollDown(atOnce || DistanceToNewest < 0.01f));
+        _scrollWorker = StartRoutine(ScrollDown(atOnce || DistanceToNewest < AtNewest));
     }
 
     IEnumerator<Wait> ScrollDown(bool atOnce)
