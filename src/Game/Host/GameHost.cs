@@ -66,6 +66,7 @@ sealed class GameHost : IDisposable
             address += '/';
         World.Set(new ConstantData { afd = [address], asd = [address] });
         Controller.Create();
+        IxtrelViewer.backButtonMethod = static () => Controller.LoadScene("Home");
         World.Templates.Changed += static _ => Controller.ShowAgain();
         World.Scenes.Load("Start");
         jobs.Run(static () => PageBrowser.WarmUp().Wait(Timeout.Infinite), static _ => { }); // while the splash plays
