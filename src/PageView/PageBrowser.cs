@@ -225,6 +225,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
         _visited.Add(request);
         _page?.Dispose();
         _page = page;
+        page.RestoreAddress();
         Address = page.Address;
         _pictures.Restart(new Url(page.Document.BaseUri ?? page.Address));
         _input.Reset(page.Document);

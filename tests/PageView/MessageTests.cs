@@ -47,10 +47,12 @@ public class MessageTests
         Assert.Equal("text", page.Text("p"));
     }
 
-    [Fact]
-    public void RelativeLinksWorkAfterAMessage()
+    [Theory]
+    [InlineData("<button onclick=\"location.href='vazidav://se.play/'\">x</button>")]
+    [InlineData("<button>x</button><script>location.href='vazidav://se.play/'</script>")]
+    public void RelativeLinksWorkAfterAMessage(string sender)
     {
-        using var page = new TestPage(new TestSite().Page("/a/b", "<button onclick=\"location.href='vazidav://se.play/'\">x</button><a href='c'>c</a>").Page("/a/c", "<p>there"));
+        using var page = new TestPage(new TestSite().Page("/a/b", $"{sender}<a href='c'>c</a>").Page("/a/c", "<p>there"));
         page.Open("/a/b");
         page.Tap("button");
         page.Tap("a");

@@ -120,6 +120,7 @@ static class BattlePages
         {
             ["title"] = call.Say(fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
             ["look"] = fight.Winner switch { 0 => "won", 1 => "lost", _ => "" },
+            ["music"] = PageMessage.To("music.play", ("file", fight.Winner == 0 ? "bg_solmaren_2" : "bg_oldruvan_2")),
             ["rival"] = fight.Rival,
             ["credits"] = fight.Credits,
             ["experience"] = fight.Experience,
