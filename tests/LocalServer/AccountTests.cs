@@ -31,12 +31,22 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public async Task During_maintenance_nobody_signs_in()
+    {
+        var player = await TestPlayer.SignUp(server);
+        await player.Text("demo/switch?assetver=1");
+        Assert.Equal(900, (int)(await player.SignIn())["code"]!);
+        await player.Text("demo/switch");
+        Assert.Equal(200, (int)(await player.SignIn())["code"]!);
+    }
+
+    [Fact]
     public async Task Nobody_gets_in_with_a_wrong_token_or_proof()
     {
         var player = await TestPlayer.SignUp(server);
         var stranger = await TestPlayer.SignUp(server);
         player.TakeOver(player.Id, stranger.Token);
-        Assert.Equal(400, (int)(await player.SignIn())["code"]!);
+        Assert.Equal(100, (int)(await player.SignIn())["code"]!);
     }
 
     [Fact]

@@ -28,7 +28,7 @@ static class StartStates
     [State("Start/Account in use")]
     static IEnumerator<Wait> InUse(Stage stage)
     {
-        World.The<DeviceStore>().Set("Serial", "7");
+        World.The<DeviceStore>().Set("Serial", 7);
         return Tap(stage, Title(stage), "Start");
     }
 
@@ -85,6 +85,7 @@ static class StartStates
     static IEnumerator<Wait> Tap(Stage stage, IEnumerator<Wait> before, string button)
     {
         yield return Wait.All(before);
+        yield return Wait.Seconds(0.5f); // the bars are still on their way out
         yield return Wait.All(stage.Tap(stage.World.Find($"Opening/{button}")!));
     }
 }

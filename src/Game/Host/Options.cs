@@ -29,7 +29,10 @@ sealed record Options
     public string? Shots { get; private set; }
     public string Part { get; private set; } = "";
     public string? Server { get; private set; }
-    public string Data { get; set; } = DefaultData;
+
+    /// <summary>Each server has a folder of its own unless one is named: an account is worth nothing on another one.</summary>
+    public string Data { get => field ?? Path.Combine(DefaultData, FolderOf(Server)); set; }
+
     public string? Language { get; private set; }
     public SKSizeI Size { get; private set; } = new(540, 960);
     public int? Seed { get; set; }
@@ -40,6 +43,9 @@ sealed record Options
 
     static string DefaultData => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Orvo");
+
+    static string FolderOf(string? server) =>
+        Uri.TryCreate(server, UriKind.Absolute, out var address) ? Path.Combine("servers", address.Authority.Replace(':', '-')) : "";
 
     /// <exception cref="FormatException">Something can't be understood; the message says what.</exception>
     public static Options Parse(IReadOnlyList<string> arguments)

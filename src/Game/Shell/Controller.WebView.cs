@@ -33,7 +33,7 @@ public partial class Controller
         WebView.Init(CustomSchemeEventHandler.OnReceivedMessage, NetworkManagerSecured.Instance.WebViewUserAgent);
         WebView.OnUrlChanged = OnUrlChanged;
         WebView.OnProgressChanged = OnProgressChanged;
-        WebView.OnReceivedError = static () => OnError(ErrorType.NetworkCommunication);
+        WebView.OnReceivedError = OnPageFailed;
     }
 
     void UpdateWebView()
@@ -70,6 +70,13 @@ public partial class Controller
         ButtonSettingShortcut.OnUrlChanged(url);
         if (SessionIn(url) is { Length: > 0 } session)
             NetworkManager.SessionID = session;
+    }
+
+    /// <summary>A page that has been left may still go on somewhere: that must not end what is shown now.</summary>
+    void OnPageFailed()
+    {
+        if (_content == ContentType.Web)
+            OnError(ErrorType.NetworkCommunication);
     }
 
     /// <summary>The session's own value, as it stands in the address.</summary>

@@ -11,6 +11,12 @@ static class AccountCalls
     public const string GuestId = "123456789";
     public const string GuestPassword = "nine_nights";
 
+    /// <summary>Whoever moves an account doesn't say in which language: the client has this text.</summary>
+    const string RefusedTransfer = "APP_TRANSFER_REFUSED";
+
+    /// <summary>Clients then offer to take over another account; after an error they would only offer the same one again.</summary>
+    const int UnknownAccount = 100;
+
     public static void Add(Routes routes)
     {
         var newcomers = new ConcurrentDictionary<string, bool>();
@@ -33,7 +39,7 @@ static class AccountCalls
         var key = call["key"];
         var device = call.World.Cipher.Open(call["dh"], key).Split(',')[0];
         if (device != call["h2"] || !newcomers.TryRemove(key, out _))
-            return Refuse(call, "This device could not be recognised.");
+            return Refuse(call.Say("This device could not be recognised."));
         var accounts = call.World.Accounts;
         var account = NewPlayer.Create(accounts.NewId(), call.Now, call.World.Read("collection"));
         account.Language = Languages.Of(call["ln"]);
@@ -45,10 +51,12 @@ static class AccountCalls
     /// <summary>The proof holds the account's id, enciphered under the token.</summary>
     static Reply Authorize(Call call)
     {
+        if (StartCalls.IsMaintenance(call.World))
+            return Reply.Json(new JsonObject { ["code"] = 900 });
         var token = call["token"];
         var accounts = call.World.Accounts;
         if (accounts.ByToken(token) is not { } account || call.World.Cipher.Open(call["pi"], token).Split(',')[0] != account.Id)
-            return Refuse(call, "This account is not known here.");
+            return Refuse(call.Say("This account is not known here."), UnknownAccount);
         lock (account)
         {
             account.Language = Languages.Of(call["ln"]);
@@ -68,7 +76,7 @@ static class AccountCalls
         if (account == null && call["target_unique_cd"] == GuestId)
             account = CreateGuest(call);
         if (account == null || !Secret.PasswordFits(call["password"], account.PasswordHash))
-            return Refuse(call, "ID or password are wrong.");
+            return Refuse(RefusedTransfer);
         lock (account)
         {
             var token = accounts.NewToken(account);
@@ -88,6 +96,6 @@ static class AccountCalls
         return guest;
     }
 
-    static Reply Refuse(Call call, string why) =>
-        Reply.Json(new JsonObject { ["code"] = 400, ["message"] = call.Say(why) });
+    /// <param name="message">Words, or the key of a text that clients have.</param>
+    static Reply Refuse(string message, int code = 400) => Reply.Json(new JsonObject { ["code"] = code, ["message"] = message });
 }

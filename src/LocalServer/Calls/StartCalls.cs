@@ -15,6 +15,9 @@ static class StartCalls
         routes.Folder("img/", Picture);
     }
 
+    /// <summary>The server is closed for a while.</summary>
+    public static bool IsMaintenance(GameWorld world) => AssetVersion(world) == 1;
+
     /// <summary>Differs whenever any bundle does, so that the next sign-in leads through the loader.</summary>
     public static int AssetVersion(GameWorld world) => world.Switches.AssetVersion ?? world.Bundles.Version;
 

@@ -120,7 +120,7 @@ public class InputFieldTests
         Type("secret");
         Press(Key.A, KeyModifiers.Command);
         Press(Key.C, KeyModifiers.Command);
-        Assert.Equal(("••••••", ""), (_field.label.text, _screen.Desktop.Clipboard));
+        Assert.Equal(("******", ""), (_field.label.text, _screen.Desktop.Clipboard));
     }
 
     void Type(string text) => _screen.Send(InputEvent.Typed(text));

@@ -92,6 +92,16 @@ public sealed class ControllerTests : IDisposable
         Assert.True(Controller.IsErrorOccurred);
     }
 
+    [Fact]
+    public void APageThatFailsAfterItWasLeftEndsNothing()
+    {
+        Controller.LoadUrl("vazidav://nothing/");
+        Controller.LoadScene("Home");
+        _game.World.Run(2);
+        _game.World.All<OrvoWebView>().Single().OnReceivedError!();
+        Assert.Equal(("Home", false), (Controller.SceneName, Controller.IsErrorOccurred));
+    }
+
     /// <summary>Whatever can't be shown ends in the error, never in a spinner that stays.</summary>
     [Theory]
     [InlineData("bundle")]

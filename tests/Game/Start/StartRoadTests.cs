@@ -55,6 +55,15 @@ public sealed class StartRoadTests : IDisposable
         Assert.Equal("123456789", SystemData.GetUserId());
     }
 
+    [Fact]
+    public void ANoticeThatIsStillOpenIsNotShownTwice()
+    {
+        Until(static () => Controller.GetTopDialog() != null);
+        Controller.LoadScene("Opening");
+        _host.World.Run(30);
+        Assert.Single(Controller.Dialogs.OfType<Apps.AlertDialog>());
+    }
+
     public void Dispose()
     {
         _host.Dispose();

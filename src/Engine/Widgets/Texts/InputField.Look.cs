@@ -33,7 +33,7 @@ public partial class InputField
             return;
         _editedAt = Clock.RealTime;
         string shown = _composed.Length > 0 ? _editor.Text.Insert(_editor.Caret, _composed) : _editor.Text;
-        label.text = password ? new string('•', shown.Length) : shown;
+        label.text = password ? new string('*', shown.Length) : shown;
         if (hint.Exists)
             hint.Object.IsActive = IsEmpty;
         if (IsFocused)

@@ -14,7 +14,7 @@ public sealed partial class InputField : Control, ITypable, IDraggable
     [At("Placeholder")]
     public Text? hint;
 
-    /// <summary>Shows dots instead of the characters.</summary>
+    /// <summary>Shows stars instead of the characters.</summary>
     public bool password;
 
     /// <summary>Return begins a new line.</summary>

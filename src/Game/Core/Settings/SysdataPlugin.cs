@@ -1,6 +1,5 @@
 namespace Orvo.Core;
 
-using System.Globalization;
 using System.Security.Cryptography;
 using Orvo.Engine;
 
@@ -68,7 +67,7 @@ public sealed class SysdataPlugin : Component
     public string GetDeepParam() => Store.Get("DeepParam", "");
     public void SetDeepParam(string param) => Store.Set("DeepParam", param);
     public string GetAFReEngagementParam() => Store.Get("AFReEngagementParam", "");
-    public long GetSerial() => long.TryParse(Store.Get("Serial", "0"), CultureInfo.InvariantCulture, out long serial) ? serial : 0;
+    public long GetSerial() => Store["Serial"] is long serial ? serial : 0;
     public float GetDensity() => GetDensityDpi() / 160f;
     public int GetDensityDpi() => Desktop.Dpi > 0 ? (int)Desktop.Dpi : 160;
     public int GetHeightPixels() => Desktop.Size.Height;

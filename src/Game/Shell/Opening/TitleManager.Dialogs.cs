@@ -11,7 +11,7 @@ using Buttons = Orvo.Apps.AlertDialog.ButtonSettings;
 /// <summary>What the title asks and tells.</summary>
 public partial class TitleManager
 {
-    AlertDialog? _multiLogin, _currencyNotFound, _clearCache, _billingCaution, _checkError, _update;
+    AlertDialog? _multiLogin, _currencyNotFound, _clearCache, _checkError, _update;
 
     [Callable]
     public void ShowClearCacheDialog() => Show(ref _clearCache, "UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL", new Buttons(true, Cancel), dialog =>
@@ -33,8 +33,8 @@ public partial class TitleManager
         dialog.CloseButtonEnabled = false;
     });
 
-    /// <summary>Once for each installation.</summary>
-    void ShowBillingCautionDialog() => Show(ref _billingCaution, "UNITY_CLIENT_DESCRIPTION_DETAIL", new Buttons(true, OK), static dialog =>
+    /// <summary>Once for each installation. It may still be open when the loader has led back here.</summary>
+    static void ShowBillingCautionDialog() => Show(ref World.The<Memory>().BillingCaution, "UNITY_CLIENT_DESCRIPTION_DETAIL", new Buttons(true, OK), static dialog =>
     {
         dialog.CloseButtonEnabled = false;
         dialog.OnClose += static () => SystemData.SetInfoDialog(true);

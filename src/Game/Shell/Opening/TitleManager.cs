@@ -1,6 +1,7 @@
 namespace Orvo.Opening;
 
 using Ixtrel;
+using Orvo.Apps;
 using Orvo.AssetBundles;
 using Orvo.Chats;
 using Orvo.Core;
@@ -151,6 +152,8 @@ public sealed partial class TitleManager : Component
 
     sealed class Memory
     {
+        public AlertDialog? BillingCaution;
+
         public bool IsTitle { get; set; }
     }
 }
