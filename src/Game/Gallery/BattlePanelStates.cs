@@ -13,18 +13,19 @@ static class BattlePanelStates
     static IEnumerator<Wait> Partners(Stage stage) => Show(stage, "partner", BattleDefine.IMAGE_CUTIN, 4.2f);
 
     [State("Battle/Skill panel")]
-    static IEnumerator<Wait> SkillPanel(Stage stage) => Show(stage, "fight", BattleDefine.IMAGE_PANEL, 1.1f);
+    static IEnumerator<Wait> SkillPanel(Stage stage) => Show(stage, "fight", BattleDefine.IMAGE_PANEL, 1.1f, "/Card");
 
     [State("Battle/Support card")]
     static IEnumerator<Wait> SupportCard(Stage stage) => Show(stage, "fight", BattleDefine.SUPPORT_CARD_OBJ_PATH, 1);
 
     /// <param name="part">What is waited for.</param>
     /// <param name="later">Seconds after it has appeared.</param>
-    static IEnumerator<Wait> Show(Stage stage, string battle, string part, float later)
+    /// <param name="detail">Of the part, which must be there too.</param>
+    static IEnumerator<Wait> Show(Stage stage, string battle, string part, float later, string detail = "")
     {
         var manager = BattleStates.Begin(stage, battle);
         yield return Wait.Step;
-        while (stage.World.Find(part) is not { IsOn: true })
+        while (stage.World.Find(part + detail) is not { IsOn: true })
             yield return Wait.Step;
         yield return Wait.Seconds(later);
         SampleDuel.Freeze(manager);

@@ -22,7 +22,8 @@ public partial class BattleUIEffect
             yield break;
         var lit = new (Image Lamp, BattleCard? From)?[2];
         var card = panel.scenarioDic.Exists ? ShowCardSkill(panel, lit) : ShowBonus(panel, lit);
-        yield return Wait.All(ShowPanel(panel, card, () =>
+        int? owner = card != null ? SideOf(card) : lit is [null, _] or [_, null] ? Array.FindIndex(lit, static light => light != null) : null;
+        yield return Wait.All(ShowPanel(panel, card, owner, () =>
         {
             for (int side = 0; side < 2; side++)
             {
@@ -37,12 +38,13 @@ public partial class BattleUIEffect
     {
         using var _ = CoroutineCount.Enter();
         PlaySound("se_battle_skill");
-        yield return Wait.All(ShowPanel(panel, null, null));
+        yield return Wait.All(ShowPanel(panel, null, null, null));
     }
 
     /// <param name="card">Whose picture it shows.</param>
+    /// <param name="side">Whose it is; null when it's everybody's.</param>
     /// <param name="begun">When the panel stands.</param>
-    IEnumerator<Wait> ShowPanel(BattleManager.PanelValue panel, BattleCard? card, Action? begun)
+    IEnumerator<Wait> ShowPanel(BattleManager.PanelValue panel, BattleCard? card, int? side, Action? begun)
     {
         var animator = BattlePanel.Get<Animator>()!;
         var (title, text) = (BattlePanel.Find<Text>("Title")!, BattlePanel.Find<Text>("Text")!);
@@ -50,6 +52,7 @@ public partial class BattleUIEffect
         {
             BattlePanel.IsActive = true;
             Arrange(card);
+            ShowSide(side);
             (title.text, text.text) = (panel.title, "");
             animator.Play("FadeIn");
             yield return Wait.All(WaitAnimation(animator));
@@ -85,6 +88,14 @@ public partial class BattleUIEffect
         }
     }
 
+    /// <summary>Blue is the viewer's side, like its name plate.</summary>
+    void ShowSide(int? side)
+    {
+        var ribbon = BattlePanel.Find<Image>("Side")!;
+        ribbon.enabled = side is 0 or 1;
+        ribbon.sprite = World.The<Pictures>()[side == 1 ? "2DImage/Battle/UI/BattlePanelRed" : "2DImage/Battle/UI/BattlePanelBlue"];
+    }
+
     /// <summary>Somebody uses a skill before the fight.</summary>
     BattleCard? ShowCardSkill(BattleManager.PanelValue panel, (Image, BattleCard?)?[] lit)
     {
@@ -97,7 +108,7 @@ public partial class BattleUIEffect
         if (onBoard != null)
             beMgr.PlayEffect(onBoard, EFFECT_TYPE.SKILL);
 
-        int side = card.ally_enemy_flag ? 0 : 1, type = ToInt(panel.bsElementDic["type"]), amount = ToInt(panel.bsElementDic["value"]);
+        int side = SideOf(card), type = ToInt(panel.bsElementDic["type"]), amount = ToInt(panel.bsElementDic["value"]);
         if (type == Stronger && side == 0)
             CountStrength(amount, isRising: true);
         else if (type == Weaker && side == 1)
@@ -157,6 +168,8 @@ public partial class BattleUIEffect
                 lit[side] = (lamp, null);
         }
     }
+
+    static int SideOf(BattleCard card) => card.ally_enemy_flag ? 0 : 1;
 
     static ATTRIBUTE? AttributeOf(string kind) => kind switch
     {
