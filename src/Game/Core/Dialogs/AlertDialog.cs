@@ -2,6 +2,7 @@ namespace Orvo.Apps;
 
 using System.Numerics;
 using Orvo.Engine;
+using Orvo.Localizations;
 
 /// <summary>A title, a text and up to three answers: every question, message and error of the game.</summary>
 public sealed partial class AlertDialog : Dialog
@@ -59,6 +60,21 @@ public sealed partial class AlertDialog : Dialog
     internal override string Caption => Title.Length > 0 ? Title : Detail;
 
     public static AlertDialog Create() => new SceneObject("AlertDialog").Add<AlertDialog>();
+
+    /// <summary>Tells what went wrong. The player can only take note of it.</summary>
+    /// <param name="next">What the OK leads to.</param>
+    public static AlertDialog ShowError(string detail, Action? next = null)
+    {
+        var dialog = Create();
+        dialog.CancelMode = CancelModeType.Dismiss;
+        dialog.Title = Localization.StringConsts.Error;
+        dialog.Detail = detail;
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, next);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.NegativeButtonSettings = new(false);
+        dialog.Show();
+        return dialog;
+    }
 
     protected override void OnCreated()
     {

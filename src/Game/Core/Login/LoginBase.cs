@@ -112,18 +112,10 @@ public abstract class LoginBase
     static void ShowError(Json json, string detail, Action next)
     {
         var texts = LocalizationManager.Instance;
-        var dialog = AlertDialog.Create();
-        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
-        dialog.Title = Localization.StringConsts.Error;
-        dialog.Detail = json["message"].Text is { Length: > 0 } message
+        detail = json["message"].Text is { Length: > 0 } message
             ? texts.GetValue(message, defaultValue: message[..Math.Min(message.Length, LongestMessage)])
             : texts.GetValue(detail);
-        dialog.OutsideTouchable = false;
-        dialog.CloseButtonEnabled = false;
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, next);
-        dialog.NegativeButtonSettings = new(false);
-        dialog.NeutralButtonSettings = new(false);
-        dialog.Show();
+        AlertDialog.ShowError(detail, next).Cancelable = false;
     }
 
     /// <summary>An id, key or token; null for anything that can't be one. What the player has must not be replaced by it.</summary>

@@ -7,15 +7,6 @@ using Orvo.Localizations;
 static class ChatError
 {
     /// <param name="reason">The server's own words; without them the connection is to blame.</param>
-    public static void Show(string reason = "")
-    {
-        var dialog = AlertDialog.Create();
-        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
-        dialog.Title = Localization.StringConsts.Error;
-        dialog.Detail = reason.Length > 0 ? reason : LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE");
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK);
-        dialog.NeutralButtonSettings = new(false);
-        dialog.NegativeButtonSettings = new(false);
-        dialog.Show();
-    }
+    public static void Show(string reason = "") =>
+        AlertDialog.ShowError(reason.Length > 0 ? reason : LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE"));
 }

@@ -35,14 +35,8 @@ public sealed class PlayerUpdateManager : Component
     public void OnErrorDialog()
     {
         World.Log.Note("news", nameof(OnErrorDialog));
-        var dialog = AlertDialog.Create();
-        dialog.Title = Localization.StringConsts.Error;
-        dialog.Detail = LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE");
-        dialog.Cancelable = false;
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, static () => Controller.LoadScene("Home"));
-        dialog.NegativeButtonSettings = new(false);
-        dialog.NeutralButtonSettings = new(false);
-        dialog.Show();
+        string detail = LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE");
+        AlertDialog.ShowError(detail, static () => Controller.LoadScene("Home")).Cancelable = false;
     }
 
     protected override void OnEnabled()

@@ -147,15 +147,8 @@ public partial class SettingManager
         /// <summary>The only way on leads off the page.</summary>
         void ShowError(bool isTimeOut)
         {
-            var dialog = AlertDialog.Create();
-            dialog.Title = Localization.StringConsts.Error;
-            dialog.Detail = LocalizationManager.Instance.GetValue(isTimeOut ? "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION");
-            dialog.CancelMode = Dialog.CancelModeType.Dismiss;
-            dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, ButtonBack.onClick.Raise);
-            dialog.NegativeButtonSettings = new(false);
-            dialog.NeutralButtonSettings = new(false);
-            dialog.Cancelable = false;
-            dialog.Show();
+            string detail = LocalizationManager.Instance.GetValue(isTimeOut ? "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION");
+            AlertDialog.ShowError(detail, ButtonBack.onClick.Raise).Cancelable = false;
         }
 
         void ShowHours(bool isStart)

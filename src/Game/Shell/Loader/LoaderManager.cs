@@ -131,15 +131,5 @@ public sealed class LoaderManager : Component
     }
 
     /// <summary>One of the news can't be read; the loader goes on.</summary>
-    static void ShowNetworkErrorSimpleDialog()
-    {
-        var dialog = AlertDialog.Create();
-        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
-        dialog.Title = Localization.StringConsts.Error;
-        dialog.Detail = LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE");
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK);
-        dialog.NeutralButtonSettings = new(false);
-        dialog.NegativeButtonSettings = new(false);
-        dialog.Show();
-    }
+    static void ShowNetworkErrorSimpleDialog() => AlertDialog.ShowError(LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE"));
 }

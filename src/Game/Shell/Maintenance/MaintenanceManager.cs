@@ -16,17 +16,9 @@ public sealed class MaintenanceManager : Component
     /// <summary>The news can't be loaded.</summary>
     /// <param name="isElement">Only one of them: the others are still there to read.</param>
     [Callable]
-    public void OnError(bool isElement)
-    {
-        var dialog = AlertDialog.Create();
-        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
-        dialog.Title = Localization.StringConsts.Error;
-        dialog.Detail = LocalizationManager.Instance.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION");
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, isElement ? null : LoadOpening);
-        dialog.NeutralButtonSettings = new(false);
-        dialog.NegativeButtonSettings = new(false);
-        dialog.Show();
-    }
+    public void OnError(bool isElement) => AlertDialog.ShowError(
+        LocalizationManager.Instance.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION"),
+        isElement ? null : LoadOpening);
 
     protected override void OnCreated() => Controller.OnBackPressed += LoadOpening;
 

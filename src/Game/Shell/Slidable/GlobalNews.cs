@@ -13,18 +13,9 @@ public sealed class GlobalNews : Component
     /// <summary>One of the lists can't be loaded, or only a part of it.</summary>
     /// <param name="isElement">The rest can be read.</param>
     [Callable]
-    public void OnError(bool isElement)
-    {
-        var texts = LocalizationManager.Instance;
-        var dialog = AlertDialog.Create();
-        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
-        dialog.Title = Localization.StringConsts.Error;
-        dialog.Detail = texts.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION");
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, isElement ? null : static () => Controller.LoadScene("Home"));
-        dialog.NeutralButtonSettings = new(false);
-        dialog.NegativeButtonSettings = new(false);
-        dialog.Show();
-    }
+    public void OnError(bool isElement) => AlertDialog.ShowError(
+        LocalizationManager.Instance.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION"),
+        isElement ? null : static () => Controller.LoadScene("Home"));
 
     protected override void OnStart()
     {
