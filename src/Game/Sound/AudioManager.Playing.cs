@@ -9,6 +9,12 @@ using static Ixtrel.AudioDefine;
 /// </summary>
 public partial class AudioManager
 {
+    static readonly Fade s_stop = static (player, id, time) => player.Stop(id, time);
+    static readonly Fade s_pause = static (player, id, time) => player.OnPause(id, time);
+    static readonly Fade s_resume = static (player, id, time) => player.OffPause(id, time);
+
+    delegate void Fade(AudioPlayer player, int instanceId, float time);
+
     /// <returns>The id of the play, or <see cref="INSTANCE_ID_ERROR"/> when the label may not play now.</returns>
     public static int Play(string labelName, float delay) => PlayOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH, delay);
 
@@ -58,17 +64,17 @@ public partial class AudioManager
     public static void OnPauseLabel(string labelName, float fadeTime) => manager?.PlayerOf(labelName)?.OnPauseAll(fadeTime);
     public static void OffPauseLabel(string labelName, float fadeTime) => manager?.PlayerOf(labelName)?.OffPauseAll(fadeTime);
 
-    public static void StopCategory(string categoryName, float fadeTime) => manager?.stopCategory(categoryName, fadeTime);
-    public static void OnPauseCategory(string categoryName, float fadeTime) => manager?.onPauseCategory(categoryName, fadeTime);
-    public static void OffPauseCategory(string categoryName, float fadeTime) => manager?.offPauseCategory(categoryName, fadeTime);
+    public static void StopCategory(string categoryName, float fadeTime) => manager?.InCategory(categoryName, fadeTime, s_stop);
+    public static void OnPauseCategory(string categoryName, float fadeTime) => manager?.InCategory(categoryName, fadeTime, s_pause);
+    public static void OffPauseCategory(string categoryName, float fadeTime) => manager?.InCategory(categoryName, fadeTime, s_resume);
 
-    public static void StopMaster(string masterName, float fadeTime) => manager?.stopMaster(masterName, fadeTime);
-    public static void OnPauseMaster(string masterName, float fadeTime) => manager?.onPauseMaster(masterName, fadeTime);
-    public static void OffPauseMaster(string masterName, float fadeTime) => manager?.offPauseMaster(masterName, fadeTime);
+    public static void StopMaster(string masterName, float fadeTime) => manager?.InMaster(masterName, fadeTime, s_stop);
+    public static void OnPauseMaster(string masterName, float fadeTime) => manager?.InMaster(masterName, fadeTime, s_pause);
+    public static void OffPauseMaster(string masterName, float fadeTime) => manager?.InMaster(masterName, fadeTime, s_resume);
 
     public static void StopAll(float fadeTime) => manager?.stopAll(fadeTime);
-    public static void OnPauseAll(float fadeTime) => manager?.onPauseAll(fadeTime);
-    public static void OffPauseAll(float fadeTime) => manager?.offPauseAll(fadeTime);
+    public static void OnPauseAll(float fadeTime) => manager?.Everywhere(fadeTime, s_pause);
+    public static void OffPauseAll(float fadeTime) => manager?.Everywhere(fadeTime, s_resume);
 
     internal int playOption(string labelName, float volume, float fadeTime, float pan, int pitch, float delay)
     {
@@ -98,70 +104,34 @@ public partial class AudioManager
         player.PlayInstance(instanceId, delay);
     }
 
-    internal void stopAll(float fadeTime)
+    internal void stopAll(float fadeTime) => Everywhere(fadeTime, s_stop);
+
+    void Everywhere(float time, Fade fade)
     {
         foreach (var (id, player) in _playAudioDict)
-            player.Stop(id, fadeTime);
+            fade(player, id, time);
     }
 
-    internal void onPauseAll(float fadeTime)
+    void InCategory(string categoryName, float time, Fade fade)
     {
-        foreach (var (id, player) in _playAudioDict)
-            player.OnPause(id, fadeTime);
-    }
-
-    internal void offPauseAll(float fadeTime)
-    {
-        foreach (var (id, player) in _playAudioDict)
-            player.OffPause(id, fadeTime);
-    }
-
-    internal void stopCategory(string categoryName, float fadeTime)
-    {
-        foreach (int id in IdsOf(categoryName))
-            PlayerOf(id)?.Stop(id, fadeTime);
-    }
-
-    internal void onPauseCategory(string categoryName, float fadeTime)
-    {
-        foreach (int id in IdsOf(categoryName))
-            PlayerOf(id)?.OnPause(id, fadeTime);
-    }
-
-    internal void offPauseCategory(string categoryName, float fadeTime)
-    {
-        foreach (int id in IdsOf(categoryName))
-            PlayerOf(id)?.OffPause(id, fadeTime);
-    }
-
-    internal void stopMaster(string masterName, float fadeTime)
-    {
-        foreach (var category in _categoryDict.Values)
+        if (!_playCategoryDict.TryGetValue(categoryName, out var playing))
+            return;
+        foreach (int id in playing)
         {
-            if (category.masterName == masterName)
-                stopCategory(category.categoryName, fadeTime);
+            if (PlayerOf(id) is { } player)
+                fade(player, id, time);
         }
     }
 
-    internal void onPauseMaster(string masterName, float fadeTime)
+    void InMaster(string masterName, float time, Fade fade)
     {
         foreach (var category in _categoryDict.Values)
         {
             if (category.masterName == masterName)
-                onPauseCategory(category.categoryName, fadeTime);
-        }
-    }
-
-    internal void offPauseMaster(string masterName, float fadeTime)
-    {
-        foreach (var category in _categoryDict.Values)
-        {
-            if (category.masterName == masterName)
-                offPauseCategory(category.categoryName, fadeTime);
+                InCategory(category.categoryName, time, fade);
         }
     }
 
     AudioPlayer? PlayerOf(int instanceId) => _playAudioDict.GetValueOrDefault(instanceId);
     AudioPlayer? PlayerOf(string labelName) => _sourceDict.GetValueOrDefault(labelName);
-    List<int> IdsOf(string categoryName) => _playCategoryDict.GetValueOrDefault(categoryName, []);
 }

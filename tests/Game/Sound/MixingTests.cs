@@ -1,5 +1,7 @@
 namespace Ixtrel;
 
+using static Ixtrel.AudioDefine;
+using static Ixtrel.AudioDefine.INSTANCE_STATUS;
 using static Ixtrel.SoundStage;
 
 public sealed class MixingTests : IDisposable
@@ -105,6 +107,26 @@ public sealed class MixingTests : IDisposable
         AudioManager.SetMute(false);
         _stage.Wait(0.02);
         Assert.Equal(0.5f, MusicVolume);
+    }
+
+    [Fact]
+    public void MastersAndCategoriesPauseAndStopOnlyWhatIsTheirs()
+    {
+        AddCategory("voices", 0);
+        Add("step", label => label.isLoop = true);
+        Add("call", label => label.isLoop = true, "voices");
+        int step = Play("step"), call = Play("call");
+        _stage.Wait(0.1);
+        AudioManager.OnPauseMaster("SE", 0);
+        Assert.Equal((PAUSE, PAUSE, PLAY), StatesOf());
+        AudioManager.OffPauseCategory("voices", 0);
+        Assert.Equal((PAUSE, PLAY, PLAY), StatesOf());
+        AudioManager.StopMaster("SE", 0);
+        AudioManager.StopCategory("nowhere", 0);
+        Assert.Equal((STOP, STOP, PLAY), StatesOf());
+
+        (INSTANCE_STATUS, INSTANCE_STATUS, INSTANCE_STATUS) StatesOf() =>
+            (AudioManager.GetInstanceStatus(step), AudioManager.GetInstanceStatus(call), AudioManager.GetInstanceStatus(_music));
     }
 
     [Fact]
