@@ -44,7 +44,11 @@ sealed class GameHost : IDisposable
             _scratch = Directory.CreateTempSubdirectory("orvo"); // its pages begin clean, and leave the player's settings alone
         Launcher.Furnish(World, _scratch?.FullName ?? _options.Data, _desktop);
         if (_options.Language != null && SystemData.GetDefaultLanguage().Length == 0)
+        {
             SystemData.SetDefaultLanguage(_options.Language);
+            SystemData.SetDefaultLocale(_options.Language); // the server's texts follow this one
+        }
+
         if (_options.Mode is Mode.Play or Mode.Drive || _options is { Mode: Mode.Gallery, Shots: null })
             _watch = World.Templates.Watch();
         _sound = _options.IsFast || _options.IsHeadless ? null : SoundDevice.Open(World.The<Mixer>());

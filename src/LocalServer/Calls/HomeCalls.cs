@@ -55,7 +55,7 @@ static class HomeCalls
             ["is_tutorial"] = world.Switches.Tutorial != "",
             ["tutorial_data"] = new JsonObject { ["type"] = world.Switches.Tutorial, ["text"] = call.Say(TutorialText(world.Switches.Tutorial)) },
             ["whats_new_list"] = WhatsNew(account),
-            ["mds_list"] = new JsonArray([.. NewsCalls.All(world).Take(NewestRows).Select(news => new JsonObject { ["title"] = news.Title })]),
+            ["mds_list"] = new JsonArray([.. NewsCalls.All(call).Take(NewestRows).Select(news => new JsonObject { ["title"] = news.Title })]),
             ["mds_list_num"] = NewestRows,
             ["banner_info"] = Banners(call),
             ["is_popup_dialog"] = popup != "",
@@ -145,7 +145,7 @@ static class HomeCalls
         var banners = call.World.Read("banners").Rows.Where(row => row["kind"] == kind).Select(row => new JsonObject
         {
             ["thumb"] = row["picture"],
-            ["message"] = kind is "carousel" or "button" ? $"<b><size=17>{row["title"]}</size></b>\n{row["line"]}" : $"{row["title"]}\n{row["line"]}",
+            ["message"] = kind is "carousel" or "button" ? $"<b><size=17>{call.Say(row["title"])}</size></b>\n{call.Say(row["line"])}" : $"{call.Say(row["title"])}\n{call.Say(row["line"])}",
             ["date_text"] = today.AddDays(3).ToString("MM/dd"),
             ["uri"] = row["page"],
             ["type"] = 2,

@@ -13,8 +13,8 @@ static class NewsCalls
     }
 
     /// <summary>News appear every other day, the newest today.</summary>
-    public static IEnumerable<(int Id, string Title, string Text, DateTimeOffset At)> All(GameWorld world) =>
-        world.Read("news").Rows.Select((row, index) => (index + 1, row["title"], row["text"], world.Clock.GetLocalNow().AddDays(-2 * index)));
+    public static IEnumerable<(int Id, string Title, string Text, DateTimeOffset At)> All(Call call) =>
+        call.World.Read("news").Rows.Select((row, index) => (index + 1, call.Say(row["title"]), call.Say(row["text"]), call.World.Clock.GetLocalNow().AddDays(-2 * index)));
 
     /// <summary>The player's own news in the order in which they are shown.</summary>
     public static JsonObject WhatsNew(Account account)
@@ -29,10 +29,10 @@ static class NewsCalls
     {
         if (!call.Has("id"))
         {
-            var list = All(call.World).Take(call.Number("limit", 1, 100) ?? 10);
+            var list = All(call).Take(call.Number("limit", 1, 100) ?? 10);
             return Answer(new JsonArray([.. list.Select(item => new JsonObject { ["id"] = item.Id, ["title"] = item.Title, ["update"] = Day(item.At) })]));
         }
-        var one = All(call.World).FirstOrDefault(item => item.Id == call.Number("id", 1, int.MaxValue));
+        var one = All(call).FirstOrDefault(item => item.Id == call.Number("id", 1, int.MaxValue));
         return one.Id == 0
             ? Reply.Json(new JsonObject { ["code"] = 404 })
             : Answer(new JsonObject { ["title"] = one.Title, ["message"] = one.Text, ["update"] = Day(one.At) });
@@ -41,7 +41,7 @@ static class NewsCalls
     static Reply PlayerUpdates(Call call)
     {
         var account = call.Account;
-        var list = new JsonObject { ["updates_text"] = $"Battles won: {account.Wins} · League {Growth.League(account)}" };
+        var list = new JsonObject { ["updates_text"] = $"{call.Say("Battles won")}: {account.Wins} · {call.Say("League")} {Growth.League(account)}" };
         foreach (var (key, news) in WhatsNew(account))
             list[key] = new JsonObject { ["detail"] = news!["detail"]!.ToString(), ["link"] = call.Base + news["link"] };
         return Reply.Json(new JsonObject { ["code"] = 200, ["whats_new_list"] = list });

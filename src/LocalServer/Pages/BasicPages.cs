@@ -66,8 +66,8 @@ static class BasicPages
             ["side"] = $"{account.Side}",
             ["banner"] = $"/img/unity/banner/{call.Language}/{banner["picture"]}",
             ["bannerPage"] = "/" + banner["page"],
-            ["bannerTitle"] = banner["title"],
-            ["bannerLine"] = banner["line"],
+            ["bannerTitle"] = call.Say(banner["title"]),
+            ["bannerLine"] = call.Say(banner["line"]),
             ["name"] = account.Name,
             ["title"] = call.Say(Growth.Title(account.Level)),
             ["level"] = account.Level,
@@ -78,7 +78,7 @@ static class BasicPages
                 Gauge("BP", "blue", Growth.BattlePoints(account, now), Growth.BattleMax),
                 Gauge("EXP", "gold", account.Experience, Growth.ExperienceFor(account.Level))),
             ["gifts"] = account.Gifts.Count,
-            ["news"] = new JsonArray([.. NewsCalls.All(call.World).Take(4).Select(news => new JsonObject { ["id"] = news.Id, ["title"] = news.Title })]),
+            ["news"] = new JsonArray([.. NewsCalls.All(call).Take(4).Select(news => new JsonObject { ["id"] = news.Id, ["title"] = news.Title })]),
         });
     }
 
