@@ -72,6 +72,19 @@ public sealed class ChatManagerTests : IDisposable
         Assert.Equal("again and again", _received[^1]);
     }
 
+    [Fact]
+    public void WhatCouldNotBeReadIsReadLater()
+    {
+        _server[Read] = null;
+        ChatManager.ShouldStopCheck = false;
+        Pass(4);
+        Assert.Empty(_received);
+        Say("hello");
+        ChatManager.ShouldStopCheck = false;
+        Pass(4);
+        Assert.Equal(["hello"], _received);
+    }
+
     [Theory]
     [InlineData("""{"success":true,"err_info":{"err_message":""},"is_member":true}""", "True ")]
     [InlineData("""{"success":false,"err_info":{"err_message":"Too long"},"is_member":true}""", "False Too long")]

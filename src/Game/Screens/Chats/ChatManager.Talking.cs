@@ -48,7 +48,7 @@ public partial class ChatManager
             yield break;
         }
 
-        if (newest == _lastChatID && _hasFirstConnectionFinished)
+        if (newest == _lastChatID && _hasFirstConnectionFinished && !_mustReadAgain)
             yield break;
         SystemData.LastLegionChatID = _lastChatID = newest;
         _hasFirstConnectionFinished = true;
@@ -91,7 +91,7 @@ public partial class ChatManager
     {
         if (!ChatReply.Has(reply, "is_guild_user", "chat_list", "load_more", "link"))
         {
-            _shouldStopCheck = true;
+            _shouldStopCheck = _mustReadAgain = true; // the newest message is known by its number only
             return;
         }
 
