@@ -84,14 +84,18 @@ partial class Commands
 
         public bool IsPressable => Object == null ? Type is not ("Text" or "Image") : Object.Get<Control>() != null;
 
-        /// <summary>What lies over it, if anything does.</summary>
-        public SceneObject? Cover => World.The<Input>().At(Middle) is { } top && !(Object == null ? top.Get<PageSurfaceView>() != null : top.IsWithin(Object) || Object.IsWithin(top))
+        /// <summary>What lies over it and keeps clicks from it, if anything does.</summary>
+        public SceneObject? Cover => World.The<Input>().At(Middle) is { } top && !(Object == null ? top.Get<PageSurfaceView>() != null : IsReachedThrough(top))
             ? top
             : null;
 
         public bool Is(string text) => Text == text || Path == text || Object?.Name == text;
 
         public bool Has(string text) => Contains(Text, text) || Contains(Path, text);
+
+        /// <summary>Lights and badges of a button lie over its text, but the click is the button's.</summary>
+        bool IsReachedThrough(SceneObject top) =>
+            top.IsWithin(Object!) || Object!.IsWithin(top) || (top.Above<Control>() is { } control && control == Object.Above<Control>());
 
         static bool Contains(string text, string part) => text.Contains(part, StringComparison.OrdinalIgnoreCase);
     }

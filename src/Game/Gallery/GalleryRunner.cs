@@ -9,6 +9,9 @@ sealed class GalleryRunner(GameHost host)
     /// <summary>Steps after which fades, slides and numbers that run have come to rest.</summary>
     const int Settling = 90;
 
+    /// <summary>On a busy computer the server takes its time to draw a picture.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+
     /// <summary>Saves a picture of each.</summary>
     /// <returns>How many could not be reached or logged an error.</returns>
     public int Save(IReadOnlyCollection<State> states, string folder)
@@ -38,6 +41,7 @@ sealed class GalleryRunner(GameHost host)
 
     internal static bool Settle(World world, State state)
     {
+        world.Patience = Patience;
         var stage = Stage.Show(state);
         for (double end = world.Clock.RealTime + Stage.Patience; !stage.IsReady && world.Clock.RealTime < end;)
             world.Run(1);

@@ -44,7 +44,7 @@ static class ShopCalls
             {
                 ["article_id"] = $"{index + 1}",
                 ["iab_product_id"] = pack["key"],
-                ["name"] = pack["name"],
+                ["name"] = call.Say(pack["name"]),
                 ["amounts"] = pack["crystals"],
                 ["free_amounts"] = pack["free"],
                 ["free_amounts_cp"] = pack["campaign"],
@@ -95,7 +95,7 @@ static class ShopCalls
         account.Crystals += pack.Int("crystals") + pack.Int("free") + pack.Int("campaign");
         bought.Done.Add(new Purchase(bought.Product, pack.Int("crystals"), call.Now));
         bought.Nonce = "";
-        account.Tell(pack["name"], "item/shop/buy_history", call.Now);
+        account.Tell(call.Say(pack["name"]), "item/shop/buy_history", call.Now);
         call.Save();
         return Reply.Json(new JsonObject { ["code"] = 200, ["redirectUrl"] = call.Link("item/shop/result_crystal.php") });
     }

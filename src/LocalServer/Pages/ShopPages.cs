@@ -9,7 +9,7 @@ static class ShopPages
         routes.Submit("item/shop/buy", Buy);
         routes.Page("item/shop/result_crystal.php", call => ListPage.Show(call, "Thank you", [ListPage.Row(call.Say("Crystals"), $"{call.Account.Crystals}")]));
         routes.Page("item/shop/buy_history", call => ListPage.Show(call, "Purchase history", empty: "You have not bought anything.", rows: call.Account.Purchases.Done.AsEnumerable().Reverse()
-            .Select(purchase => ListPage.Row(call.World.Read("packs").Rows.First(pack => pack["key"] == purchase.Product)["name"], purchase.At.ToString("yyyy/MM/dd")))));
+            .Select(purchase => ListPage.Row(call.Say(call.World.Read("packs").Rows.First(pack => pack["key"] == purchase.Product)["name"]), purchase.At.ToString("yyyy/MM/dd")))));
     }
 
     static Reply Goods(Call call) => ListPage.Show(call, "Shop", text: $"{call.Say("Crystals")}: {call.Account.Crystals}", rows: call.World.Read("goods").Rows.Select(goods =>

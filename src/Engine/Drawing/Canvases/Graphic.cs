@@ -5,7 +5,7 @@ public abstract class Graphic : Renderer
 {
     VertexModifiers? _modifiers;
 
-    /// <summary>Drawn instead of its own colour while the control that it belongs to is disabled or chosen.</summary>
+    /// <summary>Drawn instead of its own colour while the control that it belongs to is disabled or chosen. Images stay as clear as they are.</summary>
     internal Color? StateColor { get; set; }
 
     /// <summary>The pointer goes through what draws nothing.</summary>

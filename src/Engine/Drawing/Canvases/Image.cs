@@ -34,7 +34,7 @@ public sealed class Image : Graphic
     private protected override void Draw(DrawView view, in BoxPlace place)
     {
         var sprite = Override ?? this.sprite;
-        uint tint = (Override != null && color.A == 0 ? Color.White : StateColor ?? color).ToTint(view.Opacity);
+        uint tint = (Override != null && color.A == 0 ? Color.White : StateColor?.WithAlpha(color.A) ?? color).ToTint(view.Opacity);
         if (tint == 0 || fill <= 0 || place.Width <= 0 || place.Height <= 0)
             return;
 

@@ -133,7 +133,7 @@ public abstract class Control : Component, IPressable, ISelectable
         box.TurnAbout(new Vector2(0.5f));
     }
 
-    /// <summary>Controls inside of it look after themselves, and what is clear stays so.</summary>
+    /// <summary>Controls inside of it look after themselves.</summary>
     static void Colour(SceneObject item, Color? color)
     {
         for (int i = 0; i < item.Children.Count; i++)
@@ -141,7 +141,7 @@ public abstract class Control : Component, IPressable, ISelectable
             var child = item.Children[i];
             if (child.Get<Control>() != null)
                 continue;
-            if (child.Get<Graphic>() is { } graphic and not Image { color.A: 0 })
+            if (child.Get<Graphic>() is { } graphic)
                 graphic.StateColor = color;
             Colour(child, color);
         }

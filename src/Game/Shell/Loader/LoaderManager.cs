@@ -67,10 +67,11 @@ public sealed class LoaderManager : Component
             return;
         int total = InitCheck.AbTotalNum;
         _progress += (Target(InitCheck.AbDownloadedNum, total) - _progress) * Math.Min(1, Clock.RealDelta);
+        int tenths = (int)MathF.Round(_progress * 10); // unlike a float it is never boxed
         if (total == 0)
             textIndicatorNum.Set(_loading);
         else
-            textIndicatorNum.Set($"{_loading}: {_progress:0.0}%");
+            textIndicatorNum.Set($"{_loading}: {tenths / 10}.{tenths % 10}%");
         ShowProgress();
 
         if (InitCheck.CheckState != InitCheck.InitCheckState.FINISHED || _isMoveScene)
