@@ -7,10 +7,10 @@ using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
 static class WeaponStates
 {
     [State("Weapons/Blades")]
-    static IEnumerator<Wait> Blades(Stage stage) => Strike(stage, 6, VOSSEL_BLUE, VOSSEL_RED, VOSSEL_GREEN, VOSSEL_PURPLE, VOSSEL_YELLOW, VOSSEL_WHITE);
+    static IEnumerator<Wait> Blades(Stage stage) => Strike(stage, 12, VOSSEL_BLUE, VOSSEL_RED, VOSSEL_GREEN, VOSSEL_PURPLE, VOSSEL_YELLOW, VOSSEL_WHITE);
 
     [State("Weapons/Two blades")]
-    static IEnumerator<Wait> Pairs(Stage stage) => Strike(stage, 8, VOSSEL2_BLUE, VOSSEL2_BLUE2, VOSSEL2_RED2, VOSSEL2_GREEN2, VOSSEL2_PURPLE2, VOSSEL2_BLUEGREEN);
+    static IEnumerator<Wait> Pairs(Stage stage) => Strike(stage, 12, VOSSEL2_BLUE, VOSSEL2_BLUE2, VOSSEL2_RED2, VOSSEL2_GREEN2, VOSSEL2_PURPLE2, VOSSEL2_BLUEGREEN);
 
     [State("Weapons/Double-ended blades")]
     static IEnumerator<Wait> DoubleEnded(Stage stage) => Strike(stage, 6, VOSSEL2_RED, VOSSEL2_GREEN, VOSSEL2_PURPLE, VOSSEL2_YELLOW, VOSSEL2_WHITE, VOSSEL2_YELLOW2);
@@ -29,7 +29,7 @@ static class WeaponStates
         VOSSEL_DOUBLE_BLADE_SPINNING_BLUE, VOSSEL_DOUBLE_BLADE_SPINNING_RED, VOSSEL_DOUBLE_BLADE_SPINNING_GREEN, VOSSEL_DOUBLE_BLADE_SPINNING_PURPLE);
 
     [State("Weapons/Hand weapons")]
-    static IEnumerator<Wait> HandWeapons(Stage stage) => Strike(stage, 4, TRESSIK_BLASTER, RIOT_CONTROL_BATON, WOODEN_STAFF, TONFA, KOLTREN, VOSSEL_KOLTREN);
+    static IEnumerator<Wait> HandWeapons(Stage stage) => Strike(stage, 12, TRESSIK_BLASTER, RIOT_CONTROL_BATON, WOODEN_STAFF, TONFA, KOLTREN, VOSSEL_KOLTREN);
 
     [State("Weapons/Thrown blades")]
     static IEnumerator<Wait> Thrown(Stage stage) => Shoot(stage, 17, VOSSEL_THROW_BLUE, VOSSEL_THROW_RED, VOSSEL_THROW_GREEN, VOSSEL_THROW_PURPLE, VOSSEL_THROW_AND_COMBAT_BLUE, VOSSEL_THROW_AND_COMBAT_RED);
