@@ -44,12 +44,12 @@ sealed class BattlePlayer : IDisposable
     public void PlayToEnd() => Until(() => Battle.IsOver);
 
     /// <summary>The board has the script's numbers, and nothing still counts as running.</summary>
-    public void CheckBoard(ExpectedBoard expected, string name)
+    public void CheckBoard(IEnumerable<string> expected, string name)
     {
         var facts = new Json(Json.Read(Json.Write(Facts)).Value);
         var units = facts["units"].Items.OrderBy(unit => unit["id"].Whole)
             .Select(unit => $"{unit["id"].Whole} at {(unit["side"].Whole, unit["cell"][0].Whole, unit["cell"][1].Whole)}: {unit["life"].Whole} x{unit["stack"].Whole}");
-        Assert.True(expected.Units.SequenceEqual(units), $"{name}\nexpected:\n{string.Join('\n', expected.Units)}\nfound:\n{string.Join('\n', units)}");
+        Assert.True(expected.SequenceEqual(units), $"{name}\nexpected:\n{string.Join('\n', expected)}\nfound:\n{string.Join('\n', units)}");
         Assert.All(facts["running"].Members, counter => Assert.Equal(0, counter.Value.Whole));
     }
 

@@ -29,7 +29,7 @@ public sealed class BattleReplayTests
             string script = BattlePlayer.Samples.Fight(seed);
             using var player = new BattlePlayer(script, speed: seed % 6 - 3);
             player.PlayToEnd();
-            player.CheckBoard(new ExpectedBoard(script), $"battle {seed}");
+            player.CheckBoard(new ExpectedBoard(script).Units, $"battle {seed}");
         }
     }
 
@@ -45,7 +45,7 @@ public sealed class BattleReplayTests
         player.Battle.ReplayStart();
         player.Until(() => player.Battle.Turn < 0);
         player.PlayToEnd();
-        player.CheckBoard(new ExpectedBoard(script), name);
+        player.CheckBoard(new ExpectedBoard(script).Units, name);
         Assert.Equal(0, player.World.Log.Errors);
     }
 

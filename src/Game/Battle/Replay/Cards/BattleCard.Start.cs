@@ -7,8 +7,13 @@ using static BattleDefine;
 /// <summary>Back to the start: a battle can be watched again.</summary>
 public partial class BattleCard
 {
-    /// <summary>The place of the latest result that this card has shown, among all results of the battle.</summary>
+    /// <summary>The place of the latest result that has come to this card, among all results of the battle.</summary>
     internal int LastBlow { get; set; }
+
+    /// <summary>What that result has left to the card.</summary>
+    internal int LastLife { get; set; }
+
+    internal int LastStacks { get; set; }
 
     /// <summary>Where it stood before the battle.</summary>
     internal Vector3? StartPlace { get; set; }

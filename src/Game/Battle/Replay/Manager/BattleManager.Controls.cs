@@ -125,9 +125,13 @@ public partial class BattleManager
     void Leave()
     {
         if (variableDic.Has("tutorial"))
+        {
             Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = variableDic["tutorial_count"].Text });
-        else
-            Controller.LoadUrl(variableDic["callback"].Text ?? "");
+            return;
+        }
+
+        Controller.SetContentArea(spread: false, withAnimation: true);
+        Controller.LoadUrl(variableDic["callback"].Text ?? "");
     }
 
     /// <summary>The next battle begins with the player's own speed, and never paused.</summary>

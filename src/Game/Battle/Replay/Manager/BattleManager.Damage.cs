@@ -122,12 +122,15 @@ public partial class BattleManager
             return;
         var bar = card.hp_bar.LocalScale;
         bool isLate = blow.Order < card.LastBlow;
+        if (!isLate)
+            (card.LastBlow, card.LastLife, card.LastStacks) = (blow.Order, blow.Life, blow.Stacks);
+        else if (blow.Result == ACTION_RESULT.RECOVER) // it makes up for what a later blow has taken already
+            (blow, isLate) = (blow with { Life = card.LastLife, Stacks = card.LastStacks }, false);
         var before = new LifeGauge(bar.X, card.stackNum, true);
         var after = before.After(blow.Result, blow.Life / (float)card.maxHp, blow.Stacks, card.stackable, isLate);
         if (!after.IsFelt)
             return;
 
-        card.LastBlow = Math.Max(card.LastBlow, blow.Order);
         card.hp_bar.LocalScale = bar with { X = after.Bar };
         if (after.Stacks != before.Stacks)
         {

@@ -93,6 +93,7 @@ public sealed partial class BattleManager : Component
     IEnumerator<Wait> SetUp()
     {
         Controller.StartProcessing();
+        Controller.SetContentArea(spread: true, withAnimation: true); // a battle has the whole screen
         SetMarker();
         bCamera.CanControl = false;
         BattleUtil.ClearSound();

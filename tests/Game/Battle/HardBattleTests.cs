@@ -1,0 +1,140 @@
+namespace Orvo.Battle.Tests;
+
+using static Orvo.Battle.BattleDefine;
+using static Orvo.Battle.BattleDefine.ACTION_RESULT;
+using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
+
+/// <summary>Turns that put everything at once on the board, played to the end: it must stand as the script counts.</summary>
+public sealed class HardBattleTests
+{
+    static readonly Dictionary<string, Action<ScriptMaker>> Battles = new()
+    {
+        ["moves"] = static script =>
+        {
+            var row = Enumerable.Range(0, 4).Select(column => script.Add(0, (0, column))).ToArray();
+            script.Add(1, (0, 0));
+            script.NextTurn();
+            for (int i = 0; i < 4; i++) // each takes the place of the next one
+                script.Move(row[i], 0, i + 1);
+            script.NextTurn();
+            (int a, int b) = (row[0].Column, row[3].Column);
+            script.Move(row[0], 0, b);
+            script.Move(row[3], 0, a);
+            script.Move(row[1], 0, row[1].Column);
+            script.Move(row[2], 1, 5);
+            script.Move(row[2], 2, 0);
+        },
+        ["reinforcements"] = static script =>
+        {
+            var (own, other) = (script.Add(0, (0, 2), BLASTER_BLUE), script.Add(1, (0, 2), VOSSEL_RED));
+            var (late, blade, far) = (script.Add(0, null, floats: true), script.Add(0, null, VOSSEL_BLUE), script.Add(1, null, BLASTER_RED));
+            script.NextTurn();
+            script.Enter(late, 1, 1);
+            script.Move(late, 2, 4);
+            script.Enter(far, 1, 5);
+            script.Act(own, (other, DAMAGE, 30));
+            script.NextTurn();
+            script.Move(own, 1, 2);
+            script.Enter(blade, 0, 2);
+            script.Act(far, (late, DAMAGE, 45));
+            script.Act(blade, (other, DAMAGE, 10), (far, DAMAGE, 5));
+        },
+        ["many blows"] = static script =>
+        {
+            var own = Enumerable.Range(0, 5).Select(column => script.Add(0, (0, column), column % 2 == 0 ? BLASTER_BLUE : VOSSEL_GREEN)).ToArray();
+            var (victim, strong, crowd) = (script.Add(1, (0, 0)), script.Add(1, (0, 2)), script.Add(1, (1, 4), BLASTER_RED, stacks: 6));
+            script.NextTurn();
+            foreach (var attacker in own)
+                script.Act(attacker, (strong, DAMAGE, 15));
+            script.NextTurn();
+            script.Act(own[0], (victim, DEFEAT, 100));
+            script.Act(own[1], (victim, DEFEAT, 100));
+            script.Act(own[2], (crowd, DEFEAT, 250));
+            script.Act(own[3], (crowd, DAMAGE, 20));
+            script.Act(victim, (own[0], DAMAGE, 12));
+            script.NextTurn();
+            script.Act(own[4], (crowd, DEFEAT, 900));
+        },
+        ["shots"] = static script =>
+        {
+            var (own, second, wide) = (script.Add(0, (0, 0), BLASTER_BLUE), script.Add(0, (0, 1), BLASTER_GREEN), script.Add(0, (0, 3), AREA_PENETRATE));
+            var (blade, shield, third) = (script.Add(1, (0, 5), VOSSEL_CROSS_RED), script.Add(1, (0, 4), SHIELD_BLASTER_RED), script.Add(1, (1, 2)));
+            script.NextTurn();
+            script.Act(own, (blade, REFLECT_DAMAGE, 35));
+            script.Act(second, (blade, AVOID, 0));
+            script.Act(wide, (third, DAMAGE, 25), (blade, AVOID, 0), (shield, DAMAGE, 60));
+            script.NextTurn();
+            script.Act(second, (blade, REFLECT_AVOID, 0));
+            script.Act(own, (shield, DEFEND_BY_RAY_SHIELD, 0));
+            script.NextTurn();
+            script.Act(own, (blade, REFLECT_DEFEAT, 80));
+        },
+        ["healing"] = static script =>
+        {
+            var (healer, hurt, crowd) = (script.Add(0, (1, 0), RECOVER_LIFE), script.Add(0, (0, 0)), script.Add(0, (0, 1), stacks: 3));
+            var (rival, other) = (script.Add(1, (0, 0), BLASTER_RED), script.Add(1, (0, 1)));
+            script.NextTurn();
+            script.Act(rival, (hurt, DAMAGE, 70));
+            script.Act(other, (crowd, DAMAGE, 80));
+            foreach (var (first, target) in new[] { (rival, hurt), (other, crowd), (other, hurt) }) // the blow may land before the help has come
+            {
+                script.NextTurn();
+                script.Act(healer, (target, RECOVER, 40));
+                script.Act(first, (target, DAMAGE, 15));
+            }
+        },
+        ["vehicles"] = static script =>
+        {
+            var (small, long1, large) = (script.Add(0, (0, 0), width: 2), script.Add(0, (0, 2), width: 1, depth: 3), script.Add(0, (0, 3), BIG_BLASTER_BLUE, width: 3, depth: 3, floats: true));
+            var (wide, flat) = (script.Add(1, (0, 0), BIG_BLASTER_RED, width: 6, depth: 2, floats: true), script.Add(1, (2, 4), width: 4));
+            script.NextTurn();
+            script.Act(large, (wide, DAMAGE, 40), (flat, DAMAGE, 20));
+            script.Act(wide, (small, DEFEAT, 100), (long1, DAMAGE, 50));
+            script.NextTurn();
+            script.Move(long1, 0, 1);
+            script.Act(large, (wide, DEFEAT, 100));
+        },
+    };
+
+    public static TheoryData<string> Names => [.. Battles.Keys];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void The_board_stands_as_the_script_counts(string name)
+    {
+        foreach (bool isTurned in (ReadOnlySpan<bool>)[false, true])
+        {
+            for (int speed = -3; speed < 3; speed++)
+            {
+                using var player = Start(name, isTurned, speed, out var script);
+                player.PlayToEnd();
+                player.CheckBoard(script.Units, $"{name} at speed {speed}, turned: {isTurned}");
+                Assert.Equal(0, player.World.Log.Errors);
+            }
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void It_stands_so_when_the_player_has_asked_for_it_again_at_any_moment(string name)
+    {
+        for (int delay = 0; delay < 40; delay += 7)
+        {
+            using var player = Start(name, isTurned: delay % 2 == 1, speed: -3, out var script);
+            player.Until(() => player.Battle.Turn >= 1);
+            for (int i = 0; i < delay; i++)
+                player.World.Step();
+            player.Battle.ReplayStart();
+            player.PlayToEnd();
+            player.CheckBoard(script.Units, $"{name} again after {delay} steps");
+            Assert.Equal(0, player.World.Log.Errors);
+        }
+    }
+
+    static BattlePlayer Start(string name, bool isTurned, int speed, out ScriptMaker script)
+    {
+        script = new ScriptMaker { IsTurned = isTurned };
+        Battles[name](script);
+        return new BattlePlayer(script.ToScript(), speed);
+    }
+}
