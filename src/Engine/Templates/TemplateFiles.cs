@@ -104,7 +104,7 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
     string? Locate(string path)
     {
         // Pages and bundles name paths too: they stay inside the folders.
-        if (path.Length == 0 || Path.IsPathRooted(path) || path.Split('/', '\\').Contains(".."))
+        if (path.Length == 0 || Path.IsPathRooted(path) || path.AsSpan().ContainsAny('*', '?', '\0') || path.Split('/', '\\').Contains(".."))
             return null;
         foreach (string folder in folders)
         {

@@ -24,7 +24,7 @@ static class ChatStates
     static IEnumerator<Wait> Writing(Stage stage)
     {
         yield return Wait.All(Messages(stage));
-        yield return Wait.All(stage.Tap(Footer.inputAndSubmit.Object));
+        yield return Wait.All(stage.Tap(Footer.inputAndSubmitForAndroid.Object));
         World.The<Display>().Desktop.Input.Add(InputEvent.Typed("I bring the lanterns"));
         yield return Wait.Step;
     }

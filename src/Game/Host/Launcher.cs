@@ -20,14 +20,7 @@ static class Launcher
         world.Set(new Http(world.Jobs));
 
         // Pages name scenes, too.
-        var build = world.Scenes.Build;
-        world.Scenes.Build = name =>
-        {
-            if (world.Templates.Has($"Scene/{name}"))
-                build(name);
-            else
-                Controller.OnError(Controller.ErrorType.IOFileNotFound, $"there is no scene '{name}'");
-        };
+        world.Scenes.Build = static name => Placeholder.CopyOrShow($"Scene/{name}");
 
         world.Templates.Folders.Add(ProgramFolders.Assets);
         world.Templates.Use(typeof(Launcher).Assembly);

@@ -10,11 +10,11 @@ public partial class Controller
 
     public Text textTips = null!;
 
-    SpinnerDialog _spinner = null!;
+    SpinnerDialog _globalSpinnerDialog = null!;
     bool _isTipsEnabled;
 
     /// <summary><see cref="Dialog.StateType.Idle"/> exactly when nothing is under way.</summary>
-    public static Dialog.StateType ProcessingState => Instance?._spinner.State ?? Dialog.StateType.Idle;
+    public static Dialog.StateType ProcessingState => Instance?._globalSpinnerDialog.State ?? Dialog.StateType.Idle;
 
     /// <summary>Something is under way: the player waits. For a page, its time begins again.</summary>
     public static void StartProcessing()
@@ -23,7 +23,7 @@ public partial class Controller
             return;
         if (shell._content == ContentType.Web)
             shell._webViewTime = 0;
-        shell._spinner.Show();
+        shell._globalSpinnerDialog.Show();
     }
 
     public static void EndProcessing()
@@ -31,7 +31,7 @@ public partial class Controller
         if (Instance is not { } shell)
             return;
         shell._webViewTime = -1;
-        shell._spinner.Hide();
+        shell._globalSpinnerDialog.Hide();
     }
 
     /// <summary>Something to read until the busy state is over.</summary>
@@ -43,16 +43,19 @@ public partial class Controller
         shell.textTips.text = tips ?? "";
     }
 
+    bool IsBusy => _globalSpinnerDialog.State != Dialog.StateType.Idle;
+
     void CreateSpinner()
     {
-        _spinner = SpinnerDialog.Create();
-        _spinner.OnClosed += () => _isTipsEnabled = false;
+        _globalSpinnerDialog = SpinnerDialog.Create();
+        _globalSpinnerDialog.OnClosed += () => _isTipsEnabled = false;
     }
 
     void UpdateContentOverlay()
     {
-        var animator = _layers[LayerType.ContentOverlay].Get<Animator>()!;
-        string target = OverlayFor(IsErrorOccurred || _content == ContentType.Web, _spinner.State, _isTipsEnabled, _menu == MenuType.Global, IsGlobalMenuOut);
+        var animator = _layers[LayerType.ContentOverlay].GetCachedComponent<Animator>()!;
+        var busy = _globalSpinnerDialog.State;
+        string target = OverlayFor(_isErrorOccurred || _content == ContentType.Web, busy, _isTipsEnabled, _menu == MenuType.Global, IsGlobalMenuOut);
         if (animator.Is(target))
             return;
 
@@ -61,8 +64,8 @@ public partial class Controller
             animator.Play(target, start: 1 - Math.Min(animator.Progress, 1));
         else
             animator.CrossFade(target, OverlayFade);
-        if (_spinner.State is Dialog.StateType.Showing or Dialog.StateType.Busy)
-            _spinner.Dimmable = !_isTipsEnabled;
+        if (busy is Dialog.StateType.Showing or Dialog.StateType.Busy)
+            _globalSpinnerDialog.Dimmable = !_isTipsEnabled;
     }
 
     /// <summary>The state of the layer between the content and the panels.</summary>

@@ -38,18 +38,13 @@ public partial class Controller
 
     /// <summary>Shows an object made from a template.</summary>
     /// <param name="isFade">Has no effect yet: callers say what they want.</param>
-    public static void Load(string resource, IReadOnlyDictionary<string, object?>? loadParams = null, bool resetAllNetworkRequests = true, bool isFade = false)
-    {
-        if (Free is not { } shell)
-            return;
-        if (shell.World.Templates.Has(resource))
-            shell.Reset(null, resource, ContentType.Normal, loadParams, resetAllNetworkRequests);
-        else
-            OnError(ErrorType.IOFileNotFound, $"there is no template '{resource}'");
-    }
+    public static void Load(
+        string resource, IReadOnlyDictionary<string, object?>? loadParams = null, bool resetAllNetworkRequests = true, bool isFade = false) =>
+        Free?.Reset(null, resource, ContentType.Normal, loadParams, resetAllNetworkRequests);
 
     /// <param name="isFade">Has no effect yet: callers say what they want.</param>
-    public static void LoadScene(string sceneName, IReadOnlyDictionary<string, object?>? sceneParams = null, bool resetAllNetworkRequests = true, bool isFade = false)
+    public static void LoadScene(
+        string sceneName, IReadOnlyDictionary<string, object?>? sceneParams = null, bool resetAllNetworkRequests = true, bool isFade = false)
     {
         if (Free is not { } shell)
             return;
@@ -161,6 +156,7 @@ public partial class Controller
         if (!login.IsUpdated)
             return url;
         login.IsUpdated = false;
+        World.Current.Log.Note("login", $"!!! url is {NetworkUtility.RemoveQuery(url)}");
         var query = NetworkUtility.GetQuery(url);
         return query.Remove("u") ? NetworkUtility.AddQuery(NetworkUtility.RemoveQuery(url), query) : url;
     }
@@ -170,7 +166,7 @@ public partial class Controller
         if (scene == NameSceneEmptyContent && _content != ContentType.Normal)
             return;
         if (_contentTemplate != null)
-            World.Templates.Copy(_contentTemplate);
+            Placeholder.CopyOrShow(_contentTemplate);
         AdoptAll();
     }
 

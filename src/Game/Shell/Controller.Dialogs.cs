@@ -11,7 +11,7 @@ public partial class Controller
     readonly List<Dialog> _dialogList = [];
 
     /// <summary>The newest, without the busy spinner.</summary>
-    public static Dialog? GetTopDialog() => Instance?._dialogList.FindLast(static dialog => dialog != Instance!._spinner);
+    public static Dialog? GetTopDialog() => Instance?._dialogList.FindLast(static dialog => dialog != Instance!._globalSpinnerDialog);
 
     /// <summary>What is shown, oldest first.</summary>
     internal static IReadOnlyList<Dialog> Dialogs => Instance?._dialogList ?? [];
@@ -52,14 +52,14 @@ public partial class Controller
 
     void Put(Dialog dialog, LayerType layer)
     {
-        dialog.Base.SetParent(_layers[layer]);
+        dialog.Base.SetParent(_layers[layer].Object);
         dialog.Base.LocalPosition = Vector3.Zero;
     }
 
     /// <summary>A fade that turns back goes on from the same darkness.</summary>
     void Dim(bool on)
     {
-        var animator = _layers[LayerType.DialogTop].Get<Animator>()!;
+        var animator = _layers[LayerType.DialogTop].GetCachedComponent<Animator>()!;
         string target = on ? "Show" : "Hide";
         if (!animator.Is(target))
             animator.Play(target, start: animator.Is("Idle") || animator.Progress > 1 ? 0 : 1 - animator.Progress);
@@ -68,9 +68,9 @@ public partial class Controller
     /// <summary>Those that the last screen has left behind, hidden.</summary>
     void DismissParkedDialogs()
     {
-        foreach (var dialog in _layers[LayerType.DialogBottom].All<Dialog>().ToArray())
+        foreach (var dialog in _layers[LayerType.DialogBottom].Object.All<Dialog>().ToArray())
         {
-            if (dialog != _spinner && dialog.Object.IsOn && !_dialogList.Contains(dialog))
+            if (dialog != _globalSpinnerDialog && dialog.Object.IsOn && !_dialogList.Contains(dialog))
                 dialog.Dismiss();
         }
     }

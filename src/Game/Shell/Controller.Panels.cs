@@ -1,36 +1,29 @@
 namespace Orvo.Shell;
 
 using System.Numerics;
-using Ixtrel;
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Opening;
-using Orvo.Utils;
 
-/// <summary>The bars, the menus and the chat window, and the layers that hold them.</summary>
+/// <summary>The bars and the menus, and the layers that hold them.</summary>
 public partial class Controller
 {
     public ControllerLayer layerRoot = null!;
     public Template header = null!, headerSlim = null!, footer = null!, footerSlim = null!;
-    public Template menuGlobal = null!, menuAlly = null!, menuCard = null!, menuExplore = null!, chatWindow = null!;
+    public Template menuGlobal = null!, menuAlly = null!, menuCard = null!, menuExplore = null!;
 
-    readonly Dictionary<LayerType, SceneObject> _layers = [];
+    readonly Dictionary<LayerType, ControllerLayer> _layers = [];
     readonly Dictionary<MenuType, SlidableMenu> _menus = [];
+    readonly Dictionary<HeaderAndFooterType, SlidableHeaderAndFooter> _headerAndFooters = [];
     DeviceType _device;
     MenuType _menu = MenuType.Deactive;
-    SlidableHeaderAndFooter _header = null!, _footer = null!;
-    SlidableChatWindow _chatWindow = null!;
     ContentHeightFactors _heightFactors;
-    float _prevChatWindowHeight, _prevChatLayerHeight;
-    bool _openChatWindowWhenLoaded, _isChatWindowDragging;
 
-    public static SlidableHeaderAndFooter? Header => Instance?._header;
+    public static SlidableHeaderAndFooter? Header => Instance?.HeaderBar;
 
-    public static SlidableHeaderAndFooter? Footer => Instance?._footer;
-
-    public static bool IsChatWindowVisible => Instance?._chatWindow.State is StateType.Opening or StateType.Opened;
+    public static SlidableHeaderAndFooter? Footer => Instance?.FooterBar;
 
     /// <summary>The bars are away, or going.</summary>
     public static bool IsContentAreaSpread => IsAway(Header) || IsAway(Footer);
@@ -43,29 +36,18 @@ public partial class Controller
 
     public static SlidableMenu? GetMenu(MenuType menuType) => Instance?._menus.GetValueOrDefault(menuType);
 
-    public static void SetChatWindow(bool visible, bool withAnimation) => Instance?.ShowChatWindow(visible, withAnimation);
+    SlidableHeaderAndFooter HeaderBar => _headerAndFooters[HeaderAndFooterType.Header];
 
-    /// <param name="toggledByUser">The window comes back by itself whenever there is room for it again.</param>
-    public static void ToggleChatWindow(bool toggledByUser)
-    {
-        bool opens = !IsChatWindowVisible;
-        if (toggledByUser && Instance is { } shell)
-        {
-            shell._openChatWindowWhenLoaded = opens;
-            AudioManager.Play(opens ? "se_sys_menu_opn" : "se_sys_menu_cls", -1);
-        }
+    SlidableHeaderAndFooter FooterBar => _headerAndFooters[HeaderAndFooterType.Footer];
 
-        SetChatWindow(opens, withAnimation: true);
-    }
-
-    IEnumerable<StateType> Panels => [_header.State, _footer.State, _chatWindow.State, .. _menus.Values.Select(static menu => menu.State)];
+    IEnumerable<StateType> Panels => [HeaderBar.State, FooterBar.State, _chatWindow.State, .. _menus.Values.Select(static menu => menu.State)];
 
     static bool IsAway(SlidableHeaderAndFooter? bar) => bar?.State is StateType.Closing or StateType.Closed;
 
     void FindLayers()
     {
-        foreach (var layer in layerRoot.Object.Children)
-            _layers[layer.Get<ControllerLayer>()!.Layer] = layer;
+        foreach (var layer in layerRoot.Object.Children.Select(static child => child.Get<ControllerLayer>()!))
+            _layers[layer.Layer] = layer;
     }
 
     void ChooseDevice()
@@ -86,63 +68,20 @@ public partial class Controller
 
     void CreateHeaderAndFooter()
     {
-        var layer = _layers[LayerType.HeaderAndFooter];
-        _header = (_device == DeviceType.Tablet ? headerSlim : header).Copy(layer).Get<SlidableHeaderAndFooter>()!;
-        _footer = (_device == DeviceType.Tablet ? footerSlim : footer).Copy(layer).Get<SlidableHeaderAndFooter>()!;
+        bool isSlim = _device == DeviceType.Tablet;
+        _headerAndFooters[HeaderAndFooterType.Header] = Place<SlidableHeaderAndFooter>(isSlim ? headerSlim : header, LayerType.HeaderAndFooter);
+        _headerAndFooters[HeaderAndFooterType.Footer] = Place<SlidableHeaderAndFooter>(isSlim ? footerSlim : footer, LayerType.HeaderAndFooter);
     }
 
     void CreateMenus()
     {
-        foreach (var (menu, template) in (ReadOnlySpan<(MenuType, Template)>)
-            [(MenuType.Global, menuGlobal), (MenuType.Explore, menuExplore), (MenuType.Card, menuCard), (MenuType.Ally, menuAlly)])
-            _menus[menu] = template.Copy(_layers[LayerType.Menus]).Get<SlidableMenu>()!;
+        _menus[MenuType.Global] = Place<SlidableMenu>(menuGlobal, LayerType.Menus);
+        _menus[MenuType.Ally] = Place<SlidableMenu>(menuAlly, LayerType.Menus);
+        _menus[MenuType.Card] = Place<SlidableMenu>(menuCard, LayerType.Menus);
+        _menus[MenuType.Explore] = Place<SlidableMenu>(menuExplore, LayerType.Menus);
     }
 
-    void CreateChatWindow()
-    {
-        _chatWindow = chatWindow.Copy(_layers[LayerType.Chat]).Get<SlidableChatWindow>()!;
-        _chatWindow.BottomMargin = _footer.Height;
-
-        // The content makes room before the window grows, and takes it back after the window has shrunk.
-        _chatWindow.OnBeginChangeOfWindowHeight += () =>
-        {
-            if (_chatWindow.DestAnchorMax.Y > _prevChatWindowHeight)
-                MeasureChatWindow();
-        };
-        _chatWindow.OnEndChangeOfWindowHeight += () =>
-        {
-            if (_chatWindow.DestAnchorMax.Y <= _prevChatWindowHeight)
-                MeasureChatWindow();
-            _prevChatWindowHeight = _chatWindow.DestAnchorMax.Y;
-        };
-        _chatWindow.OnBeginDrag += () => _isChatWindowDragging = true;
-        _chatWindow.OnEndDrag += () => _isChatWindowDragging = false;
-        ShowChatWindow(visible: false, withAnimation: false);
-    }
-
-    void MeasureChatWindow() =>
-        _heightFactors.Chat = Math.Max(0, _chatWindow.DestAnchorMax.Y * _layers[LayerType.Chat].Box!.Height - _footer.Height);
-
-    void ShowChatWindow(bool visible, bool withAnimation)
-    {
-        if (!visible)
-        {
-            ButtonSettingChat.SetDisable();
-            if (withAnimation)
-                _chatWindow.Close();
-            else
-                _chatWindow.CloseImmediately();
-            return;
-        }
-
-        ButtonSettingChat.SetEnable();
-        if (withAnimation)
-            _chatWindow.Open();
-        else
-            _chatWindow.OpenImmediately();
-        if (!SlidableMenu.IsClosedAll && !IsGlobalMenuOut)
-            OpenMenu(MenuType.Deactive);
-    }
+    T Place<T>(Template panel, LayerType layer) where T : Component => panel.Copy(_layers[layer].Object).Get<T>()!;
 
     bool IsGlobalMenuOut => _menus[MenuType.Global] is { Object.IsOn: true, State: not StateType.Closed };
 
@@ -169,9 +108,10 @@ public partial class Controller
         bool isAlone = Tutorial.Tutorial.IsPrologue || TitleManager.IsTitle;
         if (!spread && isAlone)
             return;
-        foreach (var bar in (ReadOnlySpan<SlidableHeaderAndFooter>)[_header, _footer])
+        bool slidesOut = spread && withAnimation && !isAlone;
+        foreach (var bar in _headerAndFooters.Values)
         {
-            if (spread && withAnimation && !isAlone)
+            if (slidesOut)
                 bar.Close();
             else if (spread)
                 bar.CloseImmediately();
@@ -182,45 +122,24 @@ public partial class Controller
         }
 
         // A bar on its way out still has its room; it reports back when it is gone.
-        if (spread && withAnimation && !isAlone)
+        if (slidesOut)
             return;
-        _heightFactors.Header = spread ? 0 : _header.Height;
-        _heightFactors.Footer = spread ? 0 : _footer.Height;
+        _heightFactors.Header = spread ? 0 : HeaderBar.Height;
+        _heightFactors.Footer = spread ? 0 : FooterBar.Height;
     }
 
-    /// <summary>After a change of the window's form.</summary>
-    void UpdateChatHeight()
+    void CloseMenuWhileBusy()
     {
-        float height = _layers[LayerType.Chat].Box!.Height;
-        if (height == _prevChatLayerHeight)
-            return;
-        _prevChatLayerHeight = height;
-        MeasureChatWindow();
-        _prevChatWindowHeight = _chatWindow.DestAnchorMax.Y;
-    }
-
-    void CloseWhatIsInTheWay()
-    {
-        bool isBusy = _spinner.State != Apps.Dialog.StateType.Idle;
-        if (isBusy && _menu != MenuType.Deactive)
+        if (IsBusy && _menu != MenuType.Deactive)
             OpenMenu(MenuType.Deactive);
-        if (isBusy || IsContentAreaSpread)
-        {
-            if (IsChatWindowVisible)
-                ShowChatWindow(visible: false, withAnimation: true);
-        }
-        else if (_openChatWindowWhenLoaded && !IsChatWindowVisible && _menu != MenuType.Global)
-        {
-            ShowChatWindow(visible: true, withAnimation: true);
-        }
     }
 
     /// <summary>Menus and the chat lie between the bars.</summary>
     void UpdateLayers()
     {
-        Box menus = _layers[LayerType.Menus].Box!, chat = _layers[LayerType.Chat].Box!;
-        menus.OffsetMax = chat.OffsetMax = new Vector2(0, -_header.Height);
-        menus.OffsetMin = new Vector2(0, _footer.Height);
+        Box menus = _layers[LayerType.Menus].Object.Box!, chat = _layers[LayerType.Chat].Object.Box!;
+        menus.OffsetMax = chat.OffsetMax = new Vector2(0, -HeaderBar.Height);
+        menus.OffsetMin = new Vector2(0, FooterBar.Height);
         _heightFactors.FooterMenu = 0;
         foreach (var menu in _menus.Values)
             _heightFactors.FooterMenu = Math.Max(_heightFactors.FooterMenu, menu.DestAnchorPosition.Y);

@@ -1,6 +1,5 @@
 namespace Orvo.Shell;
 
-using Orvo.AssetBundles;
 using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
@@ -61,7 +60,7 @@ public partial class Controller
 
     void OnBackKey()
     {
-        if (_spinner.State != Dialog.StateType.Idle)
+        if (IsBusy)
             return;
         if (GetTopDialog() is { } top)
         {

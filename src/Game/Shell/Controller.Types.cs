@@ -23,6 +23,12 @@ public partial class Controller
         Web,
     }
 
+    public enum HeaderAndFooterType
+    {
+        Header,
+        Footer,
+    }
+
     public enum MenuType
     {
         /// <summary>None is open.</summary>

@@ -26,7 +26,7 @@ public partial class Controller
 
     public static void StopWebViewLoading() => Instance?.WebView.StopLoading();
 
-    OrvoWebView WebView => _layers[LayerType.Web].Get<OrvoWebView>()!;
+    OrvoWebView WebView => _layers[LayerType.Web].GetCachedComponent<OrvoWebView>()!;
 
     void InitWebView()
     {
@@ -44,12 +44,12 @@ public partial class Controller
         WebView.Position = new Vector2(0, top);
         WebView.Size = new Vector2(screen.Width, Math.Max(1, free));
 
-        bool isCovered = _spinner.State != Dialog.StateType.Idle || GetTopDialog() is { State: not Dialog.StateType.Idle };
+        bool isCovered = IsBusy || GetTopDialog() is { State: not Dialog.StateType.Idle };
         WebView.Visible = _content == ContentType.Web && !isCovered && !IsGlobalMenuOut && free > 0 && !_isErrorOccurred && !_isChatWindowDragging;
-        Watch();
+        WatchPageLoad();
     }
 
-    void Watch()
+    void WatchPageLoad()
     {
         if (_webViewTime < 0 || _content != ContentType.Web)
         {

@@ -28,7 +28,7 @@ public sealed partial class Controller : Component
 
     /// <summary>Something is under way, or a dialog or panel still comes or goes.</summary>
     internal static bool IsMoving => Instance is { } shell
-        && (ProcessingState != Dialog.StateType.Idle
+        && (shell.IsBusy
             || shell.World.All<Dialog>().Any(static dialog => dialog.State is Dialog.StateType.Showing or Dialog.StateType.Hiding)
             || shell.Panels.Any(static state => state is StateType.Opening or StateType.Closing));
 
@@ -36,6 +36,11 @@ public sealed partial class Controller : Component
 
     /// <summary>Brings up the shell, before the first scene.</summary>
     public static void Create() => World.Current.Templates.Copy("Prefab/Controllers/Controller");
+
+    /// <summary>Has no effect: there is no advertising on the desktop.</summary>
+    public static void SetAd(bool enable, Ad.AdType ad)
+    {
+    }
 
     protected override void OnCreated()
     {
@@ -88,7 +93,8 @@ public sealed partial class Controller : Component
     protected override void OnUpdate()
     {
         UpdateChatHeight();
-        CloseWhatIsInTheWay();
+        CloseMenuWhileBusy();
+        UpdateChatWindow();
         UpdateLayers();
         UpdateContentArea();
         UpdateContentOverlay();

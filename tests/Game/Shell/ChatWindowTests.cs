@@ -127,7 +127,7 @@ public sealed class ChatWindowTests : IDisposable
         Controller.ToggleChatWindow(toggledByUser: true);
         Pass(1);
         Assert.Equal(0.5f, Window.Object.Box!.AnchorMax.Y, 0.01f);
-        Assert.Equal((true, false, false), (Window.announce.IsOn, Window.scroll.Object.IsOn, Footer.inputAndSubmit.interactable));
+        Assert.Equal((true, false, false), (Window.announce.IsOn, Window.scroll.Object.IsOn, Footer.inputAndSubmitForAndroid.interactable));
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public sealed class ChatWindowTests : IDisposable
     {
         Controller.ToggleChatWindow(toggledByUser: true);
         Pass(1);
-        Footer.inputAndSubmit.Click();
+        Footer.inputAndSubmitForAndroid.Click();
         var input = World.The<Display>().Desktop.Input;
         input.Add(InputEvent.Typed("Lamps on"));
         input.Add(InputEvent.KeyDown(Key.Return));
@@ -144,12 +144,12 @@ public sealed class ChatWindowTests : IDisposable
 
         input.Add(InputEvent.KeyDown(Key.Escape));
         Pass(1);
-        Footer.inputAndSubmit.Click();
+        Footer.inputAndSubmitForAndroid.Click();
         Assert.Equal("Lamps on", Field().text);
         input.Add(InputEvent.Typed("!"));
         input.Add(InputEvent.KeyDown(Key.Escape));
         Pass(0.2);
-        Footer.inputAndSubmit.Click();
+        Footer.inputAndSubmitForAndroid.Click();
         Assert.Equal("Lamps on!", Field().text);
 
         static InputField Field() => World.Current.All<TextEntry>().Single().Object.Get<InputField>()!;

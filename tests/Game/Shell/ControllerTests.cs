@@ -105,17 +105,11 @@ public sealed class ControllerTests : IDisposable
     /// <summary>Whatever can't be shown ends in the error, never in a spinner that stays.</summary>
     [Theory]
     [InlineData("bundle")]
-    [InlineData("presentation")]
     [InlineData("page")]
-    [InlineData("template")]
     public void WhatIsMissingEndsInAnError(string what)
     {
         if (what == "bundle")
             Controller.LoadAssetBundle("nothing");
-        else if (what == "presentation")
-            Controller.LoadTween("{}");
-        else if (what == "template")
-            Controller.Load("Prefab/Nothing");
         else
             Controller.LoadUrl("file:///nothing.html");
         _game.World.Run(100);

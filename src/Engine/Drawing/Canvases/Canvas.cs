@@ -20,15 +20,21 @@ public sealed class Canvas : Component
     /// <summary>It stands in space, where its object is, instead of before the camera.</summary>
     public bool inSpace;
 
-    ScreenLayout _fitted;
+    /// <summary>Real pixels to a unit on every screen; 0 for as many as make it 320 units wide.</summary>
+    public float scaleFactor;
+
+    Vector2 _fitted;
 
     /// <summary>The lowest canvas below this one, or this one.</summary>
     public Canvas Ground => Object.Parent?.Above<Canvas>()?.Ground ?? this;
 
     /// <summary>Real pixels to a layout unit.</summary>
-    public float Scale => inSpace ? ScaleInSpace : Layout.Scale;
+    public float Scale => inSpace ? ScaleInSpace : Ground.scaleFactor is > 0 and var own ? own : Layout.Scale;
 
     ScreenLayout Layout => Ground.camera is { IsDestroyed: false } seeing ? new ScreenLayout(seeing.Viewport) : World.The<Display>().Layout;
+
+    /// <summary>Its part of the screen, in units.</summary>
+    Vector2 Room => scaleFactor > 0 ? new Vector2(Layout.Area.Width, Layout.Area.Height) / scaleFactor : Layout.Size;
 
     /// <summary>A point of the world, on this canvas, in pixels of the window.</summary>
     public Vector2 ToPixels(Vector3 point)
@@ -67,7 +73,7 @@ public sealed class Canvas : Component
 
     protected internal override void OnUpdate()
     {
-        if (_fitted != Layout)
+        if (_fitted != Room)
             Fit();
     }
 
@@ -107,9 +113,9 @@ public sealed class Canvas : Component
 
     void Fit()
     {
-        _fitted = Layout;
+        _fitted = Room;
         if (inSpace || Ground != this)
             return;
-        Object.EnsureBox().Size = _fitted.Size;
+        Object.EnsureBox().Size = _fitted;
     }
 }

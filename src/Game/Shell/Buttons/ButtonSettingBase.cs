@@ -55,11 +55,13 @@ public abstract class ButtonSettingBase : Component
     }
 
     /// <summary>A button without a light can't be chosen.</summary>
-    protected void Select(bool isSelected)
+    protected void Select(bool isSelected = true)
     {
         if (selected.Exists)
             IsSelected = isSelected;
     }
+
+    protected void Deselect() => Select(false);
 
     void Mark(StateFlagType flag, bool isOn)
     {

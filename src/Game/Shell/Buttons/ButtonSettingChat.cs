@@ -15,7 +15,7 @@ public sealed class ButtonSettingChat : ButtonSettingBase
         foreach (var button in World.Current.All<ButtonSettingChat>())
         {
             button.onEnable.Raise();
-            button.Select(true);
+            button.Select();
         }
     }
 
@@ -24,7 +24,7 @@ public sealed class ButtonSettingChat : ButtonSettingBase
         foreach (var button in World.Current.All<ButtonSettingChat>())
         {
             button.onDisable.Raise();
-            button.Select(false);
+            button.Deselect();
         }
     }
 

@@ -13,7 +13,8 @@ public sealed class ButtonSettingShortcut : ButtonSettingBase
 
     public string matchingScene = "";
 
-    bool _matches;
+    /// <summary>Its page or scene is shown, whether it shines or not.</summary>
+    bool _actived;
 
     /// <summary>While a menu is open, its button is the only chosen one.</summary>
     public static bool OffTemporarily
@@ -22,7 +23,7 @@ public sealed class ButtonSettingShortcut : ButtonSettingBase
         {
             foreach (var button in All)
             {
-                if (button._matches)
+                if (button._actived)
                     button.Select(!value);
             }
         }
@@ -50,7 +51,7 @@ public sealed class ButtonSettingShortcut : ButtonSettingBase
 
     void Match(bool matches)
     {
-        _matches = matches;
+        _actived = matches;
         Select(matches);
     }
 }

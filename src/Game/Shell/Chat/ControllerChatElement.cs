@@ -23,8 +23,8 @@ public sealed class ControllerChatElement : Component
     public Color colorMe, colorOther, colorImportant;
 
     float _timeLine;
-    Group _group = null!;
-    Column _column = null!;
+    Group _canvasGroupBody = null!;
+    Column _layoutBody = null!;
 
     public Chat Chat
     {
@@ -39,11 +39,13 @@ public sealed class ControllerChatElement : Component
             textName.color = isImportant ? colorImportant : value.IsMine ? colorMe : colorOther;
 
             // The name stands at the outer edge.
-            _column.align = new Alignment(value.IsMine ? 1 : 0, 0);
+            _layoutBody.align = new Alignment(value.IsMine ? 1 : 0, 0);
             textName.Object.Index = value.IsMine ? int.MaxValue : 0;
             gameObjectBody.Index = value.IsMine ? int.MaxValue : 0;
         }
     } = null!;
+
+    public Box RectTransform => Object.Box!;
 
     /// <summary>Lets the bubble fade in, if it isn't there.</summary>
     public void Show()
@@ -52,15 +54,20 @@ public sealed class ControllerChatElement : Component
             return;
         gameObjectBody.IsActive = true;
         _timeLine = 0;
-        _group.alpha = duration.At(0);
+        _canvasGroupBody.alpha = duration.At(0);
     }
 
     public void HideImmediately() => gameObjectBody.IsActive = false;
 
+    /// <summary>Has no effect: messages are not read aloud.</summary>
+    public void Speak()
+    {
+    }
+
     protected override void OnCreated()
     {
-        _group = gameObjectBody.Get<Group>()!;
-        _column = gameObjectBody.Get<Column>()!;
+        _canvasGroupBody = gameObjectBody.Get<Group>()!;
+        _layoutBody = gameObjectBody.Get<Column>()!;
     }
 
     /// <summary>New rows don't fade.</summary>
@@ -73,8 +80,8 @@ public sealed class ControllerChatElement : Component
     protected override void OnUpdate()
     {
         if (gameObjectBody.IsActive)
-            layoutElementSpace.preferred.Y = _column.PreferredHeight(gameObjectBody.Box!.Width);
-        _group.alpha = duration.At(_timeLine);
+            layoutElementSpace.preferred.Y = _layoutBody.PreferredHeight(gameObjectBody.Box!.Width);
+        _canvasGroupBody.alpha = duration.At(_timeLine);
         _timeLine = Math.Min(_timeLine + Clock.RealDelta, duration.Length);
     }
 }

@@ -20,7 +20,7 @@ public sealed class FixedPhrasesDialog : Dialog
     /// <summary>Copied for each tab and each phrase.</summary>
     public Toggle toggleTabBase = null!, toggleMessageBase = null!;
 
-    string? _url;
+    string? _url, _lastTab;
     string _currentPhrase = "";
 
     /// <returns>The one that there is, a new one, or null for players without a guild.</returns>
@@ -39,7 +39,7 @@ public sealed class FixedPhrasesDialog : Dialog
         World.Set(this);
         toggleTabBase.Object.IsActive = toggleMessageBase.Object.IsActive = false;
         buttonSubmit.onClick.Add(Submit);
-        Show(isLoading: true);
+        ShowLoading(true);
         string path = $"Json/Guild/FixedPhrases/{SystemData.GetLanguage()}/List.json";
         _url = AssetBundleManager.GetUrlByFilename(AssetBundleManager.GetFilenameByUrl(path));
         AssetBundleManager.Request(_url);
@@ -49,14 +49,26 @@ public sealed class FixedPhrasesDialog : Dialog
     {
         if (!ChatManager.IsLegionMember)
             Dismiss();
-        else if (_url != null && AssetBundleManager.GetStatus(_url) is var status and not AssetBundleManager.Status.Access)
+        else if (IsOpen && _url != null && AssetBundleManager.GetStatus(_url) is var status and not AssetBundleManager.Status.Access)
             Take(status == AssetBundleManager.Status.Finished ? AssetBundleManager.GetAssetBundle(_url).LoadMainAsset<string>() : null);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Release();
+        base.OnDestroyed();
+    }
+
+    void Release()
+    {
+        if (_url != null)
+            AssetBundleManager.Release(_url);
+        _url = null;
     }
 
     void Take(string? text)
     {
-        AssetBundleManager.Release(_url!);
-        _url = null;
+        Release();
         if (!Json.TryRead(text ?? "", out var phrases) || phrases.Value is not OrderedDictionary<string, object?>)
         {
             ChatError.Show();
@@ -64,16 +76,28 @@ public sealed class FixedPhrasesDialog : Dialog
             return;
         }
 
-        Show(isLoading: false);
+        ShowLoading(false);
         foreach (var (name, group) in phrases.Members)
-            Add(toggleTabBase, tags, name, () => List(group));
+        {
+            if (group.Value is not OrderedDictionary<string, object?>)
+            {
+                World.Log.Error($"The tab '{name}' of the fixed phrases holds no phrases");
+                break;
+            }
+
+            Add(toggleTabBase, tags, name, () => List(name, group));
+        }
+
+        buttonSubmit.interactable = false;
         ChooseFirst(tags);
     }
 
-    void List(Json phrases)
+    void List(string tab, Json phrases)
     {
+        if (tab == _lastTab)
+            return;
+        (_lastTab, _currentPhrase) = (tab, "");
         content.DestroyChildren();
-        _currentPhrase = "";
         foreach (var (key, text) in phrases.Members)
             Add(toggleMessageBase, content, text.Text ?? text.ToString(), () => _currentPhrase = key);
         ChooseFirst(content);
@@ -98,7 +122,7 @@ public sealed class FixedPhrasesDialog : Dialog
             first.isOn = true;
     }
 
-    void Show(bool isLoading)
+    void ShowLoading(bool isLoading)
     {
         spinner.IsActive = isLoading;
         tags.IsActive = content.IsActive = buttonSubmit.Object.IsActive = !isLoading;
@@ -106,11 +130,11 @@ public sealed class FixedPhrasesDialog : Dialog
 
     void Submit()
     {
-        if (_currentPhrase.Length == 0)
+        if (!IsOpen || _currentPhrase.Length == 0)
             return;
+        Hide();
         if (!ChatManager.Write(_currentPhrase, SubmitType.Normal, InputType.FixedPhrase, OnDone))
             OnDone(false, "");
-        Hide();
     }
 
     void OnDone(bool succeeded, string error)

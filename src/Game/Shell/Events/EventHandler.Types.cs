@@ -44,8 +44,12 @@ public partial class EventHandler
         public Toggle? Toggle;
     }
 
-    public sealed class StringStringPairs
+    public sealed class StringStringPairs(string key, string value)
     {
-        public string Key = "", Value = "";
+        public string Key = key, Value = value;
+
+        public StringStringPairs() : this("", "")
+        {
+        }
     }
 }

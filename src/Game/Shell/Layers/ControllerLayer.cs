@@ -7,5 +7,15 @@ public sealed class ControllerLayer : Component
 {
     public LayerType layer;
 
+    readonly Dictionary<Type, Component> _components = [];
+
     public LayerType Layer => layer;
+
+    /// <summary>A component of the layer's object, for those who ask in every step.</summary>
+    public T? GetCachedComponent<T>() where T : Component
+    {
+        if (!_components.TryGetValue(typeof(T), out var component) && (component = Object.Get<T>()) != null)
+            _components[typeof(T)] = component;
+        return (T?)component;
+    }
 }

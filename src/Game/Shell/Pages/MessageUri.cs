@@ -18,6 +18,6 @@ public sealed partial record MessageUri(string Host, string? Query)
         return new MessageUri(found.Groups["host"].Value.ToLowerInvariant(), query.Success ? query.Value : null);
     }
 
-    [GeneratedRegex(@"^[a-z][a-z0-9+.-]*://(?<host>[^/?#]*)[^?#]*(\?(?<query>[^#]*))?", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
+    [GeneratedRegex(@"^[a-z][a-z0-9+.-]*://([^/?#@]*@)?(?<host>[^/?#:]*)[^?#]*(\?(?<query>[^#]*))?", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]
     static partial Regex Form { get; }
 }

@@ -8,7 +8,7 @@ public sealed class GlobalMenu : SlidableMenu
 {
     public Template newsDialog = null!;
 
-    Dialog? _news;
+    Dialog? _pNews;
 
     [Callable]
     public void OpenNews() => ShowNewsDialog(selectToggleAdmin: false);
@@ -18,9 +18,9 @@ public sealed class GlobalMenu : SlidableMenu
 
     public void ShowNewsDialog(bool selectToggleAdmin)
     {
-        World.The<GlobalNews.Choice>().IsAdmin = selectToggleAdmin;
-        if (!_news.Exists)
-            _news = newsDialog.Copy().Get<Dialog>()!;
-        _news.Show();
+        GlobalNews.SelectedToggleAdmin = selectToggleAdmin;
+        if (!_pNews.Exists)
+            _pNews = newsDialog.Copy().Get<Dialog>()!;
+        _pNews.Show();
     }
 }

@@ -10,6 +10,9 @@ public sealed class GlobalNews : Component
 {
     public Toggle toggleAdmin = null!, toggleNews = null!;
 
+    /// <summary>Which tab the dialog has when it is next shown.</summary>
+    public static bool SelectedToggleAdmin { get => World.The<Choice>().IsAdmin; set => World.The<Choice>().IsAdmin = value; }
+
     /// <summary>One of the lists can't be loaded, or only a part of it.</summary>
     /// <param name="isElement">The rest can be read.</param>
     [Callable]
@@ -19,14 +22,13 @@ public sealed class GlobalNews : Component
 
     protected override void OnStart()
     {
-        Object.Get<Dialog>()!.OnShow += Select;
-        Select();
+        Object.Get<Dialog>()!.OnShow += DialogShow;
+        DialogShow();
     }
 
-    void Select() => (World.The<Choice>().IsAdmin ? toggleAdmin : toggleNews).isOn = true;
+    void DialogShow() => (SelectedToggleAdmin ? toggleAdmin : toggleNews).isOn = true;
 
-    /// <summary>The tab to show next.</summary>
-    internal sealed class Choice
+    sealed class Choice
     {
         public bool IsAdmin { get; set; }
     }

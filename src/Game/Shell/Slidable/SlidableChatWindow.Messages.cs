@@ -120,7 +120,7 @@ public partial class SlidableChatWindow
         var toWindow = Object.Matrix.Inverse();
         foreach (var element in _elements)
         {
-            var box = element.Object.Box!;
+            var box = element.RectTransform;
             float middle = Vector3.Transform(element.Object.Position, toWindow).Y + (box.Min.Y + box.Max.Y) / 2, half = box.Height / 2;
             if (middle + half < view.Min.Y || middle - half > view.Max.Y)
                 element.HideImmediately();

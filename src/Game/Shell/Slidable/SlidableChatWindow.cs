@@ -23,6 +23,9 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
 
     public Text title = null!;
 
+    /// <summary>Says that there are no messages.</summary>
+    public Text empty = null!;
+
     /// <summary>For members only.</summary>
     public SceneObject filterSelector = null!;
 
@@ -60,6 +63,9 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
         get => body.Box!.OffsetMin.Y;
         set => body.Box!.OffsetMin = body.Box.OffsetMin with { Y = value };
     }
+
+    /// <summary>The key of the title while it is filtered. Only important messages have one.</summary>
+    string? FilterName => UseFilter && Filter == SubmitType.Important ? "UNITY_CLIENT_COMMENT_AS_NOTICE" : null;
 
     public override void OpenImmediately()
     {
@@ -134,6 +140,7 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
         spinner.IsActive = isMember && _enableSpinner;
         unconnectable.IsActive = isMember && _enableUnconnectable;
         filterSelector.IsActive = scroll.Object.IsActive = isMember;
+        empty.Object.Parent!.IsActive = isMember && !_enableSpinner && !_enableUnconnectable && _elements.Count == 0;
         if (!isMember && State == StateType.Opened && lastAnchorMax.Y < LeastForStrangers)
         {
             SetOpenTop(LeastForStrangers);
@@ -156,6 +163,10 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
         Open();
     }
 
-    void ShowTitle() => title.text = LocalizationManager.Instance.GetValue(
-        UseFilter && Filter == SubmitType.Important ? "UNITY_CLIENT_COMMENT_AS_NOTICE" : "UNITY_CLIENT_LEGION_CHAT");
+    void ShowTitle()
+    {
+        var texts = LocalizationManager.Instance;
+        title.text = texts.GetValue(FilterName ?? "UNITY_CLIENT_LEGION_CHAT");
+        empty.text = texts.GetValue(FilterName == null ? "APP_CHAT_EMPTY" : "APP_CHAT_EMPTY_IMPORTANT");
+    }
 }

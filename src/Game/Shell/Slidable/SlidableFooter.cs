@@ -13,8 +13,11 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
 {
     const int ChatIndex = 3;
 
+    /// <summary>A field to type in the row itself. It stays hidden: the one that <see cref="InputPlugin"/> opens has the whole width.</summary>
+    public InputField inputAndSubmit = null!;
+
     /// <summary>Opens the text field.</summary>
-    public Button inputAndSubmit = null!;
+    public Button inputAndSubmitForAndroid = null!;
 
     public Button buttonShowFixedPhrasesDialog = null!;
 
@@ -37,7 +40,7 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     /// <summary>The button that tells of new messages and of a lost connection.</summary>
     public static ButtonSettingBase? ChatButton => Controller.Footer is { ButtonSettings: { Count: > ChatIndex } buttons } ? buttons[ChatIndex] : null;
 
-    Control[] Controls => [inputAndSubmit, toggleAsImportant, buttonShowFixedPhrasesDialog];
+    Control[] Controls => [inputAndSubmit, inputAndSubmitForAndroid, toggleAsImportant, buttonShowFixedPhrasesDialog];
 
     public override void Open()
     {
@@ -69,7 +72,8 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     protected override void OnCreated()
     {
         base.OnCreated();
-        inputAndSubmit.onClick.Add(AskForText);
+        inputAndSubmit.Object.IsActive = false;
+        inputAndSubmitForAndroid.onClick.Add(AskForText);
         buttonShowFixedPhrasesDialog.onClick.Add(() => FixedPhrasesDialog.Create(fixedPhrasesDialog)?.Show());
         toggleAsImportant.isOn = false;
     }
@@ -77,14 +81,15 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        bool isMember = ChatManager.IsLegionMember, isStopped = ChatManager.ShouldStopCheck, isExecutive = isMember && ChatManager.IsExecutiveUser;
+        bool isMember = ChatManager.IsLegionMember, isStopped = ChatManager.ShouldStopCheck;
         if (isMember && isStopped != _prevChatState)
             ButtonSettings[ChatIndex].Warning = isStopped;
         _prevChatState = isStopped;
 
         bool canSend = isMember && !_isSendingMessage;
-        if (inputAndSubmit.interactable != canSend)
-            inputAndSubmit.interactable = buttonShowFixedPhrasesDialog.interactable = canSend;
+        if (inputAndSubmitForAndroid.interactable != canSend)
+            inputAndSubmitForAndroid.interactable = buttonShowFixedPhrasesDialog.interactable = canSend;
+        bool isExecutive = isMember && ChatManager.IsExecutiveUser;
         toggleAsImportant.Object.IsActive = isExecutive;
         if (!isExecutive)
             toggleAsImportant.isOn = false;

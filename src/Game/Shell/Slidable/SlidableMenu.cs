@@ -8,17 +8,18 @@ public class SlidableMenu : SlidableDrawer
     /// <summary>The badge and the warning sign of each entry.</summary>
     public Text[] notifications = [], warnings = [];
 
-    public static bool IsClosedAll => Active.All(static menu => menu.State == StateType.Closed);
+    public static bool IsClosedAll => ControllerMenus.All(static menu => menu.State == StateType.Closed);
 
     public IReadOnlyList<Text> Notifications => notifications;
 
     public IReadOnlyList<Text> Warnings => warnings;
 
-    static IEnumerable<SlidableMenu> Active => World.Current.All<SlidableMenu>().Where(static menu => menu.IsRunning);
+    /// <summary>Those that are open or on their way.</summary>
+    static IEnumerable<SlidableMenu> ControllerMenus => World.Current.All<SlidableMenu>().Where(static menu => menu.IsRunning);
 
     public static void CloseAll()
     {
-        foreach (var menu in Active.ToArray())
+        foreach (var menu in ControllerMenus.ToArray())
             menu.Close();
     }
 
@@ -26,7 +27,7 @@ public class SlidableMenu : SlidableDrawer
     {
         base.Open();
         Object.Index = int.MaxValue; // above those that still close
-        foreach (var menu in Active.ToArray())
+        foreach (var menu in ControllerMenus.ToArray())
         {
             if (menu != this)
                 menu.Close();

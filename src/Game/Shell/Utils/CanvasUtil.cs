@@ -2,10 +2,13 @@ namespace Orvo.Utils;
 
 using Orvo.Engine;
 
-/// <summary>How layout units, 320 to a screen, become pixels.</summary>
-public static class CanvasUtil
+/// <summary>How layout units, 320 to a screen, become pixels. Beside a canvas, it holds that one to this scale.</summary>
+public sealed class CanvasUtil : Component
 {
     public const float DefaultWidth = ScreenLayout.Width;
+
+    /// <summary>The canvas keeps a scale of its own.</summary>
+    public bool behaveAsCanvasScaler;
 
     /// <summary>Pixels to a unit.</summary>
     public static float DefaultScaleFactor => Screen.Scale;
@@ -14,4 +17,14 @@ public static class CanvasUtil
     public static float AspectRatio => (float)Screen.Area.Width / Screen.Area.Height;
 
     static ScreenLayout Screen => World.The<Display>().Layout;
+
+    protected override void OnEnabled() => Apply();
+
+    protected override void OnUpdate() => Apply();
+
+    void Apply()
+    {
+        if (!behaveAsCanvasScaler && Object.Get<Canvas>() is { inSpace: false } canvas)
+            canvas.scaleFactor = 0;
+    }
 }

@@ -9,36 +9,26 @@ using static Orvo.Consts.Faction;
 /// <summary>Tints the image or text on its object in the colour of the player's side, or in a fixed one.</summary>
 public sealed class GraphicColorMultiplier : Component, IVertexModifier
 {
-    FactionType _faction, _prevFaction, _mode;
-    Color _color = Color.White;
-    bool _useSystemData = true, _isLuminance;
-
     /// <summary>The player's own side decides, whatever <see cref="mode"/> says.</summary>
-    public bool useSystemData
-    {
-        get => _useSystemData;
-        set => Change(ref _useSystemData, value);
-    }
+    public bool useSystemData = true;
 
     /// <summary>It turns grey first.</summary>
-    public bool isLuminance
-    {
-        get => _isLuminance;
-        set => Change(ref _isLuminance, value);
-    }
+    public bool isLuminance;
 
-    public FactionType mode
-    {
-        get => _mode;
-        set => Change(ref _mode, value);
-    }
+    public FactionType mode;
 
     /// <summary>The tint for no side.</summary>
-    public Color color
-    {
-        get => _color;
-        set => Change(ref _color, value);
-    }
+    public Color color = Color.White;
+
+    FactionType _faction, _prevFaction;
+
+    public bool UseSystemData { get => useSystemData; set => Change(ref useSystemData, value); }
+
+    public bool IsLuminance { get => isLuminance; set => Change(ref isLuminance, value); }
+
+    public FactionType Mode { get => mode; set => Change(ref mode, value); }
+
+    public Color Color { get => color; set => Change(ref color, value); }
 
     void IVertexModifier.Modify(List<GraphicVertex> vertices)
     {

@@ -35,7 +35,9 @@ public sealed class TextGradient : Component, IVertexModifier
         Color,
     }
 
-    void IVertexModifier.Modify(List<GraphicVertex> vertices)
+    void IVertexModifier.Modify(List<GraphicVertex> vertices) => ModifyVertices(vertices);
+
+    void ModifyVertices(List<GraphicVertex> vertices)
     {
         if (vertices.Count % CornersOfLetter != 0)
             return;
@@ -45,14 +47,14 @@ public sealed class TextGradient : Component, IVertexModifier
         // Each effect stays where the letters were, and those go to the end: they are drawn last.
         int start = 0;
         if (useShadow)
-            start = Apply(vertices, start, shadowColor, shadowUseTextAlpha ? Share.Alpha : Share.None, shadowDistance);
+            start = ApplyEffect(vertices, start, shadowColor, shadowUseTextAlpha ? Share.Alpha : Share.None, shadowDistance);
         if (!useOutline)
             return;
         float copies = 16 * outlineQuality;
         for (int i = 0; i < copies; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / copies);
-            start = Apply(vertices, start, outlineColor, outlineUseTextColor ? Share.Color : Share.None, new Vector2(cos, sin) * outlineSize);
+            start = ApplyEffect(vertices, start, outlineColor, outlineUseTextColor ? Share.Color : Share.None, new Vector2(cos, sin) * outlineSize);
         }
     }
 
@@ -67,7 +69,7 @@ public sealed class TextGradient : Component, IVertexModifier
     }
 
     /// <returns>Where the letters begin now.</returns>
-    static int Apply(List<GraphicVertex> vertices, int start, Color color, Share share, Vector2 shift)
+    static int ApplyEffect(List<GraphicVertex> vertices, int start, Color color, Share share, Vector2 shift)
     {
         int end = vertices.Count;
         vertices.EnsureCapacity(end * 2);

@@ -23,7 +23,7 @@ public sealed class TextMarquee : Component
     public bool moveOnEnable;
 
     /// <summary>How long it has rested; null while it moves.</summary>
-    float? _rest = 0;
+    float? _timerForNextMoving = 0;
     float _posX;
 
     public float Speed
@@ -56,9 +56,9 @@ public sealed class TextMarquee : Component
         set => moveOnEnable = value;
     }
 
-    public bool IsMoving => _rest == null;
+    public bool IsMoving => _timerForNextMoving == null;
 
-    protected override void OnEnabled() => (_rest, _posX) = (moveOnEnable ? null : 0, 0);
+    protected override void OnEnabled() => (_timerForNextMoving, _posX) = (moveOnEnable ? null : 0, 0);
 
     protected override void OnUpdate()
     {
@@ -70,9 +70,9 @@ public sealed class TextMarquee : Component
         box.Width = width;
 
         if (width <= window)
-            (_rest, _posX) = (0, 0);
-        else if (_rest is { } rest)
-            (_rest, _posX) = (rest < timeWait ? rest + delta : null, 0);
+            (_timerForNextMoving, _posX) = (0, 0);
+        else if (_timerForNextMoving is { } rest)
+            (_timerForNextMoving, _posX) = (rest < timeWait ? rest + delta : null, 0);
         else
             Move(width, window, delta * speed);
         box.AnchoredPosition = new Vector2(_posX, box.AnchoredPosition.Y);
@@ -80,11 +80,11 @@ public sealed class TextMarquee : Component
 
     void Move(float width, float window, float way)
     {
-        float before = _posX;
+        float prevPosX = _posX;
         _posX -= way;
         if (_posX < -width)
             _posX = window;
-        else if (_posX <= 0 && before > 0)
-            _rest = 0;
+        else if (_posX <= 0 && prevPosX > 0)
+            _timerForNextMoving = 0;
     }
 }

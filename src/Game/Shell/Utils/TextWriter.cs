@@ -16,12 +16,17 @@ public sealed class TextWriter : Component
     /// <summary>Nothing is being written.</summary>
     public bool ViewAllFlag { get; private set; } = true;
 
+    [Callable]
     public void SetText(string text)
     {
         ViewAllFlag = false;
         _writing?.Stop();
         _writing = StartRoutine(Write(text));
     }
+
+    /// <summary>The same as <see cref="SetText"/>, for trying it out from a template.</summary>
+    [Callable]
+    public void TEST(string str) => SetText(str);
 
     public void SetInterval(float interval) => this.interval = interval;
 

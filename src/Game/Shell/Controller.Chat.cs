@@ -1,0 +1,100 @@
+namespace Orvo.Shell;
+
+using Ixtrel;
+using Orvo.Controllers.ButtonSetting;
+using Orvo.Controllers.Slidable;
+using Orvo.Engine;
+
+/// <summary>When the chat window is there, and how much room it takes from the content.</summary>
+public partial class Controller
+{
+    public Template chatWindow = null!;
+
+    SlidableChatWindow _chatWindow = null!;
+    float _prevChatWindowHeight, _prevChatLayerHeight;
+    bool _openChatWindowWhenLoaded, _isChatWindowDragging;
+
+    public static bool IsChatWindowVisible => Instance?._chatWindow.State is StateType.Opening or StateType.Opened;
+
+    public static void SetChatWindow(bool visible, bool withAnimation) => Instance?.ShowChatWindow(visible, withAnimation);
+
+    /// <param name="toggledByUser">The window comes back by itself whenever there is room for it again.</param>
+    public static void ToggleChatWindow(bool toggledByUser)
+    {
+        bool opens = !IsChatWindowVisible;
+        if (toggledByUser && Instance is { } shell)
+        {
+            shell._openChatWindowWhenLoaded = opens;
+            AudioManager.Play(opens ? "se_sys_menu_opn" : "se_sys_menu_cls", -1);
+        }
+
+        SetChatWindow(opens, withAnimation: true);
+    }
+
+    void CreateChatWindow()
+    {
+        _chatWindow = Place<SlidableChatWindow>(chatWindow, LayerType.Chat);
+        _chatWindow.BottomMargin = FooterBar.Height;
+
+        // The content makes room before the window grows, and takes it back after the window has shrunk.
+        _chatWindow.OnBeginChangeOfWindowHeight += () =>
+        {
+            if (_chatWindow.DestAnchorMax.Y > _prevChatWindowHeight)
+                MeasureChatWindow();
+        };
+        _chatWindow.OnEndChangeOfWindowHeight += () =>
+        {
+            if (_chatWindow.DestAnchorMax.Y <= _prevChatWindowHeight)
+                MeasureChatWindow();
+            _prevChatWindowHeight = _chatWindow.DestAnchorMax.Y;
+        };
+        _chatWindow.OnBeginDrag += () => _isChatWindowDragging = true;
+        _chatWindow.OnEndDrag += () => _isChatWindowDragging = false;
+        ShowChatWindow(visible: false, withAnimation: false);
+    }
+
+    void MeasureChatWindow() =>
+        _heightFactors.Chat = Math.Max(0, _chatWindow.DestAnchorMax.Y * _layers[LayerType.Chat].Object.Box!.Height - FooterBar.Height);
+
+    void ShowChatWindow(bool visible, bool withAnimation)
+    {
+        if (!visible)
+        {
+            ButtonSettingChat.SetDisable();
+            if (withAnimation)
+                _chatWindow.Close();
+            else
+                _chatWindow.CloseImmediately();
+            return;
+        }
+
+        ButtonSettingChat.SetEnable();
+        if (withAnimation)
+            _chatWindow.Open();
+        else
+            _chatWindow.OpenImmediately();
+        if (!SlidableMenu.IsClosedAll && !IsGlobalMenuOut)
+            OpenMenu(MenuType.Deactive);
+    }
+
+    /// <summary>After a change of the window's form.</summary>
+    void UpdateChatHeight()
+    {
+        float height = _layers[LayerType.Chat].Object.Box!.Height;
+        if (height == _prevChatLayerHeight)
+            return;
+        _prevChatLayerHeight = height;
+        MeasureChatWindow();
+        _prevChatWindowHeight = _chatWindow.DestAnchorMax.Y;
+    }
+
+    /// <summary>The window steps aside while it is in the way, and comes back if the player had opened it.</summary>
+    void UpdateChatWindow()
+    {
+        bool isInTheWay = IsBusy || IsContentAreaSpread;
+        if (isInTheWay && IsChatWindowVisible)
+            ShowChatWindow(visible: false, withAnimation: true);
+        else if (!isInTheWay && !IsChatWindowVisible && _openChatWindowWhenLoaded && _menu != MenuType.Global)
+            ShowChatWindow(visible: true, withAnimation: true);
+    }
+}

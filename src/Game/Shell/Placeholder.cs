@@ -1,0 +1,47 @@
+namespace Orvo.Shell;
+
+using Orvo.Drive;
+using Orvo.Engine;
+
+/// <summary>
+/// Stands in for a screen that a page asks for and this client doesn't have: it says so, shows what the screen was called
+/// with, and leads home.
+/// </summary>
+public sealed class Placeholder : Component, IFacts
+{
+    /// <summary>More is of no use to a reader, and takes long to set.</summary>
+    const int LongestText = 4000;
+
+    public Text textName = null!, textJson = null!;
+
+    /// <summary>Holds the parameters.</summary>
+    public SceneObject panel = null!;
+
+    string? _json;
+
+    IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?> { ["missing"] = textName.text, ["json"] = _json };
+
+    /// <summary>Makes a screen from its template, or a placeholder when there is no such file.</summary>
+    public static void CopyOrShow(string template)
+    {
+        if (World.Current.Templates.Has(template))
+            World.Current.Templates.Copy(template);
+        else
+            Show(template, Controller.SceneParams.GetValueOrDefault("json") as string);
+    }
+
+    /// <param name="name">What was asked for.</param>
+    /// <param name="json">What it was called with.</param>
+    public static void Show(string name, string? json)
+    {
+        name = Shortened(name);
+        World.Current.Log.Warning($"There is no '{name}' to show");
+        var placeholder = World.Current.Templates.Copy("Prefab/Controllers/Placeholder").Get<Placeholder>()!;
+        placeholder._json = json;
+        placeholder.textName.text = name;
+        placeholder.textJson.text = Shortened(json ?? "");
+        placeholder.panel.IsActive = !string.IsNullOrEmpty(json);
+    }
+
+    static string Shortened(string text) => text.Length > LongestText ? $"{text[..LongestText]}…" : text;
+}
