@@ -8,6 +8,7 @@ sealed class Playback
 {
     /// <summary>Volumes slide over this many chunks, about 10 ms: a jump would click.</summary>
     const int SlideChunks = 4;
+    const long One = 1L << 32;
 
     readonly AdpcmRoom _room = new();
     Clip _clip = null!;
@@ -90,8 +91,13 @@ sealed class Playback
             for (int i = 0; i < output.Length; i++, gain += slope)
                 output[i] += samples[i + 1] * gain;
         else
-            for (int i = 0; i < output.Length; i++, at += _step, gain += slope)
-                output[i] += Between(samples.Slice((int)at, 4), (float)(at - (int)at)) * gain;
+        {
+            // Whole numbers with 32 binary places: cheaper to split into sample and share than a double.
+            long place = (long)(at * One), step = (long)(_step * One);
+            var floats = MemoryMarshal.Cast<Vector2, float>(samples);
+            for (int i = 0; i < output.Length; i++, place += step, gain += slope)
+                output[i] += Between(floats.Slice((int)(place >> 32) * 2, 8), (uint)place * (1f / One)) * gain;
+        }
     }
 
     /// <summary>Around the clip is silence, unless it loops.</summary>
@@ -122,18 +128,29 @@ sealed class Playback
                 room[i] = new Vector2(samples[i] * scale);
         else
         {
-            var pairs = MemoryMarshal.Cast<short, (short Left, short Right)>(samples);
-            for (int i = 0; i < room.Length; i++)
-                room[i] = new Vector2(pairs[i].Left, pairs[i].Right) * scale;
+            var floats = MemoryMarshal.Cast<Vector2, float>(room);
+            int i = 0;
+            for (; i + Vector<short>.Count <= floats.Length; i += Vector<short>.Count)
+            {
+                Vector.Widen(new Vector<short>(samples[i..]), out var low, out var high);
+                (Vector.ConvertToSingle(low) * scale).CopyTo(floats[i..]);
+                (Vector.ConvertToSingle(high) * scale).CopyTo(floats[(i + Vector<int>.Count)..]);
+            }
+            for (; i < floats.Length; i++)
+                floats[i] = samples[i] * scale;
         }
     }
 
     /// <summary>A smooth curve through four samples; a straight line would dull pitched sounds and add hiss.</summary>
-    static Vector2 Between(ReadOnlySpan<Vector2> four, float share)
+    /// <param name="four">Left and right in turn; the curve is wanted between the second pair and the third.</param>
+    static Vector2 Between(ReadOnlySpan<float> four, float share)
     {
-        Vector2 before = four[0], now = four[1], next = four[2], after = four[3];
-        Vector2 slope = (next - before) * 0.5f, bend = before - 2.5f * now + 2 * next - after * 0.5f, twist = (after - before) * 0.5f + 1.5f * (now - next);
-        return ((twist * share + bend) * share + slope) * share + now;
+        var early = ((Twice(-0.5f, 1.5f) * share + Twice(1, -2.5f)) * share + Twice(-0.5f, 0)) * share + Twice(0, 1);
+        var late = ((Twice(-1.5f, 0.5f) * share + Twice(2, -0.5f)) * share + Twice(0.5f, 0)) * share;
+        var sum = new Vector4(four) * early + new Vector4(four[4..]) * late;
+        return new Vector2(sum.X + sum.Z, sum.Y + sum.W);
+
+        static Vector4 Twice(float first, float second) => new(first, first, second, second);
     }
 
     /// <summary>A sound that moves across stays equally loud, and in the middle it is as loud as its clip.</summary>

@@ -24,7 +24,9 @@ public sealed class Voice(Mixer mixer)
     }
 
     public bool Loop { get; set; }
-    public float Volume { get; set => field = float.IsFinite(value) ? Math.Max(0, value) : 0; } = 1;
+
+    /// <summary>From 0 to 1, the loudness of the clip itself.</summary>
+    public float Volume { get; set => field = float.IsFinite(value) ? Math.Clamp(value, 0, 1) : 0; } = 1;
 
     /// <summary>Speed and pitch as a ratio, from 0.5 to 2.</summary>
     public float Pitch { get; set => field = float.IsFinite(value) ? Math.Clamp(value, 0.5f, 2) : 1; } = 1;

@@ -159,6 +159,12 @@ partial class AudioManager
             (_onPause, _isUpdateStart) = (false, true);
         }
 
+        public void ResetPlayPosition()
+        {
+            _prevPlaySamples = 0;
+            _source?.timeSamples = 0;
+        }
+
         public INSTANCE_STATUS GetStatus() => _status;
         public bool IsPlaying() => _source is { isPlaying: true };
         public float GetCurrentVolume() => _currentVolume;

@@ -11,14 +11,12 @@ public partial class AudioManager
     }
 
     /// <summary>Mutes only while the ringer is silent and the sound would go to the loudspeaker.</summary>
-    void setMannerMode()
-    {
-        if (AudioDefine.ANDROID_MANNER_MODE_MUTE)
-            setMannerMode(IxtrelPlugin.IsMannerMode() && IxtrelPlugin.IsSpeaker());
-    }
+    void SetMannerMode() => SetMannerMode(IxtrelPlugin.IsMannerMode() && IxtrelPlugin.IsSpeaker());
 
-    void setMannerMode(bool onMute)
+    void SetMannerMode(bool onMute)
     {
+        if (!AudioDefine.ANDROID_MANNER_MODE_MUTE)
+            return;
         foreach (var master in _masterDict.Values)
             master.SetMannerMode(onMute);
     }

@@ -109,7 +109,7 @@ public partial class AudioManager
             _masterDict.Add(master.masterName, master);
         }
         (known ?? master).SetMute(_isOnMute);
-        setMannerMode();
+        SetMannerMode();
         return known == null;
     }
 

@@ -244,7 +244,9 @@ public partial class AudioManager
     };
 
     float Float(string element, string text, float before) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : Bad(element, text, before);
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
+            ? value
+            : Bad(element, text, before);
 
     int Int(string element, string text, int before) =>
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : Bad(element, text, before);

@@ -32,7 +32,7 @@ public sealed partial class AudioManager
         platform.InstancePool ??= new AudioInstancePool(platform);
         platform.DebugLog.Log("AudioManager create start");
         _sources = new AudioMainPool(platform);
-        setMannerMode();
+        SetMannerMode();
         platform.DebugLog.Log("AudioManager create end");
     }
 

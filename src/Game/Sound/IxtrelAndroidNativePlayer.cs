@@ -2,4 +2,5 @@
 public static class IxtrelAndroidNativePlayer
 {
     public static int LoadData(string saveName, string className, string funcName) => 0;
+    public static int Play(int soundId, float volume, float rate) => 0;
 }

@@ -41,36 +41,25 @@ public sealed class IxtrelViewer : Component
     /// <summary>Offers snapshots of the mixing desk. Without any there is no way to its panel.</summary>
     public static void SetSnapInfo(string[] name) => World.The<SoundTestHost>().Snapshots = name;
 
-    [Callable]
-    public void OnClickPlay(int slot)
-    {
-        if (_labels.LabelAt(slot) is { } label)
-            AudioManager.Play(label, -1);
-    }
+    [Callable] public void OnClickPlay0() => Play(0);
+    [Callable] public void OnClickPlay1() => Play(1);
+    [Callable] public void OnClickPlay2() => Play(2);
+    [Callable] public void OnClickPlay3() => Play(3);
+    [Callable] public void OnClickPlay4() => Play(4);
 
-    [Callable]
-    public void OnClickStop(int slot)
-    {
-        if (_labels.LabelAt(slot) is { } label)
-            AudioManager.StopLabel(label, -1);
-    }
+    [Callable] public void OnClickStop0() => Stop(0);
+    [Callable] public void OnClickStop1() => Stop(1);
+    [Callable] public void OnClickStop2() => Stop(2);
+    [Callable] public void OnClickStop3() => Stop(3);
+    [Callable] public void OnClickStop4() => Stop(4);
+    [Callable] public void OnClickStopAll() => AudioManager.StopAll(-1);
 
-    [Callable]
-    public void OnClickStopAll() => AudioManager.StopAll(-1);
-
-    [Callable]
-    public void OnClickPagePrev(int pages)
-    {
-        _labels.Previous(pages);
-        ShowPage();
-    }
-
-    [Callable]
-    public void OnClickPageNext(int pages)
-    {
-        _labels.Next(pages);
-        ShowPage();
-    }
+    [Callable] public void OnClickPagePrev1() => TurnPages(-1);
+    [Callable] public void OnClickPagePrev10() => TurnPages(-10);
+    [Callable] public void OnClickPagePrev100() => TurnPages(-100);
+    [Callable] public void OnClickPageNext1() => TurnPages(1);
+    [Callable] public void OnClickPageNext10() => TurnPages(10);
+    [Callable] public void OnClickPageNext100() => TurnPages(100);
 
     [Callable]
     public void OnClickMasterSelect()
@@ -151,6 +140,27 @@ public sealed class IxtrelViewer : Component
 
     static void ShowVolume(Text info, string kind, string name, float volume) =>
         info.Set(string.Create(CultureInfo.InvariantCulture, $"{kind}:{name}:{volume}"));
+
+    void Play(int slot)
+    {
+        if (_labels.LabelAt(slot) is { } label)
+            AudioManager.Play(label, -1);
+    }
+
+    void Stop(int slot)
+    {
+        if (_labels.LabelAt(slot) is { } label)
+            AudioManager.StopLabel(label, -1);
+    }
+
+    void TurnPages(int pages)
+    {
+        if (pages < 0)
+            _labels.Previous(-pages);
+        else
+            _labels.Next(pages);
+        ShowPage();
+    }
 
     void ShowPanel(bool isMixer) => (basePanel.IsActive, mixerPanel.IsActive) = (!isMixer, isMixer);
 

@@ -11,8 +11,14 @@ ref struct TableReader(ReadOnlySpan<byte> data)
 
     public string ReadTag() => Encoding.ASCII.GetString(Take(4));
     public int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
-    public float ReadFloat() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
     public bool ReadBool() => ReadInt() != 0;
+
+    /// <summary>A fade of an endless or undefined length would never end.</summary>
+    public float ReadFloat()
+    {
+        float value = BinaryPrimitives.ReadSingleLittleEndian(Take(4));
+        return float.IsFinite(value) ? value : throw new InvalidDataException($"{value} is no time or volume");
+    }
 
     /// <summary>Null stands for no text at all; there is no empty one.</summary>
     public string? ReadString() => ReadInt() is var length and not 0 ? Encoding.UTF8.GetString(Take(length)) : null;

@@ -77,6 +77,17 @@ public sealed class TableTests : IDisposable
         Assert.Equal(0, _stage.World.Log.Errors);
     }
 
+    [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(float.PositiveInfinity)]
+    public void AFadeThatWouldNeverEndIsRefused(float time)
+    {
+        var labels = Labels;
+        labels[1].fadeOutTime = time;
+        Assert.False(AudioManager.LoadBinaryTable(TableWriter.Labels(3, labels), 0));
+        Assert.Equal(0, AudioManager.GetLabelNum());
+    }
+
     [Fact]
     public void MasterTableByteByByte()
     {
