@@ -53,8 +53,8 @@ public sealed class Http : IDisposable
             bool isSameServer = Uri.Compare(address, next, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
             if (answer.StatusCode is not (HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect))
                 form = null;
-            // Forms hold the player's secrets: no server may pass them on to another one.
-            if (next.Scheme is not ("http" or "https") || (!isSameServer && (form != null || next.Scheme != address.Scheme)))
+            // Forms hold the player's secrets: no server may pass them on to another one. Nor may it lead from https to http.
+            if ((next.Scheme != Uri.UriSchemeHttps && next.Scheme != address.Scheme) || (!isSameServer && form != null))
                 throw new HttpRequestException("The server leads to a place that is not allowed.");
             address = next;
         }

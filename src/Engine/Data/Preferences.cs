@@ -34,7 +34,14 @@ public class Preferences
 
     public void Set(string key, int value) => Save(key, (long)value);
 
-    public void Set(string key, float value) => Save(key, (double)value);
+    /// <summary>What is no number can't be written, and would keep all other values from being written, too.</summary>
+    public void Set(string key, float value)
+    {
+        if (float.IsFinite(value))
+            Save(key, (double)value);
+        else
+            _log.Warning($"{key} is not stored: {value} is no number");
+    }
 
     public void Set(string key, string value) => Save(key, value);
 

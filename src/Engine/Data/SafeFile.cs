@@ -11,7 +11,11 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string next = $"{path}.{Environment.CurrentManagedThreadId}.next";
-        File.WriteAllBytes(next, data);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite; // some hold the player's account
+        using (var file = new FileStream(next, options))
+            file.Write(data);
         File.Move(next, path, overwrite: true);
     }
 

@@ -3,7 +3,13 @@ namespace Orvo.Engine;
 /// <summary>What happened, for developers, tests and the driver. Nothing that a player typed or a server keeps secret belongs here.</summary>
 public sealed class Log
 {
+    const int MostEntries = 1000, LongestText = 2000;
+
+    /// <summary>Shorter ones would be found in harmless words.</summary>
+    const int ShortestSecret = 6;
+
     readonly Queue<Entry> _entries = new();
+    readonly HashSet<string> _secrets = [];
 
     /// <summary>Told of every entry as it comes.</summary>
     public event Action<Entry>? Written;
@@ -27,16 +33,37 @@ public sealed class Log
     /// <param name="fields">What belongs to it, such as those of a request.</param>
     public void Note(string kind, string message, IReadOnlyDictionary<string, string>? fields = null) => Add(kind, message, fields);
 
+    /// <summary>From now on this text is left out wherever it turns up: a server can put it into any name or address.</summary>
+    public void KeepSecret(string? secret)
+    {
+        if (secret is { Length: >= ShortestSecret and <= LongestText })
+            _secrets.Add(secret);
+    }
+
     void Add(string kind, string message, IReadOnlyDictionary<string, string>? fields = null)
     {
-        const int most = 1000;
-        var entry = new Entry(kind, message, fields);
-        if (_entries.Count == most)
+        var entry = new Entry(kind, Clean(message), fields == null ? null : Clean(fields));
+        if (_entries.Count == MostEntries)
             _entries.Dequeue();
         _entries.Enqueue(entry);
         if (kind is "error" or "warning")
-            Console.Error.WriteLine($"{kind}: {message}");
+            Console.Error.WriteLine($"{kind}: {string.Concat(entry.Message.Select(static letter => char.IsControl(letter) ? ' ' : letter))}");
         Written?.Invoke(entry);
+    }
+
+    OrderedDictionary<string, string> Clean(IReadOnlyDictionary<string, string> fields)
+    {
+        var clean = new OrderedDictionary<string, string>();
+        foreach (var (name, value) in fields)
+            clean[Clean(name)] = Clean(value);
+        return clean;
+    }
+
+    string Clean(string text)
+    {
+        foreach (string secret in _secrets)
+            text = text.Replace(secret, "…", StringComparison.OrdinalIgnoreCase);
+        return text.Shortened(LongestText);
     }
 
     public readonly record struct Entry(string Kind, string Message, IReadOnlyDictionary<string, string>? Fields = null);

@@ -55,20 +55,19 @@ sealed class GameHost : IDisposable
         return World;
     }
 
-    /// <summary>Starts the game, on the built-in server unless another one was named.</summary>
+    /// <summary>Starts the game, on the built-in server unless another one was named or shipped.</summary>
     public void Begin()
     {
         var (jobs, log) = (World.Jobs, World.Log);
         string? address = _options.Server;
-        if (address == null)
+        if (address == null && NetworkManager.GetBaseServer(isSecure: false).Length == 0)
         {
             Server = BuiltInServer.Start(_options, fault => jobs.Post(() => log.Error($"The game server: {fault}")), new StepTime(World));
             address = Server.Address.AbsoluteUri;
         }
 
-        if (!address.EndsWith('/'))
-            address += '/';
-        World.Set(new ConstantData { afd = [address], asd = [address] });
+        if (address != null)
+            World.Set(ConstantData.Of(address));
         Controller.Create();
         IxtrelViewer.backButtonMethod = static () => Controller.LoadScene("Home");
         World.Templates.Changed += static _ => Controller.ShowAgain();

@@ -77,6 +77,17 @@ public sealed partial class Text : Graphic
         set => _isBold = value;
     }
 
+    /// <summary>The game's, unless code chooses others.</summary>
+    public Fonts Fonts
+    {
+        get => _fonts;
+        set
+        {
+            (_fonts, _layout, _ruler) = (value, null, null);
+            _version++;
+        }
+    }
+
     /// <summary>How far the text is moved in its box, x right and y down.</summary>
     internal Vector2 Shift { get; set; }
 
@@ -149,7 +160,7 @@ public sealed partial class Text : Graphic
     protected internal override void OnCreated()
     {
         base.OnCreated();
-        _fonts = World.The<Fonts>();
+        _fonts ??= World.The<Fonts>();
     }
 
     private protected override void Draw(DrawView view, in BoxPlace place)

@@ -3,16 +3,24 @@ namespace Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>The game's typeface, and others for the characters that it lacks. Measuring needs no window, and gives the same on every machine with the same fonts.</summary>
-public sealed class Fonts
+/// <param name="own">Another typeface than the game's.</param>
+public sealed class Fonts(SKTypeface? own)
 {
     /// <summary>Measured large, so that the numbers are exact.</summary>
     const float MeasuringSize = 1000;
 
     static readonly string[] Families = ["Noto Sans CJK JP", "Noto Sans JP", "Hiragino Sans", "Yu Gothic UI", "Segoe UI"];
 
-    readonly SKTypeface _regular = FindFace(SKFontStyle.Normal), _bold = FindFace(SKFontStyle.Bold);
+    readonly SKTypeface _regular = own ?? FindFace(SKFontStyle.Normal), _bold = own ?? FindFace(SKFontStyle.Bold);
     readonly Dictionary<(int Character, bool IsBold), Measure> _measures = [];
     readonly Dictionary<SKTypeface, SKFont> _rulers = [];
+
+    public Fonts() : this(null)
+    {
+    }
+
+    /// <summary>Null for the game's typeface.</summary>
+    public SKTypeface? Own => own;
 
     /// <summary>Height of capital letters, as a share of the size.</summary>
     public float CapitalHeight
@@ -23,6 +31,13 @@ public sealed class Fonts
                 field = Ruler(_regular).Metrics.CapHeight is > 0 and var height ? height / MeasuringSize : 0.73f;
             return field;
         }
+    }
+
+    /// <returns>Null when this is no font file.</returns>
+    public static Fonts? Read(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        return SKTypeface.FromData(data) is { } face ? new Fonts(face) : null;
     }
 
     /// <summary>How far the pen moves on, as a share of the size.</summary>

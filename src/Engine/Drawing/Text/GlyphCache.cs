@@ -9,8 +9,7 @@ sealed class GlyphCache(GL gl) : IDisposable
     const int MostPages = 32;
     const float LargestSize = 400;
 
-    readonly Fonts _fonts = new();
-    readonly Dictionary<long, Glyph> _glyphs = [];
+    readonly Dictionary<(long, SKTypeface?), Glyph> _glyphs = [];
     readonly Dictionary<(SKTypeface, float), SKFont> _sizes = [];
     readonly List<GlyphPage> _pages = [];
     readonly SKPaint _paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White }; // Skia draws dark text thinner
@@ -24,12 +23,12 @@ sealed class GlyphCache(GL gl) : IDisposable
     /// <param name="size">In real pixels.</param>
     /// <param name="step">How far it stands right of a whole pixel; see <see cref="StepsFor"/>.</param>
     /// <param name="outline">Width of the line round it, which is drawn with the character; in pixels.</param>
-    public Glyph Get(int character, float size, bool isBold, int step = 0, float outline = 0)
+    public Glyph Get(Fonts fonts, int character, float size, bool isBold, int step = 0, float outline = 0)
     {
         int quarters = (int)(Math.Clamp(size, 1, LargestSize) * 4 + 0.5f), line = (int)(Math.Min(outline, 60) * 4 + 0.5f);
         long key = (uint)character | (long)quarters << 21 | (long)line << 33 | (long)step << 42 | (isBold ? 1L << 45 : 0);
-        if (!_glyphs.TryGetValue(key, out var glyph))
-            _glyphs[key] = glyph = Draw(character, quarters / 4f, isBold, step, line / 4f);
+        if (!_glyphs.TryGetValue((key, fonts.Own), out var glyph))
+            _glyphs[(key, fonts.Own)] = glyph = Draw(fonts.FaceFor(character, isBold), character, quarters / 4f, step, line / 4f);
         return glyph;
     }
 
@@ -57,9 +56,9 @@ sealed class GlyphCache(GL gl) : IDisposable
         _paint.Dispose();
     }
 
-    Glyph Draw(int character, float size, bool isBold, int step, float outline)
+    Glyph Draw(SKTypeface face, int character, float size, int step, float outline)
     {
-        var font = FontFor(_fonts.FaceFor(character, isBold), size);
+        var font = FontFor(face, size);
         ushort id = font.GetGlyph(character);
         Span<SKRect> ink = stackalloc SKRect[1];
         font.GetGlyphWidths([id], [], ink);

@@ -20,6 +20,8 @@ public sealed class TextLayout(Fonts fonts)
     TextFormat _format;
     bool _hasCutWord;
 
+    public Fonts Fonts => fonts;
+
     /// <summary>The size it was set in, when it had to shrink.</summary>
     public float Size { get; private set; }
 

@@ -34,7 +34,7 @@ sealed class TextMesh
                 if (isSharp)
                     pen = Snap(pen, GlyphCache.StepsFor(size), out step);
 
-                var glyph = glyphs.Get(character.Character, size, character.IsBold, step, outline * scale);
+                var glyph = glyphs.Get(layout.Fonts, character.Character, size, character.IsBold, step, outline * scale);
                 if (glyph.Area.IsEmpty)
                     continue;
                 var top = isOwn && character.Color is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color;

@@ -10,26 +10,29 @@ using Orvo.Engine;
 /// </summary>
 public sealed class AssetBundle
 {
-    // No asset comes near it; an archive gone mad must not fill the memory.
-    const long LargestAsset = 64 << 20;
+    // No bundle comes near them; a small archive that unpacks without end must not fill the memory.
+    const long LargestContent = 64 << 20, LargestIndex = 1 << 16;
+    const int MostAssets = 4096;
+
+    const string Index = "index.json";
 
     readonly byte[] _archive;
     readonly string _main;
 
     AssetBundle(byte[] archive, string main) => (_archive, _main) = (archive, main);
 
+    /// <param name="name">For the log.</param>
     /// <returns>Null when this is no such archive.</returns>
-    public static AssetBundle? Read(byte[] archive)
+    public static AssetBundle? Read(string name, byte[] archive)
     {
         try
         {
             using var zip = Open(archive);
-            return Read(zip, "index.json") is { } index && Json.TryRead(Encoding.UTF8.GetString(index), out var json) && json["main"].Text is { } main
-                ? new AssetBundle(archive, main)
-                : null;
+            return new AssetBundle(archive, FindMain(zip));
         }
-        catch (InvalidDataException)
+        catch (Exception e) when (e is InvalidDataException or FormatException)
         {
+            World.Current.Log.Warning($"The bundle {name} is refused: {e.Message}");
             return null;
         }
     }
@@ -40,7 +43,7 @@ public sealed class AssetBundle
         try
         {
             using var zip = Open(_archive);
-            return Read(zip, _main) is { } bytes ? As<T>(bytes, zip) as T : null;
+            return zip.GetEntry(_main) is { } main ? As<T>(Read(main), zip) as T : null;
         }
         catch (InvalidDataException e)
         {
@@ -68,13 +71,24 @@ public sealed class AssetBundle
         return type == typeof(Template) ? new Template(path) : World.Current.Templates.Data<T>(path);
     }
 
+    /// <exception cref="InvalidDataException">No honest server has made this archive.</exception>
+    static string FindMain(ZipArchive zip)
+    {
+        if (zip.Entries.Count > MostAssets || zip.Entries.Sum(static entry => (double)(ulong)entry.Length) > LargestContent)
+            throw new InvalidDataException("It holds too much.");
+        if (zip.Entries.Any(static entry => entry.FullName.Split('/', '\\') is var parts && (parts[0].Length == 0 || parts.Contains(".."))))
+            throw new InvalidDataException("One of its paths leads out of it.");
+        return zip.GetEntry(Index) is { Length: <= LargestIndex } index && Json.Read(Encoding.UTF8.GetString(Read(index)))["main"].Text is { } main
+            ? main
+            : throw new InvalidDataException("It names no main asset.");
+    }
+
     /// <summary>Templates name others, and pictures, by their paths.</summary>
     static void AddParts(ZipArchive zip)
     {
         foreach (var entry in zip.Entries)
         {
-            if (Read(zip, entry.FullName) is not { } bytes)
-                continue;
+            byte[] bytes = Read(entry);
             if (IsTemplate(entry.FullName))
                 World.Current.Templates.Add(WithoutEnding(entry.FullName), bytes);
             else if (StoredPicture.From(entry.FullName, bytes) is { } picture)
@@ -88,12 +102,12 @@ public sealed class AssetBundle
 
     static ZipArchive Open(byte[] archive) => new(new MemoryStream(archive, writable: false));
 
-    static byte[]? Read(ZipArchive zip, string path)
+    /// <summary>Never more than the archive has announced.</summary>
+    static byte[] Read(ZipArchiveEntry entry)
     {
-        if (zip.GetEntry(path) is not { } entry || entry.Length > LargestAsset)
-            return null;
         byte[] bytes = new byte[entry.Length];
         using var stream = entry.Open();
-        return stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) == bytes.Length ? bytes : throw new InvalidDataException("the archive is damaged");
+        int read = stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false);
+        return read == bytes.Length ? bytes : throw new InvalidDataException("The archive is damaged.");
     }
 }

@@ -3,18 +3,13 @@ namespace Orvo.AssetBundles;
 using Orvo.Network;
 
 /// <summary>A bundle in use: a copy from this machine, or a download.</summary>
-sealed class AssetBundleData
+/// <param name="id">The request of a download.</param>
+/// <param name="preloadedAssetBundle">The copy.</param>
+sealed class AssetBundleData(string fileName, int id = 0, AssetBundle? preloadedAssetBundle = null)
 {
-    readonly int _id;
-    AssetBundle? _bundle;
-    bool _isRead;
+    Lazy<AssetBundle?>? _downloaded;
 
-    public AssetBundleData(AssetBundle copy) => (_bundle, _isRead) = (copy, true);
-
-    /// <param name="id">The request.</param>
-    public AssetBundleData(int id) => _id = id;
-
-    public AssetBundleManager.Status Status => _isRead ? AssetBundleManager.Status.Finished : NetworkManagerSecured.Instance.GetStatus(_id) switch
+    public AssetBundleManager.Status Status => LoadFromLocal ? AssetBundleManager.Status.Finished : Queue.GetStatus(id) switch
     {
         NetworkManagerSecured.StatusType.Busy => AssetBundleManager.Status.Access,
         NetworkManagerSecured.StatusType.Error => AssetBundleManager.Status.Error,
@@ -24,23 +19,17 @@ sealed class AssetBundleData
     };
 
     /// <summary>Null until it is finished, and when the server has sent something else.</summary>
-    public AssetBundle? Bundle
-    {
-        get
-        {
-            if (!_isRead && Status == AssetBundleManager.Status.Finished)
-            {
-                _bundle = AssetBundle.Read(NetworkManagerSecured.Instance.GetWww(_id)!.Reply!.Bytes);
-                _isRead = true;
-            }
+    public AssetBundle? Bundle => LoadFromLocal || Status != AssetBundleManager.Status.Finished
+        ? preloadedAssetBundle
+        : (_downloaded ??= new(() => AssetBundle.Read(fileName, Queue.GetWww(id)!.Reply!.Bytes))).Value;
 
-            return _bundle;
-        }
-    }
+    static NetworkManagerSecured Queue => NetworkManagerSecured.Instance;
+
+    bool LoadFromLocal => preloadedAssetBundle != null;
 
     public void Close()
     {
-        if (_id != 0)
-            NetworkManagerSecured.Instance.Release(_id);
+        if (!LoadFromLocal)
+            Queue.Release(id);
     }
 }

@@ -75,7 +75,7 @@ public static partial class AssetBundleManager
         {
             byte[] bytes = File.ReadAllBytes(Path.Combine(CachePath, name));
             if (uint.TryParse(crc, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint sum) && Crc32.HashToUInt32(bytes) == sum)
-                return AssetBundle.Read(bytes);
+                return AssetBundle.Read(name, bytes);
             World.Current.Log.Warning($"The copy of {name} is damaged: it is loaded again");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

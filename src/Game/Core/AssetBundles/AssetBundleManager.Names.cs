@@ -2,6 +2,7 @@ namespace Orvo.AssetBundles;
 
 using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Network;
 
 /// <summary>
 /// What bundles are called. A name holds the directories of the address: <c>img/card/ab12_l.png</c> on any server is
@@ -9,7 +10,10 @@ using Orvo.Engine;
 /// </summary>
 public static partial class AssetBundleManager
 {
-    const string Ending = ".unity3d";
+    internal const string Ending = ".unity3d";
+
+    /// <summary>With what is added to it, it must still be the name of a file.</summary>
+    const int LongestName = 200;
 
     /// <summary>Cards have pictures in fewer sizes than pages ask for.</summary>
     static readonly (string Asked, string Made)[] imgCardSizeConvertList = [("ll", "l"), ("ms", "m"), ("s", "m")];
@@ -54,8 +58,14 @@ public static partial class AssetBundleManager
     }
 
     /// <summary>Servers and pages give the names: none of them may lead out of the folder of the copies.</summary>
-    internal static bool IsSafe(string name) =>
-        !name.Contains("..") && !name.AsSpan().ContainsAny("/\\:*?\"<>|") && !name.Any(char.IsControl);
+    /// <returns>Whether it can be used; if not, the log tells.</returns>
+    internal static bool AcceptName(string name)
+    {
+        if (name.Length <= LongestName && !name.Contains("..") && !name.AsSpan().ContainsAny("/\\:*?#\"<>|") && !name.Any(char.IsControl))
+            return true;
+        World.Current.Log.Warning($"'{NetworkUtility.RemoveQuery(name)}' is refused: it is no name of a bundle");
+        return false;
+    }
 
     /// <summary>Whatever stands before the folder is another server, or another folder of this one.</summary>
     static string FromFolder(string path, string folder) =>

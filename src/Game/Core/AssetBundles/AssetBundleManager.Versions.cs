@@ -18,7 +18,7 @@ public static partial class AssetBundleManager
     {
         foreach (var bundle in list.Items)
         {
-            if (bundle["filename"].Text is { } name)
+            if (bundle["filename"].Text is { } name && AcceptName(name))
                 State.LatestCrcs[name] = bundle["crc"].Text ?? "";
         }
     }

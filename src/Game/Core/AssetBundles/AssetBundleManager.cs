@@ -28,24 +28,27 @@ public static partial class AssetBundleManager
     public static void Request(string url, int timeOut = DefaultTimeOut, string crc = "")
     {
         string name = GetFilenameByUrl(url);
-        var log = World.Current.Log;
-        if (!IsSafe(name))
-        {
-            log.Warning($"'{name}' is refused: it is no name of a bundle");
-            return;
-        }
-
-        if (State.AssetBundleData.TryGetValue(name, out var known) && known.Status != Status.NoAccess)
+        if (!AcceptName(name) || GetStatus(url) != Status.NoAccess)
             return;
         if (string.IsNullOrEmpty(crc))
             crc = GetLatestCrc(name);
         if (crc.Length == 0)
         {
-            log.Warning($"The server has no bundle {name}");
+            World.Current.Log.Warning($"ABM: Invalid crc. The server has no bundle {name}.");
             return;
         }
 
-        State.AssetBundleData[name] = ReadCopy(name, crc) is { } copy ? new AssetBundleData(copy) : Download(name, url, timeOut, crc);
+        State.AssetBundleData[name] = ReadCopy(name, crc) is { } copy
+            ? new AssetBundleData(name, preloadedAssetBundle: copy)
+            : new AssetBundleData(name, Download(name, url, timeOut, crc));
+    }
+
+    /// <summary>The same for a routine to wait for; it lasts one step, not until the bundle is there.</summary>
+    /// <param name="mode">Who asks. It makes no difference.</param>
+    public static IEnumerator<Wait> Request(string mode, string url, int timeOut, string crc)
+    {
+        Request(url, timeOut, crc);
+        yield return Wait.Step;
     }
 
     public static Status GetStatus(string url) => Find(url)?.Status ?? Status.NoAccess;
@@ -70,12 +73,13 @@ public static partial class AssetBundleManager
         }
     }
 
-    static AssetBundleData Download(string name, string url, int timeOut, string crc)
+    /// <returns>The request.</returns>
+    static int Download(string name, string url, int timeOut, string crc)
     {
         // Some ask by the bare name.
         string address = url.Contains("://") ? url : GetUrlByFilename(name);
-        return new AssetBundleData(NetworkManagerSecured.Instance.Request(
-            address, autoRelease: false, onSuccess: (_, www) => saveToLocal(name, crc, www.Reply!.Bytes), timeOut: timeOut));
+        return NetworkManagerSecured.Instance.Request(
+            address, autoRelease: false, onSuccess: (_, www) => saveToLocal(name, crc, www.Reply!.Bytes), timeOut: timeOut);
     }
 
     static AssetBundleData? Find(string url) => State.AssetBundleData.GetValueOrDefault(GetFilenameByUrl(url));

@@ -26,6 +26,9 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
 
     protected StateType State { get; private set; }
 
+    /// <summary>No other one of its kind has come first.</summary>
+    bool isManager => World.Find<T>() is not { } first || first == this;
+
     public static T GetInstance() => World.The<T>();
 
     /// <param name="arg">Names the bundle.</param>
@@ -47,13 +50,13 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
     /// <summary>A second one, from some template, goes at once.</summary>
     protected override void OnCreated()
     {
-        if (World.Find<T>() is { } first && first != this)
-            Destroy();
-        else
+        if (isManager)
             World.Set((T)this);
+        else
+            Destroy();
     }
 
-    protected virtual void OnError()
+    protected virtual void onError()
     {
         Clear();
         Controller.OnError(Controller.ErrorType.NetworkCommunication);
@@ -81,7 +84,7 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
             yield return Wait.Step;
         if (template == null)
         {
-            OnError();
+            onError();
             yield break;
         }
 

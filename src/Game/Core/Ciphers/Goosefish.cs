@@ -11,7 +11,11 @@ public sealed class Goosefish : LeChiffrement
 
     public string T => t;
 
-    protected override string t => World.Current.Templates.Data<GoosefishConstantData>(Encoding.UTF8.GetString(r))?.MT ?? "";
+    protected override string t => Data?.MT ?? "";
+
+    protected override string DefaultKey => Data?.defaultKey ?? "";
+
+    static GoosefishConstantData? Data => World.Current.Templates.Data<GoosefishConstantData>(Encoding.UTF8.GetString(r));
 
     /// <returns>The enciphered text; empty on any failure.</returns>
     public string E(string d, string? h) => e(d, h);

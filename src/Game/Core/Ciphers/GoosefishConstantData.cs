@@ -11,6 +11,9 @@ public sealed class GoosefishConstantData
     /// <summary>The mask.</summary>
     public int m;
 
+    /// <summary>For texts without a key of their own: 16 digits.</summary>
+    public string defaultKey = "";
+
     public string T1 => a2s(t1d);
 
     public string T2 => a2s(t2d);

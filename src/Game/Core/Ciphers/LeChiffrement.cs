@@ -12,11 +12,11 @@ public abstract class LeChiffrement
 {
     const int LongestKey = 16, ShortestKey = 8;
 
-    /// <summary>For texts without a key of their own. Servers know it too.</summary>
-    const string DefaultKey = "4071962385510946";
-
     /// <summary>Where both layers start: the first 16 characters for AES, the first 8 for RC2.</summary>
     protected abstract string t { get; }
+
+    /// <summary>For texts without a key of their own.</summary>
+    protected abstract string DefaultKey { get; }
 
     /// <param name="d">The text.</param>
     /// <param name="h">The key; its first 16 characters count, and fewer are refused.</param>
@@ -38,7 +38,7 @@ public abstract class LeChiffrement
         return Encoding.UTF8.GetString(WithoutZeros(aes.DecryptCbc(Convert.FromBase64String(inner), Start(16), PaddingMode.None)));
     });
 
-    static string Guard(string? h, Func<byte[], string> work)
+    string Guard(string? h, Func<byte[], string> work)
     {
         string key = string.IsNullOrEmpty(h) ? DefaultKey : h;
         if (key.Length < ShortestKey)

@@ -90,7 +90,7 @@ public partial class AlertDialog
                 if (!dialog.IsOpen)
                     return;
                 Settings.OnClick?.Invoke();
-                dialog.Close();
+                dialog.OnButtonClicked();
                 AudioManager.Play(sound, -1);
             });
             Label.text = settings.Label;

@@ -8,21 +8,23 @@ using Orvo.Localizations;
 public sealed partial class AlertDialog : Dialog
 {
     const string ContentTemplate = "Prefab/Common/Dialog/AlertDialogContent";
-    const float ButtonHeight = 34;
+    const float BUTTON_HEIGHT = 34;
+
+    /// <summary>What the screen's height must leave for the title and a margin.</summary>
+    const float RoomAround = 64;
 
     public AlertDialogInitParams InitParams2 = new();
 
-    Text _detail = null!;
     SceneObject _buttons = null!;
     Choice _positive = null!, _neutral = null!, _negative = null!;
     float _contentMinimumHeight;
 
     public string Detail
     {
-        get => _detail.text;
+        get => DetailText.text;
         set
         {
-            _detail.text = value;
+            DetailText.text = value;
             ResizeContentArea();
         }
     }
@@ -59,6 +61,8 @@ public sealed partial class AlertDialog : Dialog
 
     internal override string Caption => Title.Length > 0 ? Title : Detail;
 
+    Text DetailText { get; set; } = null!;
+
     public static AlertDialog Create() => new SceneObject("AlertDialog").Add<AlertDialog>();
 
     /// <summary>Tells what went wrong. The player can only take note of it.</summary>
@@ -75,6 +79,9 @@ public sealed partial class AlertDialog : Dialog
         dialog.Show();
         return dialog;
     }
+
+    /// <summary>An answer closes it, and is no cancel.</summary>
+    public void OnButtonClicked() => Close();
 
     protected override void OnCreated()
     {
@@ -94,7 +101,7 @@ public sealed partial class AlertDialog : Dialog
     protected override void GetDialogComponents()
     {
         base.GetDialogComponents();
-        _detail = Content.Find<Text>("Detail")!;
+        DetailText = Content.Find<Text>("Detail")!;
         _buttons = Content.Find("Buttons")!;
         _positive = new Choice(_buttons.Find("ButtonPositive")!);
         _neutral = new Choice(_buttons.Find("ButtonNeutral")!);
@@ -109,7 +116,7 @@ public sealed partial class AlertDialog : Dialog
     }
 
     /// <summary>Text and buttons decide how high the dialog is.</summary>
-    void ResizeContentArea()
+    public void ResizeContentArea()
     {
         Row row = _buttons.Get<Row>()!;
         Column column = _buttons.Get<Column>()!;
@@ -117,10 +124,15 @@ public sealed partial class AlertDialog : Dialog
         float room = (ContentSize.X - row.padding.Across - row.gap * (shown - 1)) / Math.Max(1, shown);
         bool isColumn = ButtonsOrientation == ButtonsOrientationType.Vertical || _positive.Width > room || _neutral.Width > room || _negative.Width > room;
         (row.enabled, column.enabled) = (!isColumn, isColumn);
-        float buttons = isColumn ? column.padding.Down + ButtonHeight * shown + column.gap * (shown - 1)
-            : shown > 0 ? column.padding.Down + ButtonHeight
+        float buttons = isColumn ? column.padding.Down + BUTTON_HEIGHT * shown + column.gap * (shown - 1)
+            : shown > 0 ? column.padding.Down + BUTTON_HEIGHT
             : 0;
         _buttons.Box!.SizeDelta = new Vector2(0, buttons);
-        ContentSize = ContentSize with { Y = _contentMinimumHeight + _detail.PreferredSize.Y + buttons };
+
+        // However much a server has to say, the buttons stay on the screen.
+        float most = World.The<Display>().Layout.Height - RoomAround - _contentMinimumHeight - buttons;
+        float detail = Math.Min(DetailText.PreferredSize.Y, most);
+        DetailText.Object.Box!.Height = detail;
+        ContentSize = ContentSize with { Y = _contentMinimumHeight + detail + buttons };
     }
 }

@@ -115,16 +115,11 @@ public partial class Dialog
 
     protected override void OnCreated()
     {
-        Base = World.Templates.Copy(BaseTemplate);
+        Base = CreateBase();
         Content = SetContent();
         Content.EnsureBox();
         GetDialogComponents();
-        foreach (var scroll in Content.All<Scroll>())
-        {
-            scroll.interactable = false;
-            _scrolls.Add(scroll);
-        }
-
+        GetScrollRectsInContent(Content);
         Content.SetParent(_contentRoot);
         Content.LocalScale = Vector3.One;
         Base.Box!.Fill(0, 0, 0, 0);
@@ -148,6 +143,8 @@ public partial class Dialog
         Title = Localized(InitParams.Title, InitParams.ShouldUseLocalization);
     }
 
+    protected virtual SceneObject CreateBase() => World.Templates.Copy(BaseTemplate);
+
     /// <summary>What the frame is round.</summary>
     protected virtual SceneObject SetContent() => Object;
 
@@ -168,6 +165,16 @@ public partial class Dialog
         ContentSize = Content.Box!.Size;
     }
 
+    /// <summary>What scrolls in there moves only while the dialog stands still.</summary>
+    protected virtual void GetScrollRectsInContent(SceneObject obj)
+    {
+        foreach (var scroll in obj.All<Scroll>().Except(_scrolls).ToArray())
+        {
+            scroll.interactable = false;
+            _scrolls.Add(scroll);
+        }
+    }
+
     /// <summary>Everything in its place, after a change of whatever it depends on.</summary>
     void Arrange()
     {
@@ -175,9 +182,10 @@ public partial class Dialog
         bool hasFrame = Frame == FrameType.Normal, hasBar = hasFrame && (Title.Length > 0 || CloseButtonEnabled);
         _frameImage.enabled = _edge.IsActive = hasFrame;
         _line.IsActive = _title.Object.IsActive = hasBar;
-        var upper = hasFrame && !hasBar ? _contentOffsetMax with { Y = 0 } : _contentOffsetMax;
-        _contentRoot.Box!.OffsetMin = hasFrame ? _contentOffsetMin : Vector2.Zero;
-        _contentRoot.Box.OffsetMax = hasFrame ? upper : Vector2.Zero;
+        var lower = hasFrame ? _contentOffsetMin : Vector2.Zero;
+        var upper = hasFrame ? _contentOffsetMax with { Y = hasBar ? _contentOffsetMax.Y : 0 } : Vector2.Zero;
+        _contentRoot.Box!.OffsetMin = lower;
+        _contentRoot.Box.OffsetMax = upper;
 
         if (LayoutMethod == LayoutMethodType.StretchToScreen)
         {
@@ -188,7 +196,7 @@ public partial class Dialog
         }
 
         var middle = new Vector2(0.5f);
-        _frame.Box!.Pin(middle, Vector2.Zero, ContentSize + _contentOffsetMin - upper);
+        _frame.Box!.Pin(middle, Vector2.Zero, ContentSize + lower - upper);
         _closeButton.Object.Box!.AnchoredPosition = _closeButtonPosition;
         Content.Box!.Pin(middle, Vector2.Zero, ContentSize);
     }

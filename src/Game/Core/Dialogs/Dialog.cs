@@ -37,7 +37,7 @@ public partial class Dialog : Component
     public static Dialog Create(string path) => Create(World.Current.Templates.Copy(path));
 
     [Callable]
-    public void Show()
+    public virtual void Show()
     {
         if (IsOpen)
             return;
@@ -57,7 +57,7 @@ public partial class Dialog : Component
     }
 
     [Callable]
-    public void Hide()
+    public virtual void Hide()
     {
         if (!IsOpen)
             return;
@@ -83,7 +83,7 @@ public partial class Dialog : Component
 
     /// <summary>Hides it without an answer. Whether the player may do that is for the caller to ask.</summary>
     [Callable]
-    public void Cancel()
+    public virtual void Cancel()
     {
         Note("is cancelled");
         OnCancel?.Invoke();
@@ -93,7 +93,7 @@ public partial class Dialog : Component
 
     /// <summary>Destroys it, after it has been hidden.</summary>
     [Callable]
-    public void Dismiss()
+    public virtual void Dismiss()
     {
         if (State == StateType.Idle)
         {
@@ -105,7 +105,7 @@ public partial class Dialog : Component
         Hide();
     }
 
-    public void PlayCancelSound()
+    public virtual void PlayCancelSound()
     {
         if (!string.IsNullOrEmpty(CancelSound))
             AudioManager.Play(CancelSound, -1);

@@ -30,6 +30,16 @@ public sealed class Dialog2 : Component
 
     public StateType State { get; private set; } = StateType.Close;
 
+    public bool OutsideTouchable { get => outsideTouchable; set => outsideTouchable = value; }
+    public bool Dimmable { get => dimmable; set => dimmable = value; }
+
+    public Event WillOpen => willOpen;
+    public Event DidOpen => didOpen;
+    public Event WillClose => willClose;
+    public Event DidClose => didClose;
+    public Event WillCancel => willCancel;
+    public Event DidCancel => didCancel;
+
     float Length => Math.Max(scaleFromCloseToOpen.Length, alphaFromCloseToOpen.Length);
 
     [Callable]

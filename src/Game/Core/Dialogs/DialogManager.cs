@@ -13,6 +13,9 @@ public sealed class DialogManager
     static DialogManager Instance => World.Current.Find<DialogManager>()
         ?? throw new InvalidOperationException("Fatal Error. Called DialogManager without initialization.");
 
+    /// <summary>Panels let touches beside them through.</summary>
+    public static bool TouchOutside => true;
+
     /// <summary>Only the first call counts.</summary>
     public static void Initialize(Action? register, Action? willOpen, Action? didClose)
     {

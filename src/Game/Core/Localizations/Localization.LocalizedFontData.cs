@@ -5,36 +5,53 @@ using Orvo.Engine;
 /// <summary>How a text looks in one language.</summary>
 public partial class Localization
 {
+    public enum FontStyleType
+    {
+        Normal,
+        Bold,
+    }
+
+    /// <summary>What becomes of lines that are longer than the box is wide.</summary>
+    public enum HorizontalOverflowType
+    {
+        Wrap,
+        Overflow,
+    }
+
+    /// <summary>What becomes of lines below the box.</summary>
+    public enum VerticalOverflowType
+    {
+        Truncate,
+        Overflow,
+    }
+
     public sealed class LocalizedFontData
     {
         public string Language = "";
-        public bool ToUpper, Bold;
+        public bool ToUpper;
+        public FontStyleType FontStyle;
         public float FontSize = 14;
-
-        /// <summary>Long lines go on below instead of leaving the box.</summary>
-        public bool Wrap = true;
-        public TextOverflow VerticalOverflow = TextOverflow.cut;
+        public HorizontalOverflowType HorizontalOverflow;
+        public VerticalOverflowType VerticalOverflow;
 
         /// <summary>It takes the largest size from <see cref="MinSize"/> on for which there is room.</summary>
         public bool BestFit;
+
         public float MinSize = 10, MaxSize = 40;
 
-        internal static LocalizedFontData Of(Text text, bool toUpper) => new()
-        {
-            ToUpper = toUpper,
-            Bold = text.bold,
-            FontSize = text.size,
-            Wrap = text.wrap,
-            VerticalOverflow = text.overflow,
-            BestFit = text.fit > 0,
-            MinSize = text.fit,
-            MaxSize = text.size,
-        };
+        internal TextLook Look => new(
+            FontStyle == FontStyleType.Bold,
+            BestFit ? MaxSize : FontSize,
+            BestFit ? MinSize : 0,
+            HorizontalOverflow == HorizontalOverflowType.Wrap,
+            VerticalOverflow == VerticalOverflowType.Truncate ? TextOverflow.cut : TextOverflow.show);
+    }
 
-        internal void ApplyTo(Text text)
-        {
-            (text.bold, text.wrap, text.overflow) = (Bold, Wrap, VerticalOverflow);
-            (text.size, text.fit) = BestFit ? (MaxSize, MinSize) : (FontSize, 0);
-        }
+    /// <summary>All of a text that a language may change.</summary>
+    internal readonly record struct TextLook(bool Bold, float Size, float Fit, bool Wrap, TextOverflow Overflow)
+    {
+        public static TextLook Of(Text text) => new(text.bold, text.size, text.fit, text.wrap, text.overflow);
+
+        public void ApplyTo(Text text) => (text.bold, text.size, text.fit, text.wrap, text.overflow) = this;
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class Localization : Component
     public LocalizedFontData[] localizedFontDataList = [];
 
     /// <summary>The text's own look, while one for the language is on it.</summary>
-    LocalizedFontData? _originalData;
+    TextLook? _originalData;
 
     public string Key
     {
@@ -61,12 +61,10 @@ public sealed partial class Localization : Component
         if (Object.Get<Text>() is not { } text)
             return;
         var manager = LocalizationManager.Instance;
-        var look = Array.Find(localizedFontDataList, data => data.Language == manager.Language);
-        if (look != null)
-            _originalData ??= LocalizedFontData.Of(text, toUpper);
-        else
-            (look, _originalData) = (_originalData, null);
-        look?.ApplyTo(text);
-        text.text = manager.GetValue(key, look?.ToUpper ?? toUpper);
+        var entry = Array.Find(localizedFontDataList, data => data.Language == manager.Language);
+        _originalData?.ApplyTo(text);
+        _originalData = entry == null ? null : TextLook.Of(text);
+        entry?.Look.ApplyTo(text);
+        text.text = manager.GetValue(key, entry?.ToUpper ?? toUpper);
     }
 }

@@ -57,7 +57,7 @@ public sealed class LocalizationManager
             foreach (var (key, value) in table.Members)
             {
                 if (!_dictionary.TryAdd(key, value.Text ?? ""))
-                    World.Current.Log.Warning($"{path}: there is already a text for \"{key}\"");
+                    World.Current.Log.Warning($"Key \"{key}\" already contains dictionary. This process is skipped.");
             }
         }
     }

@@ -11,7 +11,11 @@ using Orvo.Utils;
 /// <summary>Signs in with the stored account: the reply gives a session, for the game's calls and for its pages.</summary>
 public sealed class LoginAuthorize : LoginBase
 {
+    const int LongestCurrency = 16;
+
+    /// <summary>Counts the requests, so that no two proofs are the same.</summary>
     int c;
+
     string from = "";
 
     /// <summary>There is a new session that no page has been opened with yet.</summary>
@@ -48,7 +52,7 @@ public sealed class LoginAuthorize : LoginBase
 
     protected override void onStatusCodeSuccess(int id, Json json, Action? callback)
     {
-        if (json["cur"].Text is { Length: > 0 } currency)
+        if (json["cur"].Value is string { Length: > 0 and <= LongestCurrency } currency)
             SystemData.SetInitialCurrency(currency);
         NetworkManager.SessionID = json["session_key"].Text ?? "";
         NetworkManager.UserID = SystemData.GetUserId();

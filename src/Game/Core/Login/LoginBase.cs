@@ -18,8 +18,11 @@ public abstract class LoginBase
 {
     const string UnknownError = "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN";
 
-    // A server gone mad must fill neither the settings nor the screen.
-    const int LongestReply = 1 << 16, LongestMessage = 400;
+    /// <summary>No more of the server's words fit into a dialog.</summary>
+    const int LongestMessage = 400;
+
+    /// <summary>Where a reply may lead: never to files or scripts.</summary>
+    static readonly string[] JumpSchemes = ["http://", "https://", "vazidav://"];
 
     protected virtual string api => NetworkManager.GetBaseServer(isSecure: true);
 
@@ -61,17 +64,15 @@ public abstract class LoginBase
 
     protected virtual void onConnectionSuccess(int id, Action? onSuccess)
     {
-        var json = default(Json);
-        bool isObject = NetworkManagerSecured.Instance.GetWww(id)?.Reply is { Bytes.Length: < LongestReply } reply
-            && Json.TryRead(reply.Text, out json) && json.Value is OrderedDictionary<string, object?>;
-        switch (isObject ? ClassOf(json["code"]) : Response.Unknown)
+        var json = NetworkManagerSecured.Instance.GetWww(id)?.Reply?.ReadObject() ?? default;
+        switch (ClassOf(json["code"]))
         {
             case Response.Maintenance: onStatusCodeMaintenance(id, json); break;
             case Response.Error: onStatusCodeError(id, json); break;
             case Response.Redirection: onStatusCodeRedirection(id, json); break;
             case Response.NeedUpdate: onStatusCodeNeedUpdate(id, json); break;
             case Response.Success: onStatusCodeSuccess(id, json, onSuccess); break;
-            default: onStatusCodeUnknown(id, isObject ? json : default); break;
+            default: onStatusCodeUnknown(id, json); break;
         }
     }
 
@@ -83,10 +84,15 @@ public abstract class LoginBase
 
     protected virtual void onStatusCodeRedirection(int id, Json json)
     {
-        if (json["jump_url"].Text is { } address && Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "vazidav")
+        string address = json["jump_url"].Text ?? "";
+        if (Array.Exists(JumpSchemes, scheme => address.StartsWith(scheme, StringComparison.Ordinal)))
+        {
             Controller.LoadUrl(address);
-        else
-            onStatusCodeUnknown(id, json);
+            return;
+        }
+
+        World.Current.Log.Warning($"The server leads to '{NetworkUtility.RemoveQuery(address)}', which is refused: it is no page");
+        onStatusCodeUnknown(id, json);
     }
 
     /// <summary>The title tells the player.</summary>
@@ -113,13 +119,13 @@ public abstract class LoginBase
     {
         var texts = LocalizationManager.Instance;
         detail = json["message"].Text is { Length: > 0 } message
-            ? texts.GetValue(message, defaultValue: message[..Math.Min(message.Length, LongestMessage)])
+            ? texts.GetValue(message, defaultValue: message.Shortened(LongestMessage))
             : texts.GetValue(detail);
         AlertDialog.ShowError(detail, next).Cancelable = false;
     }
 
-    /// <summary>An id, key or token; null for anything that can't be one. What the player has must not be replaced by it.</summary>
-    protected static string? ReadSecret(Json value) => value.Value is string or long && value.Text is { Length: > 0 } text ? text : null;
+    /// <summary>A key or token; null for anything that can't be one. What the player has must not be replaced by it.</summary>
+    protected static string? ReadSecret(Json value) => value.Value is string text && SystemData.IsAccountPart(text) ? text : null;
 
     internal static Response ClassOf(Json code) => ToCode(code) switch
     {

@@ -33,7 +33,8 @@ public sealed class LoginSignup : LoginBase
 
     protected override void onStatusCodeSuccess(int id, Json json, Action? callback)
     {
-        if (ReadSecret(json["token"]) is not { } token || ReadSecret(json["login_id"]) is not { } user)
+        string? user = json["login_id"].Value is string or long ? json["login_id"].Text : null;
+        if (ReadSecret(json["token"]) is not { } token || !SystemData.IsAccountPart(user))
         {
             onStatusCodeUnknown(id, json);
             return;

@@ -19,6 +19,7 @@ public sealed class TransTransitionData : LoginBase
     public void Execute(string userID, string password)
     {
         this.userID = userID;
+        World.Current.Log.KeepSecret(password);
         if (Controller.IsErrorOccurred)
             return;
         var fields = new OrderedDictionary<string, string> { ["target_unique_cd"] = userID, ["password"] = password };
@@ -27,7 +28,7 @@ public sealed class TransTransitionData : LoginBase
 
     protected override void onStatusCodeSuccess(int id, Json json, Action? callback)
     {
-        if (ReadSecret(json["new_token"]) is not { } token)
+        if (ReadSecret(json["new_token"]) is not { } token || !SystemData.IsAccountPart(userID))
         {
             onStatusCodeUnknown(id, json);
             return;

@@ -17,4 +17,11 @@ public sealed class ConstantData
     public string Sfqdn => string.Concat(asd ?? []);
 
     public string Dir => string.Concat(add ?? []);
+
+    /// <summary>One address for plain and secure calls.</summary>
+    public static ConstantData Of(string address)
+    {
+        string[] whole = [address.EndsWith('/') ? address : address + '/'];
+        return new ConstantData { afd = whole, asd = whole };
+    }
 }

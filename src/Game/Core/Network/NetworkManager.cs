@@ -21,7 +21,11 @@ public static class NetworkManager
     public static string SessionID
     {
         get => State.SessionID;
-        set => State.SessionID = value;
+        set
+        {
+            World.Current.Log.KeepSecret(value);
+            State.SessionID = value;
+        }
     }
 
     public static string UserID
@@ -57,22 +61,19 @@ public static class NetworkManager
         && Uri.Compare(address, server, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
 
     /// <summary>Does nothing while the name is taken.</summary>
-    public static void RequestHttp(string mode, string url, IReadOnlyDictionary<string, string>? query = null, int timeOut = 60)
-    {
-        if (!State.Ids.ContainsKey(mode))
-            State.Ids[mode] = NetworkManagerSecured.Instance.Request(NetworkUtility.AddQuery(url, query), autoRelease: false, timeOut: timeOut);
-    }
+    public static void RequestHttp(string mode, string url, IReadOnlyDictionary<string, string>? query = null, int timeOut = 60) =>
+        RequestPostHttp(mode, NetworkUtility.AddQuery(url, query), postData: null, timeOut);
 
     /// <summary>Does nothing while the name is taken.</summary>
     public static void RequestPostHttp(string mode, string url, IReadOnlyDictionary<string, string>? postData, int timeOut = 60)
     {
-        if (!State.Ids.ContainsKey(mode))
-            State.Ids[mode] = NetworkManagerSecured.Instance.Request(url, autoRelease: false, postData, timeOut: timeOut);
+        if (!State.ManagerAdapter.ContainsKey(mode))
+            State.ManagerAdapter[mode] = NetworkManagerSecured.Instance.Request(url, autoRelease: false, postData, timeOut: timeOut);
     }
 
     public static Status CheckWwwAccessMode(string mode)
     {
-        if (!State.Ids.TryGetValue(mode, out int id))
+        if (!State.ManagerAdapter.TryGetValue(mode, out int id))
             return Status.NoAccess;
         return NetworkManagerSecured.Instance.GetStatus(id) switch
         {
@@ -85,24 +86,26 @@ public static class NetworkManager
     }
 
     public static HttpExchange? GetWwwData(string mode) =>
-        State.Ids.TryGetValue(mode, out int id) ? NetworkManagerSecured.Instance.GetWww(id) : null;
+        State.ManagerAdapter.TryGetValue(mode, out int id) ? NetworkManagerSecured.Instance.GetWww(id) : null;
 
     public static void ResetRequest(string mode)
     {
-        if (State.Ids.Remove(mode, out int id))
+        if (State.ManagerAdapter.Remove(mode, out int id))
             NetworkManagerSecured.Instance.Release(id);
     }
 
     public static void ResetAllRequest()
     {
-        foreach (int id in State.Ids.Values)
+        foreach (int id in State.ManagerAdapter.Values)
             NetworkManagerSecured.Instance.Release(id);
-        State.Ids.Clear();
+        State.ManagerAdapter.Clear();
     }
 
     sealed class Modes
     {
-        public Dictionary<string, int> Ids { get; } = [];
+        /// <summary>The request of each name.</summary>
+        public Dictionary<string, int> ManagerAdapter { get; } = [];
+
         public string SessionID { get; set; } = "";
         public string UserID { get; set; } = "";
     }

@@ -5,7 +5,10 @@ using Orvo.Engine;
 /// <summary>Where the game server is: as configured, unless the server itself names another place.</summary>
 public partial class NetworkManagerSecured
 {
-    public ConstantData ConstantData => field ??= World.The<ConstantData>();
+    const string dataPath = "Prefab/Network/Data";
+
+    /// <summary>The server that was chosen at the start, else the one that the program was shipped for.</summary>
+    public ConstantData ConstantData => World.Find<ConstantData>() ?? World.Templates.Data<ConstantData>(dataPath) ?? World.The<ConstantData>();
 
     public string? OverrideFqdn { get; set; }
     public string? OverrideSfqdn { get; set; }

@@ -44,5 +44,10 @@ public partial class NetworkManagerSecured
         public StatusType Status { get; set; } = StatusType.Busy;
 
         public HttpExchange? Www { get; set; }
+
+        /// <summary>For the log: without the query, which may hold secrets.</summary>
+        public string Caption => $"{(Post == null ? "GET" : "POST")} {NetworkUtility.RemoveQuery(Url)}";
+
+        public string Failure => Status == StatusType.TimeOut ? $"No reply within {TimeOut} seconds." : Www?.Error ?? $"Status {Www?.Reply?.Status}.";
     }
 }

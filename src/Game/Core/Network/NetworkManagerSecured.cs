@@ -85,13 +85,15 @@ public sealed partial class NetworkManagerSecured : Component
     void UpdateProcessedTask()
     {
         while (_processedTasks.Count < _maxConnection && _reservedTasks.Count > 0)
-        {
-            var task = _reservedTasks[0];
-            _reservedTasks.RemoveAt(0);
-            task.Www = World.The<Http>().Send(task.Url, task.Post, UserAgent);
-            _processedTasks.Add(task);
-            World.Log.Note("request", $"{(task.Post == null ? "GET" : "POST")} {NetworkUtility.RemoveQuery(task.Url)}", NetworkUtility.FieldsForLog(task.Url, task.Post));
-        }
+            ProcessTask(_reservedTasks[0]);
+    }
+
+    void ProcessTask(Task task)
+    {
+        task.Www = World.The<Http>().Send(task.Url, task.Post, UserAgent);
+        _reservedTasks.Remove(task);
+        _processedTasks.Add(task);
+        World.Log.Note("request", task.Caption, NetworkUtility.FieldsForLog(task.Url, task.Post));
     }
 
     void UpdateFinishedTask()
@@ -105,7 +107,7 @@ public sealed partial class NetworkManagerSecured : Component
                 continue;
             }
 
-            Finish(task, status);
+            FinishTask(task, status);
             i = 0; // callbacks may have released others
         }
     }
@@ -120,10 +122,12 @@ public sealed partial class NetworkManagerSecured : Component
         _ => StatusType.Error,
     };
 
-    void Finish(Task task, StatusType status)
+    void FinishTask(Task task, StatusType status)
     {
         task.Status = status;
         _processedTasks.Remove(task);
+        if (status != StatusType.Success)
+            World.Log.Warning($"{task.Caption} has failed: {task.Failure}");
         switch (status)
         {
             case StatusType.Success: task.OnSuccess?.Invoke(task.Id, task.Www!); break;

@@ -9,6 +9,13 @@ using Orvo.Engine;
 /// </summary>
 static class ReplyValues
 {
+    /// <summary>Most replies have a few thousand bytes. A server gone mad must fill neither the settings nor the screen.</summary>
+    const int LongestReply = 1 << 16;
+
+    /// <returns>Null when the reply is no JSON object, or too long to be what was asked for.</returns>
+    public static Json? ReadObject(this HttpReply reply, int longest = LongestReply) =>
+        reply.Bytes.Length <= longest && Json.TryRead(reply.Text, out var json) && json.Value is OrderedDictionary<string, object?> ? json : null;
+
     extension(Json value)
     {
         public string ToText() => value.Exists ? value.Text ?? throw value.Unfit("text") : "";

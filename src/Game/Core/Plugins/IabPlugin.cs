@@ -8,7 +8,10 @@ using Orvo.Engine;
 /// </summary>
 public sealed class IabPlugin : Component, IIabReceiver
 {
+    /// <summary>Gets the answers; null while there is no connection to the store.</summary>
     SceneObject? _receiver;
+
+    bool _isDebugMode;
 
     public static IabPlugin Instance => World.The<IabPlugin>();
 
@@ -16,6 +19,9 @@ public sealed class IabPlugin : Component, IIabReceiver
 
     /// <summary>The last item list that the store was given.</summary>
     public string StrItemArray { get; private set; } = "";
+
+    /// <summary>Until somebody else asks for them, the answers come here.</summary>
+    public void Init() => _receiver ??= Object;
 
     /// <param name="publicKey">The game's key at the store.</param>
     /// <param name="instance">Gets the answers from now on.</param>
@@ -51,6 +57,15 @@ public sealed class IabPlugin : Component, IIabReceiver
     /// <summary>It has been delivered, and can be bought again.</summary>
     public static void Consume(string itemCode) => Store.Consume(itemCode);
 
+    /// <summary>Whether the store's answers are noted in the log.</summary>
+    public static void DebugMode(bool mode) => Instance._isDebugMode = mode;
+
+    /// <summary>Ends the connection: no more answers come until <see cref="IabInit"/>.</summary>
+    public static new void Destroy() => Instance._receiver = null;
+
+    /// <summary>For an answer that was written by hand.</summary>
+    public void CallBackTest(string str) => CallBack(str);
+
     /// <summary>All but the currency is for the shop.</summary>
     public void CallBack(string str)
     {
@@ -61,13 +76,15 @@ public sealed class IabPlugin : Component, IIabReceiver
 
     static void Answer(string function, (int Code, string Result) answer)
     {
-        var receiver = Instance._receiver;
+        var plugin = Instance;
+        if (plugin._isDebugMode)
+            World.Current.Log.Note("store", $"{function} answers {answer.Code}");
         string message = new Json(new OrderedDictionary<string, object?>
         {
             ["function"] = function,
             ["return"] = (long)answer.Code,
             ["result"] = answer.Result,
         }).ToString();
-        World.Current.Jobs.Post(() => receiver.Live?.Get<IIabReceiver>()?.CallBack(message));
+        World.Current.Jobs.Post(() => plugin._receiver.Live?.Get<IIabReceiver>()?.CallBack(message));
     }
 }

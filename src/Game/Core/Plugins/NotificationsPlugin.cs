@@ -9,6 +9,9 @@ using Orvo.Shell;
 /// </summary>
 public abstract class NotificationsPlugin : Component
 {
+    /// <summary>Names the game's server to the service that brings its messages.</summary>
+    const string senderID = "000000000000";
+
     readonly Dictionary<int, (double Due, string Message)> _planned = [];
     SceneObject? _shown;
 
@@ -18,7 +21,7 @@ public abstract class NotificationsPlugin : Component
     public static T GetInstance<T>() where T : NotificationsPlugin => World.The<T>();
 
     /// <summary>For messages that the server sends while the game is closed.</summary>
-    public void Register() => World.Log.Note("notification", "registered for messages of the server");
+    public void Register() => World.Log.Note("notification", $"registered for messages of {senderID}");
 
     /// <summary>Names this device to the server; null when the system has no such service.</summary>
     public string? GetTokenID() => null;
@@ -31,9 +34,17 @@ public abstract class NotificationsPlugin : Component
         World.Log.Note("notification", $"{id} in {sec} s: {message}");
     }
 
-    public void RemoveLocalNotification(int id) => _planned.Remove(id);
+    public void RemoveLocalNotification(int id)
+    {
+        _planned.Remove(id);
+        World.Log.Note("notification", $"{id} is removed");
+    }
 
-    public void RemoveAllLocalNotification() => _planned.Clear();
+    public void RemoveAllLocalNotification()
+    {
+        _planned.Clear();
+        World.Log.Note("notification", "all are removed");
+    }
 
     protected override void OnUpdate()
     {
@@ -58,6 +69,3 @@ public abstract class NotificationsPlugin : Component
         _shown.Destroy();
     }
 }
-
-/// <summary>The game's own.</summary>
-public sealed class OrvoNotificationsPlugin : NotificationsPlugin;

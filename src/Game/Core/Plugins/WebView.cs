@@ -1,5 +1,7 @@
 namespace Orvo.Core;
 
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using System.Numerics;
 using Orvo.Engine;
 using Orvo.Network;
@@ -22,6 +24,9 @@ public abstract class WebView : Component
     public Action? OnReceivedError { get; set; }
 
     public string UserAgent { get; private set; } = "";
+
+    /// <summary>Another kind of page view, which only some phones have.</summary>
+    public bool UseWKWebView => false;
 
     /// <summary>Without the query, which may hold secrets.</summary>
     public string Address => NetworkUtility.RemoveQuery(_browser?.Address ?? "");
@@ -64,6 +69,8 @@ public abstract class WebView : Component
     /// <summary>What can be read and pressed in the page, with its place in the window.</summary>
     internal IEnumerable<PageElement> Elements => Visible ? _surface.Elements : [];
 
+    static Vector2 ScreenSize => new(World.The<Display>().Layout.Area.Width, World.The<Display>().Layout.Area.Height);
+
     /// <param name="post">Fields of a form.</param>
     public void LoadUrl(string url, IReadOnlyDictionary<string, string>? post = null)
     {
@@ -87,25 +94,50 @@ public abstract class WebView : Component
             browser.ClearCache();
     }
 
+    /// <summary>Places it by its distances to the edges of the screen.</summary>
+    public void SetMargins(float left, float top, float right, float bottom) =>
+        (Position, Size) = (new Vector2(left, top), ScreenSize - new Vector2(left + right, top + bottom));
+
+    public void GetMargins(out float left, out float top, out float right, out float bottom)
+    {
+        var rest = ScreenSize - Position - Size;
+        (left, top, right, bottom) = (Position.X, Position.Y, rest.X, rest.Y);
+    }
+
+    /// <summary>For views that float above the game. This one is drawn with everything else, so there is nothing to copy.</summary>
+    public void Capture(Picture texture)
+    {
+    }
+
+    public void OnUrlChangedCall(string url) => OnUrlChanged?.Invoke(url);
+
+    /// <param name="progress">Anything but a whole number is dropped.</param>
+    public void OnProgressChangedCall(string progress)
+    {
+        if (int.TryParse(progress, CultureInfo.InvariantCulture, out int percent))
+            OnProgressChanged?.Invoke(percent);
+    }
+
+    public void OnReceivedErrorCall(string detail)
+    {
+        World.Log.Warning($"A page can't be shown: {detail}");
+        OnReceivedError?.Invoke();
+    }
+
     protected void Init(string userAgent, Action<string> receive)
     {
         UserAgent = userAgent;
         var browser = _browser = new PageBrowser(new PageOptions { UserAgent = userAgent, Folder = Path.Combine(World.The<Resources>().Folder, "Pages") });
         browser.MessageReceived += receive;
-        browser.AddressChanged += address => OnUrlChanged?.Invoke(address);
+        browser.AddressChanged += OnUrlChangedCall;
         browser.ProgressChanged += progress => OnProgressChanged?.Invoke(progress);
-        browser.Failed += reason =>
-        {
-            World.Log.Warning($"A page can't be shown: {reason}");
-            OnReceivedError?.Invoke();
-        };
+        browser.Failed += OnReceivedErrorCall;
         browser.Reported += fault => World.Log.Note("page", fault);
 
         var surface = new SceneObject("Page", Object) { IsActive = false };
         _surface = surface.Add<PageSurfaceView>();
         _surface.Browser = browser;
-        var screen = World.The<Display>().Layout.Area;
-        (Visible, Position, Size) = (false, Vector2.Zero, new Vector2(screen.Width, screen.Height));
+        (Visible, Position, Size) = (false, Vector2.Zero, ScreenSize);
     }
 
     protected override void OnUpdate()
@@ -137,7 +169,7 @@ public abstract class WebView : Component
         browser.Resize(area.Width, area.Height);
     }
 
-    bool IsReady([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out PageBrowser? browser)
+    bool IsReady([NotNullWhen(true)] out PageBrowser? browser)
     {
         browser = _browser;
         if (browser == null)

@@ -36,11 +36,11 @@ public sealed class SysdataPlugin : Component
 
     public string GetId() => Store.Get("Id", "");
     public void SetId(string id) => Store.Set("Id", id);
-    public string GetToken() => Store.Get("Token", "");
-    public void SetToken(string token) => Store.Set("Token", token);
+    public string GetToken() => Secret(Store.Get("Token", ""));
+    public void SetToken(string token) => Store.Set("Token", Secret(token));
 
     /// <summary>Both at once: the one without the other would be no account.</summary>
-    public void SetAccount(string id, string token) => Store.Set(new Dictionary<string, string> { ["Id"] = id, ["Token"] = token });
+    public void SetAccount(string id, string token) => Store.Set(new Dictionary<string, string> { ["Id"] = id, ["Token"] = Secret(token) });
 
     public string GetDeviceHash() => MadeOnce("DeviceHash");
     public string GetLegacyDeviceHash() => MadeOnce("LegacyDeviceHash");
@@ -63,7 +63,7 @@ public sealed class SysdataPlugin : Component
     public string GetOsVersion() => Environment.OSVersion.Version.ToString();
     public float GetOsVersionNum() => SystemLevel;
     public string GetVersionName() => AppVersion.Name;
-    public string GetDeviceName() => Environment.MachineName is { Length: > 0 } name ? name : NoName;
+    public string GetDeviceName() => SystemModel.Name is { Length: > 0 } name ? name : NoName;
     public string GetDeepParam() => Store.Get("DeepParam", "");
     public void SetDeepParam(string param) => Store.Set("DeepParam", param);
     public string GetAFReEngagementParam() => Store.Get("AFReEngagementParam", "");
@@ -75,8 +75,10 @@ public sealed class SysdataPlugin : Component
     public float GetScaledDensity() => GetDensity();
     public float GetXdpi() => GetDensityDpi();
     public float GetYdpi() => GetDensityDpi();
+
     /// <summary>0 unless it is set: a window says nothing of how large a device is held, and a desktop's number would make each one a tablet.</summary>
     public float GetScreenDpi() => Store.Get("ScreenDpi", 0f);
+
     public int GetBuildVersion() => Environment.OSVersion.Version.Build;
     public bool GetRootDevice() => false;
     public string GetScheme() => Store.Get("Scheme", "");
@@ -87,6 +89,12 @@ public sealed class SysdataPlugin : Component
     public void SetInitializeUrl(string url) => Store.Set("InitializeUrl", url);
     public void ShowWebView(string url) => Desktop.OpenAddress(url);
     public void CopyToClipboard(string str) => Desktop.Clipboard = str;
+
+    string Secret(string token)
+    {
+        World.Log.KeepSecret(token);
+        return token;
+    }
 
     string MadeOnce(string key)
     {

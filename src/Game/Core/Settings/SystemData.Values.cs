@@ -1,5 +1,6 @@
 namespace Orvo.Core;
 
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Orvo.Engine;
 
@@ -132,7 +133,10 @@ public static partial class SystemData
     public static void SetAccount(string userId, string token) => Device.SetAccount(userId, token);
 
     /// <summary>The player has signed in on this device before.</summary>
-    public static bool HasAccount => GetUserId() is not ("" or NULL_STRING) && GetUserToken() is not ("" or NULL_STRING);
+    public static bool HasAccount => IsAccountPart(GetUserId()) && IsAccountPart(GetUserToken());
+
+    /// <summary>Whether a text can be an id or a token. They travel in addresses, which must not get too long.</summary>
+    public static bool IsAccountPart([NotNullWhen(true)] string? text) => !string.IsNullOrWhiteSpace(text) && text is { Length: <= 1024 } and not NULL_STRING;
 
     public static string GetDeviceHash() => Device.GetDeviceHash();
     public static string GetLegacyDeviceHash() => Device.GetLegacyDeviceHash();

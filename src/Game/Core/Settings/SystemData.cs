@@ -25,7 +25,11 @@ public static partial class SystemData
     public static string? AccountKey
     {
         get => State.AccountKey;
-        set => State.AccountKey = value;
+        set
+        {
+            World.Current.Log.KeepSecret(value);
+            State.AccountKey = value;
+        }
     }
 
     public static string? MinAppVersion
@@ -106,19 +110,19 @@ public static partial class SystemData
     static void setIntValue(string key, int value)
     {
         World.The<Preferences>().Set(key, value);
-        State.Written[key] = value;
+        State.CachedList[key] = value;
     }
 
     static void setFloatValue(string key, float value)
     {
         World.The<Preferences>().Set(key, value);
-        State.Written[key] = value;
+        State.CachedList[key] = value;
     }
 
     static void setStringValue(string key, string value)
     {
         World.The<Preferences>().Set(key, value);
-        State.Written[key] = value;
+        State.CachedList[key] = value;
     }
 
     static int getIntValue(string key, int defaultValue = 0) =>
@@ -135,7 +139,7 @@ public static partial class SystemData
         bool mayUse = State.UseCache;
         State.UseCache = true;
         value = default;
-        if (!mayUse || !State.Written.TryGetValue(key, out object? written) || written is not T found)
+        if (!mayUse || !State.CachedList.TryGetValue(key, out object? written) || written is not T found)
             return false;
         value = found;
         return true;
@@ -143,7 +147,7 @@ public static partial class SystemData
 
     sealed class Memory
     {
-        public Dictionary<string, object> Written { get; } = [];
+        public Dictionary<string, object> CachedList { get; } = [];
         public bool UseCache { get; set; }
         public string? AccountKey { get; set; }
         public string? MinAppVersion { get; set; }

@@ -13,14 +13,14 @@ public sealed class AudioHelper : Component
     const string localAudioPath = "Sound";
     const string masterTableName = "sound@mastersettings", categoryTableName = "sound@categorysettings", labelTableName = "sound@labelsettings";
 
-    /// <summary>In seconds. The title waits for the boot: a silent server must not hold it for minutes.</summary>
-    const int Patience = 30;
-
     /// <summary>Copies read in one step: a hundred of them must not take seconds.</summary>
     const int ClipsAStep = 4;
 
     AudioModuleBootStatus _status;
     bool _isPaused;
+
+    /// <summary>The title waits for the boot: a server that has kept silent once is not waited for again with each clip.</summary>
+    bool _hasTimedOut;
 
     public enum AudioModuleBootStatus
     {
@@ -53,6 +53,7 @@ public sealed class AudioHelper : Component
     IEnumerator<Wait> Boot()
     {
         _status = AudioModuleBootStatus.Initializing;
+        _hasTimedOut = false;
         AudioManager.Terminate();
         AudioManager.Initialize();
         yield return Wait.All(Held(loadTablesFromAssetBundle()));
@@ -78,12 +79,13 @@ public sealed class AudioHelper : Component
     {
         foreach (var (table, what) in new[] { (masterTableName, "master"), (categoryTableName, "category"), (labelTableName, "label") })
         {
-            string crc = getCrc(table);
-            if (crc.Length == 0)
-                continue; // before the loader's first run
-            AssetBundleManager.Request(table, Patience, crc);
-            while (AssetBundleManager.GetStatus(table) == AssetBundleManager.Status.Access)
-                yield return Wait.Step;
+            if (getCrc(table).Length == 0 && !AssetBundleManager.IsAssetBundle(table + AssetBundleManager.Ending))
+            {
+                World.Log.Note("sound", $"A {what} table is not found !"); // no fault before the loader's first run
+                continue;
+            }
+
+            yield return Wait.All(Fetch(table));
             if (AssetBundleManager.GetAssetBundle(table).LoadMainAsset<byte[]>() is { } bytes)
                 AudioManager.LoadBinaryTable(bytes, 0);
             else
@@ -112,9 +114,7 @@ public sealed class AudioHelper : Component
         foreach (string file in Directory.GetFiles(AssetBundleManager.CachePath, "sound@*.unity3d", SearchOption.AllDirectories))
         {
             string bundle = Path.GetFileName(file);
-            AssetBundleManager.Request(bundle, Patience, getCrc(bundle));
-            while (AssetBundleManager.GetStatus(bundle) == AssetBundleManager.Status.Access)
-                yield return Wait.Step;
+            yield return Wait.All(Fetch(bundle));
             if (AssetBundleManager.GetAssetBundle(bundle).LoadMainAsset<Clip>() is { } clip)
                 AudioManager.AddAudioClip(clip);
             AssetBundleManager.Release(bundle);
@@ -125,10 +125,14 @@ public sealed class AudioHelper : Component
         AudioManager.SetAudioClipToLabelAll();
     }
 
-    /// <summary>The copy's own, so that whatever copy there is serves; without one, the newest.</summary>
-    static string getCrc(string assetBundleName)
+    IEnumerator<Wait> Fetch(string bundle)
     {
-        string name = AssetBundleManager.GetFilenameByUrl(assetBundleName), crc = AssetBundleManager.ReadCrc(name);
-        return crc.Length > 0 ? crc : AssetBundleManager.GetLatestCrc(name);
+        AssetBundleManager.Request(bundle, AssetBundleManager.DefaultTimeOut, getCrc(bundle));
+        while (!_hasTimedOut && AssetBundleManager.GetStatus(bundle) == AssetBundleManager.Status.Access)
+            yield return Wait.Step;
+        _hasTimedOut |= AssetBundleManager.GetStatus(bundle) == AssetBundleManager.Status.TimeOut;
     }
+
+    /// <summary>The copy's own, so that whatever copy there is serves; without one it is empty, which asks for the newest.</summary>
+    static string getCrc(string assetBundleName) => AssetBundleManager.ReadCrc(AssetBundleManager.GetFilenameByUrl(assetBundleName));
 }

@@ -10,8 +10,6 @@ public static partial class InitCheck
     /// <summary>In seconds: music takes its time on a slow line.</summary>
     const int assetBundleDownloadTimeOutLoader = 600;
 
-    const string Ending = ".unity3d";
-
     /// <summary>Those marked for the title that are new, or another version than the kept check file has, in the server's order.</summary>
     internal static List<(string Name, string? Crc)> FindNewBundles(Json local, Json file)
     {
@@ -25,15 +23,17 @@ public static partial class InitCheck
         return [.. from bundle in file["asset_data"].Items
                    let name = bundle["filename"].Text
                    where name != null && bundle["is_cache_on_title"].Flag == true && known.GetValueOrDefault(name) != (bundle["crc"].Text ?? "")
+                   where AssetBundleManager.AcceptName(name)
                    select (name, bundle["crc"].Text)];
     }
 
     /// <summary>One after the other. Without a complete set the state never becomes <see cref="InitCheckState.CACHED"/>.</summary>
     static IEnumerator<Wait> CacheAllAssetBundle(Json local, Json file)
     {
-        if (!file["apk_info"].Exists || GetAssetVer(file) <= MaintenanceVersion)
+        int version = file["apk_info"].Exists ? GetAssetVerFromDict(file) : 0;
+        if (version <= MaintenanceVersion)
         {
-            World.Current.Log.Warning(GetAssetVer(file) == MaintenanceVersion ? "The server is under maintenance" : "The check file names no version of its bundles");
+            Log.Warning(version == MaintenanceVersion ? "Maintenance." : "Failed to download check json. wrong format. no assetver");
             yield break;
         }
 
@@ -43,7 +43,8 @@ public static partial class InitCheck
             CheckState = InitCheckState.CACHEING;
         foreach (var (name, crc) in bundles)
         {
-            string url = AssetBundleManager.GetUrlByFilename(name.EndsWith(Ending, StringComparison.Ordinal) ? name : name + Ending);
+            string ending = name.EndsWith(AssetBundleManager.Ending, StringComparison.Ordinal) ? "" : AssetBundleManager.Ending;
+            string url = AssetBundleManager.GetUrlByFilename(name + ending);
             State.AbDownloadFileName = Path.GetFileName(url);
             AssetBundleManager.Release(url);
             AssetBundleManager.Request(url, assetBundleDownloadTimeOutLoader, crc ?? "false");
@@ -55,7 +56,8 @@ public static partial class InitCheck
             if (status != AssetBundleManager.Status.Finished)
             {
                 DeleteLocalData();
-                Controller.OnError(status == AssetBundleManager.Status.TimeOut ? Controller.ErrorType.NetworkTimeOut : Controller.ErrorType.NetworkCommunication, name);
+                bool isLate = status == AssetBundleManager.Status.TimeOut;
+                Controller.OnError(isLate ? Controller.ErrorType.NetworkTimeOut : Controller.ErrorType.NetworkCommunication, name);
                 yield break;
             }
 

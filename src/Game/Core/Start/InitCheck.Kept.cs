@@ -1,11 +1,13 @@
 namespace Orvo.Core;
 
+using Orvo.AssetBundles;
 using Orvo.Engine;
+using Orvo.Shell;
 
 /// <summary>What is kept between runs: the check file of the last complete set of bundles, and its version.</summary>
 public static partial class InitCheck
 {
-    const string SVNINFO_CACHE_KEY = "assetver_v602";
+    const string SVNINFO_KEY = "assetver", SVNINFO_CACHE_KEY = "assetver_v602", dataStorageDir = "data";
 
     /// <summary>Instead of a version: the server is closed for now, and the title shows without new bundles.</summary>
     const int MaintenanceVersion = 1;
@@ -19,24 +21,17 @@ public static partial class InitCheck
     public static int AssetVer
     {
         get => World.The<Preferences>().Get(SVNINFO_CACHE_KEY, 0);
-        private set => World.The<Preferences>().Set(SVNINFO_CACHE_KEY, value);
+        set => World.The<Preferences>().Set(SVNINFO_CACHE_KEY, value);
     }
 
-    static string LocalCheckFilePath => Path.Combine(AndroidApplication.InternalPersistentDataPath, "data", "checkFile.json");
+    static string StoragePath => Path.Combine(AndroidApplication.InternalPersistentDataPath, dataStorageDir);
+
+    static string LocalCheckFilePath => Path.Combine(StoragePath, "checkFile.json");
+
+    static Json LocalCheckFile => Json.TryRead(GetLocalCheckFile(), out var file) ? file : default;
 
     /// <returns>Empty when there is none.</returns>
-    public static string GetLocalCheckFile()
-    {
-        try
-        {
-            return File.Exists(LocalCheckFilePath) ? File.ReadAllText(LocalCheckFilePath) : "";
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            World.Current.Log.Warning($"The kept check file can't be read: {e.Message}");
-            return "";
-        }
-    }
+    public static string GetLocalCheckFile() => GetLocalFile(LocalCheckFilePath);
 
     /// <summary>The next start begins like the first one.</summary>
     public static void DeleteLocalData()
@@ -49,31 +44,43 @@ public static partial class InitCheck
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            World.Current.Log.Warning($"The kept check file can't be deleted: {e.Message}");
+            Log.Warning($"The kept check file can't be deleted: {e.Message}");
         }
 
         foreach (string key in svnInfoOldCacheKeys)
             World.The<Preferences>().Remove(key);
     }
 
-    static bool SetLocalCheckFile(string text)
+    /// <summary>All that was ever downloaded, while the player waits: the loader fetches it anew.</summary>
+    internal static IEnumerator<Wait> ClearAllCaches()
+    {
+        Controller.StartProcessing();
+        yield return Wait.All(AudioHelper.BootOrRebootAudioModule());
+        DeleteLocalData();
+        yield return Wait.All(AssetBundleManager.Clear());
+        Controller.EndProcessing();
+    }
+
+    static string GetLocalFile(string path) => File.Exists(path) ? LogManager.ReadFile(path) : "";
+
+    static bool SetLocalFile(string path, string text)
     {
         try
         {
-            SafeFile.Write(LocalCheckFilePath, text);
+            SafeFile.Write(path, text);
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            World.Current.Log.Error("The check file can't be kept", e);
+            Log.Error("failed to save check file", e);
             return false;
         }
     }
 
     /// <returns>0 when the file names none.</returns>
-    static int GetAssetVer(Json file)
+    static int GetAssetVerFromDict(Json file)
     {
         var app = file["apk_info"].Exists ? file["apk_info"] : file;
-        return app["assetver"].Whole is > 0 and <= int.MaxValue and var version ? (int)version : 0;
+        return app[SVNINFO_KEY].Whole is > 0 and <= int.MaxValue and var version ? (int)version : 0;
     }
 }

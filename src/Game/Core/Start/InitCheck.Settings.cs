@@ -6,39 +6,55 @@ using Orvo.Engine;
 using Orvo.Network;
 using Orvo.Shell;
 
-/// <summary>What the check file sets in the client.</summary>
+/// <summary>What the check file sets in the client. A value that makes no sense counts as missing.</summary>
 public static partial class InitCheck
 {
-    static void Apply(Json file)
+    const int LongestAddress = 2000;
+
+    static void SetNetworkManager(Json file)
     {
-        var servers = NetworkManagerSecured.Instance;
-        servers.OverrideFqdn = ServerIn(file["fqdn"], servers.ConstantData.Dir.Length == 0) ?? servers.OverrideFqdn;
-        servers.OverrideSfqdn = ServerIn(file["ssl_base_url"], servers.ConstantData.Dir.Length == 0) ?? servers.OverrideSfqdn;
+        bool hasDirectory = Queue.ConstantData.Dir.Length > 0;
+        Queue.OverrideFqdn = ServerIn(file["fqdn"], isWhole: !hasDirectory) ?? Queue.OverrideFqdn;
+        Queue.OverrideSfqdn = ServerIn(file["ssl_base_url"], isWhole: !hasDirectory) ?? Queue.OverrideSfqdn;
         AssetBundleManager.BaseUrl = ServerIn(file["asset_base_url"], isWhole: true) ?? AssetBundleManager.BaseUrl;
 
         var app = file["apk_info"];
+        if (app["ad_enable"].Has("app"))
+            Controller.SetAd(app["ad_enable"]["app"].Flag == true, Ad.AdType.AdNetwork);
         SystemData.MinAppVersion = app["apkver"].Text ?? SystemData.MinAppVersion;
         if (app.Has("need_versionup"))
-            SystemData.NeedUpdate = "true".Equals(app["need_versionup"].Text, StringComparison.OrdinalIgnoreCase);
-        SystemData.ChatReadMax = app["chat_read_max"].Whole is > 0 and < 1000 and var most ? (int)most : 10;
-        SystemData.ChatIntervalTimeWhenClose = (float)(app["chat_interval_time_close"].Number ?? 60);
-        SystemData.ChatIntervalTimeWhenOpen = (float)(app["chat_interval_time_open"].Number ?? 5);
+            SystemData.NeedUpdate = IsTrue(app["need_versionup"]);
+        SystemData.DontUseWKWebView = IsTrue(app["dont_use_wkWebView"]);
+
+        SystemData.ChatReadMax = app["chat_read_max"].Whole is > 0 and <= int.MaxValue and var most ? (int)most : 10;
+        SystemData.ChatIntervalTimeWhenClose = NumberIn(app["chat_interval_time_close"]) ?? 60;
+        SystemData.ChatIntervalTimeWhenOpen = NumberIn(app["chat_interval_time_open"]) ?? 5;
         if (!Controller.IsChatWindowVisible)
             ChatManager.IntervalTime = SystemData.ChatIntervalTimeWhenClose;
-        SystemData.OtherGameUrl = app["other_games_url"].Text ?? SystemData.OtherGameUrl;
-        SystemData.EnterpriseVersionNum = (float)(app["enterprise_version_num"].Number ?? SystemData.EnterpriseVersionNum);
-        SystemData.EnterpriseInfoUrl = app["enterprise_info_url"].Text ?? SystemData.EnterpriseInfoUrl;
+
+        if (AddressIn(app["other_games_url"]) is { } otherGames)
+            SystemData.OtherGameUrl = otherGames;
+        if (NumberIn(app["enterprise_version_num"]) is { } level)
+            SystemData.EnterpriseVersionNum = level;
+        if (AddressIn(app["enterprise_info_url"]) is { } company)
+            SystemData.EnterpriseInfoUrl = company;
     }
 
-    /// <summary>All later addresses begin with it: anything else than a web address would cut the client off from its servers.</summary>
-    /// <param name="isWhole">A path follows at once.</param>
-    static string? ServerIn(Json address, bool isWhole)
+    static bool IsTrue(Json value) => "true".Equals(value.Text, StringComparison.OrdinalIgnoreCase);
+
+    static float? NumberIn(Json value) => (float?)value.Number is { } number && float.IsFinite(number) ? number : null;
+
+    /// <summary>A web address, or the empty text for none. The client asks there or hands it to the system: nothing else will do.</summary>
+    static string? AddressIn(Json value)
     {
-        if (address.Text is not { } text)
-            return null;
-        if (Uri.TryCreate(text, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https")
-            return isWhole && !text.EndsWith('/') ? text + "/" : text;
-        World.Current.Log.Warning("The check file names a server that is no web address: it is ignored");
+        if (value.Text is not { } text || text.Length == 0 || (text.Length <= LongestAddress && NetworkUtility.IsWebAddress(text)))
+            return value.Text;
+        Log.Warning($"The check file names '{NetworkUtility.RemoveQuery(text)}', which is refused: it is no web address");
         return null;
     }
+
+    /// <summary>All later addresses begin with it, so it can't be empty.</summary>
+    /// <param name="isWhole">A path follows at once.</param>
+    static string? ServerIn(Json value, bool isWhole) =>
+        AddressIn(value) is not { Length: > 0 } address ? null : isWhole && !address.EndsWith('/') ? address + "/" : address;
 }

@@ -1,6 +1,7 @@
 namespace Orvo.Core;
 
 using Orvo.Engine;
+using Orvo.Network;
 
 /// <summary>How far the checks are, and what they remember.</summary>
 public static partial class InitCheck
@@ -33,11 +34,18 @@ public static partial class InitCheck
 
     static Memory State => World.The<Memory>();
 
+    static NetworkManagerSecured Queue => NetworkManagerSecured.Instance;
+
+    static Log Log => World.Current.Log;
+
     sealed class Memory
     {
         public int RequestCheckID { get; set; }
+        public int RequestSvnInfoID { get; set; }
         public InitCheckState InitState { get; set; }
         public InitCheckState CheckState { get; set; }
+        public InitCheckState SvninfoState { get; set; }
+        public bool NeedCheck { get; set; }
         public int AbTotalNum { get; set; }
         public int AbDownloadedNum { get; set; }
         public string AbDownloadFileName { get; set; } = "";

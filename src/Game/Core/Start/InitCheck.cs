@@ -15,7 +15,7 @@ public static partial class InitCheck
     const int LongestCheckFile = 8 << 20;
 
     static string InitUrl =>
-        $"{NetworkManagerSecured.Instance.GetBaseServer(isSecure: true)}api/init/check_unity?d={AssetBundleManager.Platform}&ln={SystemData.GetLanguage()}&v={SystemData.Version}";
+        $"{Queue.GetBaseServer(isSecure: true)}api/init/check_unity?d={AssetBundleManager.Platform}&ln={SystemData.GetLanguage()}&v={SystemData.Version}";
 
     /// <summary>The server can tell the loader from the others.</summary>
     static string CheckUrl => $"{InitUrl}&l=1";
@@ -27,20 +27,25 @@ public static partial class InitCheck
         InitState = InitCheckState.DOWNLOADING;
         AssetBundleManager.SetAssetBundleVersionList(); // screens need their bundles before the server answers
         int id = GetCheckFile(InitUrl);
-        while (IsDownloading(id))
-            yield return Wait.Step;
-        if (id != State.RequestCheckID)
-            yield break; // another check has taken over
-        if (TakeCheckFile(id, out string _) is not { } file)
+        try
         {
-            InitState = InitCheckState.DOWNLOAD_ERROR;
-            yield break;
+            while (IsDownloading(id))
+                yield return Wait.Step;
+        }
+        finally
+        {
+            // Also when it ends with the screen that has started it: the next title must not wait for it.
+            if (id == State.RequestCheckID)
+                InitState = InitCheckState.DOWNLOAD_ERROR;
         }
 
+        if (id != State.RequestCheckID || TakeCheckFile(id, out string _) is not { } file)
+            yield break;
+
         InitState = InitCheckState.DOWNLOADED;
-        Apply(file);
-        if (!Json.TryRead(GetLocalCheckFile(), out var local) || GetAssetVer(local) == 0)
-            AssetVer = GetAssetVer(file) == MaintenanceVersion ? MaintenanceVersion : 0;
+        SetNetworkManager(file);
+        if (GetAssetVerFromDict(LocalCheckFile) == 0)
+            AssetVer = GetAssetVerFromDict(file) == MaintenanceVersion ? MaintenanceVersion : 0;
         InitState = InitCheckState.FINISHED;
     }
 
@@ -60,14 +65,14 @@ public static partial class InitCheck
         }
 
         CheckState = InitCheckState.DOWNLOADED;
-        yield return Wait.All(CacheAllAssetBundle(Json.TryRead(GetLocalCheckFile(), out var local) ? local : default, file));
+        yield return Wait.All(CacheAllAssetBundle(LocalCheckFile, file));
         if (CheckState != InitCheckState.CACHED)
         {
             Controller.OnError(Controller.ErrorType.NetworkCommunication);
             yield break;
         }
 
-        if (!SetLocalCheckFile(text))
+        if (!SetLocalFile(LocalCheckFilePath, text))
         {
             CheckState = InitCheckState.FILE_ERROR;
             AssetVer = MaintenanceVersion;
@@ -76,9 +81,9 @@ public static partial class InitCheck
         }
 
         // Last: whoever is stopped before this comes here again.
-        AssetVer = GetAssetVer(file);
+        AssetVer = GetAssetVerFromDict(file);
         AssetBundleManager.SetAssetBundleVersionList();
-        Apply(file);
+        SetNetworkManager(file);
         CheckState = InitCheckState.FINISHED;
     }
 
@@ -88,13 +93,17 @@ public static partial class InitCheck
         (State.AbTotalNum, State.AbDownloadedNum, State.AbDownloadFileName) = (0, 0, "");
         if (InitState == InitCheckState.DOWNLOADING)
             InitState = InitCheckState.DOWNLOAD_ERROR; // whoever waits for it must not wait for ever
-        NetworkManagerSecured.Instance.Release(State.RequestCheckID);
-        State.RequestCheckID = 0;
+        Queue.Release(State.RequestCheckID);
+        Queue.Release(State.RequestSvnInfoID);
+        State.RequestCheckID = State.RequestSvnInfoID = 0;
         NetworkManager.ResetAllRequest();
         AssetBundleManager.ReleaseAll();
     }
 
-    static bool IsDownloading(int id) => NetworkManagerSecured.Instance.GetStatus(id) == NetworkManagerSecured.StatusType.Busy;
+    /// <summary>A clean slate for developers who open a screen without the title.</summary>
+    public static void InitDebug() => ResetParam();
+
+    static bool IsDownloading(int id) => Queue.GetStatus(id) == NetworkManagerSecured.StatusType.Busy;
 
     /// <returns>The request.</returns>
     static int GetCheckFile(string url)
@@ -102,19 +111,18 @@ public static partial class InitCheck
         if (SystemData.GetUserId() is { Length: > 0 } user)
             url = NetworkUtility.AddQuery(url, new Dictionary<string, string> { ["id"] = user });
         State.AbDownloadFileName = Path.GetFileName(NetworkUtility.RemoveQuery(url));
-        return State.RequestCheckID = NetworkManagerSecured.Instance.Request(url, autoRelease: false);
+        return State.RequestCheckID = Queue.Request(url, autoRelease: false);
     }
 
     /// <returns>Null when the server has sent no check file.</returns>
     static Json? TakeCheckFile(int id, out string text)
     {
-        var queue = NetworkManagerSecured.Instance;
-        bool isThere = queue.GetStatus(id) == NetworkManagerSecured.StatusType.Success;
-        text = isThere && queue.GetWww(id)?.Reply is { Bytes.Length: < LongestCheckFile } reply ? reply.Text : "";
-        queue.Release(id);
-        if (Json.TryRead(text, out var file) && file.Value is OrderedDictionary<string, object?>)
-            return file;
-        World.Current.Log.Warning(isThere ? "The server has sent something else than its check file" : "The server's check file can't be had");
-        return null;
+        var reply = Queue.GetStatus(id) == NetworkManagerSecured.StatusType.Success ? Queue.GetWww(id)!.Reply : null;
+        Queue.Release(id);
+        var file = reply?.ReadObject(LongestCheckFile);
+        text = file == null ? "" : reply!.Text;
+        if (file == null)
+            Log.Warning(reply == null ? "Failed to download asset bundle file list." : "failed to deserialize dlJson.");
+        return file;
     }
 }

@@ -13,11 +13,11 @@ using Orvo.Shell;
 /// <summary>Shows how far the new bundles are, with something to read meanwhile, and leads on.</summary>
 public sealed class LoaderManager : Component
 {
-    /// <summary>Width of the bar at the beginning and at the end.</summary>
-    const float progressInitialNum = 80, progressFinalNum = 320;
-
     /// <summary>In seconds.</summary>
     const float CompletionDelay = 1, AwakeAfterwards = 30;
+
+    /// <summary>Width of the bar at the beginning and at the end.</summary>
+    public float progressInitialNum = 80, progressFinalNum = 320;
 
     public Text textIndicatorNum = null!;
     public Button buttonNext = null!;
@@ -27,7 +27,7 @@ public sealed class LoaderManager : Component
     /// <summary>Everything is there, and the player had a moment to see it.</summary>
     public readonly Event onCompleted = new();
 
-    NewsManager _news = null!;
+    NewsManager _newsManager = null!;
     string _loading = "";
     float _progress;
     bool _isCacheClear = true, _isMoveScene;
@@ -55,7 +55,14 @@ public sealed class LoaderManager : Component
 
     protected override void OnCreated()
     {
-        _news = Object.Get<NewsManager>()!;
+        if (World.Find<LoaderManager>() != null)
+        {
+            Object.Destroy();
+            return;
+        }
+
+        World.Set(this);
+        _newsManager = Object.Get<NewsManager>()!;
         buttonNext.Object.IsActive = gameObjectLogo.IsActive = gameObjectNews.IsActive = false;
     }
 
@@ -96,25 +103,15 @@ public sealed class LoaderManager : Component
         Controller.OnBackPressed += static () => { }; // nobody goes back from here
         _loading = LocalizationManager.Instance.GetValue("UNITY_CLIENT_LOADING");
         textIndicatorNum.text = _loading;
-        _news.onErrorWithLoadingElement.Add(ShowNetworkErrorSimpleDialog);
+        _newsManager.onErrorWithLoadingElement.Add(ShowNetworkErrorSimpleDialog);
         yield return Wait.Step;
 
-        if (SystemData.HasAccount)
-            _news.Process();
+        _newsManager.Process();
         if (isOld)
-            yield return Wait.All(ClearAllCaches());
+            yield return Wait.All(InitCheck.ClearAllCaches());
         _isCacheClear = false;
         StartRoutine(InitCheck.Check());
         SystemData.UpdateLastVersion();
-    }
-
-    static IEnumerator<Wait> ClearAllCaches()
-    {
-        Controller.StartProcessing();
-        yield return Wait.All(AudioHelper.BootOrRebootAudioModule());
-        InitCheck.DeleteLocalData();
-        yield return Wait.All(AssetBundleManager.Clear());
-        Controller.EndProcessing();
     }
 
     IEnumerator<Wait> Complete()

@@ -20,7 +20,17 @@ public sealed class MaintenanceManager : Component
         LocalizationManager.Instance.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION"),
         isElement ? null : LoadOpening);
 
-    protected override void OnCreated() => Controller.OnBackPressed += LoadOpening;
+    protected override void OnCreated()
+    {
+        if (World.Find<MaintenanceManager>() != null)
+        {
+            Object.Destroy();
+            return;
+        }
+
+        World.Set(this);
+        Controller.OnBackPressed += LoadOpening;
+    }
 
     protected override void OnStart() => Controller.SetContentArea(spread: true, withAnimation: true);
 

@@ -33,7 +33,13 @@ public sealed class SplashManager : Component
         if (!_animator.IsRunning || _animator.Progress < 1)
             return;
         _animator.enabled = false;
-        PauseBootOrRebootAudioModule(1); // the title waits for it
         _onAnimationEnd.Invoke();
+    }
+
+    /// <summary>However it ends: the title waits for the boot.</summary>
+    protected override void OnDestroyed()
+    {
+        if (World.Find<AudioHelper>() != null)
+            PauseBootOrRebootAudioModule(1);
     }
 }

@@ -12,12 +12,10 @@ using Orvo.Shell;
 /// <summary>What the player can choose on the title.</summary>
 public partial class TitleManager
 {
-    const string Ambient = "se_title_ambient";
-
     /// <summary>Takes over an account from another device.</summary>
     public Dialog dialogContinue = null!;
 
-    public InputField inputUserID = null!, inputPassword = null!;
+    public InputField textUserID = null!, textPassword = null!;
 
     static bool HasEnterpriseInfo => SystemData.GetLanguage() == Consts.Language.JA && SystemData.EnterpriseInfoUrl.Length > 0
         && SysdataPlugin.Instance.GetOsVersionNum() >= SystemData.EnterpriseVersionNum;
@@ -59,8 +57,8 @@ public partial class TitleManager
     {
         AudioManager.StopLabel(Ambient, -1);
         IsTitle = false;
-        LoginBase.GetInstance<TransTransitionData>().Execute(inputUserID.text, inputPassword.text);
-        inputPassword.text = "";
+        LoginBase.GetInstance<TransTransitionData>().Execute(textUserID.text, textPassword.text);
+        textPassword.text = "";
     }
 
     [Callable]

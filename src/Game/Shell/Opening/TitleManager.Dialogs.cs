@@ -11,37 +11,37 @@ using Buttons = Orvo.Apps.AlertDialog.ButtonSettings;
 /// <summary>What the title asks and tells.</summary>
 public partial class TitleManager
 {
-    AlertDialog? _multiLogin, _currencyNotFound, _clearCache, _checkError, _update;
+    AlertDialog? _dialogMultiLoginError, _dialogCurrencyNotFoundError, _dialogClearCache, _dialogCheckError, _dialogUpdate;
 
     [Callable]
-    public void ShowClearCacheDialog() => Show(ref _clearCache, "UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL", new Buttons(true, Cancel), dialog =>
+    public void ShowClearCacheDialog() => Show(ref _dialogClearCache, "UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL", new Buttons(true, Cancel), dialog =>
     {
         dialog.Title = Text("UNITY_CLIENT_CLEAR_CACHE");
         dialog.NegativeButtonSettings = new Buttons(true, OK, static () => Controller.ClearCache(onlyWebView: false));
         dialog.CloseButtonEnabled = false;
     });
 
-    void ShowMultiLoginDialog() => Show(ref _multiLogin, "UNITY_CLIENT_DIALOG_MULTI_LOGIN_DETAIL", new Buttons(true, Quit, World.The<Application>().Quit), static dialog =>
+    void ShowMultiLoginDialog() => Show(ref _dialogMultiLoginError, "UNITY_CLIENT_DIALOG_MULTI_LOGIN_DETAIL", new Buttons(true, Quit, World.The<Application>().Quit), static dialog =>
     {
         dialog.Title = Error;
         dialog.Cancelable = false;
     });
 
-    void ShowCurrencyNotFoundDialog() => Show(ref _currencyNotFound, "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN", new Buttons(true, OK), static dialog =>
+    void ShowCurrencyNotFoundDialog() => Show(ref _dialogCurrencyNotFoundError, "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN", new Buttons(true, OK), static dialog =>
     {
         dialog.Title = Error;
         dialog.CloseButtonEnabled = false;
     });
 
     /// <summary>Once for each installation. It may still be open when the loader has led back here.</summary>
-    static void ShowBillingCautionDialog() => Show(ref World.The<Memory>().BillingCaution, "UNITY_CLIENT_DESCRIPTION_DETAIL", new Buttons(true, OK), static dialog =>
+    static void ShowBillingCautionDialog() => Show(ref World.The<Memory>().DialogBillingCaution, "UNITY_CLIENT_DESCRIPTION_DETAIL", new Buttons(true, OK), static dialog =>
     {
         dialog.CloseButtonEnabled = false;
         dialog.OnClose += static () => SystemData.SetInfoDialog(true);
     });
 
     /// <summary>However it is closed, the check begins again.</summary>
-    void ShowCheckErrorDialog() => Show(ref _checkError, "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION", new Buttons(true, Retry), dialog =>
+    void ShowCheckErrorDialog() => Show(ref _dialogCheckError, "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION", new Buttons(true, Retry), dialog =>
     {
         dialog.Title = Error;
         dialog.CloseButtonEnabled = false;
@@ -55,7 +55,7 @@ public partial class TitleManager
         };
     });
 
-    void ShowUpdateDialog() => Show(ref _update, "UNITY_CLIENT_DIALOG_UPDATE_DETAIL", new Buttons(true, OK, LeaveForStore), static dialog => dialog.Cancelable = false);
+    void ShowUpdateDialog() => Show(ref _dialogUpdate, "UNITY_CLIENT_DIALOG_UPDATE_DETAIL", new Buttons(true, OK, LeaveForStore), static dialog => dialog.Cancelable = false);
 
     void LeaveForStore()
     {

@@ -15,10 +15,12 @@ using Orvo.Shell;
 public sealed partial class TitleManager : Component
 {
     /// <summary>In seconds.</summary>
-    const float ContinueDelay = 0.5f, LongBoot = 30;
+    const float ContinueDelay = 0.5f;
 
-    /// <summary>In seconds: the scenery stays dark until then.</summary>
-    const int PatienceWithBackground = 10;
+    /// <summary>In seconds.</summary>
+    const int LongBoot = 30;
+
+    const string Ambient = "se_title_ambient", Music = "bg_main_title_pendrith";
 
     public Text textAppInfo = null!, textEnterpriseInfo = null!;
     public Image imageBackground = null!;
@@ -31,7 +33,7 @@ public sealed partial class TitleManager : Component
 
     public Animator backgroundAnimator = null!;
 
-    bool _isLoggedOut = true, _shouldOpenContinueDialog, _isCacheClear, _isWaitInitCheck;
+    bool _isLoggedOut = true, _shouldOpenContinueDialog, _isCacheClear, _isSetSoundFinished, _isWaitInitCheck;
 
     /// <summary>It is up, or a page that was opened from it: the bars stay away.</summary>
     public static bool IsTitle { get => World.The<Memory>().IsTitle; set => World.The<Memory>().IsTitle = value; }
@@ -53,33 +55,26 @@ public sealed partial class TitleManager : Component
         var sceneParams = Controller.SceneParams;
         _isCacheClear = sceneParams.GetValueOrDefault("isCacheDelete") is true;
         string user = SystemData.GetUserId();
-        inputUserID.text = user;
-        _shouldOpenContinueDialog = user is not ("" or SystemData.NULL_STRING) && sceneParams.GetValueOrDefault("shouldOpenContinueDialog") is true;
+        textUserID.text = string.Concat(user.Where(char.IsAsciiDigit).Take(textUserID.maxLength));
+        _shouldOpenContinueDialog = SystemData.IsAccountPart(user) && sceneParams.GetValueOrDefault("shouldOpenContinueDialog") is true;
     }
 
     protected override void OnStart() => StartRoutine(Begin());
 
     protected override void OnUpdate()
     {
-        if (!_isWaitInitCheck || InitCheck.InitState is > InitCheck.InitCheckState.NO_ACCESS and not InitCheck.InitCheckState.FINISHED)
+        if (!_isWaitInitCheck)
             return;
-        _isWaitInitCheck = false;
-        if (InitCheck.InitState != InitCheck.InitCheckState.FINISHED)
+        if (InitCheck.InitState <= InitCheck.InitCheckState.NO_ACCESS)
         {
+            // Without waiting for the sounds: they may be waiting for the same server.
+            _isWaitInitCheck = false;
             ShowCheckErrorDialog();
         }
-        else if (SystemData.NeedUpdate)
+        else if (InitCheck.InitState == InitCheck.InitCheckState.FINISHED && _isSetSoundFinished)
         {
-            ShowUpdateDialog();
-            gameObjectSpinner.IsActive = false;
-        }
-        else if (InitCheck.AssetVer == 0)
-        {
-            Controller.LoadScene("Loader", new Dictionary<string, object?> { ["scene"] = "Opening" });
-        }
-        else
-        {
-            StartRoutine(ShowButtons());
+            _isWaitInitCheck = false;
+            GoOn();
         }
     }
 
@@ -96,38 +91,54 @@ public sealed partial class TitleManager : Component
         if (!SystemData.GetInfoDialog())
             ShowBillingCautionDialog();
 
-        for (double start = Clock.RealTime; !AudioHelper.CanUseAudioModule;)
-        {
-            yield return Wait.Step;
-            if (Clock.RealTime - start is >= LongBoot and var seconds)
-                World.Log.Warning($"Booting audio module takes too much time. Time: {seconds}.");
-        }
-
-        AudioHelper.ApplyMasterVolumeFromSystemData();
-        AudioManager.StopAll(-1);
-        AudioManager.Play(_isLoggedOut ? "se_title_ambient" : "bg_main_title_pendrith", -1);
-        if (_isCacheClear)
-            yield return Wait.All(ClearCache());
         if (InitCheck.CheckState is not (InitCheck.InitCheckState.NO_ACCESS or InitCheck.InitCheckState.FINISHED))
             StartRoutine(InitCheck.Init()); // the loader has failed: it would fail again as long as the server is gone
         _isWaitInitCheck = true;
+
+        yield return Wait.All(WaitForSounds());
+        AudioHelper.ApplyMasterVolumeFromSystemData();
+        if (_isLoggedOut)
+            AudioManager.StopAll(-1);
+        AudioManager.Play(_isLoggedOut ? Ambient : Music, -1);
+        if (_isCacheClear)
+            yield return Wait.All(InitCheck.ClearAllCaches());
+        _isSetSoundFinished = true;
     }
 
-    /// <summary>All that was ever downloaded: the loader fetches it anew.</summary>
-    static IEnumerator<Wait> ClearCache()
+    IEnumerator<Wait> WaitForSounds()
     {
-        Controller.StartProcessing();
-        yield return Wait.All(AudioHelper.BootOrRebootAudioModule());
-        InitCheck.DeleteLocalData();
-        yield return Wait.All(AssetBundleManager.Clear());
-        Controller.EndProcessing();
+        double start = Clock.RealTime;
+        for (int seconds = LongBoot; !AudioHelper.CanUseAudioModule;)
+        {
+            yield return Wait.Step;
+            if (Clock.RealTime - start >= seconds)
+                World.Log.Warning($"Booting audio module takes too much time. Time: {seconds++}.");
+        }
+    }
+
+    /// <summary>The server has answered.</summary>
+    void GoOn()
+    {
+        if (SystemData.NeedUpdate)
+        {
+            ShowUpdateDialog();
+            gameObjectSpinner.IsActive = false;
+        }
+        else if (InitCheck.AssetVer == 0)
+        {
+            Controller.LoadScene("Loader", new Dictionary<string, object?> { ["scene"] = "Opening" });
+        }
+        else
+        {
+            StartRoutine(ShowButtons());
+        }
     }
 
     IEnumerator<Wait> ShowBackground()
     {
         if (!_isLoggedOut)
         {
-            var load = AssetLoader.Load<TitleBackgroundData>(backgroundAssetBundlePath, PatienceWithBackground);
+            var load = AssetLoader.Load<TitleBackgroundData>(backgroundAssetBundlePath);
             yield return Wait.Until(load);
             if (load.Asset?.Sprites is { Length: > 0 } pictures)
                 imageBackground.Override = pictures[World.Random.Next(pictures.Length)];
@@ -152,7 +163,7 @@ public sealed partial class TitleManager : Component
 
     sealed class Memory
     {
-        public AlertDialog? BillingCaution;
+        public AlertDialog? DialogBillingCaution;
 
         public bool IsTitle { get; set; }
     }

@@ -1,0 +1,43 @@
+namespace Orvo.Core;
+
+using System.Globalization;
+using Orvo.Engine;
+using Orvo.Network;
+
+/// <summary>The short way to learn whether there are new bundles: the server tells only their version.</summary>
+public static partial class InitCheck
+{
+    /// <summary>In seconds.</summary>
+    const int defaultTimeOut = 30;
+
+    public static InitCheckState SvninfoState { get => State.SvninfoState; private set => State.SvninfoState = value; }
+
+    /// <summary>The last probe has found that a <see cref="Check"/> is due.</summary>
+    public static bool NeedCheck { get => State.NeedCheck; private set => State.NeedCheck = value; }
+
+    static string SvninfoUrl => $"{Queue.GetBaseServer(isSecure: true)}api/native/svninfo";
+
+    /// <summary>The player hears of no failure.</summary>
+    public static IEnumerator<Wait> CheckSvninfo()
+    {
+        ResetParam();
+        (SvninfoState, NeedCheck) = (InitCheckState.DOWNLOADING, false);
+        int id = State.RequestSvnInfoID = Queue.Request(SvninfoUrl, autoRelease: false, timeOut: defaultTimeOut);
+        while (IsDownloading(id))
+            yield return Wait.Step;
+
+        SvninfoState = Queue.GetStatus(id) switch
+        {
+            NetworkManagerSecured.StatusType.Success => InitCheckState.DOWNLOADED,
+            NetworkManagerSecured.StatusType.TimeOut => InitCheckState.TIMEOUT,
+            _ => InitCheckState.DOWNLOAD_ERROR,
+        };
+        if (SvninfoState != InitCheckState.DOWNLOADED)
+            Log.Warning($"Failed to download svninfo file. url:{SvninfoUrl}");
+        else if (Queue.GetWww(id)!.Reply!.Text is var text && int.TryParse(text, CultureInfo.InvariantCulture, out int version))
+            NeedCheck = AssetVer < 1 || AssetVer < version;
+        else
+            Log.Warning($"Failed to parse svninfo. {text}");
+        Queue.Release(id);
+    }
+}
