@@ -81,6 +81,33 @@ public sealed class PlayTests : IDisposable
         Assert.All(cards.GroupBy(c => c.Value.Serial), group => Assert.True(group.Sum(c => c.Value.Units) <= account.Card(group.Key).Units));
     }
 
+    [Fact]
+    public async Task NewsCountUntilTheyAreLookedAtAndFollowTheLanguage()
+    {
+        var player = await TestPlayer.SignUp(server);
+        await player.Get("api/news/getPlayerUpdateJson");
+        await player.Get("api/news/getNewsJson");
+        await player.Submit("item/shop/buy", ("key", "energy"));
+        await player.SignIn("de_DE");
+
+        var home = await Home(player);
+        Assert.Equal("Gekauft: EP-Kapsel", (string?)home["whats_new_list"]![0]!["detail"]);
+        Assert.Equal((1, 0), ((int)home["whats_new_list"]!["count"]!, (int)home["mds_list_num"]!));
+    }
+
+    [Theory]
+    [InlineData(8, 21, "21:59", "21:59")]
+    [InlineData(8, 21, "22:00", "1.08:00")]
+    [InlineData(8, 21, "07:30", "08:00")]
+    [InlineData(22, 6, "03:10", "03:10")]
+    [InlineData(22, 6, "07:00", "22:00")]
+    [InlineData(5, 4, "04:30", "04:30")]
+    public void RemindersWaitForTheirHours(int start, int end, string due, string sent)
+    {
+        DateTimeOffset At(string time) => DateTimeOffset.UnixEpoch + TimeSpan.Parse(time, System.Globalization.CultureInfo.InvariantCulture);
+        Assert.Equal(At(sent), new PushWindow { Start = start, End = end }.NotBefore(At(due)));
+    }
+
     static Task<JsonNode> Home(TestPlayer player) => player.Get("api/unity?act1=/home/home&act2=/unity/home");
 
     /// <summary>A number as the home screen shows it: "3,000".</summary>

@@ -17,73 +17,103 @@ static class HomeCalls
 
     static JsonObject Home(Call call)
     {
-        var (account, world, now) = (call.Account, call.World, call.Now);
+        var (account, world) = (call.Account, call.World);
         var isFirstVisit = world.Deeds.BeginDay(account, world.Clock.GetLocalNow());
-        if (isFirstVisit)
-            call.Save();
-        var leader = new CardView(account.Leader, world.Cards[account.Leader.Card]);
-        var goalsReady = world.Deeds.Goals.Count(goal => world.Deeds.IsReady(account, goal));
-        // New players have enough to look at on their first day.
-        var popup = world.Switches.Popup is { Length: > 0 } wanted ? wanted
-            : !isFirstVisit || Deeds.DayOf(account.Since) == account.LastDay ? ""
-            : account.LastDay % 3 == 0 ? "event" : "daily";
         var home = new JsonObject
         {
             ["code"] = 200,
-            ["player"] = new JsonObject
-            {
-                ["name"] = account.Name,
-                ["level"] = account.Level,
-                ["hp"] = Growth.Energy(account, now),
-                ["hp_max"] = Growth.EnergyMax(account),
-                ["amp"] = Growth.BattlePoints(account, now),
-                ["amp_max"] = Growth.BattleMax,
-                ["friend_point"] = account.AllyPoints.ToString("N0"),
-                ["money"] = account.Credits.ToString("N0"),
-                ["league_battle"] = new JsonObject { ["class_id"] = Growth.League(account) },
-                ["info"] = new JsonObject { ["degree_name"] = call.Say(Growth.Title(account.Level)), ["faction_pt"] = account.Side == Side.Dark ? -1 : 1 },
-            },
-            ["leader_card"] = new JsonObject { ["thumb"] = leader.Card.Picture, ["attack"] = leader.Attack, ["defence"] = leader.Defence },
             ["background_info"] = new JsonObject { ["thumb"] = PictureNames.HomeBackground(account.LastDay) },
-            ["header_player"] = new JsonObject { ["now_exp"] = account.Experience, ["nextexp"] = Growth.ExperienceFor(account.Level) },
-            ["deck_score"] = CardView.Score(account, world.Cards).ToString("N0"),
-            ["crystal"] = new JsonObject { ["total_num"] = account.Crystals },
             ["yorb_bgm"] = HomeMusic,
             ["guild_info"] = GuildInfo(account),
-            ["goals_link"] = call.Link("goals/top"),
-            ["local_notification"] = Notifications(call),
+            ["local_notification"] = Reminders(call).ToJsonString(),
             ["is_tutorial"] = world.Switches.Tutorial != "",
             ["tutorial_data"] = new JsonObject { ["type"] = world.Switches.Tutorial, ["text"] = call.Say(TutorialText(world.Switches.Tutorial)) },
-            ["whats_new_list"] = WhatsNew(account),
-            ["mds_list"] = new JsonArray([.. NewsCalls.All(call).Take(NewestRows).Select(news => new JsonObject { ["title"] = news.Title })]),
-            ["mds_list_num"] = NewestRows,
-            ["banner_info"] = Banners(call),
-            ["is_popup_dialog"] = popup != "",
-            ["is_event_popup"] = popup == "event",
-            ["is_announcement_popup"] = popup == "daily",
-            ["popup_info"] = new JsonObject { ["event_popup"] = BannersOf(call, "event"), ["daily_popup_banner"] = BannersOf(call, "button") },
-            ["information_text"] = call.Say("Today"),
-            ["gift_num"] = account.Gifts.Count,
-            ["normal_comp"] = goalsReady > 0,
-            ["daily_comp"] = goalsReady > 0,
-            ["footer_notification"] = new JsonArray(new JsonArray(""), new JsonArray(account.LastFreeDraw == account.LastDay ? "" : "1"), new JsonArray("")),
-            ["footer_warning"] = new JsonArray(new JsonArray(false), new JsonArray(false), new JsonArray(false)),
-            ["banner_last_begin_date"] = world.Clock.GetLocalNow().ToString("yyyy-MM-dd 00:00:00"),
         };
-        if (goalsReady != account.GoalsTold)
-        {
-            if (goalsReady > account.GoalsTold)
-                home["goals_popup_info"] = GoalReached(call);
-            account.GoalsTold = goalsReady;
-            call.Save();
-        }
+        AddStatus(home, call);
+        AddNews(home, call);
+        AddBanners(home, call, isFirstVisit);
+        AddMarks(home, call);
         if (account.Notice != "")
-        {
             home["notice_dialog_info"] = Notice(call);
-            account.Notice = "";
-            call.Save();
-        }
+        account.Notice = "";
+        call.Save();
         return home;
+    }
+
+    static void AddStatus(JsonObject home, Call call)
+    {
+        var (account, cards) = (call.Account, call.World.Cards);
+        var leader = new CardView(account.Leader, cards[account.Leader.Card]);
+        string Amount(long number) => Languages.Amount(number, call.Language);
+        home["player"] = new JsonObject
+        {
+            ["name"] = account.Name,
+            ["level"] = account.Level,
+            ["hp"] = Growth.Energy(account, call.Now),
+            ["hp_max"] = Growth.EnergyMax(account),
+            ["amp"] = Growth.BattlePoints(account, call.Now),
+            ["amp_max"] = Growth.BattleMax,
+            ["friend_point"] = Amount(account.AllyPoints),
+            ["money"] = Amount(account.Credits),
+            ["league_battle"] = new JsonObject { ["class_id"] = Growth.League(account) },
+            ["info"] = new JsonObject { ["degree_name"] = call.Say(Growth.Title(account.Level)), ["faction_pt"] = account.Side == Side.Dark ? -1 : 1 },
+        };
+        home["leader_card"] = new JsonObject { ["thumb"] = leader.Card.Picture, ["attack"] = leader.Attack, ["defence"] = leader.Defence };
+        home["header_player"] = new JsonObject { ["now_exp"] = account.Experience, ["nextexp"] = Growth.ExperienceFor(account.Level) };
+        home["deck_score"] = Amount(CardView.Score(account, cards));
+        home["crystal"] = new JsonObject { ["total_num"] = account.Crystals };
+    }
+
+    /// <summary>The numbers count what the player hasn't looked at.</summary>
+    static void AddNews(JsonObject home, Call call)
+    {
+        var own = NewsCalls.WhatsNew(call);
+        own["count"] = call.Account.Happenings.Count(news => !news.IsSeen);
+        home["whats_new_list"] = own;
+        var newest = NewsCalls.All(call).Take(NewestRows).ToArray();
+        home["mds_list"] = new JsonArray([.. newest.Select(news => new JsonObject { ["title"] = news.Title })]);
+        home["mds_list_num"] = newest.Count(news => news.Id > call.Account.NewsSeen);
+    }
+
+    static void AddBanners(JsonObject home, Call call, bool isFirstVisit)
+    {
+        home["banner_info"] = new JsonObject
+        {
+            ["carousel_banner"] = Banners.Of(call, "carousel"),
+            ["square_banner"] = Banners.Of(call, "square"),
+            ["menu_banner"] = Banners.Of(call, "menu"),
+            ["button_banner"] = Banners.Of(call, "button"),
+        };
+        home["banner_last_begin_date"] = Banners.Monday(call).ToString("yyyy-MM-dd HH:mm:ss");
+
+        var popup = call.World.Switches.Popup;
+        var isNewPlayer = Deeds.DayOf(call.Account.Since) == call.Account.LastDay; // there is enough to look at on the first day
+        if (popup == "" && isFirstVisit && !isNewPlayer)
+            popup = call.Account.LastDay % 3 == 0 ? "event" : "daily";
+        home["is_popup_dialog"] = popup != "";
+        home["is_event_popup"] = popup == "event";
+        home["is_announcement_popup"] = popup == "daily";
+        home["popup_info"] = new JsonObject { ["event_popup"] = Banners.Of(call, "event"), ["daily_popup_banner"] = Banners.Of(call, "button") };
+        home["information_text"] = call.Say(popup == "event" ? "This week" : "Today");
+    }
+
+    /// <summary>What waits for the player. The footer's marks stand in the order of its menus and their entries.</summary>
+    static void AddMarks(JsonObject home, Call call)
+    {
+        var (account, deeds) = (call.Account, call.World.Deeds);
+        var goals = deeds.Goals.Count(goal => deeds.IsReady(account, goal));
+        var freeDraws = account.LastFreeDraw == account.LastDay ? 0 : 1;
+        var isOutOfBattles = Growth.BattlePoints(account, call.Now) == 0;
+        static JsonArray Marks(params int[] counts) => [.. counts.Select(count => (JsonNode)(count > 0 ? $"{count}" : ""))];
+        home["gift_num"] = account.Gifts.Count;
+        home["goals_link"] = call.Link("goals/top");
+        home["normal_comp"] = goals > 0;
+        home["daily_comp"] = goals > 0;
+        home["footer_notification"] = new JsonArray(Marks(0, 0, goals), Marks(freeDraws, 0), Marks(0, account.Gifts.Count));
+        home["footer_warning"] = new JsonArray(new JsonArray(false, isOutOfBattles, false), new JsonArray(false, false), new JsonArray(false, false));
+        if (goals > account.GoalsTold)
+            home["goals_popup_info"] = GoalReached(call);
+        account.GoalsTold = goals;
     }
 
     public static JsonObject GuildInfo(Account account) => new()
@@ -92,14 +122,6 @@ static class HomeCalls
         ["guild_group_id"] = Guild.GroupId,
         ["is_executive_user"] = account.IsOfficer,
     };
-
-    static JsonObject WhatsNew(Account account)
-    {
-        var list = NewsCalls.WhatsNew(account);
-        var count = list.Count;
-        list["count"] = count;
-        return list;
-    }
 
     static JsonObject GoalReached(Call call) => new()
     {
@@ -121,37 +143,20 @@ static class HomeCalls
         };
     }
 
-    /// <summary>Reminds the player when energy is full again, unless notifications are off.</summary>
-    static string Notifications(Call call)
+    /// <summary>Tells when EP and BP are full again, but only in the hours that the player has chosen for it.</summary>
+    static JsonArray Reminders(Call call)
     {
-        var account = call.Account;
-        var rest = account.Energy.Rest(call.Now, Growth.EnergyMax(account), Growth.EnergyEach);
-        return account.Push.IsOn && rest > TimeSpan.Zero
-            ? new JsonArray(new JsonObject { ["message"] = call.Say("Your EP are full again."), ["sec"] = new JsonArray((int)rest.TotalSeconds) }).ToJsonString()
-            : "[]";
-    }
-
-    static JsonObject Banners(Call call) => new()
-    {
-        ["carousel_banner"] = BannersOf(call, "carousel"),
-        ["square_banner"] = BannersOf(call, "square"),
-        ["menu_banner"] = BannersOf(call, "menu"),
-        ["button_banner"] = BannersOf(call, "button"),
-    };
-
-    static JsonArray BannersOf(Call call, string kind)
-    {
-        var today = call.World.Clock.GetLocalNow();
-        var banners = call.World.Read("banners").Rows.Where(row => row["kind"] == kind).Select(row => new JsonObject
+        var (account, now) = (call.Account, call.World.Clock.GetLocalNow());
+        (string Text, TimeSpan Wait)[] gauges =
+        [
+            ("Your EP are full again.", account.Energy.Rest(now, Growth.EnergyMax(account), Growth.EnergyEach)),
+            ("Your BP are full again.", account.Battle.Rest(now, Growth.BattleMax, Growth.BattleEach)),
+        ];
+        return [.. gauges.Where(gauge => account.Push.IsOn && gauge.Wait > TimeSpan.Zero).Select(gauge => new JsonObject
         {
-            ["thumb"] = row["picture"],
-            ["message"] = kind is "carousel" or "button" ? $"<b><size=17>{call.Say(row["title"])}</size></b>\n{call.Say(row["line"])}" : $"{call.Say(row["title"])}\n{call.Say(row["line"])}",
-            ["date_text"] = today.AddDays(3).ToString("MM/dd"),
-            ["uri"] = row["page"],
-            ["type"] = 2,
-            ["label_end"] = today.AddDays(3).ToString("MM/dd"),
-        });
-        return [.. banners];
+            ["message"] = call.Say(gauge.Text),
+            ["sec"] = new JsonArray((int)Math.Ceiling((account.Push.NotBefore(now + gauge.Wait) - now).TotalSeconds)),
+        })];
     }
 
     static string TutorialText(string kind) => kind switch

@@ -8,46 +8,59 @@ static class NewsCalls
     public static void Add(Routes routes)
     {
         // Also read on the maintenance screen, where nobody has a session.
-        routes.Open("GET", "api/news/getNewsJson", News);
+        routes.Open("GET", "api/news/getNewsJson", call => call.Has("id") ? Item(call) : List(call));
         routes.Get("api/news/getPlayerUpdateJson", PlayerUpdates);
     }
 
-    /// <summary>News appear every other day, the newest today.</summary>
-    public static IEnumerable<(int Id, string Title, string Text, DateTimeOffset At)> All(Call call) =>
-        call.World.Read("news").Rows.Select((row, index) => (index + 1, call.Say(row["title"]), call.Say(row["text"]), call.World.Clock.GetLocalNow().AddDays(-2 * index)));
+    /// <summary>The newest first, with the highest number. They appear every other day, the newest today.</summary>
+    public static IEnumerable<(int Id, string Title, string Text, string Date)> All(Call call)
+    {
+        // The loader asks in a language that the player may have chosen after the last sign-in.
+        var language = call.Has("ln") ? Languages.Of(call["ln"]) : call.Language;
+        var (rows, pages, today) = (call.World.Read("news").Rows, call.World.Pages, call.World.Clock.GetLocalNow());
+        return rows.Select((row, age) =>
+            (rows.Count - age, pages.Say(row["title"], language), pages.Say(row["text"], language), Languages.Date(today.AddDays(-2 * age), language)));
+    }
 
-    /// <summary>The player's own news in the order in which they are shown.</summary>
-    public static JsonObject WhatsNew(Account account)
+    /// <summary>The player's own news, the newest first.</summary>
+    public static JsonObject WhatsNew(Call call)
     {
         var list = new JsonObject();
-        foreach (var (happening, index) in account.Happenings.AsEnumerable().Reverse().Select((happening, index) => (happening, index)))
-            list["news" + index] = new JsonObject { ["detail"] = happening.Text, ["link"] = happening.Page };
+        foreach (var news in call.Account.Happenings.AsEnumerable().Reverse())
+        {
+            var subject = news.Card != 0 ? call.World.Cards[news.Card].Name(call.Language) : call.Say(news.Subject);
+            list["news" + list.Count] = new JsonObject { ["detail"] = call.Say(news.Text).Replace("{0}", subject), ["link"] = call.Link(news.Page) };
+        }
         return list;
     }
 
-    static Reply News(Call call)
+    static Reply List(Call call)
     {
-        if (!call.Has("id"))
+        var list = All(call).Take(call.Number("limit", 1, 100) ?? 10).ToArray();
+        if (call.IsSignedIn && list is [var newest, ..])
         {
-            var list = All(call).Take(call.Number("limit", 1, 100) ?? 10);
-            return Answer(new JsonArray([.. list.Select(item => new JsonObject { ["id"] = item.Id, ["title"] = item.Title, ["update"] = Day(item.At) })]));
+            lock (call.Account)
+            {
+                call.Account.NewsSeen = newest.Id;
+                call.Save();
+            }
         }
-        var one = All(call).FirstOrDefault(item => item.Id == call.Number("id", 1, int.MaxValue));
-        return one.Id == 0
-            ? Reply.Json(new JsonObject { ["code"] = 404 })
-            : Answer(new JsonObject { ["title"] = one.Title, ["message"] = one.Text, ["update"] = Day(one.At) });
+        return Answer(new JsonArray([.. list.Select(item => new JsonObject { ["id"] = item.Id, ["title"] = item.Title, ["update"] = item.Date })]));
     }
+
+    static Reply Item(Call call) => All(call).Where(item => item.Id == call.Number("id", 1, int.MaxValue)).ToArray() is [var item]
+        ? Answer(new JsonObject { ["title"] = item.Title, ["message"] = item.Text, ["update"] = item.Date })
+        : Reply.Json(new JsonObject { ["code"] = 404 });
 
     static Reply PlayerUpdates(Call call)
     {
         var account = call.Account;
-        var list = new JsonObject { ["updates_text"] = $"{call.Say("Battles won")}: {account.Wins} · {call.Say("League")} {Growth.League(account)}" };
-        foreach (var (key, news) in WhatsNew(account))
-            list[key] = new JsonObject { ["detail"] = news!["detail"]!.ToString(), ["link"] = call.Base + news["link"] };
+        var list = WhatsNew(call);
+        list["updates_text"] = $"{call.Say("Battles won")}: {account.Wins} · {call.Say("League")} {Growth.League(account)}";
+        account.Happenings.ForEach(static news => news.IsSeen = true);
+        call.Save();
         return Reply.Json(new JsonObject { ["code"] = 200, ["whats_new_list"] = list });
     }
-
-    static string Day(DateTimeOffset at) => at.ToString("yyyy/MM/dd");
 
     static Reply Answer(JsonNode result) => Reply.Json(new JsonObject { ["code"] = 200, ["result"] = result });
 }

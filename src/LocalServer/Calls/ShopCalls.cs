@@ -95,7 +95,7 @@ static class ShopCalls
         account.Crystals += pack.Int("crystals") + pack.Int("free") + pack.Int("campaign");
         bought.Done.Add(new Purchase(bought.Product, pack.Int("crystals"), call.Now));
         bought.Nonce = "";
-        account.Tell(call.Say(pack["name"]), "item/shop/buy_history", call.Now);
+        account.Tell("Bought: {0}", "item/shop/buy_history", pack["name"]);
         call.Save();
         return Reply.Json(new JsonObject { ["code"] = 200, ["redirectUrl"] = call.Link("item/shop/result_crystal.php") });
     }

@@ -28,6 +28,8 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
         set => account = value;
     }
 
+    public bool IsSignedIn => account != null;
+
     public string Language => Languages.Of(this["sub_ln"] is { Length: > 0 } asked ? asked : account?.Language ?? this["ln"]);
 
     /// <summary>A field of the form or of the address; empty if it was not sent.</summary>

@@ -109,7 +109,9 @@ static class BattlePages
             account.Beaten.Add(battle.Teams[1].Name);
         }
         account.LastFight = new Fight(battle.Teams[1].Name, battle.Winner, credits, experience, allies, levels);
-        account.Tell($"{call.Say(isWon ? "Won against" : battle.Winner == 1 ? "Lost against" : "Drew against")} {battle.Teams[1].Name}", "battle/top", call.Now);
+        account.Tell(isWon ? "Won against {0}" : battle.Winner == 1 ? "Lost against {0}" : "Drew against {0}", "battle/top", battle.Teams[1].Name);
+        if (levels > 0)
+            account.Tell("You have reached level {0}", "goals/top", $"{account.Level}");
     }
 
     static Reply Result(Call call)

@@ -85,7 +85,7 @@ static class CardPages
         var cards = call.World.Cards.All.Where(card => card.Rarity == rarity && card.Kind != CardKind.Stack).ToArray();
         var drawn = new OwnedCard { Serial = account.Cards.Max(card => card.Serial) + 1, Card = cards[dice.Below(cards.Length)].Id };
         account.Cards.Add(drawn);
-        account.Tell($"{call.World.Cards[drawn.Card].Name(call.Language)} {call.Say("has joined you")}", "card/top", call.Now);
+        account.Tell("{0} has joined you", "card/top", card: drawn.Card);
         call.Save();
         return Reply.GoTo($"/gacha/top?drawn={drawn.Serial}");
     }

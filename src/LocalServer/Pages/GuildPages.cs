@@ -16,6 +16,6 @@ static class GuildPages
         var news = NewsCalls.All(call).FirstOrDefault(news => news.Id == call.Number("id", 1, int.MaxValue));
         return news.Id == 0
             ? Reply.GoTo("/home/home")
-            : BasicPages.Show(call, "news_item.html", new JsonObject { ["title"] = news.Title, ["text"] = news.Text, ["date"] = news.At.ToString("yyyy/MM/dd") });
+            : BasicPages.Show(call, "news_item.html", new JsonObject { ["title"] = news.Title, ["text"] = news.Text, ["date"] = news.Date });
     }
 }

@@ -23,10 +23,10 @@ static class ShopPages
     static Reply Buy(Call call)
     {
         var account = call.Account;
-        var price = call.World.Read("goods").Rows.Where(goods => goods["key"] == call["key"]).Select(goods => goods.Int("crystals")).FirstOrDefault(int.MaxValue);
-        if (account.Crystals >= price)
+        if (call.World.Read("goods").Rows.Where(row => row["key"] == call["key"]).ToArray() is [var goods] && account.Crystals >= goods.Int("crystals"))
         {
-            account.Crystals -= price;
+            account.Crystals -= goods.Int("crystals");
+            account.Tell("Bought: {0}", "item/shop/list", goods["name"]);
             if (call["key"] == "energy")
                 account.Energy = new Gauge(Math.Max(Growth.Energy(account, call.Now), Growth.EnergyMax(account)), call.Now);
             else

@@ -72,6 +72,9 @@ sealed class Account
 
     public List<Happening> Happenings { get; init; } = [];
 
+    /// <summary>The newest of the game's news when the player last looked at their list.</summary>
+    public int NewsSeen { get; set; }
+
     /// <summary>Goals waiting for their reward that the player has been told of.</summary>
     public int GoalsTold { get; set; }
 
@@ -95,9 +98,9 @@ sealed class Account
     public bool IsInGuild { get; set; } = true;
 
     /// <summary>Adds a line to the player's own news; old ones go.</summary>
-    public void Tell(string text, string page, DateTimeOffset at)
+    public void Tell(string text, string page, string subject = "", long card = 0)
     {
-        Happenings.Add(new Happening(text, page, at));
+        Happenings.Add(new Happening(text, page, subject, card));
         if (Happenings.Count > MostHappenings)
             Happenings.RemoveAt(0);
     }

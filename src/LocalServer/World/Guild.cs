@@ -78,6 +78,7 @@ sealed class Guild
         foreach (var (member, line, minutes) in ((int, int, int)[])[(4, 0, 190), (7, 0, 170), (7, 1, 169), (0, 3, 95), (3, 0, 40), (0, 5, 2)])
             guild.Messages.Add(new ChatMessage(++guild.LastMessage, "", Members[member].Name, Members[member].Lines[line],
                 now - TimeSpan.FromMinutes(minutes), IsImportant: minutes == 95));
+        guild.Messages.Add(new ChatMessage(++guild.LastMessage, "", Members[2].Name, "WELCOME", now - TimeSpan.FromMinutes(1), IsPhrase: true));
         guild.NextRemark = now + TimeSpan.FromSeconds(30);
         return guild;
     }

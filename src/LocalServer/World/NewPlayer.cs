@@ -17,6 +17,10 @@ static class NewPlayer
         account.Battle = new Gauge(Growth.BattleMax, now);
         account.Gifts.Add(new Gift(1, "Welcome to the Outer Gate. Sorvinne left something for you.", Crystals: 30));
         account.Gifts.Add(new Gift(2, "A lamp for the road", Credits: 1000));
+        account.Tell("Little Anchor dares you to a first battle", "battle/top");
+        account.Tell("Your first card draw is free", "gacha/top");
+        account.Tell("The Dawn Wardens have saved you a seat", "guild/top");
+        account.Tell("Welcome! Sorvinne has left you a gift", "gift/list");
         return account;
     }
 

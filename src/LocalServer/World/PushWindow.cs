@@ -10,4 +10,14 @@ sealed class PushWindow
     public int End { get; set; } = 21;
 
     public bool IsSummerTime { get; set; }
+
+    /// <summary>That time itself if it lies in the window, else the window's next beginning. The window may span midnight.</summary>
+    public DateTimeOffset NotBefore(DateTimeOffset local)
+    {
+        int HoursFromStart(int hour) => (hour - Start + 24) % 24;
+        if (HoursFromStart(local.Hour) <= HoursFromStart(End))
+            return local;
+        var fullHour = local.AddTicks(-(local.Ticks % TimeSpan.TicksPerHour));
+        return fullHour.AddHours(24 - HoursFromStart(local.Hour));
+    }
 }

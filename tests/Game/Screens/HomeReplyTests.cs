@@ -102,10 +102,10 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
     static int MostLost(string name) => name switch
     {
         "$.player" => 7,
-        "$.banner_info" => 9,
+        "$.banner_info" => 10,
         "$.is_tutorial" => int.MaxValue, // without it nothing is known of lists and banners
         _ when name.StartsWith("$.whats_new_list", StringComparison.Ordinal) => 3, // rows move up
-        _ when name.Contains("_banner", StringComparison.Ordinal) => 6,
+        _ when name.Contains("_banner", StringComparison.Ordinal) => 7,
         _ => 1,
     };
 

@@ -1,0 +1,45 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>The banners of the home screen. They run for a week, from Monday to Sunday.</summary>
+static class Banners
+{
+    /// <summary>When this week's banners have begun.</summary>
+    public static DateTimeOffset Monday(Call call)
+    {
+        var now = call.World.Clock.GetLocalNow();
+        return (now - now.TimeOfDay).AddDays(-(((int)now.DayOfWeek + 6) % 7));
+    }
+
+    /// <param name="kind">Where they are shown.</param>
+    public static JsonArray Of(Call call, string kind) =>
+        [.. call.World.Read("banners").Rows.Where(row => row["kind"] == kind).Select(row => Record(call, row))];
+
+    static JsonObject Record(Call call, Table.Row row)
+    {
+        string Day(DateTimeOffset at) => Languages.Day(at, call.Language);
+        var (first, last) = (Day(Monday(call)), Day(Monday(call).AddDays(6)));
+        var banner = new JsonObject { ["thumb"] = row["picture"], ["message"] = Message(call, row), ["uri"] = row["page"] };
+        if (row["kind"] == "event")
+            banner["date_text"] = $"{first} – {last}";
+        if (row["kind"] == "square")
+        {
+            banner["type"] = row["dates"] switch { "start" => 1, "end" => 2, "next" => 3, "both" => 4, _ => 0 };
+            (banner["label_start"], banner["label_end"]) = (first, last);
+            banner["label_next"] = Day(call.World.Clock.GetLocalNow().AddDays(1));
+        }
+        return banner;
+    }
+
+    static string Message(Call call, Table.Row row)
+    {
+        var (title, line) = (call.Say(row["title"]), call.Say(row["line"]));
+        return row["kind"] switch
+        {
+            "square" => title,
+            "carousel" => $"<b><size=17>{title}</size></b>\n{line}",
+            _ => $"<b><size=14>{title}</size></b>\n{line}",
+        };
+    }
+}
