@@ -36,6 +36,9 @@ public sealed class LocalGameServer : IDisposable
     /// <summary>Decides the next answer to a path such as <c>api/login/authorize</c>. Several for one path wait their turn.</summary>
     public void Force(string path, ForcedReply reply) => world.Forced.Add(path, reply);
 
+    /// <summary>Lets somebody decide every answer by its path, on the server's threads; null leaves the true one.</summary>
+    public void Force(Func<string, ForcedReply?> decide) => world.Forced.Otherwise = decide;
+
     /// <summary>From now on all answers are true again.</summary>
     public void ForceNothing() => world.Forced.Clear();
 

@@ -20,6 +20,7 @@ sealed record Options
           --shots DIR           a picture of each instead
         ./play --drive          plays by commands: one a line, one line of JSON for each
         ./play --monkey MINUTES plays at random and reports what broke
+          --shots DIR           a picture of where each failure ended
         ./play --serve PORT     only the game server
         ./play --bench          measures speed
         """;
@@ -33,8 +34,8 @@ sealed record Options
     /// <summary>Each server has a folder of its own unless one is named: an account is worth nothing on another one.</summary>
     public string Data { get => field ?? Path.Combine(DefaultData, FolderOf(Server)); set; }
 
-    public string? Language { get; private set; }
-    public SKSizeI Size { get; private set; } = new(540, 960);
+    public string? Language { get; set; }
+    public SKSizeI Size { get; set; } = new(540, 960);
     public int? Seed { get; set; }
     public bool IsHeadless { get; set; }
     public bool IsFast { get; set; }

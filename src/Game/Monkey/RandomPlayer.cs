@@ -11,10 +11,11 @@ static class RandomPlayer
     public static int Run(Options options, TextWriter report)
     {
         int passed = 0, failed = 0;
+        var seen = new SortedSet<string>(StringComparer.Ordinal);
         var watch = Stopwatch.StartNew();
         for (int seed = options.Seed ?? 1; passed + failed == 0 || watch.Elapsed.TotalMinutes < options.Minutes; seed++)
         {
-            if (Play(options, seed) is not { } fault)
+            if (Play(options, seed, seen) is not { } fault)
             {
                 passed++;
                 continue;
@@ -24,17 +25,22 @@ static class RandomPlayer
             report.WriteLine($"{fault}\n    to repeat it: ./play --monkey 0 --seed {seed}");
         }
 
+        report.WriteLine($"Seen: {string.Join(", ", seen)}");
         report.WriteLine($"{passed} passed, {failed} failed");
         return failed;
     }
 
-    static string? Play(Options options, int seed)
+    static string? Play(Options options, int seed, SortedSet<string> seen)
     {
         var folder = Directory.CreateTempSubdirectory("orvo");
         try
         {
             using var round = new Round(options with { Data = folder.FullName, Seed = seed, IsFast = true, IsHeadless = true });
-            return round.Play();
+            string? fault = round.Play();
+            seen.UnionWith(round.Seen);
+            if (fault != null && options.Shots != null)
+                round.Save(Path.Combine(Directory.CreateDirectory(options.Shots).FullName, $"{seed}.png"));
+            return fault;
         }
         finally
         {

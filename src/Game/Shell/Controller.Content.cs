@@ -33,6 +33,9 @@ public partial class Controller
     /// <summary>Null while there is no scene but a page, a presentation or an object from a template.</summary>
     public static string? SceneName => World.Current.Scenes.Current is var name and not NameSceneEmptyContent ? name : null;
 
+    /// <summary>The template that is shown, if the content is one.</summary>
+    internal static string? TemplateName => Instance?._contentTemplate;
+
     /// <summary>What the screen that is shown was called with; a copy.</summary>
     public static Dictionary<string, object?> SceneParams => new(Instance?._sceneParams ?? new Dictionary<string, object?>());
 

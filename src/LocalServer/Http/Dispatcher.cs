@@ -34,6 +34,8 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
             if (forced is { Delay.Ticks: > 0 })
                 await Task.Delay(forced.Delay, world.Clock, over.Token);
             var reply = forced != null && Instead(forced) is { } other ? other : await Answer(context.Request);
+            if (forced?.Change is { } change)
+                reply = reply with { Body = change(reply.Body) };
             if (forced is { Status: > 0 })
                 reply = reply with { Status = forced.Status };
             world.Requests($"{context.Request.Method} {path} {reply.Status}");

@@ -7,10 +7,17 @@ sealed class ForcedReplies
 {
     readonly ConcurrentDictionary<string, ConcurrentQueue<ForcedReply>> waiting = new();
 
+    /// <summary>Asked when none waits for a path.</summary>
+    public Func<string, ForcedReply?>? Otherwise { get; set; }
+
     public void Add(string path, ForcedReply reply) => waiting.GetOrAdd(path.Trim('/'), _ => new()).Enqueue(reply);
 
-    public void Clear() => waiting.Clear();
+    public void Clear()
+    {
+        waiting.Clear();
+        Otherwise = null;
+    }
 
     public ForcedReply? Take(string path) =>
-        waiting.TryGetValue(path, out var queue) && queue.TryDequeue(out var reply) ? reply : null;
+        waiting.TryGetValue(path, out var queue) && queue.TryDequeue(out var reply) ? reply : Otherwise?.Invoke(path);
 }

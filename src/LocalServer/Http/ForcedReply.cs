@@ -9,6 +9,9 @@ public sealed record ForcedReply
     /// <summary>Sent instead of the true answer.</summary>
     public byte[]? Body { get; init; }
 
+    /// <summary>Makes another answer of the true one.</summary>
+    public Func<byte[], byte[]>? Change { get; init; }
+
     /// <summary>HTTP status; 0 leaves it.</summary>
     public int Status { get; init; }
 

@@ -1,0 +1,62 @@
+namespace Orvo.Monkey;
+
+using Orvo.Apps;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>Where the player has been, and what counts as broken: an exception, a spinner that never ends, a screen without a way out.</summary>
+partial class Round
+{
+    /// <summary>Seconds after which a spinner counts as endless: bundles are given up after 300, and a request may follow.</summary>
+    const int Patience = 400;
+
+    /// <summary>How often a player tries to get away from a screen.</summary>
+    const int Tries = 120;
+
+    string? _fault, _place;
+
+    /// <summary>How often the player has come to another place.</summary>
+    int _moves;
+
+    /// <summary>Scenes, and paths of pages.</summary>
+    public HashSet<string> Seen { get; } = [];
+
+    /// <summary>What nobody has caught counts, in the game and in its server; a complaint about a bad answer is as it should be.</summary>
+    void Follow(Log.Entry entry)
+    {
+        if (entry.Kind == "error" && entry.Message.Contains(" failed: ", StringComparison.Ordinal))
+            _fault ??= entry.Message;
+    }
+
+    /// <summary>In every step: some places are left again at once.</summary>
+    void Look()
+    {
+        string place = Controller.Url ?? Controller.SceneName ?? Controller.TemplateName ?? World.Current.Scenes.Current;
+        if (place == _place)
+            return;
+        _place = place;
+        _moves++;
+        Seen.Add(Uri.TryCreate(place, UriKind.Absolute, out var page) ? page.AbsolutePath : place);
+    }
+
+    string? FindEndlessSpinner()
+    {
+        for (int i = 0; i < Patience && !IsOver && Controller.ProcessingState != Dialog.StateType.Idle; i++)
+            Pass(StepsASecond);
+        return IsOver || Controller.ProcessingState == Dialog.StateType.Idle ? _fault : $"The spinner never ends at {_place}";
+    }
+
+    string? FindDeadEnd()
+    {
+        int moves = _moves;
+        for (int i = 0; i < Tries && _fault == null; i++)
+        {
+            if (IsOver || _moves != moves)
+                return null;
+            Do(i % 5 == 0 ? "key Escape" : Press());
+            Pass(StepsASecond * (1 + i / 10)); // the loader takes ten minutes to give up on a silent server
+        }
+
+        return _fault ?? $"There is no way out of {_place}";
+    }
+}
