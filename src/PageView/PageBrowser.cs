@@ -116,7 +116,8 @@ public sealed class PageBrowser : IPageHost, IDisposable
             Load(new PageRequest(target) { Method = HttpMethod.Post, Body = Encoding.UTF8.GetBytes(form) });
     }
 
-    public void Execute(string script) => _page?.Execute(script);
+    /// <returns>Whether there is a page, and the script ran to its end there.</returns>
+    public bool Execute(string script) => _page?.Execute(script) ?? false;
 
     /// <summary>Gives up what is being loaded; the page stays as it is.</summary>
     public void Stop()

@@ -75,7 +75,9 @@ public partial class Controller
         }
         else if (_content == ContentType.Web)
         {
-            WebView.LoadUrl("javascript:pushBack();");
+            // The page decides. One that can't, such as an empty one, would hold the player for ever while the bars are away.
+            if (!WebView.TryRun("pushBack();") && IsContentAreaSpread)
+                ConfirmToReturnToHome();
         }
         else if (Tutorial.Tutorial.IsPrologue)
         {

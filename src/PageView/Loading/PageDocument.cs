@@ -108,15 +108,18 @@ sealed class PageDocument : INavigationHandler, IDisposable
     public void Run() => _events.Run(_report);
 
     /// <summary>Runs a script that the game sends.</summary>
-    public void Execute(string script)
+    /// <returns>Whether it ran to its end.</returns>
+    public bool Execute(string script)
     {
         try
         {
             _scripts.Execute(Document, script);
+            return true;
         }
         catch (Exception e)
         {
             _host.Report(e);
+            return false;
         }
     }
 

@@ -161,6 +161,32 @@ public sealed class ControllerTests : IDisposable
         Assert.Equal("Return to the home page?", Assert.IsType<AlertDialog>(Controller.GetTopDialog()).Detail);
     }
 
+    [Theory]
+    [InlineData(true, "Return to the home page?")]
+    [InlineData(false, null)]
+    public void APageThatKnowsNoWayBackHoldsNobody(bool areBarsAway, string? question)
+    {
+        Controller.SetContentArea(areBarsAway, withAnimation: false);
+        Controller.LoadUrl("vazidav://nothing/");
+        _game.World.Run(30);
+        Press(Key.Escape);
+        Assert.Equal(question, (Controller.GetTopDialog() as AlertDialog)?.Detail);
+    }
+
+    [Fact]
+    public void AScreenThatIsNotThereShowsItsParametersAndLeadsHome()
+    {
+        const string json = """{"a":"&=<b>灯"}""";
+        _game.World.Scenes.Build = static name => Placeholder.CopyOrShow($"Scene/{name}");
+        _ = new SilentServer(_game.World);
+        Controller.LoadScene("Nothing", new Dictionary<string, object?> { ["json"] = json });
+        _game.World.Run(2);
+        var placeholder = _game.World.All<Placeholder>().Single();
+        Assert.Equal(("Nothing", json, 0), (Controller.SceneName, placeholder.textJson.text, _game.World.Log.Errors));
+        placeholder.Object.Find<Button>()!.Click();
+        Assert.Equal(Controller.ContentType.Web, Controller.Content);
+    }
+
     [Fact]
     public void HiddenDialogsGoWithTheirScreenAndShownOnesStay()
     {

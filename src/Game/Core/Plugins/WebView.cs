@@ -82,6 +82,13 @@ public abstract class WebView : Component
             OnUrlChanged?.Invoke(url);
     }
 
+    /// <summary>As <see cref="LoadUrl"/> with a <c>javascript:</c> address, for those who must know whether the page could do it.</summary>
+    public bool TryRun(string script)
+    {
+        World.Log.Note("page", $"javascript:{script}");
+        return IsReady(out var browser) && browser.Execute(script);
+    }
+
     public void StopLoading()
     {
         if (IsReady(out var browser))
