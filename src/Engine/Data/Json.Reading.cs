@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
@@ -51,6 +52,9 @@ public readonly partial struct Json
         return Encoding.UTF8.GetString(stream.GetBuffer(), 0, (int)stream.Length);
     }
 
+    /// <summary>0.8 stays 0.8, where a cast would make it 0.800000011920929.</summary>
+    internal static double Widen(float number) => double.Parse(number.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
+
     static object? ReadValue(ref Utf8JsonReader reader)
     {
         switch (reader.TokenType)
@@ -90,7 +94,8 @@ public readonly partial struct Json
             case bool flag: writer.WriteBooleanValue(flag); break;
             case int number: writer.WriteNumberValue(number); break;
             case long number: writer.WriteNumberValue(number); break;
-            case float or double: WriteNumber(writer, Convert.ToDouble(value)); break;
+            case float number: WriteNumber(writer, Widen(number)); break;
+            case double number: WriteNumber(writer, number); break;
             case IEnumerable<KeyValuePair<string, object?>> members:
                 writer.WriteStartObject();
                 foreach (var (key, member) in members)
@@ -115,7 +120,7 @@ public readonly partial struct Json
     static void WriteNumber(Utf8JsonWriter writer, double number)
     {
         if (number == Math.Floor(number) && Math.Abs(number) < 1e15)
-            writer.WriteRawValue(number.ToString("0.0", System.Globalization.CultureInfo.InvariantCulture));
+            writer.WriteRawValue(number.ToString("0.0", CultureInfo.InvariantCulture));
         else
             writer.WriteNumberValue(number);
     }

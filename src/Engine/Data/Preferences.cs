@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Numbers and texts that outlive the program. Each write is on disk when it returns.</summary>
+/// <summary>Numbers and texts that outlive the program. A write that has returned outlives it, however it ends.</summary>
 public class Preferences
 {
     readonly string _path;
@@ -10,10 +10,16 @@ public class Preferences
     public Preferences(string path, Log log)
     {
         (_path, _log) = (path, log);
-        _values = Read(path, log) ?? Read(Last, log) ?? [];
+        _values = [];
+        if (!File.Exists(path))
+            return;
+        var values = Read(path, log);
+        _values = values ?? Read(Last, log) ?? [];
+        if (values == null)
+            Write();
     }
 
-    /// <summary>The file as it was before the latest write, in case that one is damaged from outside.</summary>
+    /// <summary>A second copy, in case the file is damaged from outside.</summary>
     string Last => $"{_path}.last";
 
     /// <summary>The value as it is stored; null when there is none.</summary>
@@ -38,7 +44,7 @@ public class Preferences
     public void Set(string key, float value)
     {
         if (float.IsFinite(value))
-            Save(key, (double)value);
+            Save(key, Json.Widen(value));
         else
             _log.Warning($"{key} is not stored: {value} is no number");
     }
@@ -77,9 +83,9 @@ public class Preferences
     {
         try
         {
-            if (File.Exists(_path))
-                File.Copy(_path, Last, overwrite: true);
-            SafeFile.Write(_path, Json.Write(_values));
+            string text = Json.Write(_values);
+            SafeFile.Write(_path, text);
+            SafeFile.Write(Last, text);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -93,15 +99,16 @@ public class Preferences
             return null;
         try
         {
-            if (Json.Read(File.ReadAllText(path)).Value is OrderedDictionary<string, object?> values)
+            if (Json.TryRead(File.ReadAllText(path), out var json) && json.Value is OrderedDictionary<string, object?> values)
                 return values;
+            File.Copy(path, $"{path}.damaged", overwrite: true);
+            log.Error($"{path} is damaged: it is kept as {path}.damaged, and the last good one is used");
         }
-        catch (FormatException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            log.Error($"{path} can't be read: {e.Message}");
         }
 
-        log.Error($"{path} is damaged: it is kept as {path}.damaged, and the last good one is used");
-        SafeFile.SetAside(path);
         return null;
     }
 }

@@ -28,9 +28,20 @@ public sealed class PreferencesTests : IDisposable
         File.WriteAllText(_path, "{\"login\":");
 
         var second = new Preferences(_path, _log);
-        Assert.Equal("old", second.Get("login", ""));
+        Assert.Equal("new", second.Get("login", ""));
+        Assert.Equal("new", new Preferences(_path, _log).Get("login", ""));
         Assert.True(File.Exists($"{_path}.damaged"));
         Assert.Equal(1, _log.Errors);
+    }
+
+    [Fact]
+    public void ANumberThatCanNotBeStoredSpoilsNoOther()
+    {
+        var first = new Preferences(_path, _log);
+        first.Set("volume", 0.8f);
+        first.Set("volume", float.NaN);
+        first.Set("count", 3);
+        Assert.Equal("""{"volume":0.8,"count":3}""", File.ReadAllText(_path));
     }
 
     public void Dispose() => Directory.Delete(Path.GetDirectoryName(_path)!, recursive: true);
