@@ -28,6 +28,19 @@ static class Program
             return 1;
         }
 
+        try
+        {
+            return Run(options);
+        }
+        catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"Orvo can't run: {e.Message}");
+            return 1;
+        }
+    }
+
+    static int Run(Options options)
+    {
         switch (options.Mode)
         {
             case Mode.Help:
@@ -40,7 +53,7 @@ static class Program
                 using (var host = new GameHost(options))
                 {
                     if (options.Shots != null)
-                        return new GalleryRunner(host).Save([.. State.Matching(options.Gallery!)], options.Shots) == 0 ? 0 : 1;
+                        return new GalleryRunner(host).Save(State.Search(options.Gallery!), options.Shots) == 0 ? 0 : 1;
                     new GalleryBrowser(host).Run(options.Gallery!);
                 }
 

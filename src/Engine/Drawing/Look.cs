@@ -19,10 +19,17 @@ public sealed class Look
     /// <summary>Lets templates write colours, text styles and pictures by name.</summary>
     internal static void Register(Templates templates)
     {
-        templates.Readers.Add(text => Color.TryParse(text, out var color) ? color
-            : templates.Data<Look>("Look")?.FindColor(text) ?? throw new TemplateException($"there is no colour '{text}'"));
-        templates.Readers.Add(text => templates.Data<Look>("Look")?.FindStyle(text) ?? throw new TemplateException($"there is no text style '{text}'"));
-        templates.Readers.Add(text => World.The<Pictures>().Find(text) ?? throw new TemplateException($"there is no picture '{text}'") { Instead = Pictures.Missing(text) });
+        var readers = templates.Readers;
+        readers.Add(ColorOf);
+        readers.Add(text => Outline.Read(text, ColorOf));
+        readers.Add(text => Shadow.Read(text, ColorOf));
+        readers.Add(text => Gradient.Read(text, ColorOf));
+        readers.Add(text => templates.Data<Look>("Look")?.FindStyle(text) ?? throw new TemplateException($"there is no text style '{text}'"));
+        readers.Add(text => World.The<Pictures>().Find(text)
+            ?? throw new TemplateException($"there is no picture '{text}'") { Instead = Pictures.Missing(text) });
+
+        Color ColorOf(string text) => Color.TryParse(text, out var color) ? color
+            : templates.Data<Look>("Look")?.FindColor(text) ?? throw new TemplateException($"there is no colour '{text}'");
     }
 
     public sealed class NamedColor

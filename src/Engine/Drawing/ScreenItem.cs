@@ -1,14 +1,15 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
 using SkiaSharp;
 
-/// <summary>Something that a player can see on a canvas now.</summary>
-/// <param name="Type">Of the control, else of the graphic.</param>
+/// <summary>Something that a player can see or press now, on a canvas or in space.</summary>
+/// <param name="Type">Of the control or list, else of what draws it.</param>
 /// <param name="Text">What is written on it; on controls, all texts that belong to them.</param>
 /// <param name="Area">In pixels of the window, without what is cut off.</param>
 public readonly record struct ScreenItem(SceneObject Object, string Type, string Text, SKRect Area, bool IsEnabled)
 {
-    /// <summary>All of them, from back to front.</summary>
+    /// <summary>All of them, in the order of the tree.</summary>
     public static List<ScreenItem> In(World world)
     {
         var visible = new VisibleObjects();
@@ -17,17 +18,52 @@ public readonly record struct ScreenItem(SceneObject Object, string Type, string
         foreach (ref readonly var drawn in visible.Renderers)
         {
             var item = drawn.Renderer.Object;
-            if (drawn.Branch.Canvas is not { } canvas || drawn.Renderer is not Graphic || items is [.., var last] && last.Object == item)
+            if ((items is [.., var last] && last.Object == item) || IsClear(drawn.Renderer))
                 continue;
-            var area = SKRect.Intersect(canvas.ToPixels(item), drawn.Branch.Clip);
+            var area = AreaOf(drawn, visible);
             if (area.Width < 1 || area.Height < 1)
                 continue;
             var control = item.Get<Control>();
-            var type = (Component?)control ?? drawn.Renderer;
-            string text = control == null ? item.Get<Text>()?.text ?? "" : string.Join(' ', item.All<Text>().Where(static text => text.IsRunning).Select(static text => text.text));
-            items.Add(new ScreenItem(item, type.GetType().Name, text, area, control?.IsInteractable ?? true));
+            var type = control ?? item.Get<Scroll>() ?? (Component)drawn.Renderer;
+            items.Add(new ScreenItem(item, type.GetType().Name, control == null ? TextOn(item) : TextIn(item), area, control?.IsInteractable ?? true));
         }
 
         return items;
+    }
+
+    /// <summary>What can be pressed counts although nothing is seen of it.</summary>
+    static bool IsClear(Renderer renderer) => renderer switch
+    {
+        SurfaceRenderer surface => surface.color.A * surface.GetNumber("_Alpha") <= 0,
+        Text { color.A: <= 0 } => renderer.Object.Get<Control>() == null,
+        Image { color.A: <= 0 } => renderer.Object.Above<IClickable>() == null && renderer.Object.Above<IPressable>() == null
+            && renderer.Object.Get<IDraggable>() == null,
+        _ => false,
+    };
+
+    static string TextOn(SceneObject item) => item.Get<Text>() is { IsRunning: true } text ? text.Letters : item.Get<Text3D>()?.text ?? "";
+
+    static string TextIn(SceneObject item) => string.Join(' ', item.All<Text>()
+        .Where(static text => text is { IsRunning: true, text.Length: > 0 })
+        .Select(static text => text.Letters));
+
+    /// <summary>The upright rectangle round it.</summary>
+    static SKRect AreaOf(in VisibleObjects.Item drawn, VisibleObjects visible)
+    {
+        var canvas = drawn.Branch.Canvas is { IsInSpaceForAll: false } flat ? flat : null;
+        var camera = canvas == null ? visible.FirstToSee(drawn.Branch.Layer) : null;
+        if (drawn.Renderer.Bounds is not var (min, max) || (canvas == null && camera == null) || (drawn.Branch.Canvas == null && drawn.Renderer is Graphic))
+            return SKRect.Empty;
+
+        Vector2 least = new(float.MaxValue), most = new(float.MinValue);
+        foreach (var corner in (ReadOnlySpan<Vector2>)[min, max, new(min.X, max.Y), new(max.X, min.Y)])
+        {
+            var point = Vector3.Transform(new Vector3(corner, 0), drawn.Renderer.Object.Matrix);
+            var pixel = canvas?.ToPixels(point) ?? camera!.ToPixels(point).AsVector2();
+            (least, most) = (Vector2.Min(least, pixel), Vector2.Max(most, pixel));
+        }
+
+        bool isBehind = camera is { size: <= 0 } && camera.ToPixels(drawn.Renderer.Object.Position).Z <= 0;
+        return isBehind ? SKRect.Empty : SKRect.Intersect(new SKRect(least.X, least.Y, most.X, most.Y), drawn.Branch.Clip);
     }
 }

@@ -39,6 +39,8 @@ sealed class VisibleObjects
         return true;
     }
 
+    public Camera? FirstToSee(string layer) => _cameras.Find(camera => Sees(camera, layer));
+
     void Add(SceneObject item, Branch branch)
     {
         if (!item.IsOn || item.IsDestroyed)

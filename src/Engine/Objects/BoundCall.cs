@@ -25,7 +25,7 @@ public sealed class BoundCall(Component target, MethodInfo method, object? argum
         }
         catch (TargetInvocationException e)
         {
-            target.World.Log.Error($"{target.Object.Path}: {target.GetType().Name}.{method.Name} failed", e.InnerException);
+            target.World.Report(target, e.InnerException ?? e, method.Name);
         }
     }
 }

@@ -11,7 +11,12 @@ public sealed class Scenes(World world)
     public bool IsChanging => _next != null;
 
     /// <summary>Fills a scene with its objects: as a rule those of its file.</summary>
-    public Action<string> Build { get; set; } = name => world.Templates.Copy($"Scene/{name}");
+    public Action<string> Build { get; set; } = name =>
+    {
+        // A flat scene need not say that it is a canvas.
+        if (world.Templates.Copy($"Scene/{name}") is { Box: not null } flat)
+            flat.GetOrAdd<Canvas>();
+    };
 
     /// <summary>The new scene is complete; its first step is still to come.</summary>
     public event Action<string>? Loaded;

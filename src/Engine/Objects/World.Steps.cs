@@ -49,8 +49,8 @@ public partial class World
         _current = this;
         Clock.Advance();
         Jobs.Deliver();
-        Scenes.Change();
-        Beginning?.Invoke();
+        Guard("The change of scene", static world => world.Scenes.Change());
+        Guard("The beginning of a step", static world => world.Beginning?.Invoke());
         Start();
         Each(_updating, static component => component.OnUpdate());
         Routines.Update();
@@ -69,6 +69,18 @@ public partial class World
         catch (Exception e)
         {
             Report(component, e);
+        }
+    }
+
+    void Guard(string what, Action<World> stage)
+    {
+        try
+        {
+            stage(this);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{what} failed", e);
         }
     }
 
@@ -122,12 +134,12 @@ public partial class World
         }
     }
 
-    internal void Report(Component component, Exception e)
+    internal void Report(Component component, Exception e, string? method = null)
     {
         if (component.HasFailed)
             return;
         component.HasFailed = true;
-        Log.Error($"{component.Object.Path}: {component.GetType().Name} failed", e);
+        Log.Error($"{component.Object.Path}: {component.GetType().Name}{(method == null ? "" : $".{method}")} failed", e);
     }
 
     /// <summary>Takes the destroyed ones off the lists.</summary>

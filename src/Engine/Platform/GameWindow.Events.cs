@@ -39,10 +39,10 @@ public sealed unsafe partial class GameWindow
                 Input.Add(InputEvent.Roll(ToPixels(e.wheel.mouse_x, e.wheel.mouse_y), new Vector2(e.wheel.x, e.wheel.y)));
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
-                Input.Add(InputEvent.KeyDown(ToKey(e.key.key), ToModifiers(e.key.mod)) with { IsRepeated = e.key.repeat });
+                Input.Add(InputEvent.KeyDown(Keys.From(e.key.key), ToModifiers(e.key.mod)) with { IsRepeated = e.key.repeat });
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                Input.Add(InputEvent.KeyUp(ToKey(e.key.key), ToModifiers(e.key.mod)));
+                Input.Add(InputEvent.KeyUp(Keys.From(e.key.key), ToModifiers(e.key.mod)));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Add(InputEvent.Typed(e.text.GetText() ?? ""));
@@ -77,13 +77,6 @@ public sealed unsafe partial class GameWindow
 
     /// <summary>The system counts in points, of which a dense screen has fewer than pixels.</summary>
     Vector2 ToPixels(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(_window);
-
-    static Key ToKey(SDL_Keycode key) => key switch
-    {
-        SDL_Keycode.SDLK_AC_BACK => Key.Escape,
-        SDL_Keycode.SDLK_KP_ENTER => Key.Return,
-        _ => (Key)key,
-    };
 
     static KeyModifiers ToModifiers(SDL_Keymod pressed)
     {

@@ -142,6 +142,6 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
     static void Check(bool success)
     {
         if (!success)
-            throw new InvalidOperationException($"No window: {SDL_GetError()}");
+            throw new NoWindowException(SDL_GetError() ?? "");
     }
 }

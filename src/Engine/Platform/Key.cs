@@ -1,5 +1,7 @@
 namespace Orvo.Engine;
 
+using SDL;
+
 /// <summary>Keys the game knows. The values are SDL's key codes; letters and digits are their characters.</summary>
 public enum Key : uint
 {
@@ -25,12 +27,17 @@ public enum Key : uint
 
 public static class Keys
 {
-    /// <summary>Reads a key's name as SDL writes it: "Escape", "Page Up", "a", "7".</summary>
+    /// <summary>Reads a key's name as SDL writes it, with or without its blanks: "Escape", "Page Up", "a", "7", "AC Back".</summary>
     public static bool TryParse(string name, out Key key)
     {
-        string member = name.Replace(" ", "");
-        if (member.Length == 1 && char.IsAsciiDigit(member[0]))
-            member = "D" + member;
-        return Enum.TryParse(member, ignoreCase: true, out key) && Enum.IsDefined(key) && !char.IsAsciiDigit(member[0]);
+        key = From(SDL3.SDL_GetKeyFromName(name));
+        return key != Key.None || (name is [>= 'A', ..] && Enum.TryParse(name.Replace(" ", ""), ignoreCase: true, out key));
     }
+
+    internal static Key From(SDL_Keycode key) => key switch
+    {
+        SDL_Keycode.SDLK_AC_BACK => Key.Escape,
+        SDL_Keycode.SDLK_KP_ENTER => Key.Return,
+        _ => (Key)key,
+    };
 }

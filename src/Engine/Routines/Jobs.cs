@@ -5,11 +5,13 @@ using System.Collections.Concurrent;
 /// <summary>Work on other threads. The game sees results only at the start of a step, on its own thread.</summary>
 public sealed class Jobs(Log log)
 {
-    readonly ConcurrentQueue<Action> _results = new();
+    readonly ConcurrentQueue<Result> _results = new();
+    readonly List<Result> _arrived = [];
 
     /// <summary>The jobs that the virtual clock waits for; also the lock for the two numbers.</summary>
-    readonly HashSet<object> _awaited = [];
+    readonly HashSet<long> _awaited = [];
     int _open, _resting;
+    long _lastJob;
 
     /// <summary>Whether nothing is under way and all results have been handed over.</summary>
     public bool IsIdle => Volatile.Read(ref _open) == 0;
@@ -20,7 +22,7 @@ public sealed class Jobs(Log log)
 
     public void Run<T>(Func<Task<T>> work, Action<T> done, Action<Exception>? failed = null)
     {
-        object job = new();
+        long job = Interlocked.Increment(ref _lastJob);
         Interlocked.Increment(ref _open);
         lock (_awaited)
             _awaited.Add(job);
@@ -29,11 +31,11 @@ public sealed class Jobs(Log log)
             try
             {
                 var result = await work().ConfigureAwait(false);
-                _results.Enqueue(() => done(result));
+                _results.Enqueue(new Result(job, () => done(result)));
             }
             catch (Exception e)
             {
-                _results.Enqueue(() => (failed ?? Report)(e));
+                _results.Enqueue(new Result(job, () => (failed ?? Report)(e)));
             }
 
             Change(() => _awaited.Remove(job));
@@ -44,27 +46,35 @@ public sealed class Jobs(Log log)
     public void Post(Action action)
     {
         Interlocked.Increment(ref _open);
-        _results.Enqueue(action);
+        _results.Enqueue(new Result(Interlocked.Increment(ref _lastJob), action));
     }
 
     /// <summary>Says how many more, or fewer, of the jobs wait for steps to pass: nobody must wait for those.</summary>
     public void Rest(int change) => Change(() => _resting += change);
 
+    /// <summary>In the order in which the jobs began, not in which their threads ended: equal games stay equal.</summary>
     internal void Deliver()
     {
         // Only what is there now: a result may ask for more work that is done at once.
-        for (int count = _results.Count; count > 0 && _results.TryDequeue(out var result); count--)
+        while (_results.TryDequeue(out var arrived))
+            _arrived.Add(arrived);
+        if (_arrived.Count == 0)
+            return;
+        _arrived.Sort(static (a, b) => a.Job.CompareTo(b.Job));
+        foreach (var result in _arrived)
         {
             Interlocked.Decrement(ref _open);
             try
             {
-                result();
+                result.HandOver();
             }
             catch (Exception e)
             {
                 Report(e);
             }
         }
+
+        _arrived.Clear();
     }
 
     /// <summary>Waits until the jobs are done. What takes longer is not waited for again.</summary>
@@ -96,4 +106,6 @@ public sealed class Jobs(Log log)
     }
 
     void Report(Exception e) => log.Error("A job failed", e);
+
+    readonly record struct Result(long Job, Action HandOver);
 }

@@ -20,9 +20,9 @@ sealed class TemplateCheck
         _files = new TemplateFiles(folders, Report);
     }
 
-    public IReadOnlyCollection<string> Run()
+    public IReadOnlyCollection<string> Run(IEnumerable<string> paths)
     {
-        foreach (string path in _files.All())
+        foreach (string path in paths)
         {
             if (_files.Open(path) is not { } file)
                 continue;
@@ -40,19 +40,49 @@ sealed class TemplateCheck
 
     void CheckAnimators(ObjectPlan root)
     {
-        foreach (var item in root.Below.Prepend(root))
+        foreach (var component in root.Below.Prepend(root).SelectMany(static item => item.Components))
         {
-            foreach (var animator in item.Components.Where(static component => component.Type.Type == typeof(Animator)))
+            if (StatesOf(component) is { } states)
             {
-                if (!animator.Written.TryGetValue(nameof(Animator.states), out var path))
-                    continue;
-                if (_files.Open(path.Text, path.Source) is not { } states)
-                    continue;
-                if (states.Name.LocalName != "states")
-                    Report($"{TemplateFiles.PlaceOf(path.Source)}'{path.Text}' is no states file");
                 foreach (var part in states.Elements("state").Elements())
-                    CheckPart(part, item);
+                    CheckPart(part, component.Object);
             }
+
+            foreach (var (member, value) in component.Settings)
+            {
+                if (value is CallsValue calls)
+                    CheckPlayedStates(calls, component.Written[member.Name].Source);
+            }
+        }
+    }
+
+    /// <summary>The file of an animator; null for all other components.</summary>
+    XElement? StatesOf(ComponentPlan component)
+    {
+        if (component.Type.Type != typeof(Animator) || !component.Written.TryGetValue(nameof(Animator.states), out var path)
+            || path.Source is not XAttribute || _files.Open(path.Text, path.Source) is not { } states)
+            return null;
+        if (states.Name.LocalName != "states")
+        {
+            Report($"{TemplateFiles.PlaceOf(path.Source)}'{path.Text}' is no states file");
+            return null;
+        }
+
+        new StatesReader(path.Text, states, _readers, Report).Read();
+        return states;
+    }
+
+    /// <summary>Events may name a state: <c>onClick="#card.Play(Turn)"</c>.</summary>
+    void CheckPlayedStates(CallsValue value, XObject source)
+    {
+        foreach (var call in value.Calls)
+        {
+            if (call is not { Method.Name: nameof(Animator.Play), Target: ComponentValue target, Argument: FixedValue argument }
+                || StatesOf(target.Component) is not { } states)
+                continue;
+            string name = (string)argument.For(CopyParts.None)!;
+            if (!states.Elements("state").Any(state => $".{name}".EndsWith($".{(string?)state.Attribute("name")}", StringComparison.Ordinal)))
+                Report($"{TemplateFiles.PlaceOf(source)}the animator of '{target.Component.Object.Name}' has no state '{name}'");
         }
     }
 
@@ -72,11 +102,26 @@ sealed class TemplateCheck
             }
         }
 
-        if (part.Name.LocalName != "event" || (string?)part.Attribute("call") is not { } call)
-            return;
-        string method = call.Split('(')[0].Trim();
-        if (!item.Components.Exists(component => CallableMethods.Has(component.Type.Type, method)))
-            Report($"{TemplateFiles.PlaceOf(part)}no component beside the animator of '{item.Name}' has a callable '{method}'");
+        if (part.Name.LocalName == "event")
+            CheckEvent(part, item);
+    }
+
+    void CheckEvent(XElement part, ObjectPlan item)
+    {
+        try
+        {
+            if (WrittenCall.ParseAll((string?)part.Attribute("call") ?? "") is not [var call])
+                return; // named when the states are read
+            var owner = item.Components.Find(component => CallableMethods.Has(component.Type.Type, call.Method))
+                ?? throw new TemplateException($"no component beside the animator of '{item.Name}' has a callable '{call.Method}'");
+            var method = CallableMethods.Find(owner.Type.Type, call.Method, call.Argument != null, own: null);
+            if (call.Argument != null)
+                _readers.Read(CallableMethods.ParameterOf(method)!, call.Argument);
+        }
+        catch (Exception e) when (e is TemplateException or FormatException)
+        {
+            Report($"{TemplateFiles.PlaceOf(part)}{e.Message}");
+        }
     }
 
     TemplateReader NewReader() => new(_files, _types, _readers, _texts, Report) { ChecksTexts = true };

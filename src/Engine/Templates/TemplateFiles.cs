@@ -13,6 +13,9 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
     readonly HashSet<string> _missing = [];
     readonly Dictionary<string, byte[]> _added = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>The files that were asked for, also those that were missing, and when they had been written.</summary>
+    readonly Dictionary<string, (string File, DateTime Written)> _used = new(StringComparer.OrdinalIgnoreCase);
+
     public void Add(string path, byte[] xml)
     {
         _added[path] = xml;
@@ -31,6 +34,20 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
     {
         _read.Clear();
         _missing.Clear();
+    }
+
+    /// <summary>The paths of the files in use that were saved since the last look; null when there are none.</summary>
+    public List<string>? TakeSaved()
+    {
+        List<string>? saved = null;
+        foreach (var (path, (file, written)) in _used)
+        {
+            if (File.GetLastWriteTimeUtc(file) != written)
+                (saved ??= []).Add(path);
+        }
+
+        saved?.ForEach(path => Use(path, _used[path].File));
+        return saved;
     }
 
     public bool Has(string path) => _read.GetValueOrDefault(path) != null || Locate(path) != null || _added.ContainsKey(path);
@@ -83,9 +100,23 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
     Stream? Read(string path)
     {
         if (Locate(path) is { } file)
+        {
+            Use(path, file);
             return File.OpenRead(file);
-        return _added.TryGetValue(path, out byte[]? xml) ? new MemoryStream(xml) : null;
+        }
+
+        if (_added.TryGetValue(path, out byte[]? xml))
+            return new MemoryStream(xml);
+        if (folders.Count > 0 && IsInside(path))
+            Use(path, Path.Combine(folders[0], $"{path}.xml"));
+        return null;
     }
+
+    void Use(string path, string file) => _used[path] = (file, File.GetLastWriteTimeUtc(file));
+
+    /// <summary>Pages and bundles name paths too: they stay inside the folders.</summary>
+    static bool IsInside(string path) =>
+        path.Length > 0 && !Path.IsPathRooted(path) && !path.AsSpan().ContainsAny('*', '?', '\0') && !path.Split('/', '\\').Contains("..");
 
     /// <summary>Building a tree takes ever longer the deeper it gets: a file could stop the game for minutes.</summary>
     static void CheckDepth(Stream stream)
@@ -103,8 +134,7 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
 
     string? Locate(string path)
     {
-        // Pages and bundles name paths too: they stay inside the folders.
-        if (path.Length == 0 || Path.IsPathRooted(path) || path.AsSpan().ContainsAny('*', '?', '\0') || path.Split('/', '\\').Contains(".."))
+        if (!IsInside(path))
             return null;
         foreach (string folder in folders)
         {

@@ -28,6 +28,9 @@ public sealed class Templates
     /// <summary>Where files are looked for, the first one first.</summary>
     public IList<string> Folders => _folders;
 
+    /// <summary>Of all files in the folders.</summary>
+    public IEnumerable<string> Paths => _files.All();
+
     public TemplateTexts Texts { get; } = new();
 
     /// <summary>How written values are read, for types of the game.</summary>
@@ -110,14 +113,20 @@ public sealed class Templates
     }
 
     /// <summary>Reads all files in the folders and tells what is wrong with them, each with file and line.</summary>
-    public IReadOnlyCollection<string> Check() => new TemplateCheck(_folders, _types, Readers, Texts).Run();
+    public IReadOnlyCollection<string> Check() => Check(Paths);
 
-    /// <summary>While developing: notices saved files until it is disposed, and raises <see cref="Changed"/>.</summary>
-    public IDisposable Watch() => new TemplateWatcher(_folders, _world, path =>
+    /// <summary>The same for some of them, with all that they use.</summary>
+    public IReadOnlyCollection<string> Check(IEnumerable<string> paths) => new TemplateCheck(_folders, _types, Readers, Texts).Run(paths);
+
+    /// <summary>Looks whether a file in use has been saved, and raises <see cref="Changed"/>. Other files disturb nobody.</summary>
+    public void NoticeChanges()
     {
+        if (_files.TakeSaved() is not { } saved)
+            return;
         Forget();
-        Changed?.Invoke(path);
-    });
+        foreach (string path in saved)
+            Changed?.Invoke(path);
+    }
 
     /// <summary>The states of animators.</summary>
     internal AnimationStates? States(string? path)

@@ -69,7 +69,7 @@ static class Figures
     static (double Allocated, double Speed) SettledScreen(Options options)
     {
         using var host = new GameHost(options with { IsHeadless = true, IsFast = true });
-        new GalleryRunner(host).Open(State.Matching(Screen).First());
+        new GalleryRunner(host).Open(State.Search(Screen)[0]);
         host.World.Run(600);
         long before = GC.GetAllocatedBytesForCurrentThread();
         long start = Stopwatch.GetTimestamp();

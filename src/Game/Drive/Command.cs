@@ -32,7 +32,8 @@ sealed class Command
 
     public double Number(int index) => TryRead(Word(index), out double number) ? number : throw new FormatException($"'{Words[index]}' is no number");
 
-    static bool TryRead(string word, out double number) => double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    static bool TryRead(string word, out double number) => double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number)
+        && double.IsFinite(number);
 
     static List<string> Split(string text)
     {

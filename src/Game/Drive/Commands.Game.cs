@@ -1,6 +1,7 @@
 namespace Orvo.Drive;
 
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Orvo.Apps;
 using Orvo.Art;
 using Orvo.Core;
@@ -26,7 +27,6 @@ partial class Commands
     /// <summary>Begins to follow a new world.</summary>
     public void Watch(World world)
     {
-        _errors = 0;
         foreach (var entry in world.Log.Entries)
             Keep(entry);
         world.Log.Written += Keep;
@@ -37,6 +37,8 @@ partial class Commands
             if (entry.Fields is { Count: > 0 } fields)
                 line["fields"] = new OrderedDictionary<string, object?>(fields.Select(static field => KeyValuePair.Create(field.Key, (object?)field.Value)));
             _journal.Add(line);
+            if (entry.Kind == "error")
+                _errors++;
         }
     }
 
@@ -48,8 +50,8 @@ partial class Commands
         answer["busy"] = Controller.ProcessingState != Dialog.StateType.Idle;
         answer["dialogs"] = Controller.Dialogs.Where(static dialog => dialog is not SpinnerDialog).Select(static object? (dialog) => dialog.Caption).ToArray();
         answer["step"] = World.Clock.Step;
-        answer["errors"] = World.Log.Errors - _errors;
-        _errors = World.Log.Errors;
+        answer["errors"] = _errors;
+        _errors = 0;
     }
 
     static void Facts(Answer answer)
@@ -87,65 +89,57 @@ partial class Commands
             _heard.AddRange(samples);
     }
 
-    IEnumerator<bool> Open(string address, Answer answer)
+    IEnumerator<bool> Open(string address, Answer answer) => address.Split(':', 2) switch
     {
-        if (address.StartsWith("gallery:", StringComparison.Ordinal))
-        {
-            string name = address["gallery:".Length..];
-            if (Orvo.Gallery.State.All.FirstOrDefault(state => state.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } state)
-            {
-                answer.Refuse($"the gallery has no '{name}'");
-                yield break;
-            }
+        ["gallery", var name] => Show(FindPage(name), answer),
+        ["template", var path] => Show(FindTemplate(path), answer),
+        _ => Visit(address),
+    };
 
-            Watch(host.Renew());
-            var stage = Stage.Show(state);
-            for (double end = World.Clock.RealTime + Stage.Patience; !stage.IsReady && World.Clock.RealTime < end;)
-                yield return true;
-            if (!stage.IsReady)
-                answer.Refuse($"'{name}' was not reached within {Stage.Patience} seconds");
+    static Gallery.State FindPage(string name)
+    {
+        var found = Gallery.State.Search(name);
+        return found.FirstOrDefault(page => page.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? (found is [var first, ..] ? first : throw new FormatException($"the gallery has no '{name}'"));
+    }
+
+    static Gallery.State FindTemplate(string path)
+    {
+        if (path.EndsWith(".xml", StringComparison.OrdinalIgnoreCase))
+            path = path[..^".xml".Length];
+        return World.Templates.Has(path) ? TemplatePage.Of(path) : throw new FormatException($"there is no template '{path}'");
+    }
+
+    IEnumerator<bool> Show(Gallery.State page, Answer answer)
+    {
+        Renew();
+        var stage = Stage.Show(page);
+        for (double end = World.Clock.RealTime + Stage.Patience; !stage.IsReady && World.Clock.RealTime < end;)
             yield return true;
-        }
-        else if (address.StartsWith("template:", StringComparison.Ordinal))
+        if (!stage.IsReady)
+            answer.Refuse($"'{page}' was not reached within {Stage.Patience} seconds");
+        yield return true;
+    }
+
+    /// <summary>As if a page had asked for it.</summary>
+    IEnumerator<bool> Visit(string address)
+    {
+        if (!Controller.IsAvailable)
         {
-            Watch(host.Renew());
-            string path = address["template:".Length..];
-            if (!World.Templates.Has(path))
-                answer.Refuse($"there is no template '{path}'");
-            else
-                Show(path);
+            Renew();
+            host.Begin();
+            yield return true; // else the first scene would take the place of what is asked for
             yield return true;
         }
+
+        if (address.StartsWith("vazidav:", StringComparison.OrdinalIgnoreCase))
+            CustomSchemeEventHandler.OnReceivedMessage(address);
         else
-        {
-            if (!Controller.IsAvailable)
-            {
-                Watch(host.Renew());
-                host.Begin();
-            }
-
-            if (address.StartsWith("vazidav:", StringComparison.OrdinalIgnoreCase))
-                CustomSchemeEventHandler.OnReceivedMessage(address);
-            else
-                Controller.LoadUrl(address.Contains("://", StringComparison.Ordinal) ? address : NetworkManager.GetUri(address));
-            yield return true;
-        }
+            Controller.LoadUrl(address.Contains("://", StringComparison.Ordinal) ? address : NetworkManager.GetUri(address));
+        yield return true;
     }
 
-    /// <summary>A template on a canvas of its own or, with a camera, as a world. When its file is saved it is shown anew.</summary>
-    static void Show(string path)
-    {
-        var stage = new SceneObject("Stage").Add<Stage>();
-        SceneObject? shown = null;
-        Copy();
-        World.Templates.Changed += _ => Copy();
-
-        void Copy()
-        {
-            shown?.Destroy();
-            shown = World.Templates.Has<Camera>(path) ? World.Templates.Copy(path) : stage.Copy(path);
-        }
-    }
+    void Renew() => Watch(host.Renew());
 
     /// <summary>Keys that begin with "native:" belong to this installation, the others to the game.</summary>
     static Preferences StoreOf(ref string key)
@@ -157,16 +151,21 @@ partial class Commands
         return key == "Token" ? throw new FormatException("the token is secret") : World.The<DeviceStore>();
     }
 
+    /// <summary>A number only where nothing is lost by that: "007" and long ids stay texts, and so does what is stored as a text.</summary>
     static void Set(string key, string value)
     {
         var store = StoreOf(ref key);
-        if (int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int whole))
+        bool mayBeNumber = store[key] is not string && Number().IsMatch(value);
+        if (mayBeNumber && int.TryParse(value, CultureInfo.InvariantCulture, out int whole))
             store.Set(key, whole);
-        else if (float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out float number))
-            store.Set(key, number);
+        else if (mayBeNumber && value.Contains('.'))
+            store.Set(key, float.Parse(value, CultureInfo.InvariantCulture));
         else
             store.Set(key, value);
     }
+
+    [GeneratedRegex(@"^-?(0|[1-9][0-9]{0,9})(\.[0-9]+)?$")]
+    private static partial Regex Number();
 
     static object? Get(string key) => StoreOf(ref key)[key];
 

@@ -16,20 +16,30 @@ partial class Commands
         .. Controller.PageElements.Select(static item => new Thing(item.Path, item.Type, item.Text, item.Area, item.IsEnabled, null)),
     ];
 
-    static List<object?> Tree(string text) =>
-    [
-        .. Things.Where(thing => thing.Has(text)).Select(static thing => new OrderedDictionary<string, object?>
+    static List<object?> Tree(string text) => [.. Things.Where(thing => thing.Has(text)).Select(Describe)];
+
+    static OrderedDictionary<string, object?> Describe(Thing thing)
+    {
+        float[] rect = [thing.Area.Left, thing.Area.Top, thing.Area.Width, thing.Area.Height];
+        var item = new OrderedDictionary<string, object?>
         {
             ["path"] = thing.Path,
             ["type"] = thing.Type,
             ["text"] = thing.Text,
-            ["rect"] = new[] { thing.Area.Left, thing.Area.Top, thing.Area.Width, thing.Area.Height },
+            ["rect"] = Array.ConvertAll(rect, static pixels => MathF.Round(pixels, 2)),
             ["enabled"] = thing.IsEnabled,
-        }),
-    ];
+        };
+        if (thing.Object?.Get<Toggle>() is { } toggle)
+            item["value"] = toggle.isOn;
+        else if (thing.Object?.Get<Slider>() is { } slider)
+            item["value"] = slider.value;
+        return item;
+    }
 
     static IEnumerator<bool> Click(string text, Answer answer)
     {
+        if (text.Length == 0)
+            throw new FormatException("click needs a text");
         var things = Things.ToList();
         var found = things.FindAll(thing => thing.Is(text));
         if (found.Count == 0)
@@ -91,7 +101,7 @@ partial class Commands
 
         public bool Is(string text) => Text == text || Path == text || Object?.Name == text;
 
-        public bool Has(string text) => Contains(Text, text) || Contains(Path, text);
+        public bool Has(string text) => Contains(Text.Replace('\n', ' '), text) || Contains(Path, text);
 
         /// <summary>Lights and badges of a button lie over its text, but the click is the button's.</summary>
         bool IsReachedThrough(SceneObject top) =>

@@ -25,7 +25,7 @@ sealed partial class Commands(GameHost host)
         "wait" => Seconds(command.Number(0)),
         "until" => Until(command, answer),
         "open" => Open(command.Rest, answer),
-        "shot" => Once(() => host.Save(command.Rest)),
+        "shot" => Once(() => host.Save(command.Text(0, command.Words.Count))),
         "state" => Once(() => State(answer)),
         "facts" => Once(() => Facts(answer)),
         "journal" => Once(() => Journal(answer)),

@@ -37,6 +37,7 @@ sealed class Driver
                 continue;
             }
 
+            _host.World.Templates.NoticeChanges(); // whoever gives the command may have saved a file just before
             var answer = new Answer();
             IEnumerator<bool>? work = null;
             while (Obey(line, ref work, answer) && !World.The<Application>().IsOver)

@@ -16,7 +16,7 @@ sealed class GalleryBrowser(GameHost host)
     public void Run(string search)
     {
         _search = search;
-        if (State.Matching(search).Take(2).ToArray() is [var only])
+        if (State.Search(search) is [var only])
             _page = only;
         var pace = new Pace();
         while (!World.The<Application>().IsOver)
@@ -55,7 +55,7 @@ sealed class GalleryBrowser(GameHost host)
         void Fill(string text)
         {
             _search = text;
-            shown = [.. State.Matching(text)];
+            shown = [.. State.Search(text)];
             list.Show(shown.Length, (number, row) =>
             {
                 row.Find<Text>("Text")!.text = shown[number].Name;
@@ -76,8 +76,8 @@ sealed class GalleryBrowser(GameHost host)
 
     State Neighbour(int way)
     {
-        State[] all = [.. State.Matching(_search)];
-        return all[(Array.IndexOf(all, _page) + way + all.Length) % all.Length];
+        State[] all = [.. State.Search(_search)];
+        return all[(Array.FindIndex(all, state => state.Name == _page!.Name) + way + all.Length) % all.Length];
     }
 
     void Go(State? page)

@@ -5,11 +5,13 @@ using Orvo.Engine;
 /// <summary>What goes wrong on a page is written on it.</summary>
 public partial class Stage
 {
+    internal static void ClearErrors() => World.Current.Find("/Errors")?.Destroy();
+
     static void ShowError(Log.Entry entry)
     {
         if (entry.Kind != "error")
             return;
-        var canvas = World.Current.Find("Errors") ?? NewErrors();
+        var canvas = World.Current.Find("/Errors") ?? NewErrors();
         if (canvas.Find<Text>("Text") is { } text) // not yet there when its own template is to blame
             text.text += $"\n{entry.Message}";
     }

@@ -65,7 +65,7 @@ public sealed partial class Stage : Component
         var canvas = new SceneObject("Canvas");
         canvas.Add<Canvas>();
         var ground = canvas.Add<Image>();
-        ground.color = new Color(0.04f, 0.06f, 0.12f);
+        ground.color = World.Templates.Data<Look>("Look")?.FindColor("ground") ?? Color.Black;
         return canvas;
     }
 }

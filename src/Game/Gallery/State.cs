@@ -13,7 +13,12 @@ sealed record State(string Name, Func<Stage, IEnumerator<Wait>> Show)
         .Select(method => new State(method.GetCustomAttribute<StateAttribute>()!.Name, method.CreateDelegate<Func<Stage, IEnumerator<Wait>>>()))
         .OrderBy(state => state.Name, StringComparer.Ordinal)];
 
-    public static IEnumerable<State> Matching(string text) => All.Where(state => state.Name.Contains(text, StringComparison.OrdinalIgnoreCase));
+    /// <summary>The pages whose name holds the text. Where there are none, the templates whose path does.</summary>
+    public static IReadOnlyList<State> Search(string text)
+    {
+        State[] pages = [.. All.Where(state => state.Name.Contains(text, StringComparison.OrdinalIgnoreCase))];
+        return pages.Length > 0 ? pages : [.. TemplatePage.Search(text)];
+    }
 
     public override string ToString() => Name;
 }

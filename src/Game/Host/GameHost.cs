@@ -1,5 +1,6 @@
 namespace Orvo.Host;
 
+using System.Diagnostics;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Network;
@@ -10,6 +11,9 @@ using Orvo.Shell;
 /// <summary>The window, the sound device and the drawing for one world after another, and the clock that moves them.</summary>
 sealed class GameHost : IDisposable
 {
+    /// <summary>How often files are looked at, so that a saved one shows at once.</summary>
+    static readonly TimeSpan LookForChanges = TimeSpan.FromSeconds(0.25);
+
     readonly Options _options;
     readonly IDesktop _desktop;
     readonly GameWindow? _window;
@@ -17,7 +21,7 @@ sealed class GameHost : IDisposable
     Drawer? _drawer;
     SoundDevice? _sound;
     DirectoryInfo? _scratch;
-    IDisposable? _watch;
+    long _lookedAt;
 
     public GameHost(Options options)
     {
@@ -49,8 +53,6 @@ sealed class GameHost : IDisposable
             SystemData.SetDefaultLocale(_options.Language); // the server's texts follow this one
         }
 
-        if (_options.Mode is Mode.Play or Mode.Drive || _options is { Mode: Mode.Gallery, Shots: null })
-            _watch = World.Templates.Watch();
         _sound = _options.IsFast || _options.IsHeadless ? null : SoundDevice.Open(World.The<Mixer>());
         return World;
     }
@@ -81,7 +83,7 @@ sealed class GameHost : IDisposable
         Begin();
         var pace = new Pace();
         while (!World.The<Application>().IsOver)
-            Advance(pace.Next());
+            Advance(_options.IsFast ? 0 : pace.Next());
     }
 
     /// <summary>Lets time pass for one picture.</summary>
@@ -93,7 +95,7 @@ sealed class GameHost : IDisposable
             _window.ReadEvents();
             if (_window.IsClosed)
                 application.Quit();
-            if (_window.IsHidden)
+            if (_window.IsHidden && _options.Mode == Mode.Play) // who drives the game waits for its answers
                 application.Pause();
             else
                 application.Resume();
@@ -101,6 +103,12 @@ sealed class GameHost : IDisposable
 
         if (application.IsPaused)
             return;
+        if (Stopwatch.GetElapsedTime(_lookedAt) > LookForChanges && _options.Mode != Mode.Monkey)
+        {
+            _lookedAt = Stopwatch.GetTimestamp();
+            World.Templates.NoticeChanges();
+        }
+
         if (_options.IsFast)
             World.Run(1);
         else
@@ -130,7 +138,6 @@ sealed class GameHost : IDisposable
     /// <summary>The world goes first: it may still want to save something.</summary>
     void End()
     {
-        _watch?.Dispose();
         _sound?.Dispose();
         World?.Dispose();
         Server?.Dispose();

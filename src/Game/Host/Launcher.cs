@@ -25,7 +25,9 @@ static class Launcher
         world.Templates.Folders.Add(ProgramFolders.Assets);
         world.Templates.Use(typeof(Launcher).Assembly);
         world.Templates.Texts.Localized = static key => LocalizationManager.Instance.GetValue(key, defaultValue: null!);
+        world.Templates.Texts.OfPage = Controller.PageVariable;
         World.The<Pictures>().Sources.Add(ArtPictures.Find);
+        World.The<Pictures>().AddFolder(ProgramFolders.Assets);
         World.The<Pictures>().AddFolder(ProgramFolders.Art);
         World.The<Pictures>().Sources.Add(ArtPictures.Drawn(Path.Combine(dataFolder, "pictures")));
         World.The<Input>();

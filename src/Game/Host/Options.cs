@@ -16,7 +16,7 @@ sealed record Options
           --seed N              the same random numbers every time
           --headless            no window; pictures still work
           --fast                as fast as the machine can
-        ./play --gallery [NAME] every screen and widget in every state
+        ./play --gallery [NAME] every screen and widget in every state, or the template at that path
           --shots DIR           a picture of each instead
         ./play --drive          plays by commands: one a line, one line of JSON for each
         ./play --monkey MINUTES plays at random and reports what broke
@@ -61,6 +61,9 @@ sealed record Options
                 i++;
         }
 
+        if (options is { Shots: not null, Mode: Mode.Play })
+            (options.Mode, options.Gallery) = (Mode.Gallery, "");
+
         // Who only makes pictures or gives commands needs no screen.
         if (!GameWindow.HasDisplay && (options.Shots != null || options.Mode is Mode.Drive or Mode.Monkey))
             options.IsHeadless = true;
@@ -82,9 +85,9 @@ sealed record Options
             case "--monkey": (Mode, Minutes) = (Mode.Monkey, Number(name, Needed())); return true;
             case "--serve": (Mode, Port) = (Mode.Serve, (int)Number(name, Needed())); return true;
             case "--shots": Shots = Needed(); return true;
-            case "--server": Server = Needed(); return true;
+            case "--server": Server = ReadAddress(Needed()); return true;
             case "--data": Data = Path.GetFullPath(Needed()); return true;
-            case "--lang": Language = Needed(); return true;
+            case "--lang": Language = ReadLanguage(Needed()); return true;
             case "--seed": Seed = (int)Number(name, Needed()); return true;
             case "--size": Size = ReadSize(Needed()); return true;
             default: throw new FormatException($"unknown option {name}");
@@ -94,6 +97,14 @@ sealed record Options
     static double Number(string name, string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
         ? number
         : throw new FormatException($"{name} needs a number, not '{text}'");
+
+    static string ReadLanguage(string text) => text is "ja" or "en" or "de" or "fr"
+        ? text
+        : throw new FormatException($"the languages are ja, en, de and fr, not '{text}'");
+
+    static string ReadAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+        ? text
+        : throw new FormatException($"a server's address looks like http://localhost:8080, not '{text}'");
 
     static SKSizeI ReadSize(string text)
     {

@@ -39,6 +39,10 @@ public partial class Controller
     /// <summary>What the screen that is shown was called with; a copy.</summary>
     public static Dictionary<string, object?> SceneParams => new(Instance?._sceneParams ?? new Dictionary<string, object?>());
 
+    /// <summary>A text that the page has sent with its call of the screen; null when it has not.</summary>
+    internal static string? PageVariable(string name) =>
+        Instance?._sceneParams?.GetValueOrDefault("json") is string text && Json.TryRead(text, out var json) ? json[name].Text : null;
+
     /// <summary>Shows an object made from a template.</summary>
     /// <param name="isFade">Has no effect yet: callers say what they want.</param>
     public static void Load(

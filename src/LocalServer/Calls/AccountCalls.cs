@@ -41,7 +41,7 @@ static class AccountCalls
         if (device != call["h2"] || !newcomers.TryRemove(key, out _))
             return Refuse(call.Say("This device could not be recognised."));
         var accounts = call.World.Accounts;
-        var account = NewPlayer.Create(accounts.NewId(), call.Now, call.World.Read("collection"));
+        var account = NewPlayer.Create(accounts.NewId(call.World.Dice), call.Now, call.World.Read("collection"));
         account.Language = Languages.Of(call["ln"]);
         var token = accounts.NewToken(account);
         accounts.Add(account);

@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Collections.Concurrent;
-using System.Security.Cryptography;
 using System.Text.Json;
 
 /// <summary>All accounts of this server, one file each, read when first needed.</summary>
@@ -19,11 +18,11 @@ sealed class Accounts(string folder, Action<string> log)
 
     public Account? ById(string id) => Secret.IsId(id) ? loaded.GetOrAdd(id, Load) : null;
 
-    public string NewId()
+    public string NewId(Dice dice)
     {
         while (true)
         {
-            var id = RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000).ToString("D9");
+            var id = (100_000_000 + dice.Below(900_000_000)).ToString("D9"); // no secret: keys and tokens are
             if (ById(id) == null)
                 return id;
         }

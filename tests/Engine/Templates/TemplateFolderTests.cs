@@ -56,6 +56,8 @@ public sealed class TemplateFolderTests : IDisposable
         Save("Unclosed", "<object name='Unclosed'>");
         Save("Animation/Card", "<states><state name='A'>\n<curve of='Kard' alpha='0:0'/>\n<event call='Forward'/></state></states>");
         Save("Card", "<object name='Card'><Animator states='Animation/Card'/></object>");
+        Save("Animation/Flip", "<states><state name='A' lenght='1'/>\n<state name='B' from='B'><event call='Show'/></state></states>");
+        Save("Flip", "<object name='Flip'><Label/><Animator states='Animation/Flip'/><Button onClick='Play(A); Play(C)'/></object>");
         Save("Other", "<objekt/>");
         _world.Templates.Texts.Localized = key => key == "KNOWN" ? "text" : null;
 
@@ -63,6 +65,10 @@ public sealed class TemplateFolderTests : IDisposable
         [
             "Animation/Card.xml:2: there is no object 'Kard' below 'Card'",
             "Animation/Card.xml:3: no component beside the animator of 'Card' has a callable 'Forward'",
+            "Animation/Flip.xml:1: state has no field 'lenght'",
+            "Animation/Flip.xml:2: 'B' takes over from itself",
+            "Animation/Flip.xml:2: 'Show' takes a value (String)",
+            "Flip.xml:1: the animator of 'Flip' has no state 'C'",
             "Other.xml:1: 'objekt' is neither an object nor data nor states",
             "Picture.xml:1: Image.sprite: there is no picture 'no/picture'",
             "Text.xml:1: Label.text: there is no text 'UNKNOWN'",
@@ -76,19 +82,19 @@ public sealed class TemplateFolderTests : IDisposable
     {
         Save("Row", "<object name='Row'><Label text='old'/></object>");
         Assert.Equal("old", _world.Templates.Copy("Row").Get<Label>()!.text);
-        string? changed = null;
-        _world.Templates.Changed += path => changed = path;
-        using (_world.Templates.Watch())
-        {
-            Save("Row", "<object name='Row'><Label text='new'/></object>");
-            Assert.True(SpinWait.SpinUntil(() =>
-            {
-                _world.Step();
-                return changed != null && _world.Templates.Copy("Row").Get<Label>()?.text == "new";
-            }, TimeSpan.FromSeconds(10)));
-        }
+        _world.Templates.Copy("Late");
+        var changed = new List<string>();
+        _world.Templates.Changed += changed.Add;
 
-        Assert.Equal("Row", changed);
+        Save("Row", "<object name='Row'><Label text='new'/></object>");
+        File.SetLastWriteTimeUtc(Path.Combine(_folder, "Row.xml"), DateTime.UnixEpoch); // both writes may fall into one tick of the clock
+        Save("Late", "<object name='Late'/>");
+        Save("Unused", "<object name='Unused'/>");
+        _world.Templates.NoticeChanges();
+        _world.Templates.NoticeChanges();
+
+        Assert.Equal(["Late", "Row"], changed.Order());
+        Assert.Equal("new", _world.Templates.Copy("Row").Get<Label>()!.text);
     }
 
     void Save(string path, string xml)

@@ -50,11 +50,11 @@ public class InputFieldTests
         _screen.Tap(50, 25);
         Type("夜");
         _screen.Send(new InputEvent(InputKind.Composing) { Text = "せん" });
-        Assert.Equal(("夜", "夜せん"), (_field.text, _field.label.text));
+        Assert.Equal(("夜", "夜せん"), (_field.text, _field.label!.text));
         Press(Key.Backspace); // belongs to the input method
         _screen.Send(new InputEvent(InputKind.Composing));
         Type("戦");
-        Assert.Equal(("夜戦", "夜戦"), (_field.text, _field.label.text));
+        Assert.Equal(("夜戦", "夜戦"), (_field.text, _field.label!.text));
     }
 
     [Fact]
@@ -62,13 +62,13 @@ public class InputFieldTests
     {
         _screen.Tap(50, 25);
         Type("The quick brown fox jumps over the lazy dog");
-        Assert.True(_field.label.Shift.X < -100);
+        Assert.True(_field.label!.Shift.X < -100);
         _screen.Tap(21, 25);
         _screen.Tap(21, 25); // a double click takes the word at the left edge
         Type("*");
         Assert.DoesNotContain("The*", _field.text);
         Press(Key.Home);
-        Assert.Equal(0, _field.label.Shift.X);
+        Assert.Equal(0, _field.label!.Shift.X);
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public class InputFieldTests
         Type("secret");
         Press(Key.A, KeyModifiers.Command);
         Press(Key.C, KeyModifiers.Command);
-        Assert.Equal(("******", ""), (_field.label.text, _screen.Desktop.Clipboard));
+        Assert.Equal(("******", ""), (_field.label!.text, _screen.Desktop.Clipboard));
     }
 
     void Type(string text) => _screen.Send(InputEvent.Typed(text));

@@ -1,5 +1,7 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
+
 /// <summary>What is drawn in the box of an object on a canvas.</summary>
 public abstract class Graphic : Renderer
 {
@@ -10,6 +12,8 @@ public abstract class Graphic : Renderer
 
     /// <summary>The pointer goes through what draws nothing.</summary>
     internal virtual bool IsInTheWay => true;
+
+    internal override (Vector2 Min, Vector2 Max)? Bounds => (Object.Box!.Min, Object.Box.Max);
 
     protected internal override void OnCreated() => Object.EnsureBox();
 

@@ -13,6 +13,21 @@ public partial class Text : IContent
 
     internal override bool IsInTheWay => _length > 0;
 
+    /// <summary>Where its box has no width or no height, that of its letters.</summary>
+    internal override (Vector2 Min, Vector2 Max)? Bounds
+    {
+        get
+        {
+            var box = Object.Box!;
+            var beyond = new Vector2(box.Width > 0 ? 0 : Layout.Extent.X, box.Height > 0 ? 0 : Layout.Extent.Y);
+            var min = box.Min - beyond * new Vector2(align.X, 1 - align.Y);
+            return (min, min + box.Size + beyond);
+        }
+    }
+
+    /// <summary>What a player reads: the text without its tags.</summary>
+    internal string Letters => plain || !text.Contains('<') ? text : TextTags.Strip(text, _fonts);
+
     Vector2 Measure(float width, ref (int Version, TextFormat Format, Vector2 Extent) last)
     {
         var format = FormatFor(width, 0);

@@ -21,24 +21,15 @@ public sealed partial class Text : Graphic
     /// <summary>Long lines go on below.</summary>
     public bool wrap = true;
 
-    /// <summary>A text too large for its box shrinks down to this size; below 1 it is a share of the size, and 0 never shrinks it.</summary>
-    public float fit;
+    /// <summary>A text too large for its box shrinks.</summary>
+    public Shrinking fit;
 
     /// <summary>What becomes of lines for which the box has no room.</summary>
     public TextOverflow overflow;
 
-    /// <summary>Width of a line round the letters.</summary>
-    public float outline;
-
-    public Color outlineColor = Color.Black;
-
-    /// <summary>Where a copy falls behind the letters, x right and y up; 0 is none.</summary>
-    public Vector2 shadow;
-
-    public Color shadowColor = new(0, 0, 0, 0.5f);
-
-    /// <summary>The colour at the foot of the letters, when it differs from the one at their top.</summary>
-    public Color? gradient;
+    public Outline outline;
+    public Shadow shadow;
+    public Gradient? gradient;
 
     readonly TextMesh _mesh = new();
     char[] _characters = [];
@@ -107,6 +98,7 @@ public sealed partial class Text : Graphic
 
     TextStyle Style => style ?? Plain;
 
+    [Callable]
     public void Set(string? value)
     {
         value ??= "";
@@ -161,6 +153,10 @@ public sealed partial class Text : Graphic
     {
         base.OnCreated();
         _fonts ??= World.The<Fonts>();
+
+        // In a layout, a text that was given no size takes what it needs.
+        if (Object.Parent?.Get<Layout>() != null && Object.Get<Sizing>() == null && Object.Box!.SizeDelta == Vector2.Zero)
+            Object.Add<Sizing>().fit = Fit.both;
     }
 
     private protected override void Draw(DrawView view, in BoxPlace place)
@@ -168,7 +164,7 @@ public sealed partial class Text : Graphic
         if (_length == 0)
             return;
         var layout = Layout;
-        var paint = new TextPaint(StateColor ?? color) { Lower = gradient, Outline = outline, OutlineColor = outlineColor, Shadow = shadow, ShadowColor = shadowColor };
+        var paint = new TextPaint(StateColor ?? gradient?.Top ?? color) { Lower = gradient?.Foot, Outline = outline, Shadow = shadow };
         var wanted = (_version, _laidOut.Format, paint, place.Scale, place.IsSharp, view.Glyphs.Generation, Changes);
         if (_drawn != wanted)
         {
@@ -192,7 +188,7 @@ public sealed partial class Text : Graphic
             Width = width,
             Height = height,
             Wraps = wrap,
-            SmallestSize = fit is > 0 and < 1 ? fit * units : fit,
+            SmallestSize = fit.SmallestOf(units),
             Overflow = overflow,
         };
     }

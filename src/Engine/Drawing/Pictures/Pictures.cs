@@ -53,11 +53,25 @@ public sealed class Pictures
         foreach (string ending in Endings)
         {
             if (Locate(folder, name + ending) is { } file)
-                return StoredPicture.From(name, File.ReadAllBytes(file));
+                return Read(name, file);
         }
 
         return null;
     });
+
+    /// <summary>Null when it is damaged: another source may know the name.</summary>
+    StoredPicture? Read(string name, string file)
+    {
+        try
+        {
+            return StoredPicture.From(name, File.ReadAllBytes(file)) ?? throw new InvalidDataException("it is no picture");
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            _log.Error($"{file} can't be read: {e.Message}");
+            return null;
+        }
+    }
 
     /// <summary>Names come from servers too: they never lead out of the folder.</summary>
     static string? Locate(string folder, string name)

@@ -22,13 +22,17 @@ public class Quad : SurfaceRenderer
     /// <summary>The part of the picture that is shown: a strip's frame, or more than the whole for one that repeats.</summary>
     public SKRect Part { get; set; } = SKRect.Create(1, 1);
 
+    internal override (Vector2 Min, Vector2 Max)? Bounds => (-pivot * Extent, (Vector2.One - pivot) * Extent);
+
+    Vector2 Extent => size != Vector2.Zero ? size
+        : texture == null ? Vector2.One
+        : new Vector2(texture.Size.Width, texture.Size.Height) / PixelsPerUnit;
+
     internal override void Draw(DrawView view)
     {
         var place = PlaceIn(view);
         var material = Material;
-        var extent = size;
-        if (extent == Vector2.Zero)
-            extent = texture == null ? Vector2.One : new Vector2(texture.Size.Width, texture.Size.Height) / PixelsPerUnit;
+        var extent = Extent;
 
         var area = view.FindTexture(texture, place, extent, !IsWithin(Part));
         if (!area.IsReady)

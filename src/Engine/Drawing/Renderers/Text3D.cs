@@ -17,23 +17,33 @@ public sealed class Text3D : SurfaceRenderer
     /// <summary>Which point of the text lies on the object.</summary>
     public Alignment align = Alignment.Center;
 
-    /// <summary>Width of a line round the letters.</summary>
-    public float outline;
-
-    public Color outlineColor = Color.Black;
+    public Outline outline;
 
     readonly TextMesh _mesh = new();
     TextLayout? _layout;
     (string Text, TextFormat Format, TextPaint Paint, int Generation) _drawn;
     Pose _pose;
 
+    internal override (Vector2 Min, Vector2 Max)? Bounds
+    {
+        get
+        {
+            var layout = new TextLayout(World.The<Fonts>());
+            layout.Set(text, Format);
+            var min = -layout.Extent * new Vector2(align.X, 1 - align.Y);
+            return (min, min + layout.Extent);
+        }
+    }
+
+    TextFormat Format => new(size, size * 1.2f) { IsBold = bold, Align = align };
+
     internal override void Draw(DrawView view)
     {
         if (text.Length == 0 || size <= 0)
             return;
         var fonts = World.The<Fonts>();
-        var format = new TextFormat(size, size * 1.2f) { IsBold = bold, Align = align };
-        var paint = new TextPaint(color) { Outline = outline, OutlineColor = outlineColor };
+        var format = Format;
+        var paint = new TextPaint(color) { Outline = outline };
         var wanted = (text, format, paint, view.Glyphs.Generation);
         float scale = PixelsPerLetter / size;
         if (_drawn != wanted)

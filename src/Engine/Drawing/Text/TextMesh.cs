@@ -16,10 +16,11 @@ sealed class TextMesh
     {
         _surfaces.Clear();
         _runs.Clear();
-        if (paint.Shadow != Vector2.Zero)
-            Add(paint.ShadowColor, null, paint.Outline, new Vector2(paint.Shadow.X, -paint.Shadow.Y) * scale, isOwn: false);
-        if (paint.Outline > 0)
-            Add(paint.OutlineColor, null, paint.Outline, Vector2.Zero, isOwn: false);
+        var (line, shadow) = (paint.Outline, paint.Shadow);
+        if (shadow.Offset != Vector2.Zero)
+            Add(Behind(shadow.Color, paint), null, line.Width, new Vector2(shadow.Offset.X, -shadow.Offset.Y) * scale, isOwn: false);
+        if (line.Width > 0)
+            Add(Behind(line.Color, paint), null, line.Width, Vector2.Zero, isOwn: false);
         Add(paint.Color, paint.Lower, 0, Vector2.Zero, isOwn: true);
 
         void Add(Color color, Color? lower, float outline, Vector2 shift, bool isOwn)
@@ -113,6 +114,9 @@ sealed class TextMesh
             _runs.Add(new Run(page, _surfaces.Count, 1));
         _surfaces.Add(surface);
     }
+
+    /// <summary>Outline and shadow fade with their letters.</summary>
+    static Color Behind(Color color, in TextPaint paint) => color.WithAlpha(color.A * paint.Color.A);
 
     static Vector2 Snap(Vector2 pen, int steps, out int step)
     {

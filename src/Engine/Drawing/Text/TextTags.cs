@@ -42,6 +42,13 @@ sealed class TextTags(Fonts fonts)
         }
     }
 
+    public static string Strip(string text, Fonts fonts)
+    {
+        var characters = new List<TextCharacter>();
+        new TextTags(fonts).Read(text, size: 1, isBold: false, isPlain: false, characters);
+        return string.Concat(characters.Select(static letter => char.ConvertFromUtf32(letter.Character)));
+    }
+
     bool TryTag(ReadOnlySpan<char> text, float size, out int length)
     {
         length = text.IndexOf('>') + 1;

@@ -5,7 +5,6 @@ using System.Xml.Linq;
 /// <summary>Reads a states file. Mistakes are reported with file and line, and the rest works all the same.</summary>
 sealed partial class StatesReader(string path, XElement file, ValueReaders readers, Action<string> report)
 {
-    const int DeepestNesting = 32;
     const float ShortestLoop = 0.01f;
 
     readonly List<AnimationChannel> _channels = [];
@@ -15,7 +14,8 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
 
     public AnimationStates Read()
     {
-        foreach (string kind in (ReadOnlySpan<string>)["int", "float", "bool", "trigger"])
+        ReportUnknownFields();
+        foreach (string kind in FieldsOf("states")!)
             ReadParameters(kind);
         foreach (var other in file.Elements().Where(static item => item.Name.LocalName != "state"))
             Report(other, $"'{other.Name.LocalName}' is no state");
@@ -26,6 +26,26 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         }
 
         return new AnimationStates(path, _states.ConvertAll(ReadState), _channels, _parameters, _events);
+    }
+
+    /// <summary>Null where they are not a fixed list.</summary>
+    static string[]? FieldsOf(string element) => element switch
+    {
+        "states" => ["int", "float", "bool", "trigger"],
+        "state" => ["name", "from", "length", "loop"],
+        "event" => ["at", "call"],
+        "next" => ["state", "when", "at", "blend"],
+        _ => null,
+    };
+
+    void ReportUnknownFields()
+    {
+        foreach (var field in file.DescendantsAndSelf().Attributes())
+        {
+            string element = field.Parent!.Name.LocalName;
+            if (FieldsOf(element)?.Contains(field.Name.LocalName) == false)
+                Report(field, $"{element} has no field '{field.Name.LocalName}'");
+        }
     }
 
     void ReadParameters(string kind)
@@ -49,8 +69,14 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         // What a state has itself comes before what it takes over from others.
         var parts = new List<XElement>();
         var levels = new List<XElement>();
-        for (var level = state; level != null && levels.Count < DeepestNesting; level = BaseOf(level))
+        for (var level = state; level != null; level = BaseOf(level))
         {
+            if (levels.Contains(level))
+            {
+                Report(state, $"'{NameOf(state)}' takes over from itself");
+                break;
+            }
+
             levels.Add(level);
             parts.AddRange(level.Elements());
         }
@@ -76,7 +102,8 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
             Try(state, () => length = ValueReaders.Number(given));
         if (events.Exists(call => call.At > length))
             Report(state, $"'{NameOf(state)}' is over before its last event");
-        bool loops = Written("loop") == "true" && length > ShortestLoop;
+        bool loops = false;
+        Try(state, () => loops = (bool)readers.Read(typeof(bool), Written("loop") ?? "false") && length > ShortestLoop);
         foreach (var part in parts.Where(static part => part.Name.LocalName == "next"))
             Try(part, () => rules.Add(ReadRule(part, endsByItself: length > 0 && !loops)));
         events.RemoveAll(call => call.At > length);

@@ -9,9 +9,13 @@ sealed record CellGrid(int Columns, Vector2 Cell, float Gap)
     /// <param name="text">Columns, size of a cell and gap: "6 49x70 gap 2".</param>
     public static CellGrid Parse(string text)
     {
-        if (text.Split(' ', 'x') is [var columns, var width, var height, "gap", var gap]
+        if (text.Split([' ', 'x'], StringSplitOptions.RemoveEmptyEntries) is [var columns, var width, var height, .. var rest and ([] or ["gap", _])]
             && int.TryParse(columns, CultureInfo.InvariantCulture, out int count) && count > 0)
-            return new CellGrid(count, new Vector2(ValueReaders.Number(width), ValueReaders.Number(height)), ValueReaders.Number(gap));
+        {
+            var cell = new Vector2(ValueReaders.Number(width), ValueReaders.Number(height));
+            return new CellGrid(count, cell, rest is [_, var gap] ? ValueReaders.Number(gap) : 0);
+        }
+
         throw new TemplateException($"'{text}' should look like '6 49x70 gap 2'");
     }
 

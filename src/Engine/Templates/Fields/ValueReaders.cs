@@ -17,6 +17,7 @@ public sealed class ValueReaders
         Add(WholeNumber<long>);
         Add(Number);
         Add(static text => (double)Number(text));
+        Add(static text => text switch { "true" => Fit.both, "false" => Fit.none, _ => (Fit)Word(typeof(Fit), text) });
         Add(Placing.Pair);
         Add(Placing.Space);
     }
@@ -52,15 +53,16 @@ public sealed class ValueReaders
     static T WholeNumber<T>(string text) where T : INumber<T> =>
         T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new TemplateException($"'{text}' is no whole number");
 
+    static object Word(Type type, string text) => text.Length > 0 && char.IsLetter(text[0]) && Enum.TryParse(type, text, ignoreCase: true, out object? value)
+        ? value
+        : throw new TemplateException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
+
     Func<string, object>? Make(Type type)
     {
         if (Nullable.GetUnderlyingType(type) is { } inner)
             return Find(inner);
         if (type.IsEnum)
-        {
-            return text => text.Length > 0 && char.IsLetter(text[0]) && Enum.TryParse(type, text, ignoreCase: true, out object? value)
-                ? value : throw new TemplateException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
-        }
+            return text => Word(type, text);
 
         var parse = type.GetMethod("Parse", BindingFlags.Static | BindingFlags.Public, [typeof(string)]);
         return parse?.ReturnType == type ? text => parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null)! : null;

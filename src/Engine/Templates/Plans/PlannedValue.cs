@@ -34,7 +34,7 @@ sealed class TextValue(Func<string> text) : PlannedValue
 /// <summary>Replaces the written text when the page has sent one.</summary>
 sealed class PageTextValue(string name, TemplateTexts texts) : PlannedValue
 {
-    public override string? For(CopyParts parts) => texts.OfPage?.Invoke(name);
+    public override string? For(CopyParts parts) => name.Length > 0 ? texts.OfPage?.Invoke(name) : null;
 
     public override void Put(object target, TemplateMember member, CopyParts parts)
     {
@@ -50,6 +50,8 @@ sealed class ObjectValue(ObjectPlan item) : PlannedValue
 
 sealed class ComponentValue(ComponentPlan component) : PlannedValue
 {
+    public ComponentPlan Component => component;
+
     public override object For(CopyParts parts) => parts.Components[component.Index];
 }
 
@@ -87,6 +89,8 @@ sealed class RecordValue(TemplateType type, List<Setting> settings) : PlannedVal
 /// <summary>The calls of an event. The event itself belongs to the component.</summary>
 sealed class CallsValue(List<CallsValue.Call> calls) : PlannedValue
 {
+    public IReadOnlyList<Call> Calls => calls;
+
     public override object? For(CopyParts parts) => null;
 
     public override void Put(object target, TemplateMember member, CopyParts parts)

@@ -73,6 +73,8 @@ public abstract class Control : Component, IPressable, ISelectable
     {
     }
 
+    protected internal override void OnStart() => TouchArea.Ensure(Object);
+
     protected internal override void OnEnabled() => ShowState();
 
     protected internal override void OnDisabled()

@@ -40,7 +40,16 @@ public sealed partial class Input
     {
         Pointer.BeginStep();
         foreach (ref readonly var input in _display.Desktop.Input.TakeStep())
-            Take(input);
+        {
+            try
+            {
+                Take(input);
+            }
+            catch (Exception e)
+            {
+                _world.Log.Error($"A listener to {input.Kind} failed", e); // the events behind it still count
+            }
+        }
     }
 
     void Take(in InputEvent input)
@@ -81,7 +90,7 @@ public sealed partial class Input
             }
             catch (Exception e)
             {
-                _world.Log.Error($"{item.Path}: {component.GetType().Name} failed", e);
+                _world.Report(component, e);
             }
         }
     }

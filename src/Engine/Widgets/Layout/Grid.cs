@@ -5,6 +5,7 @@ using System.Numerics;
 /// <summary>Places things in cells of one size, row by row.</summary>
 public sealed class Grid : Layout
 {
+    /// <summary>Without one, each is as large as the first thing in it.</summary>
     public Vector2 cell;
 
     /// <summary>0 takes as many as there is room for.</summary>
@@ -15,31 +16,33 @@ public sealed class Grid : Layout
         get
         {
             int count = columns > 0 ? columns : Count();
-            return Length(count, cell.X) + padding.Across;
+            return Length(count, Cell.X) + padding.Across;
         }
     }
+
+    Vector2 Cell => cell != Vector2.Zero ? cell : Object.ChildList.Find(IsIn)?.Box!.Size ?? Vector2.One;
 
     public override float PreferredHeight(float width)
     {
         int across = Columns(width - padding.Across);
-        return Length((Count() + across - 1) / across, cell.Y) + padding.Down;
+        return Length((Count() + across - 1) / across, Cell.Y) + padding.Down;
     }
 
     protected override void Place(float width, float height)
     {
         int across = Columns(width), count = Count(), index = 0;
-        float left = padding.Left + Math.Max(0, width - Length(Math.Min(across, count), cell.X)) * align.X;
-        float top = padding.Top + Math.Max(0, height - Length((count + across - 1) / across, cell.Y)) * align.Y;
+        float left = padding.Left + Math.Max(0, width - Length(Math.Min(across, count), Cell.X)) * align.X;
+        float top = padding.Top + Math.Max(0, height - Length((count + across - 1) / across, Cell.Y)) * align.Y;
         foreach (var item in Object.ChildList)
         {
             if (!IsIn(item))
                 continue;
-            item.Box!.Place(left + index % across * (cell.X + gap), top + index / across * (cell.Y + gap), cell.X, cell.Y);
+            item.Box!.Place(left + index % across * (Cell.X + gap), top + index / across * (Cell.Y + gap), Cell.X, Cell.Y);
             index++;
         }
     }
 
-    int Columns(float room) => columns > 0 ? columns : Math.Max(1, (int)((room + gap) / (cell.X + gap)));
+    int Columns(float room) => columns > 0 ? columns : Math.Max(1, (int)((room + gap) / Math.Max(1, Cell.X + gap)));
 
     int Count()
     {

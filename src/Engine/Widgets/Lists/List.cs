@@ -30,11 +30,11 @@ public sealed class List : Component
     /// <param name="fill">Gets the number of an entry, from 0, and the row that shows it from now on.</param>
     public void Show(int count, Action<int, SceneObject> fill)
     {
-        (Count, _fill) = (count, fill);
+        (Count, _fill, columns) = (count, fill, Math.Max(1, columns));
         if (_height == 0)
         {
             _spare.Push(item.Copy(Object));
-            _height = _spare.Peek().Box!.Height;
+            _height = Math.Max(1, _spare.Peek().EnsureBox().Height);
         }
 
         Object.EnsureBox().Height = Math.Max(0, Lines * Step - gap);

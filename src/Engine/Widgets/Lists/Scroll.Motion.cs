@@ -116,14 +116,19 @@ public partial class Scroll
 
     void ShowBar(Image image, bool hasMoved, float delta)
     {
-        float view = Object.Box!.Height, whole = content.Box!.Height;
+        int axis = vertical ? 1 : 0;
+        float view = Object.Box!.Size[axis], whole = content.Box!.Size[axis];
         _barTime = hasMoved ? BarSeconds : Math.Max(0, _barTime - delta);
         image.enabled = whole > view && (_barTime > 0 || !hidesBar);
         if (!image.enabled)
             return;
         var box = image.Object.Box!;
-        float length = Math.Max(ShortestBar, view * view / whole), share = Math.Clamp(_offset.Y / (whole - view), 0, 1);
-        box.Place(Object.Box.Width - box.Width - BarMargin, BarMargin + (view - length - 2 * BarMargin) * share, box.Width, length);
+        float length = Math.Max(ShortestBar, view * view / whole), share = Math.Clamp(_offset[axis] / (whole - view), 0, 1);
+        float start = BarMargin + (view - length - 2 * BarMargin) * share;
+        if (vertical)
+            box.Place(Object.Box.Width - box.Width - BarMargin, start, box.Width, length);
+        else
+            box.Place(start, Object.Box.Height - box.Height - BarMargin, length, box.Height);
         if (hidesBar)
             image.color = image.color.WithAlpha(Math.Min(1, _barTime / BarFade));
     }

@@ -67,8 +67,11 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
     protected internal override void OnCreated()
     {
         Object.EnsureBox();
+        content ??= new SceneObject("Content", Object);
         content.EnsureBox().TurnAbout(new Vector2(0, 1));
     }
+
+    protected internal override void OnStart() => TouchArea.Ensure(Object);
 
     protected internal override void OnDisabled() => Stop();
 

@@ -17,7 +17,7 @@ public partial class InputField
     /// <summary>The caret stands behind what is being shaped.</summary>
     int ShownCaret => _editor.Caret + _composed.Length;
 
-    float LineHeight => label.size * 1.35f;
+    float LineHeight => Label.size * 1.35f;
 
     protected internal override void OnAnimate()
     {
@@ -33,24 +33,24 @@ public partial class InputField
             return;
         _editedAt = Clock.RealTime;
         string shown = _composed.Length > 0 ? _editor.Text.Insert(_editor.Caret, _composed) : _editor.Text;
-        label.text = password ? new string('*', shown.Length) : shown;
+        Label.text = password ? new string('*', shown.Length) : shown;
         if (hint.Exists)
             hint.Object.IsActive = IsEmpty;
         if (IsFocused)
             KeepCaretInView();
         else
-            label.Shift = Vector2.Zero;
+            Label.Shift = Vector2.Zero;
         Mark();
     }
 
     void KeepCaretInView()
     {
-        var layout = label.Layout;
+        var layout = Label.Layout;
         var caret = layout.CaretAt(ShownCaret);
-        var (room, first, half) = (label.Object.Box!.Size, layout.CaretAt(0), LineHeight / 2);
-        label.Shift = lines
-            ? new Vector2(0, Keep(label.Shift.Y, caret.Y - half, caret.Y + half, first.Y - half, first.Y - half + layout.Extent.Y, room.Y))
-            : new Vector2(Keep(label.Shift.X, caret.X, caret.X + CaretWidth, first.X, first.X + layout.Extent.X + CaretWidth, room.X), 0);
+        var (room, first, half) = (Label.Object.Box!.Size, layout.CaretAt(0), LineHeight / 2);
+        Label.Shift = lines
+            ? new Vector2(0, Keep(Label.Shift.Y, caret.Y - half, caret.Y + half, first.Y - half, first.Y - half + layout.Extent.Y, room.Y))
+            : new Vector2(Keep(Label.Shift.X, caret.X, caret.X + CaretWidth, first.X, first.X + layout.Extent.X + CaretWidth, room.X), 0);
     }
 
     /// <summary>Shifts a text as little as possible, so that a part of it is in view and no room stays empty.</summary>
@@ -72,7 +72,7 @@ public partial class InputField
             AddBars(_editor.Start, _editor.End, LineHeight, selectionColor);
         if (_composed.Length > 0)
             AddBars(_editor.Caret, ShownCaret, CaretWidth, caretColor);
-        var caret = label.Layout.CaretAt(ShownCaret) + label.Shift;
+        var caret = Label.Layout.CaretAt(ShownCaret) + Label.Shift;
         if (_isCaretSeen)
             _marks.Add(SKRect.Create(caret.X, caret.Y - LineHeight / 2, CaretWidth, LineHeight), caretColor);
         if (Object.Above<Canvas>()?.Ground is { } canvas)
@@ -81,31 +81,31 @@ public partial class InputField
 
     TextMarks AddMarks()
     {
-        var item = new SceneObject("Marks", label.Object.Parent);
+        var item = new SceneObject("Marks", Label.Object.Parent);
         item.Add<Mask>();
         return item.Add<TextMarks>();
     }
 
     void LieBehindText(SceneObject marks)
     {
-        var (own, box) = (marks.Box!, label.Object.Box!);
+        var (own, box) = (marks.Box!, Label.Object.Box!);
         own.TurnAbout(box.Pivot);
         (own.AnchorMin, own.AnchorMax, own.OffsetMin, own.OffsetMax) = (box.AnchorMin, box.AnchorMax, box.OffsetMin, box.OffsetMax);
-        if (marks.Index > label.Object.Index)
-            marks.Index = label.Object.Index;
+        if (marks.Index > Label.Object.Index)
+            marks.Index = Label.Object.Index;
     }
 
     /// <summary>A bar for each line between two characters: as high as the line to select, thin at its foot to underline.</summary>
     void AddBars(int from, int to, float height, Color color)
     {
-        var start = label.Layout.CaretAt(from);
+        var start = Label.Layout.CaretAt(from);
         var end = start;
         for (int index = from + 1; index <= to; index++)
         {
-            var next = label.Layout.CaretAt(index);
+            var next = Label.Layout.CaretAt(index);
             if (next.Y != end.Y)
             {
-                Add(end.X + label.size / 2); // what ends the line is selected, too
+                Add(end.X + Label.size / 2); // what ends the line is selected, too
                 start = next;
             }
 
@@ -116,15 +116,15 @@ public partial class InputField
 
         void Add(float right)
         {
-            float foot = start.Y + LineHeight / 2 + label.Shift.Y;
-            _marks!.Add(new SKRect(start.X + label.Shift.X, foot - height, right + label.Shift.X, foot), color);
+            float foot = start.Y + LineHeight / 2 + Label.Shift.Y;
+            _marks!.Add(new SKRect(start.X + Label.Shift.X, foot - height, right + Label.Shift.X, foot), color);
         }
     }
 
     /// <summary>The character above or below the caret.</summary>
     int LineBeside(int way)
     {
-        var layout = label.Layout;
+        var layout = Label.Layout;
         var caret = layout.CaretAt(_editor.Caret);
         float y = caret.Y + way * LineHeight, top = layout.CaretAt(0).Y - LineHeight / 2;
         return y < top ? 0 : y > top + layout.Extent.Y ? _editor.Text.Length : layout.IndexAt(caret with { Y = y });

@@ -7,8 +7,9 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 {
     const double DoubleClick = 0.4;
 
+    /// <summary>Shows what is typed. A field that has none makes one, and so it does for its placeholder.</summary>
     [At("Text")]
-    public Text label = null!;
+    public Text? label;
 
     /// <summary>Seen as long as nothing has been typed.</summary>
     [At("Placeholder")]
@@ -81,6 +82,8 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 
     protected override bool IsChosen => IsFocused;
 
+    Text Label => label!;
+
     void ISelectable.OnSelected()
     {
         if (!IsInteractable)
@@ -112,9 +115,16 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 
     protected internal override void OnCreated()
     {
-        label.plain = true;
-        label.wrap = lines;
-        label.Object.GetOrAdd<Mask>();
+        label ??= Object.All<Text>().FirstOrDefault(found => found != hint && found.Object != Object) ?? AddText("Text");
+        if (hint == null && _placeholder.Length > 0)
+        {
+            hint = AddText("Placeholder");
+            (hint.style, hint.color) = (Label.style, Label.color.WithAlpha(0.5f));
+        }
+
+        Label.plain = true;
+        Label.wrap = lines;
+        Label.Object.GetOrAdd<Mask>();
         _editor.HasLines = lines;
         if (_placeholder.Length > 0)
             placeholder = _placeholder;
@@ -137,12 +147,19 @@ public sealed partial class InputField : Control, ITypable, IDraggable
         Redraw();
     }
 
+    Text AddText(string name)
+    {
+        var item = new SceneObject(name, Object);
+        item.EnsureBox().Fill(10, 2, 10, 2);
+        return item.Add<Text>();
+    }
+
     void PutCaret(Pointer pointer, bool selects)
     {
-        if (!pointer.TryFind(label.Object, out var place))
+        if (!pointer.TryFind(Label.Object, out var place))
             return;
-        var box = label.Object.Box!;
-        _editor.MoveTo(label.Layout.IndexAt(new Vector2(place.X - box.Min.X, box.Max.Y - place.Y) - label.Shift), selects);
+        var box = Label.Object.Box!;
+        _editor.MoveTo(Label.Layout.IndexAt(new Vector2(place.X - box.Min.X, box.Max.Y - place.Y) - Label.Shift), selects);
         Redraw();
     }
 

@@ -48,7 +48,7 @@ public partial class Localization
     }
 
     /// <summary>All of a text that a language may change.</summary>
-    internal readonly record struct TextLook(bool Bold, float Size, float Fit, bool Wrap, TextOverflow Overflow)
+    internal readonly record struct TextLook(bool Bold, float Size, Shrinking Fit, bool Wrap, TextOverflow Overflow)
     {
         public static TextLook Of(Text text) => new(text.bold, text.size, text.fit, text.wrap, text.overflow);
 

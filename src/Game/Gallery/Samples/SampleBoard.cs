@@ -63,7 +63,7 @@ sealed class SampleBoard : Component
     static void AddCount(SceneObject card, int count)
     {
         var text = new SceneObject("Stack", card).Add<Text3D>();
-        (text.text, text.size, text.outline, text.align) = ($"×{count}", 0.34f, 0.02f, new Alignment(1, 1));
+        (text.text, text.size, text.outline, text.align) = ($"×{count}", 0.34f, new Outline(0.02f, Color.Black), new Alignment(1, 1));
         text.Object.LocalPosition = new Vector3(0.44f, -0.66f, -0.01f);
     }
 
