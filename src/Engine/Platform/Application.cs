@@ -30,6 +30,14 @@ public sealed class Application
         Resumed?.Invoke();
     }
 
+    /// <summary>Hands an address to the player's browser, mail program or store. Others don't leave the game.</summary>
+    public static bool OpenAddress(string address)
+    {
+        bool isOpened = World.The<Display>().Desktop.OpenAddress(address);
+        World.Current.Log.Note("outside", $"{address.Split('?', '#')[0]} {(isOpened ? "is opened" : "is refused")}");
+        return isOpened;
+    }
+
     /// <summary>The step goes on to its end; there is no next one.</summary>
     public void Quit()
     {

@@ -20,6 +20,13 @@ static class ChatStates
         yield return Wait.All(stage.Tap(World.The<SlidableChatWindow>().filterSelector));
     }
 
+    [State("Chat/No messages")]
+    static IEnumerator<Wait> Empty(Stage stage)
+    {
+        yield return Wait.All(Messages(stage));
+        World.The<SlidableChatWindow>().ClearMessages();
+    }
+
     [State("Chat/Writing")]
     static IEnumerator<Wait> Writing(Stage stage)
     {

@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Apps;
-using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Shell;
@@ -14,7 +13,7 @@ static class DialogStates
     [State("Dialog/Question")]
     static IEnumerator<Wait> Question(Stage stage)
     {
-        yield return Wait.All(Title(stage));
+        yield return Wait.All(ShellStates.Scenery(stage));
         var dialog = NewAlert("Leave the game?", Sentence);
         dialog.NegativeButtonSettings = new(true, Localization.StringConsts.Yes);
         dialog.PositiveButtonSettings = new(true, Localization.StringConsts.No);
@@ -24,36 +23,48 @@ static class DialogStates
     [State("Dialog/Without a title")]
     static IEnumerator<Wait> Quit(Stage stage)
     {
-        yield return Wait.All(Title(stage));
+        yield return Wait.All(ShellStates.Scenery(stage));
         Controller.ConfirmToQuit();
     }
 
     [State("Dialog/Three answers")]
     static IEnumerator<Wait> ThreeAnswers(Stage stage)
     {
-        yield return Wait.All(Title(stage));
+        yield return Wait.All(ShellStates.Scenery(stage));
         ShowThree("Copy");
     }
 
     [State("Dialog/Long answers")]
     static IEnumerator<Wait> LongAnswers(Stage stage)
     {
-        yield return Wait.All(Title(stage));
+        yield return Wait.All(ShellStates.Scenery(stage));
         ShowThree("Save as a new one");
     }
 
     [State("Dialog/Error")]
     static IEnumerator<Wait> Error(Stage stage)
     {
-        yield return Wait.All(Title(stage));
+        yield return Wait.All(ShellStates.Scenery(stage));
         Controller.OnError(Controller.ErrorType.NetworkTimeOut);
     }
 
     /// <summary>Only the newest lies above the dim.</summary>
-    [State("Dialog/Two over the title")]
+    [State("Dialog/Two at once")]
     static IEnumerator<Wait> Stacked(Stage stage)
     {
-        yield return Wait.All(Title(stage));
+        yield return Wait.All(ShellStates.Scenery(stage));
+        yield return Wait.All(ShowTwo());
+    }
+
+    [State("Dialog/Two over the spinner")]
+    static IEnumerator<Wait> OverSpinner(Stage stage)
+    {
+        yield return Wait.All(Busy(stage));
+        yield return Wait.All(ShowTwo());
+    }
+
+    static IEnumerator<Wait> ShowTwo()
+    {
         NewAlert("What is new", "A longer message that lies behind.\n\nIt goes on for a while, so that it can be seen above and below the newer one.\n\n\nThis is its last line.").Show();
         yield return Wait.Seconds(0.3f);
         NewAlert(Localization.StringConsts.Error, "This one is newer.").Show();
@@ -62,14 +73,14 @@ static class DialogStates
     [State("Busy/Spinner")]
     static IEnumerator<Wait> Busy(Stage stage)
     {
-        yield return Wait.All(Title(stage));
+        yield return Wait.All(ShellStates.Scenery(stage));
         Controller.StartProcessing();
     }
 
     [State("Busy/Tip")]
     static IEnumerator<Wait> Tip(Stage stage)
     {
-        yield return Wait.All(Title(stage));
+        yield return Wait.All(ShellStates.Scenery(stage));
         Controller.SetLoadingTips(true, "Tap a card in the list to see its skill, range and cost.");
         Controller.StartProcessing();
     }
@@ -81,13 +92,6 @@ static class DialogStates
         yield return Wait.All(Stacked(stage));
         yield return Wait.Seconds(0.3f);
         Controller.StartProcessing();
-    }
-
-    /// <summary>Without the notice that a new player gets there.</summary>
-    static IEnumerator<Wait> Title(Stage stage)
-    {
-        SystemData.SetInfoDialog(true);
-        return stage.Load("Opening");
     }
 
     static void ShowThree(string neutral)

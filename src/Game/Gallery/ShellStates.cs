@@ -1,6 +1,7 @@
 namespace Orvo.Gallery;
 
 using Orvo.Controllers.Slidable;
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Shell;
 
@@ -10,11 +11,25 @@ static class ShellStates
     [State("Shell/Bars")]
     internal static IEnumerator<Wait> Bars(Stage stage)
     {
-        stage.StartShell();
-        yield return Wait.Step;
+        yield return Wait.All(Scenery(stage));
         Controller.SetContentArea(spread: false, withAnimation: true);
         while (Controller.Header!.State != StateType.Opened)
             yield return Wait.Step;
+    }
+
+    /// <summary>As on a tablet.</summary>
+    [State("Shell/Slim bars")]
+    static IEnumerator<Wait> Slim(Stage stage)
+    {
+        World.The<DeviceStore>().Set("ScreenDpi", 20f);
+        return Marks(stage);
+    }
+
+    [State("Shell/Screen that is not there")]
+    static IEnumerator<Wait> Missing(Stage stage)
+    {
+        yield return Wait.All(Bars(stage));
+        yield return Wait.All(stage.Load("Observatory", """{"variable":{"sign":"R&D = \"灯\""},"image":{}}"""));
     }
 
     [State("Shell/Explore menu")]
@@ -40,6 +55,14 @@ static class ShellStates
 
     [State("Shell/Global menu")]
     static IEnumerator<Wait> Global(Stage stage) => Open(stage, Controller.MenuType.Global);
+
+    /// <summary>The shell, with a picture for its content.</summary>
+    internal static IEnumerator<Wait> Scenery(Stage stage)
+    {
+        stage.StartShell();
+        Controller.Load("Prefab/Gallery/Scenery");
+        yield return Wait.Step;
+    }
 
     static IEnumerator<Wait> Open(Stage stage, Controller.MenuType menu)
     {

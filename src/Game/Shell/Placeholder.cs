@@ -14,9 +14,6 @@ public sealed class Placeholder : Component, IFacts
 
     public Text textName = null!, textJson = null!;
 
-    /// <summary>Holds the parameters.</summary>
-    public SceneObject panel = null!;
-
     string? _json;
 
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?> { ["missing"] = textName.text, ["json"] = _json };
@@ -40,7 +37,6 @@ public sealed class Placeholder : Component, IFacts
         placeholder._json = json;
         placeholder.textName.text = name;
         placeholder.textJson.text = Shortened(json ?? "");
-        placeholder.panel.IsActive = !string.IsNullOrEmpty(json);
     }
 
     static string Shortened(string text) => text.Length > LongestText ? $"{text[..LongestText]}…" : text;

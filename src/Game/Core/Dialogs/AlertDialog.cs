@@ -8,6 +8,10 @@ using Orvo.Localizations;
 public sealed partial class AlertDialog : Dialog
 {
     const string ContentTemplate = "Prefab/Common/Dialog/AlertDialogContent";
+
+    /// <summary>The share of its size down to which a text shrinks that is too long for the screen.</summary>
+    const float SmallestText = 0.75f;
+
     const float BUTTON_HEIGHT = 34;
 
     /// <summary>What the screen's height must leave for the title and a margin.</summary>
@@ -131,7 +135,10 @@ public sealed partial class AlertDialog : Dialog
 
         // However much a server has to say, the buttons stay on the screen.
         float most = World.The<Display>().Layout.Height - RoomAround - _contentMinimumHeight - buttons;
+        DetailText.fit = 0;
         float detail = Math.Min(DetailText.PreferredSize.Y, most);
+        if (detail == most)
+            DetailText.fit = SmallestText;
         DetailText.Object.Box!.Height = detail;
         ContentSize = ContentSize with { Y = _contentMinimumHeight + detail + buttons };
     }

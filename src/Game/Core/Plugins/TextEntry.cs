@@ -1,6 +1,7 @@
 namespace Orvo.Core;
 
 using Orvo.Engine;
+using Orvo.Shell;
 
 /// <summary>The field of an <see cref="InputPlugin"/>. Return answers; Escape and a press anywhere else give up.</summary>
 public sealed class TextEntry : Component, ISelectable
@@ -14,6 +15,8 @@ public sealed class TextEntry : Component, ISelectable
 
     public void Begin(string text, TextFilter filter, bool lines, bool password, string hint)
     {
+        if (Controller.Footer is { } footer)
+            area.Box!.Height = footer.Height;
         var field = Field;
         (field.filter, field.lines, field.password, field.placeholder) = (filter, lines, password, hint);
         field.onSubmit.Add(_ => Submit());

@@ -87,7 +87,7 @@ public sealed class SysdataPlugin : Component
     public void SetAdxId(string adxId) => Store.Set("AdxId", adxId);
     public string GetInitializeUrl() => Store.Get("InitializeUrl", "");
     public void SetInitializeUrl(string url) => Store.Set("InitializeUrl", url);
-    public void ShowWebView(string url) => Desktop.OpenAddress(url);
+    public void ShowWebView(string url) => Application.OpenAddress(url);
     public void CopyToClipboard(string str) => Desktop.Clipboard = str;
 
     string Secret(string token)

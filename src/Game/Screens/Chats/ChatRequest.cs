@@ -18,7 +18,9 @@ sealed class ChatRequest : IEnding
 
     public ChatRequest(string path, string userAgent, IReadOnlyDictionary<string, string> form)
     {
-        _exchange = World.The<Http>().Send(NetworkManager.GetUri(path), NetworkUtility.ToForm(form), userAgent);
+        string url = NetworkManager.GetUri(path), post = NetworkUtility.ToForm(form);
+        _exchange = World.The<Http>().Send(url, post, userAgent);
+        World.Current.Log.Note("request", $"POST {NetworkUtility.RemoveQuery(url)}", NetworkUtility.FieldsForLog(url, post));
         _end = _clock.RealTime + Patience;
     }
 

@@ -72,7 +72,7 @@ public partial class Home
     /// <summary>Only the web and mail may leave the game, whatever a server asks for.</summary>
     static void OpenOutside(string address)
     {
-        if (!World.The<Display>().Desktop.OpenAddress(address))
+        if (!Application.OpenAddress(address))
             World.Current.Log.Warning($"'{NetworkUtility.RemoveQuery(address)}' can't be opened outside of the game");
     }
 

@@ -48,7 +48,7 @@ public sealed partial class EventHandler : Component
                 AudioManager.Play(what.SoundLabelName, -1);
                 break;
             case EventType.OpenOtherGame:
-                World.The<Display>().Desktop.OpenAddress(SystemData.OtherGameUrl);
+                Application.OpenAddress(SystemData.OtherGameUrl);
                 break;
             case EventType.OpenSettingDialog:
                 SettingManager.Open();

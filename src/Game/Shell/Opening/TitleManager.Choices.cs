@@ -107,7 +107,7 @@ public partial class TitleManager
     public void JumpToEnterpriseInfo()
     {
         if (HasEnterpriseInfo)
-            World.The<Display>().Desktop.OpenAddress(SystemData.EnterpriseInfoUrl);
+            Application.OpenAddress(SystemData.EnterpriseInfoUrl);
     }
 
     [Callable]

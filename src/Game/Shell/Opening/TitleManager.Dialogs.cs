@@ -59,7 +59,7 @@ public partial class TitleManager
 
     void LeaveForStore()
     {
-        World.The<Display>().Desktop.OpenAddress(SystemData.StoreUrl);
+        Application.OpenAddress(SystemData.StoreUrl);
         World.The<Application>().Quit();
     }
 

@@ -47,7 +47,7 @@ public partial class CustomSchemeEventHandler
             string url = arguments.Need("url");
             if (NetworkManager.IsOnServer(url))
                 Controller.LoadUrl(url);
-            else if (!NetworkUtility.IsWebAddress(url) || !World.The<Display>().Desktop.OpenAddress(url))
+            else if (!NetworkUtility.IsWebAddress(url) || !Application.OpenAddress(url))
                 throw new FormatException("such addresses don't leave the game");
         }
 
