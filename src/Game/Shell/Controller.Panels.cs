@@ -108,6 +108,8 @@ public partial class Controller
         bool isAlone = Tutorial.Tutorial.IsPrologue || TitleManager.IsTitle;
         if (!spread && isAlone)
             return;
+        if (spread && _menu != MenuType.Deactive)
+            OpenMenu(MenuType.Deactive); // it would hang in the air
         bool slidesOut = spread && withAnimation && !isAlone;
         foreach (var bar in _headerAndFooters.Values)
         {

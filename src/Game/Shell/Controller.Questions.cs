@@ -10,7 +10,7 @@ public partial class Controller
 {
     Action? _onBackPressed;
     AlertDialog? _errorDialog, _quitDialog, _toHomeDialog;
-    bool _isErrorOccurred;
+    bool _isErrorOccurred, _isBackKeyDown;
 
     /// <summary>A screen that listens answers the back key itself. The next screen begins without listeners.</summary>
     public static event Action OnBackPressed
@@ -58,10 +58,18 @@ public partial class Controller
             shell.Ask(ref shell._toHomeDialog, "UNITY_CLIENT_DIALOG_RETURN_TO_HOME_DETAIL", static () => LoadUrl(NetworkManager.GetUri("home/home")));
     }
 
-    void OnBackKey()
+    void OnBackKey() => _isBackKeyDown = true;
+
+    /// <summary>A screen that is on its way has not yet said what the key means there.</summary>
+    void UpdateBackKey()
     {
-        if (IsBusy)
-            return;
+        if (_isBackKeyDown && !IsBusy && !World.Scenes.IsChanging)
+            GoBack();
+        _isBackKeyDown = false;
+    }
+
+    void GoBack()
+    {
         if (GetTopDialog() is { } top)
         {
             if (!top.Cancelable)

@@ -94,6 +94,19 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal((StateType.Opened, StateType.Closed), (Window.State, Controller.GetMenu(Controller.MenuType.Global)!.State));
     }
 
+    [Fact]
+    public void TheWheelTakesTheListFromItsWayToTheNewest()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(3);
+        Window.ShowOnlyImportant(false);
+        var list = Window.Object.Above<Canvas>()!.ToPixels(Window.scroll.Object);
+        Pass(0.1);
+        World.The<Display>().Desktop.Input.Add(InputEvent.Roll(new Vector2(list.MidX, list.MidY), new Vector2(0, 20)));
+        Pass(1);
+        Assert.Equal(1, Window.scroll.Position, 0.01f);
+    }
+
     /// <param name="to">Where the upper edge is dragged, as a share of the screen.</param>
     [Theory]
     [InlineData("1", 0.7f, 0.7f)]
@@ -151,6 +164,16 @@ public sealed class ChatWindowTests : IDisposable
         Pass(0.2);
         Footer.inputAndSubmitForAndroid.Click();
         Assert.Equal("Lamps on!", Field().text);
+
+        input.Add(InputEvent.Typed("!"));
+        Pass(0.2);
+        Controller.SetContentArea(spread: true, withAnimation: false); // the field goes with the chat
+        Pass(0.2);
+        Assert.Empty(_game.World.All<TextEntry>());
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        Pass(1);
+        Footer.inputAndSubmitForAndroid.Click();
+        Assert.Equal("Lamps on!!", Field().text);
 
         static InputField Field() => World.Current.All<TextEntry>().Single().Object.Get<InputField>()!;
     }

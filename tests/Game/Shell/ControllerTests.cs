@@ -161,6 +161,14 @@ public sealed class ControllerTests : IDisposable
         Assert.Equal("Return to the home page?", Assert.IsType<AlertDialog>(Controller.GetTopDialog()).Detail);
     }
 
+    [Fact]
+    public void TheBackKeyMeansNothingBeforeTheFirstScreen()
+    {
+        new SceneObject("Start").Add<EntryPoint>();
+        Press(Key.Escape);
+        Assert.Null(Controller.GetTopDialog());
+    }
+
     [Theory]
     [InlineData(true, "Return to the home page?")]
     [InlineData(false, null)]

@@ -138,6 +138,18 @@ public sealed class DisplayPieceTests : IDisposable
         Assert.True(DebugMenuUtil.Matrix.IsIdentity);
     }
 
+    [Theory]
+    [InlineData(false, 320)]
+    [InlineData(true, 540 / 2)]
+    public void ACanvasHasItsOwnScaleOnlyWhenItAsksForIt(bool behaveAsCanvasScaler, float width)
+    {
+        var canvas = new SceneObject("Canvas");
+        canvas.Add<CanvasUtil>().behaveAsCanvasScaler = behaveAsCanvasScaler;
+        canvas.Add<Canvas>().scaleFactor = 2;
+        _game.World.Run(2);
+        Assert.Equal((width, 540), (canvas.Box!.Width, canvas.Get<Canvas>()!.ToPixels(canvas).Width));
+    }
+
     public void Dispose() => _game.Dispose();
 
     void Pass(double seconds) => _game.World.Run((int)Math.Round(seconds * 60));

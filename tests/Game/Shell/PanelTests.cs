@@ -56,6 +56,7 @@ public sealed class PanelTests : IDisposable
         Pass(0.5);
         Assert.Equal(full, PageHeight(), 0.5f);
 
+        SetMenu(MenuType.Card); // goes with the footer
         SetContentArea(spread: true, withAnimation: true);
         Pass(1);
         Assert.Equal((StateType.Closed, StateType.Closed), (Header!.State, Footer!.State));

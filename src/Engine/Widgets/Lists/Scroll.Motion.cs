@@ -18,6 +18,9 @@ public partial class Scroll
     bool _isDragged;
     float _barTime;
 
+    /// <summary>A finger holds it, or it is on its way to where the wheel or <see cref="MoveTo"/> has sent it.</summary>
+    public bool IsSteered => _isDragged || _goal != null;
+
     /// <summary>Moves there softly.</summary>
     public void MoveTo(Vector2 offset) => _goal = Vector2.Clamp(offset, Vector2.Zero, Range);
 

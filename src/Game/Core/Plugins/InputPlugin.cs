@@ -25,6 +25,9 @@ public sealed class InputPlugin : Component
         _input.OnCancelled += OnCancelledCall;
     }
 
+    /// <summary>Ends it as if the player had given up.</summary>
+    public void Cancel() => _input.Live?.Cancel();
+
     public void OnSubmitCall(string text)
     {
         OnSubmit?.Invoke(text);

@@ -28,11 +28,11 @@ public sealed class TextEntry : Component, ISelectable
     [Callable]
     public void Submit() => OnSubmit?.Invoke(Field.text);
 
+    public void Cancel() => OnCancelled?.Invoke(Field.text);
+
     void ISelectable.OnDeselected()
     {
         if (!World.The<Input>().Pointer.IsOver(area))
             Cancel();
     }
-
-    void Cancel() => OnCancelled?.Invoke(Field.text);
 }

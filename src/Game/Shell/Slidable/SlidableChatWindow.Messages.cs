@@ -104,6 +104,8 @@ public partial class SlidableChatWindow
         for (float rest = 0; rest < Settling; rest += Clock.RealDelta)
         {
             yield return Wait.Step;
+            if (scroll.IsSteered)
+                yield break;
             float position = DistanceToNewest;
             if (position > 0.001f)
                 rest = 0;

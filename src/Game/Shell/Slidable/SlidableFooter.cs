@@ -32,6 +32,7 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     /// <summary>They take turns in the same place.</summary>
     public SceneObject menus = null!, chatRow = null!;
 
+    InputPlugin? _input;
     bool _prevChatState = true, _isSendingMessage;
 
     /// <summary>What the player has typed and not sent.</summary>
@@ -67,7 +68,12 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     }
 
     [Callable]
-    public void ShowChatRow(bool isChatOpen) => (menus.IsActive, chatRow.IsActive) = (!isChatOpen, isChatOpen);
+    public void ShowChatRow(bool isChatOpen)
+    {
+        (menus.IsActive, chatRow.IsActive) = (!isChatOpen, isChatOpen);
+        if (!isChatOpen)
+            _input.Live?.Cancel();
+    }
 
     protected override void OnCreated()
     {
@@ -106,10 +112,10 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
 
     void AskForText()
     {
-        var input = new SceneObject("Input").Add<InputPlugin>();
-        input.Create(_inputBuffer, inputType: 0, autoCorrect: true, multiline: false, password: false, hint: "");
-        input.OnSubmit += Send;
-        input.OnCancelled += text => _inputBuffer = text;
+        _input = new SceneObject("Input").Add<InputPlugin>();
+        _input.Create(_inputBuffer, inputType: 0, autoCorrect: true, multiline: false, password: false, hint: "");
+        _input.OnSubmit += Send;
+        _input.OnCancelled += text => _inputBuffer = text;
     }
 
     /// <summary>The text is kept until the server has it.</summary>
