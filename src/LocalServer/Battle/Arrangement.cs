@@ -16,12 +16,8 @@ static class Arrangement
         foreach (var index in Enumerable.Range(0, cards.Count).OrderByDescending(i => cards[i].Width * cards[i].Depth))
         {
             var card = cards[index];
-            var free = from row in Enumerable.Range(0, Rows - card.Depth + 1)
-                       orderby Math.Abs(row - (card.Range - 1))
-                       from column in FromTheMiddle
-                       where column + card.Width <= Columns && IsFree(taken, card, row, column)
-                       select (row, column);
-            if (free.Select(place => ((int Row, int Column)?)place).FirstOrDefault() is not { } found)
+            var free = Choices(card, bestRow: card.Range - 1).Where(place => IsFree(taken, card, place.Row, place.Column));
+            if (free.Cast<(int Row, int Column)?>().FirstOrDefault() is not { } found)
                 continue;
             foreach (var (row, column) in Cells(card, found.Row, found.Column))
                 taken[row, column] = true;
@@ -29,6 +25,14 @@ static class Arrangement
         }
         return places;
     }
+
+    /// <summary>All places at which a card is wholly on the field, the best first.</summary>
+    public static IEnumerable<(int Row, int Column)> Choices(Card card, int bestRow) =>
+        from row in Enumerable.Range(0, Rows - card.Depth + 1)
+        orderby Math.Abs(row - bestRow)
+        from column in FromTheMiddle
+        where column + card.Width <= Columns
+        select (row, column);
 
     public static int Place(int row, int column) => row * Columns + column + 1;
 

@@ -11,5 +11,7 @@ sealed record BattleRecord(BattleTeam[] Teams, IReadOnlyList<Fighter> Units, IRe
     /// <summary>0 the attackers, 1 the defenders, null a draw.</summary>
     public int? Winner { get; set; }
 
+    public int TurnLimit { get; set; } = BattleSimulator.MostTurns;
+
     public bool IsOutOfTime { get; set; }
 }

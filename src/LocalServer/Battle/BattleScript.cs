@@ -3,7 +3,7 @@ namespace Orvo.Server;
 using System.Text.Json.Nodes;
 
 /// <summary>Writes a battle that has been fought as the script that clients replay.</summary>
-sealed record BattleScript(BattleRecord battle, string language)
+sealed partial record BattleScript(BattleRecord battle, string language)
 {
     static readonly string[] SideNames = ["owner", "enemy"];
 
@@ -35,7 +35,7 @@ sealed record BattleScript(BattleRecord battle, string language)
                 ["card"] = new JsonArray([.. battle.Units.Select(CardRecord)]),
                 ["unit"] = new JsonArray([.. battle.Units.Select(UnitRecord)]),
                 ["deck"] = new JsonArray([.. battle.Teams.Select(Field)]),
-                ["scenario"] = new JsonArray([.. battle.Turns.Prepend(battle.Opening).Select(TurnRecord)]),
+                ["scenario"] = new JsonArray([.. battle.Turns.Prepend(Opening()).Select(TurnRecord)]),
             },
             ["bs_text"] = Say("Strength"),
             ["text_faction_1"] = Say("Side bonus"),
@@ -66,7 +66,7 @@ sealed record BattleScript(BattleRecord battle, string language)
             script[SideNames[i] + "_leader_unit_id"] = battle.Teams[i].Leader.Number;
         }
         script["turn_num"] = battle.Turns.Count;
-        script["turn_limit"] = BattleSimulator.MostTurns;
+        script["turn_limit"] = battle.TurnLimit;
         script["intervening_grid_num"] = BattleSimulator.Distance;
         script["reason"] = battle.IsOutOfTime ? 2 : 1;
         script["win_lose"] = battle.Winner switch { 0 => 1, 1 => 0, _ => 3 };
@@ -81,28 +81,11 @@ sealed record BattleScript(BattleRecord battle, string language)
         })]);
         script["battle_strength"] = BothSides(Strength);
         script["cutin_info"] = Cutin();
-        script["support_ability"] = BothSides(team => new JsonArray([.. team.Abilities.Select(AbilityRecord)]));
+        script["support_ability"] = BothSides(team => new JsonArray([.. Abilities(team).Select(AbilityRecord)]));
         return script;
     }
 
     JsonObject BothSides(Func<BattleTeam, JsonNode> write) => new() { [SideNames[0]] = write(battle.Teams[0]), [SideNames[1]] = write(battle.Teams[1]) };
-
-    JsonObject Strength(BattleTeam team)
-    {
-        var strength = team.Fighters.Where(fighter => !fighter.IsReserve).Sum(fighter => fighter.Card.Attack + fighter.Card.Defence + fighter.Card.Life) / 10;
-        var sideBonus = team.Fighters.Exists(fighter => fighter.Card.Side == team.Side);
-        return new JsonObject
-        {
-            ["org"] = strength,
-            ["max_attack"] = Bonus(-1, 0),
-            ["attribute"] = Bonus(sideBonus ? 1 : -1, sideBonus ? strength / 20 : 0),
-            ["leader"] = Bonus(team.HasLeaderBonus ? 1 : -1, team.HasLeaderBonus ? strength / 20 : 0),
-            ["skill"] = new JsonArray([.. battle.Opening.Skills.Where(use => battle.Units[use.Unit].Team == Array.IndexOf(battle.Teams, team)).Select(_ =>
-                Bonus(1 + Array.IndexOf(battle.Teams, team), strength / 25))]),
-        };
-    }
-
-    static JsonObject Bonus(int type, int value) => new() { ["type"] = type, ["value"] = value };
 
     JsonObject Cutin() => new()
     {
@@ -174,15 +157,6 @@ sealed record BattleScript(BattleRecord battle, string language)
         ["v"] = outcome.Amount,
         ["rhp"] = outcome.Gauge,
         ["rstk"] = outcome.Lives,
-    };
-
-    static JsonObject AbilityRecord(SupportAbility ability) => new()
-    {
-        ["ability_id"] = ability.Number,
-        ["is_support_card"] = ability.IsSupportCard ? "1" : "0",
-        ["card_id"] = $"{ability.Card.Id}",
-        ["description"] = ability.Card.Row["ability"],
-        ["comment"] = ability.Text,
     };
 
     static void Add<T>(JsonObject record, string key, List<T> entries, Func<T, JsonObject> write)

@@ -3,17 +3,19 @@ namespace Orvo.Server;
 /// <summary>Skills and abilities: who may use one this turn, and what it changes.</summary>
 sealed partial class BattleSimulator
 {
-    /// <summary>Each is a panel that players read before the battle.</summary>
-    const int MostOpeningSkills = 2;
+    /// <summary>Of each side. Each is a panel that players read before the battle.</summary>
+    const int MostOpeningSkills = 1;
 
-    const int MostSkills = 2;
-    const int SideBonus = 5;
-    const int LeaderBonus = 5;
-    const int RegainTurns = 3;
+    /// <summary>The marks of a skill stay so long; the next one waits until they are gone.</summary>
+    const int SkillTurns = 2;
+
+    const int SideBonus = 5, LeaderBonus = 5, RegainPercent = 8;
 
     readonly List<Card> skills = [];
     readonly HashSet<Fighter> active = [];
     readonly HashSet<Fighter> misled = [];
+    (Fighter User, Fighter[] Affected)? shown;
+    int lastSkillTurn;
 
     /// <summary>Skills that are always there are announced; abilities that raise life do so once.</summary>
     void Open()
@@ -35,7 +37,8 @@ sealed partial class BattleSimulator
         ShowSupport();
     }
 
-    void UseSkills()
+    /// <summary>Those that are always there, and at most one of the actors' own.</summary>
+    void UseSkills(List<Fighter> actors)
     {
         active.Clear();
         misled.Clear();
@@ -44,19 +47,29 @@ sealed partial class BattleSimulator
         foreach (var (fighter, change) in AbilityChanges())
             fighter.Boost = fighter.Boost.Plus(change.Stat, change.Amount);
         ShowSupport();
-        active.UnionWith(teams.SelectMany(team => team.Standing).Where(IsReady));
-        foreach (var judge in active.Where(f => Used(f, SkillEffect.SKILLEFFECT_CUT) || Used(f, SkillEffect.TURNSKILLEFFECT_CUT)).ToArray())
-            active.RemoveWhere(fighter => fighter.Team != judge.Team);
-        active.IntersectWith(Chosen());
+
+        var standing = teams.SelectMany(team => team.Standing);
+        active.UnionWith(standing.Where(fighter => Chance(fighter) == 100 && IsReady(fighter)));
+        if (number - lastSkillTurn >= SkillTurns && actors.Find(actor => Chance(actor) < 100 && IsReady(actor)) is { } user)
+        {
+            (lastSkillTurn, shown) = (number, (user, [.. Affected(user)]));
+            active.Add(user);
+            if (EffectOf(user) is SkillEffect.SKILLEFFECT_CUT or SkillEffect.TURNSKILLEFFECT_CUT)
+                active.RemoveWhere(fighter => fighter.Team != user.Team);
+        }
         foreach (var fighter in active.ToArray())
             Use(fighter);
     }
 
-    /// <summary>What is always there, and of the others the first two of each side: so everybody can follow them.</summary>
-    HashSet<Fighter> Chosen()
+    /// <summary>A skill may concern a whole side, but it is marked only on those to whom it has made a difference.</summary>
+    void ShowSkill()
     {
-        var tried = active.Where(fighter => Chance(fighter) < 100).DistinctBy(fighter => (fighter.Team, fighter.Card.Row["skill"])).OrderBy(_ => random.Next());
-        return [.. active.Where(fighter => Chance(fighter) == 100), .. tried.GroupBy(fighter => fighter.Team).SelectMany(team => team.Take(MostSkills))];
+        if (shown is not var (user, affected))
+            return;
+        var involved = turn.Deeds.SelectMany(deed => deed.Results.Select(result => result.Target).Append(deed.Unit));
+        int[] marked = [.. affected.Select(target => target.Number).Intersect(involved)];
+        turn.Skills.Add(new SkillUse(SkillNumber(user.Card), user.Number, marked.Length > 0 ? marked : [.. affected.Take(1).Select(target => target.Number)]));
+        shown = null;
     }
 
     static int Chance(Fighter fighter) => fighter.Card.Row["skill"] == "" ? 0 : fighter.Card.Row.Int("skill_chance");
@@ -72,7 +85,7 @@ sealed partial class BattleSimulator
         SkillEffect.DEFIANT_SPIRIT => Own(fighter).Standing.Count() < Enemies(fighter).Standing.Count(),
         SkillEffect.DANGEROUS_SURVIVOR => Own(fighter).Standing.Count(friend => friend.Row == fighter.Row) == 1,
         SkillEffect.COUNTER_EVA_UP => fighter.Condition.HasDodged,
-        SkillEffect.COVERT_ACTION => number == 1,
+        SkillEffect.COVERT_ACTION => !fighter.Condition.IsInWaiting,
         SkillEffect.GLUDGE_OF_REVENGE => Own(fighter).Fighters.Exists(friend => friend is { IsAlive: false, IsReserve: false }),
         SkillEffect.SELF_DESTRUCT => fighter.Life * 3 < fighter.FullLife,
         SkillEffect.CALL_UNION_REINFORCEVEHICLE => Own(fighter).Fighters.Exists(friend => friend.IsReserve),
@@ -82,9 +95,7 @@ sealed partial class BattleSimulator
 
     void Use(Fighter fighter)
     {
-        var affected = Affected(fighter).ToArray();
-        if (Chance(fighter) < 100)
-            turn.Skills.Add(new SkillUse(SkillNumber(fighter.Card), fighter.Number, [.. affected.Select(target => target.Number)]));
+        var affected = shown?.User == fighter ? shown.Value.Affected : [.. Affected(fighter)];
         foreach (var change in Change.Read(fighter.Card.Row["skill_does"]))
         {
             foreach (var target in Among(fighter, change))
@@ -172,16 +183,13 @@ sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>Some regain life by themselves, but only when nobody has struck them this turn.</summary>
-    void Regain()
+    /// <summary>Some regain life when it is their turn, but only if nobody has struck them in it.</summary>
+    void Regain(Fighter fighter)
     {
-        foreach (var fighter in teams.SelectMany(team => team.Standing).Where(f => !f.Condition.IsTouched && !f.Condition.IsHealed && f.Life < f.FullLife).ToArray())
-        {
-            var percent = (HasSkill(fighter, SkillEffect.REGENERATE) ? 8 : 0)
-                + (number % RegainTurns == 0 ? AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal").Sum(effect => effect.Change.Amount) : 0);
-            if (percent > 0)
-                GiveLife(fighter, fighter, Math.Max(1, fighter.FullLife * percent / 100));
-        }
+        var percent = (HasSkill(fighter, SkillEffect.REGENERATE) ? RegainPercent : 0)
+            + AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal").Sum(effect => effect.Change.Amount);
+        if (percent > 0 && fighter is { Health: < 1, Condition: { IsTouched: false, IsHealed: false } })
+            GiveLife(fighter, fighter, Math.Max(1, fighter.FullLife * percent / 100));
     }
 
     /// <summary>Some support cards keep reinforcements waiting.</summary>
@@ -189,9 +197,9 @@ sealed partial class BattleSimulator
 
     Fighter? Fallen(BattleTeam team) => team.Fighters.Find(fighter => fighter is { IsAlive: false, IsReserve: false, WasCalledBack: false });
 
-    void Call(BattleTeam team, Fighter fighter)
+    void Call(BattleTeam team, Fighter fighter, ArrivalKind kind = ArrivalKind.Reinforcement)
     {
-        if (team.FreePlace(fighter.Card) is not { } place)
+        if (team.FreePlace(fighter) is not { } place)
             return;
         if (!team.Fighters.Contains(fighter))
         {
@@ -201,7 +209,7 @@ sealed partial class BattleSimulator
         (fighter.Row, fighter.Column) = place;
         fighter.IsReserve = false;
         fighter.Boost = BaseBoost(fighter);
-        turn.Arrivals.Add(new Arrival(fighter.Number, place.Row, place.Column, ArrivalKind.Reinforcement));
+        turn.Arrivals.Add(new Arrival(fighter.Number, place.Row, place.Column, kind));
     }
 
     int SkillNumber(Card card)

@@ -3,16 +3,14 @@ namespace Orvo.Server;
 /// <summary>Attacks: who is hit, how hard, and what else it does.</summary>
 sealed partial class BattleSimulator
 {
-    const double AttackStrength = 0.55;
+    const double AttackStrength = 0.55, HealingStrength = 0.6;
     const int StunChance = 40;
     const int ChargeTurns = 4;
 
     void Strike(Fighter striker)
     {
-        if (IsStunned(striker) || striker.Card.Attack == 0 || striker.Card.Weapon == nameof(WeaponType.NONE))
-            return;
         var isCharging = striker.Card.Weapon == nameof(WeaponType.RIZIZOVO);
-        if (isCharging && number % ChargeTurns != 0)
+        if (isCharging && ++striker.Condition.Charge % ChargeTurns != 0)
             return;
         var team = misled.Contains(striker) ? Own(striker) : Enemies(striker);
         for (var i = 0; i < striker.Actions; i++)
@@ -38,7 +36,11 @@ sealed partial class BattleSimulator
             "Rear" => reached.FindAll(target => target.Row == reached.Max(other => other.Row)),
             _ => reached,
         };
-        var target = Used(striker, SkillEffect.CONCENTRATED_FIRE) ? wanted.MinBy(target => target.Life)! : wanted[random.Next(wanted.Count)];
+
+        // The wounded draw blows, so cards fall one after another and not all at the end.
+        var target = Used(striker, SkillEffect.CONCENTRATED_FIRE)
+            ? wanted.MinBy(target => target.Life)!
+            : wanted.MinBy(target => target.Health + random.NextDouble())!;
         target = Guard(target) ?? target;
         return [target, .. team.Standing.Where(other => other != target && other != striker && !other.Condition.IsHealed && !IsHidden(other) && IsTouched(pattern, target, other))];
     }
@@ -112,6 +114,7 @@ sealed partial class BattleSimulator
     /// <summary>The result names the one who sent the shot back; its numbers are those of the one who fired it.</summary>
     Outcome SendBack(Fighter striker, Fighter target, bool lands)
     {
+        target.Condition.Reflects = false;
         if (!lands)
             return Outcome(target, Effect.ReflectAvoid, 0);
         var back = Hurt(striker, Force(striker, striker, AttackStrength), Effect.ReflectDamage, Effect.ReflectDefeat);

@@ -1,8 +1,8 @@
 namespace Orvo.Server;
 
 /// <summary>
-/// Fights a battle by the Old Measure: eighteen places, thirty turns. Everybody who stands when a turn begins strikes in it.
-/// The record holds what clients replay, so that their gauges, counters and cells end where these do.
+/// Fights a battle by the Old Measure: eighteen places, thirty turns. In each turn a few act, those who have waited longest,
+/// so that the eye can follow every blow. The record holds what clients replay, down to the last hit point.
 /// </summary>
 sealed partial class BattleSimulator
 {
@@ -11,9 +11,16 @@ sealed partial class BattleSimulator
     /// <summary>The lines meet in the second turn; before, only those with reach can strike.</summary>
     public const int Distance = 3;
 
+    /// <summary>Blows in a turn at first, and the turns after which there is one more: a battle gathers pace.</summary>
+    const int FirstPace = 3, TurnsPerPace = 6;
+
     readonly BattleTeam[] teams;
     readonly Random random;
     readonly List<Fighter> units = [];
+
+    /// <summary>Whoever has acted goes to its end.</summary>
+    List<Fighter> queue = [];
+
     BattleTurn turn = new();
     int number;
 
@@ -33,17 +40,13 @@ sealed partial class BattleSimulator
         var record = new BattleRecord(teams, units, skills);
         turn = record.Opening;
         Open();
+        queue = [.. units.OrderBy(_ => random.Next())];
         for (number = 1; number <= MostTurns && !teams.Any(team => team.HasFallen); number++)
         {
             record.Turns.Add(turn = new BattleTurn());
             foreach (var unit in units)
                 unit.BeginTurn();
-            CloseRanks();
-            UseSkills();
-            Heal();
-            foreach (var striker in Strikers())
-                Strike(striker);
-            Regain();
+            Fight();
         }
         record.Winner = teams[0].HasFallen == teams[1].HasFallen ? null : teams[0].HasFallen ? 1 : 0;
         record.IsOutOfTime = !teams.Any(team => team.HasFallen);
@@ -55,35 +58,55 @@ sealed partial class BattleSimulator
         (fighter.Number, fighter.Team) = (units.Count, team);
         fighter.Begin();
         units.Add(fighter);
+        queue.Insert(0, fighter);
     }
 
     BattleTeam Own(Fighter fighter) => teams[fighter.Team];
 
     BattleTeam Enemies(Fighter fighter) => teams[1 - fighter.Team];
 
-    /// <summary>When a whole front row has fallen, those behind step up.</summary>
-    void CloseRanks()
+    void Fight()
     {
-        foreach (var team in teams.Where(team => team.Standing.All(fighter => fighter.Row > 0)))
+        foreach (var team in teams)
+            CloseRanks(team);
+        foreach (var late in units.Where(unit => unit.IsReserve && unit.Due?.Turn == number).ToArray())
+            Call(Own(late), late, late.Due!.Value.Kind);
+
+        var actors = NextActors();
+        UseSkills(actors);
+        foreach (var healer in actors.Where(actor => actor.IsHealer))
+            Heal(healer);
+        foreach (var striker in actors.Where(actor => actor is { IsHealer: false, IsAlive: true }))
+            Strike(striker);
+        foreach (var actor in actors)
+            Regain(actor);
+        ShowSkill();
+    }
+
+    /// <summary>Cards step forward into the places of the fallen.</summary>
+    void CloseRanks(BattleTeam team)
+    {
+        foreach (var fighter in team.Standing.OrderBy(fighter => fighter.Row))
         {
-            foreach (var fighter in team.Standing)
+            if (fighter.Row > 0 && team.HasRoom(fighter, fighter.Row - 1, fighter.Column))
                 turn.Moves.Add(new Step(fighter.Number, --fighter.Row, fighter.Column));
         }
     }
 
-    /// <summary>The teams take turns, so that neither strikes first as a whole.</summary>
-    IEnumerable<Fighter> Strikers()
+    List<Fighter> NextActors()
     {
-        var first = teams.Select(team => team.Standing.Where(fighter => !fighter.IsHealer).ToArray()).ToArray();
-        for (var i = 0; i < first.Max(team => team.Length); i++)
+        var (actors, blows) = (new List<Fighter>(), 0);
+        foreach (var fighter in queue.Where(CanAct).TakeWhile(_ => blows < FirstPace + number / TurnsPerPace))
         {
-            for (var team = 0; team < 2; team++)
-            {
-                if (first[(team + number) % 2].ElementAtOrDefault(i) is { } striker)
-                    yield return striker;
-            }
+            actors.Add(fighter);
+            blows += fighter.Actions;
         }
+        queue = [.. queue.Except(actors), .. actors];
+        return actors;
     }
+
+    bool CanAct(Fighter fighter) => fighter is { IsAlive: true, IsReserve: false } && !IsStunned(fighter)
+        && (fighter.IsHealer ? PatientOf(fighter) != null : fighter.IsArmed && Within(fighter, Enemies(fighter)).Count > 0);
 
     /// <summary>Rows that a weapon reaches in this turn; 0 while the lines are too far apart.</summary>
     int Reach(Fighter fighter)
@@ -103,14 +126,16 @@ sealed partial class BattleSimulator
     bool IsHidden(Fighter fighter) => fighter.Condition.IsInWaiting || fighter.Condition.HiddenUntil >= number;
 
     /// <summary>Healers look after the weakest of those they can mend, who leaves the line meanwhile.</summary>
-    void Heal()
+    Fighter? PatientOf(Fighter healer)
     {
-        foreach (var healer in units.Where(unit => unit is { IsAlive: true, IsReserve: false, IsHealer: true } && !IsStunned(unit)).ToArray())
-        {
-            var wounded = Own(healer).Standing.Where(friend => friend.Life < friend.FullLife && !friend.Condition.IsHealed && healer.Mends(friend));
-            if (Own(healer).Standing.Count(friend => !friend.Condition.IsHealed) > 1 && wounded.MinBy(friend => (double)friend.Life / friend.FullLife) is { } patient)
-                GiveLife(healer, patient, Force(healer, patient, 0.6));
-        }
+        var line = Own(healer).Standing.Where(friend => !friend.Condition.IsHealed).ToList();
+        return line.Count > 1 ? line.Where(friend => friend.Health < 1 && healer.Mends(friend)).MinBy(friend => friend.Health) : null;
+    }
+
+    void Heal(Fighter healer)
+    {
+        if (PatientOf(healer) is { } patient)
+            GiveLife(healer, patient, Force(healer, patient, HealingStrength));
     }
 
     void GiveLife(Fighter healer, Fighter patient, int amount)

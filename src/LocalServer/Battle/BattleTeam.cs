@@ -20,21 +20,21 @@ sealed class BattleTeam(string name, long userId, Side side, IReadOnlyList<Fight
 
     public bool HasFallen => !Standing.Any();
 
+    /// <summary>Cards fight better for their own side.</summary>
+    public bool HasSideBonus => Fighters.Exists(fighter => fighter.Card.Side == side);
+
     /// <summary>Cards that lead well raise everyone.</summary>
     public bool HasLeaderBonus => Leader.Card.Flags.Contains("leader");
 
+    /// <summary>What the side is worth at a glance.</summary>
+    public int Strength => Fighters.Where(fighter => !fighter.IsReserve).Sum(fighter => fighter.Strength);
+
+    /// <summary>Whether nobody else stands where it would.</summary>
+    public bool HasRoom(Fighter fighter, int row, int column) => !Standing.Where(other => other != fighter)
+        .SelectMany(other => Arrangement.Cells(other.Card, other.Row, other.Column))
+        .Intersect(Arrangement.Cells(fighter.Card, row, column)).Any();
+
     /// <summary>The first free place for a card, front row first.</summary>
-    public (int Row, int Column)? FreePlace(Card card)
-    {
-        for (var row = 0; row + card.Depth <= 3; row++)
-        {
-            for (var column = 0; column + card.Width <= 6; column++)
-            {
-                var (top, left) = (row, column);
-                if (!Standing.Any(f => top < f.Row + f.Card.Depth && f.Row < top + card.Depth && left < f.Column + f.Card.Width && f.Column < left + card.Width))
-                    return (row, column);
-            }
-        }
-        return null;
-    }
+    public (int Row, int Column)? FreePlace(Fighter fighter) =>
+        Arrangement.Choices(fighter.Card, bestRow: 0).Where(place => HasRoom(fighter, place.Row, place.Column)).Cast<(int, int)?>().FirstOrDefault();
 }

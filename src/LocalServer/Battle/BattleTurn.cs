@@ -40,6 +40,7 @@ enum ArrivalKind
 /// <summary>The numbers by which clients know what a blow did.</summary>
 enum Effect
 {
+    None = 0,
     Recover = 1,
     Avoid = 2,
     Damage = 3,

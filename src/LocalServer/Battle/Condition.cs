@@ -18,6 +18,10 @@ sealed class Condition
     /// <summary>Survives one deadly hit.</summary>
     public bool IsDauntless { get; set; }
 
+    /// <summary>Times that a siege weapon has had its turn.</summary>
+    public int Charge { get; set; }
+
+    /// <summary>Sends the next bolt back.</summary>
     public bool Reflects { get; set; }
 
     public bool GuardsLeader { get; set; }
@@ -30,7 +34,7 @@ sealed class Condition
     /// <summary>A blow missed it since its last skill.</summary>
     public bool HasDodged { get; set; }
 
-    /// <summary>What the last turn's skills gave ends with it; hiding and stunning have turns of their own.</summary>
+    /// <summary>Shields and guards end with their turn; the rest lasts until it is used up, or has turns of its own.</summary>
     public void BeginTurn() =>
-        (IsShielded, IsDauntless, Reflects, GuardsLeader, IsTouched, IsHealed) = (false, false, false, false, false, false);
+        (IsShielded, GuardsLeader, IsTouched, IsHealed) = (false, false, false, false);
 }

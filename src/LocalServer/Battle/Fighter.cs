@@ -21,12 +21,13 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     /// <summary>Waits beside the field until somebody calls it.</summary>
     public bool IsReserve { get; set; }
 
+    /// <summary>A reserve that comes by itself: when, and who sends it.</summary>
+    public (int Turn, ArrivalKind Kind)? Due { get; init; }
+
     public bool IsLeader { get; init; }
 
     /// <summary>Nobody is brought back twice.</summary>
     public bool WasCalledBack { get; private set; }
-
-    public int Units => units;
 
     /// <summary>Hit points of one unit.</summary>
     public int UnitLife { get; private set; } = Card.Grown(card.Life, level, evolution);
@@ -35,6 +36,12 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     public int FullLife => UnitLife * units;
 
     public int Life { get; set; }
+
+    /// <summary>The share of its life that is left.</summary>
+    public double Health => (double)Life / FullLife;
+
+    /// <summary>As the player's pages count it.</summary>
+    public int Strength { get; } = new[] { card.Attack, card.Defence, card.Life }.Sum(value => Card.Grown(value, level, evolution)) * units / 10;
 
     public int FullDefence { get; } = Card.Grown(card.Defence, level, evolution) * units;
 
@@ -63,6 +70,8 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     public bool IsBoss { get; private set; }
 
     public Condition Condition { get; } = new();
+
+    public bool IsArmed => card.Attack > 0 && card.Weapon != nameof(WeaponType.NONE);
 
     public bool IsHealer => card.Weapon.StartsWith("RECOVER", StringComparison.Ordinal);
 

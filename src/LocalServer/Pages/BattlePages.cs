@@ -16,8 +16,8 @@ static class BattlePages
         routes.Page("battle/result", Result);
     }
 
-    /// <summary>Opens the battle screen with its script, on the whole screen.</summary>
-    public static Reply Watch(Call call, JsonObject script) => BasicPages.Show(call, "fight.html", new JsonObject { ["next"] = PageMessage.Open("Battle", script) });
+    /// <summary>Opens the battle screen with its script.</summary>
+    public static Reply Watch(Call call, JsonObject script) => BasicPages.Show(call, "open.html", new JsonObject { ["next"] = PageMessage.Open("Battle", script) });
 
     public static BattleScript Script(Call call, BattleRecord battle) => new(battle, call.Language)
     {
@@ -84,7 +84,7 @@ static class BattlePages
         Growth.ChangeBattlePoints(account, -Price, call.Now);
         Settle(call, battle, isBoss ? 30 : opponent.Int("level"));
         call.Save();
-        var script = Script(call, battle);
+        var script = Script(call, battle) with { Headline = account.Wins + account.Losses };
         return Watch(call, (isBoss ? script with { HasCutin = true, Site = opponent.Int("site") } : script with { Site = 1 + number % 7 }).Write());
     }
 

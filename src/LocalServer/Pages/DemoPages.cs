@@ -42,6 +42,8 @@ static class DemoPages
         ("Partner's cut-in", "partner"),
         ("No skipping", "noskip"),
         ("A picture is missing", "missing"),
+        ("With a result page", "page"),
+        ("Everybody at once", "crowd"),
         ("Time runs out", "time"),
         ("Trap", "trap"),
         ("Trap, defending", "trap-defend"),

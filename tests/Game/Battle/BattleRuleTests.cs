@@ -59,7 +59,7 @@ public sealed class BattleRuleTests
     [Fact]
     public void A_turn_has_room_for_three_equal_sounds_and_twelve_of_a_kind()
     {
-        var budget = new SoundBudget();
+        var budget = new SoundBudget { IsOn = true };
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => budget.Allows("a", SOUND_TYPE.WEAPON)));
         Assert.True(budget.Allows("a", SOUND_TYPE.DAMAGE));
         Assert.Equal(9, Enumerable.Range(0, 20).Count(i => budget.Allows($"b{i}", SOUND_TYPE.WEAPON)));

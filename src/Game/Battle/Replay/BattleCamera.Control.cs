@@ -1,41 +1,78 @@
 namespace Orvo.Battle;
 
+using System.Numerics;
 using Orvo.Engine;
 
 /// <summary>The player's hand on the camera.</summary>
 public partial class BattleCamera
 {
-    /// <summary>Degrees for each layout unit of a drag.</summary>
-    const float YawSpeed = 0.5f, PitchSpeed = 0.24f;
+    /// <summary>The share of <see cref="XSpeed"/> and <see cref="YSpeed"/> that a drag of one layout unit turns by.</summary>
+    const float DragFactor = 0.002f;
+
+    /// <summary>Degrees.</summary>
+    public float XSpeed = 250, YSpeed = 120, XMinLimit = -60, XMaxLimit = 60, YMinLimit = -20, YMaxLimit = 80;
+
+    /// <summary>Whether turning round the board, and over it, ends at those limits.</summary>
+    public bool XClamp, YClamp = true;
+
+    /// <summary>From what it looks at, and how near and far the player may go. High screens get their own.</summary>
+    public float Distance = DISTANCE_DEFAULT, DtcMin = 6, DtcMax = 20;
 
     /// <summary>For each line of the wheel.</summary>
-    const float PinchSpeed = 0.35f;
+    public float DistanceSpeed = 0.5f;
 
-    const float LeastPitch = -20, MostPitch = 80;
+    /// <summary>Drags that begin here set the speed.</summary>
+    public SceneObject sliderRect = null!;
 
-    float _least, _most;
+    bool collision2DFlag;
+    BattleCard? targetBC;
 
     /// <summary>The player may turn it.</summary>
     public bool CanControl { get; set; }
 
-    public float Distance { get; private set; }
+    static Pointer Pointer => World.The<Input>().Pointer;
+
+    public static float ClampAngle(float value, float min, float max) => Math.Clamp(value % 360, min, max);
+
+    /// <summary>The nearest card under the last press that it was asked about.</summary>
+    public BattleCard? FocusRay()
+    {
+        FocusRay2D();
+        if (Pointer.Phase != PointerPhase.Began || collision2DFlag)
+            return targetBC;
+        var ray = gameCamera.RayAt(Pointer.Pixel);
+        return targetBC = bMgr.Deck.OfType<BattleCard>().Where(card => Hits(ray, card.obj_card)).MinBy(card => Vector3.Distance(ray.Start, card.obj.Position));
+    }
+
+    /// <summary>Faces are one unit wide and high before they are scaled.</summary>
+    static bool Hits(Ray ray, SceneObject face) =>
+        ray.TryHit(face.Position, Vector3.Transform(Vector3.UnitZ, face.Rotation), out var point)
+        && Vector3.Abs(Vector3.Transform(point, face.Matrix.Inverse())) is { X: <= 0.5f, Y: <= 0.5f };
+
+    void FocusRay2D()
+    {
+        if (Pointer.Phase == PointerPhase.Began)
+            collision2DFlag = Pointer.IsIn(sliderRect);
+    }
 
     void Control()
     {
-        var pointer = World.The<Input>().Pointer;
-
-        // What begins on a button or on the slider belongs to that.
+        FocusRay2D();
         if (!CanControl)
             return;
-        if (pointer.Phase == PointerPhase.Moved && pointer.Pressed == null)
-            TurnBy(pointer.Moved.X * YawSpeed, -pointer.Moved.Y * PitchSpeed);
-        if (pointer.Pinch != 0)
-            Distance = Math.Clamp(Distance - pointer.Pinch * PinchSpeed, _least, _most);
-    }
 
-    void TurnBy(float yaw, float pitch)
-    {
-        _yaw = (_yaw + yaw) % 360;
-        _pitch = Math.Clamp(_pitch + pitch, LeastPitch, MostPitch);
+        // What begins on a button or a dialog belongs to that.
+        if (Pointer is { Phase: PointerPhase.Moved, Pressed: null } && !collision2DFlag)
+        {
+            _yaw += Pointer.Moved.X * XSpeed * DragFactor;
+            _pitch -= Pointer.Moved.Y * YSpeed * DragFactor;
+        }
+
+        if (XClamp)
+            _yaw = ClampAngle(_yaw, XMinLimit, XMaxLimit);
+        if (YClamp)
+            _pitch = ClampAngle(_pitch, YMinLimit, YMaxLimit);
+        if (Pointer.Pinch != 0)
+            Distance = Math.Clamp(Distance - Pointer.Pinch * DistanceSpeed, DtcMin, DtcMax);
     }
 }

@@ -8,7 +8,7 @@ using static BattleDefine;
 public partial class BattleCamera
 {
     /// <summary>Degrees with all rows, and what is gone with an empty field.</summary>
-    const float FullView = 60, ViewRange = 15;
+    const float FIELD_OF_VIEW_DEFAULT = 60, FILED_OF_VIEW_FACTOR = 15;
 
     const float AimSpeed = 0.1f, ViewSpeed = 0.15f, MiddleOffset = -0.03f;
 
@@ -40,15 +40,15 @@ public partial class BattleCamera
         }
 
         if (count == 0)
-            return (0, FullView);
+            return (0, FIELD_OF_VIEW_DEFAULT);
         float across = (DECK_POS_X[first] + DECK_POS_X[last]) / 2 + MiddleOffset;
         if (count == 1 && last > first)
-            return (across, FullView - ViewRange * (1 - deck[0, 0, first]!.size.X / DECK_X));
+            return (across, FIELD_OF_VIEW_DEFAULT - FILED_OF_VIEW_FACTOR * (1 - deck[0, 0, first]!.size.X / DECK_X));
 
         int rows = 1;
         for (int row = 1; row < DECK_Y; row++)
             rows += HasCard(deck, row) ? 1 : 0;
-        return (across, FullView - ViewRange * (1 - rows / (float)DECK_Y));
+        return (across, FIELD_OF_VIEW_DEFAULT - FILED_OF_VIEW_FACTOR * (1 - rows / (float)DECK_Y));
     }
 
     /// <summary>Moves the view as little as it takes to see all cards; when they stand too far apart, it gets wider.</summary>
@@ -67,7 +67,7 @@ public partial class BattleCamera
             (least, most) = (Math.Max(least, place.X - room), Math.Min(most, place.X + room));
         }
 
-        return least > most ? ((least + most) / 2, FullView) : (Math.Clamp(wanted.Across, least, most), wanted.View);
+        return least > most ? ((least + most) / 2, FIELD_OF_VIEW_DEFAULT) : (Math.Clamp(wanted.Across, least, most), wanted.View);
     }
 
     static bool HasCard(BattleCard?[,,] deck, int row)

@@ -30,12 +30,15 @@ public sealed partial class BattleCamera : Component
     static readonly Vector3 TARGET_INIT_POSITION = new(0, 0, -2.5f), CAMERA_INIT_POSITION = new(0.06f, 7, 0), Offset = new(0.035f, 0, 0);
 
     /// <summary>How fast it turns after the player's finger, a second.</summary>
-    public float Damping = 5;
+    public float Damping = 1;
+
+    /// <summary>What it looks at rides on the viewer's side.</summary>
+    public bool FollowFlag = true;
 
     BattleManager bMgr = null!;
     Camera gameCamera = null!;
-    CameraSetting _setting;
-    int _gridIntervalNum;
+    CameraSetting cameraSetting;
+    int gridIntervalNum;
     float _yaw, _pitch;
     Vector3 _speed;
 
@@ -46,26 +49,31 @@ public sealed partial class BattleCamera : Component
     {
         set
         {
-            if (value == _setting)
+            if (value == cameraSetting)
                 return;
             Object.StopTweens();
-            (_setting, _speed) = (value, Vector3.Zero);
+            (cameraSetting, _speed) = (value, Vector3.Zero);
         }
     }
 
     public void Initialize(BattleManager manager, int gridInterval)
     {
-        (bMgr, _gridIntervalNum) = (manager, gridInterval);
+        (bMgr, gridIntervalNum) = (manager, gridInterval);
         gameCamera = Object.Get<Camera>()!;
         TargetObj = World.Find("Target")!;
         TargetObj.StopTweens();
-        TargetObj.SetParent(World.Find($"3D/Card/{BattleDefine.GROUP_NAME[0]}"));
-        TargetObj.LocalPosition = TARGET_INIT_POSITION;
+        if (FollowFlag)
+        {
+            TargetObj.SetParent(World.Find($"3D/Card/{BattleDefine.GROUP_NAME[0]}"));
+            TargetObj.LocalPosition = TARGET_INIT_POSITION;
+        }
+
         (_yaw, _pitch) = (0, CAMERA_INIT_ANGLE);
 
         float factor = FactorFor(World.The<Display>().Layout);
-        (Distance, _least, _most) = (DISTANCE_DEFAULT * factor, DISTANCE_MIN * factor, DISTANCE_MAX * factor);
-        gameCamera.fieldOfView = FullView;
+        if (factor > 1)
+            (Distance, DtcMin, DtcMax) = (DISTANCE_DEFAULT * factor, DISTANCE_MIN * factor, DISTANCE_MAX * factor);
+        gameCamera.fieldOfView = FIELD_OF_VIEW_DEFAULT;
         Object.Position = CAMERA_INIT_POSITION with { Z = -Distance };
         CameraSettingValue = CameraSetting.SceneStart;
     }
@@ -76,7 +84,7 @@ public sealed partial class BattleCamera : Component
     /// <summary>The opening flight, down to the board.</summary>
     public void StartCameraAnimation()
     {
-        float depth = Distance - (7 - _gridIntervalNum) * BattleDefine.GRID_INTERVAL + 0.8f;
+        float depth = Distance - (7 - gridIntervalNum) * BattleDefine.GRID_INTERVAL + 0.8f;
         Object.MoveTo(new Vector3(Object.Position.X, OpeningHeight, -depth), OpeningTime, Ease.ExpoOut);
         Object.LocalRotation = Turn.From(OpeningAngle, 0, 0);
         Object.TurnTo(Turn.From(CAMERA_INIT_ANGLE, 0, 0), OpeningTurnTime, Ease.CubicOut);
@@ -85,17 +93,20 @@ public sealed partial class BattleCamera : Component
     /// <summary>Back to where it began to circle.</summary>
     public void Reset()
     {
-        TargetObj.LocalMoveTo(TARGET_INIT_POSITION, 0.8f, Ease.ExpoOut);
+        TweenV3(FollowFlag ? TARGET_INIT_POSITION : Vector3.Zero);
         (_yaw, _pitch) = (0, CAMERA_INIT_ANGLE);
     }
 
+    /// <summary>Lets its gaze glide to another point.</summary>
+    public void TweenV3(Vector3 to) => TargetObj.LocalMoveTo(to, 0.8f, Ease.ExpoOut);
+
     protected override void OnLateUpdate()
     {
-        if (!TargetObj.Exists || _setting == CameraSetting.SceneStart)
+        if (!TargetObj.Exists || cameraSetting == CameraSetting.SceneStart)
             return;
         Control();
         Object.Rotation = Quaternion.Slerp(Object.Rotation, Turn.From(_pitch, _yaw, 0), Math.Min(1, Clock.RealDelta * Damping));
         var place = TargetObj.Position + Vector3.Transform(Offset with { Z = -Distance }, Object.Rotation);
-        Object.Position = _setting == CameraSetting.BattleSequence ? place : Smooth.Towards(Object.Position, place, ref _speed, 0.5f, Clock.RealDelta);
+        Object.Position = cameraSetting == CameraSetting.BattleSequence ? place : Smooth.Towards(Object.Position, place, ref _speed, 0.5f, Clock.RealDelta);
     }
 }

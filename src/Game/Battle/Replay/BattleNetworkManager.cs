@@ -9,44 +9,42 @@ public sealed class BattleNetworkManager : Component
 {
     const int TimeOut = 30;
 
-    /// <summary>By the address in the script.</summary>
-    readonly Dictionary<string, object?> _pictures = [];
+    /// <summary>By the address in the script. One that is on its way, or has failed, holds nothing.</summary>
+    readonly Dictionary<string, TextureContainer> TextureDic = [];
 
-    readonly Running _loading = new();
+    readonly Running supportCardCountRestNow = new();
 
-    public void Initialize(BattleManager manager)
+    public void Initialize(Json baseDic, Json imageDic)
     {
-        var images = manager.imageDic;
-        foreach (string side in BattleDefine.SIDE)
+        var supportCardIdList = BattleDefine.SIDE.SelectMany(side => baseDic["support_ability"][side].Items)
+            .Where(static ability => ability["is_support_card"].Text == "1")
+            .Select(static ability => ability["card_id"].Text);
+        foreach (string? id in supportCardIdList)
         {
-            foreach (var ability in manager.BaseDic["support_ability"][side].Items)
-            {
-                string key = $"support_skill_{ability["card_id"].Text}";
-                if (ability["is_support_card"].Text != "1")
-                    continue;
-                if (images[key].Text is not { } url)
-                    World.Log.Warning($"Battle: there is no picture {key}");
-                else if (_pictures.TryAdd(url, null))
-                    StartRoutine(LoadImage(url));
-            }
+            string key = $"support_skill_{id}";
+            if (imageDic[key].Text is not { } url)
+                World.Log.Warning($"{key} is not found.");
+            else if (TextureDic.TryAdd(url, default))
+                StartRoutine(LoadImage(key, url));
         }
     }
 
-    public bool isLoadComplete() => _loading.IsOver;
+    public bool isLoadComplete() => supportCardCountRestNow.IsOver;
 
     /// <param name="url">As the script's list of pictures gives it.</param>
-    public Picture? GetTexture(string url) => _pictures.GetValueOrDefault(url) as Picture;
+    public Picture? GetTexture(string url) => TextureDic.GetValueOrDefault(url).Texture;
 
     /// <param name="url">As the script's list of pictures gives it.</param>
-    public AnimationCardData? GetAnimation(string url) => _pictures.GetValueOrDefault(url) as AnimationCardData;
+    public AnimationCardData? GetAnimation(string url) => TextureDic.GetValueOrDefault(url).AnimationData;
 
-    public void SetTexture(string url, Picture picture) => _pictures[url] = picture;
+    /// <summary>One that is given beforehand is not fetched.</summary>
+    public void SetTexture(string url, Picture picture) => TextureDic[url] = new(picture, null);
 
-    IEnumerator<Wait> LoadImage(string url)
+    IEnumerator<Wait> LoadImage(string key, string url)
     {
-        using var _ = _loading.Enter();
+        using var _ = supportCardCountRestNow.Enter();
         int first = url.IndexOf("img/", StringComparison.Ordinal), last = url.LastIndexOf('/');
-        if (first < 0 || last <= first)
+        if (first < 0)
         {
             World.Log.Warning($"Battle: {url} is no address of a picture");
             yield break;
@@ -54,14 +52,18 @@ public sealed class BattleNetworkManager : Component
 
         string path = $"{AssetBundleManager.BaseUrl}{url[first..last]}/{AssetBundleManager.GetFilenameByUrl(url)}";
         AssetBundleManager.Request(path, TimeOut);
-        yield return Wait.Step;
         while (AssetBundleManager.GetStatus(path) == AssetBundleManager.Status.Access)
             yield return Wait.Step;
 
         var bundle = AssetBundleManager.GetAssetBundle(path);
-        _pictures[url] = (object?)bundle.LoadMainAsset<Picture>() ?? bundle.LoadMainAsset<AnimationCardData>();
-        if (_pictures[url] == null)
-            World.Log.Warning($"Battle: the picture {path} did not come: {AssetBundleManager.GetStatus(path)}");
+        if (bundle.LoadMainAsset<Picture>() is { } texture)
+            TextureDic[url] = new(texture, null);
+        else if (bundle.LoadMainAsset<AnimationCardData>() is { } animation)
+            TextureDic[url] = new(null, animation);
+        else
+            World.Log.Warning($"Error Load Image {AssetBundleManager.GetStatus(path)} key: {key}, url: {path}");
         AssetBundleManager.Release(path);
     }
+
+    readonly record struct TextureContainer(Picture? Texture, AnimationCardData? AnimationData);
 }

@@ -5,9 +5,9 @@ using Orvo.Engine;
 /// <summary>Keeps effects to use them again. A switched-off one is free.</summary>
 public sealed class BattleObjectPool : Component
 {
-    const int Slots = 20;
+    const int cacheSize = 20;
 
-    readonly List<(string Key, SceneObject Item)> _slots = [];
+    readonly List<BattleObjectCache> objCacheArray = [];
 
     /// <summary>That of the running battle.</summary>
     public static BattleObjectPool Instance => World.Current.Find<BattleObjectPool>() ?? throw new InvalidOperationException("There is no battle.");
@@ -16,18 +16,23 @@ public sealed class BattleObjectPool : Component
     /// <param name="path">The template.</param>
     public SceneObject Get(string key, string path)
     {
-        foreach (var (known, item) in _slots)
+        foreach (var (known, item) in objCacheArray)
         {
             if (known == key && item.Exists && !item.IsOn)
                 return item;
         }
 
-        bool hasRoom = _slots.Count < Slots;
+        bool hasRoom = objCacheArray.Count < cacheSize;
         var made = World.Templates.Copy(path, hasRoom ? World.Find("ObjectPool") : null);
         if (hasRoom)
-            _slots.Add((key, made));
+            objCacheArray.Add(new(key, made));
         return made;
     }
 
+    /// <summary>Forgets its objects; they go with the scene.</summary>
+    public void Clear() => objCacheArray.Clear();
+
     protected override void OnCreated() => World.Set(this);
+
+    readonly record struct BattleObjectCache(string key, SceneObject obj);
 }

@@ -7,40 +7,73 @@ using Orvo.Localizations;
 /// <summary>The one large picture of battles that end without a fight. It belongs to "Overlay/Banner".</summary>
 public sealed class BattleOverlay : Component
 {
-    /// <summary>The pictures follow each other on one tape of 30 frames a second: each ends at its frame.</summary>
-    static readonly (string Label, int End, string Words, float Height)[] Tape =
+    static readonly Vector3 Wide = new(1.5f, 1, 1);
+
+    /// <summary>The pictures follow each other on one tape of 30 frames a second: each begins where the one before it ends.</summary>
+    static readonly BattleOverlayParam[] Tape =
     [
-        ("BattleTrap", 156, "APP_BATTLE_TRAP", 0),
-        ("BattleGod", 342, "APP_BATTLE_PENALTY", 0),
-        ("Draw", 391, "APP_BATTLE_DRAW", 0),
-        ("YouWin", 451, "APP_BATTLE_WIN", 0),
-        ("YouLose", 530, "APP_BATTLE_LOSE", -20),
-        ("NewRecord", 592, "APP_BATTLE_NEW_RECORD", 85),
-        ("BattleStart", 632, "APP_BATTLE_START", -45),
-        ("TimesUp", 664, "APP_BATTLE_TIMES_UP", 0),
-        ("BattleTrapWin", 815, "APP_BATTLE_TRAP", 0),
+        new("BattleTrap", "APP_BATTLE_TRAP", 156),
+        new("BattleGod", "APP_BATTLE_PENALTY", 342),
+        new("Draw", "APP_BATTLE_DRAW", 391),
+        new("YouWin", "APP_BATTLE_WIN", 451),
+        new("YouLose", "APP_BATTLE_LOSE", 530, new(0, -20)),
+        new("NewRecord", "APP_BATTLE_NEW_RECORD", 592, new(0, 85)),
+        new("BattleStart", "APP_BATTLE_START", 632, new(0, -45)),
+        new("TimesUp", "APP_BATTLE_TIMES_UP", 664),
+        new("BattleTrapWin", "APP_BATTLE_TRAP", 815),
     ];
 
-    /// <summary>How long a picture plays.</summary>
-    public static int FramesOf(string label)
+    [At("Words/Row1/Ribbon")]
+    public Image image = null!;
+
+    [At("Words/Row1/Text")]
+    public Text words = null!;
+
+    int _frame = -1;
+
+    /// <summary>Nothing plays before <see cref="Initialize"/> or after <see cref="Clear"/>.</summary>
+    public bool IsInitialized { get; private set; }
+
+    public static int EndOf(string label) => Array.Find(Tape, param => param.label == label)!.endframe;
+
+    public void Initialize() => IsInitialized = true;
+
+    public void Clear()
     {
-        int index = Array.FindIndex(Tape, item => item.Label == label);
-        return Tape[index].End - (index == 0 ? 0 : Tape[index - 1].End);
+        (IsInitialized, _frame) = (false, -1);
+        SetDisplay(false);
     }
 
+    public bool IsPaused() => !IsInitialized;
+
+    /// <summary>The place on the tape; -1 before anything has played.</summary>
+    public int GetCurrentFrame() => _frame;
+
     public void SetDisplay(bool isShown) => Object.IsActive = isShown;
+
+    public IEnumerator<Wait> PlayGod() => Play("BattleGod");
+
+    /// <param name="isOwnTrap">The viewer has set it.</param>
+    public IEnumerator<Wait> PlayTrap(bool isOwnTrap) => Play(isOwnTrap ? "BattleTrapWin" : "BattleTrap");
 
     /// <summary>Shows a picture. The routine is over when the last frame has played; the picture stays.</summary>
     public IEnumerator<Wait> Play(string label)
     {
-        var (_, _, words, height) = Array.Find(Tape, item => item.Label == label);
+        if (IsPaused())
+            yield break;
+        int index = Array.FindIndex(Tape, param => param.label == label);
+        var param = Tape[index];
         SetDisplay(false); // the words come in anew
-        Object.Find<Image>("Words/Ribbon")!.sprite = World.The<Pictures>()[$"battle/{label}"];
-        Object.Find<Text>("Words/Text")!.text = LocalizationManager.Instance.GetValue(words);
-        Object.Box!.AnchoredPosition = new Vector2(0, height);
+        image.sprite = World.The<Pictures>()[$"battle/{label}"];
+        image.Object.LocalScale = Wide;
+        words.text = LocalizationManager.Instance.GetValue(param.words);
+        Object.Box!.AnchoredPosition = param.position;
         SetDisplay(true);
         Object.Get<Animator>()!.Play(label);
-        for (int frame = FramesOf(label); frame > 0; frame--)
+        for (_frame = index == 0 ? 0 : Tape[index - 1].endframe; _frame < param.endframe; _frame++)
             yield return Wait.Step;
     }
+
+    /// <param name="words">The key of a text.</param>
+    sealed record BattleOverlayParam(string label, string words, int endframe, Vector2 position = default);
 }

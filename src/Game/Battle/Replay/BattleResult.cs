@@ -2,13 +2,18 @@ namespace Orvo.Battle;
 
 using Orvo.Engine;
 using Orvo.Shell;
+using static BattleDefine;
 
-/// <summary>The page that can follow a battle: the opponent, and who has won.</summary>
+/// <summary>The page that can follow a battle: the opponent, and who has won. What is missing in its text stays as it is.</summary>
 public sealed class BattleResult : Component
 {
+    /// <summary>The page has codes of its own: 0 is won.</summary>
     static readonly string[] Banners = ["YouWin", "YouLose", "Draw"];
 
     static readonly (string Text, string Key)[] Values = [("Lv", "level"), ("Cost", "dmp"), ("Ally", "friend_num"), ("Card", "card_num")];
+
+    /// <summary>A text that the scene gives the page; it has the last word.</summary>
+    public string JsonFile = "";
 
     public Text HeaderText = null!;
 
@@ -21,25 +26,74 @@ public sealed class BattleResult : Component
     [At("WinLose")]
     public SceneObject WinLoseTransform = null!;
 
-    /// <summary>What is missing in the text stays as it is on the page.</summary>
+    Json paramsDic;
+
     public void Initialize(string parameter)
     {
         Controller.SetContentArea(true, true);
-        if (!Json.TryRead(parameter, out var page))
-            World.Log.Warning("The battle's result can't be read");
-        if (page["multi_language_config"]["CAPS_BATTLERESULT"].Text is { } header)
-            HeaderText.text = header;
-
-        var opponent = page["opponent"];
-        if (opponent.Exists)
+        if (!Json.TryRead(parameter, out paramsDic) || paramsDic.Value is not OrderedDictionary<string, object?>)
         {
-            OpponentNameTransform.Find<Text>("Name")!.text = opponent["name"].Text ?? "";
-            foreach (var (text, key) in Values)
-                OpponentParameterTransform.Find<Text>($"{text}/Value")!.text = opponent[key].Text ?? "";
+            World.Log.Warning("deserialize failure");
+            return;
         }
 
-        // The page has codes of its own: 0 is won.
-        if (page["win_lose"].Whole is >= 0 and < 3 and var outcome)
+        setHeader();
+        setPlayer();
+        setOpponent();
+        setWinLose();
+        setFormation();
+    }
+
+    protected override void OnStart()
+    {
+        if (JsonFile.Length > 0)
+            Initialize(JsonFile);
+    }
+
+    void setHeader()
+    {
+        if (Section(paramsDic["multi_language_config"], "multiLanguageDic")["CAPS_BATTLERESULT"].Text is { } header)
+            HeaderText.text = header;
+    }
+
+    /// <summary>The page has no room for the player yet.</summary>
+    void setPlayer() => Section(paramsDic["player"], "player");
+
+    void setOpponent()
+    {
+        if (Section(paramsDic["opponent"], "opponentDic") is not { Exists: true } opponent)
+            return;
+        OpponentNameTransform.Find<Text>("Name")!.text = opponent["name"].Text ?? "";
+        foreach (var (text, key) in Values)
+            OpponentParameterTransform.Find<Text>($"{text}/Value")!.text = opponent[key].Text ?? "";
+    }
+
+    void setWinLose()
+    {
+        if (Section(paramsDic["win_lose"], "win_lose").Whole is >= 0 and < 3 and var outcome)
             WinLoseTransform.Find(Banners[outcome])!.IsActive = true;
+    }
+
+    /// <summary>Nor for the formation: it is only written down.</summary>
+    void setFormation()
+    {
+        if (Section(paramsDic["deck"], "deckDic") is not { Exists: true } deck)
+            return;
+        var cells = Section(deck["card"], "cardDic");
+        for (int y = 0; y < DECK_Y; y++)
+        {
+            for (int x = 0; x < DECK_X; x++)
+            {
+                if (cells[y][x]["serial"].Text is not (null or "0"))
+                    World.Log.Note("battle", $"deck x:{x} y:{y} {deck["serial"].Text}");
+            }
+        }
+    }
+
+    Json Section(Json section, string name)
+    {
+        if (!section.Exists)
+            World.Log.Note("battle", $"'{name}' is not found.");
+        return section;
     }
 }

@@ -11,9 +11,19 @@ public static class BattleUtil
         WEAPON = 0,
         DAMAGE = 1,
         OTHER = 2,
+        LENGTH = 3,
     }
 
     static SoundBudget Budget => World.The<SoundBudget>();
+
+    /// <summary>A battle begins: from now on sounds are counted.</summary>
+    public static void Initialize()
+    {
+        Budget.Clear();
+        Budget.IsOn = true;
+    }
+
+    public static void Destroy() => Budget.IsOn = false;
 
     /// <param name="manageFlag">Leave it out when there have been too many in this turn.</param>
     public static void PlaySound(string label, SOUND_TYPE type, bool manageFlag = false)
@@ -30,7 +40,7 @@ public static class BattleUtil
         CallMethodAsync(() => PlaySound(label, SOUND_TYPE.OTHER), time, randomize);
 
     /// <param name="randomize">Wait any time up to this.</param>
-    public static IEnumerator<Wait> CallMethodAsync(Action method, float time, bool randomize = false)
+    public static IEnumerator<Wait> CallMethodAsync(BattleDefine.BattleMethod method, float time, bool randomize = false)
     {
         yield return Wait.Seconds(randomize ? time * World.Current.Random.NextSingle() : time);
         method();
@@ -58,4 +68,19 @@ public static class BattleUtil
         if (renderer.Exists)
             renderer.color = renderer.color with { A = alpha };
     }
+
+    public static void SetAlpha(BattleDefine.RendererBlock block, float alpha) => SetRenderBlock(block, Color.White.WithAlpha(alpha));
+
+    /// <summary>A block without a picture keeps the one that is shown.</summary>
+    public static void SetRenderBlock(BattleDefine.RendererBlock block, Color color)
+    {
+        if (block.render.Exists)
+            (block.render.color, block.render.texture) = (color, block.tex ?? block.render.texture);
+    }
+
+    public static void SetShaderFloat(SceneObject? item, string name, float value) => item.Live?.Get<SurfaceRenderer>()?.Set(name, value);
+
+    public static void SetShaderTexture(SceneObject? item, string name, Picture? value) => item.Live?.Get<SurfaceRenderer>()?.Set(name, value);
+
+    public static float GetShaderFloat(SceneObject? item, string name) => item.Live?.Get<SurfaceRenderer>()?.GetNumber(name) ?? 0;
 }

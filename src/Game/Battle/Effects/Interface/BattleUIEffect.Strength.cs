@@ -21,6 +21,8 @@ public partial class BattleUIEffect
 
     public SceneObject BattleStrength { get; private set; } = null!;
 
+    public int Strength => _strength;
+
     public void UpdateBattleStrength(int score)
     {
         _strength = score;

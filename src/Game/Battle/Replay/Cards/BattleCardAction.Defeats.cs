@@ -8,8 +8,16 @@ using static BattleUtil;
 /// <summary>How cards fall. Vehicles burst in small explosions and a last great one.</summary>
 public partial class BattleCardAction
 {
-    const int DeathRounds = 2;
-    const float LeastBlast = 0.5f, GreatestBlast = 0.9f, LastBlast = 3, BlastWait = 0.1f, VehicleDeathTime = 0.8f;
+    /// <summary>Rounds of small explosions before the great one.</summary>
+    const int VEHICLE_DEATH_EXPLOSION_COUNT = 2;
+
+    /// <summary>Sizes of the small explosions, and of the great one.</summary>
+    const float EXPLOSION_VEHICLE_MIN = 0.5f, EXPLOSION_VEHICLE_MAX = 0.9f, EXPLOSION_VEHICLE_DESTROY = 3;
+
+    const float VEHICLE_DAMAGE_ANIM_SPEED = 1, VEHICLE_DAMAGE_WAIT = 0.1f, CARD_VEHICLE_DEATH_TIME = 0.8f;
+
+    /// <summary>The corners of the room on a card's face in which small explosions happen.</summary>
+    static readonly (Vector3 From, Vector3 To) VEHICLE_DAMAGE_EXPLOSION_RANGE = (new(-0.5f, -0.3f, -0.1f), new(0.5f, 0.3f, -0.3f));
 
     /// <param name="leader">The unit that leads the card's side.</param>
     /// <param name="explosion">Size of an explosion; 0 is none.</param>
@@ -90,41 +98,42 @@ public partial class BattleCardAction
 
     IEnumerator<Wait> SmallBlasts(BattleCard card)
     {
+        var chance = World.Random;
+        var (from, to) = VEHICLE_DAMAGE_EXPLOSION_RANGE;
         foreach (var blast in card.vehicle_effect_anim)
         {
-            var chance = World.Random;
-            var place = new Vector3(chance.NextSingle() - 0.5f, chance.NextSingle() * 0.6f - 0.3f, chance.NextSingle() * -0.2f - 0.1f);
+            var place = from + (to - from) * new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle());
             blast.Object.IsActive = true;
-            Place(card, blast, place, float.Lerp(LeastBlast, GreatestBlast, chance.NextSingle()));
+            Place(card, blast, place, float.Lerp(EXPLOSION_VEHICLE_MIN, EXPLOSION_VEHICLE_MAX, chance.NextSingle()));
             blast.Rebind();
-            blast.speed = 1;
+            blast.speed = VEHICLE_DAMAGE_ANIM_SPEED;
             blast.Play("Explosion");
-            yield return Wait.Seconds(BlastWait);
+            yield return Wait.Seconds(VEHICLE_DAMAGE_WAIT);
         }
     }
 
     IEnumerator<Wait> DeathVehicle(BattleCard card)
     {
         using var _ = CoroutineCount.Enter();
-        for (int round = 0; round < DeathRounds; round++)
+        for (int round = 0; round < VEHICLE_DEATH_EXPLOSION_COUNT; round++)
         {
             yield return Wait.All(SmallBlasts(card));
             if (card.vehicle_effect_anim is [.., var last])
-                yield return Wait.Seconds(Math.Max(0, last.Length * 0.8f - BlastWait));
+                yield return Wait.Seconds(Math.Max(0, last.Length * 0.8f - VEHICLE_DAMAGE_WAIT));
             PlaySound("se_battle_explosion", SOUND_TYPE.OTHER);
         }
 
         bMgr.bCamera.TargetObj.Shake(new Vector3(-0.5f, 0, 0), 1);
         if (card.vehicle_effect_anim is [var first, ..])
         {
-            Place(card, first, new Vector3(0, 0, -0.1f), LastBlast);
+            Place(card, first, new Vector3(0, 0, -0.1f), EXPLOSION_VEHICLE_DESTROY);
             beMgr.PlayEffectFree(first, EFFECT_TYPE.EXPLOSION);
         }
 
         card.obj_card_anim.Rebind();
         card.obj_card_anim.Play("Hide");
         card.shadow_obj.Live?.IsActive = false;
-        yield return Wait.Seconds(VehicleDeathTime);
+        yield return Wait.Seconds(CARD_VEHICLE_DEATH_TIME);
         card.obj_card.IsActive = false;
     }
 

@@ -37,7 +37,8 @@ public sealed partial class BattleCardAction : Component
     }
 
     /// <summary>The card escapes: blades knock shots away, vehicles dive, all others jump aside.</summary>
-    public IEnumerator<Wait> Avoid(BattleCard card, BattleCard attacker)
+    /// <param name="shot">The one that a blade knocks away.</param>
+    public IEnumerator<Wait> Avoid(BattleCard card, BattleCard attacker, BattleCollisionBullet? shot)
     {
         if (card.death_flag)
             yield break;
@@ -45,7 +46,7 @@ public sealed partial class BattleCardAction : Component
         {
             Parry(card);
             float x = World.Random.NextSingle() * 6 - 3, z = World.Random.NextSingle() * 6 - 3;
-            Throw(ShotNear(card, attacker, mustShow: true), new Vector3(x, 0, z) - card.obj.Position);
+            Throw(shot, new Vector3(x, 0, z) - card.obj.Position);
             yield break;
         }
 
@@ -65,12 +66,11 @@ public sealed partial class BattleCardAction : Component
         yield return Wait.Seconds(ReactionTime);
     }
 
-    /// <summary>The card sends a shot back to whoever fired it. Without a shot nothing happens.</summary>
-    public IEnumerator<Wait> Reflect(BattleCard card, BattleCard attacker)
+    /// <summary>The card sends an attack back to where it came from.</summary>
+    /// <param name="shot">Null: it was a blow, and nothing flies.</param>
+    public void Reflect(BattleCard card, BattleCard attacker, BattleCollisionBullet? shot)
     {
-        if (ShotNear(card, attacker, mustShow: false) is not { } shot)
-            yield break;
-        shot.Object.Tag = card.obj.Tag;
+        shot?.Object.Tag = card.obj.Tag;
         Parry(card);
         Throw(shot, attacker.obj.Position - card.obj.Position);
     }
@@ -83,23 +83,6 @@ public sealed partial class BattleCardAction : Component
             return;
         card.effect_weapon_anim.Rebind();
         card.effect_weapon_anim.CrossFade("Guard", GuardBlend);
-    }
-
-    /// <summary>Of the attacker's shots the one that has come closest.</summary>
-    static BattleCollisionBullet? ShotNear(BattleCard card, BattleCard attacker, bool mustShow)
-    {
-        BattleCollisionBullet? best = null;
-        float least = float.MaxValue;
-        foreach (var shot in attacker.bulletList)
-        {
-            if (!shot.Exists || !shot.enabled || mustShow && shot.Object.Get<SpriteRenderer>() is not { enabled: true })
-                continue;
-            float distance = MathF.Abs(card.obj.Position.Z) - MathF.Abs(shot.Object.Position.Z);
-            if (distance < least)
-                (best, least) = (shot, distance);
-        }
-
-        return best;
     }
 
     void Throw(BattleCollisionBullet? shot, Vector3 way)

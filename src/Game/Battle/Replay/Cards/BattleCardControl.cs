@@ -10,8 +10,11 @@ public sealed partial class BattleCardControl : Component
 {
     const float Height = 0.35f, LeaderGlow = 0.5f, PauseBetweenSides = 1;
 
-    /// <summary>Depth of the own side when the lines have met, and of the opponent's side.</summary>
-    const float GRID_BASE = 4.85f, EnemyDepth = 6.45f;
+    /// <summary>Depth of the own side when the lines have met.</summary>
+    const float GRID_BASE = 4.85f;
+
+    /// <summary>Depth of each side after the opening; the own one stays back by the steps between them.</summary>
+    static readonly float[] DECK_INIT_POS = [GRID_BASE, 6.45f];
 
     BattleManager bMgr = null!;
     BattleEffectManager beMgr = null!;
@@ -39,7 +42,7 @@ public sealed partial class BattleCardControl : Component
     public IEnumerator<Wait> MoveInit(BattleBoard board, int gridInterval)
     {
         using var _ = CoroutineCount.Enter();
-        float depth = GRID_BASE - GRID_INTERVAL * gridInterval;
+        float depth = DECK_INIT_POS[0] - GRID_INTERVAL * gridInterval;
         _ally.LocalPosition = new Vector3(0, Height, depth - GRID_INTERVAL);
         var own = CardsOf(board, 0);
         yield return Wait.All(SlideIn(_ally, own, depth));
@@ -48,7 +51,7 @@ public sealed partial class BattleCardControl : Component
 
         var others = CardsOf(board, 1);
         others.ForEach(Reveal);
-        yield return Wait.All(SlideIn(_enemy, others, EnemyDepth));
+        yield return Wait.All(SlideIn(_enemy, others, DECK_INIT_POS[1]));
     }
 
     /// <summary>The own side comes one step closer.</summary>

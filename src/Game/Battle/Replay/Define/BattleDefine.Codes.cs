@@ -24,6 +24,24 @@ public static partial class BattleDefine
         PUNISH_STICK = 5,
     }
 
+    /// <summary>The same numbers as <see cref="REASON"/>, by the names that servers give them.</summary>
+    public enum WIN_LOSE_REASON
+    {
+        ANNIHILATION = 1,
+        TURN_LIMIT = 2,
+        TRAP = 3,
+        PUNISHMENT_1 = 4,
+        PUNISHMENT_2 = 5,
+    }
+
+    /// <summary>Scripts don't name it: an action is told by its results.</summary>
+    public enum ACTION_TYPE
+    {
+        TYPE_ATTACK = 1,
+        TYPE_RECOVER = 2,
+        TYPE_SELF_DESTRUCT_ATTACK = 3,
+    }
+
     public enum ATTRIBUTE
     {
         NONE = 0,

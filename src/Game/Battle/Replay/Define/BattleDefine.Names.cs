@@ -24,6 +24,8 @@ public static partial class BattleDefine
     public const string IMAGE_CUTIN_STAR = "2DImage/Battle/UI/CutinStar",
         IMAGE_CUTIN_STAR_BLUE = "2DImage/Battle/UI/CutinStarBlue",
         IMAGE_CUTIN_STAR_RED = "2DImage/Battle/UI/CutinStarRed",
+        IMAGE_PANEL_BLUE = "2DImage/Battle/UI/BattlePanelBlue",
+        IMAGE_PANEL_RED = "2DImage/Battle/UI/BattlePanelRed",
         IMAGE_DEFAULT_CARD = "2DImage/Card/ThumbCardEmpty",
         NOISE_TEXTURE_PATH = "2DImage/Battle/Effect/Noise";
 

@@ -3,17 +3,15 @@ namespace Orvo.Battle;
 using Orvo.AssetBundles;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Shell;
 using static BattleDefine;
-using static BattleUtil;
 
-/// <summary>What lies over the battle: names, turns, speed, and the way out.</summary>
+/// <summary>What lies over the battle: names, turns and speed; and the site behind it.</summary>
 public partial class BattleManager
 {
     const int BackgroundTimeOut = 300;
 
     [At("Content/Battle/HUD/Turn/TimeBar/Range/Fill")]
-    public SceneObject timeBar = null!;
+    public SceneObject timeBarTransform = null!;
 
     [At("Content/Battle/HUD/Turn/TimeBar/Alert")]
     public Image timeBarAlert = null!;
@@ -22,6 +20,9 @@ public partial class BattleManager
     public Text turnNumber = null!;
 
     [At("Content/Battle/Controls/SkipButton")]
+    public SceneObject skipButtonObj = null!;
+
+    [At("Content/Battle/Controls/SkipButton/Frame")]
     public Button skipButton = null!;
 
     [At("Content/Battle/SkipScreen")]
@@ -40,18 +41,16 @@ public partial class BattleManager
     [At("Content/Battle/TouchBlock")]
     public SceneObject touchBlockObj = null!;
 
-    /// <summary>Leaving shows this page first, filled from <see cref="bindText"/>.</summary>
-    public bool bindFlag;
+    /// <summary>The banners by their names.</summary>
+    readonly Dictionary<string, SceneObject> directionDic = [];
 
-    public string bindText = "";
-
-    [At("Content/Battle/ResultPage")]
-    public SceneObject resultPageObj = null!;
+    /// <summary>The viewer's, then the opponent's.</summary>
+    NamePlate[] _plates = [];
 
     /// <summary>The player's own speed, while an ending plays at the normal one.</summary>
-    int? _ownSpeed;
+    int? lastSliderValue;
 
-    bool _isSkipPushed, _isEndBgLoad;
+    bool isEndBgLoad;
 
     /// <summary>The replay speed: 0 is normal, 3 the fastest. It is the index of tables such as <see cref="BLASTER_SPEED"/>.</summary>
     public int BattleSpeed { get; private set; }
@@ -65,18 +64,20 @@ public partial class BattleManager
 
     void InitializeUI()
     {
-        timeBarAlert.Object.IsActive = touchBlockObj.IsActive = skipScreenButton.Object.IsActive = replayButton.Object.IsActive = false;
+        foreach (var banner in (ReadOnlySpan<SceneObject>)[battleStartObj, youWinObj, youLoseObj, drawObj, newRecordObj, timesUpObj])
+            directionDic[banner.Name] = banner;
         skipButton.onClick.Add(Skip);
         skipScreenButton.onClick.Add(Skip);
         replayButton.onClick.Add(ReplayStart);
-        resultPageObj.Find<Button>("NextButton")?.onClick.Add(Leave);
+        resultPageObj.Find<Button>("NextButton")!.onClick.Add(() => Leave(variableDic));
         speedSlider.onChanged.Add(_ => SpeedControl());
-        skipButton.Object.IsActive = variableDic["is_invalid_skip"].Text is not ("1" or "True");
+        skipButtonObj.IsActive = !GetKey("is_invalid_skip");
+        if (CheckKey("result_page"))
+            (bindFlag, bindText) = (true, variableDic["result_page"].ToString());
+
+        _plates = [World.Find("Content/Battle/HUD/NameAlly")!.Get<NamePlate>()!, World.Find("Content/Battle/HUD/NameEnemy")!.Get<NamePlate>()!];
         for (int side = 0; side < 2; side++)
-        {
-            var name = World.Find($"Content/Battle/HUD/{(side == 0 ? "NameAlly" : "NameEnemy")}/Text")!.Get<Text>()!;
-            name.text = BaseDic[$"{SIDE[ChangeView ? 1 - side : side]}_user_name"].Text!;
-        }
+            _plates[side].Name.text = BaseDic[$"{SIDE[ScriptSide(side)]}_user_name"].Text!;
     }
 
     /// <summary>Takes over the place of the slider, and remembers it for the next battle.</summary>
@@ -91,64 +92,23 @@ public partial class BattleManager
     /// <summary>The turn, and how much time is left.</summary>
     void ShowTurn(int turn)
     {
-        turnNumber.Set($"{Math.Clamp(turn, 1, Math.Max(1, turnBattleEnd))}");
-        timeBar.Box!.AnchorMax = timeBar.Box.AnchorMax with { X = Math.Clamp(1 - turn / (float)turnLimit, 0, 1) };
-        replayButton.Object.IsActive = turn > 0 && turn < turnBattleEnd;
+        turnNumber.Set($"{Math.Max(1, turn)}");
+        timeBarTransform.Box!.AnchorMax = timeBarTransform.Box.AnchorMax with { X = Math.Clamp(1 - turn / (float)turnLimit, 0, 1) };
     }
 
-    /// <summary>Leaves the battle. Only the first call counts.</summary>
-    void Skip()
+    /// <summary>From now on the whole screen leads on, and the button says so even where nobody may skip.</summary>
+    void OfferNext()
     {
-        if (_isSkipPushed)
-            return;
-        (_isSkipPushed, _isAvailable) = (true, false);
-        foreach (string marker in (ReadOnlySpan<string>)["BattleStanby", "BattleStart"])
-            LogManager.RemoveLog(LogManager.LogType.Crash, marker);
-        PlaySound("se_sys_menu_entr", SOUND_TYPE.OTHER);
-        Clock.Scale = 1;
-        RemoveMarkers();
-        RestoreSpeed();
-        StopAll();
-        overlay.SetDisplay(false);
-        StartRoutine(bUiEffect.Fade(bUiEffect.Black, true, FADE_FRAME_NUM, true));
-        if (bindFlag)
-        {
-            resultPageObj.IsActive = true;
-            resultPageObj.Get<BattleResult>()!.Initialize(bindText);
-            return;
-        }
-
-        Leave();
-    }
-
-    /// <summary>To the page that follows the battle, or back into the prologue.</summary>
-    void Leave()
-    {
-        if (variableDic.Has("tutorial"))
-        {
-            Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = variableDic["tutorial_count"].Text });
-            return;
-        }
-
-        Controller.SetContentArea(spread: false, withAnimation: true);
-        Controller.LoadUrl(variableDic["callback"].Text ?? "");
+        skipButtonObj.IsActive = skipScreenButton.Object.IsActive = true;
+        skipButtonObj.Find<Text>("Frame/Fill/Label")!.text = "Next";
+        skipButtonObj.Get<Animator>()!.Play("Next");
     }
 
     /// <summary>The next battle begins with the player's own speed, and never paused.</summary>
     void RestoreSpeed()
     {
-        int speed = _ownSpeed ?? SliderValue;
+        int speed = lastSliderValue ?? SliderValue;
         SystemData.SetBattleSpeed(speed == ReplaySpeed.Paused ? 0 : speed);
-    }
-
-    void StopAll()
-    {
-        foreach (var component in (ReadOnlySpan<Component>)[bceMgr, bcControl, bCardAction, beMgr, bUiEffect, bcGen, bCamera, this])
-            component.StopRoutines();
-        bceMgr.CoroutineCount.Reset();
-        bcControl.CoroutineCount.Reset();
-        bCardAction.CoroutineCount.Reset();
-        bUiEffect.CoroutineCount.Reset();
     }
 
     /// <summary>The site that the page names, or one of the game's own.</summary>
@@ -167,11 +127,11 @@ public partial class BattleManager
             if (AssetBundleManager.GetAssetBundle(url).LoadMainAsset<Picture>() is { } picture)
                 ground.texture = picture;
             else
-                World.Log.Warning($"Battle: the background {url} did not come: {AssetBundleManager.GetStatus(url)}");
+                World.Log.Warning($"Load Image Error {AssetBundleManager.GetStatus(url)} key: {name} url: {url}");
             AssetBundleManager.Release(url);
         }
 
-        _isEndBgLoad = true;
+        isEndBgLoad = true;
     }
 
     static Picture SiteOf(int number)
@@ -179,12 +139,5 @@ public partial class BattleManager
         var pictures = World.The<Pictures>();
         string folder = $"2DImage/Battle/Background/{IMAGE_BG_PATH}";
         return pictures.Find($"{folder}{number}") ?? pictures[$"{folder}1"];
-    }
-
-    protected override void OnDestroyed()
-    {
-        RemoveMarkers();
-        if (_script != null && !_isSkipPushed)
-            RestoreSpeed();
     }
 }

@@ -8,16 +8,23 @@ using static BattleUtil;
 /// <summary>What a blow or shot did to its target: the server has said it, and here it shows.</summary>
 public partial class BattleManager
 {
-    const int MostHitSounds = 3;
+    /// <summary>The first hit of a turn that is no longer heard.</summary>
+    const int seLimitNum = 4;
 
-    int _hitSounds;
+    int seNum;
 
     /// <summary>Shows what an action did to its target. Nothing happens when one of the cards is missing.</summary>
     public void ReceiveDamage(Json result, BattleCard? attacker, BattleCard? target)
     {
-        if (!attacker.Exists || !target.Exists)
-            return;
-        var blow = new Blow(result);
+        if (attacker.Exists && target.Exists)
+            ReceiveDamageProc(new Blow(result), attacker, target);
+    }
+
+    /// <summary>A shot that was sent back hits the card that fired it.</summary>
+    public void ReflectBlasterDamage(Json result, BattleCard sender) => TakeBack(new Blow(result), sender);
+
+    void ReceiveDamageProc(Blow blow, BattleCard attacker, BattleCard target)
+    {
         switch (blow.Result)
         {
             case ACTION_RESULT.NONE:
@@ -29,7 +36,7 @@ public partial class BattleManager
 
             case ACTION_RESULT.AVOID or ACTION_RESULT.DEFEND_BY_RAY_SHIELD:
                 if (blow.Life != 0)
-                    bCardAction.StartRoutine(bCardAction.Avoid(target, attacker));
+                    bCardAction.StartRoutine(bCardAction.Avoid(target, attacker, TurnedShot(blow, attacker)));
                 break;
 
             case ACTION_RESULT.DAMAGE or ACTION_RESULT.SELF_DESTRUCT:
@@ -44,10 +51,12 @@ public partial class BattleManager
                 DeathProc(target, blow);
                 break;
 
-            // The shot flies back, and hits its sender later.
             case ACTION_RESULT.REFLECT_DAMAGE or ACTION_RESULT.REFLECT_DEFEAT or ACTION_RESULT.REFLECT_AVOID:
                 PlaySound("se_battle_boss_dengeki", SOUND_TYPE.OTHER);
-                bCardAction.StartRoutine(bCardAction.Reflect(target, attacker));
+                var shot = TurnedShot(blow, attacker);
+                bCardAction.Reflect(target, attacker, shot);
+                if (shot == null && blow.Result != ACTION_RESULT.REFLECT_AVOID)
+                    TakeBack(blow, attacker); // nothing flies back that could bring it
                 break;
 
             case ACTION_RESULT.STUN_BY_SHOCK or ACTION_RESULT.STUN_BY_BLASTER or ACTION_RESULT.STUN_BY_ION_CANNON:
@@ -94,7 +103,7 @@ public partial class BattleManager
                 break;
 
             default:
-                World.Log.Note("battle", $"Result {blow.Result} has no show of its own");
+                World.Log.Note("battle", $"MISSING ACTION_RESULT {blow.Result}");
                 if (blow.Amount <= 0)
                     break;
                 PlaySe();
@@ -104,12 +113,10 @@ public partial class BattleManager
         }
     }
 
-    /// <summary>A shot that was sent back hits the card that fired it.</summary>
-    public void ReflectBlasterDamage(Json result, BattleCard? sender)
+    static BattleCollisionBullet? TurnedShot(Blow blow, BattleCard attacker) => attacker.bulletList.FindLast(shot => shot.IsTurnedBy(blow.Record));
+
+    void TakeBack(Blow blow, BattleCard sender)
     {
-        if (!sender.Exists)
-            return;
-        var blow = new Blow(result) { Result = ACTION_RESULT.NONE };
         SetHp(sender, blow);
         if (blow.Stacks == 0)
             Death(sender, hasExplosion: false);
@@ -127,7 +134,7 @@ public partial class BattleManager
         else if (blow.Result == ACTION_RESULT.RECOVER) // it makes up for what a later blow has taken already
             (blow, isLate) = (blow with { Life = card.LastLife, Stacks = card.LastStacks }, false);
         var before = new LifeGauge(bar.X, card.stackNum, true);
-        var after = before.After(blow.Result, blow.Life / (float)card.maxHp, blow.Stacks, card.stackable, isLate);
+        var after = before.After(blow.Result, Math.Clamp(blow.Life / (float)card.maxHp, 0, 1), blow.Stacks, card.stackable, isLate);
         if (!after.IsFelt)
             return;
 
@@ -142,7 +149,7 @@ public partial class BattleManager
             card.hp_bar.Parent!.IsActive = true;
         if (blow.Result != ACTION_RESULT.RECOVER)
             bCardAction.StartRoutine(bCardAction.Damage(card, blow.Stacks));
-        StartRoutine(FollowBar(card, isFresh: after.Stacks < before.Stacks));
+        StartRoutine(hpControl(card, isFresh: after.Stacks < before.Stacks));
     }
 
     /// <summary>Counts the shown number from one to the other.</summary>
@@ -163,7 +170,7 @@ public partial class BattleManager
 
     /// <summary>The red bar follows the green one down after a moment.</summary>
     /// <param name="isFresh">Another one of the stack takes the blow: it had all its life.</param>
-    static IEnumerator<Wait> FollowBar(BattleCard card, bool isFresh)
+    static IEnumerator<Wait> hpControl(BattleCard card, bool isFresh)
     {
         if (isFresh)
             card.hp_bar_red.LocalScale = Vector3.One;
@@ -183,7 +190,7 @@ public partial class BattleManager
     /// <summary>A few hits of a turn are heard, each at a moment of its own.</summary>
     void PlaySe()
     {
-        if (_hitSounds++ < MostHitSounds)
+        if (++seNum < seLimitNum)
             StartRoutine(CallMethodAsync(static () => PlaySound("se_battle_boss_dengeki", SOUND_TYPE.OTHER), EFFECT_RANDOMIZE_TIME, randomize: true));
     }
 
@@ -202,7 +209,7 @@ public partial class BattleManager
     /// <summary>Whether this unit blows itself up in this turn.</summary>
     bool DestroysItself(int unit)
     {
-        foreach (var skill in _turn["skill"].Items)
+        foreach (var skill in currentTurnScenarioDic["skill"].Items)
         {
             if (ToInt(skill["unid"]) == unit && ToInt(SkillInfoList[ToInt(skill["sklid"])]["skill_effect_type"]) == (int)EFFECT_TYPE.SELF_DESTRUCT)
                 return true;
@@ -217,19 +224,22 @@ public partial class BattleManager
             return;
         card.death_flag = true;
         card.hp_bar.LocalScale = card.hp_bar.LocalScale with { X = 0 };
-        bCardAction.StartRoutine(bCardAction.Death(card, LeaderOf(card), hasExplosion ? SELF_DESTRUCT_EXPLOSION_SCALE : 0));
+        int leader = leaderID[ScriptSide(SideOf(card))];
+        bCardAction.StartRoutine(bCardAction.Death(card, leader, hasExplosion ? SELF_DESTRUCT_EXPLOSION_SCALE : 0));
     }
 
-    /// <summary>The leader of the card's side.</summary>
-    int LeaderOf(BattleCard card) => ToInt(BaseDic[card.ally_enemy_flag == ChangeView ? "enemy_leader_unit_id" : "owner_leader_unit_id"]);
-
     /// <summary>One result of an action.</summary>
-    /// <param name="Order">Its place among all results of the battle.</param>
-    readonly record struct Blow(ACTION_RESULT Result, double Amount, int Life, int Stacks, int Order)
+    readonly record struct Blow(Json Record)
     {
-        public Blow(Json result)
-            : this((ACTION_RESULT)ToInt(result["result"]), result["v"].Number ?? 0, ToInt(result["rhp"]), ToInt(result["rstk"]), ToInt(result["order"]))
-        {
-        }
+        public ACTION_RESULT Result { get; } = (ACTION_RESULT)ToInt(Record["result"]);
+
+        public double Amount { get; } = Record["v"].Number ?? 0;
+
+        public int Life { get; init; } = ToInt(Record["rhp"]);
+
+        public int Stacks { get; init; } = ToInt(Record["rstk"]);
+
+        /// <summary>Its place among all results of the battle.</summary>
+        public int Order { get; } = ToInt(Record["order"]);
     }
 }

@@ -27,6 +27,9 @@ public partial class BattleManager
     [At("Content/Battle/Banners/Draw")]
     public SceneObject drawObj = null!;
 
+    [At("Content/Battle/Banners/NewRecord")]
+    public SceneObject newRecordObj = null!;
+
     [At("Content/Battle/Banners/TimesUp")]
     public SceneObject timesUpObj = null!;
 
@@ -38,6 +41,9 @@ public partial class BattleManager
         var (outcome, _) => outcome,
     };
 
+    /// <summary>A trap or a penalty decides, and nobody fights.</summary>
+    bool isOverlayNeedInitialized() => reason is REASON.TRAP or REASON.PUNISH_LV or REASON.PUNISH_STICK;
+
     void End()
     {
         RefreshCard(true);
@@ -48,14 +54,6 @@ public partial class BattleManager
             StartRoutine(TimeLimit());
         else
             StartRoutine(CallMethodAsync(ShowOutcome, BannerDelay));
-        turnCurrent++; // with the one that follows, it is past the last step
-    }
-
-    /// <summary>From now on the whole screen leads on.</summary>
-    void OfferNext()
-    {
-        skipButton.Object.Find<Text>("Text")!.text = "Next";
-        skipScreenButton.Object.IsActive = true;
     }
 
     void ShowOutcome()
@@ -87,11 +85,11 @@ public partial class BattleManager
     {
         timesUpObj.IsActive = true;
         yield return Wait.Seconds(TimesUpTime);
-        timesUpObj.Get<Animator>()?.enabled = false;
-        var group = timesUpObj.GetOrAdd<Group>();
+        timesUpObj.Get<Animator>()!.enabled = false;
+        var row = timesUpObj.Find<Group>("Row1")!;
         for (int frame = FADE_FRAME_NUM - 1; frame >= 0; frame--)
         {
-            group.alpha = frame / (float)FADE_FRAME_NUM;
+            row.alpha = frame / (float)FADE_FRAME_NUM;
             yield return Wait.Step;
         }
 
@@ -116,8 +114,9 @@ public partial class BattleManager
     IEnumerator<Wait> Punishment_Trap(bool isPunishment)
     {
         bCamera.Reset();
+        bCamera.CanControl = false;
         touchBlockObj.IsActive = true;
-        _ownSpeed = SliderValue;
+        lastSliderValue = SliderValue;
         speedSlider.value = 0;
         for (int step = 0; step < gridIntervalNum - 1; step++)
         {
@@ -133,12 +132,12 @@ public partial class BattleManager
         // The text is for the one whom it befell: the owner attacks.
         if (isPunishment)
         {
-            StartRoutine(ShowText(ChangeView ? Tell("text_god_win", "対戦相手に\nペナルティ発生！") : Tell("text_god_lose", "弱い相手を狙ったので\nペナルティ発生！")));
+            StartRoutine(ShowText(ChangeView ? punishWinText : punishLoseText));
             yield return Wait.All(overlay.Play(Outcome == WIN_LOSE.WIN ? "YouWin" : "YouLose"));
         }
         else
         {
-            StartRoutine(ShowText(ChangeView ? Tell("text_trap_win", "設計図はシールドによって守られた！") : Tell("text_trap_lose", "相手のシールドが発動！\nバトルに負けてしまった。")));
+            StartRoutine(ShowText(ChangeView ? trapWinText : trapLoseText));
             yield return Wait.Seconds(END_WAIT_TIME);
         }
 
@@ -151,8 +150,8 @@ public partial class BattleManager
     IEnumerator<Wait> ShowPunishment()
     {
         StartRoutine(bUiEffect.Fade(bUiEffect.BlackOverlay, true, FADE_FRAME_NUM, true));
-        var banner = StartRoutine(overlay.Play("BattleGod"));
-        for (int frame = BattleOverlay.FramesOf("BattleGod") - GoneFrames; frame > 0; frame--)
+        var banner = StartRoutine(overlay.PlayGod());
+        while (overlay.GetCurrentFrame() < BattleOverlay.EndOf("BattleGod") - GoneFrames)
             yield return Wait.Step;
         foreach (string group in GROUP_NAME)
             World.Find($"3D/Card/{group}")!.IsActive = false;
@@ -165,7 +164,7 @@ public partial class BattleManager
         bUiEffect.Gray[0].Object.Parent!.IsActive = true;
         foreach (var band in bUiEffect.Gray)
             StartRoutine(bUiEffect.Fade(band, true, FADE_FRAME_NUM, true, 0.5f));
-        yield return Wait.All(overlay.Play(ChangeView ? "BattleTrapWin" : "BattleTrap"));
+        yield return Wait.All(overlay.PlayTrap(ChangeView));
         foreach (var band in bUiEffect.Gray)
             StartRoutine(bUiEffect.Fade(band, false, FADE_FRAME_NUM, false, 0.5f));
         overlay.SetDisplay(false);
@@ -183,6 +182,4 @@ public partial class BattleManager
         text.Object.Box!.Pin(new(0.5f), default, new(270, 70));
         return bUiEffect.RiseAnim(panel, true, "FadeIn_Punish");
     }
-
-    string Tell(string key, string otherwise) => variableDic[key].Exists ? Say(key, "") : otherwise;
 }

@@ -7,11 +7,12 @@ public partial class BattleManager : IFacts
 {
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?>
     {
-        ["turn"] = turnCurrent,
+        ["turn"] = Math.Clamp(turnCurrent - 1, 0, turnBattleEnd),
+        ["turnCurrent"] = turnCurrent,
         ["lastTurn"] = turnBattleEnd,
         ["isOver"] = IsOver,
         ["outcome"] = _script == null ? null : Outcome.ToString(),
-        ["speed"] = BattleSpeed,
+        ["speed"] = SliderValue,
         ["units"] = Units(),
         ["running"] = new Dictionary<string, object?>
         {
@@ -19,11 +20,11 @@ public partial class BattleManager : IFacts
             ["attacks"] = bceMgr?.CoroutineCount.Count,
             ["reactions"] = bCardAction?.CoroutineCount.Count,
             ["interface"] = bUiEffect?.CoroutineCount.Count,
-            ["panels"] = _panels.Count,
+            ["panels"] = coroutineList.Count,
         },
     };
 
-    /// <summary>Below 0 before the fight.</summary>
+    /// <summary>The turn that the next step takes; below 0 before the fight.</summary>
     public int Turn => turnCurrent;
 
     /// <summary>All turns have been played.</summary>

@@ -19,39 +19,43 @@ public partial class BattleManager
     /// <summary>Comments go on for pages after this; a panel ends there.</summary>
     const string EndOfComment = "<flashnodisp>";
 
-    readonly Queue<(Func<PanelValue, IEnumerator<Wait>> Show, PanelValue Value)> _panels = new();
+    readonly Queue<PanelElement> coroutineList = new();
 
-    public bool IsViewBattleStrengthPanel => HasFight && BaseDic["view_battle_strength"].Whole != 0;
+    delegate IEnumerator<Wait> PanelCoroutine(PanelValue value);
 
-    Json ViewerStrength => BaseDic["battle_strength"][SIDE[ChangeView ? 1 : 0]];
+    public bool isViewBattleStrengthPanel => !isOverlayNeedInitialized() && BaseDic["view_battle_strength"].Whole != 0;
 
     /// <summary>Brings in the panel with the strength of the viewer's side, if the battle has one.</summary>
     public void ShowBattleStrength()
     {
-        if (IsViewBattleStrengthPanel)
+        if (isViewBattleStrengthPanel)
             StartRoutine(bUiEffect.RiseAnim(bUiEffect.BattleStrength, true, "FadeIn"));
     }
 
-    /// <summary>Shows all that wait. A panel that fails is over like any other.</summary>
+    /// <summary>Shows all that wait. However a panel ends, even with an error, the next one follows.</summary>
     IEnumerator<Wait> ExecuteCoroutine()
     {
-        while (_panels.TryPeek(out var panel))
+        while (coroutineList.TryPeek(out var panel))
         {
-            yield return StartRoutine(panel.Show(panel.Value));
-            _panels.Dequeue();
+            yield return StartRoutine(panel.pCoroutine(panel.pValue));
+            UpdatePanelCoroutineList();
         }
     }
+
+    void UpdatePanelCoroutineList() => coroutineList.Dequeue();
+
+    void AddPanel(PanelCoroutine show, PanelValue value) => coroutineList.Enqueue(new PanelElement(show, value));
 
     /// <summary>Support cards that act in this turn.</summary>
     void SupportCardProc()
     {
-        foreach (var use in _script.Scenario[Math.Max(0, turnCurrent)]["support_skill"].Items)
+        foreach (var use in scenarioList[Math.Max(0, turnCurrent)]["support_skill"].Items)
         {
             var ability = BaseDic["support_ability"][SIDE[use["is_occur_atk_deck"].Text == "1" ? 0 : 1]].Items
                 .FirstOrDefault(ability => ToInt(ability["ability_id"]) == ToInt(use["ability_id"]));
             if (!ability.Exists)
                 return;
-            _panels.Enqueue((bUiEffect.SupportCardProc, Describe(ability) with { buffType = BuffType.Scene, scenarioDic = use, skillInfoDic = ability }));
+            AddPanel(bUiEffect.SupportCardProc, Describe(ability) with { buffType = BuffType.Scene, scenarioDic = use, skillInfoDic = ability });
         }
     }
 
@@ -63,64 +67,28 @@ public partial class BattleManager
             foreach (var ability in BaseDic["support_ability"][side].Items)
             {
                 if (ability["is_support_card"].Text != "1")
-                    _panels.Enqueue((bUiEffect.SupportAbilityProc, Describe(ability)));
+                    AddPanel(bUiEffect.SupportAbilityProc, Describe(ability));
             }
         }
     }
 
     static PanelValue Describe(Json ability) => new(ability["description"].Text!, ability["comment"].Text!, BuffType.Support);
 
-    void BattleStrengthProc()
-    {
-        long special = variableDic["event_special_effect"].Whole ?? 0;
-        if (special != 0)
-            ShowBonus("max_attack", Say("text_event_1", ""), variableDic["text_event_1"].Exists ? Say("text_event_2", "") : "", [$"max_attack{special}", ""]);
-        ShowBonus("attribute", Say("text_faction_1", "陣営ボーナス！"), Say("text_faction_2", "自分と同じ陣営に属する全ユニットのATKとDEFにボーナス！"), [KindOf(0), KindOf(1)]);
-        ShowBonus("leader", Say("text_leader_1", "リーダーカードボーナス！"), Say("text_leader_2", "リーダーカードの存在で全ユニットの士気がアップ！ATKとDEFにボーナス！"), [
-            HasBonus(0, "leader") ? "leader" : "",
-            HasBonus(1, "leader") ? "leader" : "",
-        ]);
-
-        string KindOf(int side)
-        {
-            string attribute = BaseDic[$"{SIDE[side]}_user_attribute"].Text!;
-            return !HasBonus(side, "attribute") ? attribute : attribute switch
-            {
-                "1" => "light",
-                "2" => "dark",
-                _ => "neutral",
-            };
-        }
-    }
-
-    /// <param name="kind">For the owner of the script and for the enemy.</param>
-    void ShowBonus(string bonus, string title, string text, string[] kind)
-    {
-        if (!HasBonus(0, bonus) && !HasBonus(1, bonus))
-            return;
-        if (ChangeView)
-            Array.Reverse(kind);
-        _panels.Enqueue((bUiEffect.RisePanel, new(title, text, BuffType.None) { kind = kind, bsElementDic = ViewerStrength[bonus] }));
-    }
-
-    bool HasBonus(int side, string bonus) => ToInt(BaseDic["battle_strength"][SIDE[side]][bonus]["type"]) != -1;
-
     /// <summary>Skills that are used before the first turn: the first entries of the list of skills, in its order.</summary>
     void SkillProc()
     {
-        var uses = _script.Scenario[0]["skill"];
-        Json[] changes = [.. SIDE.SelectMany(side => BaseDic["battle_strength"][side]["skill"].Items)];
+        var uses = scenarioList[0]["skill"];
         for (int i = 0; i < Math.Min(uses.Count, SkillInfoList.Count); i++)
         {
             var info = SkillInfoList[i];
             string comment = info["skill_comment"].Text!;
             int end = comment.IndexOf(EndOfComment, StringComparison.Ordinal);
-            _panels.Enqueue((bUiEffect.RisePanel, new(info["skill_name"].Text!, end < 0 ? comment : comment[..end], BuffType.Skill)
+            AddPanel(bUiEffect.RisePanel, new(info["skill_name"].Text!, end < 0 ? comment : comment[..end], BuffType.Skill)
             {
-                bsElementDic = i < changes.Length ? changes[i] : default,
+                bsElementDic = StrengthChange(i),
                 scenarioDic = uses[i],
                 skillInfoDic = info,
-            }));
+            });
         }
     }
 
@@ -139,8 +107,7 @@ public partial class BattleManager
             CutinEndFlag = true;
     }
 
-    /// <summary>A text of the page, in one line; else the game's own.</summary>
-    string Say(string key, string otherwise) => variableDic[key].Text?.Replace("\\n", " ", StringComparison.Ordinal) ?? otherwise;
+    readonly record struct PanelElement(PanelCoroutine pCoroutine, PanelValue pValue);
 
     /// <summary>What a panel shows.</summary>
     public sealed record PanelValue(string title, string text, BuffType buffType)

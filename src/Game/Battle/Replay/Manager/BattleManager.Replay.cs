@@ -12,18 +12,20 @@ public partial class BattleManager
     /// <summary>Takes effect with the next turn.</summary>
     public void ReplayStart()
     {
-        if (turnCurrent > 0)
-            replayTurn = turnCurrent;
+        if (turnCurrent <= 0 || IsOver)
+            return;
+        replayTurn = turnCurrent;
+        replayButton.Object.IsActive = false;
     }
 
     void Replay()
     {
         StopAll();
-        DestroyShots();
-        _panels.Clear();
+        coroutineList.Clear();
         (CutinEndFlag, battleStartEndFlag) = (false, false);
-        foreach (var banner in (ReadOnlySpan<SceneObject>)[battleStartObj, youWinObj, youLoseObj, drawObj, timesUpObj, timeBarAlert.Object, replayButton.Object])
+        foreach (var banner in directionDic.Values)
             banner.IsActive = false;
+        timeBarAlert.Object.IsActive = false;
         intervalCount = -FADE_FRAME_NUM; // the screen is dark before the opening begins
         StartRoutine(ReplaySetting());
         beMgr.StartRoutine(beMgr.AutoStop());
@@ -36,7 +38,7 @@ public partial class BattleManager
             yield return Wait.Step;
 
         _board.Clear();
-        _deathCards.Clear();
+        deathCardList.Clear();
         bcControl.Reset();
         for (int side = 0; side < 2; side++)
         {
@@ -56,7 +58,7 @@ public partial class BattleManager
             }
         }
 
-        foreach (var card in bcGen.EntryDic.Values)
+        foreach (var card in entryCard.Values)
             card.obj.IsActive = false;
         bUiEffect.Reset();
         bCamera.CanControl = false;
@@ -68,7 +70,7 @@ public partial class BattleManager
     /// <summary>The unit that the script puts into this cell.</summary>
     void PutBack(SceneObject group, BattleCell cell)
     {
-        int unit = bcGen.DeckArrayForReplay[ChangeView ? 1 - cell.Side : cell.Side, cell.Row, cell.Column];
+        int unit = bcGen.DeckArrayForReplay[ScriptSide(cell.Side), cell.Row, cell.Column];
         foreach (var item in group.Children)
         {
             if (unit < 0 || item.Get<BattleCard>() is not { } card || card.unitID != unit)
@@ -79,11 +81,5 @@ public partial class BattleManager
             if (card.motionType == MOTION_TYPE.FLOAT)
                 StartRoutine(bCardAction.MotionFloat(card));
         }
-    }
-
-    void DestroyShots()
-    {
-        foreach (var shot in World.All<BattleCollisionBullet>())
-            shot.Object.Destroy();
     }
 }

@@ -11,7 +11,7 @@ using static BattleUtil;
 /// </summary>
 public partial class BattleManager
 {
-    /// <summary>Values of <see cref="turnCurrent"/> before the fight. From 0 on it is the turn.</summary>
+    /// <summary>Values of <see cref="turnCurrent"/> before the fight. From 0 on it counts the turns, and the last two only name what happens then.</summary>
     public enum BattleState
     {
         Punishment = -10,
@@ -24,6 +24,8 @@ public partial class BattleManager
         Prepare_Start = -2,
         Prepare_Strength = -1,
         Start = 0,
+        Fighting = 1,
+        End = 2,
     }
 
     const float StartBannerTime = 2.5f;
@@ -40,14 +42,12 @@ public partial class BattleManager
     /// <summary>The cut-in before the battle is over.</summary>
     public bool CutinEndFlag { get; set; }
 
-    bool HasFight => reason is REASON.DESTRUCTION or REASON.TIME_LIMIT;
-
     bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsOver || !bceMgr.CoroutineCount.IsOver || !bCardAction.CoroutineCount.IsOver
-        || _panels.Count > 0 || turnCurrent < 0 && !bUiEffect.CoroutineCount.IsOver;
+        || coroutineList.Count > 0 || turnCurrent < 0 && !bUiEffect.CoroutineCount.IsOver;
 
     protected override void OnUpdate()
     {
-        if (!_isAvailable || bcGen.LoadCount > 0 || !_isEndBgLoad || !bNetworkMgr.isLoadComplete())
+        if (!isAvailable || bcGen.LoadCount > 0 || !isEndBgLoad || !bNetworkMgr.isLoadComplete())
             return;
         if (turnCurrent == (int)BattleState.Replay)
         {
@@ -74,6 +74,7 @@ public partial class BattleManager
                 Controller.EndProcessing();
                 foreach (var card in _board)
                     card.StartPlace ??= card.obj.LocalPosition;
+                ShowPlates(hasBonuses: false);
                 StartRoutine(bUiEffect.Fade(bUiEffect.Black, false, FADE_FRAME_NUM, false));
                 StartRoutine(bcControl.MoveInit(_board, gridIntervalNum));
                 bCamera.StartCameraAnimation();
@@ -86,12 +87,17 @@ public partial class BattleManager
                 break;
 
             case BattleState.Prepare_Start when CutinEndFlag:
-                bUiEffect.UpdateBattleStrength(ToInt(ViewerStrength["org"]));
+                bUiEffect.UpdateBattleStrength(ToInt(StrengthOf(0)["org"]));
                 battleStartObj.IsActive = true;
                 PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
                 StartRoutine(CallMethodAsync(() => battleStartEndFlag = true, StartBannerTime));
-                PlaySound(_script.Variable["bgm_battle"].Text ?? "bg_korrindel", SOUND_TYPE.OTHER);
-                turnCurrent = (int)(HasFight ? BattleState.Prepare_Strength : reason == REASON.TRAP ? BattleState.Trap : BattleState.Punishment);
+                PlaySound(variableDic["bgm_battle"].Text ?? "bg_korrindel", SOUND_TYPE.OTHER);
+                turnCurrent = (int)(reason switch
+                {
+                    REASON.TRAP => BattleState.Trap,
+                    REASON.PUNISH_LV or REASON.PUNISH_STICK => BattleState.Punishment,
+                    _ => BattleState.Prepare_Strength,
+                });
                 break;
 
             case BattleState.Prepare_Strength:
@@ -111,7 +117,7 @@ public partial class BattleManager
                 battleStartObj.IsActive = false;
                 bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
                 StartRoutine(Punishment_Trap(state == BattleState.Punishment));
-                turnCurrent++; // and there it waits
+                turnCurrent = (int)(state == BattleState.Trap ? BattleState.Trap_Wait : BattleState.Punishment_Wait);
                 break;
         }
     }
@@ -137,15 +143,17 @@ public partial class BattleManager
         }
         finally
         {
-            ShowTurn(turnCurrent);
+            ShowTurn(Math.Min(turnCurrent, turnBattleEnd));
+            replayButton.Object.IsActive = turnCurrent <= turnBattleEnd;
             turnCurrent++;
         }
     }
 
     void Open()
     {
-        if (IsViewBattleStrengthPanel)
+        if (isViewBattleStrengthPanel)
             StartRoutine(bUiEffect.RiseAnim(bUiEffect.BattleStrength, false, "FadeOut"));
+        ShowPlates(hasBonuses: true);
         bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
         StartRoutine(bcControl.MoveFront(0, gridIntervalNum, _board));
     }

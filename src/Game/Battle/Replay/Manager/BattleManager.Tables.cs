@@ -8,33 +8,30 @@ public partial class BattleManager
 {
     const int TableTimeOut = 300;
 
+    /// <summary>Side by side: the battle waits for the slowest, not for one after another.</summary>
     IEnumerator<Wait> LoadTables()
     {
-        // All are on their way before the first is waited for.
-        string weapons = Ask("AdditionalWeapon"), skills = Ask("AdditionalSkill"), supports = Ask("AdditionalSupportSkill");
-        yield return Wait.All(LoadTable(weapons, "additional_weapon", list => AddWeaponList = list));
-        yield return Wait.All(LoadTable(skills, "additional_skill", list => AddSkillList = list));
-        yield return Wait.All(LoadTable(supports, "additional_support_skill", list => AddSupportSkillList = list));
+        foreach (var table in (Routine[])[StartRoutine(InitializeAddWeapon()), StartRoutine(InitializeAddSkill()), StartRoutine(InitializeAddSupportSkill())])
+            yield return table;
     }
 
-    static string Ask(string table)
+    IEnumerator<Wait> InitializeAddWeapon() => LoadTable("AdditionalWeapon", "additional_weapon", list => AddWeaponList = list);
+
+    IEnumerator<Wait> InitializeAddSkill() => LoadTable("AdditionalSkill", "additional_skill", list => AddSkillList = list);
+
+    IEnumerator<Wait> InitializeAddSupportSkill() => LoadTable("AdditionalSupportSkill", "additional_support_skill", list => AddSupportSkillList = list);
+
+    IEnumerator<Wait> LoadTable(string name, string list, Action<Json> keep)
     {
-        string url = AssetBundleManager.GetUrlByFilename(AssetBundleManager.GetFilenameByUrl($"Json/Battle/{table}.json"));
+        string url = AssetBundleManager.GetUrlByFilename(AssetBundleManager.GetFilenameByUrl($"Json/Battle/{name}.json"));
         AssetBundleManager.Request(url, TableTimeOut);
-        return url;
-    }
-
-    IEnumerator<Wait> LoadTable(string url, string list, Action<Json> keep)
-    {
         while (AssetBundleManager.GetStatus(url) == AssetBundleManager.Status.Access)
             yield return Wait.Step;
 
-        var status = AssetBundleManager.GetStatus(url);
-        string? text = status == AssetBundleManager.Status.Finished ? AssetBundleManager.GetAssetBundle(url).LoadMainAsset<string>() : null;
-        if (text != null && Json.TryRead(text, out var table) && table[list].Value is List<object?>)
+        if (AssetBundleManager.GetAssetBundle(url).LoadMainAsset<string>() is { } text && Json.TryRead(text, out var table))
             keep(table[list]);
         else
-            World.Log.Note("battle", $"There is no table {list}: {status}");
+            World.Log.Warning($"Failed to get {name}. mode:{AssetBundleManager.GetStatus(url)}");
         AssetBundleManager.Release(url);
     }
 }

@@ -7,15 +7,15 @@ using static BattleDefine;
 public partial class BattleManager
 {
     /// <summary>Defeated in this turn. They leave the board with the next one.</summary>
-    readonly List<BattleCard> _deathCards = [];
+    readonly List<BattleCard> deathCardList = [];
 
     /// <summary>The record of the turn that is playing.</summary>
-    Json _turn;
+    Json currentTurnScenarioDic;
 
     /// <summary>Whether this unit uses a skill in this turn.</summary>
     public bool isInvokeSkill(int unit)
     {
-        var skills = _turn["skill"];
+        var skills = currentTurnScenarioDic["skill"];
         for (int i = 0; i < skills.Count; i++)
         {
             if (ToInt(skills[i]["unid"]) == unit)
@@ -25,16 +25,26 @@ public partial class BattleManager
         return false;
     }
 
+    /// <summary>Writes down who stands in each cell of a side, for those who look for a fault.</summary>
+    public void DeckLog(int side)
+    {
+        for (int row = 0; row < DECK_Y; row++)
+        {
+            for (int column = 0; column < DECK_X; column++)
+                World.Log.Note("battle", $"[{row}, {column}] {Deck[side, row, column]?.unitID ?? -1}");
+        }
+    }
+
     void Execute(int turn)
     {
-        _hitSounds = 0;
+        seNum = 0;
         BattleUtil.ClearSound();
-        _turn = _script.Scenario[turn];
+        currentTurnScenarioDic = scenarioList[turn];
         RefreshCard(false);
-        Move(_turn["move"]);
-        Entry(_turn["entry"], _turn["move"]);
-        Action(_turn["action"]);
-        Skill(_turn["skill"]);
+        Move(currentTurnScenarioDic["move"]);
+        Entry(currentTurnScenarioDic["entry"], currentTurnScenarioDic["move"]);
+        Action(currentTurnScenarioDic["action"]);
+        Skill(currentTurnScenarioDic["skill"]);
     }
 
     /// <summary>A unit that moves several times goes straight to its last cell.</summary>
@@ -112,21 +122,21 @@ public partial class BattleManager
     /// <param name="hidesCards">At the end of the battle nobody waits until they have faded.</param>
     void RefreshCard(bool hidesCards)
     {
-        foreach (var card in _deathCards)
+        foreach (var card in deathCardList)
         {
             card.obj_card.IsActive &= !hidesCards;
             card.hp_bar.Parent!.IsActive = false;
             _board.Remove(card);
         }
 
-        _deathCards.Clear();
+        deathCardList.Clear();
     }
 
     /// <summary>For a card whose defeat has begun; a second blow in the same turn changes nothing.</summary>
     internal void AddDeathCard(BattleCard card)
     {
-        if (_board.Find(card.unitID).IsOnBoard && !_deathCards.Contains(card))
-            _deathCards.Add(card);
+        if (_board.Find(card.unitID).IsOnBoard && !deathCardList.Contains(card))
+            deathCardList.Add(card);
     }
 
     static int SideOf(BattleCard card) => card.ally_enemy_flag ? 0 : 1;

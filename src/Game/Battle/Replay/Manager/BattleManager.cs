@@ -31,9 +31,13 @@ public sealed partial class BattleManager : Component
     BattleNetworkManager bNetworkMgr = null!;
 
     /// <summary>Numbers of shots.</summary>
-    int _bulletID;
+    int bulletID;
 
-    bool _isAvailable;
+    /// <summary>From the end of the set-up until the player leaves.</summary>
+    bool isAvailable;
+
+    /// <summary>Units that lead, the owner's first whoever watches.</summary>
+    int[] leaderID = [];
 
     /// <summary>Parts of the script, mended: see <see cref="BattleScript"/>.</summary>
     public Json variableDic => _script.Variable;
@@ -45,6 +49,8 @@ public sealed partial class BattleManager : Component
     public Json unitList => _script.Unit;
 
     public Json deckList => _script.Deck;
+
+    public Json scenarioList => _script.Scenario;
 
     public Json BaseDic => _script.Base;
 
@@ -66,22 +72,24 @@ public sealed partial class BattleManager : Component
     /// <summary>The viewer is the enemy of the script's owner.</summary>
     public bool ChangeView { get; private set; }
 
+    Dictionary<int, BattleCard> entryCard => bcGen.EntryDic;
+
     /// <summary>The card of this unit on the board. Defeated ones stay there until the next turn.</summary>
     public BattleCard? GetCard(int unit)
     {
         if (_board.Find(unit) is { IsOnBoard: true } cell)
             return _board[cell];
-        World.Log.Note("battle", $"No card of unit {unit} on the board");
+        World.Log.Note("battle", $"Can't Get Card!!!!! id {unit}");
         return null;
     }
 
     public BattleCell GetDeckIndex(int unit) => _board.Find(unit);
 
     /// <summary>A reinforcement, whether it has arrived or not.</summary>
-    public BattleCard? GetEntryCard(int unit) => bcGen.EntryDic.GetValueOrDefault(unit);
+    public BattleCard? GetEntryCard(int unit) => entryCard.GetValueOrDefault(unit);
 
     /// <summary>A number for each shot of the battle.</summary>
-    public int GetBulletID() => _bulletID++;
+    public int GetBulletID() => bulletID++;
 
     /// <summary>Steps that still lie between the two sides.</summary>
     public int getCurrentIntervalNum() => Math.Max(0, gridIntervalNum - turnCurrent);
@@ -93,22 +101,23 @@ public sealed partial class BattleManager : Component
     IEnumerator<Wait> SetUp()
     {
         Controller.StartProcessing();
-        Controller.SetContentArea(spread: true, withAnimation: true); // a battle has the whole screen
-        SetMarker();
+        TakeScreen();
         bCamera.CanControl = false;
-        BattleUtil.ClearSound();
+        BattleUtil.Initialize();
         if (!InitializeJson())
             yield break;
 
-        Core.LogManager.AddLog(Core.LogManager.LogType.Crash, "BattleStanby");
+        SetMarker();
         InitializeComponent();
         InitializeUI();
-        yield return Wait.All(LoadTables());
-        overlay.SetDisplay(false);
-        turnCurrent = (int)BattleState.Prepare;
         int speed = SystemData.GetBattleSpeed();
-        speedSlider.value = speed == ReplaySpeed.Paused ? 0 : speed; // a battle that broke off may have left it
+        speedSlider.value = speed >= ReplaySpeed.Paused ? 0 : speed; // a battle that broke off may have left it
         SpeedControl();
+        if (Controller.IsAvailable) // without the shell there is no server to ask
+            yield return Wait.All(LoadTables());
+        if (isOverlayNeedInitialized())
+            overlay.Initialize();
+        overlay.SetDisplay(false);
 
         StartRoutine(bcGen.CreateDeck());
         while (!bcGen.CreateDeckFlag)
@@ -117,32 +126,37 @@ public sealed partial class BattleManager : Component
         StartRoutine(beMgr.AutoStop());
         StartRoutine(SetBackGroundImage());
         BattleUtil.PlaySound("bg_tarrowind", BattleUtil.SOUND_TYPE.OTHER);
-        _isAvailable = true;
+        isAvailable = true;
     }
 
     /// <returns>False when there is no battle in the script: the player has been told.</returns>
     bool InitializeJson()
     {
+        string text = paramsJson.Length > 0 ? paramsJson : Controller.SceneParams.GetValueOrDefault("json") as string ?? "";
         try
         {
-            string text = paramsJson.Length > 0 ? paramsJson : Controller.SceneParams.GetValueOrDefault("json") as string ?? "";
             _script = new BattleScript(text, World.Log);
         }
         catch (FormatException e)
         {
-            World.Log.Error("The battle can't be shown", e);
-            Controller.EndProcessing();
-            Controller.OnError(Controller.ErrorType.Unknown, e.Message);
+            Refuse(text, e.Message);
             return false;
         }
 
+        ReadTexts();
+        if (ToInt(BaseDic["intervening_grid_num"]) < 0)
+            World.Log.Warning("GRID INTERVAL NUM IS ERROR");
         gridIntervalNum = Math.Max(0, ToInt(BaseDic["intervening_grid_num"]));
+        leaderID = [.. SIDE.Select(side => ToInt(BaseDic[$"{side}_leader_unit_id"]))];
         reason = (REASON)ToInt(BaseDic["reason"]);
         turnLimit = ToInt(BaseDic["turn_limit"]);
         turnBattleEnd = ToInt(BaseDic["turn_num"]);
-        ChangeView = _script.Variable["view_user_id"].Whole is { } viewer && viewer == ToInt64(BaseDic["enemy_user_id"]);
+        ChangeView = variableDic["view_user_id"].Whole is { } viewer && viewer == ToInt64(BaseDic["enemy_user_id"]);
         return true;
     }
+
+    /// <summary>The side of the script that the viewer sees as this one.</summary>
+    int ScriptSide(int side) => ChangeView ? 1 - side : side;
 
     void InitializeComponent()
     {
@@ -155,7 +169,7 @@ public sealed partial class BattleManager : Component
         bNetworkMgr = Object.GetOrAdd<BattleNetworkManager>();
         Object.Add<BattleObjectPool>();
 
-        bNetworkMgr.Initialize(this);
+        bNetworkMgr.Initialize(BaseDic, imageDic);
         bCamera.Initialize(this, gridIntervalNum);
         bCardAction.Initialize(this, beMgr);
         bcControl.Initialize(this, beMgr);

@@ -7,8 +7,11 @@ using Orvo.Engine;
 /// <param name="Other">Null: without it the whole record is of no use.</param>
 sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
 {
-    public static ScriptField Whole(string name, long? or = 0, long min = int.MinValue, long max = int.MaxValue) =>
-        new(name, value => value.Exists && TryRead(value, out long number) && number >= min && number <= max ? number : null, or);
+    public static ScriptField Whole(string name, long or = 0, long min = int.MinValue, long max = int.MaxValue) => Needed(name, min, max) with { Other = or };
+
+    /// <summary>A whole number for which nothing can stand in.</summary>
+    public static ScriptField Needed(string name, long min = int.MinValue, long max = int.MaxValue) =>
+        new(name, value => WholeOf(value) is var number && number >= min && number <= max ? number : null, null);
 
     public static ScriptField Id(string name) => Whole(name, 0, long.MinValue, long.MaxValue);
 
@@ -17,21 +20,19 @@ sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
     public static ScriptField Number(string name, double or = 0) => new(name, static value => value.Number is { } number && double.IsFinite(number) ? number : null, or);
 
     /// <summary>A list of numbers, without what is none.</summary>
-    public static ScriptField Wholes(string name) => new(name, static value => value.Value is List<object?> items
-        ? items.Select(static item => TryRead(new Json(item), out long number) ? (object?)number : null).Where(static number => number != null).ToList()
-        : null, new List<object?>());
+    public static ScriptField Wholes(string name) =>
+        new(name, static value => value.Items.Select(WholeOf).Where(static number => number is >= int.MinValue and <= int.MaxValue).Cast<object?>().ToList(), null);
 
-    public static bool TryRead(Json value, out long number)
+    /// <summary>Null when it is missing, or no number.</summary>
+    public static long? WholeOf(Json value)
     {
         try
         {
-            number = BattleDefine.ToInt64(value);
-            return true;
+            return value.Exists ? BattleDefine.ToInt64(value) : null;
         }
         catch (FormatException)
         {
-            number = 0;
-            return false;
+            return null;
         }
     }
 }

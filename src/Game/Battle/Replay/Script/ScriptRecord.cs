@@ -18,7 +18,9 @@ sealed class ScriptRecord(params ScriptField[] fields)
         var copy = new OrderedDictionary<string, object?>(members);
         foreach (var field in fields)
         {
-            object? value = field.Read(record[field.Name]);
+            // A number that is written as null is 0.
+            bool isZero = field.Other is not string && record.Has(field.Name) && !record[field.Name].Exists;
+            object? value = field.Read(isZero ? new Json(0L) : record[field.Name]);
             if (value == null && (record[field.Name].Exists || field.Other == null))
                 log.Warning($"Battle script: {place} has no usable {field.Name}");
             if ((value ?? field.Other) is not { } found)

@@ -12,18 +12,18 @@ public partial class BattleCollisionBullet
 
     static readonly Vector3 BeforeFace = new(0, 0, -0.1f);
 
-    BattleHitEffect? _hit;
+    BattleHitEffect.HitEffectData? hitEffectData;
 
     void ShowHit()
     {
-        if (_hit == null || resultDic.Length == 0)
+        if (hitEffectData == null || resultDic.Length == 0)
             return;
-        if (_hit.Sound.Length > 0)
-            BattleUtil.PlaySound(_hit.Sound, BattleUtil.SOUND_TYPE.OTHER);
-        if (_hit.IsNewObject)
+        if (hitEffectData.sound_label.Length > 0)
+            BattleUtil.PlaySound(hitEffectData.sound_label, BattleUtil.SOUND_TYPE.OTHER);
+        if (hitEffectData.isInstantiate)
         {
             if (TargetOf(resultDic[0]) is { } first)
-                ShowBlast(first, _hit);
+                ShowBlast(first, hitEffectData);
             return;
         }
 
@@ -36,11 +36,11 @@ public partial class BattleCollisionBullet
 
     BattleCard? TargetOf(Json result) => bMgr.GetCard(ToInt(result["tunid"]));
 
-    void ShowBlast(BattleCard target, BattleHitEffect hit)
+    void ShowBlast(BattleCard target, BattleHitEffect.HitEffectData hit)
     {
-        if (hit.Name != DoubleHit)
+        if (hit.effect_name != DoubleHit)
         {
-            AddBlast(target, hit, hit.Name);
+            AddBlast(target, hit, hit.effect_name);
             return;
         }
 
@@ -48,11 +48,11 @@ public partial class BattleCollisionBullet
         AddBlast(target, hit, $"{DoubleHit}1");
     }
 
-    void AddBlast(BattleCard target, BattleHitEffect hit, string state)
+    void AddBlast(BattleCard target, BattleHitEffect.HitEffectData hit, string state)
     {
         var blast = World.Templates.Copy(EFFECT_CARD_PATH);
-        blast.Position = target.obj_card.Position;
-        blast.LocalScale = hit.Scale;
+        blast.Position = target.obj_card.Position + hit.position;
+        blast.LocalScale = hit.scale;
         World.Find("3D/Card")?.Get<BattleBillboard>()?.AddEffect(blast);
         blast.Get<Animator>()?.Play(state);
     }
@@ -60,12 +60,12 @@ public partial class BattleCollisionBullet
     /// <summary>On the card's own object for effects.</summary>
     void ShowOn(BattleCard target)
     {
-        if (_hit is not { Name.Length: > 0 } hit)
+        if (hitEffectData is not { effect_name.Length: > 0 } hit)
             return;
         target.effect_obj.LocalPosition = BeforeFace;
-        if (hit.Material.Length > 0)
-            target.effect_obj.Get<SurfaceRenderer>()?.material = hit.Material;
-        Show(target, hit.Name);
+        if (hit.shader_name.Length > 0)
+            target.effect_obj.Get<SurfaceRenderer>()?.material = hit.shader_name;
+        Show(target, hit.effect_name);
     }
 
     void ShowMiss(BattleCard target) => Show(target, "Miss");
@@ -75,10 +75,10 @@ public partial class BattleCollisionBullet
         target.effect_obj.IsActive = true;
         target.effect_anim.Rebind();
         target.effect_anim.Play(state);
-        bMgr.Weapons.StartRoutine(HideAfter(target.effect_anim, state)); // the shot itself is soon gone
+        bMgr.Weapons.StartRoutine(Auto_Stop(target.effect_anim, state)); // the shot itself is soon gone
     }
 
-    static IEnumerator<Wait> HideAfter(Animator effect, string state)
+    static IEnumerator<Wait> Auto_Stop(Animator effect, string state)
     {
         while (effect.Exists && effect.Is(state) && effect.Progress <= 1)
             yield return Wait.Step;

@@ -19,7 +19,7 @@ public sealed partial class BattleCollisionBullet : Component
     Running.Ticket _ticket;
 
     /// <summary>How it flies now, and how it will go on after its target.</summary>
-    REFLECT_FLAG reflectFlag, _later;
+    REFLECT_FLAG reflectFlag, hitResultFlag;
 
     bool _hasArrived;
 
@@ -44,8 +44,9 @@ public sealed partial class BattleCollisionBullet : Component
         attacker.bulletList.Add(this);
         Object.Tag = attacker.ally_enemy_flag ? "Player" : "Enemy";
         if (results.Length > 0)
-            _later = ShotRules.After((ACTION_RESULT)ToInt(results[0]["result"]), attacker, aimed);
-        _hit = BattleHitEffect.Find(attacker, manager);
+            hitResultFlag = ShotRules.After((ACTION_RESULT)ToInt(results[0]["result"]), attacker, aimed);
+        reflectFlag = hitResultFlag == REFLECT_FLAG.NONE ? REFLECT_FLAG.NONE : REFLECT_FLAG.LAUNCH;
+        hitEffectData = BattleHitEffect.GetHitEffectData(attacker, manager);
         StartRoutine(LifeTime(BLASTER_DIE_TIME));
     }
 
@@ -58,6 +59,9 @@ public sealed partial class BattleCollisionBullet : Component
         if (this.Exists)
             Hit();
     }
+
+    /// <summary>Whether it flies on, or back, after this result. Only its first one can turn it.</summary>
+    public bool IsTurnedBy(Json result) => enterFlag && hitResultFlag != REFLECT_FLAG.NONE && resultDic[0].Equals(result);
 
     protected override void OnDestroyed() => Finish();
 
@@ -84,7 +88,7 @@ public sealed partial class BattleCollisionBullet : Component
                 End();
                 break;
 
-            case REFLECT_FLAG.NONE when !_hasArrived:
+            case REFLECT_FLAG.NONE or REFLECT_FLAG.LAUNCH when !_hasArrived:
                 Arrive();
                 break;
         }
@@ -96,15 +100,15 @@ public sealed partial class BattleCollisionBullet : Component
         moveFlag = PenetrateFlag;
         bMgr.Weapons.ReceiveDamage(resultDic, _attacker, 0);
         ShowHit();
-        reflectFlag = _later;
-        if (_later == REFLECT_FLAG.NONE)
+        reflectFlag = hitResultFlag;
+        if (hitResultFlag == REFLECT_FLAG.NONE)
         {
             End();
             return;
         }
 
         StartRoutine(LifeTime(BLASTER_DIE_TIME / 2));
-        if (_later != REFLECT_FLAG.AVOID_VOSSEL)
+        if (hitResultFlag != REFLECT_FLAG.AVOID_VOSSEL)
             StartRoutine(HitCheck());
         else if (_aimed is { death_flag: true })
             Vanish(); // nobody is left to knock it away
@@ -160,7 +164,7 @@ public sealed partial class BattleCollisionBullet : Component
         {
             if (!_hasArrived)
                 bMgr.Weapons.ReceiveDamage(resultDic, _attacker, 0);
-            if (_later == REFLECT_FLAG.DAMAGE)
+            if (hitResultFlag == REFLECT_FLAG.DAMAGE)
                 bMgr.ReflectBlasterDamage(resultDic[0], _attacker);
         }
 

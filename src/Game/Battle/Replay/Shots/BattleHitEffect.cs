@@ -6,21 +6,18 @@ using Orvo.Engine;
 using static BattleDefine;
 using static BattleDefine.WEAPON_TYPE;
 
-/// <summary>How the hit of a shot looks and sounds.</summary>
-/// <param name="Name">The animation's state; empty shows nothing.</param>
-/// <param name="IsNewObject">A blast of its own at the first target, instead of a flash on each card that was hurt.</param>
-/// <param name="Material">Of the card's object for effects; empty keeps what it has.</param>
-public sealed record BattleHitEffect(string Name, string Sound = "", bool IsNewObject = false, string Material = SHADER_ADDITIVE)
+/// <summary>How the hits of shots look and sound.</summary>
+public static class BattleHitEffect
 {
-    static readonly FrozenDictionary<WEAPON_TYPE, BattleHitEffect> BuiltIn = new (BattleHitEffect Hit, WEAPON_TYPE[] Weapons)[]
+    static readonly FrozenDictionary<WEAPON_TYPE, HitEffectData> hitEffectDic = new (HitEffectData Hit, WEAPON_TYPE[] Weapons)[]
     {
         (new("Blaster1Hit"), [BLASTER_BLUE, BLASTER_RED, BLASTER_GREEN, SHIELD_BLASTER_RED, TRESSIK_BLASTER]),
         (new("Blaster2Hit"), [BIG_BLASTER_BLUE, BIG_BLASTER_RED, BIG_BLASTER_GREEN, AREA_WIDE, AREA_PENETRATE, BIG_BLASTER4_BLUE]),
         (new("EnergyBallHit"), [ENERGYBALL]),
         (new("EnergyBallVehicleHit"), [AREA_CONVEX_ENERGY_BALL]),
-        (new("BombHit", "se_battle_explosion", true) { Scale = new Vector3(1.7f, 1.7f, 1) }, [AREA_CROSS_PROTON_BOMB]),
+        (new("BombHit", "se_battle_explosion", true) { scale = new Vector3(1.7f, 1.7f, 1) }, [AREA_CROSS_PROTON_BOMB]),
         (new("BombHit", "se_battle_explosion", true), [SPARVEX]),
-        (new("BrommetHit", "se_battle_brommet", true) { Scale = new Vector3(2.88f, 2.88f, 1) }, [AREA_CROSS_BROMMET]),
+        (new("BrommetHit", "se_battle_brommet", true) { scale = new Vector3(2.88f, 2.88f, 1) }, [AREA_CROSS_BROMMET]),
         (new("StoneHit", "se_battle_boss_punch_b"), [THROW_STONE]),
         (new("IonCannonHit"), [ION_CANNON]),
         (new("StunBlasterHit"), [STUNBLASTER_RED]),
@@ -35,20 +32,30 @@ public sealed record BattleHitEffect(string Name, string Sound = "", bool IsNewO
         ]),
     }.SelectMany(static row => row.Weapons.Select(weapon => KeyValuePair.Create(weapon, row.Hit))).ToFrozenDictionary();
 
-    public Vector3 Scale { get; init; } = Vector3.One;
-
     /// <summary>The hit of a card's weapon; weapons that are not built in bring it in their table.</summary>
-    public static BattleHitEffect? Find(BattleCard attacker, BattleManager manager)
+    public static HitEffectData? GetHitEffectData(BattleCard attacker, BattleManager manager)
     {
-        if (BuiltIn.TryGetValue(attacker.weaponType, out var hit))
+        if (hitEffectDic.TryGetValue(attacker.weaponType, out var hit))
             return hit;
         foreach (var row in manager.AddWeaponList.Items)
         {
             if (row["weapon_type"].Whole == (long)attacker.weaponType)
-                return new BattleHitEffect(row["hit_anim"].Text ?? "", row["hit_sound_label"].Text ?? "", Material: row["hit_shader"].Text ?? "");
+                return new(row["hit_anim"].Text ?? "", row["hit_sound_label"].Text ?? "", shader_name: row["hit_shader"].Text ?? "");
         }
 
-        manager.World.Log.Note("battle", $"Weapon {attacker.weaponType} has no hit of its own");
+        manager.World.Log.Note("battle", manager.AddWeaponList.Exists ? $"MISSING WEAPON {attacker.weaponType}{attacker.obj.Name}" : "HitEffectData weaponList is NULL");
         return null;
+    }
+
+    /// <param name="effect_name">The animation's state; empty shows nothing.</param>
+    /// <param name="isInstantiate">A blast of its own at the first target, instead of a flash on each card that was hurt.</param>
+    /// <param name="shader_name">Of the card's object for effects; empty keeps what it has.</param>
+    public sealed record HitEffectData(string effect_name, string sound_label = "", bool isInstantiate = false, string shader_name = SHADER_ADDITIVE)
+    {
+        /// <summary>Of a blast of its own.</summary>
+        public Vector3 scale { get; init; } = Vector3.One;
+
+        /// <summary>Of that blast, from its target.</summary>
+        public Vector3 position { get; init; }
     }
 }

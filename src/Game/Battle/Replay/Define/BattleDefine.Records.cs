@@ -1,9 +1,18 @@
 namespace Orvo.Battle;
 
 using System.Numerics;
+using Orvo.Engine;
 
 public static partial class BattleDefine
 {
+    /// <summary>Something to be done later.</summary>
+    public delegate void BattleMethod();
+
+    /// <summary>A picture and what shows it.</summary>
+    public readonly record struct RendererBlock(Picture? tex, SurfaceRenderer? render);
+
+    public sealed record SkillInfo(string name, string comment);
+
     /// <summary>A weapon that is not built in: one row of the table that comes with the battle.</summary>
     public sealed class AdditionalWeapon
     {

@@ -1,0 +1,120 @@
+namespace Orvo.Battle;
+
+using Orvo.Apps;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Network;
+using Orvo.Shell;
+using static BattleDefine;
+using static BattleUtil;
+
+/// <summary>The ways out of a battle, and what each of them puts back: the shell's bars, the player's speed, the marks of a crash.</summary>
+public partial class BattleManager
+{
+    /// <summary>A battle that ends the program leaves one of these marks, and the next start can tell.</summary>
+    const string LoadingMarker = "BattleStanby", PlayingMarker = "BattleStart";
+
+    /// <summary>Leaving shows this page first, filled from <see cref="bindText"/>.</summary>
+    public bool bindFlag;
+
+    public string bindText = "";
+
+    [At("Content/Battle/ResultPage")]
+    public SceneObject resultPageObj = null!;
+
+    bool isSkipPushed;
+
+    /// <summary>Header and footer were there before the battle.</summary>
+    bool _hadBars;
+
+    /// <summary>Leaves the battle. Only the first call counts.</summary>
+    public void Skip()
+    {
+        if (isSkipPushed)
+            return;
+        (isSkipPushed, isAvailable) = (true, false);
+        RemoveMarkers();
+        PlaySound("se_sys_menu_entr", SOUND_TYPE.OTHER);
+        Clock.Scale = 1;
+        RestoreSpeed();
+        StopAll();
+        overlay.Clear();
+        BattleObjectPool.Instance.Clear();
+        StartRoutine(bUiEffect.Fade(bUiEffect.Black, true, FADE_FRAME_NUM, true));
+        if (!bindFlag)
+        {
+            Leave(variableDic);
+            return;
+        }
+
+        Controller.EndProcessing(); // the board may not have been ready
+        resultPageObj.IsActive = true;
+        resultPageObj.Get<BattleResult>()!.Initialize(bindText);
+    }
+
+    protected override void OnDestroyed()
+    {
+        RemoveMarkers();
+        BattleUtil.Destroy();
+        if (isAvailable)
+            RestoreSpeed();
+        if (_hadBars)
+            Controller.SetContentArea(spread: false, withAnimation: true);
+    }
+
+    void TakeScreen()
+    {
+        _hadBars = !Controller.IsContentAreaSpread;
+        Controller.SetContentArea(spread: true, withAnimation: true);
+    }
+
+    /// <summary>Tells the player that there is nothing to see, and goes on as after a battle.</summary>
+    void Refuse(string script, string why)
+    {
+        World.Log.Warning($"The battle can't be shown: {why}");
+        var variables = Json.TryRead(script, out var all) ? all["variable"] : default;
+        Controller.EndProcessing();
+        AlertDialog.ShowError(LocalizationManager.Instance.GetValue("APP_BATTLE_UNREADABLE"), () => Leave(variables)).Cancelable = false;
+    }
+
+    /// <summary>Back into the prologue, or to the page that follows the battle. Without such a page the way leads home.</summary>
+    static void Leave(Json variables)
+    {
+        if (variables.Has("tutorial"))
+        {
+            Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = variables["tutorial_count"].Text });
+            return;
+        }
+
+        string skipUrl = variables["callback"].Text ?? "";
+        bool isPage = skipUrl.Split("://") is ["http" or "https" or "file" or "vazidav", _, ..];
+        Controller.LoadUrl(isPage ? skipUrl : NetworkManager.GetUri("home/home"));
+    }
+
+    /// <summary>A battle that was only left in the background leaves no mark.</summary>
+    void SetMarker()
+    {
+        LogManager.AddLog(LogManager.LogType.Crash, LoadingMarker);
+        World.The<Application>().Paused += RemoveMarkers;
+    }
+
+    void RemoveMarkers()
+    {
+        World.The<Application>().Paused -= RemoveMarkers;
+        LogManager.RemoveLog(LogManager.LogType.Crash, PlayingMarker);
+        LogManager.RemoveLog(LogManager.LogType.Crash, LoadingMarker);
+    }
+
+    void StopAll()
+    {
+        foreach (var component in (ReadOnlySpan<Component>)[bceMgr, bcControl, bCardAction, beMgr, bUiEffect, bcGen, bCamera, this])
+            component.StopRoutines();
+        bceMgr.CoroutineCount.Reset();
+        bcControl.CoroutineCount.Reset();
+        bCardAction.CoroutineCount.Reset();
+        bUiEffect.CoroutineCount.Reset();
+        foreach (var shot in World.All<BattleCollisionBullet>())
+            shot.Object.Destroy();
+    }
+}

@@ -1,0 +1,23 @@
+namespace Orvo.Battle;
+
+using Orvo.Engine;
+
+/// <summary>Who fights on a side, and how strong they are.</summary>
+public sealed class NamePlate : Component
+{
+    const float CountTime = 0.5f;
+
+    [At("Text")]
+    public Text Name = null!;
+
+    public Text Strength = null!;
+
+    int _strength;
+
+    public void ShowStrength(int strength)
+    {
+        Object.StopTweens();
+        Object.Count(_strength, strength, CountTime, number => Strength.Set($"{(int)MathF.Round(number)}"), Ease.CubicOut);
+        _strength = strength;
+    }
+}
