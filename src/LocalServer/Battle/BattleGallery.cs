@@ -7,7 +7,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
 {
     const int Trap = 3, PenaltyForLevel = 4, PenaltyForPestering = 5;
 
-    /// <summary>With this luck the show lasts about eight turns, and everybody in it gets to act.</summary>
+    /// <summary>With this luck the show lasts about eight turns.</summary>
     const int ShowSeed = 1;
 
     /// <summary>Whether the battle is seen by the one who is attacked.</summary>
@@ -64,7 +64,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         var own = new BattleTeam(account.Name, 1, Side.Light,
         [
             At(1032, 0, 1, isLeader: true), At(1006, 0, 4), At(2024, 1, 2), At(1029110220, 1, 5), At(3003, 1, 0, units: 12), At(1040, 2, 1),
-            new Fighter(world.Cards[1011], 40, 0, 1) { IsReserve = true, Due = (2, ArrivalKind.Ally) },
+            new Fighter(world.Cards[1011], 30, 0, 1) { IsReserve = true, Due = (2, ArrivalKind.Ally) },
         ])
         {
             Abilities = [.. SupportOf(account).DistinctBy(ability => ability.IsSupportCard)],
@@ -92,7 +92,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
 
         // The own side is the stronger one.
         Fighter At(long card, int row, int column, int units = 1, bool isLeader = false) =>
-            new(world.Cards[card], world.Cards[card].Side == Side.Light ? 60 : 1, 0, units) { Row = row, Column = column, IsLeader = isLeader };
+            new(world.Cards[card], world.Cards[card].Side == Side.Light ? 30 : 1, 0, units) { Row = row, Column = column, IsLeader = isLeader };
     }
 
     List<SupportAbility> SupportOf(Account account) => new Teams(world).Of(account, account.Decks[0]).Abilities;

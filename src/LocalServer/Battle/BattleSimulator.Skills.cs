@@ -46,7 +46,6 @@ sealed partial class BattleSimulator
             unit.Boost = BaseBoost(unit);
         foreach (var (fighter, change) in AbilityChanges())
             fighter.Boost = fighter.Boost.Plus(change.Stat, change.Amount);
-        ShowSupport();
 
         var standing = teams.SelectMany(team => team.Standing);
         active.UnionWith(standing.Where(fighter => Chance(fighter) == 100 && IsReady(fighter)));

@@ -72,6 +72,11 @@ sealed partial class BattleSimulator
         foreach (var late in units.Where(unit => unit.IsReserve && unit.Due?.Turn == number).ToArray())
             Call(Own(late), late, late.Due!.Value.Kind);
 
+        // A support card covers the field: its turn is its own.
+        ShowSupport();
+        if (turn.Supports.Count > 0)
+            return;
+
         var actors = NextActors();
         UseSkills(actors);
         foreach (var healer in actors.Where(actor => actor.IsHealer))
