@@ -33,15 +33,18 @@ sealed class ScriptReplay
         {
             foreach (var cell in board.Where(cell => units[cell.Value].Lives == 0).Select(cell => cell.Key).ToArray())
                 board.Remove(cell);
-            Move(turn!["move"]?.AsArray() ?? []);
-            Arrive(turn["entry"]?.AsArray() ?? []);
+            JsonArray moves = turn!["move"]?.AsArray() ?? [], arrivals = turn["entry"]?.AsArray() ?? [];
+            Move([.. moves.Where(move => !arrivals.Any(arrival => IsSameUnit(move, arrival)))]);
+            Arrive([.. arrivals.Select(arrival => moves.LastOrDefault(move => IsSameUnit(move, arrival)) ?? arrival)]);
             Act(turn["action"]?.AsArray() ?? []);
         }
         if (isWholeBattle)
             CheckWinner();
     }
 
-    void Move(JsonArray moves)
+    static bool IsSameUnit(JsonNode? one, JsonNode? other) => (int)one!["unid"]! == (int)other!["unid"]!;
+
+    void Move(JsonNode?[] moves)
     {
         var moved = moves.Select(move => (Cell: Find((int)move!["unid"]!), Move: move)).ToArray();
         foreach (var (cell, _) in moved)
@@ -50,7 +53,8 @@ sealed class ScriptReplay
             Assert.True(board.TryAdd((cell.Team, (int)move!["ty"]!, (int)move["tx"]!), (int)move["unid"]!), "Two cards on one cell");
     }
 
-    void Arrive(JsonArray arrivals)
+    /// <summary>Whoever arrives and moves in one turn comes straight to the last cell.</summary>
+    void Arrive(JsonNode?[] arrivals)
     {
         foreach (var arrival in arrivals)
         {
