@@ -15,6 +15,10 @@ public readonly partial struct Json(object? value)
     /// <summary>There and not null.</summary>
     public bool Exists => value != null;
 
+    public bool IsObject => value is OrderedDictionary<string, object?>;
+
+    public bool IsList => value is List<object?>;
+
     /// <summary>The text; numbers, true and false as they are written.</summary>
     public string? Text => value switch
     {

@@ -9,7 +9,7 @@ using Orvo.Network;
 using Orvo.Server;
 using Orvo.Shell;
 
-/// <summary>The home screen of a new player, and with what the server may have for him.</summary>
+/// <summary>The home screen of a new player, and with what the server may have in store.</summary>
 static class HomeStates
 {
     const string Path = "api/unity";
@@ -61,9 +61,8 @@ static class HomeStates
     [State("Home/Offers")]
     static IEnumerator<Wait> Offers(Stage stage)
     {
-        yield return Wait.All(Down(stage));
-        yield return Wait.Step;
-        yield return Wait.All(stage.Tap(Find("Scroll/Content/Links/Offers")));
+        yield return Wait.All(FirstDay(stage));
+        yield return Wait.All(stage.Tap(Find("Scroll/Content/Banners/carousel/Offers")));
     }
 
     [State("Home/Event")]

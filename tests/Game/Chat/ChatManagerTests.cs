@@ -45,6 +45,17 @@ public sealed class ChatManagerTests : IDisposable
         Assert.Equal(3, _received.Count);
     }
 
+    [Fact]
+    public void TheLastOfEqualNumbersCountsAndTheOldestComesFirst()
+    {
+        string list = string.Join(',', new[] { (9, "a"), (2, "b"), (9, "c") }.Select(item =>
+            $$"""{"guild_chat_id":{{item.Item1}},"self_flag":0,"chat_type":0,"state":0,"message":"{{item.Item2}}","entry_date":1,"name":null}"""));
+        _server[Read] = $$"""{"is_guild_user":true,"chat_list":[{{list}}],"load_more":0,"link":0}""";
+        ChatManager.ShouldStopCheck = false;
+        Pass(3.2);
+        Assert.Equal(["b c"], _received);
+    }
+
     [Theory]
     [InlineData(Check, null, "5")]
     [InlineData(Check, "{", "5")]

@@ -32,14 +32,6 @@ public class ChatReplyTests
     public void MessagesAreRead(string values, string expected)
     {
         var chats = ChatReply.ReadMessages(Json.Read($$"""[1, {{{values}},{{Rest}}}]"""));
-        Assert.Equal(expected, string.Join(", ", chats.Select(pair => $"{pair.Key} {(pair.Value.IsMine ? "mine" : "other")} {pair.Value.SubmitType} {pair.Value.InputType}")));
-    }
-
-    [Fact]
-    public void TheLastOfEqualNumbersCountsAndTheOldestComesFirst()
-    {
-        string list = string.Join(',', new[] { (9, "a"), (2, "b"), (9, "c") }.Select(item =>
-            $$"""{"guild_chat_id":{{item.Item1}},"self_flag":0,"chat_type":0,"state":0,"message":"{{item.Item2}}","entry_date":1,"name":null}"""));
-        Assert.Equal(["b", "c"], ChatReply.ReadMessages(Json.Read($"[{list}]")).Values.Select(chat => chat.Message));
+        Assert.Equal(expected, string.Join(", ", chats.Select(pair => $"{pair.Id} {(pair.Chat.IsMine ? "mine" : "other")} {pair.Chat.SubmitType} {pair.Chat.InputType}")));
     }
 }

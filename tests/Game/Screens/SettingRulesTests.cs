@@ -31,7 +31,7 @@ public class SettingRulesTests
     public void AllSevenValuesMustBeThere(string reply, bool isGood)
     {
         Json.TryRead(reply, out var json);
-        Assert.Equal(isGood, PushSettings.TryRead(json, out var settings));
+        Assert.Equal(isGood, PushSettings.isAppropriateLoadData(json, out var settings));
         if (isGood)
             Assert.Equal("1,1,22,6,0", string.Join(',', settings.ToQuery().Values));
     }

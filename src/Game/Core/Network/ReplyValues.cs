@@ -14,28 +14,37 @@ static class ReplyValues
 
     /// <returns>Null when the reply is no JSON object, or too long to be what was asked for.</returns>
     public static Json? ReadObject(this HttpReply reply, int longest = LongestReply) =>
-        reply.Bytes.Length <= longest && Json.TryRead(reply.Text, out var json) && json.Value is OrderedDictionary<string, object?> ? json : null;
+        reply.Bytes.Length <= longest && Json.TryRead(reply.Text, out var json) && json.IsObject ? json : null;
 
     extension(Json value)
     {
         public string ToText() => value.Exists ? value.Text ?? throw value.Unfit("text") : "";
 
-        public bool ToFlag() => value.Value switch
+        public bool ToFlag() => value.AsFlag() ?? throw value.Unfit("yes or no");
+
+        public int ToWhole() => value.AsWhole() ?? throw value.Unfit("whole number of a usual size");
+
+        /// <returns>Null instead of a failure.</returns>
+        public bool? AsFlag() => value.Value switch
         {
             null => false,
             bool flag => flag,
             long number => number != 0,
             double number => number != 0,
             string text when bool.TryParse(text, out bool flag) => flag,
-            _ => throw value.Unfit("yes or no"),
+            _ => null,
         };
 
         /// <summary>Halves are rounded to the even neighbour.</summary>
-        public int ToWhole()
+        /// <returns>Null instead of a failure.</returns>
+        public int? AsWhole() => value.Value switch
         {
-            double number = Math.Round(value.Value is string ? value.Whole ?? throw value.Unfit("whole number") : value.ToReal());
-            return number is >= int.MinValue and <= int.MaxValue ? (int)number : throw value.Unfit("number of this size");
-        }
+            null => 0,
+            bool flag => flag ? 1 : 0,
+            long or double when Math.Round(value.ToReal()) is >= int.MinValue and <= int.MaxValue and var whole => (int)whole,
+            string text when int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
+            _ => null,
+        };
 
         public double ToReal() => value.Value switch
         {

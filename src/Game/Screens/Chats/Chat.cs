@@ -1,5 +1,22 @@
 namespace Orvo.Chats;
 
-/// <summary>A message of the guild's chat.</summary>
-/// <param name="Date">As the server wrote it.</param>
-public sealed record Chat(string Name, string Date, string Message, bool IsMine, SubmitType SubmitType, InputType InputType);
+/// <summary>A message of the guild's chat. Two are equal when all their values are.</summary>
+public sealed record Chat()
+{
+    public Chat(string name, string gmtDate, string message, bool isMine, SubmitType submitType, InputType inputType)
+        : this() => (Name, Date, Message, IsMine, SubmitType, InputType) = (name, gmtDate, message, isMine, submitType, inputType);
+
+    /// <summary>Of the sender.</summary>
+    public string Name { get; set; } = "";
+
+    /// <summary>As the server wrote it.</summary>
+    public string Date { get; set; } = "";
+
+    public string Message { get; set; } = "";
+
+    public bool IsMine { get; set; }
+
+    public SubmitType SubmitType { get; set; }
+
+    public InputType InputType { get; set; }
+}

@@ -5,141 +5,146 @@ using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Localizations;
 
-/// <summary>How it talks to the server: looks for news now and then, reads when there are some, and sends.</summary>
+/// <summary>How it talks to the server: looks for news now and then, reads when there are some, and sends. One of each at a time.</summary>
 public partial class ChatManager
 {
+    const string apiCheck = "api/guild/check_chat_update";
+    const string apiRead = "unity/chat/reload_do";
+    const string apiWrite = "api/guild/chat/write_do";
+
+    /// <summary>The messages of the last reading.</summary>
+    readonly SortedDictionary<ulong, Chat> chats = new(new UInt64Comparer());
+
+    /// <summary>Seconds since the last look.</summary>
+    float currentTime = -1;
+
+    /// <summary>The newest message that the server has told of.</summary>
+    ulong lastChatID;
+
+    bool hasFirstConnectionFinished;
+    Routine? checkWorker, readWorker, writeWorker;
+
+    /// <summary>The server may have a message that no reading has brought yet.</summary>
+    bool _isBehind;
+
     string _userAgent = "";
-    float _currentTime = -1;
-    ulong _lastChatID;
-    bool _hasFirstConnectionFinished, _isChecking, _isReading, _mustReadAgain, _isWriting;
-    SortedDictionary<ulong, Chat> _chats = [];
 
     protected override void OnCreated() => _userAgent = NetworkManager.UserAgent;
 
     protected override void OnUpdate()
     {
-        if (_shouldStopCheck || !IsLegionMember || _intervalTime <= 0)
+        if (shouldStopCheck || !IsLegionMember || intervalTime <= 0)
             return;
-        if (_currentTime >= _intervalTime)
+        if (currentTime >= intervalTime)
         {
-            if (!_isChecking)
-                StartRoutine(Check());
-            _currentTime = 0;
+            check();
+            currentTime = 0;
         }
 
-        _currentTime += Clock.RealDelta;
+        currentTime += Clock.RealDelta;
+    }
+
+    static bool IsBusy(Routine? worker) => worker is { IsOver: false };
+
+    void check()
+    {
+        if (!IsBusy(checkWorker))
+            checkWorker = StartRoutine(Check());
     }
 
     IEnumerator<Wait> Check()
     {
-        _isChecking = true;
-        var request = new ChatRequest("api/guild/check_chat_update", _userAgent, new OrderedDictionary<string, string>
-        {
-            ["gid"] = _legionID,
-            ["ggid"] = _legionGroupID ?? "",
-        });
+        var request = new ChatRequest(apiCheck, _userAgent, new() { ["gid"] = legionID, ["ggid"] = legionGroupID ?? "" });
         yield return Wait.Until(request);
-        _isChecking = false;
-
         var reply = request.Take();
-        if (!ChatReply.Has(reply, "reloadflg", "nid") || ChatReply.ReadCheck(reply, _lastChatID) is not { } newest)
+        if (!ChatReply.isValidCheckValue(reply) || ChatReply.ReadCheck(reply, lastChatID) is not { } newest)
         {
-            _shouldStopCheck = true;
-            yield break;
+            shouldStopCheck = true;
         }
-
-        if (newest == _lastChatID && _hasFirstConnectionFinished && !_mustReadAgain)
-            yield break;
-        SystemData.LastLegionChatID = _lastChatID = newest;
-        _hasFirstConnectionFinished = true;
-        Read();
+        else if (newest != lastChatID || !hasFirstConnectionFinished || _isBehind)
+        {
+            SystemData.LastLegionChatID = lastChatID = newest;
+            hasFirstConnectionFinished = true;
+            read();
+        }
     }
 
     /// <summary>An answer on its way may have been written before the newest message: then one more reading follows.</summary>
-    void Read()
+    void read()
     {
-        if (_isReading)
-            _mustReadAgain = true;
+        if (IsBusy(readWorker))
+            _isBehind = true;
         else
-            StartRoutine(ReadAll());
+            readWorker = StartRoutine(Read());
     }
 
-    IEnumerator<Wait> ReadAll()
+    IEnumerator<Wait> Read()
     {
-        _isReading = true;
-        try
+        do
         {
-            do
-            {
-                _mustReadAgain = false;
-                var request = new ChatRequest("unity/chat/reload_do", _userAgent, new Dictionary<string, string>
-                {
-                    ["disp_num"] = ReadMax.ToString(CultureInfo.InvariantCulture),
-                });
-                yield return Wait.Until(request);
-                Take(request.Take());
-            }
-            while (_mustReadAgain && !_shouldStopCheck);
+            _isBehind = false;
+            var request = new ChatRequest(apiRead, _userAgent, new() { ["disp_num"] = ReadMax.ToString(CultureInfo.InvariantCulture) });
+            yield return Wait.Until(request);
+            TakeMessages(request.Take());
         }
-        finally
-        {
-            _isReading = false;
-        }
+        while (_isBehind && !shouldStopCheck);
     }
 
-    void Take(Json reply)
+    void TakeMessages(Json reply)
     {
-        if (!ChatReply.Has(reply, "is_guild_user", "chat_list", "load_more", "link"))
+        if (!ChatReply.isValidReadValue(reply))
         {
-            _shouldStopCheck = _mustReadAgain = true; // the newest message is known by its number only
+            shouldStopCheck = _isBehind = true;
             return;
         }
 
-        bool isMember = ChatReply.ToFlag(reply["is_guild_user"]) ?? IsLegionMember;
-        bool hasList = reply["chat_list"].Value is List<object?>;
-        if (!isMember)
-            _legionID = "0";
-        if (!isMember || !hasList)
-            _shouldStopCheck = true;
-        _chats = isMember ? ChatReply.ReadMessages(reply["chat_list"]) : [];
-        World.The<Listeners>().Tell(_chats);
+        chats.Clear();
+        bool isLegionMember = reply["is_guild_user"].AsFlag() ?? IsLegionMember;
+        var chatList = reply["chat_list"];
+        if (!isLegionMember)
+            legionID = "0";
+        if (isLegionMember && chatList.IsList)
+        {
+            foreach (var (id, chat) in ChatReply.ReadMessages(chatList))
+                chats[id] = chat;
+        }
+        else
+        {
+            shouldStopCheck = _isBehind = true;
+        }
+
+        onReceivedNewMessages();
     }
 
-    bool Send(string? message, SubmitType submitType, InputType inputType, Action<bool, string>? onDone)
+    void onReceivedNewMessages() => World.The<Listeners>().Tell(CopyOfChats());
+
+    SortedDictionary<ulong, Chat> CopyOfChats() => new(chats, chats.Comparer);
+
+    bool write(string? message, SubmitType submitType, InputType inputType, Action<bool, string>? onDone)
     {
-        if (_isWriting || message == null)
+        if (IsBusy(writeWorker) || message == null)
             return false;
-        StartRoutine(SendNow(message, submitType, inputType, onDone));
+        writeWorker = StartRoutine(Send(message, isExecutiveUser ? submitType : SubmitType.Normal, inputType, onDone));
         return true;
     }
 
-    IEnumerator<Wait> SendNow(string message, SubmitType submitType, InputType inputType, Action<bool, string>? onDone)
+    IEnumerator<Wait> Send(string message, SubmitType submitType, InputType inputType, Action<bool, string>? onDone)
     {
-        _isWriting = true;
-        try
+        var request = new ChatRequest(apiWrite, _userAgent, new()
         {
-            var request = new ChatRequest("api/guild/chat/write_do", _userAgent, new OrderedDictionary<string, string>
-            {
-                ["chat_type"] = ((int)(_isExecutiveUser ? submitType : SubmitType.Normal)).ToString(CultureInfo.InvariantCulture),
-                ["state"] = ((int)inputType).ToString(CultureInfo.InvariantCulture),
-                ["message"] = message,
-            });
-            yield return Wait.Until(request);
-
-            var reply = request.Take();
-            if (!ChatReply.Has(reply, "success", "err_info", "is_member"))
-            {
-                onDone?.Invoke(false, LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE"));
-                yield break;
-            }
-
-            onDone?.Invoke(ChatReply.ToFlag(reply["success"]) ?? false, ChatReply.ToText(reply["err_info"]["err_message"]));
-        }
-        finally
+            ["chat_type"] = ((int)submitType).ToString(CultureInfo.InvariantCulture),
+            ["state"] = ((int)inputType).ToString(CultureInfo.InvariantCulture),
+            ["message"] = message,
+        });
+        yield return Wait.Until(request);
+        var reply = request.Take();
+        if (!ChatReply.isValidWriteValue(reply))
         {
-            _isWriting = false;
+            onDone?.Invoke(false, LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE"));
+            yield break;
         }
 
-        Read();
+        onDone?.Invoke(reply["success"].AsFlag() ?? false, ChatReply.TextOf(reply["err_info"]["err_message"]));
+        read();
     }
 }

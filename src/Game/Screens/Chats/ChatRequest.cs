@@ -16,7 +16,7 @@ sealed class ChatRequest : IEnding
     readonly HttpExchange _exchange;
     readonly double _end;
 
-    public ChatRequest(string path, string userAgent, IReadOnlyDictionary<string, string> form)
+    public ChatRequest(string path, string userAgent, OrderedDictionary<string, string> form)
     {
         string url = NetworkManager.GetUri(path), post = NetworkUtility.ToForm(form);
         _exchange = World.The<Http>().Send(url, post, userAgent);

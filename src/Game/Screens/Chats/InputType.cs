@@ -5,6 +5,6 @@ public enum InputType
 {
     Normal = 0,
 
-    /// <summary>Chosen from the ready-made ones: its text is a key, and everybody reads it in his own language.</summary>
+    /// <summary>Chosen from the ready-made ones: its text is a key, and everybody reads it in their own language.</summary>
     FixedPhrase = 2,
 }

@@ -15,7 +15,7 @@ public partial class Home
 
     static void deserializeCarouselBanner(Json reply)
     {
-        if (reply["banner_info"]["carousel_banner"] is { Value: List<object?> } list)
+        if (reply["banner_info"]["carousel_banner"] is { IsList: true } list)
             Carousel.SetCarouselBannerInfoList(list);
     }
 
@@ -23,7 +23,7 @@ public partial class Home
     {
         foreach (var (banner, entry) in squareBanners.Zip(reply["banner_info"]["square_banner"].Items))
         {
-            if (entry.Value is OrderedDictionary<string, object?> && banner.Valid)
+            if (entry.IsObject && banner.Valid)
                 Try("square_banner", () => Fill(banner, entry));
         }
     }
@@ -33,9 +33,7 @@ public partial class Home
         HomeUtility.SetBanner(entry, banner.Object, banner.Texts[0], banner.Image!, banner.Button, setActivGameobj: banner.Image!.Object, langCode: langCode);
         if (!entry["type"].Exists)
             return;
-        int type = 0;
-        Try("type", () => type = entry["type"].ToWhole());
-        switch (type)
+        switch (entry["type"].AsWhole() ?? 0)
         {
             case 1: ShowDate(SquareBanner.DateType.Start, "label_start"); break;
             case 2: ShowDate(SquareBanner.DateType.End, "label_end"); break;
@@ -66,7 +64,7 @@ public partial class Home
 
     void deserializeMenuBanner(Json reply)
     {
-        var banner = reply["banner_info"]["menu_banner"].Items.FirstOrDefault(static entry => entry.Value is OrderedDictionary<string, object?>);
+        var banner = reply["banner_info"]["menu_banner"].Items.FirstOrDefault(static entry => entry.IsObject);
         if (!banner.Has("thumb") || !banner.Has("uri"))
             return;
         string page = NetworkManager.GetUri(banner["uri"].ToText());

@@ -29,7 +29,7 @@ public partial class Home
     void deserializeNoticeDialog(Json reply)
     {
         var notice = reply["notice_dialog_info"];
-        if (notice.Value is not OrderedDictionary<string, object?>)
+        if (!notice.IsObject)
             return;
         var dialog = AlertDialog.Create();
         dialog.CancelMode = Dialog.CancelModeType.Dismiss;
@@ -46,7 +46,7 @@ public partial class Home
         AlertDialog.ButtonSettings Settings(string key)
         {
             var settings = new AlertDialog.ButtonSettings();
-            if (notice[key].Value is OrderedDictionary<string, object?>)
+            if (notice[key].IsObject)
                 Try(key, () => settings = deserializeAlertDialogButtonInfo(notice[key]));
             return settings;
         }
@@ -80,7 +80,7 @@ public partial class Home
     {
         var goal = reply["goals_popup_info"];
         var button = goal["button_info"];
-        if (!goal.Has("comment") || button.Value is not OrderedDictionary<string, object?>)
+        if (!goal.Has("comment") || !button.IsObject)
             return;
         GoalsPopupCommentTextElement.text = goal["comment"].ToText();
         if (!button.Has("uri") || !button.Has("text"))
@@ -88,6 +88,7 @@ public partial class Home
         GoalsPopupButtonElement.onClick.Add(GoalsPopupDialogElement.Cancel);
         GoalsPopupButtonElement.onClick.Add(() => HomeUtility.Open(button));
         GoalsPopupButtonTextElement.text = button["text"].ToText();
+        GoalsPopupDialogElement.InitParams.ShouldUseLocalization = false;
         GoalsPopupDialogElement.Cancelable = true;
         GoalsPopupDialogElement.Show();
     }
@@ -96,60 +97,45 @@ public partial class Home
     void deserializePopup(Json reply)
     {
         var popups = reply["popup_info"];
-        if (!reply["is_popup_dialog"].ToFlag() || popups.Value is not OrderedDictionary<string, object?>)
+        if (!reply["is_popup_dialog"].ToFlag() || !popups.IsObject)
             return;
         if (reply["is_event_popup"].ToFlag())
         {
-            if (popups["event_popup"].Value is not List<object?>)
+            if (!popups["event_popup"].IsList)
                 return;
             var entry = popups["event_popup"].Items.FirstOrDefault(static entry => entry.Has("thumb") && entry.Has("uri") && entry.Has("message"));
             if (entry.Exists && eventPopup.Valid)
             {
-                FillEventPopup(entry, reply["information_text"]);
+                FillEventPopup(entry, reply);
                 ShowPopup(DialogEventPopup, reply);
                 return;
             }
         }
 
-        if (reply["is_announcement_popup"].ToFlag() && popups["daily_popup_banner"].Value is List<object?> && FillDailyPopup(popups["daily_popup_banner"]) > 0)
+        var banners = popups["daily_popup_banner"];
+        if (reply["is_announcement_popup"].ToFlag() && banners.IsList && DailyPopup.Fill(banners, DialogDailyPopup, langCode) > 0)
             ShowPopup(DialogDailyPopup, reply);
     }
 
-    void FillEventPopup(Json entry, Json title)
+    void FillEventPopup(Json entry, Json reply)
     {
         HomeUtility.SetBannerImage(entry, eventPopup.Image!, null, langCode);
         HomeUtility.SwitchOffOwnPage(eventPopup.Button!);
         eventPopup.Button!.onClick.Add(DialogEventPopup.Cancel);
         eventPopup.Button.onClick.Add(() => HomeUtility.Open(entry));
-        eventPopup.Texts[2]!.text = entry["message"].ToText();
-        if (title.Exists)
-            eventPopup.Texts[0]!.text = title.ToText();
-        if (entry.Has("date_text"))
-            eventPopup.Texts[1]!.text = entry["date_text"].ToText();
-    }
-
-    /// <returns>How many banners there are.</returns>
-    int FillDailyPopup(Json banners)
-    {
-        var template = DailyPopup.TemplateObject;
-        int count = 0;
-        foreach (var banner in banners.Items)
-        {
-            if (banner.Value is not OrderedDictionary<string, object?>)
-                continue;
-            HomeUtility.SetBanner(
-                banner, template, DailyPopup.TextElement, DailyPopup.ImageElement, DailyPopup.ButtonElement, template.Parent, DialogDailyPopup, langCode: langCode);
-            count++;
-        }
-
-        template.Destroy();
-        return count;
+        Show(reply, "information_text", eventPopup.Texts[0]!);
+        Show(entry, "date_text", eventPopup.Texts[1]!);
+        Show(entry, "message", eventPopup.Texts[2]!);
     }
 
     static void ShowPopup(Dialog dialog, Json reply)
     {
         if (reply.Has("information_text"))
-            dialog.Title = reply["information_text"].ToText();
+        {
+            dialog.InitParams.ShouldUseLocalization = false;
+            dialog.Title = dialog.InitParams.Title = reply["information_text"].Text ?? "";
+        }
+
         dialog.Show();
     }
 }

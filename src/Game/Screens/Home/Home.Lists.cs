@@ -16,7 +16,7 @@ public partial class Home
     public ElementBase playerUpdate = null!, admin = null!;
 
     /// <summary>Seen instead of an empty list.</summary>
-    public SceneObject noUpdates = null!;
+    public SceneObject noUpdates = null!, noAnnouncements = null!;
 
     public Text badgeGoals = null!, badgeInbox = null!, adminBadge = null!, uplayerUpdateBadge = null!;
 
@@ -31,37 +31,22 @@ public partial class Home
 
     void deserializeNews(Json reply)
     {
-        if (!reply["whats_new_list"].Exists)
+        var list = reply["whats_new_list"];
+        if (!list.Exists)
             return;
-        playerUpdate.Object.IsActive = true;
-        int count = 0;
-        foreach (var (key, entry) in reply["whats_new_list"].Members)
-        {
-            if (entry["detail"].Exists && entry["link"].Exists && count < newsMax)
-                Try(key, () => AddRow(playerUpdate, entry["detail"], ref count));
-            else if (key == "count")
-                Try(key, () => ShowNumber(uplayerUpdateBadge, entry));
-        }
-
-        playerUpdate.Object.Destroy();
-        noUpdates.IsActive = count == 0;
+        var entries = list.Members.Select(static member => member.Value).Where(static entry => entry["link"].Exists);
+        noUpdates.IsActive = Fill(playerUpdate, entries.Select(static entry => entry["detail"])) == 0;
+        if (list.Has("count") && !list["count"].IsObject)
+            ShowNumber(uplayerUpdateBadge, list["count"]);
     }
 
     void deserializeAnnouncement(Json reply)
     {
         if (reply.Has("mds_list"))
         {
-            if (reply["mds_list"].Value is not List<object?>)
+            if (!reply["mds_list"].IsList)
                 return;
-            admin.Object.IsActive = true;
-            int count = 0;
-            foreach (var entry in reply["mds_list"].Items)
-            {
-                if (entry["title"].Exists && count < newsMax)
-                    Try("title", () => AddRow(admin, entry["title"], ref count));
-            }
-
-            admin.Object.Destroy();
+            noAnnouncements.IsActive = Fill(admin, reply["mds_list"].Items.Select(static entry => entry["title"])) == 0;
         }
 
         if (reply.Has("mds_list_num"))
@@ -73,24 +58,28 @@ public partial class Home
         if (reply["gift_num"].Exists)
             Try("gift_num", () => ShowNumber(badgeInbox, reply["gift_num"]));
         if (reply["normal_comp"].Exists && reply["daily_comp"].Exists)
-            Show(badgeGoals, reply["normal_comp"].ToFlag() && reply["daily_comp"].ToFlag() ? "！" : "");
+            ShowBadge(badgeGoals, reply["normal_comp"].ToFlag() && reply["daily_comp"].ToFlag() ? "！" : "");
     }
 
-    static void AddRow(ElementBase template, Json text, ref int count)
+    /// <summary>Puts a row for each of the first texts in the template's place.</summary>
+    /// <returns>How many rows there are.</returns>
+    int Fill(ElementBase template, IEnumerable<Json> values)
     {
-        string words = text.ToText();
-        var row = template.World.Templates.Copy(template.Object, template.Object.Parent);
-        row.Get<ElementBase>()!.Texts[0]!.text = words;
-        count++;
+        string[] texts = [.. values.Select(static value => value.Text).OfType<string>().Take(newsMax)];
+        template.Object.IsActive = true;
+        foreach (string text in texts)
+            World.Templates.Copy(template.Object, template.Object.Parent).Get<ElementBase>()!.Texts[0]!.text = text;
+        template.Object.Destroy();
+        return texts.Length;
     }
 
     static void ShowNumber(Text badge, Json number)
     {
         int value = number.ToWhole();
-        Show(badge, value > 0 ? value.ToString(CultureInfo.InvariantCulture) : "");
+        ShowBadge(badge, value > 0 ? value.ToString(CultureInfo.InvariantCulture) : "");
     }
 
-    static void Show(Text badge, string text)
+    static void ShowBadge(Text badge, string text)
     {
         badge.text = text;
         badge.Object.IsActive = text.Length > 0;

@@ -8,7 +8,7 @@ public partial class Home
 {
     void deserializeLocalNotification(Json reply)
     {
-        if (!Reminders.TryRead(reply["local_notification"].ToText(), out var list) || list.Value is not List<object?>)
+        if (!Reminders.TryRead(reply["local_notification"].ToText(), out var list) || !list.IsList)
             return;
         var notifications = NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>();
         notifications.RemoveAllLocalNotification();

@@ -10,7 +10,7 @@ using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Network;
 
-/// <summary>The player: his names, values and gauges, his leader card, his side, his guild.</summary>
+/// <summary>The player: names, values and gauges, leader card, side and guild.</summary>
 public partial class Home
 {
     public Text TextFactionName = null!, TextPlayerCallsign = null!, TextLevel = null!, TextAP = null!, credit = null!, crystal = null!, textDeckScore = null!;
@@ -18,6 +18,9 @@ public partial class Home
     public Image playerCardImageElement = null!, insignia = null!, background = null!;
     public Image LeaderCardDetailImageElement = null!;
     public Text LeaderCardDetailAtkText = null!, LeaderCardDetailDefText = null!;
+
+    /// <summary>Of the title on the dark side.</summary>
+    public Engine.Color darkTitle;
 
     /// <summary>The name of the picture that was applied last.</summary>
     string backgroundImg = "";
@@ -42,10 +45,12 @@ public partial class Home
             image.sprite = load.Asset;
     }
 
+    static string PictureAddress(string name) => $"{NetworkManager.GetBaseServer(false)}img/{name}";
+
     void deserializePlayer(Json reply)
     {
         var player = reply["player"];
-        if (player.Value is not OrderedDictionary<string, object?>)
+        if (!player.IsObject)
             return;
         Show(player, "name", TextPlayerCallsign);
         Show(player, "level", TextLevel);
@@ -58,7 +63,14 @@ public partial class Home
         Try("league_battle", () => ShowInsignia(player["league_battle"]));
         Show(player["info"], "degree_name", TextFactionName);
         if (player["info"].Has("faction_pt"))
-            Try("faction_pt", () => SystemData.Faction = player["info"]["faction_pt"].ToWhole() >= 0 ? Faction.FactionType.Light : Faction.FactionType.Dark);
+            Try("faction_pt", () => TakeSide(isLight: player["info"]["faction_pt"].ToWhole() >= 0));
+    }
+
+    void TakeSide(bool isLight)
+    {
+        SystemData.Faction = isLight ? Faction.FactionType.Light : Faction.FactionType.Dark;
+        if (!isLight)
+            TextFactionName.color = darkTitle;
     }
 
     void Show(Json owner, string key, Text label)
@@ -69,7 +81,7 @@ public partial class Home
 
     void ShowInsignia(Json league)
     {
-        if (league.Value is not OrderedDictionary<string, object?>)
+        if (!league.IsObject)
         {
             insignia.Object.IsActive = false;
             return;
@@ -85,7 +97,7 @@ public partial class Home
         }
 
         string name = number.ToString("00", CultureInfo.InvariantCulture);
-        ServerPicture.Load($"{NetworkManager.GetBaseServer(false)}img/league/insignia/insignia_{name}_ms.png", picture =>
+        ServerPicture.Load(PictureAddress($"league/insignia/insignia_{name}_ms.png"), picture =>
         {
             insignia.sprite = picture;
             insignia.Object.IsActive = true;
@@ -100,7 +112,7 @@ public partial class Home
         if (card["defence"].Exists)
             Show(card, "defence", LeaderCardDetailDefText);
         if (card["thumb"].Exists)
-            ServerPicture.Load($"{NetworkManager.GetBaseServer(false)}img/{card["thumb"].ToText()}_ll.png", picture => LeaderCardDetailImageElement.sprite = picture);
+            ServerPicture.Load(PictureAddress($"{card["thumb"].ToText()}_ll.png"), picture => LeaderCardDetailImageElement.sprite = picture);
     }
 
     void deserializeHeaderPlayer(Json reply)
@@ -134,12 +146,10 @@ public partial class Home
         var guild = reply["guild_info"];
         if (guild["guild_id"].Text is not (null or "" or "0") and var id && guild["guild_group_id"].Text is { } group)
         {
-            bool isExecutive = false;
-            Try("is_executive_user", () => isExecutive = guild["is_executive_user"].ToFlag());
             ChatManager.ShouldStopCheck = false;
             ChatManager.LegionID = id;
             ChatManager.LegionGroupID = group;
-            ChatManager.IsExecutiveUser = isExecutive;
+            ChatManager.IsExecutiveUser = guild["is_executive_user"].AsFlag() ?? false;
         }
         else
         {

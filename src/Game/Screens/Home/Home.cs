@@ -52,7 +52,7 @@ public sealed partial class Home : Component
 
     void onSuccess(string text)
     {
-        if (!Json.TryRead(text, out var reply) || reply.Value is not OrderedDictionary<string, object?>)
+        if (!Json.TryRead(text, out var reply) || !reply.IsObject)
         {
             Fail(NoConnection);
             return;
@@ -73,7 +73,8 @@ public sealed partial class Home : Component
     {
         createErrorDialog();
         var texts = LocalizationManager.Instance;
-        errorDialog!.Detail = texts.GetValue(detail, defaultValue: texts.GetValue(NoConnection));
+        string fallback = texts.GetValue(NoConnection);
+        errorDialog!.Detail = texts.GetValue(detail, defaultValue: fallback);
         errorDialog.Show();
         Controller.EndProcessing();
     }

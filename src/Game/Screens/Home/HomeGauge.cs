@@ -2,7 +2,7 @@ namespace Orvo.Home;
 
 using Orvo.Engine;
 
-/// <summary>A bar for a share of something, and the two numbers beside it.</summary>
+/// <summary>A bar for a share of something, and the two numbers above it.</summary>
 public sealed class HomeGauge : Component
 {
     public Text Value = null!;

@@ -26,7 +26,7 @@ public sealed class NewsElement : Component
 
     protected override void OnCreated() => _scroll = new TitleScroll(this, textTitle);
 
-    protected override void OnEnabled() => _scroll.Reset();
+    protected override void OnEnabled() => _scroll.stopText();
 
     protected override void OnUpdate() => _scroll.Update(rectTransformMask.Box!.Width, timeWait, speed);
 }

@@ -29,12 +29,16 @@ public partial class NewsManager
     TitleScroll _title = null!;
     bool _isTitleWide;
 
+    public float WidthMainTitle { get => widthMainTitle; set => widthMainTitle = value; }
+
     protected override void OnUpdate()
     {
-        if (!available || _title.Update(widthMainTitle, timeWaitTitle, speedMainTitle) == _isTitleWide)
+        if (!available)
             return;
-        _isTitleWide = !_isTitleWide;
-        textMainTitle.align = _isTitleWide ? Alignment.Left : Alignment.Center;
+        bool isWide = _title.Update(widthMainTitle, timeWaitTitle, speedMainTitle);
+        if (isWide != _isTitleWide)
+            textMainTitle.align = isWide ? Alignment.Left : Alignment.Center;
+        _isTitleWide = isWide;
     }
 
     void setElements(Json list)
@@ -63,7 +67,7 @@ public partial class NewsManager
         row.ClickedEvent.Add(() =>
         {
             textMainTitle.text = textMainDetail.text = textMainUpdate.text = "";
-            getJson(id);
+            getJson(id, useCache: true);
         });
     }
 

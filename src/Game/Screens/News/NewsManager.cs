@@ -13,6 +13,9 @@ using Orvo.Shell;
 public sealed partial class NewsManager : Component
 {
     const string urlMainApi = "api/news/getNewsJson";
+    const int succeededCode = 200;
+
+    /// <summary>In place of an item's number.</summary>
     const int TheList = -1;
 
     /// <summary>Off: it waits for <see cref="Process"/>.</summary>
@@ -21,20 +24,32 @@ public sealed partial class NewsManager : Component
     /// <summary>How many items are asked for.</summary>
     public int limit = 10;
 
-    /// <summary>An item is there.</summary>
-    public readonly Event onElementWasLoaded = new();
-
-    /// <summary>The list can't be loaded: nothing more comes.</summary>
-    public readonly Event onErrorWithLoadingAll = new();
-
-    /// <summary>One item can't be loaded; the list goes on.</summary>
-    public readonly Event onErrorWithLoadingElement = new();
+    public readonly Event onElementWasLoaded = new(), onErrorWithLoadingAll = new(), onErrorWithLoadingElement = new();
 
     /// <summary>Items that have been read, by number.</summary>
     readonly Dictionary<int, Json> jsons = [];
 
-    bool startable, available, _hasList, _hasFailed, _isAsking;
+    readonly OrderedDictionary<string, string> queries = [];
+    bool startable, available;
+    Routine? getJsonWorker;
+
+    /// <summary>The first list has come, or has failed for good.</summary>
+    bool _hasBegun;
+
+    /// <summary>The next question.</summary>
     int? _wanted;
+
+    /// <summary>Counts only before the panel starts.</summary>
+    public int Limit { get => limit; set => limit = value; }
+
+    /// <summary>An item is there.</summary>
+    public Event OnElementWasLoaded => onElementWasLoaded;
+
+    /// <summary>The list can't be loaded: nothing more comes.</summary>
+    public Event OnErrorWithLoadingAll => onErrorWithLoadingAll;
+
+    /// <summary>One item can't be loaded; the list goes on.</summary>
+    public Event OnErrorWithLoadingElement => onErrorWithLoadingElement;
 
     /// <summary>Fetches the list, for the first time or again.</summary>
     public void Process()
@@ -44,16 +59,20 @@ public sealed partial class NewsManager : Component
     }
 
     [Callable]
-    public void Reflesh() => getJson(TheList);
+    public void Reflesh() => getJson(TheList, useCache: false);
 
-    protected override void OnCreated() => startable = processOnStart;
+    protected override void OnCreated()
+    {
+        startable = processOnStart;
+        _title = new TitleScroll(this, textMainTitle);
+    }
 
+    /// <summary>Routines end when the panel is switched off, so one that was hidden too early begins anew.</summary>
     protected override void OnEnabled()
     {
-        _title = new TitleScroll(this, textMainTitle);
-        _isAsking = false; // what was under way has ended with the panel
+        _title.stopText();
         ShowSpinner(false);
-        if (!_hasList && !_hasFailed)
+        if (!_hasBegun)
             StartRoutine(Begin());
     }
 
@@ -61,91 +80,88 @@ public sealed partial class NewsManager : Component
     {
         while (!startable)
             yield return Wait.Step;
+        queries["isApp"] = "true";
+        queries["limit"] = limit.ToString(CultureInfo.InvariantCulture);
+        queries["ln"] = SystemData.GetLanguage();
         newsElement.Object.IsActive = false;
         scrollbarMainContent.Position = 1;
         while (Controller.ProcessingState != Dialog.StateType.Idle)
             yield return Wait.Step;
         available = true;
-        getJson(TheList);
+        Reflesh();
     }
 
-    void getJson(int id)
+    void getJson(int id, bool useCache)
     {
         if (!available)
             return;
+        if (!useCache)
+            jsons.Clear();
         _wanted = id;
-        if (!_isAsking)
-            StartRoutine(Ask());
+        if (getJsonWorker is not { IsOver: false })
+            getJsonWorker = StartRoutine(Fetch());
     }
 
-    IEnumerator<Wait> Ask()
+    IEnumerator<Wait> Fetch()
     {
-        _isAsking = true;
         ShowSpinner(true);
-        while (_wanted is { } id)
+        while (available && _wanted is { } id)
         {
             _wanted = null;
             if (!jsons.TryGetValue(id, out var result))
             {
-                NetworkManager.ResetRequest(urlMainApi);
-                NetworkManager.RequestHttp(urlMainApi, NetworkManager.GetUri(urlMainApi), QueryFor(id));
-                while (NetworkManager.CheckWwwAccessMode(urlMainApi) == NetworkManager.Status.Access)
-                    yield return Wait.Step;
-                result = ReadReply();
-                NetworkManager.ResetRequest(urlMainApi);
+                var request = new JsonRequest(urlMainApi, NetworkManager.GetUri(urlMainApi), QueryFor(id));
+                yield return Wait.Until(request);
+                var reply = request.Take();
+                result = reply["code"].Whole == succeededCode ? reply["result"] : default;
             }
 
-            Take(id, result);
+            if (id == TheList)
+                TakeList(result);
+            else
+                TakeItem(id, result);
         }
 
         ShowSpinner(false);
-        _isAsking = false;
     }
 
-    OrderedDictionary<string, string> QueryFor(int id)
+    OrderedDictionary<string, string> QueryFor(int id) => id == TheList ? queries : new(queries) { ["id"] = id.ToString(CultureInfo.InvariantCulture) };
+
+    void TakeList(Json list)
     {
-        var query = new OrderedDictionary<string, string>
+        _hasBegun = true;
+        if (list.IsList)
+            setElements(list);
+        else
+            onError(TheList);
+    }
+
+    void TakeItem(int id, Json item)
+    {
+        if (item.IsObject)
+            jsons[id] = item;
+        if (_wanted is not (null or TheList))
+            return; // the player has chosen another one meanwhile
+        if (!item.IsObject)
         {
-            ["isApp"] = "true",
-            ["limit"] = limit.ToString(CultureInfo.InvariantCulture),
-            ["ln"] = SystemData.GetLanguage(),
-        };
+            onError(id);
+            return;
+        }
+
+        onElementWasLoaded.Raise();
+        setMainContent(item);
+    }
+
+    void onError(int id)
+    {
         if (id != TheList)
-            query["id"] = id.ToString(CultureInfo.InvariantCulture);
-        return query;
-    }
-
-    /// <returns>Nothing when the server has refused or can't be reached.</returns>
-    static Json ReadReply() => NetworkManager.CheckWwwAccessMode(urlMainApi) == NetworkManager.Status.Finished
-        && Json.TryRead(NetworkManager.GetWwwData(urlMainApi)!.Reply!.Text, out var reply) && reply["code"].Whole == 200
-        ? reply["result"]
-        : default;
-
-    void Take(int id, Json result)
-    {
-        if (id == TheList && result.Value is List<object?>)
-        {
-            _hasList = true;
-            jsons.Clear();
-            setElements(result);
-        }
-        else if (id == TheList)
-        {
-            (available, _hasFailed, _wanted) = (false, true, null);
-            _title.Reset();
-            onErrorWithLoadingAll.Raise();
-        }
-        else if (result.Value is OrderedDictionary<string, object?>)
-        {
-            jsons[id] = result;
-            if (_wanted != null)
-                return;
-            onElementWasLoaded.Raise();
-            setMainContent(result);
-        }
-        else if (_wanted == null)
         {
             onErrorWithLoadingElement.Raise();
+            return;
         }
+
+        available = false;
+        _title.stopText();
+        onErrorWithLoadingAll.Raise();
     }
 }

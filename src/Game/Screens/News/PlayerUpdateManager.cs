@@ -12,6 +12,7 @@ using Orvo.Shell;
 public sealed class PlayerUpdateManager : Component
 {
     const string urlMainApi = "api/news/getPlayerUpdateJson";
+    const int succeededCode = 200;
 
     public Scroll scrollbarMainContent = null!;
 
@@ -25,71 +26,79 @@ public sealed class PlayerUpdateManager : Component
 
     public NewsDialogSettings NewsDialog = new();
 
-    /// <summary>The list can't be loaded.</summary>
     public readonly Event onErrorWithLoading = new();
 
     bool _isOver;
+
+    /// <summary>The list can't be loaded.</summary>
+    public Event OnErrorWithLoading => onErrorWithLoading;
 
     /// <summary>Leads back to the home screen.</summary>
     [Callable]
     public void OnErrorDialog()
     {
-        World.Log.Note("news", nameof(OnErrorDialog));
+        Note(nameof(OnErrorDialog));
         string detail = LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE");
         AlertDialog.ShowError(detail, static () => Controller.LoadScene("Home")).Cancelable = false;
     }
 
+    /// <summary>The list is fetched once, unless the panel is switched off before it has come.</summary>
     protected override void OnEnabled()
     {
         if (!_isOver)
-            StartRoutine(Fetch());
+            StartRoutine(getJson());
     }
 
-    IEnumerator<Wait> Fetch()
+    IEnumerator<Wait> getJson()
     {
         ShowSpinner(false);
         scrollbarMainContent.Position = 1;
         while (Controller.ProcessingState != Dialog.StateType.Idle)
             yield return Wait.Step;
         ShowSpinner(true);
-        NetworkManager.ResetRequest(urlMainApi);
-        NetworkManager.RequestHttp(urlMainApi, NetworkManager.GetUri(urlMainApi));
-        while (NetworkManager.CheckWwwAccessMode(urlMainApi) == NetworkManager.Status.Access)
-            yield return Wait.Step;
-        var reply = default(Json);
-        if (NetworkManager.CheckWwwAccessMode(urlMainApi) == NetworkManager.Status.Finished)
-            Json.TryRead(NetworkManager.GetWwwData(urlMainApi)!.Reply!.Text, out reply);
-        NetworkManager.ResetRequest(urlMainApi);
-
+        var request = new JsonRequest(urlMainApi, NetworkManager.GetUri(urlMainApi));
+        yield return Wait.Until(request);
+        var reply = request.Take();
         _isOver = true;
         ShowSpinner(false);
-        if (reply["code"].Whole == 200 && reply.Has("whats_new_list"))
+
+        bool isWhole = reply.Has("code") && reply.Has("whats_new_list");
+        if (isWhole && reply["code"].Whole == succeededCode)
         {
-            deserializeNews(reply["whats_new_list"]);
+            deserializeNews(reply);
             yield break;
         }
 
-        if (reply.Exists)
-            World.Log.Note("news", reply.Has("code") && reply.Has("whats_new_list") ? "Error code is not 200" : "Error code or whats_new_list");
+        if (reply.IsObject)
+            Note(isWhole ? "Error code is not 200" : "Error code or whats_new_list");
         onErrorWithLoading.Raise();
     }
 
-    void deserializeNews(Json list)
+    void deserializeNews(Json dictionary)
     {
-        if (list.Value is not OrderedDictionary<string, object?>)
+        var list = dictionary["whats_new_list"];
+        if (!list.Exists)
+            Note("No data whats_new_list");
+        if (!list.IsObject)
             return;
         var template = NewsDialog.TemplateObject;
         template.IsActive = true;
+        bool isEmpty = true;
         foreach (var (key, entry) in list.Members)
         {
             if (entry["detail"].Text is { } detail && entry["link"].Text is { } link)
+            {
                 AddRow(template, detail, link);
+                isEmpty = false;
+            }
             else if (key == "updates_text" && entry.Text is { } summary)
+            {
                 NewsDialog.TextNews.text = summary;
+            }
         }
 
         template.Destroy();
-        noUpdates.Live?.IsActive = !list.Members.Any(static entry => entry.Value["link"].Exists);
+        noUpdates.Live?.IsActive = isEmpty;
     }
 
     void AddRow(SceneObject template, string detail, string link)
@@ -104,4 +113,6 @@ public sealed class PlayerUpdateManager : Component
     }
 
     void ShowSpinner(bool isOn) => updateSpinner.Live?.IsActive = isOn;
+
+    void Note(string what) => World.Log.Note("news", what);
 }

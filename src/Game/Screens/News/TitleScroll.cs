@@ -7,7 +7,8 @@ using Orvo.Engine;
 /// <param name="owner">Runs it.</param>
 sealed class TitleScroll(Component owner, Text title)
 {
-    Routine? _running;
+    /// <summary>Stays when it is over: a title moves only once.</summary>
+    Routine? moveTextWorker;
 
     /// <param name="room">From this width on a title moves; it also comes in again from there.</param>
     /// <param name="wait">Seconds of rest, to read the beginning.</param>
@@ -17,21 +18,21 @@ sealed class TitleScroll(Component owner, Text title)
     {
         bool isTooWide = title.PreferredWidth >= room;
         if (isTooWide)
-            _running ??= owner.StartRoutine(Move(room, wait, speed));
-        else if (_running != null)
-            Reset();
+            moveTextWorker ??= owner.StartRoutine(moveText(room, wait, speed));
+        else if (moveTextWorker != null)
+            stopText();
         return isTooWide;
     }
 
     /// <summary>It may move again.</summary>
-    public void Reset()
+    public void stopText()
     {
-        _running?.Stop();
-        _running = null;
+        moveTextWorker?.Stop();
+        moveTextWorker = null;
         Place(0);
     }
 
-    IEnumerator<Wait> Move(float room, float wait, float speed)
+    IEnumerator<Wait> moveText(float room, float wait, float speed)
     {
         float x = 0;
         Place(x);

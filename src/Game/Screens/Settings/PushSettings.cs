@@ -4,57 +4,37 @@ using System.Globalization;
 using Orvo.Engine;
 
 /// <summary>When the server may notify the player: from the first hour's beginning to the last hour's end.</summary>
-record struct PushSettings
+/// <param name="enablable">The server can notify this player at all.</param>
+/// <param name="isDST">Summer time; it goes back as it came.</param>
+/// <param name="hour">With the minute: the time now, where the window counts.</param>
+readonly record struct PushSettings(bool enablable, bool enable, bool isDST, int hour, int minute, int timeStart, int timeEnd)
 {
-    /// <summary>The server can notify this player at all.</summary>
-    public bool Enablable { get; set; }
-
-    public bool Enable { get; set; }
-
-    /// <summary>Goes back as it came.</summary>
-    public bool IsSummerTime { get; set; }
-
-    /// <summary>The time now, where the window counts.</summary>
-    public int Hour { get; set; }
-
-    public int Minute { get; set; }
-
-    public int TimeStart { get; set; }
-
-    public int TimeEnd { get; set; }
-
     /// <returns>False when anything is missing or can't be read.</returns>
-    public static bool TryRead(Json reply, out PushSettings settings)
+    public static bool isAppropriateLoadData(Json reply, out PushSettings settings)
     {
         settings = default;
-        if (ToFlag(reply["enablable"]) is not { } enablable || ToFlag(reply["enable"]) is not { } enable || ToFlag(reply["is_DST"]) is not { } summer
+        if (ToFlag(reply["enablable"]) is not { } enablable || ToFlag(reply["enable"]) is not { } enable || ToFlag(reply["is_DST"]) is not { } isDST
             || ToWhole(reply["timestamp_h"]) is not { } hour || ToWhole(reply["timestamp_m"]) is not { } minute
             || ToWhole(reply["time_start"]) is not { } start || ToWhole(reply["time_end"]) is not { } end)
             return false;
-        settings = new PushSettings
-        {
-            Enablable = enablable,
-            Enable = enable,
-            IsSummerTime = summer,
-            Hour = hour,
-            Minute = minute,
-            TimeStart = start,
-            TimeEnd = end,
-        };
+        settings = new PushSettings(enablable, enable, isDST, hour, minute, start, end);
         return true;
     }
 
-    /// <summary>Numbers are no flags.</summary>
-    public static bool? ToFlag(Json value) => bool.TryParse(value.Text, out bool flag) ? flag : null;
+    /// <summary>Whether the server says that it has stored them.</summary>
+    public static bool IsSaved(Json reply) => ToFlag(reply["result"]) == true;
 
-    public readonly OrderedDictionary<string, string> ToQuery() => new()
+    public OrderedDictionary<string, string> ToQuery() => new()
     {
         ["ajax"] = "1",
-        ["enable"] = Enable ? "1" : "0",
-        ["start_time"] = TimeStart.ToString(CultureInfo.InvariantCulture),
-        ["end_time"] = TimeEnd.ToString(CultureInfo.InvariantCulture),
-        ["is_dst"] = IsSummerTime ? "1" : "0",
+        ["enable"] = enable ? "1" : "0",
+        ["start_time"] = timeStart.ToString(CultureInfo.InvariantCulture),
+        ["end_time"] = timeEnd.ToString(CultureInfo.InvariantCulture),
+        ["is_dst"] = isDST ? "1" : "0",
     };
+
+    /// <summary>Numbers are no flags here.</summary>
+    static bool? ToFlag(Json value) => bool.TryParse(value.Text, out bool flag) ? flag : null;
 
     static int? ToWhole(Json value) => int.TryParse(value.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 }

@@ -18,7 +18,7 @@ public partial class SettingManager
         public Text textCurrenTime = null!;
 
         /// <summary>Seen with the current time.</summary>
-        public SceneObject currentTimeTitle = null!;
+        public SceneObject currentTimeTitle = null!, currentTimeColon = null!;
 
         public SceneObject spinner = null!;
 
@@ -39,21 +39,21 @@ public partial class SettingManager
         void Show()
         {
             spinner.IsActive = false;
-            deviceError.IsActive = !_settings.Enablable;
-            if (!_settings.Enablable)
+            deviceError.IsActive = !_settings.enablable;
+            if (!_settings.enablable)
                 return;
             ShowControls(true);
-            (_settings.Enable ? toggleOn : toggleOff).isOn = true;
-            EnableRows(_settings.Enable);
-            receiptTimeStart.text.text = TimeOf(_settings.TimeStart, isStart: true);
-            receiptTimeEnd.text.text = TimeOf(_settings.TimeEnd, isStart: false);
-            textCurrenTime.text = Time(_settings.Hour, $"{_settings.Minute:00}");
+            (_settings.enable ? toggleOn : toggleOff).isOn = true;
+            EnableRows(_settings.enable);
+            receiptTimeStart.text.text = TimeOf(_settings.timeStart, isStart: true);
+            receiptTimeEnd.text.text = TimeOf(_settings.timeEnd, isStart: false);
+            textCurrenTime.text = Time(_settings.hour, $"{_settings.minute:00}");
         }
 
         void ShowControls(bool areOn)
         {
             toggleOn.Object.IsActive = toggleOff.Object.IsActive = areOn;
-            textCurrenTime.Object.IsActive = currentTimeTitle.IsActive = areOn;
+            textCurrenTime.Object.IsActive = currentTimeTitle.IsActive = currentTimeColon.IsActive = areOn;
             foreach (var row in Rows)
                 row.Object.IsActive = areOn;
         }

@@ -68,7 +68,7 @@ public partial class SettingManager
         {
             if (!isLoadSucceeded)
                 return;
-            _settings.Enable = isOn;
+            _settings = _settings with { enable = isOn };
             EnableRows(isOn);
             save();
         }
@@ -84,18 +84,16 @@ public partial class SettingManager
         IEnumerator<Wait> Load()
         {
             ShowWaiting();
-            NetworkManager.ResetRequest(apiLoad);
-            NetworkManager.RequestHttp(apiLoad, NetworkManager.GetUri(apiLoad));
-            while (NetworkManager.CheckWwwAccessMode(apiLoad) == NetworkManager.Status.Access)
-                yield return Wait.Step;
-            if (TakeReply(apiLoad, out bool isTimeOut) is { } reply && PushSettings.TryRead(reply, out _settings))
+            var request = new JsonRequest(apiLoad, NetworkManager.GetUri(apiLoad));
+            yield return Wait.Until(request);
+            if (PushSettings.isAppropriateLoadData(request.Take(), out _settings))
             {
                 Show();
-                isLoadSucceeded = true;
+                isLoadSucceeded = true; // only now: showing the toggles must not save them
             }
             else
             {
-                ShowError(isTimeOut);
+                onError(request.IsTimeOut);
             }
         }
 
@@ -111,21 +109,20 @@ public partial class SettingManager
         {
             isSaving = true;
             var spinner = SpinnerDialog.Create();
+            spinner.Cancelable = false;
             spinner.Show();
             try
             {
-                NetworkManager.ResetRequest(apiSave);
-                NetworkManager.RequestHttp(apiSave, NetworkManager.GetUri(apiSave, _settings.ToQuery()));
-                while (NetworkManager.CheckWwwAccessMode(apiSave) == NetworkManager.Status.Access)
-                    yield return Wait.Step;
-                if (TakeReply(apiSave, out bool isTimeOut) is { } reply && PushSettings.ToFlag(reply["result"]) == true)
+                var request = new JsonRequest(apiSave, NetworkManager.GetUri(apiSave, _settings.ToQuery()));
+                yield return Wait.Until(request);
+                if (PushSettings.IsSaved(request.Take()))
                 {
                     isLoadSucceeded = false;
                     load();
                 }
                 else
                 {
-                    ShowError(isTimeOut);
+                    onError(request.IsTimeOut);
                 }
             }
             finally
@@ -135,17 +132,8 @@ public partial class SettingManager
             }
         }
 
-        static Json? TakeReply(string api, out bool isTimeOut)
-        {
-            var status = NetworkManager.CheckWwwAccessMode(api);
-            isTimeOut = status == NetworkManager.Status.TimeOut;
-            string text = status == NetworkManager.Status.Finished ? NetworkManager.GetWwwData(api)!.Reply!.Text : "";
-            NetworkManager.ResetRequest(api);
-            return Json.TryRead(text, out var reply) ? reply : null;
-        }
-
         /// <summary>The only way on leads off the page.</summary>
-        void ShowError(bool isTimeOut)
+        void onError(bool isTimeOut)
         {
             string detail = LocalizationManager.Instance.GetValue(isTimeOut ? "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION");
             AlertDialog.ShowError(detail, ButtonBack.onClick.Raise).Cancelable = false;
@@ -166,10 +154,7 @@ public partial class SettingManager
         void Choose(int hour, bool isStart)
         {
             (isStart ? receiptTimeStart : receiptTimeEnd).text.text = TimeOf(hour, isStart);
-            if (isStart)
-                _settings.TimeStart = hour;
-            else
-                _settings.TimeEnd = hour;
+            _settings = isStart ? _settings with { timeStart = hour } : _settings with { timeEnd = hour };
             save();
         }
 

@@ -23,7 +23,7 @@ public sealed partial class SettingManager : Component
 
     static SettingManager? instance => World.Current.Find<SettingManager>();
 
-    /// <summary>Before the player is signed in, the server has no settings for him.</summary>
+    /// <summary>The server has no settings for a player who is not signed in.</summary>
     static bool IsTitle => Controller.SceneName == "Opening";
 
     public static void Open()

@@ -19,26 +19,35 @@ public sealed class Carousel : Component, IDraggable
     public SceneObject content = null!, dotContet = null!;
 
     CarouselSlot[] _slots = [];
-    CarouselPages? _pages;
-    bool _mayDrag, _isDragged;
-    float _start;
+    CarouselPages _pages = null!;
 
-    static Banners All => World.The<Banners>();
+    /// <summary>The slots have been filled; drags count from the step after that.</summary>
+    bool isSetBanner, isExecute;
+
+    /// <summary>Of a drag that counts.</summary>
+    Vector2? startPos;
+
+    static Color blackDot => Color.Black;
+
+    /// <summary>By their places in the row; null until the server has sent them.</summary>
+    static Dictionary<int, CarouselBanner>? carouselBannerDict
+    {
+        get => World.The<Banners>().All;
+        set => World.The<Banners>().All = value;
+    }
+
+    static int listCount => carouselBannerDict?.Count ?? 0;
 
     /// <summary>The list may come before the carousel is there.</summary>
     public static void SetCarouselBannerInfoList(Json list)
     {
         if (list.Exists)
-            All.List = [.. list.Items.Where(static banner => banner.Value is OrderedDictionary<string, object?>).Select(static banner => new CarouselBanner(banner))];
+            carouselBannerDict = list.Items.Where(static record => record.IsObject).Select(static record => new CarouselBanner(record)).Index().ToDictionary();
     }
 
     bool IDraggable.Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);
 
-    void IDraggable.OnDragBegin(Pointer pointer)
-    {
-        _isDragged = _mayDrag && _pages!.BeginDrag();
-        _start = pointer.PressPosition.X;
-    }
+    void IDraggable.OnDragBegin(Pointer pointer) => startPos = isExecute && _pages.BeginDrag() ? pointer.PressPosition : null;
 
     void IDraggable.OnDrag(Pointer pointer)
     {
@@ -46,59 +55,64 @@ public sealed class Carousel : Component, IDraggable
 
     void IDraggable.OnDragEnd(Pointer pointer)
     {
-        if (_isDragged)
-            _pages!.EndDrag((pointer.Position.X - _start) / pointer.Scale);
+        if (startPos is { } start)
+            _pages.EndDrag((pointer.Position.X - start.X) / pointer.Scale);
     }
 
-    protected override void OnCreated() => _slots = [.. content.Children.Select(static slot => new CarouselSlot(slot))];
+    protected override void OnCreated()
+    {
+        _slots = [.. content.Children.Select(static slot => new CarouselSlot(slot))];
+        _pages = new CarouselPages(scrollSpeed, autoMoveTime, dragMoveRange);
+    }
 
     protected override void OnUpdate()
     {
-        if (All.List is not { } banners)
+        if (carouselBannerDict is not { } banners)
             return;
-        if (_pages == null)
+        _pages.Count = listCount;
+        if (!isSetBanner)
         {
-            _pages = new CarouselPages { Speed = scrollSpeed, Patience = autoMoveTime, Distance = dragMoveRange, Count = banners.Count };
-            MakeDots(banners.Count);
+            isSetBanner = true;
+            MakeDots();
             Fill(banners);
             return;
         }
 
-        _mayDrag = true;
-        _pages.Count = banners.Count;
-        if (_pages.Advance(Clock.Delta, content.Box!.Width / _slots.Length))
+        isExecute = true;
+        bool isResetBanner = _pages.Advance(Clock.Delta, content.Box!.Width / _slots.Length);
+        if (isResetBanner)
             Fill(banners);
         content.Box.AnchoredPosition = new Vector2(_pages.Offset, 0);
     }
 
-    protected override void OnDestroyed() => All.List = null;
+    protected override void OnDestroyed() => carouselBannerDict = null;
 
-    void Fill(IReadOnlyList<CarouselBanner> banners)
+    void Fill(Dictionary<int, CarouselBanner> banners)
     {
-        if (banners.Count == 0)
+        if (listCount == 0)
             return;
-        _slots[1].Show(banners[_pages!.Current]);
-        if (banners.Count > 1)
+        _slots[1].Show(banners[_pages.Current]);
+        if (listCount > 1)
         {
             _slots[0].Show(banners[_pages.Previous]);
             _slots[2].Show(banners[_pages.Next]);
         }
 
+        var side = Consts.Color.Color32s[SystemData.Faction];
         for (int i = 0; i < dotContet.Children.Count; i++)
-            dotContet.Children[i].Get<Image>()!.color = i == _pages.Current ? Consts.Color.Color32s[SystemData.Faction] : Color.Black;
+            dotContet.Children[i].Get<Image>()!.color = i == _pages.Current ? side : blackDot;
     }
 
-    void MakeDots(int count)
+    void MakeDots()
     {
-        dotContet.IsActive = count > 1;
+        dotContet.IsActive = listCount > 1;
         var first = dotContet.Find("CarouselDot")!;
-        for (int i = 1; i < count; i++)
+        for (int i = 1; i < listCount; i++)
             World.Templates.Copy(first, dotContet);
     }
 
     sealed class Banners
     {
-        /// <summary>Null until the server has sent them.</summary>
-        public IReadOnlyList<CarouselBanner>? List { get; set; }
+        public Dictionary<int, CarouselBanner>? All { get; set; }
     }
 }

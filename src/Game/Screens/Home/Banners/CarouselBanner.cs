@@ -7,5 +7,5 @@ sealed class CarouselBanner(Json record)
 {
     public Json Record => record;
 
-    public Picture? Picture { get; set; }
+    public Picture? getImage { get; set; }
 }

@@ -30,14 +30,14 @@ sealed class CarouselSlot(SceneObject place)
     {
         if (place.Find<Image>("Banner") is not { } image)
             return;
-        if (banner.Picture != null)
-            image.sprite = banner.Picture;
+        if (banner.getImage != null)
+            image.sprite = banner.getImage;
         else if (banner.Record.Has("thumb"))
             ServerPicture.Load(HomeUtility.PictureAddress(banner.Record, null), picture =>
             {
-                banner.Picture ??= picture;
+                banner.getImage ??= picture;
                 if (_shown == banner && image.Exists)
-                    image.sprite = banner.Picture;
+                    image.sprite = banner.getImage;
             });
     }
 }

@@ -14,20 +14,9 @@ public sealed class HomeButtonBannerDialog : AbstractHomeDeserializeObject
 
     public override void deserialize(Json dictionary)
     {
-        if (dictionary["banner_info"]["button_banner"] is not { Value: List<object?> } banners)
+        if (dictionary["banner_info"]["button_banner"] is not { IsList: true } banners)
             return;
-        var template = ButtonBanner.TemplateObject;
-        if (template.Exists)
-        {
-            foreach (var banner in banners.Items)
-            {
-                if (banner.Value is OrderedDictionary<string, object?>)
-                    HomeUtility.SetBanner(banner, template, ButtonBanner.TextElement, ButtonBanner.ImageElement, ButtonBanner.ButtonElement, template.Parent, DialogButtonBanner);
-            }
-
-            template.Destroy();
-        }
-
+        ButtonBanner.Fill(banners, DialogButtonBanner);
         if (attentionArea.Exists)
             attentionArea.Index = int.MaxValue;
     }
