@@ -62,7 +62,7 @@ static class HomeStates
     static IEnumerator<Wait> Offers(Stage stage)
     {
         yield return Wait.All(FirstDay(stage));
-        yield return Wait.All(stage.Tap(Find("Scroll/Content/Banners/carousel/Offers")));
+        yield return Wait.All(stage.Tap(Find("Scroll/Content/Banners/Offers")));
     }
 
     [State("Home/Event")]

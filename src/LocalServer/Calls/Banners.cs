@@ -38,7 +38,7 @@ static class Banners
         return row["kind"] switch
         {
             "square" => title,
-            "carousel" => $"<b><size=17>{title}</size></b>\n{line}",
+            "carousel" => $"<b><size=15>{title}</size></b>\n{line}",
             _ => $"<b><size=14>{title}</size></b>\n{line}",
         };
     }

@@ -18,7 +18,8 @@ public partial class Home
     /// <summary>Seen instead of an empty list.</summary>
     public SceneObject noUpdates = null!, noAnnouncements = null!;
 
-    public Text badgeGoals = null!, badgeInbox = null!, adminBadge = null!, uplayerUpdateBadge = null!;
+    /// <summary>Each has a text in it, and is seen only while that says something.</summary>
+    public SceneObject badgeGoals = null!, badgeInbox = null!, adminBadge = null!, uplayerUpdateBadge = null!;
 
     /// <summary>All of them, and each leads on from there.</summary>
     [Callable]
@@ -73,15 +74,15 @@ public partial class Home
         return texts.Length;
     }
 
-    static void ShowNumber(Text badge, Json number)
+    static void ShowNumber(SceneObject badge, Json number)
     {
         int value = number.ToWhole();
         ShowBadge(badge, value > 0 ? value.ToString(CultureInfo.InvariantCulture) : "");
     }
 
-    static void ShowBadge(Text badge, string text)
+    static void ShowBadge(SceneObject badge, string text)
     {
-        badge.text = text;
-        badge.Object.IsActive = text.Length > 0;
+        badge.Find<Text>()!.text = text;
+        badge.IsActive = text.Length > 0;
     }
 }
