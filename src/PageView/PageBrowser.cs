@@ -29,7 +29,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
         _loader = new PageLoader(options.Network, options.UserAgent, options.Folder);
         _pictures = new PagePictures(_loader, _queue);
         _webFonts = new WebFonts(_loader, _queue);
-        _screen = new PageScreen(_pictures, _webFonts);
+        _screen = new PageScreen(_pictures, _webFonts) { Surface = { IsAccelerated = options.IsAccelerated } };
         _input = new PageInput(_screen, request => Follow(_page, request), script => _page?.Execute(script));
         _pictures.Changed += _screen.MustLayOut;
         _webFonts.Changed += _screen.MustChooseFonts;

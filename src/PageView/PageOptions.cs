@@ -8,6 +8,12 @@ public sealed record PageOptions
     /// <summary>The only folder from which <c>file:</c> pages are shown.</summary>
     public string? Folder { get; init; }
 
+    /// <summary>
+    /// On: the graphics card keeps the picture and gets only what has changed, which several threads draw.
+    /// Off: one thread draws every picture whole, which is slower and relies on less.
+    /// </summary>
+    public bool IsAccelerated { get; init; } = true;
+
     /// <summary>In place of the real network. It must not follow redirects or keep cookies.</summary>
     public HttpMessageHandler? Network { get; init; }
 }

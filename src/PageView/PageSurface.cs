@@ -18,6 +18,9 @@ sealed class PageSurface : IDisposable
     /// <summary>Grows whenever the pixels change.</summary>
     public int Version { get; private set; }
 
+    /// <inheritdoc cref="PageOptions.IsAccelerated"/>
+    public bool IsAccelerated { get; set; } = true;
+
     public bool IsDirty => _dirty.Count > 0;
 
     SKRectI Everything => Bitmap == null ? default : SKRectI.Create(Bitmap.Width, Bitmap.Height);
@@ -90,9 +93,11 @@ sealed class PageSurface : IDisposable
     {
         if (Bitmap == null || _dirty.Count == 0)
             return;
+        if (!IsAccelerated)
+            Invalidate();
         foreach (var part in _dirty)
         {
-            if (part.Height <= MostRows || Bands == 1)
+            if (part.Height <= MostRows || Bands == 1 || !IsAccelerated)
                 PaintPart(part, paint);
             else
                 PaintBands(part, paint);

@@ -4,6 +4,20 @@ using SkiaSharp;
 
 public class SurfaceTests
 {
+    [Theory]
+    [InlineData(true, 7)]
+    [InlineData(false, 40)]
+    public void WithoutAccelerationEveryPictureIsDrawnWhole(bool isAccelerated, int rows)
+    {
+        using var surface = new PageSurface { IsAccelerated = isAccelerated };
+        surface.Resize(20, 40);
+        surface.Paint(static canvas => canvas.Clear(SKColors.Red));
+        surface.TakeChanges();
+        surface.Invalidate(SKRect.Create(5, 5, 5, 5));
+        surface.Paint(static canvas => canvas.Clear(SKColors.Blue));
+        Assert.Equal(rows, surface.TakeChanges().Height);
+    }
+
     [Fact]
     public void ChangesNeverReachPastASmallerPicture()
     {

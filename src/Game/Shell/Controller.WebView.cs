@@ -30,7 +30,7 @@ public partial class Controller
 
     void InitWebView()
     {
-        WebView.Init(CustomSchemeEventHandler.OnReceivedMessage, NetworkManagerSecured.Instance.WebViewUserAgent);
+        WebView.Init(CustomSchemeEventHandler.OnReceivedMessage, NetworkManagerSecured.Instance.WebViewUserAgent, SystemData.UseHardwareAccelerated);
         WebView.OnUrlChanged = OnUrlChanged;
         WebView.OnProgressChanged = OnProgressChanged;
         WebView.OnReceivedError = OnPageFailed;

@@ -6,12 +6,12 @@ public sealed class OrvoWebView : WebView
     Action<string>? _sendMessageToApp;
 
     /// <param name="sendMessageToAppCallback">Gets the messages of pages, such as <c>vazidav://menu.show/</c>.</param>
-    /// <param name="useHardwareAccelerated">A wish that makes no difference here: pages have one painter.</param>
-    /// <param name="tryUseWKWebView">Likewise; see <see cref="WebView.UseWKWebView"/>.</param>
+    /// <param name="useHardwareAccelerated">The player's choice in the graphics settings.</param>
+    /// <param name="tryUseWKWebView">Makes no difference here; see <see cref="WebView.UseWKWebView"/>.</param>
     public void Init(Action<string> sendMessageToAppCallback, string userAgent, bool useHardwareAccelerated = true, bool tryUseWKWebView = false)
     {
         _sendMessageToApp = sendMessageToAppCallback;
-        Init(userAgent, OrvoSendMessageToApp);
+        Init(userAgent, useHardwareAccelerated, OrvoSendMessageToApp);
     }
 
     public void OrvoSendMessageToApp(string message) => _sendMessageToApp?.Invoke(message);

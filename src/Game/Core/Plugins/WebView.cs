@@ -131,10 +131,12 @@ public abstract class WebView : Component
         OnReceivedError?.Invoke();
     }
 
-    protected void Init(string userAgent, Action<string> receive)
+    protected void Init(string userAgent, bool isAccelerated, Action<string> receive)
     {
         UserAgent = userAgent;
-        var browser = _browser = new PageBrowser(new PageOptions { UserAgent = userAgent, Folder = Path.Combine(World.The<Resources>().Folder, "Pages") });
+        string folder = Path.Combine(World.The<Resources>().Folder, "Pages");
+        var browser = _browser = new PageBrowser(new PageOptions { UserAgent = userAgent, Folder = folder, IsAccelerated = isAccelerated });
+        World.Log.Note("graphics", isAccelerated ? "pages are accelerated" : "pages are not accelerated");
         browser.MessageReceived += receive;
         browser.AddressChanged += OnUrlChangedCall;
         browser.ProgressChanged += progress => OnProgressChanged?.Invoke(progress);
