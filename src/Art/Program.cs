@@ -41,7 +41,7 @@ static class Program
 
     static int Sheet(string file, string text, int width)
     {
-        var paths = PictureBuild.Known.Concat(VectorShape.Names).Where(path => path.Contains(text, StringComparison.Ordinal)).Select(PictureSize.LargeOf)
+        var paths = PictureBuild.Known.Concat(VectorShape.Names).Where(path => path.Contains(text, StringComparison.Ordinal)).Select(Artist.OriginalOf)
             .Distinct().DefaultIfEmpty(text);
         var pictures = paths.AsParallel().AsOrdered().Select(PictureFile.DrawLarge).OfType<SkiaSharp.SKImage>().ToArray();
         if (pictures.Length == 0) return 1;

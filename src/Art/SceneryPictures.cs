@@ -50,6 +50,7 @@ static class SceneryPictures
         ["figure"] = (FigurePicture.Draw, CardPictures.Sources),
         ["ribbon"] = (Signs.Ribbon, []),
         ["warship"] = (WarshipPicture.Draw, machines),
+        ["starfighter"] = (StarfighterPicture.Draw, CardPictures.Sources),
     };
 
     public static SKImage? Draw(string path, int width, int height) =>

@@ -20,18 +20,35 @@ public class CardPictureTests
     [Fact]
     public void OrderAndThreadsChangeNothing()
     {
-        var cards = CardLook.All.Where((_, i) => i % 12 == 0).Append(CardPath.Read("card/chara/90000/900001")!).ToArray();
+        var cards = CardLook.All.Where((_, i) => i % 12 == 0).Append(CardLook.Of("900001")).ToArray();
         var alone = cards.Select(card => Draw(card)).ToArray();
         var together = cards.Reverse().AsParallel().AsOrdered().Select(card => Draw(card)).Reverse().ToArray();
         Assert.Equal(alone, together);
     }
 
+    [Fact]
+    public void UnknownIdsOfEveryFamilyAreDrawn()
+    {
+        var cards = Enumerable.Range(500, 400).Select(number => CardLook.Of($"x{number}")).ToArray();
+        Assert.Equal(CardLook.All.Select(card => card.Art).ToHashSet(), cards.Select(card => card.Art).ToHashSet());
+        cards = [.. cards.DistinctBy(card => (card.Kind, card.Art, card.Type, card.Side))];
+        Assert.Equal(cards.Length, cards.AsParallel().Select(card => Convert.ToBase64String(Draw(card))).Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData("card/chara/77/771_b13_m", "vehicle")]
+    [InlineData("card/vehicle/77/772_l", "vehicle")]
+    [InlineData("card/stack/77/773_l", "stack")]
+    public void ThePathOfAnUnknownIdSaysWhatItIs(string path, string kind) => Assert.Equal(kind, CardPath.Read(path)!.Card.Kind);
+
     [Theory]
     [InlineData("card/chara/108173021/1081730210")]
-    [InlineData("img/card/chara/108173021/1081730210_ms")]
+    [InlineData("card/chara/108173021/1081730210_ms")]
     [InlineData("card/chara/100/1001_l")]
     [InlineData("card/vehicle/202/2025_b22_m")]
     [InlineData("card/chara/555/5551")]
+    [InlineData("card/ab12_l")]
+    [InlineData("heroes/Ünal-7_m")]
     public void PathsFindTheirCard(string path)
     {
         using var picture = Artist.Draw(path, 70, 100);

@@ -7,7 +7,7 @@ public class SceneryPictureTests
     /// <summary>Small, or the tests would take as long as a build.</summary>
     static byte[] Draw(string path)
     {
-        var size = PictureSize.Of(path) ?? throw new KeyNotFoundException(path);
+        var size = Artist.SizeOf(path) ?? throw new KeyNotFoundException(path);
         var part = Math.Min(1, 90f / Math.Min(size.Width, size.Height));
         using var picture = Artist.Draw(path, Math.Max(1, (int)(size.Width * part)), Math.Max(1, (int)(size.Height * part)))
             ?? throw new InvalidOperationException($"Nothing draws {path}");
@@ -25,7 +25,7 @@ public class SceneryPictureTests
     public void AnyIdOfAServerIsDrawn()
     {
         string[] paths = ["background/99", "map/lava/floor2", "ship/warship9900_c01_l_m", "league/insignia/insignia_12_ms", "unity/banner/something_new",
-            "shop/bg_list_odd", "crystal/x_s", "logo/event7", "title/3"];
+            "shop/bg_list_odd", "crystal/x_s", "logo/event7", "title/3", "map/lava/background_wide", "ship/fighter77_m", "figure/anybody"];
         Assert.All(paths, path => Assert.Contains(Draw(path), value => value != 0));
     }
 

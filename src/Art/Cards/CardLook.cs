@@ -10,13 +10,17 @@ using System.Globalization;
 /// <param name="Weapon">effect name such as VOSSEL2_BLUE</param>
 /// <param name="Wide">places that the card covers from left to right</param>
 /// <param name="Deep">places that it covers from front to back</param>
-sealed record CardLook(string Id, string Person, string Kind, Side Side, int Rarity, string Art, string Variant, int Colours, string Seed, string Races, int Wide, int Deep, string Weapon)
+sealed record CardLook(string Id, string Name, string Person, string Kind, Side Side, int Rarity, string Art, string Variant, int Colours, string Seed,
+    string Races, int Wide, int Deep, string Weapon)
 {
     static readonly Lazy<Dictionary<string, CardLook>> table = new(Read);
 
     public static IEnumerable<CardLook> All => table.Value.Values;
 
     public static CardLook? Find(string id) => table.Value.GetValueOrDefault(id);
+
+    /// <summary>Any id: one that is not in the table is invented.</summary>
+    public static CardLook Of(string id) => Find(id) ?? InventedCards.Make(id);
 
     /// <summary>What the first part of the variant names: a helmet, a weapon, a trade.</summary>
     public string Type => Variant.Split('/')[0];
@@ -45,7 +49,7 @@ sealed record CardLook(string Id, string Person, string Kind, Side Side, int Rar
         string Cell(string name) => cells[Array.IndexOf(columns, name)];
         int Number(string name) => int.Parse(Cell(name), CultureInfo.InvariantCulture);
         var size = Cell("size");
-        return new(Cell("id"), Cell("character"), Cell("type"), Enum.Parse<Side>(Cell("side")), Number("rarity"), Cell("art"), Cell("variant"), Number("colours"),
-            Cell("seed"), Cell("races"), size[0] - '0', size[2] - '0', Cell("weapon"));
+        return new(Cell("id"), Cell("name_en"), Cell("character"), Cell("type"), Enum.Parse<Side>(Cell("side")), Number("rarity"), Cell("art"),
+            Cell("variant"), Number("colours"), Cell("seed"), Cell("races"), size[0] - '0', size[2] - '0', Cell("weapon"));
     }
 }

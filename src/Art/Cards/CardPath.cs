@@ -1,27 +1,57 @@
 namespace Orvo.Art;
 
 using System.Text.RegularExpressions;
+using SkiaSharp;
 
-/// <summary>Finds the card that a picture path means. Ids that are in no table get a look of their own.</summary>
-static partial class CardPath
+/// <summary>What the path of a card's picture says: <c>card/chara/203/2031_b23_m</c> is card 2031, two cells deep and three wide, for battles.</summary>
+/// <param name="Name">the path without cells and size</param>
+/// <param name="Cells">wide and deep, if the path names them</param>
+/// <param name="Size">ll, l, m, ms, s, thumb or nothing</param>
+sealed partial record CardPath(string Name, SKSizeI? Cells, string Size)
 {
-    [GeneratedRegex(@"^(?:img/)?card/(?:chara|vehicle|stack|support)/\d*/?(?<id>\d+)(?:_(?:b\d\d_)?(?:l|ll|m|ms|s|thumb))?$")]
+    [GeneratedRegex("^(?<name>.*?[^/])(?:_b(?<deep>[1-6])(?<wide>[1-6]))?(?:_(?<size>ll|l|m|ms|s|thumb))?$")]
     private static partial Regex Pattern();
 
-    public static CardLook? Read(string path)
+    public string Id => Name[(Name.LastIndexOf('/') + 1)..];
+
+    /// <summary>Ids that are in no table get a look of their own.</summary>
+    public CardLook Card => CardLook.Find(Id) ?? InventedCards.Make(Id, Kind, Cells);
+
+    bool IsSmall => Size is "ms" or "s" or "thumb";
+
+    /// <summary>Only vehicles come in the shape of their cells.</summary>
+    string? Kind => Cells != null || Name.Contains("vehicle/") ? "vehicle" : Name.Contains("stack/") ? "stack" : null;
+
+    public SKSizeI Pixels
     {
-        var match = Pattern().Match(path);
-        if (!match.Success) return null;
-        var id = match.Groups["id"].Value;
-        return CardLook.Find(id) ?? Invent(id);
+        get
+        {
+            var (wide, deep) = Cells is { } cells ? (cells.Width, cells.Height) : (1, 1);
+            var seventh = IsSmall ? 20 : Size == "ll" ? 100 : 64;
+            seventh /= Math.Min(2, Math.Max(wide, deep));
+            return new(7 * seventh * wide, 10 * seventh * deep);
+        }
     }
 
-    /// <summary>Dresses an unknown id like a card of the table, but in its own side, colours and details.</summary>
-    static CardLook Invent(string id)
+    /// <summary>The one path of all that show the same picture. Battles blow a card up to half the screen, so theirs is the large one.</summary>
+    public string Plain => WithSize(Size == "ll" ? "ll" : IsSmall ? "ms" : "l");
+
+    /// <summary>Thumbnails are copies of the large picture.</summary>
+    public string Original => IsSmall ? WithSize("l") : Plain;
+
+    /// <summary>Servers keep cards wherever they like, so any path that ends in a card's size is one.</summary>
+    /// <param name="path">without <c>img/</c> and ending</param>
+    public static CardPath? Read(string path)
     {
-        var random = new RandomStream(id, "look");
-        var people = CardLook.All.Where(card => card.Kind == "character").ToArray();
-        var model = random.Pick<CardLook>(people);
-        return model with { Id = id, Person = id, Seed = id, Side = random.Pick(Side.Light, Side.Dark, Side.Neutral), Rarity = 1 + random.Index(5), Colours = 1 + random.Index(5) };
+        var parts = Pattern().Match(path).Groups;
+        if (!parts["size"].Success && !(parts["name"].Success && path.StartsWith("card/", StringComparison.Ordinal))) return null;
+        SKSizeI? cells = parts["wide"].Success ? new(parts["wide"].Value[0] - '0', parts["deep"].Value[0] - '0') : null;
+        var read = new CardPath(parts["name"].Value, cells, parts["size"].Value);
+        // As many cells across as deep have the shape of any card.
+        return cells?.Width == cells?.Height && CardLook.Find(read.Id) != null ? read with { Cells = null } : read;
     }
+
+    public static CardPath Of(string id, string size) => new($"card/chara/{(id.Length > 1 ? id[..^1] : "0")}/{id}", null, size);
+
+    string WithSize(string size) => Cells is { } cells ? $"{Name}_b{cells.Height}{cells.Width}_{size}" : $"{Name}_{size}";
 }

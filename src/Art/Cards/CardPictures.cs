@@ -10,8 +10,6 @@ static class CardPictures
     public static readonly string[] Sources =
         ["src/Art/Drawing", "src/Art/Cards", "src/Art/Figures", "src/Art/Machines", "src/Art/Icons", "assets/Art/designs", "assets/Art/machines", "assets/Art/shapes.txt"];
 
-    public static SKImage? Draw(string path, int width, int height) => CardPath.Read(path) is { } card ? Draw(card, width, height) : null;
-
     public static SKImage Draw(CardLook card, int width, int height)
     {
         // The usual card is 600 × 800. Narrower ones show its middle, others get more sky, never a stretched figure.

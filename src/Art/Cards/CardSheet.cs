@@ -6,12 +6,12 @@ static class CardSheet
     /// <param name="words">ids, also unknown ones, kinds such as stack, or the beginning of an art and variant such as duellist/crest</param>
     public static void Save(string file, int width, IEnumerable<string> words)
     {
-        var pictures = words.SelectMany(Find).AsParallel().AsOrdered().Select(card => CardPictures.Draw(card, width, width * 4 / 3)).ToArray();
+        var pictures = words.SelectMany(Find).AsParallel().AsOrdered().Select(card => CardPictures.Draw(card, width, width * 10 / 7)).ToArray();
         using (var sheet = ContactSheet.Draw(pictures, width)) ContactSheet.Save(sheet, file);
         foreach (var picture in pictures) picture.Dispose();
     }
 
     static IEnumerable<CardLook> Find(string word) => char.IsDigit(word[0])
-        ? [CardPath.Read($"card/chara/{word[..^1]}/{word}")!]
+        ? [CardLook.Of(word)]
         : CardLook.All.Where(card => card.Kind == word || $"{card.Art}/{card.Variant}".StartsWith(word, StringComparison.Ordinal));
 }

@@ -16,6 +16,19 @@ static class Layer
         return surface.Snapshot();
     }
 
+    /// <summary>For pictures full of soft light. Files keep transparency without loss, and such light has another one at each pixel:
+    /// with steps too small to see they take half the room.</summary>
+    public static SKImage DrawCompact(int width, int height, Action<SKCanvas> draw)
+    {
+        byte[] steps = [0, 7, 15, 25, 37, 52, 70, 92, 118, 148, 182, 218, 255];
+        byte[] same = [.. Enumerable.Range(0, 256).Select(value => (byte)value)];
+        byte[] nearest = [.. same.Select(alpha => steps.MinBy(step => Math.Abs(step - alpha)))];
+        using var filter = SKColorFilter.CreateTable(nearest, same, same, same);
+        using var paint = new SKPaint { ColorFilter = filter };
+        using var exact = Draw(width, height, draw);
+        return Draw(width, height, canvas => canvas.DrawImage(exact, 0, 0, Smooth, paint));
+    }
+
     public static SKImage Resize(SKImage picture, int width, int height) =>
         Draw(width, height, canvas => canvas.DrawImage(picture, new SKRect(0, 0, width, height), Shrink));
 

@@ -9,12 +9,9 @@ static class EffectPicture
     {
         var effect = Find(recipe.Words[0], Tones.Hex(recipe.Words[1]));
         var frames = recipe.Width / recipe.Height;
-        using var filter = FewAlphas();
-        using var paint = new SKPaint { ColorFilter = filter };
-        return Layer.Draw(recipe.Width, recipe.Height, canvas =>
+        return Layer.DrawCompact(recipe.Width, recipe.Height, canvas =>
         {
             var ink = new Ink(canvas);
-            canvas.SaveLayer(paint);
             for (var i = 0; i < frames; i++)
             {
                 canvas.Save();
@@ -24,18 +21,7 @@ static class EffectPicture
                 effect.Draw(ink, (i + 0.5f) / frames);
                 canvas.Restore();
             }
-            canvas.Restore();
         });
-    }
-
-    /// <summary>Files keep transparency without loss, and soft light has another one at each pixel: steps too small to see make strips a third
-    /// smaller.</summary>
-    static SKColorFilter FewAlphas()
-    {
-        const int step = 8;
-        byte[] steps = new byte[256], same = new byte[256];
-        for (var i = 0; i < 256; i++) (steps[i], same[i]) = ((byte)Math.Min(255, (i + step / 2) / step * step), (byte)i);
-        return SKColorFilter.CreateTable(steps, same, same, same);
     }
 
     static Effect Find(string name, SKColor colour) => name switch

@@ -18,11 +18,10 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
 
     static IEnumerable<string> PathsOf(CardLook card)
     {
-        var path = $"card/chara/{card.Id[..^1]}/{card.Id}";
-        yield return path + "_l";
-        yield return path + "_m";
-        yield return path + "_ms";
-        if (card.Kind == "vehicle") yield return $"{path}_b{card.Deep}{card.Wide}_m";
+        var large = CardPath.Of(card.Id, "l");
+        yield return large.Plain;
+        yield return (large with { Size = "ms" }).Plain;
+        if (card.Wide != card.Deep) yield return (large with { Cells = new(card.Wide, card.Deep) }).Plain;
     }
 
     /// <returns>how many pictures were drawn</returns>
@@ -33,7 +32,7 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
         var changed = now.Where(picture => before.GetValueOrDefault(picture.Key) != picture.Value || !File.Exists(FileOf(picture.Key)))
             .Select(picture => picture.Key);
         // Sizes of one card share a drawing; the largest pictures begin, so that no core ends alone.
-        var drawings = changed.GroupBy(PictureSize.LargeOf).OrderByDescending(group => PictureSize.Of(group.Key) is { } size ? size.Width * size.Height : 0)
+        var drawings = changed.GroupBy(Artist.OriginalOf).OrderByDescending(group => Artist.SizeOf(group.Key) is { } size ? size.Width * size.Height : 0)
             .ToArray();
         var count = 0;
         Parallel.ForEach(Partitioner.Create(drawings, EnumerablePartitionerOptions.NoBuffering), drawing =>
@@ -51,10 +50,10 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
 
     string Fingerprint(string path)
     {
-        var size = PictureSize.Of(path);
+        var size = Artist.SizeOf(path);
         var (text, names) = Recipes.Find(path) is { } recipe
             ? ($"{recipe.Painter} {string.Join(' ', recipe.Words)}", SceneryPictures.SourcesOf(recipe))
-            : (CardPath.Read(path)!.ToString(), CardPictures.Sources);
+            : (CardPath.Read(path)!.Card.ToString(), CardPictures.Sources);
         var input = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{path} {size} {text}"));
         return Convert.ToHexString(SHA256.HashData([.. input, .. sources.Of(names)]))[..16];
     }

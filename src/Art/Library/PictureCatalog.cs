@@ -1,24 +1,47 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
-/// <summary>The paths of all pictures, in the orders in which people look them over.</summary>
+/// <summary>All pictures in the groups in which people look them over.</summary>
 public static class PictureCatalog
 {
-    public static IReadOnlyList<string> CardsByFamily => Cards(card => card.Art);
+    static readonly string[] rarities = ["Plain", "Proven", "Rare", "Radiant", "Legend"];
 
-    public static IReadOnlyList<string> CardsBySide => Cards(card => card.Side);
+    public static IEnumerable<Group> CardsByFamily => Cards(CardLook.All, card => card.Kind == "stack" ? "Squad" : Heading(card.Art));
 
-    public static IReadOnlyList<string> CardsByRarity => Cards(card => -card.Rarity);
+    public static IEnumerable<Group> CardsBySide => Cards(CardLook.All.OrderBy(card => card.Side), card => card.Side.ToString());
 
-    /// <summary>Sites, warships, map tiles, banners, icons.</summary>
-    public static IReadOnlyList<string> Others { get; } = [.. PictureBuild.Known.Where(path => CardPath.Read(path) == null)];
+    public static IEnumerable<Group> CardsByRarity => Cards(CardLook.All.OrderByDescending(card => card.Rarity), card => rarities[card.Rarity - 1]);
 
-    /// <summary>Also for ids that no card has.</summary>
-    public static string PathOf(string id) => $"card/chara/{id[..^1]}/{id}_m";
+    /// <summary>Sites, warships, map tiles, banners, icons: a group for each painter.</summary>
+    public static IEnumerable<Group> Others => Recipes.Known.Select(path => Recipes.Find(path)!).Where(recipe => recipe.Painter != "same")
+        .GroupBy(recipe => Heading(recipe.Painter), recipe => Entry.Of(recipe.Path))
+        .OrderByDescending(group => group.Key is "Site" or "Warship" or "Banner" or "Title").ThenBy(group => group.Count() < 3)
+        .GroupBy(group => group.Count() < 3 && group.Key != "Title" ? "And more" : group.Key)
+        .Select(groups => new Group(groups.Key, [.. groups.SelectMany(group => group)]));
 
-    /// <summary>In pixels.</summary>
-    public static SKSizeI SizeOf(string path) => PictureSize.Of(path) ?? throw new ArgumentException($"No picture {path}");
+    /// <summary>The battle sites, on which every card must be readable.</summary>
+    public static IEnumerable<string> Sites => Recipes.Known.Where(path => path.Contains("/BattleBg") && PictureFile.Plain(path) == path);
 
-    static string[] Cards<T>(Func<CardLook, T> group) => [.. CardLook.All.OrderBy(group).Select(card => PathOf(card.Id))];
+    /// <param name="text">the id of a card, also one that no card has, or the path of any picture</param>
+    /// <returns>null if the text can name no picture</returns>
+    public static Entry? Find(string text)
+    {
+        if (text.Length == 0) return null;
+        var path = text.Contains('/') || Recipes.Find(text) != null ? text : CardPath.Of(text, "l").Plain;
+        return PictureStore.SizeOf(path) == null ? null : Entry.Of(PictureFile.Plain(path));
+    }
+
+    static IEnumerable<Group> Cards(IEnumerable<CardLook> cards, Func<CardLook, string> heading) =>
+        cards.GroupBy(heading, card => Entry.Of(CardPath.Of(card.Id, "l").Plain)).Select(group => new Group(group.Key, [.. group]));
+
+    static string Heading(string name) => char.ToUpperInvariant(name[0]) + name[1..].Replace('-', ' ');
+
+    public sealed record Group(string Heading, IReadOnlyList<Entry> Entries);
+
+    /// <param name="Rarity">of a card, from 1; 0 for all other pictures</param>
+    public sealed record Entry(string Path, string Name, string Details, int Rarity)
+    {
+        internal static Entry Of(string path) => Artist.CardAt(path)?.Card is { } card
+            ? new(path, card.Name, $"{card.Id} · {card.Side} · {card.Art} {card.Variant}", card.Rarity)
+            : new(path, path[(path.LastIndexOf('/') + 1)..], path, 0);
+    }
 }

@@ -11,20 +11,23 @@ static partial class PictureFile
     private static partial Regex BannerLanguage();
 
     /// <summary>Where a picture lies below the folder of all pictures; null for paths that lead elsewhere.</summary>
-    public static string? NameOf(string path) => IsSound(path) ? Plain(path) + ".webp" : null;
+    public static string? NameOf(string path) => IsSafe(path) ? Plain(path) + ".webp" : null;
 
     /// <summary>Paths come from servers and become file names.</summary>
-    static bool IsSound(string path) =>
+    static bool IsSafe(string path) =>
         path.Length is > 0 and < 200 && path.All(letter => char.IsAsciiLetterOrDigit(letter) || "/_-.".Contains(letter)) && !path.Contains("..")
-            && path[0] != '/' && !path.Contains("//");
+            && path[0] != '/' && path[^1] != '/';
 
     /// <summary>Servers put <c>img/</c> in front and an ending behind; the game's own paths have neither.</summary>
     public static string Plain(string path)
     {
+        // The folder of a card is its id without the last digit, which may be nothing.
+        path = string.Join('/', path.Split('/', StringSplitOptions.RemoveEmptyEntries));
         if (path.StartsWith("img/", StringComparison.Ordinal)) path = path[4..];
         if (Path.GetExtension(path) is ".png" or ".jpg" or ".webp") path = path[..path.LastIndexOf('.')];
         path = BannerLanguage().Replace(path, "unity/banner/");
-        return Recipes.Find(path) is { Painter: "same" } other ? other.Words[0] : path;
+        if (Recipes.Find(path) is { Painter: "same" } other) return other.Words[0];
+        return Artist.CardAt(path)?.Plain ?? path;
     }
 
     /// <param name="path">plain</param>
@@ -38,15 +41,15 @@ static partial class PictureFile
     /// <summary>Small cards are copies of the large one, so that all sizes of a card show the same picture.</summary>
     public static SKImage? DrawLarge(string path)
     {
-        var large = PictureSize.LargeOf(path);
-        return PictureSize.Of(large) is { } size ? Artist.Draw(large, size.Width, size.Height) : null;
+        var large = Artist.OriginalOf(path);
+        return Artist.SizeOf(large) is { } size ? Artist.Draw(large, size.Width, size.Height) : null;
     }
 
     public static byte[] Encode(SKImage large, string path)
     {
-        var size = PictureSize.Of(path)!.Value;
+        var size = Artist.SizeOf(path)!.Value;
         using var smaller = size.Width < large.Width ? Layer.Resize(large, size.Width, size.Height) : null;
-        using var data = (smaller ?? large).Encode(SKEncodedImageFormat.Webp, 75);
+        using var data = (smaller ?? large).Encode(SKEncodedImageFormat.Webp, 78);
         return data.ToArray();
     }
 

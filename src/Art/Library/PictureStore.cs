@@ -15,7 +15,7 @@ public sealed class PictureStore(string drawn, string? kept = null)
 
     /// <summary>Known before the picture is drawn.</summary>
     /// <returns>null if no picture belongs to the path</returns>
-    public static SKSizeI? SizeOf(string path) => PictureFile.NameOf(path) == null ? null : PictureSize.Of(PictureFile.Plain(path));
+    public static SKSizeI? SizeOf(string path) => PictureFile.NameOf(path) == null ? null : Artist.SizeOf(PictureFile.Plain(path));
 
     /// <summary>Never blocks for long on a picture that must be drawn first: that happens in the background.</summary>
     /// <param name="path">as the game asks for it, with or without <c>img/</c> and ending</param>

@@ -20,7 +20,7 @@ static class WarshipPicture
         var unit = Math.Min(recipe.Width / Width, recipe.Height / Height);
         var place = Matrix3x2.CreateTranslation(-Width / 2, -Height / 2) * Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(recipe.Width / 2f,
             recipe.Height / 2f);
-        return Layer.Draw(recipe.Width, recipe.Height, canvas => ship.Draw(canvas, new(recipe.Width, recipe.Height), place, look));
+        return Layer.DrawCompact(recipe.Width, recipe.Height, canvas => ship.Draw(canvas, new(recipe.Width, recipe.Height), place, look));
     }
 
     static LitSubject Build(string name, string id, Palette palette, SideColours look)

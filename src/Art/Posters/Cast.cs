@@ -14,7 +14,7 @@ sealed class Cast(SKCanvas canvas, SKSizeI size, SideColours look)
     /// <param name="fog">how far away: 0 is near, 1 lost in the sky</param>
     public void Draw(string id, Vector2 at, float height, float fog = 0)
     {
-        var card = CardPath.Read("card/chara/0/" + id) ?? throw new KeyNotFoundException($"No card {id}");
+        var card = CardLook.Of(id);
         using var stage = new Stage();
         CardSubjects.For(card).Draw(stage, room);
         using var lit = stage.Finish();

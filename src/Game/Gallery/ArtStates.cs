@@ -1,44 +1,32 @@
 namespace Orvo.Gallery;
 
-using Orvo.Art;
 using Orvo.Engine;
-using Orvo.Host;
-using SkiaSharp;
 
-/// <summary>Every picture that the game draws. The field shows any other card first.</summary>
+/// <summary>Every picture that the game draws. All states are one page, opened at different places.</summary>
 static class ArtStates
 {
-    [State("Art/Cards by family")]
-    static IEnumerator<Wait> ByFamily(Stage stage) => Show(stage, PictureCatalog.CardsByFamily);
+    [State("Art")]
+    static IEnumerator<Wait> ByFamily(Stage stage) => Open(stage, "Family");
 
-    [State("Art/Cards by rarity")]
-    static IEnumerator<Wait> ByRarity(Stage stage) => Show(stage, PictureCatalog.CardsByRarity);
+    [State("Art/By side")]
+    static IEnumerator<Wait> BySide(Stage stage) => Open(stage, "Side");
 
-    [State("Art/Cards by side")]
-    static IEnumerator<Wait> BySide(Stage stage) => Show(stage, PictureCatalog.CardsBySide);
+    [State("Art/By rarity")]
+    static IEnumerator<Wait> ByRarity(Stage stage) => Open(stage, "Rarity");
 
     [State("Art/Everything else")]
-    static IEnumerator<Wait> Others(Stage stage) => Show(stage, PictureCatalog.Others);
+    static IEnumerator<Wait> Others(Stage stage) => Open(stage, "Other");
 
-    static IEnumerator<Wait> Show(Stage stage, IReadOnlyList<string> paths)
+    [State("Art/Any id")]
+    static IEnumerator<Wait> AnyId(Stage stage)
     {
-        var store = new PictureStore(ProgramFolders.Art, kept: ProgramFolders.Art);
-        var pictures = new Dictionary<string, Picture>();
-        var page = stage.Copy("Prefab/Gallery/Art");
-
-        void List(IReadOnlyList<string> shown) => page.Find<List>()!.Show(shown.Count, (index, place) =>
-        {
-            if (!pictures.TryGetValue(shown[index], out var picture))
-                pictures.Add(shown[index], picture = Load(store, shown[index]));
-            place.Get<Image>()!.sprite = picture;
-        });
-
-        List(paths);
-        page.Find<InputField>()!.onSubmit.Add(id => List(id == "" ? paths : [PictureCatalog.PathOf(id), .. paths]));
+        stage.Copy("Prefab/Gallery/Art").Get<ArtGallery>()!.ShowId("4711");
         yield return Wait.Step;
     }
 
-    /// <summary>Drawn when it comes into view.</summary>
-    static StoredPicture Load(PictureStore store, string path) =>
-        new(path, PictureCatalog.SizeOf(path), () => SKBitmap.Decode(store.Find(path)));
+    static IEnumerator<Wait> Open(Stage stage, string tab)
+    {
+        stage.Copy("Prefab/Gallery/Art").Find<Toggle>("Tabs/" + tab)!.isOn = true;
+        yield return Wait.Step;
+    }
 }

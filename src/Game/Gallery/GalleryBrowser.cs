@@ -18,6 +18,7 @@ sealed class GalleryBrowser(GameHost host)
         _search = search;
         if (State.Search(search) is [var only])
             _page = only;
+        _page ??= State.All.FirstOrDefault(state => state.Name.Equals(search, StringComparison.OrdinalIgnoreCase));
         var pace = new Pace();
         while (!World.The<Application>().IsOver)
         {

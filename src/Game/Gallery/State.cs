@@ -13,10 +13,12 @@ sealed record State(string Name, Func<Stage, IEnumerator<Wait>> Show)
         .Select(method => new State(method.GetCustomAttribute<StateAttribute>()!.Name, method.CreateDelegate<Func<Stage, IEnumerator<Wait>>>()))
         .OrderBy(state => state.Name, StringComparer.Ordinal)];
 
-    /// <summary>The pages whose name holds the text. Where there are none, the templates whose path does.</summary>
+    /// <summary>The pages of the area with this name, or else those whose name holds the text, or else the templates whose path does.</summary>
     public static IReadOnlyList<State> Search(string text)
     {
-        State[] pages = [.. All.Where(state => state.Name.Contains(text, StringComparison.OrdinalIgnoreCase))];
+        State[] pages = [.. All.Where(state => state.Name.Split('/')[0].Equals(text, StringComparison.OrdinalIgnoreCase))];
+        if (pages.Length == 0)
+            pages = [.. All.Where(state => state.Name.Contains(text, StringComparison.OrdinalIgnoreCase))];
         return pages.Length > 0 ? pages : [.. TemplatePage.Search(text)];
     }
 

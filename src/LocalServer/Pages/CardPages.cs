@@ -36,7 +36,7 @@ static class CardPages
     {
         ["serial"] = owned.Serial,
         ["name"] = card.Name(call.Language),
-        ["picture"] = $"/img/{card.Picture}_m.png",
+        ["picture"] = $"/img/{card.Picture}_ms.png",
         ["rarity"] = card.Rarity,
         ["level"] = owned.Level,
         ["units"] = card.Kind == CardKind.Stack ? owned.Units : null,

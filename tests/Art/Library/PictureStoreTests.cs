@@ -20,7 +20,7 @@ public sealed class PictureStoreTests : IDisposable
     [InlineData("/etc/passwd")]
     [InlineData("C:/secret.png")]
     [InlineData("card\\..\\secret")]
-    [InlineData("card//1001")]
+    [InlineData("img//etc/passwd")]
     [InlineData("")]
     [InlineData("no/such/picture")]
     public void PathsThatLeadElsewhereGiveNothing(string path)
@@ -61,12 +61,17 @@ public sealed class PictureStoreTests : IDisposable
     [Theory]
     [InlineData("img/unity/banner/de/siege_of_karrow.png", "unity/banner/siege_of_karrow")]
     [InlineData("img/background/004.png", "2DImage/Battle/Background/BattleBg004")]
-    [InlineData("img/card/chara/100/1001_m.png", "card/chara/100/1001_m")]
+    [InlineData("img/card/chara/100/1001_m.png", "card/chara/100/1001_l")]
+    [InlineData("img/card/chara/202/2025_b22_m.png", "card/chara/202/2025_l")]
+    [InlineData("img/card/chara//7_s.png", "card/chara/7_ms")]
+    [InlineData("img/shop/crystal_pack_a_s.png", "shop/crystal_pack_a_s")]
+    [InlineData("2DImage/Battle/Background/BattleBg0011", "2DImage/Battle/Background/BattleBg011")]
     public void ServersNameTheSamePictures(string asked, string own) => Assert.Equal(own, PictureFile.Plain(asked));
 
     [Theory]
-    [InlineData("card/chara/100/1001_m", 210, 300)]
-    [InlineData("card/vehicle/203/2031_b23_m", 441, 420)]
+    [InlineData("card/chara/100/1001_m", 448, 640)]
+    [InlineData("card/chara/100/1001_ms", 140, 200)]
+    [InlineData("card/vehicle/203/2031_b23_m", 672, 640)]
     [InlineData("2DImage/Battle/Background/BattleBg001", 1080, 1920)]
-    public void EveryPathHasItsSize(string path, int width, int height) => Assert.Equal(new SKSizeI(width, height), PictureSize.Of(path));
+    public void EveryPathHasItsSize(string path, int width, int height) => Assert.Equal(new SKSizeI(width, height), PictureStore.SizeOf(path));
 }

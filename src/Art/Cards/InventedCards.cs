@@ -1,0 +1,24 @@
+namespace Orvo.Art;
+
+using SkiaSharp;
+
+/// <summary>Looks for ids that no card has: built like a card of the table, but in their own side, colours, gear and details.</summary>
+static class InventedCards
+{
+    /// <param name="kind">what the card must be, if that is known</param>
+    /// <param name="cells">what a vehicle must fill, if that is known</param>
+    public static CardLook Make(string id, string? kind = null, SKSizeI? cells = null)
+    {
+        var random = new RandomStream(id, "look");
+        var (side, rarity, colours) = (random.Pick(Side.Light, Side.Dark, Side.Neutral), 1 + random.Index(5), 1 + random.Index(5));
+        // The id alone decides as long as it can, so that all pictures of one id show the same.
+        var model = Pick(random, _ => true);
+        if (kind != null && model.Kind != kind)
+            model = Pick(random, card => card.Kind == kind && (cells is not { } size || card.Wide.CompareTo(card.Deep) == size.Width.CompareTo(size.Height)));
+        var cousin = Pick(random, card => card.Art == model.Art);
+        var variant = model.Variant.Contains('/') ? $"{model.Type}/{cousin.Variant.Split('/')[1]}" : model.Variant;
+        return model with { Id = id, Name = id, Person = id, Seed = id, Side = side, Rarity = rarity, Colours = colours, Variant = variant };
+    }
+
+    static CardLook Pick(RandomStream random, Func<CardLook, bool> fits) => random.Pick<CardLook>([.. CardLook.All.Where(fits)]);
+}
