@@ -95,6 +95,16 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void TheNewestStaysInViewInALowerWindow()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(3);
+        ((NoWindow)World.The<Display>().Desktop).Resize(540, 700);
+        Pass(1);
+        Assert.Equal(0, Window.scroll.Position, 0.01f);
+    }
+
+    [Fact]
     public void TheWheelTakesTheListFromItsWayToTheNewest()
     {
         Controller.ToggleChatWindow(toggledByUser: true);

@@ -28,6 +28,8 @@ public partial class SlidableChatWindow
     readonly Stack<ControllerChatElement> _pool = [];
     ulong _lastChatID;
     double _prevDrawTime;
+    float _prevViewHeight;
+    bool _wasAtNewest;
     Routine? _scrollWorker;
 
     /// <summary>1 at the top, 0 at the end, also when there is nothing to scroll.</summary>
@@ -111,6 +113,17 @@ public partial class SlidableChatWindow
                 rest = 0;
             scroll.Position = atOnce ? 0 : Smooth.Towards(position, 0, ref speed, timeScrollToBottomWhenNewMessagesWereReceived, Clock.RealDelta);
         }
+    }
+
+    /// <summary>A list that gets lower would hide the message that the player is reading.</summary>
+    void KeepNewestInView()
+    {
+        float height = scroll.Object.Box!.Height;
+        if (height == _prevViewHeight)
+            _wasAtNewest = DistanceToNewest < AtNewest;
+        else if (_wasAtNewest)
+            ScrollToNewest(atOnce: true);
+        _prevViewHeight = height;
     }
 
     void ShowRowsInView()

@@ -147,6 +147,7 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
             Open();
         }
 
+        KeepNewestInView();
         ShowRowsInView();
     }
 
@@ -156,8 +157,6 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
 
     void DragTo(Pointer pointer)
     {
-        if (DistanceToNewest < AtNewest)
-            ScrollToNewest(atOnce: true); // a lower window would hide it
         float share = pointer.Position.Y / World.The<Display>().Layout.Area.Height;
         SetOpenTop(Math.Clamp(share, ChatManager.IsLegionMember ? minY : LeastForStrangers, 1));
         Open();
