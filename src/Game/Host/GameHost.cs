@@ -53,6 +53,8 @@ sealed class GameHost : IDisposable
             SystemData.SetDefaultLocale(_options.Language); // the server's texts follow this one
         }
 
+        if (_options.Dpi is { } dpi)
+            World.The<DeviceStore>().Set("ScreenDpi", dpi);
         _sound = _options.IsFast || _options.IsHeadless ? null : SoundDevice.Open(World.The<Mixer>());
         return World;
     }

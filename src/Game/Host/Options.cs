@@ -13,6 +13,7 @@ sealed record Options
           --data DIR            where settings, downloads and the built-in server's world are kept
           --lang ja|en|de|fr    language of the first start
           --size 540x960        size of the window in pixels
+          --dpi N               dots to the inch, kept for later starts: from 7 inches on it is a tablet with slim bars
           --seed N              the same random numbers every time
           --headless            no window; pictures still work
           --fast                as fast as the machine can
@@ -36,6 +37,7 @@ sealed record Options
 
     public string? Language { get; set; }
     public SKSizeI Size { get; set; } = new(540, 960);
+    public float? Dpi { get; private set; }
     public int? Seed { get; set; }
     public bool IsHeadless { get; set; }
     public bool IsFast { get; set; }
@@ -88,6 +90,7 @@ sealed record Options
             case "--server": Server = ReadAddress(Needed()); return true;
             case "--data": Data = Path.GetFullPath(Needed()); return true;
             case "--lang": Language = ReadLanguage(Needed()); return true;
+            case "--dpi": Dpi = (float)Number(name, Needed()); return true;
             case "--seed": Seed = (int)Number(name, Needed()); return true;
             case "--size": Size = ReadSize(Needed()); return true;
             default: throw new FormatException($"unknown option {name}");

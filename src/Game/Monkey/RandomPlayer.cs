@@ -42,6 +42,10 @@ static class RandomPlayer
                 round.Save(Path.Combine(Directory.CreateDirectory(options.Shots).FullName, $"{seed}.png"));
             return fault;
         }
+        catch (Exception e)
+        {
+            return $"The program would have ended: {e}";
+        }
         finally
         {
             folder.Delete(recursive: true);

@@ -1,5 +1,6 @@
 namespace Orvo.Monkey;
 
+using System.Text.RegularExpressions;
 using Orvo.Apps;
 using Orvo.Engine;
 using Orvo.Shell;
@@ -21,12 +22,15 @@ partial class Round
     /// <summary>Scenes, and paths of pages.</summary>
     public HashSet<string> Seen { get; } = [];
 
-    /// <summary>What nobody has caught counts, in the game and in its server; a complaint about a bad answer is as it should be.</summary>
+    /// <summary>What nobody has caught counts, in the game and in its server, and so does a faulty file. A complaint about a bad answer is as it should be.</summary>
     void Follow(Log.Entry entry)
     {
-        if (entry.Kind == "error" && entry.Message.Contains(" failed: ", StringComparison.Ordinal))
+        if (entry.Kind == "error" && Fault.IsMatch(entry.Message))
             _fault ??= entry.Message;
     }
+
+    [GeneratedRegex(@" failed: |\.xml|^There is no picture")]
+    static partial Regex Fault { get; }
 
     /// <summary>In every step: some places are left again at once.</summary>
     void Look()
@@ -36,7 +40,8 @@ partial class Round
             return;
         _place = place;
         _moves++;
-        Seen.Add(Uri.TryCreate(place, UriKind.Absolute, out var page) ? page.AbsolutePath : place);
+        if (place is not ("" or "about:blank"))
+            Seen.Add(Uri.TryCreate(place, UriKind.Absolute, out var page) ? page.AbsolutePath : place);
     }
 
     string? FindEndlessSpinner()

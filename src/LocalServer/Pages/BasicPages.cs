@@ -102,7 +102,7 @@ static class BasicPages
         var text = call["text"].Trim();
         if (text == "")
             return Show(call, "contact.html", new JsonObject { ["missing"] = true, ["hash"] = call["hash"], ["mail"] = call["mail"] });
-        call.World.Log($"Inquiry ({text.Length} characters) received");
+        call.World.Requests($"Inquiry ({text.Length} characters) received");
         return Show(call, "contact_done.html");
     }
 }

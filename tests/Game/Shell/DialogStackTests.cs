@@ -103,6 +103,17 @@ public sealed class DialogStackTests : IDisposable
         Assert.Equal((1, Dialog.StateType.Idle), (answers, lower.State));
     }
 
+    [Fact]
+    public void OneThatIsDestroyedWhileShownLeavesTheStack()
+    {
+        var (older, newer) = (AlertDialog.Create(), AlertDialog.Create());
+        older.Show();
+        newer.Show();
+        newer.Object.Destroy();
+        _game.World.Run(1);
+        Assert.Same(older, Controller.GetTopDialog());
+    }
+
     public void Dispose() => _game.Dispose();
 
     char NameOf(Dialog dialog) => dialog is SpinnerDialog ? '*' : _dialogs.First(pair => pair.Value == dialog).Key;

@@ -113,6 +113,7 @@ public partial class Dialog : Component
 
     protected override void OnDestroyed()
     {
+        Controller.HideDialog(this); // one that is destroyed while it is shown must take its dim along
         Content.SetParent(Base.Parent);
         Base.Destroy();
     }

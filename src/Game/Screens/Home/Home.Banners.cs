@@ -67,8 +67,8 @@ public partial class Home
         var banner = reply["banner_info"]["menu_banner"].Items.FirstOrDefault(static entry => entry.IsObject);
         if (!banner.Has("thumb") || !banner.Has("uri"))
             return;
-        string page = NetworkManager.GetUri(banner["uri"].ToText());
-        ServerPicture.Load(HomeUtility.PictureAddress(banner, langCode), picture => Banner.SetBannersByTags(picture, page, ["global"]));
+        string page = NetworkManager.GetUri(banner["uri"].ToText()), caption = banner["message"].Text ?? "";
+        ServerPicture.Load(HomeUtility.PictureAddress(banner, langCode), picture => Banner.SetBannersByTags(picture, page, ["global"], caption));
     }
 
     void deserializeButtonBannerNotice(Json reply)

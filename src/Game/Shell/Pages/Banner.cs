@@ -12,6 +12,9 @@ public sealed class Banner : Component
     /// <summary>Where a click leads; nowhere when it is empty.</summary>
     public string? url;
 
+    /// <summary>The words on it: the server's pictures have none, and serve all languages.</summary>
+    public Text? caption;
+
     Picture? _ownSprite;
 
     public string? Url
@@ -35,12 +38,14 @@ public sealed class Banner : Component
         }
     }
 
-    public static void SetBannersByTags(Picture? sprite, string? url, IReadOnlyCollection<string> tags)
+    public static void SetBannersByTags(Picture? sprite, string? url, IReadOnlyCollection<string> tags, string caption = "")
     {
         foreach (var banner in World.Current.All<Banner>())
         {
-            if (banner.tags.Any(tags.Contains))
-                (banner.Sprite, banner.Url) = (sprite, url);
+            if (!banner.tags.Any(tags.Contains))
+                continue;
+            (banner.Sprite, banner.Url) = (sprite, url);
+            banner.caption?.text = caption;
         }
     }
 
