@@ -20,6 +20,8 @@ public sealed class PageBrowser : IPageHost, IDisposable
     readonly List<PageRequest> _visited = [];
     PageDocument? _page;
     int _progress = 100;
+
+    /// <summary>Seconds since the last progress.</summary>
     float _waited;
 
     public PageBrowser(PageOptions? options = null)
@@ -140,13 +142,11 @@ public sealed class PageBrowser : IPageHost, IDisposable
         _page?.Run();
         _input.Update(seconds);
         _screen.Update(seconds, _input.IsHeld);
-        if (_progress is >= 90 and < 100)
-        {
-            // Pictures that take long come in later.
-            _waited += seconds;
-            if (!_pictures.IsLoading && !_webFonts.IsLoading || _waited > 3)
-                SetProgress(100);
-        }
+        _waited += seconds;
+
+        // Pictures that take long come in later.
+        if (_progress is >= 90 and < 100 && (!_pictures.IsLoading && !_webFonts.IsLoading || _waited > 3))
+            SetProgress(100);
     }
 
     public void Dispose()
@@ -184,7 +184,8 @@ public sealed class PageBrowser : IPageHost, IDisposable
         SetProgress(10);
         try
         {
-            var reply = await Task.Run(() => _loader.LoadAsync(request, cancel), cancel).ConfigureAwait(false);
+            var watched = request with { PieceArrived = () => Later(Creep) };
+            var reply = await Task.Run(() => _loader.LoadAsync(watched, cancel), cancel).ConfigureAwait(false);
             if (reply.Message != null)
             {
                 Later(() =>
@@ -231,7 +232,6 @@ public sealed class PageBrowser : IPageHost, IDisposable
         _pictures.Restart(new Url(page.Document.BaseUri ?? page.Address));
         _input.Reset(page.Document);
         page.ShowOn(_screen);
-        _waited = 0;
         SetProgress(90);
         _screen.LayOut();
         if (new Uri(page.Address).Fragment is { Length: > 1 } fragment)
@@ -275,9 +275,16 @@ public sealed class PageBrowser : IPageHost, IDisposable
 
     void GiveToGame(string message) => MessageReceived?.Invoke(message);
 
+    /// <summary>A page that comes slowly gets on a little now and then, though not for ever: it may have no end.</summary>
+    void Creep()
+    {
+        if (_waited > 10 && _progress < 49)
+            SetProgress(_progress + 1);
+    }
+
     void SetProgress(int progress)
     {
-        _progress = progress;
+        (_progress, _waited) = (progress, 0);
         ProgressChanged?.Invoke(progress);
     }
 

@@ -131,6 +131,27 @@ public class TroubleTests
     }
 
     [Fact]
+    public async Task APageThatComesSlowlyReportsProgress()
+    {
+        var body = new System.IO.Pipelines.Pipe();
+        var progress = new List<int>();
+        using var page = new TestPage(new TestSite().Reply("/", _ => new HttpResponseMessage { Content = new StreamContent(body.Reader.AsStream()) }));
+        page.Browser.ProgressChanged += progress.Add;
+        page.Browser.Open("http://game.test/");
+        for (int piece = 1; piece <= 3; piece++)
+        {
+            page.Steps(30 * 60);
+            Assert.Equal(piece, progress.Count); // silence is no progress
+            await body.Writer.WriteAsync("<p>more"u8.ToArray(), TestContext.Current.CancellationToken);
+            page.Until(() => progress.Count > piece);
+        }
+
+        await body.Writer.CompleteAsync();
+        page.Wait();
+        Assert.Equal([10, 11, 12, 13, 50, 90, 100], progress);
+    }
+
+    [Fact]
     public void CookiesComeBackAlsoFromScriptsAndRedirects()
     {
         using var page = new TestPage(new TestSite().Page("/", "<script>document.cookie='b=2'</script><p>x").Reply("/login", _ =>

@@ -61,7 +61,8 @@ sealed class PageLoader : IDisposable
     public async Task<PageReply> LoadAsync(PageRequest request, CancellationToken cancel)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-        limit.CancelAfter(LongestLoad);
+        if (request.PieceArrived == null)
+            limit.CancelAfter(LongestLoad);
         try
         {
             for (int redirects = 0; redirects <= MostRedirects; redirects++)
@@ -178,13 +179,15 @@ sealed class PageLoader : IDisposable
         using var silence = CancellationTokenSource.CreateLinkedTokenSource(limit.Token);
         while (true)
         {
-            silence.CancelAfter(LongestSilence);
+            if (request.PieceArrived == null)
+                silence.CancelAfter(LongestSilence);
             int count = await stream.ReadAsync(buffer, silence.Token).ConfigureAwait(false);
             if (count == 0)
                 break;
             if (content.Length + count > request.MostBytes)
                 throw new PageException($"{place} is too large");
             content.Write(buffer, 0, count);
+            request.PieceArrived?.Invoke();
         }
 
         var headers = reply.Headers.Concat(reply.Content.Headers).GroupBy(header => header.Key, StringComparer.OrdinalIgnoreCase)

@@ -15,4 +15,7 @@ sealed record PageRequest(Uri Address)
 
     /// <summary>Replies that are longer are refused.</summary>
     public int MostBytes { get; init; } = 4 << 20;
+
+    /// <summary>Told of each piece of the reply, on another thread. Whoever listens also decides when it has taken too long.</summary>
+    public Action? PieceArrived { get; init; }
 }
