@@ -47,6 +47,16 @@ public class MessageTests
         Assert.Equal("text", page.Text("p"));
     }
 
+    [Fact]
+    public void AScriptCanSendAMessageAndGoOn()
+    {
+        const string script = "<script>location.href='vazidav://menu.show/'; location.href='c'</script>";
+        using var page = new TestPage(new TestSite().Page("/a/b", script).Page("/a/c", "<p>there"));
+        page.Open("/a/b");
+        page.Until(() => page.Browser.Address == "http://game.test/a/c");
+        Assert.Equal(["vazidav://menu.show/"], page.Messages);
+    }
+
     [Theory]
     [InlineData("<button onclick=\"location.href='vazidav://se.play/'\">x</button>")]
     [InlineData("<button>x</button><script>location.href='vazidav://se.play/'</script>")]

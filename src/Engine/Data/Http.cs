@@ -18,7 +18,7 @@ public sealed class Http : IDisposable
     public Http(Jobs jobs, HttpMessageHandler? handler = null)
     {
         _jobs = jobs;
-        _client = new HttpClient(handler ?? new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, UseCookies = false, AllowAutoRedirect = false })
+        _client = new HttpClient(handler ?? NewHandler())
         {
             Timeout = Timeout.InfiniteTimeSpan, // whoever asks counts in game time, and aborts
         };
@@ -39,6 +39,14 @@ public sealed class Http : IDisposable
     }
 
     public void Dispose() => _client.Dispose();
+
+    static SocketsHttpHandler NewHandler() => new()
+    {
+        AutomaticDecompression = DecompressionMethods.All,
+        UseCookies = false,
+        AllowAutoRedirect = false,
+        PooledConnectionLifetime = TimeSpan.Zero, // on a connection that is used again, a reply sent twice passes for the next one
+    };
 
     async Task<HttpReply> Exchange(Uri address, string? form, string? userAgent, HttpExchange exchange)
     {

@@ -138,17 +138,21 @@ sealed class PageDocument : INavigationHandler, IDisposable
     {
         // This may be another thread, or the middle of a script: the game's next step takes care of it.
         if (!_isRestoring && !_events.IsClosed)
+        {
             _host.Follow(this, request);
+            RestoreAddress(); // the same script may go on with a relative address
+        }
+
         return Task.FromResult<IDocument>(null!);
     }
 
     /// <summary>A script that sets its location has changed the page's own address, and with it all relative links.</summary>
     public void RestoreAddress()
     {
-        if (_document == null || _document.Location.Href == _address)
+        if ((_document ?? _context.Active) is not { } document || document.Location.Href == _address)
             return;
         _isRestoring = true;
-        _document.Location.Href = _address;
+        document.Location.Href = _address;
         _isRestoring = false;
     }
 }

@@ -61,7 +61,8 @@ public static partial class AssetBundleManager
     /// <returns>Whether it can be used; if not, the log tells.</returns>
     internal static bool AcceptName(string name)
     {
-        if (name.Length <= LongestName && !name.Contains("..") && !name.AsSpan().ContainsAny("/\\:*?#\"<>|") && !name.Any(char.IsControl))
+        string plain = Uri.UnescapeDataString(name); // it is a part of an address, too
+        if (name.Length is > 0 and <= LongestName && !plain.Contains("..") && !plain.AsSpan().ContainsAny("/\\:*?#\"<>|") && !plain.Any(char.IsControl))
             return true;
         World.Current.Log.Warning($"'{NetworkUtility.RemoveQuery(name)}' is refused: it is no name of a bundle");
         return false;
