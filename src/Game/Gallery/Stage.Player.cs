@@ -23,8 +23,7 @@ public partial class Stage
         var (jobs, log) = (World.Jobs, World.Log);
         var options = new Options { Data = World.The<DataFolder>().Path, Seed = 1 };
         Server = World.Set(BuiltInServer.Start(options, fault => jobs.Post(() => log.Error($"The game server: {fault}")), new StepTime(World)));
-        string address = Server.Address.AbsoluteUri;
-        World.Set(new ConstantData { afd = [address], asd = [address] });
+        World.Set(ConstantData.Of(Server.Address.AbsoluteUri));
         StartShell();
         while (InitCheck.InitState != InitCheck.InitCheckState.FINISHED)
             yield return Wait.Step;

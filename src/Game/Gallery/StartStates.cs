@@ -3,6 +3,7 @@ namespace Orvo.Gallery;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Maintenance;
+using Orvo.Server;
 using Orvo.Shell;
 
 /// <summary>From the first picture to the first page.</summary>
@@ -56,12 +57,22 @@ static class StartStates
         yield return Wait.Seconds(5);
     }
 
+    /// <summary>Who has an account reads the news meanwhile.</summary>
+    [State("Start/Loader with news")]
+    static IEnumerator<Wait> LoaderWithNews(Stage stage)
+    {
+        yield return Wait.All(stage.SignIn());
+        stage.Server.Force(CheckFile, new ForcedReply { Silent = true });
+        yield return Wait.All(stage.Load("Loader"));
+        yield return Wait.Seconds(1);
+    }
+
     [State("Start/Maintenance")]
     static IEnumerator<Wait> Maintenance(Stage stage)
     {
-        Prepare(stage, Ready);
+        yield return Wait.All(stage.SignIn());
         Controller.Load(MaintenanceManager.RESOURCE_MAINTENANCE_MANAGER);
-        yield return Wait.Step;
+        yield return Wait.Seconds(1);
     }
 
     static IEnumerator<Wait> Open(Stage stage, string checkFile, string until, string player = "", bool hasSeenNotice = true)

@@ -71,6 +71,17 @@ public sealed class BundleTests : IDisposable
         Assert.Equal(2, _server.Asked.Count);
     }
 
+    [Theory]
+    [InlineData("parts/fine.png", 1, "[1]")]
+    [InlineData("parts/endless.png", 65 << 20, null)]
+    [InlineData("../../settings.json", 1, null)]
+    [InlineData("/etc/passwd", 1, null)]
+    public void ArchivesMadeToDoHarmAreRefused(string part, int length, string? expected)
+    {
+        Know(Pack("[1]", (part, new string(' ', length))));
+        Assert.Equal(expected, Load());
+    }
+
     [Fact]
     public void AFailureStaysUntilItIsReleased()
     {
@@ -151,12 +162,12 @@ public sealed class BundleTests : IDisposable
         return crc;
     }
 
-    static byte[] Pack(string text)
+    static byte[] Pack(string text, params (string Name, string Content)[] parts)
     {
         using var buffer = new MemoryStream();
         using (var zip = new ZipArchive(buffer, ZipArchiveMode.Create))
         {
-            foreach (var (name, content) in new[] { ("index.json", """{"main": "Json/List.json"}"""), ("Json/List.json", text) })
+            foreach (var (name, content) in new[] { ("index.json", """{"main": "Json/List.json"}"""), ("Json/List.json", text) }.Concat(parts))
             {
                 using var entry = zip.CreateEntry(name).Open();
                 entry.Write(Encoding.UTF8.GetBytes(content));

@@ -56,12 +56,33 @@ public sealed class LoginTests : IDisposable
         Assert.Equal((Id, Token), (SystemData.GetUserId(), SystemData.GetUserToken()));
     }
 
+    [Fact]
+    public void TheStoreLearnsWhatThereIsToBuy()
+    {
+        _server.Answer("api/login/authorize", """{"code": 200}""");
+        _server.Answer("shop/get_iab_item_info", """{"code": 200, "items": [{"iab_product_id": "a", "price": "1200"}]}""");
+        LoginBase.GetInstance<LoginAuthorize>().Execute(static () => Controller.LoadScene("Home"));
+        _game.World.Run(10);
+        Assert.Equal("¥1,200", IabPlugin.GetPrice("a"));
+    }
+
+    [Fact]
+    public void TheServerCannotHaveTheTokenLogged()
+    {
+        _server.Answer("api/login/authorize", $$"""{"code": 302, "jump_url": "ftp://{{Token}}/"}""");
+        LoginBase.GetInstance<LoginAuthorize>().Execute(null);
+        _game.World.Run(10);
+        Assert.Contains(_game.World.Log.Entries, static entry => entry.Message.Contains("ftp://"));
+        Assert.DoesNotContain(_game.World.Log.Entries, static entry => entry.Message.Contains(Token) || entry.Fields?.Values.Contains(Token) == true);
+    }
+
     /// <summary>The player would lose the one that he has.</summary>
     [Theory]
     [InlineData("""{"code": 200}""")]
     [InlineData("""{"code": 200, "new_token": ""}""")]
     [InlineData("""{"code": 200, "new_token": null}""")]
-    [InlineData("""{"code": 200, "new_token": 7.5}""")]
+    [InlineData("""{"code": 200, "new_token": 7}""")]
+    [InlineData("""{"code": 200, "new_token": "__NULL_STRING__"}""")]
     [InlineData("""{"code": 200, "new_token": ["x"]}""")]
     public void ATransferWithoutATokenChangesNothing(string reply)
     {

@@ -30,6 +30,15 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(state, dialog.State);
     }
 
+    [Fact]
+    public void NoMessageIsSoLongThatItsButtonLeavesTheScreen()
+    {
+        AlertDialog.ShowError(string.Concat(Enumerable.Repeat("more\n", 100)));
+        _game.World.Run(30);
+        var button = Assert.Single(ScreenItem.In(_game.World), static item => item.Object.Name == "ButtonPositive");
+        Assert.True(World.The<Display>().Layout.Area.Contains(SkiaSharp.SKRectI.Round(button.Area)));
+    }
+
     [Theory]
     [InlineData("dismiss rest", "")]
     [InlineData("show rest dismiss rest", "OnShow OnShown OnClose OnClosed")]

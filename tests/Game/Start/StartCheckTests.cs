@@ -33,7 +33,8 @@ public sealed class StartCheckTests : IDisposable
             {"asset_data": [
                 {"filename": "new", "crc": "1", "is_cache_on_title": true}, {"filename": "later", "crc": "1", "is_cache_on_title": false},
                 {"filename": "same", "crc": "1", "is_cache_on_title": true}, {"filename": "changed", "crc": "1", "is_cache_on_title": true},
-                {"filename": "odd", "is_cache_on_title": true}, {"filename": {}, "is_cache_on_title": true}, 5, null]}
+                {"filename": "odd", "is_cache_on_title": true}, {"filename": {}, "is_cache_on_title": true}, 5, null,
+                {"filename": "../a@b", "is_cache_on_title": true}, {"filename": "%2e%2e%2fa@b", "is_cache_on_title": true}]}
             """);
         var found = FindNewBundles(Json.TryRead(kept, out var local) ? local : default, reply);
         Assert.Equal(expected, string.Join(", ", found.Select(static bundle => bundle.Crc == null ? bundle.Name : $"{bundle.Name}:{bundle.Crc}")));
@@ -103,12 +104,53 @@ public sealed class StartCheckTests : IDisposable
     {
         _server.Answer(CheckPath, """
             {"fqdn": "file:///etc/", "ssl_base_url": 5, "asset_base_url": "", "apk_info": {"need_versionup": "TRUE", "chat_read_max": "many",
-             "chat_interval_time_open": "2.5", "chat_interval_time_close": {}, "enterprise_version_num": "x", "ad_enable": 7}}
+             "chat_interval_time_open": "2.5", "chat_interval_time_close": 1e300, "enterprise_version_num": "NaN", "ad_enable": 7,
+             "enterprise_info_url": "file:///bin/sh"}}
             """);
         Run(Init());
         Assert.Equal((FakeServer.Address, FakeServer.Address), (NetworkManager.GetBaseServer(false), NetworkManager.GetBaseServer(true)));
         Assert.Equal((10, 2.5f, 60f, 21f), (SystemData.ChatReadMax, SystemData.ChatIntervalTimeWhenOpen, SystemData.ChatIntervalTimeWhenClose, SystemData.EnterpriseVersionNum));
-        Assert.True(SystemData.NeedUpdate);
+        Assert.Equal((true, ""), (SystemData.NeedUpdate, SystemData.EnterpriseInfoUrl));
+    }
+
+    /// <summary>Else the next title would wait for it for ever.</summary>
+    [Fact]
+    public void ACheckThatEndsWithItsScreenHasFailed()
+    {
+        Run(Init());
+        _game.World.Find("Check")!.Destroy();
+        _game.World.Run(1);
+        Assert.Equal(InitCheckState.DOWNLOAD_ERROR, InitState);
+    }
+
+    [Theory]
+    [InlineData("7", 200, InitCheckState.DOWNLOADED, false)]
+    [InlineData("8\n", 200, InitCheckState.DOWNLOADED, true)]
+    [InlineData("eight", 200, InitCheckState.DOWNLOADED, false)]
+    [InlineData("8", 500, InitCheckState.DOWNLOAD_ERROR, false)]
+    [InlineData(null, 0, InitCheckState.TIMEOUT, false)]
+    public void TheProbeTellsWhetherThereIsANewerVersion(string? reply, int status, InitCheckState state, bool isNewer)
+    {
+        AssetVer = 7;
+        if (reply != null)
+            _server.Answer("api/native/svninfo", reply, status);
+        Run(CheckSvninfo(), steps: 31 * 60);
+        Assert.Equal((state, isNewer, false), (SvninfoState, NeedCheck, Controller.IsErrorOccurred));
+    }
+
+    [Fact]
+    public void TheSoundsWaitForASilentServerOnlyOnce()
+    {
+        foreach (string name in (string[])["sound@a.unity3d", "sound@b.unity3d", "sound@c.unity3d"])
+        {
+            File.WriteAllText(Path.Combine(AssetBundleManager.CachePath, name), "damaged");
+            File.WriteAllText(Path.Combine(AssetBundleManager.CachePath, name + ".crc"), "1");
+        }
+
+        Run(AudioHelper.BootOrRebootAudioModule(), steps: 299 * 60);
+        Assert.False(AudioHelper.CanUseAudioModule);
+        _game.World.Run(2 * 60);
+        Assert.True(AudioHelper.CanUseAudioModule);
     }
 
     public void Dispose() => _game.Dispose();

@@ -20,7 +20,7 @@ sealed class Placing
             case "pin": _pin = Point(text); break;
             case "at": _at = Space(text); break;
             case "size": _size = Pair(text); break;
-            case "pivot": _pivot = text.Contains(',') ? Pair(text) : Point(text); break;
+            case "pivot": _pivot = Point(text); break;
             case "turn": _turn = Turn(text); break;
             case "scale": _scale = Scale(text); break;
             default: return false;
@@ -98,7 +98,9 @@ sealed class Placing
     }
 
     /// <param name="text">A corner, an edge or the middle: "top right", "left", "middle".</param>
-    static Vector2 Point(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Aggregate(Middle, static (point, word) => word switch
+    static Vector2 Point(string text) => text.Contains(',') ? Pair(text) : NamedPoint(text);
+
+    static Vector2 NamedPoint(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Aggregate(Middle, static (point, word) => word switch
     {
         "left" => point with { X = 0 },
         "right" => point with { X = 1 },
