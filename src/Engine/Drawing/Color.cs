@@ -2,6 +2,8 @@ namespace Orvo.Engine;
 
 using System.Collections.Frozen;
 using System.Globalization;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 using SkiaSharp;
 
 /// <summary>A colour with parts from 0 to 1. Values beyond that are kept, and cut only when drawn.</summary>
@@ -62,14 +64,14 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>As the corners of drawn surfaces hold it: premultiplied bytes.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public uint ToTint(float alpha = 1)
     {
-        alpha = Math.Clamp(A * alpha, 0, 1);
-        float scale = 255 * alpha;
-        return (uint)(Math.Clamp(R, 0, 1) * scale + 0.5f)
-            | (uint)(Math.Clamp(G, 0, 1) * scale + 0.5f) << 8
-            | (uint)(Math.Clamp(B, 0, 1) * scale + 0.5f) << 16
-            | (uint)(scale + 0.5f) << 24;
+        // Asked for every surface in every frame: all four parts at once.
+        var parts = Vector128.ClampNative(Vector128.Create(R, G, B, A * alpha), Vector128<float>.Zero, Vector128<float>.One);
+        var scaled = parts.WithElement(3, 1) * (parts[3] * 255) + Vector128.Create(0.5f);
+        var bytes = Vector128.ConvertToInt32Native(scaled).AsByte();
+        return Vector128.Shuffle(bytes, Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar();
     }
 
     static byte ToByte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);

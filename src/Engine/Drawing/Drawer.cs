@@ -86,27 +86,7 @@ public sealed class Drawer : IDisposable
         if (camera.background.A > 0)
             Fill(camera.background);
 
-        string? layer = null;
-        bool isLayerSeen = false;
-        foreach (ref readonly var item in _visible.Renderers)
-        {
-            if (!ReferenceEquals(item.Branch.Layer, layer))
-            {
-                layer = item.Branch.Layer;
-                isLayerSeen = _visible.Sees(camera, layer);
-            }
-
-            var canvas = item.Branch.Canvas;
-            bool isSeen = canvas == null || canvas.IsInSpaceForAll ? isLayerSeen : canvas.Ground.camera == camera;
-            if (!isSeen)
-                continue;
-            if (canvas != _view.Canvas)
-                _view.Enter(canvas);
-            Draw(item, area);
-        }
-
-        _glyphs.Upload();
-        _batcher.EndView();
+        DrawAll(camera, area);
     }
 
     /// <summary>Canvases without a camera lie over everything.</summary>
@@ -114,31 +94,48 @@ public sealed class Drawer : IDisposable
     {
         _batcher.BeginView(area);
         _view.SeeFlat(area);
+        DrawAll(camera: null, area);
+    }
+
+    void DrawAll(Camera? camera, SKRectI area)
+    {
+        int branch = -1;
+        bool isSeen = false;
         foreach (ref readonly var item in _visible.Renderers)
         {
-            if (item.Branch.Canvas is not { } canvas || canvas.IsInSpaceForAll || canvas.Ground.camera != null)
-                continue;
-            if (canvas != _view.Canvas)
-                _view.Enter(canvas);
-            Draw(item, area);
+            if (item.Branch != branch)
+                (branch, isSeen) = (item.Branch, TryEnter(_visible.BranchOf(item), camera, area));
+            if (isSeen)
+                Draw(item.Renderer);
         }
 
         _glyphs.Upload();
         _batcher.EndView();
     }
 
-    void Draw(in VisibleObjects.Item item, SKRectI area)
+    /// <returns>Whether this camera is the one to draw it.</returns>
+    bool TryEnter(in Branch branch, Camera? camera, SKRectI area)
     {
-        _view.Opacity = item.Branch.Opacity;
-        _view.Depth = item.Branch.Depth;
-        _batcher.Clip = SKRectI.Intersect(item.Branch.Clip, area);
+        var canvas = branch.Canvas;
+        bool isSeen = canvas == null || canvas.IsInSpaceForAll ? camera != null && _visible.Sees(camera, branch.Layer) : canvas.Ground.camera == camera;
+        if (!isSeen)
+            return false;
+        if (canvas != _view.Canvas)
+            _view.Enter(canvas);
+        (_view.Opacity, _view.Depth) = (branch.Opacity, branch.Depth);
+        _batcher.Clip = SKRectI.Intersect(branch.Clip, area);
+        return true;
+    }
+
+    void Draw(Renderer renderer)
+    {
         try
         {
-            item.Renderer.Draw(_view);
+            renderer.Draw(_view);
         }
         catch (Exception e)
         {
-            item.Renderer.World.Report(item.Renderer, e);
+            renderer.World.Report(renderer, e);
         }
     }
 

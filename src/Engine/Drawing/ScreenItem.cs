@@ -20,7 +20,7 @@ public readonly record struct ScreenItem(SceneObject Object, string Type, string
             var item = drawn.Renderer.Object;
             if ((items is [.., var last] && last.Object == item) || IsClear(drawn.Renderer))
                 continue;
-            var area = AreaOf(drawn, visible);
+            var area = AreaOf(drawn.Renderer, visible.BranchOf(drawn), visible);
             if (area.Width < 1 || area.Height < 1)
                 continue;
             var control = item.Get<Control>();
@@ -48,22 +48,22 @@ public readonly record struct ScreenItem(SceneObject Object, string Type, string
         .Select(static text => text.Letters));
 
     /// <summary>The upright rectangle round it.</summary>
-    static SKRect AreaOf(in VisibleObjects.Item drawn, VisibleObjects visible)
+    static SKRect AreaOf(Renderer renderer, in Branch branch, VisibleObjects visible)
     {
-        var canvas = drawn.Branch.Canvas is { IsInSpaceForAll: false } flat ? flat : null;
-        var camera = canvas == null ? visible.FirstToSee(drawn.Branch.Layer) : null;
-        if (drawn.Renderer.Bounds is not var (min, max) || (canvas == null && camera == null) || (drawn.Branch.Canvas == null && drawn.Renderer is Graphic))
+        var canvas = branch.Canvas is { IsInSpaceForAll: false } flat ? flat : null;
+        var camera = canvas == null ? visible.FirstToSee(branch.Layer) : null;
+        if (renderer.Bounds is not var (min, max) || (canvas == null && camera == null) || (branch.Canvas == null && renderer is Graphic))
             return SKRect.Empty;
 
         Vector2 least = new(float.MaxValue), most = new(float.MinValue);
         foreach (var corner in (ReadOnlySpan<Vector2>)[min, max, new(min.X, max.Y), new(max.X, min.Y)])
         {
-            var point = Vector3.Transform(new Vector3(corner, 0), drawn.Renderer.Object.Matrix);
+            var point = Vector3.Transform(new Vector3(corner, 0), renderer.Object.Matrix);
             var pixel = canvas?.ToPixels(point) ?? camera!.ToPixels(point).AsVector2();
             (least, most) = (Vector2.Min(least, pixel), Vector2.Max(most, pixel));
         }
 
-        bool isBehind = camera is { size: <= 0 } && camera.ToPixels(drawn.Renderer.Object.Position).Z <= 0;
-        return isBehind ? SKRect.Empty : SKRect.Intersect(new SKRect(least.X, least.Y, most.X, most.Y), drawn.Branch.Clip);
+        bool isBehind = camera is { size: <= 0 } && camera.ToPixels(renderer.Object.Position).Z <= 0;
+        return isBehind ? SKRect.Empty : SKRect.Intersect(new SKRect(least.X, least.Y, most.X, most.Y), branch.Clip);
     }
 }

@@ -2,11 +2,12 @@ namespace Orvo.Engine;
 
 using System.Diagnostics;
 using System.Numerics;
+using SkiaSharp;
 
 /// <summary>Measures what thousands of sprites cost, each a scene object that moves, turns, changes colour and has an order.</summary>
 public static class SpriteBench
 {
-    const int Sprites = 5000, Steps = 300;
+    const int Sprites = 5000, Steps = 600;
 
     /// <summary>Milliseconds a step on an own world, the time in the graphics driver left out.</summary>
     /// <returns>The layer's time, and for comparison that of a loop which only writes the same corners.</returns>
@@ -16,11 +17,14 @@ public static class SpriteBench
         World.The<Display>().Desktop = window;
         using var drawer = new Drawer(window, static _ => { });
         new SceneObject("Camera").Add<Camera>().size = 100;
+        var picture = new StoredPicture("Sprite", new SKSizeI(16, 16), static () => new SKBitmap(16, 16));
         for (int i = 0; i < Sprites; i++)
         {
             var sprite = new SceneObject("Sprite").Add<MovingSprite>();
-            sprite.Number = i;
+            (sprite.Number, sprite.texture) = (i, picture);
         }
+
+        drawer.DrawComplete(world);
 
         double layer = double.MaxValue;
         for (int step = 0; step < Steps; step++)
@@ -48,7 +52,7 @@ public static class SpriteBench
             {
                 var place = Turn.MatrixOf(MovingSprite.PositionOf(i, step), MovingSprite.RotationOf(i, step), Vector3.One);
                 corners[i].Place(place, -1, 1, 1, -1);
-                corners[i].Paint(new SkiaSharp.SKRect(0, 0, 1, 1), MovingSprite.ColorOf(i, step).ToTint());
+                corners[i].Paint(new SKRect(0, 0, 1, 1), MovingSprite.ColorOf(i, step).ToTint());
             }
 
             best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);

@@ -9,6 +9,9 @@ sealed class VisibleObjects
     readonly List<Item> _renderers = [];
     readonly List<Camera> _cameras = [];
 
+    /// <summary>Thousands of things share a few of them.</summary>
+    readonly List<Branch> _branches = [];
+
     public ReadOnlySpan<Item> Renderers => CollectionsMarshal.AsSpan(_renderers);
 
     /// <summary>By their order, those behind first.</summary>
@@ -19,11 +22,13 @@ sealed class VisibleObjects
     {
         _renderers.Clear();
         _cameras.Clear();
-        var branch = new Branch { Opacity = 1, Clip = area, Layer = "" };
-        var roots = world.RootList;
-        for (int i = 0; i < roots.Count; i++)
-            Add(roots[i], branch);
+        _branches.Clear();
+        _branches.Add(new Branch { Opacity = 1, Clip = area, Layer = "" });
+        foreach (var root in CollectionsMarshal.AsSpan(world.RootList))
+            Add(root, branch: 0);
     }
+
+    public ref readonly Branch BranchOf(in Item item) => ref CollectionsMarshal.AsSpan(_branches)[item.Branch];
 
     /// <summary>A camera sees the layers that it names. One without names sees all that no other claims.</summary>
     public bool Sees(Camera camera, string layer)
@@ -41,43 +46,55 @@ sealed class VisibleObjects
 
     public Camera? FirstToSee(string layer) => _cameras.Find(camera => Sees(camera, layer));
 
-    void Add(SceneObject item, Branch branch)
+    void Add(SceneObject item, int branch)
     {
         if (!item.IsOn || item.IsDestroyed)
             return;
-        if (item.Layer.Length > 0)
-            branch.Layer = item.Layer;
 
         // What styles the branch holds for all components of the object, wherever it stands among them.
-        var components = item.ComponentList;
-        int first = _renderers.Count;
-        for (int i = 0; i < components.Count; i++)
+        int outer = branch, first = _renderers.Count;
+        if (item.Layer.Length > 0)
+            Own(ref branch, outer).Layer = item.Layer;
+        foreach (var component in CollectionsMarshal.AsSpan(item.ComponentList))
         {
-            var component = components[i];
             if (!component.IsRunning)
                 continue;
             if (component is Renderer renderer)
-                _renderers.Add(new Item(renderer));
+                _renderers.Add(new Item(renderer, outer));
             else if (component is Canvas canvas)
-                branch.Canvas = canvas;
+                Own(ref branch, outer).Canvas = canvas;
             else if (component is Camera camera)
                 Add(camera);
             else if (component is IBranchStyle style)
-                style.Style(ref branch);
+                style.Style(ref Own(ref branch, outer));
         }
 
-        if (branch.Opacity <= 0 || branch.Clip.Width <= 0 || branch.Clip.Height <= 0)
+        if (branch != outer)
         {
-            _renderers.RemoveRange(first, _renderers.Count - first);
-            return;
+            if (_branches[branch] is { Opacity: <= 0 } or { Clip.Width: <= 0 } or { Clip.Height: <= 0 })
+            {
+                _renderers.RemoveRange(first, _renderers.Count - first);
+                return;
+            }
+
+            foreach (ref var own in CollectionsMarshal.AsSpan(_renderers)[first..])
+                own.Branch = branch;
         }
 
-        foreach (ref var own in CollectionsMarshal.AsSpan(_renderers)[first..])
-            own.Branch = branch;
+        foreach (var child in CollectionsMarshal.AsSpan(item.ChildList))
+            Add(child, branch);
+    }
 
-        var children = item.ChildList;
-        for (int i = 0; i < children.Count; i++)
-            Add(children[i], branch);
+    /// <summary>An object gets a branch of its own with the first change to the one that it lies in.</summary>
+    ref Branch Own(ref int branch, int outer)
+    {
+        if (branch == outer)
+        {
+            branch = _branches.Count;
+            _branches.Add(_branches[outer]);
+        }
+
+        return ref CollectionsMarshal.AsSpan(_branches)[branch];
     }
 
     void Add(Camera camera)
@@ -88,9 +105,6 @@ sealed class VisibleObjects
         _cameras.Insert(place, camera);
     }
 
-    public struct Item(Renderer renderer)
-    {
-        public readonly Renderer Renderer = renderer;
-        public Branch Branch;
-    }
+    /// <param name="Branch">Its number: see <see cref="BranchOf"/>.</param>
+    public record struct Item(Renderer Renderer, int Branch);
 }

@@ -48,12 +48,12 @@ public static class Turn
     /// <summary>Scale, then rotation, then position.</summary>
     internal static Matrix4x4 MatrixOf(Vector3 position, Quaternion rotation, Vector3 scale)
     {
-        var matrix = Matrix4x4.CreateFromQuaternion(rotation);
-        matrix.X *= scale.X;
-        matrix.Y *= scale.Y;
-        matrix.Z *= scale.Z;
-        matrix.W = new Vector4(position, 1);
-        return matrix;
+        var (x, y, z, w) = (rotation.X, rotation.Y, rotation.Z, rotation.W);
+        return Matrix4x4.Create(
+            new Vector4(0.5f - y * y - z * z, x * y + z * w, x * z - y * w, 0) * (2 * scale.X),
+            new Vector4(x * y - z * w, 0.5f - x * x - z * z, y * z + x * w, 0) * (2 * scale.Y),
+            new Vector4(x * z + y * w, y * z - x * w, 0.5f - x * x - y * y, 0) * (2 * scale.Z),
+            new Vector4(position, 1));
     }
 
     static float Positive(float degrees) => (degrees % 360 + 360) % 360;

@@ -47,6 +47,7 @@ static class Figures
     static double FirstFrame(Options options)
     {
         using var host = new GameHost(options);
+        host.Begin();
         host.Advance(1 / 60.0);
         return TriangleBench.SinceStart;
     }

@@ -20,13 +20,13 @@ partial class Commands
 
     static OrderedDictionary<string, object?> Describe(Thing thing)
     {
-        float[] rect = [thing.Area.Left, thing.Area.Top, thing.Area.Width, thing.Area.Height];
+        var area = SKRectI.Round(thing.Area);
         var item = new OrderedDictionary<string, object?>
         {
             ["path"] = thing.Path,
             ["type"] = thing.Type,
             ["text"] = thing.Text,
-            ["rect"] = Array.ConvertAll(rect, static pixels => MathF.Round(pixels, 2)),
+            ["rect"] = new[] { area.Left, area.Top, area.Width, area.Height },
             ["enabled"] = thing.IsEnabled,
         };
         if (thing.Object?.Get<Toggle>() is { } toggle)

@@ -13,7 +13,7 @@ public partial class Stage
             return;
         var canvas = World.Current.Find("/Errors") ?? NewErrors();
         if (canvas.Find<Text>("Text") is { } text) // not yet there when its own template is to blame
-            text.text += $"\n{entry.Message}";
+            text.text = $"{text.text}\n{entry.Message}".TrimStart();
     }
 
     static SceneObject NewErrors()

@@ -70,9 +70,8 @@ sealed class Batcher(GL gl) : IDisposable
     /// <summary>Reserves surfaces for the caller to fill at once: the next call may move them.</summary>
     public Span<Corners> Add(ulong order, Shader shader, uint texture, int space, int count, MaterialValues? values = null)
     {
-        var state = new DrawState(shader, texture, space, Clip, values);
-        if (_states.Count == 0 || CollectionsMarshal.AsSpan(_states)[^1] != state)
-            _states.Add(state);
+        if (_states.Count == 0 || !CollectionsMarshal.AsSpan(_states)[^1].Is(shader, texture, space, Clip, values))
+            _states.Add(new DrawState(shader, texture, space, Clip, values));
 
         if (_itemCount == _items.Length)
         {

@@ -1,6 +1,7 @@
 namespace Orvo.Engine;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SkiaSharp;
 
@@ -20,6 +21,7 @@ public struct Corners
     }
 
     /// <summary>A rectangle on the plane of an object; y grows upwards.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Place(in Matrix4x4 world, float left, float top, float right, float bottom)
     {
         // The plane is spanned by two axes: cheaper than four products with the whole matrix.
@@ -37,6 +39,7 @@ public struct Corners
     /// <param name="uv">The part of the texture that is shown.</param>
     public void Paint(SKRect uv, uint tint) => Paint(uv, tint, tint);
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Paint(SKRect uv, uint top, uint bottom)
     {
         TopLeft.Uv = new Vector2(uv.Left, uv.Top);

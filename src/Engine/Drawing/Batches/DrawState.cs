@@ -8,8 +8,10 @@ using SkiaSharp;
 readonly record struct DrawState(Shader Shader, uint Texture, int Space, SKRectI Clip, MaterialValues? Values)
 {
     /// <summary>Asked for every surface: much faster than what the compiler makes.</summary>
-    public bool Equals(DrawState other) => ReferenceEquals(Shader, other.Shader) && Texture == other.Texture && Space == other.Space
-        && ReferenceEquals(Values, other.Values) && Clip == other.Clip;
+    public bool Is(Shader shader, uint texture, int space, SKRectI clip, MaterialValues? values) =>
+        Shader == shader && Texture == texture && Space == space && Values == values && Clip == clip;
+
+    public bool Equals(DrawState other) => Is(other.Shader, other.Texture, other.Space, other.Clip, other.Values);
 
     public override int GetHashCode() => HashCode.Combine(Shader, Texture, Space, Clip);
 }

@@ -24,7 +24,7 @@ public sealed class Camera : Component
     /// <summary>Painted behind all that it sees.</summary>
     public Color background = Color.Clear;
 
-    Pose _pose;
+    readonly Pose _pose = new();
 
     /// <summary>The part of the window that it fills, in real pixels.</summary>
     public SKRectI Viewport

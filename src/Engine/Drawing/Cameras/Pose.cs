@@ -6,7 +6,7 @@ using System.Numerics;
 /// Where something was in its last two steps. Screens with 30 steps a second are drawn more often:
 /// between two steps things stand between their places, so that they move smoothly.
 /// </summary>
-struct Pose
+sealed class Pose
 {
     const int RecentSteps = 4;
 

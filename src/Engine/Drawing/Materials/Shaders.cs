@@ -7,6 +7,7 @@ sealed class Shaders(GL gl, string header, Action<string> report) : IDisposable
 {
     readonly Dictionary<(string Code, bool IsSmooth), Shader> _byCode = [];
     readonly Dictionary<Material, Shader> _sharp = new(ReferenceEqualityComparer.Instance), _smooth = new(ReferenceEqualityComparer.Instance);
+    (Material? Material, bool IsSmooth, Shader Shader) _last;
 
     /// <summary>Seconds of game time, for all that moves by itself.</summary>
     public float Time { get; set; }
@@ -14,9 +15,13 @@ sealed class Shaders(GL gl, string header, Action<string> report) : IDisposable
     /// <param name="isSmooth">For surfaces that turn in space and whose edges are seen.</param>
     public Shader Find(Material material, bool isSmooth = false)
     {
+        // Neighbours mostly have the same.
+        if (ReferenceEquals(material, _last.Material) && isSmooth == _last.IsSmooth)
+            return _last.Shader;
         var known = isSmooth ? _smooth : _sharp;
         if (!known.TryGetValue(material, out var shader))
             known[material] = shader = _byCode.GetValueOrDefault((material.Code, isSmooth)) ?? Make(material, isSmooth);
+        _last = (material, isSmooth, shader);
         return shader;
     }
 

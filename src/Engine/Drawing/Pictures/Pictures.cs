@@ -12,6 +12,7 @@ public sealed class Pictures
 
     readonly Log _log = World.Current.Log;
     readonly Dictionary<string, Picture> _known = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> _damaged = [];
 
     /// <summary>Asked in turn for a name that is not known yet.</summary>
     public List<Func<string, Picture?>> Sources { get; } = [];
@@ -68,7 +69,8 @@ public sealed class Pictures
         }
         catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            _log.Error($"{file} can't be read: {e.Message}");
+            if (_damaged.Add(file))
+                _log.Error($"{file} can't be read: {e.Message}");
             return null;
         }
     }

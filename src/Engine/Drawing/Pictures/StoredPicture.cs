@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A picture from a file, a bundle or a drawing routine.</summary>
@@ -25,8 +24,9 @@ public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> deco
     /// <summary>The whole, half of it, a quarter and so on: small pictures stay smooth and take little room.</summary>
     internal override RasterSize RasterFor(SKSize shown, float scale)
     {
-        float times = Math.Min(Size.Width / Math.Max(1, shown.Width), Size.Height / Math.Max(1, shown.Height));
-        int halvings = BitOperations.Log2((uint)Math.Clamp(times, 1, 64));
+        int halvings = 0;
+        for (float share = 0.5f; halvings < 6 && Size.Width * share >= shown.Width && Size.Height * share >= shown.Height; share /= 2)
+            halvings++;
         while (Math.Max(Size.Width, Size.Height) >> halvings > LargestSide)
             halvings++;
         return new RasterSize(Math.Max(1, Size.Width >> halvings), Math.Max(1, Size.Height >> halvings));

@@ -1,6 +1,7 @@
 namespace Orvo.Engine;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 /// <summary>A flat picture in space, on the object's own x and y axes.</summary>
@@ -17,10 +18,12 @@ public class Quad : SurfaceRenderer
     /// <summary>Edges without steps. Off for floors and walls that lie side by side, where they would show as lines.</summary>
     public bool smooth = true;
 
-    Pose _pose;
+    Pose? _pose;
 
     /// <summary>The part of the picture that is shown: a strip's frame, or more than the whole for one that repeats.</summary>
     public SKRect Part { get; set; } = SKRect.Create(1, 1);
+
+    private protected bool FacesCamera { get; init; }
 
     internal override (Vector2 Min, Vector2 Max)? Bounds => (-pivot * Extent, (Vector2.One - pivot) * Extent);
 
@@ -30,7 +33,16 @@ public class Quad : SurfaceRenderer
 
     internal override void Draw(DrawView view)
     {
-        var place = PlaceIn(view);
+        // Most stand in space where their object is: no copy of the matrix is made for them.
+        if (view is { Canvas: null, Progress: >= 1 } && !FacesCamera)
+            Draw(view, Object.Matrix);
+        else
+            Draw(view, PlaceIn(view));
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)] // so that the small methods in it are inlined instead
+    void Draw(DrawView view, in Matrix4x4 place)
+    {
         var material = Material;
         var extent = Extent;
 
@@ -42,8 +54,19 @@ public class Quad : SurfaceRenderer
         corners.Paint(area.Cut(Part), Tint(view, material));
     }
 
-    private protected virtual Matrix4x4 PlaceIn(DrawView view) =>
-        view.Canvas == null ? _pose.Between(Object.Matrix, Clock.Step, view.Progress) : Object.Matrix * view.ToRaster;
+    Matrix4x4 PlaceIn(DrawView view)
+    {
+        if (view.Canvas != null)
+            return Object.Matrix * view.ToRaster;
+        var place = (_pose ??= new Pose()).Between(Object.Matrix, Clock.Step, view.Progress);
+        if (!FacesCamera)
+            return place;
+        var facing = view.CameraPlace;
+        facing.X *= place.X.Length();
+        facing.Y *= place.Y.Length();
+        facing.W = place.W;
+        return facing;
+    }
 
     static bool IsWithin(SKRect part) => part is { Left: >= 0, Top: >= 0, Right: <= 1, Bottom: <= 1 };
 }

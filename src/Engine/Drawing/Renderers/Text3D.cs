@@ -20,9 +20,9 @@ public sealed class Text3D : SurfaceRenderer
     public Outline outline;
 
     readonly TextMesh _mesh = new();
+    readonly Pose _pose = new();
     TextLayout? _layout;
     (string Text, TextFormat Format, TextPaint Paint, int Generation) _drawn;
-    Pose _pose;
 
     internal override (Vector2 Min, Vector2 Max)? Bounds
     {

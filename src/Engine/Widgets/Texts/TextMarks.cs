@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
 using SkiaSharp;
 
 /// <summary>The caret and the selection of a text field, and the line under what an input method still shapes.</summary>
@@ -8,6 +9,8 @@ sealed class TextMarks : Graphic
     readonly List<(SKRect Area, Color Color)> _all = [];
 
     internal override bool IsInTheWay => false;
+
+    internal override (Vector2 Min, Vector2 Max)? Bounds => null;
 
     public void Clear() => _all.Clear();
 
