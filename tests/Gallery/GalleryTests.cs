@@ -1,9 +1,11 @@
 namespace Orvo.Gallery.Tests;
 
+using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
+using Orvo.Shell;
 
 // A class for each language: they run side by side.
 public class EnglishGalleryTests() : GalleryTests(Consts.Language.EN);
@@ -14,7 +16,7 @@ public class GermanGalleryTests() : GalleryTests(Consts.Language.DE);
 
 public class JapaneseGalleryTests() : GalleryTests(Consts.Language.JA);
 
-/// <summary>Every page of the gallery, in every language: no error, no text without room, and no garbage once it has settled.</summary>
+/// <summary>Every page of the gallery, in every language: no error, no text without room, no garbage once it has settled, and Back leads out.</summary>
 public abstract class GalleryTests(string language)
 {
     const int QuietSteps = 60;
@@ -37,6 +39,8 @@ public abstract class GalleryTests(string language)
             Assert.Empty(world.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message));
             Assert.Empty(TextsWithoutRoom(world));
             Assert.Equal(0, Garbage(world));
+            Assert.Empty(DialogsThatBackLeavesOpen(world));
+            Assert.Equal(0, world.Log.Errors);
         }
         finally
         {
@@ -51,6 +55,21 @@ public abstract class GalleryTests(string language)
         where text is { IsRunning: true, overflow: not TextOverflow.dots } && item.Object.Box!.Width > 0 && !text.Layout.IsWhole
             && (text.wrap || item.Object.Above<Mask>() == null)
         select $"{item.Object.Path}: \"{text.text}\"";
+
+    /// <summary>The player must wait out the spinner, and answer some dialogs. Where none is left, Back may ask whether to leave.</summary>
+    static IEnumerable<string> DialogsThatBackLeavesOpen(World world)
+    {
+        bool mustStay = Controller.ProcessingState != Dialog.StateType.Idle || Controller.Dialogs.Any(static dialog => dialog is not SpinnerDialog && !dialog.Cancelable);
+        var open = Controller.Dialogs.Where(dialog => dialog is not SpinnerDialog && !mustStay).ToList();
+        for (int i = 0; i < Math.Max(1, open.Count); i++)
+        {
+            World.The<Display>().Desktop.Input.Add(InputEvent.KeyDown(Key.Escape));
+            World.The<Display>().Desktop.Input.Add(InputEvent.KeyUp(Key.Escape));
+            world.Run(QuietSteps);
+        }
+
+        return open.Intersect(Controller.Dialogs).Select(static dialog => dialog.Caption);
+    }
 
     /// <summary>Of a quiet step: now and then a screen may ask its server for news.</summary>
     static long Garbage(World world)

@@ -6,28 +6,38 @@ using Orvo.Battle;
 using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
+using Orvo.Opening;
 
 /// <summary>Measures what matters for speed and prints one line a figure. It judges nothing: machines differ.</summary>
 static class Figures
 {
     /// <summary>A screen with many kinds of widgets.</summary>
-    const string Screen = "Widgets/Buttons";
+    const string Screen = "Widgets/Controls";
 
     /// <param name="part">One of the parts that need a process of their own, or nothing for all.</param>
     public static void Run(Options options, string part)
     {
         switch (part)
         {
-            case "frame":
-                Console.WriteLine(Text(FirstFrame(options)));
+            case "frame" or "splash":
+                Console.WriteLine(Text(Start(options, untilSplash: part == "splash")));
                 return;
             case "triangle":
                 Console.WriteLine(Text(TriangleBench.Run(options.Size.Width, options.Size.Height)));
                 return;
         }
 
-        double frame = InProcess("frame"), triangle = InProcess("triangle");
+        // The player's own settings and account are left alone.
+        var folder = Directory.CreateTempSubdirectory("orvo");
+        PrintAll(options with { Data = folder.FullName });
+        folder.Delete(recursive: true);
+    }
+
+    static void PrintAll(Options options)
+    {
+        double frame = InProcess("frame", options), splash = InProcess("splash", options), triangle = InProcess("triangle", options);
         Print("start to first frame", frame, "ms", $"a window with one triangle: {Text(triangle)} ms");
+        Print("start to moving splash", splash, "ms", "with the built-in server and the shell");
         using (var window = new GameWindow("Bench", options.Size.Width, options.Size.Height, isOffscreen: !GameWindow.HasDisplay))
         {
             var (layer, loop) = SpriteBench.Run(window);
@@ -37,18 +47,22 @@ static class Figures
         Print("5,000 routines", Routines(), "ms a step");
         Print("32 sounds at once", MixerBench.Run(), "% of a core");
         Print("copy of 300 objects", TemplateBench.CopyTime(), "ms");
-        var (allocated, speed) = SettledScreen(options);
-        Print("settled screen", allocated, "bytes a step");
-        Print("logic without a window", speed, "times real time");
+        Print("settled screen", QuietGarbage(options), "bytes a frame");
+        Print("logic without a window", Speed(options), "times real time");
         var (fight, garbage) = FullBattle(options);
         Print("battle of 36 cards", fight, "ms a step", $"{Text(garbage)} bytes a step between the turns");
     }
 
-    static double FirstFrame(Options options)
+    static double Start(Options options, bool untilSplash)
     {
         using var host = new GameHost(options);
-        host.Begin();
-        host.Advance(1 / 60.0);
+        if (untilSplash)
+        {
+            host.Begin();
+            while (!host.World.All<SplashManager>().Any())
+                host.Advance(1 / 60.0);
+        }
+
         return TriangleBench.SinceStart;
     }
 
@@ -67,17 +81,33 @@ static class Figures
         }
     }
 
-    static (double Allocated, double Speed) SettledScreen(Options options)
+    /// <summary>Steps and pictures.</summary>
+    static double QuietGarbage(Options options)
     {
+        const int frames = 120;
+        using var host = new GameHost(options with { IsFast = true });
+        new GalleryRunner(host).Open(State.Search(Screen)[0]);
+        Pass();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Pass();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)frames;
+
+        void Pass()
+        {
+            for (int i = 0; i < frames; i++)
+                host.Advance(0);
+        }
+    }
+
+    static double Speed(Options options)
+    {
+        const int steps = 6000;
         using var host = new GameHost(options with { IsHeadless = true, IsFast = true });
         new GalleryRunner(host).Open(State.Search(Screen)[0]);
-        host.World.Run(600);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        long start = Stopwatch.GetTimestamp();
-        const int steps = 6000;
         host.World.Run(steps);
-        double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        return ((GC.GetAllocatedBytesForCurrentThread() - before) / (double)steps, steps / 60.0 / seconds);
+        long start = Stopwatch.GetTimestamp();
+        host.World.Run(steps);
+        return steps / 60.0 / Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
     /// <summary>The mean of many turns, and the garbage of a board where nothing happens.</summary>
@@ -116,9 +146,10 @@ static class Figures
         return best;
     }
 
-    static double InProcess(string part)
+    static double InProcess(string part, Options options)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Figures).Assembly.Location, "--bench", part]) { RedirectStandardOutput = true };
+        string[] arguments = [typeof(Figures).Assembly.Location, "--bench", part, "--data", options.Data];
+        var start = new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true };
         double best = double.MaxValue;
         for (int i = 0; i < 5; i++)
         {

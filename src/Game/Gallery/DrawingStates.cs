@@ -5,9 +5,14 @@ using Orvo.Engine;
 static class DrawingStates
 {
     [State("Drawing/Battle board")]
-    static IEnumerator<Wait> BattleBoard(Stage stage)
+    static IEnumerator<Wait> BattleBoard(Stage stage) => Show(stage, "BattleBoard");
+
+    [State("Drawing/Map board")]
+    static IEnumerator<Wait> MapBoard(Stage stage) => Show(stage, "MapBoard");
+
+    static IEnumerator<Wait> Show(Stage stage, string board)
     {
-        new SceneObject("Board").Add<SampleBoard>();
+        stage.World.Templates.Copy($"Prefab/Gallery/{board}");
         yield return Wait.Seconds(1);
     }
 }

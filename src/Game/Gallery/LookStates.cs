@@ -6,26 +6,30 @@ using Orvo.Engine;
 /// <summary>What templates can name: colours, text styles and icons.</summary>
 static class LookStates
 {
-    [State("Look/Colours and text")]
-    static IEnumerator<Wait> ColoursAndText(Stage stage)
+    [State("Look/Colours")]
+    static IEnumerator<Wait> Colours(Stage stage)
     {
-        var templates = stage.World.Templates;
-        var look = templates.Data<Look>("Look")!;
-        var page = stage.Copy("Prefab/Gallery/Look");
-        foreach (var colour in look.color)
+        var (look, list) = Open(stage, "Colours");
+        foreach (var colour in look.color.Where(static colour => colour.name != "clear"))
         {
-            var swatch = templates.Copy("Prefab/Gallery/Colour", page.Find("Colours"));
+            var swatch = stage.World.Templates.Copy("Prefab/Gallery/Colour", list);
             swatch.Find<Image>("Fill")!.color = Color.Parse(colour.value);
             swatch.Find<Text>("Name")!.text = colour.name;
+            swatch.Find<Text>("Value")!.text = colour.value;
         }
 
-        foreach (var style in look.style)
+        yield return Wait.Step;
+    }
+
+    [State("Look/Text styles")]
+    static IEnumerator<Wait> Styles(Stage stage)
+    {
+        var (look, list) = Open(stage, "Styles");
+        foreach (var style in look.style.OrderByDescending(static style => style.size))
         {
-            var item = new SceneObject(style.name, page.Find("Styles"));
-            item.Add<Sizing>().fit = Fit.both;
-            var text = item.Add<Text>();
-            text.style = look.FindStyle(style.name);
-            text.text = $"{style.name} {style.size:0} / {style.line:0}";
+            var line = stage.World.Templates.Copy("Prefab/Gallery/Style", list);
+            line.Find<Text>("Sample")!.style = look.FindStyle(style.name);
+            line.Find<Text>("Name")!.text = $"{style.size:0} / {style.line:0}{(style.bold ? " bold" : "")}: {style.name}";
         }
 
         yield return Wait.Step;
@@ -43,5 +47,12 @@ static class LookStates
         }
 
         yield return Wait.Step;
+    }
+
+    static (Look Look, SceneObject List) Open(Stage stage, string part)
+    {
+        var list = stage.Copy("Prefab/Gallery/Look").Find(part)!;
+        list.IsActive = true;
+        return (stage.World.Templates.Data<Look>("Look")!, list);
     }
 }

@@ -10,36 +10,26 @@ static class WidgetStates
 
     static readonly string[] Pictures = ["crystal", "credits", "energy", "ticket", "medal", "core", "chest", "key"];
 
-    [State("Widgets/Buttons")]
-    static IEnumerator<Wait> Buttons(Stage stage)
+    [State("Widgets/Controls")]
+    static IEnumerator<Wait> Controls(Stage stage)
     {
-        var page = stage.Copy("Prefab/Gallery/Buttons");
+        var page = stage.Copy("Prefab/Gallery/Controls");
         yield return Wait.Seconds(Settling);
-        Press(page.Find("Pressed/Held")!);
+        Press(page.Find("States/Pressed")!);
+        yield return Wait.Step;
+        World.The<Input>().Select(page.Find("Inputs/Filled"));
+        World.The<Display>().Desktop.Input.Add(InputEvent.KeyDown(Key.End));
     }
 
-    [State("Widgets/Choices")]
-    static IEnumerator<Wait> Choices(Stage stage) => Show(stage, "Choices");
+    [State("Widgets/Controls, other states")]
+    static IEnumerator<Wait> MoreControls(Stage stage) => Show(stage, "MoreControls");
 
-    [State("Widgets/Values")]
-    static IEnumerator<Wait> Values(Stage stage) => Show(stage, "Values");
-
-    [State("Widgets/Panels")]
-    static IEnumerator<Wait> Panels(Stage stage) => Show(stage, "Panels");
-
-    [State("Widgets/Cards")]
+    [State("Widgets/Cards, rows and chat")]
     static IEnumerator<Wait> Cards(Stage stage)
     {
-        string[] cards = ["100/1001_m", "100/1002_m", "100/1003_m", "100/1004_m", "100/1005_m", "100/1006_m", "100/1007_m"];
-        int next = 0;
         var page = stage.Copy("Prefab/Gallery/Cards");
-        foreach (var picture in page.All<Image>().Where(static image => image.cut > 0))
-            picture.sprite = World.The<Pictures>()[$"card/chara/{cards[next++]}"];
-        Mark(page.Find("Rarity/Card1/Number")!, "×12");
-        Mark(page.Find("Rarity/Card2/Range")!, "M");
-        Mark(page.Find("Rarity/Card5/Range")!, "S");
-        page.Find("Rarity/Card5/Leader")!.IsActive = true;
-        yield return Wait.Step;
+        yield return Wait.Seconds(Settling);
+        Press(page.Find("Panel/Sound")!);
     }
 
     [State("Widgets/Frames")]
@@ -77,11 +67,11 @@ static class WidgetStates
     {
         var page = stage.Copy("Prefab/Gallery/EditorGrid");
         yield return Wait.Seconds(Settling);
-        var from = Press(page.Find("Large/Place1")!);
+        var from = Press(page.Find("Grid/Large/Place1")!);
         for (int i = 1; i <= 10; i++)
         {
             yield return Wait.Step;
-            World.The<Display>().Desktop.Input.Add(InputEvent.PointerMove(from + new Vector2(16, 3) * i));
+            World.The<Display>().Desktop.Input.Add(InputEvent.PointerMove(from + new Vector2(9, 1.5f) * i * World.The<Display>().Layout.Scale));
         }
     }
 
@@ -89,12 +79,6 @@ static class WidgetStates
     {
         stage.Copy($"Prefab/Gallery/{page}");
         yield return Wait.Step;
-    }
-
-    static void Mark(SceneObject mark, string text)
-    {
-        mark.Find<Text>()!.text = text;
-        mark.IsActive = true;
     }
 
     /// <summary>The pointer goes down on it and stays.</summary>

@@ -32,6 +32,7 @@ sealed class GameHost : IDisposable
             _desktop = _window = new GameWindow("Orvo", options.Size.Width, options.Size.Height);
         World = null!;
         Renew();
+        Draw(); // the splash begins in the dark: the window need not wait for the server and the shell
     }
 
     public World World { get; private set; }
@@ -115,17 +116,14 @@ sealed class GameHost : IDisposable
             World.Run(1);
         else
             World.Pass(seconds);
-        if (_window == null)
-            return;
-        (_drawer ??= new Drawer(_window, message => World.Log.Error(message))).Draw(World);
-        _window.Present();
+        Draw();
     }
 
     /// <summary>A picture of what a player would see now, also without a window.</summary>
     public void Save(string path)
     {
         var window = _window ?? OpenBehind();
-        (_drawer ??= new Drawer(window, message => World.Log.Error(message))).DrawComplete(World);
+        DrawerOf(window).DrawComplete(World);
         window.SavePicture(path);
     }
 
@@ -136,6 +134,18 @@ sealed class GameHost : IDisposable
         _window?.Dispose();
         _behind?.Dispose();
     }
+
+    void Draw()
+    {
+        if (_window == null)
+            return;
+        DrawerOf(_window).Draw(World);
+        _window.Present();
+    }
+
+    Drawer DrawerOf(GameWindow window) => _drawer ??= new Drawer(window, Report);
+
+    void Report(string message) => World.Log.Error(message);
 
     /// <summary>The world goes first: it may still want to save something.</summary>
     void End()

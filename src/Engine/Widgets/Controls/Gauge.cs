@@ -31,6 +31,9 @@ public sealed class Gauge : Component
         }
     }
 
+    [Callable]
+    public void Run(float to) => value = to;
+
     /// <summary>Shows the value at once.</summary>
     public void Finish()
     {

@@ -17,7 +17,7 @@ sealed class SampleGrid : Component
         dragged.sprite = place.card.sprite;
         dragged.Object.Box!.Size = place.Object.Box!.Size;
         dragged.Object.IsActive = true;
-        place.card.enabled = false;
+        place.card.Object.IsActive = false;
         Open(place.Object.Parent, true);
         Follow(pointer);
     }
@@ -39,7 +39,7 @@ sealed class SampleGrid : Component
         Open(_from.Object.Parent, false);
         dragged.Object.IsActive = false;
         foreach (var place in (SamplePlace[])[to, _from])
-            place.card.enabled = place.card.sprite != null;
+            place.card.Object.IsActive = place.card.sprite != null;
         _from = null;
     }
 

@@ -1,0 +1,10 @@
+namespace Orvo.Gallery;
+
+using Orvo.Engine;
+
+/// <summary>Writes a slider's value into the text beside it.</summary>
+sealed class SamplePercent : Component
+{
+    [Callable]
+    public void Show(float value) => Object.Get<Text>()!.Set($"{value} %");
+}

@@ -1,0 +1,20 @@
+namespace Orvo.Engine.Tests;
+
+public class JobsTests
+{
+    [Fact]
+    public void ResultsComeInTheOrderOfTheirJobsWhicheverEndsFirst()
+    {
+        using var world = new World { Patience = TimeSpan.FromMinutes(1) };
+        var results = new List<int>();
+        TaskCompletionSource<int> slow = new(), quick = new();
+        world.Jobs.Run(() => slow.Task, results.Add);
+        world.Jobs.Run(() => quick.Task, results.Add);
+        world.Jobs.Post(() => results.Add(3));
+        quick.SetResult(2);
+        slow.SetResult(1);
+
+        world.Run(1);
+        Assert.Equal([1, 2, 3], results);
+    }
+}
