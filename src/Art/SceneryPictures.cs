@@ -24,6 +24,7 @@ static class SceneryPictures
         ["tile"] = (TilePicture.Draw, ["src/Art/Map"]),
         ["sky"] = (MapSky.Draw, ["src/Art/Map"]),
         ["strip"] = (EffectPicture.Strip, effects),
+        ["emblem"] = (EmblemPicture.Draw, [.. effects, "assets/Art/emblems.txt"]),
         ["particle"] = (Particles.Draw, effects),
         ["blade"] = (WeaponPicture.Blade, [.. battle, "src/Art/Figures/Vossel.cs", "assets/Art/designs/weapons.txt"]),
         ["dark-blade"] = (WeaponPicture.DarkBlade, battle),

@@ -9,6 +9,9 @@ abstract class Effect(SKColor colour)
     protected SKColor Colour => colour;
     protected SKColor Bright => colour.Mix(Tones.White, 0.65f);
 
+    /// <summary>An arrowhead that points up.</summary>
+    protected static Outline Chevron { get; } = Outline.Polygon(new(0, -24), new(48, 12), new(48, 34), new(0, 0), new(-48, 34), new(-48, 12));
+
     public abstract void Draw(Ink ink, float time);
 
     /// <summary>Every frame draws the same numbers, so that each spark keeps its own way.</summary>
@@ -19,6 +22,14 @@ abstract class Effect(SKColor colour)
 
     /// <summary>How far time has come between two moments, from 0 to 1.</summary>
     protected static float Part(float time, float from, float to) => Math.Clamp((time - from) / (to - from), 0, 1);
+
+    /// <summary>A form of light: white, with an edge and a glow in the effect's colour.</summary>
+    protected void Shine(Ink ink, Outline form, float strength)
+    {
+        ink.Line(form, colour.Veil(0.8f * strength), 10, 7, SKBlendMode.Plus);
+        ink.Line(form, colour.Veil(strength), 6);
+        ink.Flat(form, Tones.White.Veil(strength), 0.6f);
+    }
 
     protected static void Spark(Ink ink, Vector2 at, float degrees, float length, float width, SKColor colour)
     {

@@ -6,50 +6,52 @@ using SkiaSharp;
 /// <summary>White flash, then round lumps from white over yellow and orange to soot, eaten away from the middle.</summary>
 sealed class Explosion(SKColor colour) : Effect(colour)
 {
-    static readonly SKColor[] heat = [Tones.Hex("FFFDF0"), Tones.Hex("FFE27A"), Tones.Hex("FF9A2E"), Tones.Hex("D8431E"), Tones.Hex("5A2430"),
-        Tones.Hex("2E2A38")];
+    const int Lumps = 22;
+
+    static readonly Vector2 centre = new(128, 130);
 
     public override void Draw(Ink ink, float time)
     {
-        var grown = Out(time);
-        Ring(ink, new(128, 132), new(30 + 92 * grown), 7 * (1 - time) + 0.6f, Colour, 0.8f * (1 - time));
+        var grown = Out(time * 1.25f);
+        Ring(ink, centre, new(34 + 86 * Out(time * 1.6f)), 5 * (1 - time), Colour, 0.8f - 1.6f * time);
         var random = Random();
-        var lumps = Enumerable.Range(0, 20).Select(i => (At: new Vector2(128, 132 - 12 * time) + Geometry.Polar(i * 137.5f, MathF.Sqrt(i / 20f) * 64 * grown),
-            Size: (18 + 15 * random.Unit()) * (0.5f + 0.75f * grown))).ToArray();
-        ink.Canvas.SaveLayer();
-        Billows.Draw(ink, lumps, 4, (step, _) => Heat(time * 0.95f + 0.36f - step * 0.2f));
-        Hollow(ink, lumps, Part(time, 0.34f, 1));
-        ink.Canvas.Restore();
-        if (time < 0.3f)
+        var lumps = Enumerable.Range(0, Lumps).Select(i =>
         {
-            var flash = 1 - time / 0.3f;
-            Haze(ink, new(128, 130), 124, Tones.Hex("FFE2A0"), 0.95f * flash);
-            Star(ink, new(128, 130), 118 * (0.7f + 0.5f * time), Colour, 10);
+            var away = MathF.Sqrt((i + 0.3f) / Lumps);
+            var at = centre + Geometry.Polar(i * 137.5f, away * random.Between(58, 76) * (0.25f + 0.75f * grown)) - new Vector2(0, 12 * time);
+            return (At: at, Size: random.Between(24, 36) * (1.1f - 0.35f * away) * (0.45f + 0.65f * grown), Height: 34 * (1 - away * away));
+        }).ToArray();
+        Fire.Draw(ink, at => Burn(lumps, at, time), Tones.Hex("FF6A1E").Veil(0.9f * (1 - Part(time, 0.3f, 0.8f))));
+        if (time < 0.25f)
+        {
+            Haze(ink, centre, 124, Tones.Hex("FFE2A0"), 0.95f * (1 - time * 4));
+            Star(ink, centre, 122 * (1 - time * 2), Colour, 10);
         }
         for (var i = 0; i < 20; i++)
         {
             var angle = random.Between(0, 360);
-            var at = new Vector2(128, 132 + 26 * time * time) + Geometry.Polar(angle, 112 * grown * random.Between(0.55f, 1.05f));
-            Spark(ink, at, angle, 14 * (1 - time), 2.8f * (1 - time), Colour);
+            var at = centre + new Vector2(0, 14 * time * time) + Geometry.Polar(angle, 108 * Out(time * 1.5f) * random.Between(0.6f, 1.05f));
+            Spark(ink, at, angle, 16 * (1 - time), 2.6f * (1 - time), Colour);
         }
     }
 
-    static void Hollow(Ink ink, (Vector2 At, float Size)[] lumps, float part)
+    /// <summary>The lumps are balls: the one that stands out most is seen, hottest where it faces the light.</summary>
+    static (float Cover, float Heat) Burn((Vector2 At, float Size, float Height)[] lumps, Vector2 at, float time)
     {
-        if (part <= 0) return;
-        using var hole = Brush.Fill(Tones.White, 1.5f, SKBlendMode.DstOut);
-        foreach (var (at, size) in lumps)
+        var away = Vector2.Distance(at, centre) / 100;
+        if (away > 1.25f) return default;
+        var torn = at + new Vector2(Fire.Unrest(at, 17, 3), Fire.Unrest(at, 17, 8)) * (4 + 9 * time);
+        float top = 0, depth = 0, light = 0;
+        foreach (var (middle, size, height) in lumps)
         {
-            var away = at - new Vector2(128, 128);
-            ink.Canvas.DrawCircle(new Vector2(132, 140) + away * new Vector2(0.86f, 0.8f), size * 1.36f * part, hole);
+            var place = (torn - middle) / size;
+            if (place.LengthSquared() >= 1) continue;
+            var bulge = MathF.Sqrt(1 - place.LengthSquared());
+            depth = MathF.Max(depth, (1 - place.Length()) * size);
+            if (height + bulge * size > top) (top, light) = (height + bulge * size, bulge * 0.75f - place.X * 0.3f - place.Y * 0.4f);
         }
-        ink.Canvas.DrawCircle(128, 136, 66 * part, hole);
-    }
-
-    static SKColor Heat(float age)
-    {
-        var place = Math.Clamp(age, 0, 1) * (heat.Length - 1.01f);
-        var step = (int)place;
-        return heat[step].Mix(heat[step + 1], place - step);
+        var left = away * 0.75f + 0.3f * light + 0.35f * Fire.Unrest(at, 26, 5) - (time - 0.5f) * 1.8f;
+        var cover = MathF.Min(1, depth / 1.5f) * Math.Clamp(left * 9 + 1.5f, 0, 1) * (1 - Part(time, 0.75f, 1.05f));
+        return (cover, 1.06f - time * 0.95f + 0.42f * light - 0.5f * away);
     }
 }

@@ -6,34 +6,25 @@ using SkiaSharp;
 /// <summary>Fire that shoots up from one point, narrow at first, then wide and torn. It may sweep from side to side.</summary>
 sealed class FlameJet(SKColor colour, bool sweeps) : Effect(colour)
 {
+    static readonly Vector2 root = new(128, 250);
+
     public override void Draw(Ink ink, float time)
     {
-        var strength = MathF.Min(1, time * 6) * (1 - Part(time, 0.75f, 1));
-        var lean = sweeps ? -30 + 60 * Part(time, 0.1f, 0.8f) : MathF.Sin(time * 14) * 3;
-        var root = new Vector2(128, 250);
-        var lumps = new List<(Vector2 At, float Size)>();
-        for (var i = 0; i < 46; i++)
-        {
-            var way = (time * 2.2f + i / 46f) % 1;
-            if (way > Out(time * 3)) continue;
-            var aside = MathF.Sin(i * 2.4f) * (3 + 46 * way);
-            lumps.Add((root + Geometry.Polar(-90 + lean * (0.6f + 0.4f * way), 232 * way) + new Vector2(aside, 0), 6 + 26 * MathF.Sin(MathF.Min(1, way * 1.15f) * 2.7f)));
-        }
-        lumps.Sort((a, b) => a.At.Y.CompareTo(b.At.Y));
-        Haze(ink, root + Geometry.Polar(-90 + lean, 124), 100, Colour, 0.55f * strength);
-        using var veil = new SKPaint { Color = Tones.White.Veil(strength) };
-        ink.Canvas.SaveLayer(veil);
-        Billows.Draw(ink, lumps, 4, (step, i) =>
-        {
-            var way = (root.Y - lumps[i].At.Y) / 232;
-            return step switch
-            {
-                0 => Tones.Hex("C2341E").Veil(0.75f - way * 0.6f),
-                1 => Colour.Mix(Tones.Hex("E8541E"), way).Veil(0.95f - way * 0.7f),
-                2 => Tones.Hex("FFD86A").Mix(Colour, way).Veil(1 - way * 0.75f),
-                _ => Tones.White.Mix(Tones.Hex("FFC04A"), way).Veil(1 - way * 0.85f),
-            };
-        });
-        ink.Canvas.Restore();
+        Fire.Draw(ink, at => Burn(at, time), Colour.Veil(0.8f));
+        if (time < 0.6f) Star(ink, root - new Vector2(0, 22), 26, Colour, time * 90);
+    }
+
+    (float Cover, float Heat) Burn(Vector2 at, float time)
+    {
+        var way = (root.Y - at.Y) / 236;
+        if (way < 0) return default;
+
+        // What is further out left the nozzle earlier, when that still pointed elsewhere.
+        var lean = sweeps ? -0.3f * MathF.Cos(Math.Clamp(time * 1.35f - way * 0.3f, 0, 1) * MathF.PI) : 0;
+        var aside = at.X - root.X - lean * 236 * way;
+        var unrest = Fire.Unrest(new(aside * 1.5f, at.Y + time * 620), 34, 11);
+        var ends = MathF.Min(Out(time * 3.6f) * 0.82f - way, way + 0.25f - Part(time, 0.55f, 1) * 1.05f);
+        var body = MathF.Min(1 - MathF.Abs(aside) / (5 + 46 * way), ends * 3.2f) + unrest * (0.15f + 0.95f * way);
+        return (MathF.Min(1, body * 9) * Math.Clamp(at.Y / 16, 0, 1), 0.42f + body * 0.8f - way * 0.14f);
     }
 }

@@ -1,22 +1,29 @@
 namespace Orvo.Art;
 
+using System.Numerics;
 using SkiaSharp;
 
-/// <summary>A blow that lands: flash, star, ring and flying splinters.</summary>
+/// <summary>A blow that lands: a white star of uneven rays, then a ring and flying splinters.</summary>
 sealed class Hit(SKColor colour) : Effect(colour)
 {
+    const int Rays = 11;
+
+    static readonly Vector2 centre = new(128, 128);
+
     public override void Draw(Ink ink, float time)
     {
         var fade = 1 - time;
-        Haze(ink, new(128, 128), 100 * (0.6f + 0.4f * time), Colour, 0.9f * fade * fade);
-        Ring(ink, new(128, 128), new System.Numerics.Vector2(18 + 88 * Out(time)), 8 * fade + 0.5f, Colour, fade);
         var random = Random();
-        for (var i = 0; i < 18; i++)
+        Haze(ink, centre, 100, Colour, 1.1f * fade * fade);
+        if (time > 0.25f) Ring(ink, centre, new(20 + 70 * Out(time)), 6 * fade, Colour, fade);
+        var reach = Out(time * 5 + 0.2f) * (1 - Part(time, 0.3f, 0.72f));
+        var star = Outline.Polygon([.. Enumerable.Range(0, 2 * Rays).Select(i =>
+            centre + Geometry.Polar(i * 180f / Rays + random.Between(-5, 5), reach * (i % 2 == 1 ? 21 : i % 4 == 0 ? random.Between(98, 122) : random.Between(56, 78))))]);
+        if (reach > 0.05f) Shine(ink, star, 1);
+        for (var i = 0; i < 12; i++)
         {
-            var angle = i * 20 + random.Between(-8, 8);
-            var way = 20 + 92 * Out(time) * random.Between(0.5f, 1.1f);
-            Spark(ink, new System.Numerics.Vector2(128, 128) + Geometry.Polar(angle, way), angle, random.Between(14, 30) * fade, 3.6f * fade, Colour);
+            var angle = i * 30 + random.Between(-10, 10);
+            Spark(ink, centre + Geometry.Polar(angle, 24 + 84 * Out(time) * random.Between(0.6f, 1.05f)), angle, random.Between(16, 30) * fade, 4 * fade, Colour);
         }
-        if (time < 0.6f) Star(ink, new(128, 128), 104 * (1 - time * 1.5f), Colour, 12 + 30 * time);
     }
 }

@@ -35,6 +35,11 @@ static class Particles
                 ink.Flat(Outline.Polygon([.. Enumerable.Range(0, 8).Select(i => centre + Geometry.Polar(i * 45 - 90, i % 2 == 0 ? 49 : 6))]), bright, 0.4f);
                 break;
             case "ray": Across(ink, colour, bright, fadeTop: true); break;
+            case "streak":
+                Along(ink, colour, bright);
+                using (var fade = Brush.Gradient(Vector2.Zero, new(100, 0), (Tones.White.Veil(0), 0), (Tones.White.Veil(0.55f), 0.12f), (Tones.White, 0.9f), (Tones.White.Veil(0), 1)))
+                    ink.Shaded(Outline.Box(-1, -1, 101, 101), fade, blend: SKBlendMode.DstIn);
+                break;
             case "laser": Along(ink, colour, bright); break;
             case "flame":
                 ink.Flat(Outline.Parse("50,2! 76,44 80,70 50,96 20,70 24,44"), colour.Veil(0.7f), 5);

@@ -1,49 +1,18 @@
 namespace Orvo.Gallery;
 
 using Orvo.Battle;
-using Orvo.Engine;
+using static Orvo.Battle.BattleDefine;
+using static Orvo.Battle.BattleDefine.EFFECT_TYPE;
 
-/// <summary>What each skill shows on a card, six at a time.</summary>
+/// <summary>Every skill at its best moment: on the left as one that may fail, on the right as a sure one of the opponent.</summary>
 static class SkillStates
 {
-    const int Moment = 8, AtOnce = 6;
-
-    static readonly BattleDefine.EFFECT_TYPE[] All = Enum.GetValues<BattleDefine.EFFECT_TYPE>();
-
-    [State("Skills/1")]
-    static IEnumerator<Wait> First(Stage stage) => Show(stage, 0);
-
-    [State("Skills/2")]
-    static IEnumerator<Wait> Second(Stage stage) => Show(stage, 1);
-
-    [State("Skills/3")]
-    static IEnumerator<Wait> Third(Stage stage) => Show(stage, 2);
-
-    [State("Skills/4")]
-    static IEnumerator<Wait> Fourth(Stage stage) => Show(stage, 3);
-
-    [State("Skills/5")]
-    static IEnumerator<Wait> Fifth(Stage stage) => Show(stage, 4);
-
-    [State("Skills/6")]
-    static IEnumerator<Wait> Sixth(Stage stage) => Show(stage, 5);
-
-    [State("Skills/7")]
-    static IEnumerator<Wait> Seventh(Stage stage) => Show(stage, 6);
-
-    [State("Skills/8")]
-    static IEnumerator<Wait> Eighth(Stage stage) => Show(stage, 7);
-
-    [State("Skills/9")]
-    static IEnumerator<Wait> Ninth(Stage stage) => Show(stage, 8);
-
-    [State("Skills/10")]
-    static IEnumerator<Wait> Last(Stage stage) => Show(stage, 9);
-
-    static IEnumerator<Wait> Show(Stage stage, int page)
+    [State("Skills")]
+    static IEnumerable<State> All() => Enum.GetValues<EFFECT_TYPE>().Select(skill => new State($"{(int)skill:000000} {skill}", stage =>
     {
-        var duel = new SampleDuel();
-        duel.AddSkills(All.Skip(page * AtOnce).Take(page == 9 ? All.Length : AtOnce).Take(AtOnce).ToArray());
-        return duel.Show(stage, Moment);
-    }
+        var duel = new SampleDuel { Distance = 1, Caption = $"{(int)skill}: {skill}" };
+        duel.AddSkill(skill, side: 0, column: 1, chance: 50);
+        duel.AddSkill(skill, side: 1, column: 3, chance: 100);
+        return duel.Show(stage, skill is RIZIZOVO ? 20 : skill is PARRY or VEHICLE_AVOID or EXPLOSION ? 4 : 9);
+    }));
 }

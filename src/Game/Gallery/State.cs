@@ -10,7 +10,7 @@ sealed record State(string Name, Func<Stage, IEnumerator<Wait>> Show)
     public static IReadOnlyList<State> All { get; } = [.. typeof(State).Assembly.GetTypes()
         .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
         .Where(method => method.IsDefined(typeof(StateAttribute)))
-        .Select(method => new State(method.GetCustomAttribute<StateAttribute>()!.Name, method.CreateDelegate<Func<Stage, IEnumerator<Wait>>>()))
+        .SelectMany(method => PagesOf(method, method.GetCustomAttribute<StateAttribute>()!.Name))
         .OrderBy(state => state.Name, StringComparer.Ordinal)];
 
     /// <summary>The pages of the area with this name, or else those whose name holds the text, or else the templates whose path does.</summary>
@@ -23,4 +23,8 @@ sealed record State(string Name, Func<Stage, IEnumerator<Wait>> Show)
     }
 
     public override string ToString() => Name;
+
+    static IEnumerable<State> PagesOf(MethodInfo method, string name) => method.ReturnType == typeof(IEnumerable<State>)
+        ? method.CreateDelegate<Func<IEnumerable<State>>>()().Select(page => page with { Name = $"{name}/{page.Name}" })
+        : [new State(name, method.CreateDelegate<Func<Stage, IEnumerator<Wait>>>())];
 }

@@ -36,7 +36,7 @@ public sealed class WeaponTests
     [Fact]
     public void Every_weapon_hits_and_lets_the_battle_go_on()
     {
-        foreach (var weapons in Enum.GetValues<WEAPON_TYPE>().Chunk(6))
+        foreach (var weapons in Enum.GetValues<WEAPON_TYPE>().Chunk(3))
         {
             using var duel = new Duel(weapons, distance: 3);
             duel.Fight();
@@ -58,7 +58,7 @@ public sealed class WeaponTests
 
     [Fact]
     public void Each_weapon_has_an_attack() =>
-        Assert.Equal(Enum.GetValues<WEAPON_TYPE>().Where(type => type != NONE).Order(), BattleWeaponEffectManager.Attacks.Keys.Order());
+        Assert.Equal(Enum.GetValues<WEAPON_TYPE>().Where(type => type != NONE).Order(), BattleWeaponEffectManager.effectMethodDic.Keys.Order());
 
     /// <summary>Cards strike those opposite, at once when the turn begins.</summary>
     sealed class Duel : IDisposable
@@ -66,7 +66,8 @@ public sealed class WeaponTests
         public Duel(WEAPON_TYPE[] weapons, int distance)
         {
             var sample = new SampleDuel { Distance = distance };
-            sample.AddStrikes(weapons);
+            for (int i = 0; i < weapons.Length; i++)
+                sample.AddStrike(weapons[i], side: 0, column: 2 * i);
             Player = new BattlePlayer(sample.ToScript(), speed: 0);
         }
 

@@ -71,8 +71,15 @@ public sealed class BattleAssetBundleLoader : Component
 
     protected override void OnUpdate()
     {
+        if (isFinishLoading())
+            currentState = State.Loaded;
+    }
+
+    /// <summary>Takes the pictures that have come.</summary>
+    bool isFinishLoading()
+    {
         if (currentState != State.Loading)
-            return;
+            return false;
         Report();
 
         // Cards may share a picture: it is released when all have it.
@@ -95,8 +102,7 @@ public sealed class BattleAssetBundleLoader : Component
             AssetBundleManager.Release(url);
         }
 
-        if (cardLoadingList.Count == 0)
-            currentState = State.Loaded;
+        return cardLoadingList.Count == 0;
     }
 
     void Report()

@@ -7,40 +7,43 @@ using Orvo.Engine;
 public sealed class BattleBillboard : Component
 {
     /// <summary>Height by width of a screen on which the background just fills the picture, and how far it moves away on flatter ones.</summary>
-    const float LimitRatio = 1.4f, LimitDistance = 20;
+    const float limitRatio = 1.4f, limitDistance = 20;
 
     public Camera? targetCam;
 
-    readonly List<SceneObject> _cards = [], _reversed = [], _effects = [];
+    readonly List<SceneObject> targetList = [], rotateTargetList = [], effectList = [];
+
+    /// <summary>The whole rotation: one part of it alone may stay the same while the camera turns.</summary>
     Quaternion _seenFrom;
+
     bool _isNew;
 
     /// <summary>Finds the camera and makes the background fill the screen.</summary>
     public void Initailize()
     {
         targetCam = targetCam.Live ?? World.Find("Main Camera")?.Get<Camera>();
-        if (World.Find(BattleDefine.IMAGE_BG) is not { } background || _cards.Contains(background))
+        if (World.Find(BattleDefine.IMAGE_BG) is not { } background || targetList.Contains(background))
             return;
         Add(background);
         var screen = World.The<Display>().Layout.Area;
         float ratio = screen.Height / Math.Max(1f, screen.Width);
-        if (ratio < LimitRatio)
-            background.LocalPosition -= new Vector3(0, 0, (LimitRatio - ratio) * LimitDistance);
+        if (ratio < limitRatio)
+            background.LocalPosition -= new Vector3(0, 0, (limitRatio - ratio) * limitDistance);
     }
 
-    public void Add(SceneObject item) => Register(_cards, item);
+    public void Add(SceneObject item) => Register(targetList, item);
 
     /// <summary>For what shows its back, such as models that look away from the player.</summary>
-    public void AddRotate(SceneObject item) => Register(_reversed, item);
+    public void AddRotate(SceneObject item) => Register(rotateTargetList, item);
 
     /// <summary>For an effect, which is destroyed when its animation has ended.</summary>
-    public void AddEffect(SceneObject item) => _effects.Add(item);
+    public void AddEffect(SceneObject item) => effectList.Add(item);
 
     public void Clear()
     {
-        _cards.Clear();
-        _reversed.Clear();
-        _effects.Clear();
+        targetList.Clear();
+        rotateTargetList.Clear();
+        effectList.Clear();
     }
 
     protected override void OnLateUpdate()
@@ -51,13 +54,13 @@ public sealed class BattleBillboard : Component
         if (_isNew || rotation != _seenFrom)
         {
             (_seenFrom, _isNew) = (rotation, false);
-            Turn(_cards, rotation);
-            Turn(_reversed, rotation * new Quaternion(0, 1, 0, 0));
+            Turn(targetList, rotation);
+            Turn(rotateTargetList, rotation * BillboardCam.yReverseAngle);
         }
 
-        for (int i = _effects.Count - 1; i >= 0; i--)
+        for (int i = effectList.Count - 1; i >= 0; i--)
         {
-            var effect = _effects[i];
+            var effect = effectList[i];
             if (effect.Exists && effect.Get<Animator>() is { Progress: <= 1 })
             {
                 effect.Rotation = rotation;
@@ -65,7 +68,7 @@ public sealed class BattleBillboard : Component
             }
 
             effect.Destroy();
-            _effects.RemoveAt(i);
+            effectList.RemoveAt(i);
         }
     }
 

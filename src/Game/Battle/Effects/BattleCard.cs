@@ -72,6 +72,11 @@ public sealed partial class BattleCard : Component
     /// <summary>One for each blade.</summary>
     public Trail[] weapon_trail_obj = [];
 
+    /// <summary>The trails' objects and, for energy blades, their pictures, in the same order.</summary>
+    public SceneObject[] trail_obj = [];
+
+    public Picture[] trail_texture = [];
+
     /// <summary>Only floating cards have one.</summary>
     public SceneObject? shadow_obj;
 
@@ -98,6 +103,9 @@ public sealed partial class BattleCard : Component
     public int mervolk_rizizovo_count = -1;
 
     public Routine? stackCoroutine, shaderCoroutine;
+
+    /// <summary>For whoever moves the root in a way that a push must end.</summary>
+    public Routine? cardRootCoroutine;
 
     /// <summary>All shots that it has fired, oldest first. Those that are over no longer exist.</summary>
     public readonly List<BattleCollisionBullet> bulletList = [];

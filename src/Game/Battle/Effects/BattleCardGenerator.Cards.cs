@@ -13,9 +13,11 @@ public sealed partial class BattleCardGenerator
     /// <summary>A giant fills its whole side.</summary>
     static readonly Vector3 CreatureScale = new(6.21f, 2.1f, 1), CreaturePlace = new(0, 0.3f, -4.15f);
 
+    static readonly Color OwnFrame = Color.Parse("#3FB0FF"), EnemyFrame = Color.Parse("#FF5A48"), LeaderFrame = Color.Parse("#FFC23C");
+
     BattleCard CreateCard(Json unit, int id)
     {
-        var data = _battle.cardList[ToInt(unit["card_id"])];
+        var data = bMgr.cardList[ToInt(unit["card_id"])];
         bool isVehicle = ToInt(data["type"]) == (int)CARD_TYPE.CARD_TYPE_VEHICLE;
         var root = World.Templates.Copy(isVehicle ? "Prefab/Battle/Vehicle" : "Prefab/Battle/Card", null);
         root.LocalTurn = new Vector3(45, 0, 0);
@@ -61,7 +63,7 @@ public sealed partial class BattleCardGenerator
     }
 
     /// <summary>Gives a vehicle the shape of its picture, and its life bar the shape that all have.</summary>
-    void ShapeVehicle(BattleCard card)
+    void VehicleInitialize(BattleCard card)
     {
         float width = Math.Max(1, card.texture!.Size.Width), height = Math.Max(1, card.texture.Size.Height);
         var scale = width < height ? new Vector3(width / height, 0.7f, 1) : new Vector3(1, 0.7f * height / width, 1);
@@ -71,9 +73,10 @@ public sealed partial class BattleCardGenerator
             : new Vector3(1, CARD_RATIO * width / height, 1);
         gauge.LocalScale /= VEHICLE_SCALE;
         card.obj.LocalScale = scale * VEHICLE_SCALE;
-        if (!_isDisableVehicleScale && card.size.X == card.size.Y)
-            card.obj.LocalScale *= card.size.X * _vehicleScale;
+        if (!isDisableVehicleScale && card.size.X == card.size.Y)
+            card.obj.LocalScale *= card.size.X * vehicleScale;
 
+        card.effect_obj.LocalScale = CARD_EFFECT_SCALE * Flourish.RoundOn(card);
         card.vehicle_effect_anim = new Animator[(int)(card.size.X * card.size.Y)];
         for (int i = 0; i < card.vehicle_effect_anim.Length; i++)
         {
@@ -97,27 +100,33 @@ public sealed partial class BattleCardGenerator
         return true;
     }
 
-    static void Grow(BattleCard card)
+    void Grow(BattleCard card)
     {
-        const float top = 0.14f;
         card.obj.LocalPosition = CreaturePlace;
         if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
             return;
         card.obj.LocalScale = CreatureScale;
         card.hp_bar.Parent!.LocalScale *= new Vector3(0.5f, 0.5f, 1);
-        card.weapon_obj.LocalScale *= BattleEffectManager.RoundOn(card);
+        card.weapon_obj.LocalScale *= Flourish.RoundOn(card);
+        card.effect_obj.LocalScale *= Flourish.RoundOn(card);
+        if (card.texture!.Size.Width < card.texture.Size.Height)
+            AddPortrait(card);
+    }
 
-        // The wide face shows the head, not the whole picture drawn out.
-        var scale = card.obj_card.WorldScale;
-        float high = card.texture!.Size.Width / (float)card.texture.Size.Height * scale.Y / scale.X;
-        if (high < 1 - top)
-            card.obj_card.Get<Quad>()!.Part = SKRect.Create(0, top, 1, high);
+    /// <summary>An upright picture is too small for so wide a face: it stands in the middle, before a dim enlargement of itself.</summary>
+    void AddPortrait(BattleCard card)
+    {
+        var portrait = World.Templates.Copy("Prefab/Battle/Portrait", card.obj_card);
+        portrait.Index = 0;
+        var figure = portrait.Find<Quad>("Figure")!;
+        (figure.texture, figure.Part) = (card.texture, SKRect.Create(0, 0.05f, 1, 0.75f));
+        card.obj_card.Get<Quad>()!.Part = SKRect.Create(0, 0.5f, 1, 0.34f);
     }
 
     void PutOnBoard(BattleCard card, BattleCell cell)
     {
         Join(card, cell.Side);
-        _billboard?.Add(card.obj);
+        bBillboard?.Add(card.obj);
         card.obj.LocalPosition = CardPlace.Of(card, cell);
         if (IsGiant(card, cell.Side))
             Grow(card);
@@ -150,6 +159,12 @@ public sealed partial class BattleCardGenerator
         card.obj.Tag = side == 0 ? "Player" : "Enemy";
     }
 
-    /// <summary>Blue is the viewer's side, like its name plate and its ground, whoever stands on it.</summary>
-    static Color FrameOf(BattleCard card) => Color.Parse(card.ally_enemy_flag ? "#62BFF2" : "#FF7A66");
+    /// <summary>The frame is blue on the viewer's side, like its name plate and its ground, whoever stands on it. Leaders have a golden one.</summary>
+    void ShowFace(BattleCard card)
+    {
+        var face = card.obj_card.Get<Quad>()!;
+        face.texture = card.texture;
+        face.color = IsLeader(card) ? LeaderFrame : card.ally_enemy_flag ? OwnFrame : EnemyFrame;
+        card.obj_card.Find("Foot")!.IsActive = card.motionType != MOTION_TYPE.FLOAT;
+    }
 }

@@ -15,13 +15,13 @@ public sealed partial class BattleCardGenerator
     /// <summary>May be called again after a replay.</summary>
     public void SetIcon(BattleCard card)
     {
-        var marks = CardMarks.Of(card.dispmode, card.entry_dispmode);
+        var marks = CardMarks.Of(card.dispmode, hasAllyIcon(card));
         if (marks.Select(static mark => mark.State).SequenceEqual(card.icon_anim_name))
             return;
         foreach (var old in card.icon_anim)
             old.Live?.Object.Destroy();
         card.icon_anim_name = [.. marks.Select(static mark => mark.State)];
-        card.icon_anim = [.. marks.Select(mark => AddIcon(card, mark))];
+        card.icon_anim = [.. marks.Select(mark => SetIconDetail(card, mark))];
     }
 
     /// <param name="group">"Card_Ally" or "Card_Enemy".</param>
@@ -45,7 +45,7 @@ public sealed partial class BattleCardGenerator
     {
         if (!card.stackable)
             return;
-        var icon = Hang("Prefab/Battle/IconStack", "IconStack", card, ICON_STACK_POS, ICON_STACK_SCALE);
+        var icon = Hang("Prefab/Battle/IconStack", "IconStack", card, ICON_STACK_POS, ICON_STACK_SCALE * Flourish.RoundOn(card));
         icon.Find<Text3D>("Text")!.text = $"{card.stackNum}";
         card.stack_icon_anim = icon.Get<Animator>()!;
         card.stack_icon_anim.Play("Invisible");
@@ -53,9 +53,7 @@ public sealed partial class BattleCardGenerator
 
     void SetLeaderEffect(BattleCard card)
     {
-        string side = card.ally_enemy_flag == _battle.ChangeView ? "enemy" : "owner";
-        int leader = ToInt(_battle.BaseDic[$"{side}_leader_unit_id"]);
-        if (leader == -1 || leader != card.unitID)
+        if (!IsLeader(card))
             return;
         bool isCharacter = card.cardType == CARD_TYPE.CARD_TYPE_CHARACTER;
         var glow = Object.Get<BattleEffectManager>()?.PlayEffect(card, isCharacter ? EFFECT_TYPE.LEADER : EFFECT_TYPE.LEADER_VEHICLE, newObject: true);
@@ -71,7 +69,13 @@ public sealed partial class BattleCardGenerator
         card.leader_effect_obj = glow;
     }
 
-    Animator AddIcon(BattleCard card, CardMarks.Mark mark)
+    bool IsLeader(BattleCard card) =>
+        bMgr.BaseDic[card.ally_enemy_flag == bMgr.ChangeView ? "enemy_leader_unit_id" : "owner_leader_unit_id"].Whole == card.unitID;
+
+    /// <summary>Helpers who arrive during the battle are marked; other reinforcements are not.</summary>
+    static bool hasAllyIcon(BattleCard card) => card.entry_dispmode is ENTRY_DISP_MODE.DISP_MODE_ALLY or ENTRY_DISP_MODE.DISP_MODE_INTRUDE;
+
+    Animator SetIconDetail(BattleCard card, CardMarks.Mark mark)
     {
         var icon = Hang("Prefab/Battle/Icon", mark.Name, card, mark.PlaceOn(card), ICON_SCALE);
         if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)

@@ -17,11 +17,11 @@ public sealed partial class BattleCardGenerator
     {
         if (Deck[side, row, column] is not { } card || !_armed.Add(card))
             return;
-        card.weaponCategory = CardWeapon.CategoryOf(card.weaponType);
+        SetWeaponCategory(card);
         Object.Get<BattleWeaponEffectManager>()?.FindWeapon(card);
 
         // A dark blade is a sword of its own, though it belongs to the family of the others.
-        if (card.weaponType != WEAPON_TYPE.VOSSEL_DARK && card.weaponCategory is <= WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE and not WEAPON_CATEGORY.VOSSEL_OTHER)
+        if (card.weaponType != WEAPON_TYPE.VOSSEL_DARK && CardWeapon.IsVossel(card.weaponCategory))
             CreateVossel(card);
         switch (card.weaponType)
         {
@@ -52,34 +52,43 @@ public sealed partial class BattleCardGenerator
         }
     }
 
+    static void SetWeaponCategory(BattleCard card) => card.weaponCategory = CardWeapon.CategoryOf(card.weaponType);
+
     void CreateVossel(BattleCard card)
     {
         var model = BladeModel.Of(card.weaponCategory);
-        var weapon = Arm(card, model.Template, model.Places);
+        var weapon = Arm(card, GetVosselPath(card.weaponCategory), model.Places);
         weapon.Name = model.Name;
-        weapon.LocalTurn = card.ally_enemy_flag ? new Vector3(model.Tilt, 0, 0) : new Vector3(0, 180, 0);
+        weapon.LocalTurn = card.ally_enemy_flag ? new Vector3(model.Tilt, 0, 0) : new Vector3(0, model.TurnsRound ? 180 : 0, 0);
         weapon.LocalScale = model.Scale ?? weapon.LocalScale;
-        card.weapon_trail_obj = Array.ConvertAll(model.Blades, blade =>
-        {
-            string color = blade.ColorOf(card.weaponType);
-            var part = weapon.Find(blade.Path)!;
-            part.Get<Quad>()!.texture = BladePicture(color);
-            var trail = part.Find<Trail>(TrailName)!;
-            trail.texture = BladePicture($"{color}Effect");
-            return trail;
-        });
-        card.effect_weapon_anim = weapon.Find<Animator>(model.Animated)!;
+        SetVosselParams(card, model);
+    }
+
+    static string GetVosselPath(WEAPON_CATEGORY category) => BladeModel.Of(category).Template;
+
+    static void SetVosselParams(BattleCard card, BladeModel model) =>
+        SetVosselMaterial(card, model, Array.ConvertAll(model.Blades, blade => blade.ColorOf(card.weaponType)));
+
+    /// <param name="colors">One for each blade of the model.</param>
+    static void SetVosselMaterial(BattleCard card, BladeModel model, string[] colors)
+    {
+        var parts = Array.ConvertAll(model.Blades, blade => card.weapon_obj.Find(blade.Path)!);
+        for (int i = 0; i < parts.Length; i++)
+            parts[i].Get<Quad>()!.texture = BladePicture(colors[i]);
+        card.weapon_trail_obj = Array.ConvertAll(parts, static part => part.Find<Trail>(TrailName)!);
+        card.trail_texture = Array.ConvertAll(colors, static color => BladePicture($"{color}Effect"));
+        card.effect_weapon_anim = card.weapon_obj.Find<Animator>(model.Animated)!;
         card.effect_weapon_anim.speed = VOSSEL_SPEED;
         StayDark(card);
     }
 
     /// <summary>Weapons of a fixed look.</summary>
-    void SetSword(BattleCard card, string template, Vector3 own, Vector3 other)
+    void SetSword(BattleCard card, string template, Vector3 allyPosition, Vector3 enemyPosition)
     {
-        var weapon = Arm(card, template, [own, other]);
+        var weapon = Arm(card, $"Prefab/Battle/{template}", [allyPosition, enemyPosition]);
         weapon.LocalTurn = card.ally_enemy_flag ? new Vector3(330, 0, 0) : new Vector3(0, 180, 0);
         card.effect_weapon_anim = weapon.Find<Animator>("Body")!;
-        card.weapon_trail_obj = [weapon.Find<Trail>($"Body/{TrailName}")!];
+        (card.weapon_trail_obj, card.trail_texture) = ([weapon.Find<Trail>($"Body/{TrailName}")!], []);
         StayDark(card);
     }
 
@@ -87,7 +96,7 @@ public sealed partial class BattleCardGenerator
     SceneObject Arm(BattleCard card, string template, Vector3[] places)
     {
         card.weapon_obj.Destroy();
-        var weapon = card.weapon_obj = World.Templates.Copy($"Prefab/Battle/{template}", card.obj_card);
+        var weapon = card.weapon_obj = World.Templates.Copy(template, card.obj_card);
         weapon.LocalPosition = places[card.ally_enemy_flag ? 0 : 1];
         weapon.Tag = card.ally_enemy_flag ? "Player" : "Enemy";
         return weapon;
@@ -108,8 +117,15 @@ public sealed partial class BattleCardGenerator
     {
         card.effect_weapon_anim.Rebind();
         card.effect_weapon_anim.Play("Invisible");
-        foreach (var trail in card.weapon_trail_obj)
-            trail.Object.IsActive = false;
+        InitVosselTrail(card);
+    }
+
+    static void InitVosselTrail(BattleCard card)
+    {
+        card.trail_obj = Array.ConvertAll(card.weapon_trail_obj, static trail => trail.Object);
+        Array.ForEach(card.trail_obj, static trail => trail.IsActive = false);
+        foreach (var (trail, picture) in card.weapon_trail_obj.Zip(card.trail_texture))
+            trail.texture = picture;
     }
 
     static Picture BladePicture(string name) => World.The<Pictures>()[$"2DImage/Battle/Effect/Vossel{name}"];

@@ -10,10 +10,13 @@ using Orvo.Shell;
 /// </summary>
 public sealed partial class BattleCardGenerator : Component
 {
-    BattleManager _battle = null!;
-    BattleBillboard? _billboard;
-    bool _isDisableVehicleScale;
-    float _vehicleScale = 0.5f;
+    BattleManager bMgr = null!;
+    BattleBillboard? bBillboard;
+    bool isDisableVehicleScale;
+    float vehicleScale = 0.5f;
+
+    /// <summary>Units by side, row and column; side 0 is the viewer's.</summary>
+    readonly int[,,] deckArray = new int[2, BattleDefine.DECK_Y, BattleDefine.DECK_X];
 
     /// <summary>Side (0 is the viewer's), row, column; empty cells hold nothing.</summary>
     public BattleCard?[,,] Deck { get; private set; } = new BattleCard?[2, BattleDefine.DECK_Y, BattleDefine.DECK_X];
@@ -32,43 +35,44 @@ public sealed partial class BattleCardGenerator : Component
 
     public void Initialize(BattleManager manager)
     {
-        _battle = manager;
+        bMgr = manager;
         CardMaterials.AddTo(World.The<Materials>());
-        ReadField();
-        _billboard = World.Find("3D/Card")?.Get<BattleBillboard>();
-        _billboard?.Initailize();
-        _isDisableVehicleScale = IsOn(manager.BaseDic["is_disable_vehicle_scale"]);
-        _vehicleScale = (float)(manager.BaseDic["vehicle_scale"].Number ?? _vehicleScale);
+        CreateDeckArray();
+        bBillboard = World.Find("3D/Card")?.Get<BattleBillboard>();
+        bBillboard?.Initailize();
+        isDisableVehicleScale = IsOn(manager.BaseDic["is_disable_vehicle_scale"]);
+        vehicleScale = (float)(manager.BaseDic["vehicle_scale"].Number ?? vehicleScale);
     }
 
     public IEnumerator<Wait> CreateDeck()
     {
         var loader = Object.GetOrAdd<BattleAssetBundleLoader>();
-        var units = _battle.unitList.Items.ToArray();
+        var units = bMgr.unitList.Items.ToArray();
         LoadCount = units.Length;
-        loader.LoadCardImg(_battle.cardList);
+        loader.LoadCardImg(bMgr.cardList);
         for (int unit = 0; unit < units.Length; unit++)
         {
             try
             {
-                StartRoutine(Finish(Place(CreateCard(units[unit], unit), unit), loader));
+                Place(CreateCard(units[unit], unit), loader);
             }
             catch (Exception e)
             {
                 World.Log.Error($"Unit {unit} can't take part in the battle", e);
                 LoadCount--;
+                LoadCompleteNoAtlas();
             }
         }
 
         CreateDeckFlag = true;
-        if (LoadCount == 0)
-            Complete();
+        if (units.Length == 0)
+            LoadCompleteNoAtlas();
         yield break;
     }
 
-    void ReadField()
+    void CreateDeckArray()
     {
-        var deck = _battle.deckList;
+        var deck = bMgr.deckList;
         for (int side = 0; side < 2; side++)
         {
             for (int row = 0; row < BattleDefine.DECK_Y; row++)
@@ -77,6 +81,7 @@ public sealed partial class BattleCardGenerator : Component
                 {
                     var unit = deck[side][row][column];
                     DeckArrayForReplay[side, row, column] = unit.Exists ? BattleDefine.ToInt(unit) : -1;
+                    deckArray[bMgr.ChangeView ? 1 - side : side, row, column] = DeckArrayForReplay[side, row, column];
                 }
             }
         }
@@ -87,12 +92,11 @@ public sealed partial class BattleCardGenerator : Component
     {
         for (int side = 0; side < 2; side++)
         {
-            int owner = _battle.ChangeView ? 1 - side : side;
             for (int row = 0; row < BattleDefine.DECK_Y; row++)
             {
                 for (int column = 0; column < BattleDefine.DECK_X; column++)
                 {
-                    if (DeckArrayForReplay[owner, row, column] == unit)
+                    if (deckArray[side, row, column] == unit)
                         return new BattleCell(side, row, column);
                 }
             }
@@ -102,56 +106,50 @@ public sealed partial class BattleCardGenerator : Component
     }
 
     /// <summary>Puts a card on the board, or aside as a reinforcement.</summary>
-    BattleCard Place(BattleCard card, int unit)
+    void Place(BattleCard card, BattleAssetBundleLoader loader)
     {
-        var cell = CellOf(unit);
+        var cell = CellOf(card.unitID);
         if (cell.IsOnBoard)
         {
             card.ally_enemy_flag = cell.Side == 0;
             Deck[cell.Side, cell.Row, cell.Column] = card;
-        }
-        else
-        {
-            long owner = BattleDefine.ToInt64(_battle.unitList[unit]["uid"]);
-            card.ally_enemy_flag = owner == BattleDefine.ToInt64(_battle.BaseDic["owner_user_id"]) != _battle.ChangeView;
-            EntryDic[unit] = card;
+            StartRoutine(Loading(card, loader, () => PutOnBoard(card, cell)));
+            return;
         }
 
-        return card;
+        bool isOwners = BattleDefine.ToInt64(bMgr.unitList[card.unitID]["uid"]) == BattleDefine.ToInt64(bMgr.BaseDic["owner_user_id"]);
+        card.ally_enemy_flag = isOwners != bMgr.ChangeView;
+        EntryDic[card.unitID] = card;
+        StartRoutine(LoadingEntry(card, loader));
     }
 
     /// <summary>The last steps of a card, when all pictures are there or have failed. All of it happens in one step.</summary>
-    IEnumerator<Wait> Finish(BattleCard card, BattleAssetBundleLoader loader)
+    IEnumerator<Wait> Loading(BattleCard card, BattleAssetBundleLoader loader, Action place)
     {
         while (!loader.IsFinishDownload())
             yield return Wait.Step;
         try
         {
-            if (loader.GetTexture(card.cardID) is { } picture)
-                card.texture = picture;
-            var face = card.obj_card.Get<Quad>()!;
-            face.texture = card.texture;
-            face.color = FrameOf(card);
+            card.texture = loader.GetTexture(card.cardID) ?? card.texture;
+            ShowFace(card);
             if (card.cardType == BattleDefine.CARD_TYPE.CARD_TYPE_VEHICLE)
-                ShapeVehicle(card);
-
-            var cell = CellOf(card.unitID);
-            if (cell.IsOnBoard)
-                PutOnBoard(card, cell);
-            else
-                PutAside(card);
+                VehicleInitialize(card);
+            place();
         }
         finally
         {
             LoadCount--;
-            if (LoadCount == 0)
-                Complete();
+            LoadCompleteNoAtlas();
         }
     }
 
-    /// <summary>All cards stand: the battle may begin.</summary>
-    static void Complete()
+    IEnumerator<Wait> LoadingEntry(BattleCard card, BattleAssetBundleLoader loader) => Loading(card, loader, () => PutAside(card));
+
+    /// <summary>When all cards stand, the battle may begin.</summary>
+    void LoadCompleteNoAtlas()
     {
+        if (LoadCount > 0)
+            return;
         LogManager.RemoveLog(LogManager.LogType.Crash, "BattleStanby");
         LogManager.AddLog(LogManager.LogType.Crash, "BattleStart");
         Controller.EndProcessing();

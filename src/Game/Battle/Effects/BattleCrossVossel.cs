@@ -18,14 +18,14 @@ public sealed class BattleCrossVossel : Component
 
     public Quad[] rendererObj = [];
 
-    int _frame = -1;
+    int lastIndex = -1;
 
     protected override void OnUpdate()
     {
         int frame = (int)(Clock.Time * fps) % uvTileX;
-        if (frame == _frame)
+        if (frame == lastIndex)
             return;
-        _frame = frame;
+        lastIndex = frame;
         float opacity = Range.X + (Range.Y - Range.X) * World.Random.NextSingle();
         foreach (var quad in rendererObj)
         {

@@ -2,66 +2,79 @@ namespace Orvo.Gallery;
 
 using Orvo.Battle;
 using Orvo.Engine;
+using Orvo.Host;
 using static Orvo.Battle.BattleDefine;
 
-/// <summary>Up to six cards on each side, close to the camera. In the only turn all of the viewer's cards do something at once, and time stops at the best moment.</summary>
+/// <summary>A few cards in the front rows. In the only turn all act at once, and time stops at the best moment.</summary>
 sealed class SampleDuel
 {
     const string Giant = "1101";
 
-    static readonly string[] Pictures = ["1002", "1011", "1016", "1033", "1042", "1068", "1004", "1010", "1025", "1040", "1083", "1089"];
+    /// <summary>From the first hit to its best moment.</summary>
+    const int HitSteps = 3;
 
-    readonly List<object> _cards = [], _units = [], _actions = [], _skills = [], _skillInfo = [];
+    /// <summary>By side: cards of the Light, and of the Dark.</summary>
+    static readonly string[][] Pictures = [["1002", "1057", "1032", "1041", "1048", "1098"], ["1015", "1058", "1072", "1034", "1042", "1083"]];
+
+    readonly List<object> _cards = [], _units = [], _actions = [], _skills = [], _skillInfo = [], _entries = [];
     readonly List<string> _pictures = [];
     readonly int[][] _rows = [[-1, -1, -1, -1, -1, -1], [-1, -1, -1, -1, -1, -1]];
 
     /// <summary>Steps between the two sides: shots are seen only on their way.</summary>
     public int Distance { get; init; }
 
-    /// <summary>Everybody strikes whoever stands opposite; healers help their neighbour.</summary>
-    public void AddStrikes(ReadOnlySpan<WEAPON_TYPE> weapons)
+    /// <summary>Says what is seen.</summary>
+    public string Caption { get; init; } = "";
+
+    public static bool Heals(WEAPON_TYPE weapon) => weapon.ToString().StartsWith("RECOVER", StringComparison.Ordinal);
+
+    /// <summary>A card strikes whoever stands opposite; a healer helps its neighbour.</summary>
+    /// <param name="column">As the viewer sees it.</param>
+    public void AddStrike(WEAPON_TYPE weapon, int side, int column)
     {
-        for (int i = 0; i < weapons.Length; i++)
-        {
-            int column = (DECK_X - weapons.Length) / 2 + i;
-            int attacker = AddCard(0, column, weapons[i]), target = AddCard(1, DECK_X - 1 - column, WEAPON_TYPE.BLASTER_RED);
-            bool heals = weapons[i].ToString().StartsWith("RECOVER", StringComparison.Ordinal);
-            _actions.Add(Record(("unid", attacker), ("results", new List<object>
-            {
-                Record(("tunid", heals ? 2 * ((i + 1) % weapons.Length) : target), ("result", (int)(heals ? ACTION_RESULT.RECOVER : ACTION_RESULT.DAMAGE)), ("v", 20), ("rhp", 70), ("rstk", 1)),
-            })));
-        }
+        int attacker = AddCard(side, column, weapon);
+        if (Heals(weapon))
+            AddAction(attacker, AddCard(side, column + 1), ACTION_RESULT.RECOVER, life: 90);
+        else
+            AddAction(attacker, AddCard(1 - side, column), ACTION_RESULT.DAMAGE, life: 60);
     }
 
-    /// <summary>Each skill touches the card that has it.</summary>
-    public void AddSkills(ReadOnlySpan<EFFECT_TYPE> skills)
+    /// <summary>A skill touches the card that has it; what weakens touches the one opposite. Some show only by what comes of them.</summary>
+    public void AddSkill(EFFECT_TYPE skill, int side, int column, int chance)
     {
-        for (int i = 0; i < skills.Length; i++)
-        {
-            int unit = AddCard(0, i, WEAPON_TYPE.BLASTER_BLUE);
-            AddCard(1, 5 - i, WEAPON_TYPE.BLASTER_RED);
-            _skillInfo.Add(Record(("skill_effect_type", (int)skills[i]), ("skill_prob", 50), ("skill_name", skills[i].ToString())));
-            _skills.Add(Record(("sklid", i), ("unid", unit), ("skltunidary", new List<object> { unit })));
-        }
+        int owner = AddCard(side, column, skill == EFFECT_TYPE.RIZIZOVO ? WEAPON_TYPE.RIZIZOVO : WEAPON_TYPE.BLASTER_BLUE), other = AddCard(1 - side, column);
+        var show = SkillShow.Of(skill);
+        int[] targets = show.Kind is SkillShow.Way.Dictator or SkillShow.Way.Revenge ? [owner, other]
+            : show.Effect.StartsWith("SkillDown", StringComparison.Ordinal) || skill is EFFECT_TYPE.PREDATOR or EFFECT_TYPE.FRIENDLY_FIRE ? [other] : [owner];
+        _skills.Add(Record(("sklid", _skillInfo.Count), ("unid", owner), ("skltunidary", targets)));
+        _skillInfo.Add(Record(("skill_effect_type", (int)skill), ("skill_prob", chance), ("skill_name", skill.ToString())));
+        if (skill == EFFECT_TYPE.SELF_DESTRUCT)
+            AddAction(owner, owner, ACTION_RESULT.SELF_DESTRUCT_DEFEAT, life: 0);
+        else if (skill == EFFECT_TYPE.SHOCK_PUSH)
+            AddAction(owner, other, ACTION_RESULT.SHOCK_PUSH_DAMAGE, life: 60);
+        else if (skill is EFFECT_TYPE.RESURRECTION or EFFECT_TYPE.CALL_UNION_REINFORCEVEHICLE)
+            _entries.Add(Record(("unid", AddCard(side, null)), ("tx", OwnColumn(side, column + 1)), ("ty", 0), ("mode", skill == EFFECT_TYPE.RESURRECTION ? 2 : 0)));
     }
 
     /// <summary>As a server would write it.</summary>
     public string ToScript() => Json.Write(Script());
 
-    /// <param name="moment">Steps after the turn has begun.</param>
-    public IEnumerator<Wait> Show(Stage stage, int moment)
+    /// <param name="moment">Steps after the turn has begun; null is just after the first hit.</param>
+    public IEnumerator<Wait> Show(Stage stage, int? moment)
     {
         var battle = stage.World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
         battle.paramsJson = ToScript();
+        battle.AddSkillList = Json.Read(File.ReadAllText(Path.Combine(ProgramFolders.Assets, "Server/Bundles/Json/Battle/AdditionalSkill.json")))["additional_skill"];
+        stage.World.Templates.Copy("Prefab/Gallery/Caption", battle.Object.Find("Content/Battle")).Get<Text>()!.text = Caption;
         var loader = battle.Object.Add<BattleAssetBundleLoader>();
         for (int i = 0; i < _cards.Count; i++)
             loader.SetTexture(i, World.The<Pictures>()[$"card/chara/{_pictures[i][..^1]}/{_pictures[i]}_m"]);
         while (battle.Turn < 1)
             yield return Wait.Step;
         battle.Weapons.IsPrompt = true;
-        while (battle.Turn < 2)
+        while (battle.Turn < 2 || moment == null && !battle.Deck.OfType<BattleCard>().Any(static card => card.LastBlow > 0))
             yield return Wait.Step;
-        for (int i = 0; i < moment; i++)
+        for (int i = 0; i < (moment ?? HitSteps); i++)
             yield return Wait.Step;
         Freeze(battle);
     }
@@ -75,24 +88,34 @@ sealed class SampleDuel
             part.StopRoutines();
     }
 
-    int AddCard(int side, int column, WEAPON_TYPE weapon)
+    /// <param name="column">Null: it waits to enter.</param>
+    int AddCard(int side, int? column, WEAPON_TYPE weapon = WEAPON_TYPE.BLASTER_RED)
     {
         int unit = _units.Count;
         _cards.Add(Record(("card_id", unit), ("name", weapon.ToString()), ("type", 1), ("max_hp", 100), ("weapon_type", (int)weapon), ("attribute", side + 1)));
         _units.Add(Record(("card_id", unit), ("init_hp", 100), ("stack", 1), ("uid", side + 1)));
-        _pictures.Add(weapon == WEAPON_TYPE.HUGE_CREATURE ? Giant : Pictures[unit % Pictures.Length]);
-        _rows[side][column] = unit;
+        _pictures.Add(weapon == WEAPON_TYPE.HUGE_CREATURE ? Giant : Pictures[side][column ?? 0]);
+        if (column is { } seen)
+            _rows[side][OwnColumn(side, seen)] = unit;
         return unit;
     }
+
+    static int OwnColumn(int side, int seen) => side == 0 ? seen : DECK_X - 1 - seen;
+
+    void AddAction(int attacker, int target, ACTION_RESULT result, int life) => _actions.Add(Record(("unid", attacker), ("results", new List<object>
+    {
+        Record(("tunid", target), ("result", (int)result), ("v", 20), ("rhp", life), ("rstk", Math.Sign(life))),
+    })));
 
     object Script()
     {
         int[] empty = [-1, -1, -1, -1, -1, -1];
         var data = Record(
-            ("base", Record(("owner_user_id", 1), ("enemy_user_id", 2), ("owner_user_name", ""), ("enemy_user_name", ""), ("view_battle_strength", 0),
+            ("base", Record(("owner_user_id", 1), ("enemy_user_id", 2), ("owner_user_name", "Sable Vantor"), ("enemy_user_name", "Morgath Line"),
+                ("view_battle_strength", 0), ("owner_leader_unit_id", -1), ("enemy_leader_unit_id", -1),
                 ("intervening_grid_num", Distance), ("turn_num", 1), ("bg_img_no", 3), ("skill_info", _skillInfo))),
             ("card", _cards), ("unit", _units), ("deck", _rows.Select(row => new List<object> { row, empty, empty })),
-            ("scenario", new List<object> { Record(), Record(("action", _actions), ("skill", _skills)) }));
+            ("scenario", new List<object> { Record(), Record(("action", _actions), ("skill", _skills), ("entry", _entries)) }));
         return Record(("variable", Record(("callback", "http://localhost/home"), ("data", data))), ("image", Record()));
     }
 

@@ -19,7 +19,7 @@ public sealed class RendererSortingOrder : Component
 
     protected override void OnEnabled() => SortingOrder = sortingOrder;
 
-    protected override void OnDisabled() => Renderer.order = 0;
+    protected override void OnDisabled() => Object.Get<SurfaceRenderer>()?.order = 0;
 
     protected override void OnUpdate()
     {

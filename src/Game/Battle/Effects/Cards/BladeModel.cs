@@ -4,10 +4,11 @@ using System.Numerics;
 using static BattleDefine;
 
 /// <summary>The model of an energy blade: which of its parts shine, and how it is held.</summary>
+/// <param name="File">Its template among those of the battle.</param>
 /// <param name="Name">The object's name on the card.</param>
 /// <param name="Animated">The part whose animator swings it; empty for the model itself.</param>
 /// <param name="Blades">Parts that show a blade's picture and have a trail below.</param>
-sealed record BladeModel(string Template, string Name, string Animated, params BladeModel.Blade[] Blades)
+sealed record BladeModel(string File, string Name, string Animated, params BladeModel.Blade[] Blades)
 {
     const string Body = "Body";
 
@@ -28,6 +29,11 @@ sealed record BladeModel(string Template, string Name, string Animated, params B
         {
             Places = [new Vector3(0, -0.1f, 0.06f), new Vector3(0, -0.1f, -0.06f)],
         };
+
+    public string Template => $"Prefab/Battle/{File}";
+
+    /// <summary>The opponent's is turned about. Double-ended blades look the same from both sides.</summary>
+    public bool TurnsRound => this != DoubleEnded && this != TwoDoubleEnded;
 
     /// <summary>On the viewer's side, and on the other one.</summary>
     public Vector3[] Places { get; private init; } = [Vector3.Zero, Vector3.Zero];

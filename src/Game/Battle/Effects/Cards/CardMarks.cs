@@ -11,8 +11,7 @@ static class CardMarks
         Pilot = new("Pilot", "IconPilot", ICON_VEHICLE_CUSTOMIZED_POS),
         Helper = new("Helper", "IconAlly", ICON_ALLY_POS);
 
-    /// <param name="entry">Helpers who arrive during the battle are marked; other reinforcements are not.</param>
-    public static Mark[] Of(ICON_DISP_MODE mode, ENTRY_DISP_MODE entry)
+    public static Mark[] Of(ICON_DISP_MODE mode, bool isHelper)
     {
         Mark[]? own = mode switch
         {
@@ -22,7 +21,6 @@ static class CardMarks
             ICON_DISP_MODE.DISP_MARK_EVENT_P_AND_VEHICLE_CUSTOMIZED => [Event, Pilot],
             _ => null,
         };
-        bool isHelper = entry is ENTRY_DISP_MODE.DISP_MODE_ALLY or ENTRY_DISP_MODE.DISP_MODE_INTRUDE;
         return own == null ? [] : isHelper ? [.. own, Helper] : own;
     }
 

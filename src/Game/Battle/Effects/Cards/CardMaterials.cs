@@ -2,7 +2,7 @@ namespace Orvo.Battle;
 
 using Orvo.Engine;
 
-/// <summary>How cards look in battle. One surface draws the picture with its cut corners and the frame, so that a full board stays cheap.</summary>
+/// <summary>How cards and their lights look in battle. One surface draws the picture with its cut corners and the frame, so that a full board stays cheap.</summary>
 static class CardMaterials
 {
     /// <summary>That of a card's face, when it isn't cloaked.</summary>
@@ -25,12 +25,17 @@ static class CardMaterials
 
         """;
 
+    /// <summary>From outside: a dark rim that parts cards which overlap, the frame lit from the upper left, its shadow, the picture.</summary>
     const string FaceCode = Shape + """
         vec4 face() {
             float depth = inside();
-            float line = max(1.2, 0.028 * min(pixels().x, pixels().y));
+            float line = max(2.0, 0.4 * sqrt(min(pixels().x, pixels().y)));
+            float lit = 1.0 - 0.7 * uv2.y - 0.3 * uv2.x;
+            vec3 frame = mix(tint.rgb * (0.72 + 0.4 * lit), vec3(tint.a), 0.6 * smoothstep(0.55, 1.0, lit));
+            frame *= mix(0.3, 1.0, clamp(depth - 0.7, 0.0, 1.0));
             vec4 picture = texture(_MainTex, uv) * tint.a;
-            return mix(tint, picture, clamp(depth - line + 0.5, 0.0, 1.0)) * clamp(depth, 0.0, 1.0);
+            picture.rgb *= mix(0.45, 1.0, smoothstep(line, line * 1.9, depth));
+            return mix(vec4(frame, tint.a), picture, clamp(depth - line, 0.0, 1.0)) * clamp(depth, 0.0, 1.0);
         }
 
         """;
@@ -39,6 +44,18 @@ static class CardMaterials
     {
         materials.Add(new Material("Card", FaceCode + "vec4 paint() { return face(); }"));
         materials.Add(new Material("CardFlash", Shape + "vec4 paint() { return tint * clamp(inside(), 0.0, 1.0); }"));
+
+        materials.Add(new Material("Portrait", "vec4 paint() { return texture(_MainTex, uv) * tint * smoothstep(0.0, 0.16, min(uv2.x, 1.0 - uv2.x)); }"));
+
+        // One picture of light serves all colours: its coloured parts take the tint, its white core stays white.
+        materials.Add(new Material("Dye", """
+            vec4 paint() {
+                vec4 light = texture(_MainTex, uv);
+                float most = max(light.r, max(light.g, light.b));
+                float white = pow(min(light.r, min(light.g, light.b)) / max(most, 0.001), 2.4);
+                return vec4(mix(tint.rgb, vec3(tint.a), white) * most, (light.a - 0.12 * most) * tint.a);
+            }
+            """));
 
         // A cloak: as the card fades, only drifting wisps with a cold shine are left of it.
         materials.Add(new Material("NoiseScroll", FaceCode + """

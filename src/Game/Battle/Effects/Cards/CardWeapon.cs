@@ -25,6 +25,9 @@ static class CardWeapon
         _ => OTHER,
     };
 
+    /// <summary>Energy blades of all shapes; swords and staffs are not.</summary>
+    public static bool IsVossel(WEAPON_CATEGORY category) => category is >= VOSSEL and <= VOSSEL_THROW_DOUBLE_BRADE and not VOSSEL_OTHER;
+
     /// <summary>The colours of a blade. The second is null when all blades are alike.</summary>
     public static (string First, string? Second) ColorsOf(WEAPON_TYPE type) => (int)type switch
     {

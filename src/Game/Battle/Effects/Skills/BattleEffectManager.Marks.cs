@@ -10,31 +10,30 @@ public sealed partial class BattleEffectManager
 {
     const float CloakedAlpha = 0.2f, CloakingStep = 0.1f;
 
-    void PowerUpEffectProc(BattleCard card, string? sign)
+    void PowerUpEffectProc(BattleCard card)
     {
         card.powerUpParams = ContinuousEffectParams.Invoke;
-        card.powerUpAnim = ShowMark(card, card.powerUpAnim, "Powerup", sign);
+        card.powerUpAnim = ShowMark(card, card.powerUpAnim, "Powerup");
         BattleUtil.SetAlpha(card.powerUpAnim.Object.Get<SurfaceRenderer>(), POWER_UP_ALPHA);
     }
 
-    void PowerDownEffectProc(BattleCard card, string? sign)
+    void PowerDownEffectProc(BattleCard card)
     {
         card.powerDownParams = ContinuousEffectParams.Invoke;
-        card.powerDownAnim = ShowMark(card, card.powerDownAnim, "Powerdown", sign);
+        card.powerDownAnim = ShowMark(card, card.powerDownAnim, "Powerdown");
     }
 
     /// <summary>It is made once and shown again later.</summary>
-    Animator ShowMark(BattleCard card, Animator? mark, string name, string? sign)
+    Animator ShowMark(BattleCard card, Animator? mark, string name)
     {
         if (mark.Exists)
         {
             mark.Object.IsActive = true;
             mark.Play(name);
-            ShowSign(mark.Object, sign);
             return mark;
         }
 
-        var item = PlayEffectFunc(card, name, newObject: true, sign)!;
+        var item = PlayEffectFunc(card, name, newObject: true)!;
         if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
         {
             if (card.motionType == MOTION_TYPE.FLOAT && card.size != new Vector2(1, 2))

@@ -3,109 +3,131 @@ namespace Orvo.Battle;
 using Orvo.Engine;
 using static BattleDefine;
 using static BattleUtil;
+using static SkillShow;
 
 /// <summary>What the skills of a turn show, by the number of their effect.</summary>
 public sealed partial class BattleEffectManager
 {
+    /// <summary>A skill for more cards than this shows its emblem only once: a whole side of them would hide the fight.</summary>
+    const int MostEmblems = 3;
+
     /// <summary>Skills that have no sound of their own keep that of the skill before.</summary>
     string skillSoundLabel = "";
 
     /// <param name="skill">What the turn says of the skill.</param>
     /// <param name="info">Its entry in the list of skills.</param>
-    public void PlayEffectList(Json skill, Json info, bool isBeforeBattle)
-    {
-        var type = (EFFECT_TYPE)ToInt(info["skill_effect_type"]);
-        var targets = CardsOf(skill);
-        string? effect = type == EFFECT_TYPE.SELF_DESTRUCT ? null : Show(SkillShow.Of(type), type, skill, info, targets, isBeforeBattle);
-        Play(effect, targets, SkillSign.Of(type));
-    }
+    public void PlayEffectList(Json skill, Json info, bool isBeforeBattle) => Play(GetEffectCardDictionary(skill, info, isBeforeBattle));
 
     /// <summary>A support card has entered: its effect is in a table that comes with the battle.</summary>
     public void PlaySupportSkillEffect(Json skill)
     {
         string number = skill["effect_no"].Text ?? "";
         var row = bMgr.AddSupportSkillList.Items.FirstOrDefault(row => row["effect_no"].Text == number);
-        Play(row.Exists ? Learn(row) : null, CardsOf(skill), sign: null);
         if (!row.Exists)
-            World.Log.Note("battle", $"There is no support skill {number}");
+            Note(bMgr.AddSupportSkillList.Exists ? "Skill Type is Not Found!!" : $"AdditionalSupportSkillList is NULL and skill is Missing!!{number}");
+        Play(row.Exists ? SetCardEffect(CardsOf(skill), Learn(row)) : []);
     }
 
-    /// <returns>The effect that has still to be played on all targets.</returns>
-    string? Show(SkillShow show, EFFECT_TYPE type, Json skill, Json info, BattleCard[] targets, bool isBeforeBattle)
+    /// <summary>Chooses the skill's sound, and shows its marks and special shows.</summary>
+    /// <returns>The effects that have still to be played, by card.</returns>
+    Dictionary<BattleCard, string> GetEffectCardDictionary(Json skill, Json info, bool isBeforeBattle)
     {
-        if (show.Kind == SkillShow.Way.Unknown)
-            return FindAdditionalEffect(type, skill, targets);
+        var type = (EFFECT_TYPE)ToInt(info["skill_effect_type"]);
+        if (type == EFFECT_TYPE.SELF_DESTRUCT)
+            return [];
+        var show = SkillShow.Of(type);
+        if (show.Kind == Way.Unknown)
+            return FindAdditionalEffect(type, skill);
 
-        string sign = SkillSign.Of(type);
-        bool isMark = show.Kind == SkillShow.Way.Mark || show.Kind == SkillShow.Way.MarkOrEffect && !isBeforeBattle && IsPowerUpEffect(skill, info, targets);
-        skillSoundLabel = isMark ? "" : show.Sound;
+        var targets = CardsOf(skill);
+        if (show.Kind == Way.MarkOrEffect && !isBeforeBattle && IsPowerUpEffect(info, targets, OwnerOf(skill)))
+            show = new SkillShow(Way.Mark);
+        skillSoundLabel = show.Sound;
+        ShowEmblem(type, skill);
         switch (show.Kind)
         {
-            case var _ when isMark: Array.ForEach(targets, card => PowerUpEffectProc(card, sign)); break;
-            case SkillShow.Way.Effect or SkillShow.Way.MarkOrEffect: return show.Effect;
-            case SkillShow.Way.Rule: KravoltAshkarnMaster(skill, targets, sign); break;
-            case SkillShow.Way.Cloak: Array.ForEach(targets, CloakingDevices); break;
-            case SkillShow.Way.Station: Array.ForEach(targets, MervolkTheMerciless); break;
+            case Way.Effect or Way.MarkOrEffect: return SetCardEffect(targets, show.Effect);
+            case Way.Mark: Array.ForEach(targets, PowerUpEffectProc); break;
+            case Way.Cloak: Array.ForEach(targets, CloakingDevices); break;
+            case Way.Master: PindrelGrandMaster(skill); break;
+            case Way.Dictator: KravoltAshkarnMaster(skill); break;
+            case Way.Revenge: GludgeOfRevenge(skill); break;
+            case Way.Station: MervolkTheMerciless(skill); break;
         }
 
-        return null;
+        return [];
     }
 
+    static Dictionary<BattleCard, string> SetCardEffect(BattleCard[] targets, string name) => targets.ToDictionary(static card => card, _ => name);
+
     /// <summary>A sure skill for the own side lasts; one that may fail, and helps its owner too, is shown when it works.</summary>
-    bool IsPowerUpEffect(Json skill, Json info, BattleCard[] targets)
+    bool IsPowerUpEffect(Json info, BattleCard[] targets, int owner)
     {
-        int owner = ToInt(skill["unid"]);
         if (targets.Length == 0 || bMgr.GetCard(owner)?.ally_enemy_flag != targets[0].ally_enemy_flag)
             return false;
         return ToInt(info["skill_prob"]) >= 100 || !Array.Exists(targets, card => card.unitID == owner);
     }
 
     /// <summary>Skills that are newer than this program.</summary>
-    string? FindAdditionalEffect(EFFECT_TYPE type, Json skill, BattleCard[] targets)
+    Dictionary<BattleCard, string> FindAdditionalEffect(EFFECT_TYPE type, Json skill)
     {
+        Note($"EFFECT_TYPE {type} is not found! ");
         var row = bMgr.AddSkillList.Items.FirstOrDefault(row => row["effect_type"].Whole == (int)type);
         if (!row.Exists)
         {
-            World.Log.Note("battle", $"EFFECT_TYPE {type} is not found! ");
-            return null;
+            Note(bMgr.AddSkillList.Exists ? "Skill Type is Not Found!!" : $"AdditionalSkillList is NULL and skill is Missing!!{type}");
+            return [];
         }
 
-        string? effect = Learn(row);
+        string name = Learn(row);
+        var targets = CardsOf(skill);
+        ShowEmblem(type, skill);
         if (Is("is_powerup"))
-            Array.ForEach(targets, card => PowerUpEffectProc(card, sign: null));
+            Array.ForEach(targets, PowerUpEffectProc);
         else if (Is("is_powerdown"))
-            Array.ForEach(targets, card => PowerDownEffectProc(card, sign: null));
+            Array.ForEach(targets, PowerDownEffectProc);
         else if (Is("is_reduce_powerup"))
-            KravoltAshkarnMaster(skill, targets, sign: null);
+            GludgeOfRevenge(skill);
         else if (Is("is_cloak"))
             Array.ForEach(targets, CloakingDevices);
         else
-            return effect;
-        return null;
+            return SetCardEffect(targets, name);
+        return [];
 
         bool Is(string kind) => row[kind].Text == "true";
     }
 
     /// <summary>Takes over an effect's sound, and its place when it has none yet.</summary>
     /// <returns>The effect's name.</returns>
-    string? Learn(Json row)
+    string Learn(Json row)
     {
         skillSoundLabel = row["sound"].Text ?? skillSoundLabel;
-        if (row["anim_name"].Text is not { Length: > 0 } name)
-            return null;
-        effectDic.TryAdd(name, BattleWeaponEffectManager.ReadVector(row["position"]));
+        string name = row["anim_name"].Text ?? "";
+        if (name.Length > 0)
+            effectDic.TryAdd(name, BattleWeaponEffectManager.ReadVector(row["position"]));
         return name;
     }
 
-    void Play(string? effect, BattleCard[] targets, string? sign)
+    void Play(Dictionary<BattleCard, string> effects)
     {
         if (skillSoundLabel.Length > 0)
             PlaySound(skillSoundLabel, SOUND_TYPE.OTHER);
-        if (effect == null)
-            return;
-        foreach (var card in targets)
-            PlayEffect(card, effect, sign: sign);
+        foreach (var (card, name) in effects)
+            PlayEffect(card, name);
     }
+
+    void ShowEmblem(EFFECT_TYPE type, Json skill)
+    {
+        if (SkillLook.Of(type) is not { } look)
+            return;
+        var targets = CardsOf(skill);
+        if (targets.Length <= MostEmblems)
+            Array.ForEach(targets, look.ShowOn);
+        else
+            look.ShowOn(Array.Find(targets, card => card.unitID == OwnerOf(skill)) ?? targets[targets.Length / 2]);
+    }
+
+    static int OwnerOf(Json skill) => ToInt(skill["unid"]);
 
     /// <summary>Those of a skill's targets that are on the board.</summary>
     BattleCard[] CardsOf(Json skill) => [.. skill["skltunidary"].Items.Select(unit => bMgr.GetCard(ToInt(unit))).OfType<BattleCard>().Distinct()];

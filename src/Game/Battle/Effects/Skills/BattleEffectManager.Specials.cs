@@ -10,25 +10,44 @@ public sealed partial class BattleEffectManager
     /// <summary>How far a card is thrown back, and for each speed of the replay the frames out and home.</summary>
     const float PushDistance = 0.45f;
 
+    const int RIZIZOVO_LAUNCH_INIT_COUNT = 19;
+
+    /// <summary>The name of the backdrop behind the siege platform, on its card.</summary>
+    internal const string StationSky = "RizizovoBg";
+
+    /// <summary>It stays within the card's frame.</summary>
+    static readonly Vector2 SkySize = new(0.76f, 0.9f);
+
     static readonly int[] PushFrames = [5, 4, 3, 2], ReturnFrames = [20, 18, 16, 12];
 
     static readonly Vector3 RIZIZOVO_STANBY_SCALE = new(2.14f, 1.5f, 1), RIZIZOVO_BG_POS = new(1.2f, 0.85f, 1);
 
     /// <summary>One rules: he rises, everybody else loses heart.</summary>
-    void KravoltAshkarnMaster(Json skill, BattleCard[] targets, string? sign)
+    void KravoltAshkarnMaster(Json skill)
     {
-        int owner = ToInt(skill["unid"]);
-        foreach (var card in targets)
+        foreach (var card in CardsOf(skill))
         {
-            if (card.unitID == owner)
-                PowerUpEffectProc(card, sign);
+            if (card.unitID == OwnerOf(skill))
+                PowerUpEffectProc(card);
             else
-                PlayEffectFunc(card, "SkillDownDefence", newObject: false, sign);
+                PlayEffectFunc(card, "SkillDownDefence", newObject: false);
         }
     }
 
+    /// <summary>A grudge does to the others what a ruler does.</summary>
+    void GludgeOfRevenge(Json skill) => KravoltAshkarnMaster(skill);
+
+    /// <summary>The master raises all whom he teaches.</summary>
+    void PindrelGrandMaster(Json skill) => Array.ForEach(CardsOf(skill), PowerUpEffectProc);
+
     /// <summary>The siege platform takes its place before the card and waits for the order to fire.</summary>
-    void MervolkTheMerciless(BattleCard card)
+    void MervolkTheMerciless(Json skill)
+    {
+        foreach (var card in CardsOf(skill))
+            StandBy(card, skill);
+    }
+
+    void StandBy(BattleCard card, Json skill)
     {
         var platform = card.effect_weapon_anim;
         if (!platform.Has("RizizovoStanby"))
@@ -40,34 +59,38 @@ public sealed partial class BattleEffectManager
 
         if (card.mervolk_rizizovo_count == -1)
         {
-            var sky = World.Templates.Copy("Prefab/Battle/CardShadow", card.obj_card);
-            var picture = sky.Get<Quad>()!;
-            (picture.texture, picture.color, picture.order) = (World.The<Pictures>()["2DImage/Battle/SpriteSheet/Weapon/RizizovoBg"], Color.White, 0);
-            (sky.LocalPosition, sky.LocalRotation, sky.LocalScale) = (effectDic["RizizovoBg"], Quaternion.Identity, RIZIZOVO_BG_POS);
-            platform.Object.IsActive = true;
-            (platform.Object.LocalScale, platform.Object.LocalRotation) = (RIZIZOVO_STANBY_SCALE, Quaternion.Identity);
-            card.mervolk_rizizovo_count = 1;
-            StartRoutine(StandBy(platform));
+            SetUpStation(card);
+            Note($"MERVOLK MERCILESS LAUNCH COUNT {bMgr.SkillInfoList[ToInt(skill["sklid"])]["skill_level"].Text}{RIZIZOVO_LAUNCH_INIT_COUNT}");
+            StartRoutine(AutoMethod(platform, () => platform.Live?.Play("RizizovoStanby")));
             return;
         }
 
         if (card.mervolk_rizizovo_count > 0)
             platform.Object.LocalPosition = effectDic["RizizovoSet"];
+        Note($"<color=lime>MERVOLK STANBY {card.mervolk_rizizovo_count}</color>");
+        platform.Object.IsActive = true;
         platform.Play("RizizovoStanby");
         card.mervolk_rizizovo_count++;
     }
 
-    /// <summary>When it has been set up.</summary>
-    static IEnumerator<Wait> StandBy(Animator platform)
+    void SetUpStation(BattleCard card)
     {
-        while (!HasPlayed(platform))
-            yield return Wait.Step;
-        platform.Live?.Play("RizizovoStanby");
+        var sky = card.obj_card.Find(StationSky) ?? World.Templates.Copy("Prefab/Battle/CardShadow", card.obj_card);
+        var picture = sky.Get<Quad>()!;
+        (sky.Name, sky.IsActive) = (StationSky, true);
+        (picture.texture, picture.size, picture.order) = (World.The<Pictures>()["2DImage/Battle/SpriteSheet/Weapon/RizizovoBg"], SkySize, 0);
+        (sky.LocalPosition, sky.LocalRotation, sky.LocalScale) = (effectDic["RizizovoBg"], Quaternion.Identity, RIZIZOVO_BG_POS);
+        sky.Get<Animator>()!.Play("Show");
+
+        var platform = card.effect_weapon_anim.Object;
+        (platform.IsActive, platform.LocalScale, platform.LocalRotation) = (true, RIZIZOVO_STANBY_SCALE, Quaternion.Identity);
+        card.mervolk_rizizovo_count = 1;
     }
 
     /// <summary>The card is thrown back and returns.</summary>
     public IEnumerator<Wait> ShockPush(BattleCard card)
     {
+        card.cardRootCoroutine?.Stop();
         int speed = bMgr.BattleSpeed, back = card.ally_enemy_flag ? -1 : 1;
         var wave = BattleObjectPool.Instance.Get("EfeShockPush", "Prefab/Battle/EfeShockPush");
         wave.Position = new Vector3(card.obj.Position.X, 0.65f, 1.7f);

@@ -18,6 +18,8 @@ public sealed partial class BattleEffectManager : Component
     /// <summary>Where each effect sits on its card. The tables that come with battles add more.</summary>
     readonly Dictionary<string, Vector3> effectDic = [];
 
+    public IReadOnlyDictionary<string, Vector3> EffectDic => effectDic;
+
     public void Initialize(BattleManager manager)
     {
         bMgr = manager;
@@ -28,17 +30,16 @@ public sealed partial class BattleEffectManager : Component
 
     /// <returns>The new object; null when the card's own one plays, or nothing does.</returns>
     public SceneObject? PlayEffect(BattleCard card, EFFECT_TYPE type, bool newObject = false) =>
-        CardEffects.NameOf(type) is { } name ? PlayEffectFunc(card, name, newObject, SkillSign.Of(type)) : Miss(type);
+        CardEffects.GetEffectCardName(type) is { Length: > 0 } name ? PlayEffectFunc(card, name, newObject) : Miss(type);
 
     /// <param name="name">Of the effect's state.</param>
-    /// <param name="sign">For those that tell which value changes.</param>
-    public SceneObject? PlayEffect(BattleCard card, string name, bool newObject = false, string? sign = null) =>
-        effectDic.ContainsKey(name) ? PlayEffectFunc(card, name, newObject, sign) : Miss(name);
+    public SceneObject? PlayEffect(BattleCard card, string name, bool newObject = false) =>
+        effectDic.ContainsKey(name) ? PlayEffectFunc(card, name, newObject) : Miss(name);
 
     /// <summary>On any object with the states of an effect; its place and speed stay.</summary>
     public void PlayEffectFree(Animator? animator, EFFECT_TYPE type)
     {
-        if (CardEffects.NameOf(type) is not { } name)
+        if (CardEffects.GetEffectCardName(type) is not { Length: > 0 } name)
         {
             Miss(type);
             return;
@@ -71,17 +72,19 @@ public sealed partial class BattleEffectManager : Component
     }
 
     /// <summary>Switches an effect off when it has played once.</summary>
-    public static IEnumerator<Wait> AutoStop(Animator animator)
+    public static IEnumerator<Wait> AutoStop(Animator animator) => AutoMethod(animator, () => animator.Live?.Object.IsActive = false);
+
+    /// <summary>Does something when an animation has played once.</summary>
+    public static IEnumerator<Wait> AutoMethod(Animator animator, Action method)
     {
         while (!HasPlayed(animator))
             yield return Wait.Step;
-        if (animator.Exists)
-            animator.Object.IsActive = false;
+        method();
     }
 
     static bool HasPlayed(Animator animator) => !animator.Exists || !animator.Object.IsOn || animator.Progress > 1;
 
-    SceneObject? PlayEffectFunc(BattleCard card, string name, bool newObject, string? sign = null)
+    SceneObject? PlayEffectFunc(BattleCard card, string name, bool newObject)
     {
         var item = newObject ? World.Templates.Copy(EFFECT_CARD_PATH, card.obj) : card.effect_obj;
         var animator = newObject ? item.Get<Animator>()! : card.effect_anim;
@@ -90,32 +93,22 @@ public sealed partial class BattleEffectManager : Component
         animator.Rebind();
         animator.speed = CARD_EFFECT_ANIMATION_SPEED;
         animator.Play(name);
-        ShowSign(item, sign);
         if (newObject)
         {
             item.Name = name;
             return item;
         }
 
-        item.LocalScale = CARD_EFFECT_SCALE * RoundOn(card);
+        item.LocalScale = CARD_EFFECT_SCALE * Flourish.RoundOn(card);
         autoStopList.Add(animator);
         return null;
     }
 
-    /// <summary>Wide and high cards are stretched: what lies on them must not be.</summary>
-    internal static Vector3 RoundOn(BattleCard card)
-    {
-        var stretch = card.obj.LocalScale;
-        float least = Math.Min(stretch.X, stretch.Y);
-        return new Vector3(least / stretch.X, least / stretch.Y, 1);
-    }
-
-    static void ShowSign(SceneObject effect, string? sign) =>
-        effect.Find<Quad>("Sign")?.texture = World.The<Pictures>()[sign ?? "icon/blade"];
-
     SceneObject? Miss(object what)
     {
-        World.Log.Note("battle", $"Missing Skill!!! {what}");
+        Note($"Missing Skill!!! {what}");
         return null;
     }
+
+    void Note(string text) => World.Log.Note("battle", text);
 }

@@ -48,8 +48,8 @@ static class CardEffects
         ("Confuse", new(0, 0.5f, Above)),
     ];
 
-    /// <summary>For effects that are played by their number; null when there is nothing to see.</summary>
-    public static string? NameOf(EFFECT_TYPE type) => type switch
+    /// <summary>For effects that are played by their number; empty when there is nothing to see.</summary>
+    public static string GetEffectCardName(EFFECT_TYPE type) => type switch
     {
         ATK_UP or ACC_UP or EVA_UP or REFLECT_BLASTER or ALL_UP or SELF_ALL_UP_HALVARO or SELF_ALL_UP_RENNOCH or THE_GRAND_MASTER or ASHKARN_DICTATOR => "SkillUpAttack",
         DEF_UP => "SkillUpDefence",
@@ -66,6 +66,6 @@ static class CardEffects
         PARRY => "Parry",
         VEHICLE_AVOID => "Miss",
         EXPLOSION => "Explosion",
-        _ => null,
+        _ => "",
     };
 }

@@ -26,9 +26,12 @@ readonly record struct SkillShow(SkillShow.Way Kind, string Effect = "", string 
         /// <summary>A mark while the battle runs and the skill is sure to help its own side, else an effect.</summary>
         MarkOrEffect,
 
-        /// <summary>The owner rises, everybody else sinks.</summary>
-        Rule,
         Cloak,
+
+        // Each of these has a show of its own.
+        Master,
+        Dictator,
+        Revenge,
         Station,
     }
 
@@ -41,14 +44,16 @@ readonly record struct SkillShow(SkillShow.Way Kind, string Effect = "", string 
         ATK_DOWN or ACC_DOWN or EVA_DOWN or ALL_ATK_DOWN or SKILLEFFECT_CUT or ATK_ACC_DOWN_LIGHTSIDETWICE => new(Way.Effect, "SkillDownAttack", Down),
         DEF_DOWN or TURNSKILLEFFECT_CUT => new(Way.Effect, "SkillDownDefence", Down),
         EVA_UP_ACCELERATE => new(Way.Effect, "Accelerate", "se_evolve_eff2"),
-        ATTACK_ACCURACY_UP_BY_SAME_RACE_COUNT or EVA_UP_BY_ON_SIDE_COUNT or DEF_EVA_UP or DEF_EVA_UP_FOR_VOSSEL or SHIELD or THE_GRAND_MASTER => new(Way.Mark),
-        ASHKARN_DICTATOR or GLUDGE_OF_REVENGE => new(Way.Rule, Sound: Down),
+        ATTACK_ACCURACY_UP_BY_SAME_RACE_COUNT or EVA_UP_BY_ON_SIDE_COUNT or DEF_EVA_UP or DEF_EVA_UP_FOR_VOSSEL or SHIELD => new(Way.Mark),
+        THE_GRAND_MASTER => new(Way.Master),
+        ASHKARN_DICTATOR => new(Way.Dictator, Sound: Down),
+        GLUDGE_OF_REVENGE => new(Way.Revenge, Sound: Down),
         RIZIZOVO => new(Way.Station),
         PREDATOR => new(Way.Effect, "Grolmaw"),
         FRIENDLY_FIRE => new(Way.Effect, "Confuse"),
         CLOAKING_DEVICES or COVERT_ACTION => new(Way.Cloak),
-        SELF_DESTRUCT or RESURRECTION or CALL_UNION_REINFORCEVEHICLE or SHOCK_PUSH => new(Way.Nothing),
-        ENTRY or LEADER or LEADER_VEHICLE or STUN or DIE_LEADER or SKILL or DESTINY or PARRY => new(Way.Effect, CardEffects.NameOf(type)!),
+        RESURRECTION or CALL_UNION_REINFORCEVEHICLE or SHOCK_PUSH => new(Way.Nothing),
+        ENTRY or LEADER or LEADER_VEHICLE or STUN or DIE_LEADER or SKILL or DESTINY or PARRY => new(Way.Effect, CardEffects.GetEffectCardName(type)),
         _ => new(Way.Unknown),
     };
 }

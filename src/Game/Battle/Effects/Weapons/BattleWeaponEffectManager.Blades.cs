@@ -22,6 +22,7 @@ public sealed partial class BattleWeaponEffectManager
         int swing = World.Random.Next(1, swings + 1);
         yield return Hesitate(NEAR_ATTACK_RANDOM_TIME);
         Swing(strike.Attacker.effect_weapon_anim, swing);
+        ShowBlow(strike, isBackhand: swing == 2);
         yield return Wait.Seconds(NEAR_ATTACK_DAMAGE_WAIT);
         Land(strike);
         if (strike.Target.cardType != CARD_TYPE.CARD_TYPE_VEHICLE)
@@ -43,6 +44,7 @@ public sealed partial class BattleWeaponEffectManager
     {
         yield return Hesitate(NEAR_ATTACK_RANDOM_TIME);
         Swing(strike.Attacker.effect_weapon_anim, World.Random.Next(1, 4));
+        ShowBlow(strike);
         yield return Wait.Seconds(NEAR_ATTACK_DAMAGE_WAIT);
         Land(strike);
         PlayWeaponSound(ShockSound);
@@ -51,6 +53,7 @@ public sealed partial class BattleWeaponEffectManager
     IEnumerator<Wait> BLOW(Strike strike)
     {
         yield return Hesitate(NEAR_ATTACK_RANDOM_TIME);
+        ShowThrust(strike);
         ShowHit(strike.Target, "BlowHit");
         Land(strike);
         PlayWeaponSound("se_quest_attack_human");
@@ -60,6 +63,7 @@ public sealed partial class BattleWeaponEffectManager
     IEnumerator<Wait> SHOCK_PUSH(Strike strike)
     {
         yield return Hesitate(NEAR_ATTACK_RANDOM_TIME);
+        ShowThrust(strike);
         StartRoutine(beMgr.ShockPush(strike.Target));
         Land(strike);
     }

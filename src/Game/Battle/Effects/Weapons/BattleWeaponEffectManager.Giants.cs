@@ -2,6 +2,7 @@ namespace Orvo.Battle;
 
 using System.Numerics;
 using Orvo.Engine;
+using Orvo.Utils;
 using static BattleDefine;
 using static BattleUtil;
 
@@ -29,6 +30,7 @@ public sealed partial class BattleWeaponEffectManager
 
         animator.Play("Boss");
         PlaySound("se_factionbattle_title", SOUND_TYPE.OTHER);
+        TouchAll(strike);
         Land(strike);
         StartRoutine(BattleEffectManager.AutoStop(animator));
         yield break;
@@ -43,9 +45,11 @@ public sealed partial class BattleWeaponEffectManager
         platform.Object.LocalPosition = MERVOLK_MERCILESS_ACTION;
         platform.Play("RizizovoAction1");
         Burn(RIZIZOVO_LASER_PATH, RIZIZOVO_LASER_POS[attacker.ally_enemy_flag ? 0 : 1]);
+        Join(strike);
+        TouchAll(strike);
         Land(strike);
         attacker.mervolk_rizizovo_count = 0;
-        World.Find("Main Camera")?.Get<BattleCamera>()?.TargetObj.Live?.Shake(new Vector3(-0.7f, 0, 0), 2);
+        cameraTransform?.Get<BattleCamera>()?.TargetObj.Live?.Shake(new Vector3(-0.7f, 0, 0), 2);
         PlaySound(CannonSound, SOUND_TYPE.OTHER);
         yield break;
     }
@@ -53,6 +57,8 @@ public sealed partial class BattleWeaponEffectManager
     IEnumerator<Wait> DRUMHALT(Strike strike)
     {
         Burn(DRUMHALT_PATH, strike.Target.obj.Position);
+        Join(strike);
+        TouchAll(strike);
         Land(strike);
         PlaySound(CannonSound, SOUND_TYPE.OTHER);
         yield break;
@@ -63,13 +69,19 @@ public sealed partial class BattleWeaponEffectManager
         const float aiming = 0.5f, burning = 1.5f;
         yield return Wait.Seconds(aiming);
         var laser = Burn(PALLISK_LASER_PATH, strike.Attacker.obj.Position + new Vector3(0, 0, strike.Forward));
-        if (!strike.Attacker.ally_enemy_flag)
+        if (strike.Attacker.ally_enemy_flag)
+        {
+            laser.Object.Get<RendererSortingOrder>()?.SortingOrder = 0;
+        }
+        else
         {
             laser.Object.LocalTurn = new Vector3(0, 180, 0);
             laser.StartSizeFactor = 2;
         }
 
         PlaySound(CannonSound, SOUND_TYPE.OTHER);
+        Join(strike);
+        TouchAll(strike);
         Land(strike);
         yield return Wait.Seconds(burning);
     }

@@ -29,8 +29,10 @@ public sealed partial class BattleWeaponEffectManager
         }
 
         animator.Play(state);
+        ShowThrust(strike);
         PlayWeaponSound(sound);
         yield return Wait.Seconds(NEAR_ATTACK_DAMAGE_WAIT);
+        TouchAll(strike);
         Land(strike);
         StartRoutine(BattleEffectManager.AutoStop(animator));
     }
@@ -39,8 +41,14 @@ public sealed partial class BattleWeaponEffectManager
     IEnumerator<Wait> CommonCardEffect(Strike strike, string state)
     {
         ShowHealing(strike.Target, state);
-        strike.Attacker.obj_card_anim.Rebind();
-        strike.Attacker.obj_card_anim.Play(state);
+        Join(strike);
+        Touch(strike, strike.Target);
+        if (!strike.Attacker.death_flag) // it would stand up again
+        {
+            strike.Attacker.obj_card_anim.Rebind();
+            strike.Attacker.obj_card_anim.Play(state);
+        }
+
         strike.IsDone = true;
         bMgr.ReceiveDamage(strike.Records[1], strike.Attacker, strike.Target);
         yield break;

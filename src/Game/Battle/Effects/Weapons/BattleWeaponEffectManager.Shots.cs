@@ -17,19 +17,22 @@ public sealed partial class BattleWeaponEffectManager
 
     const string GunSound = "se_battle_gun_fire", LaserSound = "se_battle_laser";
 
+    /// <summary>An area salvo is wider, and its bolts are longer.</summary>
+    static readonly Vector3 bulletParentScale = new(2, 1, 1), bulletChildScale = new(1, 2, 1);
+
     float BlasterSpeed => BLASTER_SPEED[bMgr.BattleSpeed];
 
     IEnumerator<Wait> CommonBlaster(Strike strike)
     {
         yield return Hesitate(BLASTER_RANDOM_TIME);
         var shot = Load(strike, "Prefab/Battle/EffectBlaster");
-        var bolt = BoltLook.Of(strike.Attacker.weaponType);
-        shot.Get<Quad>()!.texture = PictureOf(bolt, strike, "01");
+        shot.Get<Quad>()!.texture = PictureOf(strike, "01", "Common_Blaster");
         var way = Aim(shot, strike, CARD_BLASTER_DIFF);
-        Flash(shot.Position, way, bolt);
+        if (strike.Attacker.weaponType == WEAPON_TYPE.SHIELD_BLASTER_RED)
+            Flourish.Show(strike.Attacker, "Cover", Hue.Red);
         shot.Rotate(new Vector3(90, 0, 0));
         PlayWeaponSound(GunSound);
-        Fire(shot, way * BlasterSpeed);
+        Fire(shot, strike, way * BlasterSpeed);
     }
 
     /// <summary>Bolts that overtake each other. Each is seen only between the gun and the target.</summary>
@@ -39,9 +42,7 @@ public sealed partial class BattleWeaponEffectManager
         yield return Hesitate(SalvoRandomTime);
         var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea");
         var way = Aim(salvo, strike, VEHICLE_BLASTER_DIFF) * speed;
-        var look = BoltLook.Of(strike.Attacker.weaponType);
-        var picture = PictureOf(look, strike, "02");
-        Flash(salvo.Position, way, look);
+        var picture = PictureOf(strike, "02", "Common_Big_Blaster");
         for (int i = 0; i < salvo.Children.Count; i++)
         {
             var bolt = salvo.Children[i];
@@ -51,7 +52,7 @@ public sealed partial class BattleWeaponEffectManager
             StartRoutine(MoveBlasterChild(bolt, (MathF.Abs(way.Z) + behind / 7) / 3, strike));
         }
 
-        Fire(salvo, way);
+        Fire(salvo, strike, way);
         PlayWeaponSound(LaserSound);
     }
 
@@ -59,22 +60,20 @@ public sealed partial class BattleWeaponEffectManager
     IEnumerator<Wait> CommonAreaBlaster(Strike strike)
     {
         var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea", penetrates: strike.Attacker.weaponType is WEAPON_TYPE.BIG_BLASTER4_BLUE or WEAPON_TYPE.AREA_PENETRATE);
-        var look = BoltLook.Of(strike.Attacker.weaponType);
-        var picture = PictureOf(look, strike, "02");
-        salvo.LocalScale = new Vector3(2, 1, 1);
+        var picture = PictureOf(strike, "02", "Common_Area_Blaster");
+        salvo.LocalScale = bulletParentScale;
         foreach (var bolt in salvo.Children)
         {
             bolt.Get<Quad>()!.texture = picture;
             bolt.LocalPosition += new Vector3(0, 0, Scatter());
-            bolt.LocalScale = new Vector3(1, 2, 1);
+            bolt.LocalScale = bulletChildScale;
         }
 
         var way = new Vector3(0, 0, strike.Target.obj.Position.Z >= strike.Attacker.obj.Position.Z ? 1 : -1);
         Aim(salvo, strike, VEHICLE_BLASTER_DIFF);
-        Flash(salvo.Position, way, look);
         salvo.Rotation = Turn.Towards(way, Vector3.UnitY);
         PlayWeaponSound(LaserSound);
-        Fire(salvo, way * BlasterSpeed);
+        Fire(salvo, strike, way * BlasterSpeed);
         yield break;
     }
 
@@ -88,7 +87,7 @@ public sealed partial class BattleWeaponEffectManager
         var shot = Load(strike, "Prefab/Battle/EffectFar");
         var way = Aim(shot, strike, 0);
         Dress(shot, missile);
-        Fire(shot, way * speed);
+        Fire(shot, strike, way * speed);
     }
 
     /// <summary>A projectile from the tables that come with battles.</summary>
@@ -104,7 +103,7 @@ public sealed partial class BattleWeaponEffectManager
         }
 
         PlayWeaponSound(weapon.attackSoundLabel);
-        Fire(shot, way * (float)weapon.speed);
+        Fire(shot, strike, way * (float)weapon.speed);
         yield break;
     }
 
@@ -116,7 +115,7 @@ public sealed partial class BattleWeaponEffectManager
         if (!weapon.isBillBoard && weapon.rotation != Vector3.Zero)
             shot.WorldTurn = weapon.rotation; // whatever the direction of flight
         PlayWeaponSound(weapon.attackSoundLabel);
-        Fire(shot, way * (float)weapon.speed);
+        Fire(shot, strike, way * (float)weapon.speed);
         yield break;
     }
 
@@ -143,7 +142,7 @@ public sealed partial class BattleWeaponEffectManager
         return way;
     }
 
-    static void Dress(SceneObject shot, Missile missile)
+    void Dress(SceneObject shot, Missile missile)
     {
         var picture = shot.Get<Quad>()!;
         if (!string.IsNullOrEmpty(missile.Material))
@@ -153,24 +152,31 @@ public sealed partial class BattleWeaponEffectManager
         animator.Play(missile.State);
         animator.speed = missile.Pace;
         if (missile.FacesCamera)
-            shot.Add<BillboardCam>();
+            BillBoard(shot);
         else
             shot.Rotate(missile.Turn);
     }
 
-    void Fire(SceneObject shot, Vector3 step)
+    void BillBoard(SceneObject shot) => shot.Add<BillboardCam>().targetCamera = cameraTransform?.Get<Camera>();
+
+    void Fire(SceneObject shot, Strike strike, Vector3 step)
     {
-        StartRoutine(MoveBlaster(shot, step));
+        var from = strike.Attacker.obj.Position;
+        Lean(strike.Attacker, strike.Attacker.ally_enemy_flag ? "RecoilDown" : "RecoilUp");
+        Flourish.Show(strike.Attacker, "Muzzle", strike.Look.Color).ComeFrom(strike.Target);
+        StartRoutine(MoveBlaster(shot, step, Streak.Show(from, shot.Position, strike.Look.Color)));
         StartRoutine(shot.Get<BattleCollisionBullet>()!.HitCheck());
     }
 
-    static IEnumerator<Wait> MoveBlaster(SceneObject shot, Vector3 step)
+    static IEnumerator<Wait> MoveBlaster(SceneObject shot, Vector3 step, Streak streak)
     {
         var bullet = shot.Get<BattleCollisionBullet>()!;
         int id = bullet.bulletid;
         while (bullet.Exists && bullet.moveFlag && bullet.bulletid == id)
         {
             shot.Position += step;
+            if (bullet.enterFlag)
+                streak.DrawTo(shot.Position);
             yield return Wait.Step;
         }
     }
@@ -188,17 +194,18 @@ public sealed partial class BattleWeaponEffectManager
     }
 
     /// <summary>Weapons of the tables that come with battles may bring a picture of their own.</summary>
-    Picture PictureOf(BoltLook bolt, Strike strike, string size) =>
-        World.The<Pictures>()[(bolt.IsKnown ? null : GetAltImage(strike.Attacker.weaponType)) ?? bolt.PictureOf(size)];
-
-    /// <summary>At the mouth of a gun.</summary>
-    void Flash(Vector3 place, Vector3 way, BoltLook bolt)
+    /// <param name="launcher">For the log.</param>
+    Picture PictureOf(Strike strike, string size, string launcher)
     {
-        var flash = World.Templates.Copy("Prefab/Battle/GunFlash", null);
-        flash.Position = place;
-        flash.Rotation = Turn.Towards(way, Vector3.UnitY) * Turn.From(90, 0, 0);
-        foreach (var particles in flash.All<Particles>())
-            particles.color = bolt.Color;
+        var bolt = BoltLook.Of(strike.Attacker.weaponType);
+        string path = bolt.PictureOf(size);
+        if (!bolt.IsKnown)
+        {
+            path = GetAltImage(strike.Attacker.weaponType) ?? path;
+            World.Log.Note("battle", $"{launcher} Weapon_TYPE Missing! {path}");
+        }
+
+        return World.The<Pictures>()[path];
     }
 
     float Scatter() => AreaLength * (World.Random.NextSingle() - 0.5f);

@@ -10,7 +10,7 @@ using static BattleDefine.WEAPON_TYPE;
 public sealed partial class BattleWeaponEffectManager
 {
     /// <summary>One for each member of <see cref="WEAPON_TYPE"/> but <see cref="NONE"/>.</summary>
-    internal static readonly FrozenDictionary<WEAPON_TYPE, Attack> Attacks = NewTable();
+    internal static readonly FrozenDictionary<WEAPON_TYPE, Attack> effectMethodDic = NewTable();
 
     /// <summary>For numbers that nobody knows.</summary>
     static readonly Attack PlainBlow = new(static (battle, strike) => battle.BLOW(strike), HealsSelf: false);
@@ -21,7 +21,7 @@ public sealed partial class BattleWeaponEffectManager
     /// <summary>For a card whose weapon is not built in. What it then holds in its hand may come from another weapon.</summary>
     internal void FindWeapon(BattleCard card)
     {
-        if (Attacks.ContainsKey(card.weaponType))
+        if (effectMethodDic.ContainsKey(card.weaponType))
             return;
         var type = card.weaponType;
         if (RowOf(type) is not { Exists: true } row)
@@ -38,7 +38,7 @@ public sealed partial class BattleWeaponEffectManager
 
     Attack FindAttack(BattleCard attacker)
     {
-        if (Attacks.TryGetValue(attacker.weaponType, out var attack))
+        if (effectMethodDic.TryGetValue(attacker.weaponType, out var attack))
             return attack;
         if (additionalWeaponDic.TryGetValue(attacker.weaponType, out var weapon) && AttackWith(weapon) is { } added)
             return added;
@@ -52,7 +52,7 @@ public sealed partial class BattleWeaponEffectManager
         0 => new((battle, strike) => battle.CommonNearAnimation(strike, weapon.attackAnim, weapon.position, weapon.attackSoundLabel, material: weapon.attackShader), HealsSelf: false),
         1 => new((battle, strike) => battle.CommonFarAnimation(strike, weapon), HealsSelf: false),
         2 => new((battle, strike) => battle.CommonFar(strike, weapon), HealsSelf: false),
-        3 => Attacks.GetValueOrDefault((WEAPON_TYPE)weapon.altType) is { } other ? other with { HealsSelf = false } : null,
+        3 => effectMethodDic.GetValueOrDefault((WEAPON_TYPE)weapon.altType) is { } other ? other with { HealsSelf = false } : null,
         4 => new(static (battle, strike) => battle.VOSSEL_COMMON(strike), HealsSelf: false),
         _ => null,
     };

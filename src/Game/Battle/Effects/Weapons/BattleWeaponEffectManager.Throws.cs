@@ -14,14 +14,19 @@ public sealed partial class BattleWeaponEffectManager
     IEnumerator<Wait> VOSSEL_THROW_COMMON(Strike strike, string color)
     {
         var attacker = strike.Attacker;
-        attacker.weapon_obj.IsActive = true;
-        attacker.effect_weapon_anim.Rebind();
-        attacker.effect_weapon_anim.Play("Set");
-        yield return Wait.Seconds(ReadyTime);
+        yield return Wait.All(VosselReady(attacker));
         attacker.effect_weapon_anim.Rebind();
         attacker.effect_weapon_anim.Play("Invisible");
         PlayWeaponSound(SwingSound);
         yield return Wait.All(CommonShoot(strike, new Missile($"VosselThrow{color}") { Turn = new Vector3(90, 0, 0), Pace = 5, Waits = false, Order = 6 }));
+    }
+
+    static IEnumerator<Wait> VosselReady(BattleCard card)
+    {
+        card.weapon_obj.IsActive = true;
+        card.effect_weapon_anim.Rebind();
+        card.effect_weapon_anim.Play("Set");
+        yield return Wait.Seconds(ReadyTime);
     }
 
     IEnumerator<Wait> VosselThrowAndCombatCommonProcess(Strike strike, string color) =>

@@ -12,6 +12,7 @@ public sealed partial class BattleWeaponEffectManager : Component
 {
     BattleManager bMgr = null!;
     BattleEffectManager beMgr = null!;
+    SceneObject? cameraTransform;
 
     /// <summary>Attacks under way: no turn begins before they are over. Shots count themselves, see <see cref="BattleCollisionBullet"/>.</summary>
     public Running CoroutineCount { get; } = new();
@@ -23,6 +24,7 @@ public sealed partial class BattleWeaponEffectManager : Component
     {
         bMgr = manager;
         beMgr = Object.Get<BattleEffectManager>()!;
+        cameraTransform = World.Find("Main Camera");
     }
 
     /// <param name="records">The action, then its results.</param>
@@ -30,17 +32,15 @@ public sealed partial class BattleWeaponEffectManager : Component
     {
         if (records.Length < 2)
             return;
-        var attacker = bMgr.GetCard(ToInt(records[0]["unid"]));
-        if (attacker == null || bMgr.GetCard(ToInt(records[1]["tunid"])) is not { } target)
+        if (SetAllyEnemy(records) is not { } strike)
         {
             // There is nothing to aim with, or at. Those who are there still feel it.
-            ReceiveDamage(records, attacker, 1);
+            ReceiveDamage(records, bMgr.GetCard(ToInt(records[0]["unid"])), 1);
             return;
         }
 
-        var strike = new Strike(records, attacker, target);
-        var attack = FindAttack(attacker);
-        if (attacker == target && attack.HealsSelf)
+        var attack = FindAttack(strike.Attacker);
+        if (strike.Attacker == strike.Target && attack.HealsSelf)
             Recover(strike);
         else
             StartRoutine(Run(attack, strike));
@@ -55,6 +55,8 @@ public sealed partial class BattleWeaponEffectManager : Component
             try
             {
                 var target = bMgr.GetCard(ToInt(records[i]["tunid"]));
+                if (attacker != null && target != null)
+                    Dye(target, WeaponLook.Of(attacker).Color);
                 bMgr.ReceiveDamage(records[i], attacker ?? target, target);
             }
             catch (Exception e)
@@ -63,6 +65,10 @@ public sealed partial class BattleWeaponEffectManager : Component
             }
         }
     }
+
+    /// <summary>Finds the attacker and his first target; null when one of them is not on the board.</summary>
+    Strike? SetAllyEnemy(Json[] records) =>
+        bMgr.GetCard(ToInt(records[0]["unid"])) is { } attacker && bMgr.GetCard(ToInt(records[1]["tunid"])) is { } target ? new Strike(records, attacker, target) : null;
 
     /// <summary>However an attack ends, even with an error, its results are applied and it no longer counts.</summary>
     IEnumerator<Wait> Run(Attack attack, Strike strike)

@@ -9,10 +9,10 @@ using static BattleDefine;
 sealed record BoltLook(string Name, Color Color, bool IsKnown = true)
 {
     static readonly BoltLook
-        Blue = new("BlasterBlue", Color.Parse("#5CE4FF")),
-        Red = new("BlasterRed", Color.Parse("#FF5A3C")),
-        Green = new("BlasterGreen", Color.Parse("#6BFF8A")),
-        Ion = new("IonCannon", Color.Parse("#8F9CFF")),
+        Blue = new("BlasterBlue", Hue.Blue),
+        Red = new("BlasterRed", Hue.Red),
+        Green = new("BlasterGreen", Hue.Green),
+        Ion = new("IonCannon", Hue.Indigo),
         Other = Blue with { IsKnown = false };
 
     public static BoltLook Of(WEAPON_TYPE type) => (int)type switch

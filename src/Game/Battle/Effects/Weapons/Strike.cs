@@ -11,6 +11,8 @@ sealed class Strike(Json[] records, BattleCard attacker, BattleCard target)
 
     public BattleCard Target => target;
 
+    public WeaponLook Look { get; } = WeaponLook.Of(attacker);
+
     public Json[] Records => records;
 
     /// <summary>One for each card that is hit.</summary>

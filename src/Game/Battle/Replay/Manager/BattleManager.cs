@@ -59,7 +59,7 @@ public sealed partial class BattleManager : Component
     /// <summary>Rows of the tables that come with battles. They don't exist when they could not be loaded.</summary>
     public Json AddWeaponList { get; private set; }
 
-    public Json AddSkillList { get; private set; }
+    public Json AddSkillList { get; internal set; }
 
     public Json AddSupportSkillList { get; private set; }
 

@@ -1,0 +1,20 @@
+namespace Orvo.Art;
+
+using System.Numerics;
+using SkiaSharp;
+
+/// <summary>Flames leap up round a card and die down. The middle stays thin, so that the card shows through.</summary>
+sealed class Blaze(SKColor colour) : Effect(colour)
+{
+    public override void Draw(Ink ink, float time) => Fire.Draw(ink, at => Burn(at, time), Colour.Veil(0.7f));
+
+    static (float Cover, float Heat) Burn(Vector2 at, float time)
+    {
+        var (way, aside) = ((236 - at.Y) / 226, MathF.Abs(at.X - 128) / 84);
+        var height = Out(time * 3) * (1 - Part(time, 0.55f, 1.05f)) * (0.3f + 0.6f * MathF.Min(1, aside * aside * 2));
+        var unrest = Fire.Unrest(new(at.X * 2.2f, at.Y + time * 330), 40, 21);
+        var bowl = 1 - aside * aside - MathF.Pow(MathF.Max(0, 0.22f - way) * 4.6f, 2);
+        var body = MathF.Min((height - way) * 1.5f, bowl * 1.3f) + unrest * (0.1f + 0.8f * MathF.Max(0, way));
+        return (MathF.Min(1, body * 10) * Math.Clamp(at.Y / 16, 0, 1), 0.5f + body * 0.95f);
+    }
+}
