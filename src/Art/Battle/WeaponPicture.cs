@@ -49,7 +49,13 @@ static class WeaponPicture
     /// <summary>A bolt on its way up.</summary>
     public static SKImage Bolt(Recipe recipe) => DrawFlying(recipe, (ink, length) => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 19, length, rings: 2));
 
-    public static SKImage HeavyBolt(Recipe recipe) => DrawFlying(recipe, (ink, length) => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 25, length, rings: 4));
+    /// <summary>Heavy guns have two barrels, and one fires a little later.</summary>
+    public static SKImage HeavyBolt(Recipe recipe) => DrawFlying(recipe, (ink, length) =>
+    {
+        foreach (var (aside, behind) in (ReadOnlySpan<(float, float)>)[(0, 0), (38, length * 0.2f)])
+            using (ink.Within(Matrix3x2.CreateScale(0.62f, 0.8f) * Matrix3x2.CreateTranslation(aside, behind)))
+                DrawBolt(ink, Tones.Hex(recipe.Words[0]), 21, length, rings: 0);
+    });
 
     /// <summary>A ball of blue sparks with a long tail.</summary>
     public static SKImage Ion(Recipe recipe) => DrawFlying(recipe, (ink, length) =>

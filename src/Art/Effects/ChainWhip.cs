@@ -14,7 +14,7 @@ sealed class ChainWhip(SKColor colour) : Effect(colour)
         var (at, heading) = (new Vector2(128, 250), -90 - curl * 0.6f);
         for (var i = 0; i < 15; i++)
         {
-            var next = at + Geometry.Polar(heading, 17 * reach);
+            var next = at + Geometry.Polar(heading, 13 * reach);
             var link = (i % 2 == 0 ? Outline.Ring(0, 0, 5, 9.5f) : Outline.Box(-10, -3, 10, 3, 3)).Transform(Matrix3x2.CreateScale(1, i % 2 == 0 ? 0.72f : 1) * Geometry.Place((at + next) / 2, heading));
             ink.Flat(link, Colour.Veil(0.5f * fade), 5, SKBlendMode.Plus);
             ink.Flat(link, Tones.Hex("AEB9D8").Veil(fade));

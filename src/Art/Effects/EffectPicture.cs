@@ -37,6 +37,7 @@ static class EffectPicture
         "drain" => new Drain(colour),
         "up" => new Surge(colour),
         "blaze" => new Blaze(colour),
+        "whirl" => new Whirl(colour),
         "sight" => new Sight(colour),
         "plasma" => new Plasma(colour),
         "skill" => new Awakening(colour),

@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Fire, drawn point by point in the square of an effect: torn edges, and tones that follow its heat in soft steps.</summary>
 static class Fire
 {
-    const int Points = 192, Steps = 9;
+    const int Points = 256, Steps = 9;
 
     static readonly SKColor[] tones = [.. ((string[])["241A2E", "4A2234", "A8281E", "F0601E", "FFA62E", "FFE27A", "FFFDF0"]).Select(Tones.Hex)];
 
@@ -17,12 +17,12 @@ static class Fire
         var pixels = new SKColor[Points * Points];
         for (var i = 0; i < pixels.Length; i++)
         {
-            var (cover, heat) = flame(new Vector2(i % Points + 0.5f, i / Points + 0.5f) * 256 / Points);
+            var (cover, heat) = flame(new Vector2(i % Points + 0.5f, i / Points + 0.5f));
             if (cover > 0) pixels[i] = ToneOf(heat).Veil(cover);
         }
         using var bitmap = new SKBitmap(Points, Points) { Pixels = pixels };
         using var picture = SKImage.FromBitmap(bitmap);
-        var square = SKRect.Create(256, 256);
+        var square = SKRect.Create(Points, Points);
         using (var light = Brush.Picture(SKBlendMode.Plus, glow, 9)) ink.Canvas.DrawImage(picture, square, Layer.Smooth, light);
         ink.Canvas.DrawImage(picture, square, Layer.Smooth);
     }

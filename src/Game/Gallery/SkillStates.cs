@@ -11,8 +11,8 @@ static class SkillStates
     static IEnumerable<State> All() => Enum.GetValues<EFFECT_TYPE>().Select(skill => new State($"{(int)skill:000000} {skill}", stage =>
     {
         var duel = new SampleDuel { Distance = 1, Caption = $"{(int)skill}: {skill}" };
-        duel.AddSkill(skill, side: 0, column: 1, chance: 50);
-        duel.AddSkill(skill, side: 1, column: 3, chance: 100);
-        return duel.Show(stage, skill is RIZIZOVO ? 20 : skill is PARRY or VEHICLE_AVOID or EXPLOSION ? 4 : 9);
+        duel.AddSkill(skill, side: 0, column: 1, aim: 2, chance: 50);
+        duel.AddSkill(skill, side: 1, column: 4, aim: 3, chance: 100);
+        return duel.Show(stage, skill is RIZIZOVO ? 20 : skill is PARRY or VEHICLE_AVOID or EXPLOSION or SELF_DESTRUCT or SHOCK_PUSH ? 5 : 9);
     }));
 }

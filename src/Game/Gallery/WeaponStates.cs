@@ -25,7 +25,8 @@ static class WeaponStates
     {
         BLOW or NONE => (0, 3),
         SHOCK_PUSH or HUGE_CREATURE => (0, 7),
-        LIGHTNING or CHAIN or FLAME_THROWER or FLAME_THROWER_SWEEP or FLAME_THROWER2 or RIZIZOVO => (0, 9),
+        LIGHTNING or CHAIN or FLAME_THROWER or FLAME_THROWER_SWEEP or FLAME_THROWER2 => (0, 9),
+        RIZIZOVO => (0, 14),
         DRUMHALT => (0, 17),
         PALLISK_LASER => (Far, 26),
         ENERGYBALL or THROW_STONE or SPARVEX => (Far, 11),
@@ -44,9 +45,12 @@ static class WeaponStates
     {
         var duel = new SampleDuel { Distance = moment.Distance, Caption = $"{(int)weapon}: {weapon}{more}" };
         bool isAlone = weapon is HUGE_CREATURE or RIZIZOVO or DRUMHALT or PALLISK_LASER;
-        duel.AddStrike(weapon, side: weapon == HUGE_CREATURE ? 1 : 0, column: isAlone ? 2 : 1);
+
+        // Cards that stand opposite hide each other: who can, strikes askew.
+        int askew = weapon is LIGHTNING or CHAIN or FLAME_THROWER or FLAME_THROWER_SWEEP or FLAME_THROWER2 or SHOCK_PUSH ? 0 : 1;
+        duel.AddStrike(weapon, side: weapon == HUGE_CREATURE ? 1 : 0, column: 2 - askew, aim: 2);
         if (!isAlone)
-            duel.AddStrike(weapon, side: 1, column: 3);
+            duel.AddStrike(weapon, side: 1, column: 4, aim: 4 - askew);
         return duel.Show(stage, moment.Steps);
     });
 }

@@ -67,7 +67,7 @@ public sealed class WeaponTests
         {
             var sample = new SampleDuel { Distance = distance };
             for (int i = 0; i < weapons.Length; i++)
-                sample.AddStrike(weapons[i], side: 0, column: 2 * i);
+                sample.AddStrike(weapons[i], side: 0, column: 2 * i, aim: 2 * i + 1);
             Player = new BattlePlayer(sample.ToScript(), speed: 0);
         }
 

@@ -28,21 +28,22 @@ sealed class SampleDuel
 
     public static bool Heals(WEAPON_TYPE weapon) => weapon.ToString().StartsWith("RECOVER", StringComparison.Ordinal);
 
-    /// <summary>A card strikes whoever stands opposite; a healer helps its neighbour.</summary>
+    /// <summary>A card strikes an enemy; a healer helps a friend.</summary>
     /// <param name="column">As the viewer sees it.</param>
-    public void AddStrike(WEAPON_TYPE weapon, int side, int column)
+    /// <param name="aim">The column of its target.</param>
+    public void AddStrike(WEAPON_TYPE weapon, int side, int column, int aim)
     {
         int attacker = AddCard(side, column, weapon);
         if (Heals(weapon))
-            AddAction(attacker, AddCard(side, column + 1), ACTION_RESULT.RECOVER, life: 90);
+            AddAction(attacker, AddCard(side, aim), ACTION_RESULT.RECOVER, life: 90);
         else
-            AddAction(attacker, AddCard(1 - side, column), ACTION_RESULT.DAMAGE, life: 60);
+            AddAction(attacker, AddCard(1 - side, aim), ACTION_RESULT.DAMAGE, life: 60);
     }
 
-    /// <summary>A skill touches the card that has it; what weakens touches the one opposite. Some show only by what comes of them.</summary>
-    public void AddSkill(EFFECT_TYPE skill, int side, int column, int chance)
+    /// <summary>A skill touches the card that has it; what weakens touches an enemy. Some show only by what comes of them.</summary>
+    public void AddSkill(EFFECT_TYPE skill, int side, int column, int aim, int chance)
     {
-        int owner = AddCard(side, column, skill == EFFECT_TYPE.RIZIZOVO ? WEAPON_TYPE.RIZIZOVO : WEAPON_TYPE.BLASTER_BLUE), other = AddCard(1 - side, column);
+        int owner = AddCard(side, column, skill == EFFECT_TYPE.RIZIZOVO ? WEAPON_TYPE.RIZIZOVO : WEAPON_TYPE.BLASTER_BLUE), other = AddCard(1 - side, aim);
         var show = SkillShow.Of(skill);
         int[] targets = show.Kind is SkillShow.Way.Dictator or SkillShow.Way.Revenge ? [owner, other]
             : show.Effect.StartsWith("SkillDown", StringComparison.Ordinal) || skill is EFFECT_TYPE.PREDATOR or EFFECT_TYPE.FRIENDLY_FIRE ? [other] : [owner];
@@ -53,7 +54,7 @@ sealed class SampleDuel
         else if (skill == EFFECT_TYPE.SHOCK_PUSH)
             AddAction(owner, other, ACTION_RESULT.SHOCK_PUSH_DAMAGE, life: 60);
         else if (skill is EFFECT_TYPE.RESURRECTION or EFFECT_TYPE.CALL_UNION_REINFORCEVEHICLE)
-            _entries.Add(Record(("unid", AddCard(side, null)), ("tx", OwnColumn(side, column + 1)), ("ty", 0), ("mode", skill == EFFECT_TYPE.RESURRECTION ? 2 : 0)));
+            _entries.Add(Record(("unid", AddCard(side, null)), ("tx", OwnColumn(side, aim)), ("ty", 0), ("mode", skill == EFFECT_TYPE.RESURRECTION ? 2 : 0)));
     }
 
     /// <summary>As a server would write it.</summary>

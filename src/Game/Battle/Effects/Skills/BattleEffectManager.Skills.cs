@@ -121,6 +121,8 @@ public sealed partial class BattleEffectManager
         if (SkillLook.Of(type) is not { } look)
             return;
         var targets = CardsOf(skill);
+        if (SkillShow.Of(type).Kind is Way.Dictator or Way.Revenge) // the others only suffer it
+            targets = Array.FindAll(targets, card => card.unitID == OwnerOf(skill));
         if (targets.Length <= MostEmblems)
             Array.ForEach(targets, look.ShowOn);
         else

@@ -164,6 +164,7 @@ public sealed partial class BattleWeaponEffectManager
         var from = strike.Attacker.obj.Position;
         Lean(strike.Attacker, strike.Attacker.ally_enemy_flag ? "RecoilDown" : "RecoilUp");
         Flourish.Show(strike.Attacker, "Muzzle", strike.Look.Color).ComeFrom(strike.Target);
+        shot.Find<Quad>("Glow")?.color = strike.Look.Color;
         StartRoutine(MoveBlaster(shot, step, Streak.Show(from, shot.Position, strike.Look.Color)));
         StartRoutine(shot.Get<BattleCollisionBullet>()!.HitCheck());
     }
@@ -179,6 +180,8 @@ public sealed partial class BattleWeaponEffectManager
                 streak.DrawTo(shot.Position);
             yield return Wait.Step;
         }
+
+        shot.Live?.Find("Glow")?.IsActive = false;
     }
 
     static IEnumerator<Wait> MoveBlasterChild(SceneObject bolt, float speed, Strike strike)
