@@ -10,14 +10,16 @@ sealed class Aura(SKColor colour) : Effect(colour)
 
     public override void Draw(Ink ink, float time)
     {
-        foreach (var x in (ReadOnlySpan<float>)[58, 198])
+        foreach (var x in (ReadOnlySpan<float>)[66, 190])
         {
-            ink.Flat(Outline.Oval(x, 128, 20, 92), Colour.Veil(0.9f), 10);
             for (var i = 0; i < Arrows; i++)
             {
                 var way = (time + i) / Arrows;
-                var arrow = Chevron.Transform(Matrix3x2.CreateScale(0.5f, 0.36f) * Geometry.Place(new(x, 190 - way * 140)));
-                Shine(ink, arrow, MathF.Min(1, 2.4f * MathF.Sin(way * MathF.PI)));
+                var arrow = Chevron.Transform(Matrix3x2.CreateScale(0.46f, 0.42f) * Geometry.Place(new(x, 190 - way * 140)));
+                var strength = MathF.Min(1, 2.4f * MathF.Sin(way * MathF.PI));
+                ink.Line(arrow, Tones.Night.Veil(strength), 13);
+                ink.Line(arrow, Colour.Veil(strength), 7);
+                ink.Flat(arrow, Tones.White.Veil(strength));
             }
         }
     }
