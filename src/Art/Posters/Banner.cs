@@ -4,7 +4,7 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A wide picture with room for text on the left: a hero before a disc, cropped by the edge, friends and things behind.
-/// The recipe names the colours, then cards, ships or small pictures, the hero first.</summary>
+/// The recipe names the colours, then cards, ships or small pictures, the hero first; "centred" at its end leaves no room for text.</summary>
 static class Banner
 {
     static readonly SKRect room = new(0, 0, 960, 360);
@@ -19,7 +19,7 @@ static class Banner
     {
         // Square ones show the hero and little of the text side.
         var unit = recipe.Height / room.Height;
-        var left = recipe.Width < recipe.Height * 1.5f ? disc.X - recipe.Width / unit / 2 : 0;
+        var left = recipe.Width < recipe.Height * 1.5f || recipe.Words is [.., "centred"] ? disc.X - recipe.Width / unit / 2 : 0;
         canvas.Translate(-left * unit, 0);
         var look = PosterColours.Of(recipe.Word(0, PosterColours.Names));
         var ink = new Ink(canvas);
@@ -38,7 +38,7 @@ static class Banner
     {
         using (var sky = Brush.Gradient(Vector2.Zero, new(room.Right, room.Bottom * 0.4f), (look.Deep, 0), (look.Deep.Mix(look.Mid, 0.6f), 0.45f),
             (look.Mid, 0.75f), (look.Mid.Mix(look.Hot, 0.35f), 1)))
-            ink.Canvas.DrawRect(room, sky);
+            ink.Canvas.DrawPaint(sky);
         var random = new RandomStream(path, "backdrop");
         new Haze(look.Hot, new(0.003f, 0.006f), random.Index(90), 2.8f, -1.35f).Draw(ink.Canvas, new(740, 150), new(460, 280));
         for (var i = 0; i < 90; i++)
@@ -96,7 +96,7 @@ static class Banner
             ink.Shaded(side, veil);
         }
         using (var foot = Brush.Gradient(new(0, 270), new(0, 360), (look.Deep.Veil(0), 0), (look.Deep.Veil(0.75f), 1)))
-            ink.Canvas.DrawRect(0, 270, 960, 90, foot);
-        Finish.Grain(ink.Canvas, room, 0.1f);
+            ink.Canvas.DrawRect(ink.Canvas.LocalClipBounds with { Top = 270 }, foot);
+        Finish.Grain(ink.Canvas, ink.Canvas.LocalClipBounds, 0.1f);
     }
 }

@@ -43,8 +43,9 @@ public readonly record struct ScreenItem(SceneObject Object, string Type, string
 
     static string TextOn(SceneObject item) => item.Get<Text>() is { IsRunning: true } text ? text.Letters : item.Get<Text3D>()?.text ?? "";
 
+    /// <summary>Without those of other controls in it: a dialog's backdrop must not answer to the words of its buttons.</summary>
     static string TextIn(SceneObject item) => string.Join(' ', item.All<Text>()
-        .Where(static text => text is { IsRunning: true, text.Length: > 0 })
+        .Where(text => text is { IsRunning: true, text.Length: > 0 } && text.Object.Above<Control>()?.Object == item)
         .Select(static text => text.Letters));
 
     /// <summary>The upright rectangle round it.</summary>

@@ -74,7 +74,7 @@ static class HomeStates
     [State("Home/Goal reached")]
     static IEnumerator<Wait> Goal(Stage stage) => Show(stage, static reply => reply["goals_popup_info"] = new JsonObject
     {
-        ["comment"] = "You have reached a goal.",
+        ["comment"] = "<b>You have reached a goal.</b>\nWin a battle\nFight one battle today",
         ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = "Receive" },
     });
 

@@ -101,7 +101,8 @@ static class HomeCalls
     static void AddMarks(JsonObject home, Call call)
     {
         var (account, deeds) = (call.Account, call.World.Deeds);
-        var goals = deeds.Goals.Count(goal => deeds.IsReady(account, goal));
+        var reached = deeds.Goals.Where(goal => deeds.IsReady(account, goal)).ToArray();
+        var goals = reached.Length;
         var freeDraws = account.LastFreeDraw == account.LastDay ? 0 : 1;
         var isOutOfBattles = Growth.BattlePoints(account, call.Now) == 0;
         static JsonArray Marks(params int[] counts) => [.. counts.Select(count => (JsonNode)(count > 0 ? $"{count}" : ""))];
@@ -111,8 +112,10 @@ static class HomeCalls
         home["daily_comp"] = goals > 0;
         home["footer_notification"] = new JsonArray(Marks(0, 0, goals), Marks(freeDraws, 0), Marks(0, account.Gifts.Count));
         home["footer_warning"] = new JsonArray(new JsonArray(false, isOutOfBattles, false), new JsonArray(false, false), new JsonArray(false, false));
+        if (account.Notice != "")
+            return; // one dialog at a time: the goals are told at the next visit
         if (goals > account.GoalsTold)
-            home["goals_popup_info"] = GoalReached(call);
+            home["goals_popup_info"] = GoalsReached(call, reached);
         account.GoalsTold = goals;
     }
 
@@ -123,9 +126,9 @@ static class HomeCalls
         ["is_executive_user"] = account.IsOfficer,
     };
 
-    static JsonObject GoalReached(Call call) => new()
+    static JsonObject GoalsReached(Call call, Table.Row[] goals) => new()
     {
-        ["comment"] = call.Say("You have reached a goal."),
+        ["comment"] = $"<b>{call.Say("You have reached a goal.")}</b>\n{string.Join('\n', goals.Take(3).Select(goal => call.Say(goal["text"])))}",
         ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = call.Say("Receive") },
     };
 
