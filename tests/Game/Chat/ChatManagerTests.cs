@@ -124,6 +124,17 @@ public sealed class ChatManagerTests : IDisposable
     }
 
     [Fact]
+    public void AListenerThatFailsDoesNotEndTheChat()
+    {
+        ChatManager.OnReceivedNewMessages += static _ => throw new InvalidOperationException("on purpose");
+        ChatManager.ShouldStopCheck = false;
+        Pass(3.2);
+        Say("hello", "there");
+        Pass(2);
+        Assert.Equal(["hello", "hello there"], _received);
+    }
+
+    [Fact]
     public void NothingBeginsWhenTheGameIsOver()
     {
         using var world = new World();

@@ -3,6 +3,7 @@ namespace Orvo.Game.Tests;
 using System.Text;
 using System.Text.Json.Nodes;
 using Orvo.Apps;
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Server;
 using Orvo.Shell;
@@ -96,6 +97,42 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
         Assert.Equal(part != null, Controller.GetTopDialog() != null);
         if (part != null)
             Assert.NotNull(Controller.GetTopDialog()!.Object.Find(part));
+    }
+
+    /// <summary>The middle slot shows the first banner, then the second one while the first one's picture is still on its way.</summary>
+    [Fact]
+    public void ASlotKeepsNothingOfItsLastBanner()
+    {
+        _reply["banner_info"]!["carousel_banner"] = JsonNode.Parse("""
+            [{"thumb":"slow.png","uri":"quest/top"},{"thumb":"full_choir.png","message":"Second","detail":"size:1/color:1,0/color:0,0,1,1"}]
+            """);
+        _game.Server.Force("img/unity/banner/en/slow.png", new ForcedReply { Delay = TimeSpan.FromSeconds(12) });
+        Show(_reply);
+        var slot = _game.World.Find("/Home/Scroll/Content/Banners/carousel/Window/content/Current")!;
+        _game.World.Run(11 * 60);
+        var (picture, message) = (slot.Find<Image>("Banner")!.sprite, slot.Find<Text>()!);
+        _game.World.Run(3 * 60);
+        Assert.Same(picture, slot.Find<Image>("Banner")!.sprite);
+        Assert.Equal(("Second", new Color(0, 0, 1, 1)), (message.text, message.color));
+
+        _game.Tap(slot);
+        Assert.Equal("Home", Controller.SceneName);
+    }
+
+    [Fact]
+    public void RemindersComeWhenTheyAreDue()
+    {
+        static string? Seen() => World.Current.All<Text>().FirstOrDefault(static text => text.Object.Path.Contains("Notification/Panel", StringComparison.Ordinal))?.text;
+        _reply["local_notification"] = "[{message:A,sec:[10,200]},{message:B,sec:[30]}]";
+        Show(_reply);
+        _reply["local_notification"] = "no list"; // takes none of them back
+        Show(_reply);
+        Assert.Equal("AAB", string.Concat(NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>().Planned.Values.Select(static plan => plan.Message)));
+        Assert.Null(Seen());
+        _game.World.Run(11 * 60);
+        Assert.Equal("A", Seen());
+        _game.World.Run(10 * 60);
+        Assert.Null(Seen());
     }
 
     /// <summary>How many texts may differ when a value is bad.</summary>

@@ -78,6 +78,41 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
         Assert.Equal(fails, Requests() == asked); // after a failure nothing more comes
     }
 
+    [Fact]
+    public void ATitleThatIsTooWideMovesPastOnce()
+    {
+        Open();
+        Read(Rows().MaxBy(static row => row.Title.Length)!);
+        float After(int seconds)
+        {
+            _game.World.Run(seconds * 60);
+            return Manager.textMainTitle.Object.Box!.AnchoredPosition.X;
+        }
+
+        Assert.Equal(0, After(4));
+        Assert.True(After(2) < 0);
+        Assert.Equal(0, After(30));
+        Assert.Equal(0, After(7));
+    }
+
+    /// <param name="shown">The summary and the rows; null for an error.</param>
+    [Theory]
+    [InlineData("""{"code":"200","whats_new_list":{"z":{"detail":"B","link":"L"},"y":{"detail":"C"},"updates_text":"A","a":{"detail":4,"link":"L"}}}""", "A B 4")]
+    [InlineData("""{"code":200,"whats_new_list":{}}""", "Nothing new yet.")]
+    [InlineData("""{"code":200,"whats_new_list":7}""", "")]
+    [InlineData("""{"code":404,"whats_new_list":{}}""", null)]
+    [InlineData("""{"code":200}""", null)]
+    public void ThePlayersUpdatesComeInTheServersOrder(string reply, string? shown)
+    {
+        _game.Show("Home");
+        _game.Server.Force("api/news/getPlayerUpdateJson", new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        ((GlobalMenu)Controller.GetMenu(Controller.MenuType.Global)!).OpenNews();
+        _game.World.Run(60);
+        var texts = _game.World.All<PlayerUpdateManager>().Single().Object.All<Text>().Where(static text => text.Object.IsOn);
+        Assert.Equal(shown ?? "", string.Join(' ', texts.Select(static text => text.text)).Trim());
+        Assert.Equal(shown == null, Controller.GetTopDialog() is Apps.AlertDialog);
+    }
+
     static NewsManager Manager => World.Current.All<NewsManager>().Single();
 
     static NewsElement[] Rows() => [.. Manager.elementParent.Children.Where(static row => row.IsActive).Select(static row => row.Get<NewsElement>()!)];

@@ -22,7 +22,7 @@ public sealed partial class ChatManager : Component
     }
 
     /// <summary>The messages of the last reading; null before the first one.</summary>
-    public static SortedDictionary<ulong, Chat>? CachedMessages => Instance is { hasFirstConnectionFinished: true } manager ? manager.CopyOfChats() : null;
+    public static SortedDictionary<ulong, Chat>? CachedMessages => HasCachedMessages ? Instance!.CopyOfChats() : null;
 
     /// <summary>The first reading has begun.</summary>
     public static bool HasCachedMessages => Instance?.hasFirstConnectionFinished ?? false;

@@ -22,8 +22,9 @@ static class ChatReply
     }
 
     /// <summary>Those that lack something are left out.</summary>
-    public static IEnumerable<(ulong Id, Chat Chat)> ReadMessages(Json list) =>
-        list.Items.Where(static item => HasAll(item, "guild_chat_id", "message", "entry_date", "self_flag", "name", "chat_type", "state")).Select(ReadMessage);
+    public static IEnumerable<(ulong Id, Chat Chat)> ReadMessages(Json list) => list.Items
+        .Where(static item => HasAll(item, "guild_chat_id", "message", "entry_date", "self_flag", "name", "chat_type", "state"))
+        .Select(ReadMessage);
 
     /// <summary>Texts as they are, everything else as it would be written.</summary>
     public static string TextOf(Json value) => value.Text ?? (value.Exists ? value.ToString() : "");

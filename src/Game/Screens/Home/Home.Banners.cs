@@ -30,7 +30,8 @@ public partial class Home
 
     void Fill(SquareBanner banner, Json entry)
     {
-        HomeUtility.SetBanner(entry, banner.Object, banner.Texts[0], banner.Image!, banner.Button, setActivGameobj: banner.Image!.Object, langCode: langCode);
+        var image = banner.Image!;
+        HomeUtility.SetBanner(entry, banner.Object, banner.Texts[0], image, banner.Button, setActivGameobj: image.Object, langCode: langCode);
         if (!entry["type"].Exists)
             return;
         switch (entry["type"].AsWhole() ?? 0)

@@ -13,7 +13,8 @@ using Orvo.Network;
 /// <summary>The player: names, values and gauges, leader card, side and guild.</summary>
 public partial class Home
 {
-    public Text TextFactionName = null!, TextPlayerCallsign = null!, TextLevel = null!, TextAP = null!, credit = null!, crystal = null!, textDeckScore = null!;
+    public Text TextFactionName = null!, TextPlayerCallsign = null!, TextLevel = null!;
+    public Text TextAP = null!, credit = null!, crystal = null!, textDeckScore = null!;
     public HomeGauge TextExperience = null!, TextEP = null!, TextBP = null!;
     public Image playerCardImageElement = null!, insignia = null!, background = null!;
     public Image LeaderCardDetailImageElement = null!;
@@ -45,7 +46,7 @@ public partial class Home
             image.sprite = load.Asset;
     }
 
-    static string PictureAddress(string name) => $"{NetworkManager.GetBaseServer(false)}img/{name}";
+    static string OnServer(string path) => NetworkManager.GetBaseServer(false) + path;
 
     void deserializePlayer(Json reply)
     {
@@ -97,7 +98,7 @@ public partial class Home
         }
 
         string name = number.ToString("00", CultureInfo.InvariantCulture);
-        ServerPicture.Load(PictureAddress($"league/insignia/insignia_{name}_ms.png"), picture =>
+        ServerPicture.Load(OnServer($"img/league/insignia/insignia_{name}_ms.png"), picture =>
         {
             insignia.sprite = picture;
             insignia.Object.IsActive = true;
@@ -112,14 +113,16 @@ public partial class Home
         if (card["defence"].Exists)
             Show(card, "defence", LeaderCardDetailDefText);
         if (card["thumb"].Exists)
-            ServerPicture.Load(PictureAddress($"{card["thumb"].ToText()}_ll.png"), picture => LeaderCardDetailImageElement.sprite = picture);
+            ServerPicture.Load(OnServer($"img/{card["thumb"].ToText()}_ll.png"), picture => LeaderCardDetailImageElement.sprite = picture);
     }
 
     void deserializeHeaderPlayer(Json reply)
     {
         var player = reply["header_player"];
-        if (player.Has("now_exp") && player.Has("nextexp"))
-            TextExperience.Show(player["now_exp"].ToReal(), player["nextexp"].ToReal(), LocalizationManager.Instance.GetValue("UNITY_CLIENT_EXP") + " : ");
+        if (!player.Has("now_exp") || !player.Has("nextexp"))
+            return;
+        string name = LocalizationManager.Instance.GetValue("UNITY_CLIENT_EXP");
+        TextExperience.Show(player["now_exp"].ToReal(), player["nextexp"].ToReal(), before: name + " : ");
     }
 
     void deserializeBattleStrength(Json reply)

@@ -125,7 +125,8 @@ public sealed partial class NewsManager : Component
         ShowSpinner(false);
     }
 
-    OrderedDictionary<string, string> QueryFor(int id) => id == TheList ? queries : new(queries) { ["id"] = id.ToString(CultureInfo.InvariantCulture) };
+    OrderedDictionary<string, string> QueryFor(int id) =>
+        id == TheList ? queries : new(queries) { ["id"] = id.ToString(CultureInfo.InvariantCulture) };
 
     void TakeList(Json list)
     {

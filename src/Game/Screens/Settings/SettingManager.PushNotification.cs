@@ -135,8 +135,8 @@ public partial class SettingManager
         /// <summary>The only way on leads off the page.</summary>
         void onError(bool isTimeOut)
         {
-            string detail = LocalizationManager.Instance.GetValue(isTimeOut ? "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION");
-            AlertDialog.ShowError(detail, ButtonBack.onClick.Raise).Cancelable = false;
+            string key = isTimeOut ? "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION";
+            AlertDialog.ShowError(LocalizationManager.Instance.GetValue(key), ButtonBack.onClick.Raise).Cancelable = false;
         }
 
         void ShowHours(bool isStart)

@@ -41,8 +41,10 @@ public sealed class Carousel : Component, IDraggable
     /// <summary>The list may come before the carousel is there.</summary>
     public static void SetCarouselBannerInfoList(Json list)
     {
-        if (list.Exists)
-            carouselBannerDict = list.Items.Where(static record => record.IsObject).Select(static record => new CarouselBanner(record)).Index().ToDictionary();
+        if (!list.Exists)
+            return;
+        var records = list.Items.Where(static record => record.IsObject);
+        carouselBannerDict = records.Select(static record => new CarouselBanner(record)).Index().ToDictionary();
     }
 
     bool IDraggable.Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);

@@ -1,6 +1,5 @@
 namespace Orvo.Home;
 
-using System.Globalization;
 using Orvo.Engine;
 
 /// <summary>How the words on a banner look.</summary>
@@ -15,15 +14,12 @@ public static class HomeBannerManager
         {
             if (item.Split(':') is not ["color", var values, ..])
                 continue;
-            try
-            {
-                float[] parts = [.. values.Split(',').Take(4).Select(static part => float.Parse(part, NumberStyles.Float, CultureInfo.InvariantCulture))];
-                text.color = new Color(parts[0], parts[1], parts[2], parts[3]);
-            }
-            catch (Exception e) when (e is FormatException or IndexOutOfRangeException)
-            {
+            if (values.Split(',').Select(ToNumber).ToArray() is [{ } red, { } green, { } blue, { } alpha, ..])
+                text.color = new Color(red, green, blue, alpha);
+            else
                 text.World.Log.Warning($"'{item}' is no colour of a banner");
-            }
         }
     }
+
+    static float? ToNumber(string text) => (float?)new Json(text).Number;
 }

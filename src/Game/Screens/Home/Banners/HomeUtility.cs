@@ -42,8 +42,8 @@ public static class HomeUtility
             return true;
         }
 
-        var picture = copy.Children.LastOrDefault(static child => child.Name == nameof(HomeBannerManager) && child.Get<Image>() != null) ?? copy.Children[0];
-        SetBannerImage(bannerDict, picture.Get<Image>()!, setActivGameobj, langCode);
+        var picture = copy.Children.LastOrDefault(static child => child.Name == nameof(HomeBannerManager) && child.Get<Image>() != null);
+        SetBannerImage(bannerDict, (picture ?? copy.Children[0]).Get<Image>()!, setActivGameobj, langCode);
         copy.SetParent(parentTransform);
         return true;
     }
