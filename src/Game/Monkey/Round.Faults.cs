@@ -12,7 +12,7 @@ partial class Round
     const int Patience = 400;
 
     /// <summary>How often a player tries to get away from a screen.</summary>
-    const int Tries = 120;
+    const int Tries = 180;
 
     string? _fault, _place;
 
