@@ -45,7 +45,7 @@ sealed class GameHost : IDisposable
     {
         End();
         World = new World(seed: _options.Seed);
-        if (_options.Mode == Mode.Gallery)
+        if (_options.Mode == Mode.Gallery && (!_options.HasOwnData || _options.Shots != null))
             _scratch = Directory.CreateTempSubdirectory("orvo"); // its pages begin clean, and leave the player's settings alone
         Launcher.Furnish(World, _scratch?.FullName ?? _options.Data, _desktop);
         if (_options.Language != null && SystemData.GetDefaultLanguage().Length == 0)

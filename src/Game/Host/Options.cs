@@ -35,6 +35,9 @@ sealed record Options
     /// <summary>Each server has a folder of its own unless one is named: an account is worth nothing on another one.</summary>
     public string Data { get => field ?? Path.Combine(DefaultData, FolderOf(Server)); set; }
 
+    /// <summary>The command line has named the folder.</summary>
+    public bool HasOwnData { get; private set; }
+
     public string? Language { get; set; }
     public SKSizeI Size { get; set; } = new(540, 960);
     public float? Dpi { get; private set; }
@@ -88,7 +91,7 @@ sealed record Options
             case "--serve": (Mode, Port) = (Mode.Serve, (int)Number(name, Needed())); return true;
             case "--shots": Shots = Needed(); return true;
             case "--server": Server = ReadAddress(Needed()); return true;
-            case "--data": Data = Path.GetFullPath(Needed()); return true;
+            case "--data": (Data, HasOwnData) = (Path.GetFullPath(Needed()), true); return true;
             case "--lang": Language = ReadLanguage(Needed()); return true;
             case "--dpi": Dpi = (float)Number(name, Needed()); return true;
             case "--seed": Seed = (int)Number(name, Needed()); return true;

@@ -15,6 +15,7 @@ static class DemoPages
         ("Slow page", "/demo/slow"),
         ("Page that never ends", "/demo/never"),
         ("Missing page", "/demo/nothing"),
+        ("Screen that shows its parameters", PageMessage.To("unity.open", ("scene", "Echo"), ("params", """{"variable":{"sign":"R&D = \"灯\""},"image":{}}"""))),
         ("Maintenance on", "/demo/switch?assetver=1"),
         ("Clients refused", "/demo/switch?assetver=0"),
         ("Update required", "/demo/switch?need_versionup=1"),
