@@ -18,6 +18,7 @@ sealed record Options
           --headless            no window; pictures still work
           --fast                as fast as the machine can
         ./play --gallery [NAME] every screen and widget in every state, or the template at that path
+          --data DIR            keeps what is set there; without it every page begins clean
           --shots DIR           a picture of each instead
         ./play --drive          plays by commands: one a line, one line of JSON for each
         ./play --monkey MINUTES plays at random and reports what broke
