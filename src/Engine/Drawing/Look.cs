@@ -28,7 +28,8 @@ public sealed class Look
         readers.Add(text => World.The<Pictures>().Find(text)
             ?? throw new TemplateException($"there is no picture '{text}'") { Instead = Pictures.Missing(text) });
 
-        Color ColorOf(string text) => Color.TryParse(text, out var color) ? color
+        Color ColorOf(string text) => text == "clear" ? Color.Clear // also without the file: else all that only takes clicks would be white
+            : Color.TryParse(text, out var color) ? color
             : templates.Data<Look>("Look")?.FindColor(text) ?? throw new TemplateException($"there is no colour '{text}'");
     }
 

@@ -72,7 +72,7 @@ public partial class World
         }
     }
 
-    void Guard(string what, Action<World> stage)
+    internal void Guard(string what, Action<World> stage)
     {
         try
         {

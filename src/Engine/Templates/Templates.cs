@@ -125,7 +125,8 @@ public sealed class Templates
             return;
         Forget();
         foreach (string path in saved)
-            Changed?.Invoke(path);
+            _world.Guard($"Showing {path} anew", _ => Changed?.Invoke(path));
+        _world.Bury(); // what has been replaced takes no part in the next step
     }
 
     /// <summary>The states of animators.</summary>
@@ -159,8 +160,9 @@ public sealed class Templates
     static ObjectPlan Missing(string path)
     {
         var plan = new ObjectPlan(Path.GetFileName(path), null);
-        plan.Components.Add(new ComponentPlan(TemplateType.Of(typeof(Canvas)), plan)); // it may have been a whole scene
+        plan.Add<Canvas>(); // it may have been a whole scene
         plan.ShowMissing(path);
+        plan.Children.Add(ObjectPlan.Label($"{path}.xml", plan));
         return plan;
     }
 

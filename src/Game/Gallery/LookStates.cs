@@ -10,7 +10,7 @@ static class LookStates
     static IEnumerator<Wait> Colours(Stage stage)
     {
         var (look, list) = Open(stage, "Colours");
-        foreach (var colour in look.color.Where(static colour => colour.name != "clear"))
+        foreach (var colour in look.color)
         {
             var swatch = stage.World.Templates.Copy("Prefab/Gallery/Colour", list);
             swatch.Find<Image>("Fill")!.color = Color.Parse(colour.value);

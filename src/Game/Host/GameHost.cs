@@ -75,8 +75,9 @@ sealed class GameHost : IDisposable
             World.Set(ConstantData.Of(address));
         Controller.Create();
         IxtrelViewer.backButtonMethod = static () => Controller.LoadScene("Home");
-        World.Templates.Changed += static _ => Controller.ShowAgain();
-        World.Scenes.Load("Start");
+        World.Templates.Changed += Controller.ShowAgain;
+        if (Controller.IsAvailable) // else the placeholder for its file stays in view
+            World.Scenes.Load("Start");
         jobs.Run(static () => PageBrowser.WarmUp().Wait(Timeout.Infinite), static _ => { }); // while the splash plays
     }
 

@@ -86,11 +86,20 @@ public partial class Controller
         ControllerDeploymentAssetBundleManager.GetInstance().Load(param);
     }
 
-    /// <summary>Builds the screen anew: one of its files has been saved.</summary>
-    internal static void ShowAgain()
+    /// <summary>Builds the screen anew, and the shell round it if the file that has been saved is one of its own.</summary>
+    internal static void ShowAgain(string saved)
     {
-        if (Free is { _content: ContentType.Normal } shell && !shell.World.Scenes.IsChanging)
-            shell.Reset(SceneName, shell._contentTemplate, ContentType.Normal, shell._sceneParams, resetAllNetworkRequests: true);
+        var before = Instance;
+        if (before == null || saved == "Look" || saved.StartsWith("Prefab/Controllers/", StringComparison.OrdinalIgnoreCase))
+        {
+            before?.Object.Destroy();
+            Create();
+            if (before is not { _content: ContentType.Normal })
+                LoadScene(before == null ? "Start" : "Home"); // a page ends with the shell that has shown it
+        }
+
+        if (Free is { } shell && before is { _content: ContentType.Normal } && !shell.World.Scenes.IsChanging)
+            shell.Reset(SceneName, before._contentTemplate, ContentType.Normal, before._sceneParams, resetAllNetworkRequests: true);
     }
 
     /// <param name="onlyWebView">Else the game begins again at the title.</param>

@@ -9,6 +9,9 @@ public sealed class Fonts(SKTypeface? own)
     /// <summary>Measured large, so that the numbers are exact.</summary>
     const float MeasuringSize = 1000;
 
+    /// <summary>Of the box that stands for a letter where there is no font at all, as a share of the size.</summary>
+    internal const float BoxAdvance = 0.6f;
+
     static readonly string[] Families = ["Noto Sans CJK JP", "Noto Sans JP", "Hiragino Sans", "Yu Gothic UI", "Segoe UI"];
 
     readonly SKTypeface _regular = own ?? FindFace(SKFontStyle.Normal), _bold = own ?? FindFace(SKFontStyle.Bold);
@@ -18,6 +21,11 @@ public sealed class Fonts(SKTypeface? own)
     public Fonts() : this(null)
     {
     }
+
+    /// <summary>What is wrong with the system's fonts; null when letters of all four languages can be drawn.</summary>
+    public string? Fault => _regular.GlyphCount == 0 ? "There is no font that can be read: letters are drawn as boxes"
+        : !Ruler(FaceFor('勝', isBold: false)).ContainsGlyph('勝') ? $"There is no Japanese font that can be read, such as {Families[0]}"
+        : null;
 
     /// <summary>Null for the game's typeface.</summary>
     public SKTypeface? Own => own;
@@ -57,6 +65,8 @@ public sealed class Fonts(SKTypeface? own)
             face = SKFontManager.Default.MatchCharacter(face.FamilyName, face.FontStyle, ["ja"], character) ?? face;
         }
 
+        if (face.GlyphCount == 0)
+            return _measures[(character, isBold)] = new Measure(face, character < ' ' ? 0 : BoxAdvance);
         var ruler = Ruler(face);
         Span<float> advance = stackalloc float[1];
         ruler.GetGlyphWidths([ruler.GetGlyph(character)], advance, []);

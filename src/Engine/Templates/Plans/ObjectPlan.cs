@@ -46,6 +46,20 @@ sealed class ObjectPlan(string name, ObjectPlan? parent)
         return found;
     }
 
+    /// <summary>A line of text in the middle of its parent.</summary>
+    public static ObjectPlan Label(string words, ObjectPlan parent)
+    {
+        var label = new ObjectPlan("Label", parent);
+        label.Add<Text>((nameof(Text.text), words), (nameof(Text.align), Alignment.Center), (nameof(Text.outline), Outline.Usual));
+        return label;
+    }
+
+    public void Add<T>(params (string Field, object Value)[] fields) where T : Component
+    {
+        var type = TemplateType.Of(typeof(T));
+        Components.Add(new ComponentPlan(type, this) { Settings = [.. fields.Select(set => new Setting(type.Find(set.Field)!, new FixedValue(set.Value)))] });
+    }
+
     /// <summary>Something that can be seen in place of a file that isn't there, on a canvas at least.</summary>
     public void ShowMissing(string file)
     {
@@ -57,8 +71,6 @@ sealed class ObjectPlan(string name, ObjectPlan? parent)
                 item.EnsureBox().SizeDelta = new Vector2(48);
         };
 
-        var image = TemplateType.Of(typeof(Image));
-        var sprite = new Setting(image.Find(nameof(Image.sprite))!, new FixedValue(Pictures.Missing(file)));
-        Components.Add(new ComponentPlan(image, this) { Settings = [sprite] });
+        Add<Image>((nameof(Image.sprite), Pictures.Missing(file)));
     }
 }
