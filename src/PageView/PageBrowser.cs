@@ -9,6 +9,15 @@ using HttpMethod = System.Net.Http.HttpMethod;
 /// <summary>Shows pages of the game server as a picture. All calls and events are on the game's main thread.</summary>
 public sealed class PageBrowser : IPageHost, IDisposable
 {
+    /// <summary>How many pages the way back is long, and how often a page may speak up unasked.</summary>
+    const int MostVisited = 50, MostAlerts = 3;
+
+    /// <summary>Pages that lead on by themselves so often, without a second's rest, go in a circle.</summary>
+    const int MostHops = 20;
+
+    /// <summary>Backgrounds and fonts that take longer come in after the page.</summary>
+    const float SecondsForExtras = 1;
+
     readonly TaskQueue _queue = new();
     readonly PageLoader _loader;
     readonly PagePictures _pictures;
@@ -16,13 +25,12 @@ public sealed class PageBrowser : IPageHost, IDisposable
     readonly PageScreen _screen;
     readonly PageInput _input;
     readonly Action<Exception> _report; // kept, so that a step makes no garbage
-    CancellationTokenSource _loading = new();
     readonly List<PageRequest> _visited = [];
+    CancellationTokenSource _loading = new();
     PageDocument? _page;
-    int _progress = 100;
-
-    /// <summary>Seconds since the last progress.</summary>
+    int _progress = 100, _alerts, _hops;
     float _waited;
+    bool _isConfirmed;
 
     public PageBrowser(PageOptions? options = null)
     {
@@ -33,6 +41,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
         _webFonts = new WebFonts(_loader, _queue);
         _screen = new PageScreen(_pictures, _webFonts) { Surface = { IsAccelerated = options.IsAccelerated } };
         _input = new PageInput(_screen, request => Follow(_page, request), script => _page?.Execute(script));
+        _screen.Failed += error => _queue.Add(() => Fail(error));
         _pictures.Changed += _screen.MustLayOut;
         _webFonts.Changed += _screen.MustChooseFonts;
     }
@@ -48,6 +57,9 @@ public sealed class PageBrowser : IPageHost, IDisposable
 
     /// <summary>An address meant for the game: from a link, a script, a form or a redirect.</summary>
     public event Action<string>? MessageReceived;
+
+    /// <summary>A script has something to tell the player. If it is a question, the action is what a yes leads to.</summary>
+    public event Action<string, Action?>? Asked;
 
     /// <summary>Faults of scripts and pictures, for the log.</summary>
     public event Action<string>? Reported;
@@ -81,7 +93,9 @@ public sealed class PageBrowser : IPageHost, IDisposable
 
     PageLoader IPageHost.Loader => _loader;
 
-    Viewport IPageHost.View => _screen.View;
+    PagePictures IPageHost.Pictures => _pictures;
+
+    SKSizeI IPageHost.Size => _screen.Size;
 
     internal PageScreen Screen => _screen;
 
@@ -110,6 +124,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
             return;
         }
 
+        _hops = 0;
         if (!Uri.TryCreate(address, UriKind.Absolute, out var target))
             _queue.Add(() => Fail(new PageException("This is no address of a page")));
         else if (string.IsNullOrEmpty(form))
@@ -132,21 +147,21 @@ public sealed class PageBrowser : IPageHost, IDisposable
 
     public void ClearCache() => _pictures.Clear();
 
-    /// <summary>Sets the size of the picture in pixels. Pages are always laid out 320 wide.</summary>
+    /// <summary>Sets the size of the picture in pixels. The page is scaled to its width.</summary>
     public void Resize(int width, int height) => _screen.Resize(Math.Max(1, width), Math.Max(1, height));
 
     /// <summary>Once a step.</summary>
     public void Update(float seconds)
     {
         _queue.Run(_report);
-        _page?.Run();
+        _page?.Run(seconds);
         _input.Update(seconds);
         _screen.Update(seconds, _input.IsHeld);
         _waited += seconds;
-
-        // Pictures that take long come in later.
-        if (_progress is >= 90 and < 100 && (!_pictures.IsLoading && !_webFonts.IsLoading || _waited > 3))
+        if (_progress == 90 && (!_pictures.IsLoading && !_webFonts.IsLoading || _waited > SecondsForExtras))
             SetProgress(100);
+        if (_input.IsHeld || !IsLoading && _waited > 1)
+            _hops = 0;
     }
 
     public void Dispose()
@@ -162,6 +177,24 @@ public sealed class PageBrowser : IPageHost, IDisposable
     void IPageHost.Follow(PageDocument from, DocumentRequest request) => _queue.Add(() => Follow(from, request));
 
     void IPageHost.Go(int steps) => _queue.Add(() => Go(steps));
+
+    /// <summary>A script can't wait for the player. It hears no; after a yes the click that led to the question is made again.</summary>
+    bool IPageHost.Ask(string text, bool isQuestion)
+    {
+        if (isQuestion && _isConfirmed)
+            return true;
+        var repeat = _input.Repeat;
+        if (repeat != null || _isConfirmed || ++_alerts <= MostAlerts)
+            _queue.Add(() => Asked?.Invoke(text, isQuestion && repeat != null ? Confirm : null));
+        return false;
+
+        void Confirm()
+        {
+            _isConfirmed = true;
+            repeat();
+            _isConfirmed = false;
+        }
+    }
 
     void IPageHost.Report(Exception error) => _queue.Add(() => Report(error));
 
@@ -181,6 +214,8 @@ public sealed class PageBrowser : IPageHost, IDisposable
         _loading.Cancel();
         _loading = new CancellationTokenSource();
         var cancel = _loading.Token;
+        _pictures.Restart();
+        _alerts = 0;
         SetProgress(10);
         try
         {
@@ -191,6 +226,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
                 Later(() =>
                 {
                     SetProgress(100);
+                    _screen.MustLayOut(); // the page stays, and needs the pictures that were given up
                     GiveToGame(reply.Message);
                 });
                 return;
@@ -203,7 +239,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
                 if (cancel.IsCancellationRequested)
                     page.Dispose();
                 else
-                    Show(page, request);
+                    Show(page);
             });
         }
         catch (Exception e) when (!cancel.IsCancellationRequested)
@@ -222,14 +258,15 @@ public sealed class PageBrowser : IPageHost, IDisposable
         });
     }
 
-    void Show(PageDocument page, PageRequest request)
+    void Show(PageDocument page)
     {
-        _visited.Add(request);
+        // The way back never sends a form again.
+        _visited.Add(new PageRequest(new Uri(page.Address)));
+        if (_visited.Count > MostVisited)
+            _visited.RemoveAt(0);
         _page?.Dispose();
         _page = page;
-        page.RestoreAddress();
         Address = page.Address;
-        _pictures.Restart(new Url(page.Document.BaseUri ?? page.Address));
         _input.Reset(page.Document);
         page.ShowOn(_screen);
         SetProgress(90);
@@ -241,7 +278,6 @@ public sealed class PageBrowser : IPageHost, IDisposable
     /// <summary>Goes where a page wants to go.</summary>
     void Follow(PageDocument? from, DocumentRequest request)
     {
-        from?.RestoreAddress();
         string target = request.Target.Href;
         if (Addresses.IsMessage(target))
         {
@@ -249,15 +285,27 @@ public sealed class PageBrowser : IPageHost, IDisposable
             return;
         }
 
-        if (_page != null && from == _page && Addresses.WithoutFragment(target) == Addresses.WithoutFragment(_page.Address) && target.Contains('#') && request.Method == AngleSharp.Io.HttpMethod.Get)
+        if (from != null && request.Method == AngleSharp.Io.HttpMethod.Get && target.Split('#', 2) is [var page, var place] && page == Addresses.WithoutFragment(from.Address))
         {
-            _input.ScrollTo(target[(target.IndexOf('#') + 1)..]);
+            if (from == _page)
+            {
+                from.Document.Location.Hash = place;
+                _input.ScrollTo(place);
+            }
+
             return;
         }
 
         if (!Uri.TryCreate(target, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "file"))
         {
             Report(new PageException($"Nothing opens \"{request.Target.Scheme}:\""));
+            return;
+        }
+
+        if (++_hops > MostHops)
+        {
+            Stop();
+            Fail(new PageException($"{Addresses.WithoutQuery(address)} leads on in a circle"));
             return;
         }
 
@@ -269,7 +317,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
             Method = HttpMethod.Parse(request.Method.ToString()),
             Body = body.Length > 0 ? body.ToArray() : null,
             BodyType = request.MimeType ?? "application/x-www-form-urlencoded",
-            Headers = _page == null ? new Dictionary<string, string>() : new Dictionary<string, string> { ["Referer"] = Addresses.Referrer(new Uri(_page.Address), address) },
+            Headers = new Dictionary<string, string> { ["Referer"] = Addresses.Referrer(from?.Address ?? "", address) },
         });
     }
 
@@ -291,8 +339,8 @@ public sealed class PageBrowser : IPageHost, IDisposable
     void Fail(Exception error)
     {
         SetProgress(100);
-        Failed?.Invoke(error is PageException ? error.Message : error.GetType().Name);
+        Failed?.Invoke(error is PageException ? error.Message : $"{error.GetType().Name} in {error.TargetSite?.Name}");
     }
 
-    void Report(Exception error) => Reported?.Invoke(Addresses.WithoutQueries(error.Message));
+    void Report(Exception error) => Reported?.Invoke(Addresses.WithoutQueries(error is NullReferenceException ? error.StackTrace! : error.Message));
 }

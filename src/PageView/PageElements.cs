@@ -19,8 +19,7 @@ static class PageElements
             string type = TypeOf(element);
             if (type == "" || !area.IntersectsWith(window))
                 continue;
-            float scale = view.PixelsPerUnit;
-            yield return new PageElement(PathOf(element), type, TextOf(element), new SKRect(area.Left * scale, area.Top * scale, area.Right * scale, area.Bottom * scale), !element.HasAttribute("disabled"));
+            yield return new PageElement(PathOf(element), type, TextOf(element), view.ToPixels(area), !element.HasAttribute("disabled"));
         }
     }
 
@@ -29,6 +28,8 @@ static class PageElements
     {
         if (root == null)
             return null;
+        if (Find(root, element) is { } box)
+            return box.Area;
         SKRect? all = null;
         foreach (var (_, area) in Areas(root).Where(item => item.Element == element))
             all = all is { } known ? SKRect.Union(known, area) : area;
@@ -53,8 +54,9 @@ static class PageElements
         float right = 0, bottom = 0;
         foreach (var child in box.Children)
         {
-            right = Math.Max(right, child.Reach.Right - child.Area.Left + child.X + box.Padding.Right);
-            bottom = Math.Max(bottom, child.Reach.Bottom - child.Area.Top + child.Y + box.Padding.Bottom);
+            var end = ViewPlacer.EndOf(child);
+            right = Math.Max(right, end.X - child.Area.Left + child.X + box.Padding.Right);
+            bottom = Math.Max(bottom, end.Y - child.Area.Top + child.Y + box.Padding.Bottom);
         }
 
         return new SKSize(right, bottom);

@@ -1,22 +1,23 @@
 namespace Orvo.Pages;
 
 using AngleSharp.Dom;
+using AngleSharp.Dom.Events;
 using SkiaSharp;
 
 /// <summary>Keeps the picture of a page up to date: lays it out, scrolls it and paints it whenever something has changed.</summary>
-sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : IDisposable
+sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : IDisposable
 {
-    /// <summary>Pages are written for this width; the window scales it.</summary>
-    public const float Width = 320;
-
     PageFonts _fonts = new(1);
     StyleResolver? _styles;
     List<string> _sheets = [];
     IDocument? _document;
+    IPagePictures _pictures = null!;
     MutationObserver? _observer;
     bool _mustLayOut, _mustPlace, _mustChooseFonts;
-    float _placedAt;
-    FieldFocus _focus;
+    SKPointI _placedAt;
+
+    /// <summary>The page can't be shown; it is left alone from then on.</summary>
+    public event Action<Exception>? Failed;
 
     public PageSurface Surface { get; } = new();
 
@@ -24,20 +25,37 @@ sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : ID
 
     public PageScroll Scroll { get; } = new();
 
-    public Viewport View { get; private set; } = new(Width, 480);
+    /// <summary>Sideways, for pages that are wider than the view.</summary>
+    public PageScroll Pan { get; } = new();
+
+    /// <summary>In pixels.</summary>
+    public SKSizeI Size { get; set; } = new(320, 480);
+
+    public Viewport View { get; private set; } = new(320, 480);
 
     public Box? Root { get; private set; }
 
     public FieldFocus Focus
     {
-        get => _focus;
+        get;
         set
         {
-            if (_focus == value)
+            if (field == value)
                 return;
-            MustPaint(_focus.Field);
+            MustPaint(field.Field);
             MustPaint(value.Field);
-            _focus = value;
+            field = value;
+        }
+    }
+
+    public Touch Touch
+    {
+        get;
+        set
+        {
+            if (field != value && _styles != null && (_styles.Notices(field.Element) || _styles.Notices(value.Element)))
+                MustLayOut();
+            field = value;
         }
     }
 
@@ -45,23 +63,22 @@ sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : ID
     public Action<SKCanvas, PageFonts>? Overlay { get; set; }
 
     /// <summary>Text is sharp only at whole pixels.</summary>
-    float ScrollInPixels => MathF.Round(Scroll.Position * View.PixelsPerUnit);
+    SKPointI ScrollInPixels => new((int)MathF.Round(Pan.Position * View.PixelsPerUnit), (int)MathF.Round(Scroll.Position * View.PixelsPerUnit));
+
+    SKPoint PlacedAt => new(_placedAt.X / View.PixelsPerUnit, _placedAt.Y / View.PixelsPerUnit);
 
     public void Dispose() => Surface.Dispose();
 
-    public void Show(IDocument? document)
+    public void Show(IDocument document)
     {
-        (_document, Root, _styles, _sheets) = (document, null, null, []);
+        (_document, _pictures, Root, _styles, _sheets) = (document, allPictures.For(document), null, null, []);
         Scroll.JumpTo(0);
-        (_focus, Overlay) = (default, null);
+        Pan.JumpTo(0);
+        (Focus, Touch, Overlay) = (default, default, null);
         MustLayOut();
         _observer?.Disconnect();
-        _observer = null;
-        if (document?.DocumentElement != null)
-        {
-            _observer = new MutationObserver((_, _) => MustLayOut());
-            _observer.Connect(document.DocumentElement, childList: true, subtree: true, attributes: true, characterData: true);
-        }
+        _observer = new MutationObserver((_, _) => MustLayOut());
+        _observer.Connect(document, childList: true, subtree: true, attributes: true, characterData: true);
     }
 
     public void MustLayOut() => _mustLayOut = true;
@@ -74,7 +91,7 @@ sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : ID
     public void MustPaint(IElement? element)
     {
         if (element != null && PageElements.AreaOf(Root, element) is { } area)
-            Surface.Invalidate(new SKRect(area.Left * View.PixelsPerUnit, area.Top * View.PixelsPerUnit, area.Right * View.PixelsPerUnit, area.Bottom * View.PixelsPerUnit));
+            Surface.Invalidate(View.ToPixels(area));
     }
 
     /// <summary>Scrolls the content of an element.</summary>
@@ -91,22 +108,15 @@ sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : ID
         if (before == (state.ScrollX, state.ScrollY))
             return false;
         _mustPlace = true;
+        element.Dispatch(new Event("scroll"));
         return true;
     }
 
-    /// <summary>For a page that is only measured and never seen.</summary>
-    public void Resize(Viewport view) => (View, _fonts) = (view, new PageFonts(view.PixelsPerUnit));
-
     public void Resize(int width, int height)
     {
-        if (!Surface.Resize(width, height))
-            return;
-        float scale = width / Width;
-        if (scale != View.PixelsPerUnit)
-            _fonts = new PageFonts(scale);
-        View = new Viewport(Width, height / scale, scale);
-        _styles = null;
-        MustLayOut();
+        Size = new SKSizeI(width, height);
+        if (Surface.Resize(width, height))
+            MustLayOut();
     }
 
     /// <summary>Sizes and places as they are now, also in the middle of a script.</summary>
@@ -115,7 +125,7 @@ sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : ID
         if (_observer?.Flush().Any() == true)
             MustLayOut();
         LayOut();
-        if (Root != null && (_mustPlace || ScrollInPixels != _placedAt * View.PixelsPerUnit))
+        if (Root != null && (_mustPlace || ScrollInPixels != _placedAt))
             Place();
     }
 
@@ -124,49 +134,82 @@ sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : ID
         if (!_mustLayOut || _document?.DocumentElement == null)
             return;
         _mustLayOut = false;
-        var sheets = SheetsOf(_document);
-        if (_styles == null || !sheets.SequenceEqual(_sheets))
-            (_styles, _sheets, _mustChooseFonts) = (new StyleResolver(sheets, View), sheets, true);
-        if (_mustChooseFonts)
+        try
         {
-            bool isJapanese = _document.DocumentElement.GetAttribute("lang")?.StartsWith("ja", StringComparison.OrdinalIgnoreCase) == true;
-            if (_fonts.IsJapanese != isJapanese || _fonts.Own.Count + _styles.Fonts.Count > 0)
-                _fonts = new PageFonts(View.PixelsPerUnit) { IsJapanese = isJapanese, Own = _styles.Fonts, Web = webFonts };
-            _mustChooseFonts = false;
+            LayOut(_document);
         }
-
-        Root = new BoxBuilder(_styles, _fonts, pictures).Build(_document);
-        bool isOld = _document.CompatMode == "BackCompat";
-        string kind = _document.Doctype?.PublicIdentifier ?? "";
-        bool isHalfOld = kind.Contains("Transitional", StringComparison.Ordinal) || kind.Contains("Frameset", StringComparison.Ordinal);
-        new PageLayout(_fonts, View, isOld, isOld || isHalfOld).Arrange(Root);
-        Place();
-        Scroll.Most = Math.Max(0, Root.Reach.Bottom + _placedAt - View.Height);
-        if (Scroll.Position > Scroll.Most)
+        catch (Exception e)
         {
-            Scroll.JumpTo(Scroll.Most);
-            Place();
+            GiveUp(e);
         }
     }
 
     public void Update(float seconds, bool isHeld)
     {
         Scroll.Update(seconds, isHeld);
+        Pan.Update(seconds, isHeld);
         LayOut();
         if (Root == null)
             return;
-        if (_mustPlace)
+        if (_mustPlace || ScrollInPixels.X != _placedAt.X)
             Place();
-        else if (ScrollInPixels != _placedAt * View.PixelsPerUnit)
+        else if (ScrollInPixels != _placedAt)
             MoveOn();
-        if (Surface.IsDirty)
-            Surface.Paint(Paint);
+        try
+        {
+            if (Surface.IsDirty)
+                Surface.Paint(Paint);
+        }
+        catch (Exception e)
+        {
+            GiveUp(e);
+        }
+    }
+
+    void GiveUp(Exception error)
+    {
+        (_document, Root) = (null, null);
+        Failed?.Invoke(error);
+    }
+
+    void LayOut(IDocument document)
+    {
+        var view = Viewport.Fit(Size, document);
+        _mustChooseFonts |= view.PixelsPerUnit != View.PixelsPerUnit;
+        View = view;
+        var sheets = SheetsOf(document);
+        if (_styles == null || !sheets.SequenceEqual(_sheets) || !_styles.HoldsIn(view))
+            (_styles, _sheets, _mustChooseFonts) = (new StyleResolver(sheets, view), sheets, true);
+        if (_mustChooseFonts)
+            ChooseFonts(document, _styles.Fonts);
+
+        var builder = new BoxBuilder(_styles, _fonts, _pictures, view);
+        Root = builder.Build(document, Touch);
+        bool isOld = document.CompatMode == "BackCompat";
+        string kind = document.Doctype?.PublicIdentifier ?? "";
+        bool isHalfOld = kind.Contains("Transitional", StringComparison.Ordinal) || kind.Contains("Frameset", StringComparison.Ordinal);
+        new PageLayout(_fonts, view, isOld, isOld || isHalfOld).Arrange(Root);
+        Place();
+        var end = ViewPlacer.EndOf(Root) + PlacedAt;
+        Scroll.Most = end.Y - view.Height;
+        Pan.Most = builder.HidesSides ? 0 : MathF.Floor(end.X - view.Width);
+        if (ScrollInPixels != _placedAt)
+            Place();
+    }
+
+    /// <summary>The fonts of the last page are kept where they will do: they know many words already.</summary>
+    void ChooseFonts(IDocument document, IReadOnlyList<FontRule> own)
+    {
+        bool isJapanese = document.DocumentElement.GetAttribute("lang")?.StartsWith("ja", StringComparison.OrdinalIgnoreCase) == true;
+        if (_fonts.IsJapanese != isJapanese || _fonts.Own.Count + own.Count > 0 || _fonts.Pixel != 1 / View.PixelsPerUnit)
+            _fonts = new PageFonts(View.PixelsPerUnit) { IsJapanese = isJapanese, Own = own, Web = webFonts };
+        _mustChooseFonts = false;
     }
 
     void Place()
     {
-        _placedAt = ScrollInPixels / View.PixelsPerUnit;
-        new ViewPlacer(View, States).Place(Root!, _placedAt);
+        _placedAt = ScrollInPixels;
+        new ViewPlacer(View, States).Place(Root!, PlacedAt);
         _mustPlace = false;
         MustPaint();
     }
@@ -180,25 +223,32 @@ sealed class PageScreen(IPagePictures pictures, IWebFonts? webFonts = null) : ID
             return;
         }
 
-        int rows = (int)MathF.Round(ScrollInPixels - _placedAt * View.PixelsPerUnit);
-        _placedAt = ScrollInPixels / View.PixelsPerUnit;
-        var pinned = Pinned(Root!).ToList();
-        var before = pinned.ConvertAll(box => box.Reach);
-        new ViewPlacer(View, States).Place(Root!, _placedAt);
+        int rows = ScrollInPixels.Y - _placedAt.Y;
+        _placedAt = ScrollInPixels;
+        var pinned = new List<Box>();
+        FindPinned(Root!, pinned);
+        var traces = pinned.ConvertAll(box => View.ToPixels(box.Reach)).ConvertAll(area => area with { Top = area.Top - rows, Bottom = area.Bottom - rows });
+        new ViewPlacer(View, States).Place(Root!, PlacedAt);
         Surface.Scroll(rows);
-        foreach (var area in pinned.ConvertAll(box => box.Reach).Concat(before.Select(area => SKRect.Create(area.Left, area.Top - rows / View.PixelsPerUnit, area.Width, area.Height))))
-            Surface.Invalidate(new SKRect(area.Left * View.PixelsPerUnit, area.Top * View.PixelsPerUnit, area.Right * View.PixelsPerUnit, area.Bottom * View.PixelsPerUnit));
+        foreach (var (box, trace) in pinned.Zip(traces))
+            Surface.Invalidate(SKRect.Union(View.ToPixels(box.Reach), trace));
     }
 
-    static IEnumerable<Box> Pinned(Box box) => box is not Paragraph && box.Style.Position is Position.Fixed or Position.Sticky ? [box] : box.Children.SelectMany(Pinned);
+    static void FindPinned(Box box, List<Box> pinned)
+    {
+        if (box is not Paragraph && box.Style.Position is Position.Fixed or Position.Sticky)
+            pinned.Add(box);
+        foreach (var child in box.Children)
+            FindPinned(child, pinned);
+    }
 
     void Paint(SKCanvas canvas)
     {
         canvas.Scale(View.PixelsPerUnit);
-        new PagePainter(canvas, _fonts, pictures, States, Focus).Paint(Root!, View);
+        new PagePainter(canvas, _fonts, _pictures, States, Focus).Paint(Root!, View);
         Overlay?.Invoke(canvas, _fonts);
     }
 
-    List<string> SheetsOf(IDocument document) => [.. document.StyleSheets.OfType<PageSheet>()
+    List<string> SheetsOf(IDocument document) => [PresentationHints.SheetOf(document), .. document.StyleSheets.OfType<PageSheet>()
         .Where(sheet => !sheet.IsDisabled && MediaQuery.Fits(sheet.Media.MediaText, View)).Select(sheet => sheet.Text)];
 }

@@ -57,8 +57,10 @@ sealed class PageSurface : IDisposable
     public void Invalidate(SKRect area)
     {
         var part = SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(area, 1, 1), outwards: true), Everything);
-        if (part is { Width: > 0, Height: > 0 } && !_dirty.Contains(Everything))
-            _dirty.Add(part);
+        if (part is not { Width: > 0, Height: > 0 } || _dirty.Exists(known => known.Contains(part)))
+            return;
+        _dirty.RemoveAll(known => part.Contains(known));
+        _dirty.Add(part);
     }
 
     /// <summary>Moves everything up by some rows; what comes into view has to be drawn.</summary>
@@ -84,6 +86,9 @@ sealed class PageSurface : IDisposable
         }
 
         Bitmap.NotifyPixelsChanged();
+        for (int i = 0; i < _dirty.Count; i++)
+            _dirty[i] = SKRectI.Intersect(_dirty[i] with { Top = _dirty[i].Top - rows, Bottom = _dirty[i].Bottom - rows }, Everything);
+        _dirty.RemoveAll(static part => part.Height <= 0);
         Invalidate(rows > 0 ? new SKRect(0, Bitmap.Height - rows, Bitmap.Width, Bitmap.Height) : new SKRect(0, 0, Bitmap.Width, -rows));
         _changes = Everything;
     }

@@ -5,6 +5,7 @@ using Orvo.Apps;
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Localizations;
 using Orvo.Network;
 using Orvo.Pages;
 
@@ -12,9 +13,12 @@ using Orvo.Pages;
 public partial class Controller
 {
     const float PatienceWithPages = 60;
+    const int LongestPageQuestion = 500;
 
     /// <summary>Seconds since the page has last got on; -1 while none is loading.</summary>
     float _webViewTime = -1;
+
+    AlertDialog? _pageDialog;
 
     public static bool WebViewVisible => Instance?.WebView.Visible ?? false;
 
@@ -34,6 +38,7 @@ public partial class Controller
         WebView.OnUrlChanged = OnUrlChanged;
         WebView.OnProgressChanged = OnProgressChanged;
         WebView.OnReceivedError = OnPageFailed;
+        WebView.OnAsked = OnPageAsked;
     }
 
     void UpdateWebView()
@@ -77,6 +82,18 @@ public partial class Controller
     {
         if (_content == ContentType.Web)
             OnError(ErrorType.NetworkCommunication);
+    }
+
+    void OnPageAsked(string text, Action? agree)
+    {
+        if (_content != ContentType.Web || _pageDialog.Exists)
+            return;
+        var dialog = NewUnlessLive(ref _pageDialog);
+        dialog.Detail = text.Length > LongestPageQuestion ? text[..LongestPageQuestion] + "…" : text;
+        dialog.PositiveButtonSettings = new(true, agree == null ? Localization.StringConsts.OK : Localization.StringConsts.Yes, agree);
+        dialog.NegativeButtonSettings = new(agree != null, Localization.StringConsts.No);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.Show();
     }
 
     /// <summary>The session's own value, as it stands in the address.</summary>

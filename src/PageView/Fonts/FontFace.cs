@@ -5,6 +5,8 @@ using SkiaSharp;
 /// <summary>A font at one size, with what fills in for letters that it lacks.</summary>
 sealed class FontFace
 {
+    const int MostWords = 20_000;
+
     readonly PageFonts _fonts;
     readonly SKFont _font;
     readonly string _families;
@@ -36,9 +38,11 @@ sealed class FontFace
     /// <param name="isTrimmed">Whether it begins with a sign that loses its empty half, as another stands before it.</param>
     public ShapedText Shape(string text, float spacing = 0, bool isTrimmed = false)
     {
-        if (!_words.TryGetValue((text, spacing, isTrimmed), out var word))
-            _words[(text, spacing, isTrimmed)] = word = ShapeNew(text, spacing, isTrimmed);
-        return word;
+        if (_words.TryGetValue((text, spacing, isTrimmed), out var word))
+            return word;
+        if (_words.Count >= MostWords)
+            _words.Clear(); // a clock in a page has a new word every second
+        return _words[(text, spacing, isTrimmed)] = ShapeNew(text, spacing, isTrimmed);
     }
 
     public float Measure(string text) => Shape(text).Width;
@@ -82,7 +86,10 @@ sealed class FontFace
             if (character > 0 && LineBreaks.ShareRoom(text[character - 1], text[character]))
                 x -= font.Size / 2;
             run.Positions[glyph] = x;
-            x += (widths[glyph] + (isKerned && glyph < kerning.Length ? kerning[glyph] : 0)) * perUnit + spacing;
+            if (IsInvisible(text[character]))
+                run.Glyphs[glyph] = font.GetGlyph(' ');
+            else
+                x += (widths[glyph] + (isKerned && glyph < kerning.Length ? kerning[glyph] : 0)) * perUnit + spacing;
             ends[character++] = x;
             if (character < text.Length && char.IsLowSurrogate(text[character]))
                 ends[character++] = x;
@@ -96,11 +103,14 @@ sealed class FontFace
         return whole.GetGlyphWidths(glyphs);
     }
 
+    /// <summary>Signs that only say where lines may end, or which way the text runs.</summary>
+    static bool IsInvisible(char letter) => letter is '\u00ad' or >= '\u200b' and <= '\u200f' or '\u2060' or '\ufe0e' or '\ufe0f' or '\ufeff';
+
     SKFont FontAt(string text, int at, out int next)
     {
         var rune = System.Text.Rune.TryGetRuneAt(text, at, out var valid) ? valid : System.Text.Rune.ReplacementChar;
         next = at + rune.Utf16SequenceLength;
-        if (_font.GetGlyph(rune.Value) != 0 || rune.Value is '\u200b' or '\u200d' or '\ufe0f')
+        if (_font.GetGlyph(rune.Value) != 0 || IsInvisible(text[at]))
             return _font;
         var typeface = _fonts.FindFor(rune.Value, _families, _style);
         if (typeface == null)

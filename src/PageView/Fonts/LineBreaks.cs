@@ -18,7 +18,7 @@ static class LineBreaks
     {
         if (before == '\u200b')
             return true;
-        if (before == '\u00a0' || after == '\u00a0' || before == '\u2060' || after == '\u2060')
+        if (before == '\u00a0' || after == '\u00a0' || before == '\u202f' || after == '\u202f' || before == '\u2060' || after == '\u2060')
             return false;
         if (before is '-' or '\u2010' or '\u00ad' or '\u2013')
             return char.IsLetter(after) || before != '-' && char.IsLetterOrDigit(after);

@@ -17,12 +17,17 @@ sealed class FieldEditor(PageScreen screen)
         set
         {
             _field = value is IHtmlTextAreaElement or IHtmlInputElement { Type: not ("checkbox" or "radio" or "range" or "color" or "file" or "submit" or "reset" or "button" or "image") } ? value : null;
+            IsEdited = false;
             if (_field != null)
                 State.Caret = State.Anchor = Text.Length;
         }
     }
 
-    public string Selected => _field == null ? "" : Text[State.Selection.First..State.Selection.Last];
+    /// <summary>Whether its text has changed since it got the focus.</summary>
+    public bool IsEdited { get; private set; }
+
+    /// <summary>Passwords are not given away.</summary>
+    public string Selected => _field is null or IHtmlInputElement { Type: "password" } ? "" : string.Concat(Text.Take(State.Selection.First..State.Selection.Last));
 
     ElementState State => screen.States.Of(_field!);
 
@@ -134,7 +139,9 @@ sealed class FieldEditor(PageScreen screen)
         string old = Text;
         Text = old[..first] + text + old[last..];
         State.Caret = State.Anchor = Math.Min(Text.Length, first + text.Length);
+        IsEdited = true;
         _field!.Dispatch(new Event("input", bubbles: true, cancelable: false));
+        _field?.Dispatch(new Event("keyup", bubbles: true, cancelable: false)); // older pages count letters with it
         // Values are no part of the document, so nobody else says that something has changed.
         screen.MustLayOut();
         Show();

@@ -20,7 +20,7 @@ static class HitTest
         }
 
         List<Box> raised = isContext ? Stacking.RaisedIn(box) : [];
-        for (int i = raised.Count - 1; i >= 0; i--)
+        for (int i = raised.Count - 1; i >= 0 && !(raised[i].Style.ZIndex < 0); i--)
         {
             if (InLayer(raised[i], point, Stacking.IsContext(raised[i])) is { } found)
                 return found;
@@ -31,7 +31,7 @@ static class HitTest
 
     static IElement? Inside(Box box, SKPoint point)
     {
-        if (box.Style.Text.PointerEvents == PointerEvents.None && box.Children.Count == 0 || !box.Reach.Contains(point))
+        if (box.Matrix == null && !box.Reach.Contains(point))
             return null;
         if (box.InnerClip?.Contains(point) != false)
         {
@@ -46,8 +46,15 @@ static class HitTest
                 return element;
         }
 
-        return box.Area.Contains(point) && !box.Style.IsHidden && box.Style.Text.PointerEvents != PointerEvents.None ? box.Element : null;
+        return box.Area.Contains(point) && !box.Style.IsHidden && box.Style.Text.PointerEvents != PointerEvents.None ? ElementOf(box) : null;
     }
+
+    /// <summary>What a page puts before or after an element belongs to it, even where it is spread over something larger.</summary>
+    static IElement? ElementOf(Box box) => box.Element ?? (box.Style.Content != null ? box.Within?.Element ?? HolderOf(box) : null);
+
+    static IElement? HolderOf(Box box) => box.Parent is Paragraph paragraph
+        ? paragraph.Items.OfType<BoxItem>().First(item => item.Box == box).Inline.Element
+        : box.Parent?.Element;
 
     static IElement? InText(Paragraph paragraph, SKPoint point)
     {

@@ -62,8 +62,6 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
         screen.MustLayOut();
     }
 
-    public void Submit(IHtmlFormElement form, IHtmlElement? button) => form.RequestSubmit(button);
-
     /// <summary>Gives an element the player's keys; nothing takes them away.</summary>
     public void Focus(IHtmlElement? element)
     {
@@ -71,7 +69,7 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
             return;
         var left = editor.Field;
         left?.DoBlur();
-        if (left != null)
+        if (left != null && editor.IsEdited)
             Change(left);
         element?.DoFocus();
         editor.Field = element;
@@ -92,8 +90,7 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
     {
         if (PageElements.AreaOf(screen.Root, slider) is not { } area || slider.IsDisabled)
             return;
-        float Number(string? text, float otherwise) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
-        float low = Number(slider.Minimum, 0), high = Number(slider.Maximum, 100), step = Number(slider.Step, 1);
+        float low = CssNumbers.Parse(slider.Minimum) ?? 0, high = CssNumbers.Parse(slider.Maximum) ?? 100, step = CssNumbers.Parse(slider.Step) ?? 1;
         float value = low + Math.Clamp((at.X - area.Left - 8) / Math.Max(1, area.Width - 16), 0, 1) * (high - low);
         if (step > 0)
             value = low + MathF.Round((value - low) / step) * step;
@@ -128,11 +125,14 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
                 Change(slider);
                 break;
             case IHtmlInputElement { Type: "submit" or "image" } or IHtmlButtonElement { Type: "submit" }:
-                if (FormOf(element) is { } sent)
-                    Submit(sent, element);
+                FormOf(element)?.RequestSubmit(element);
                 break;
             case IHtmlInputElement { Type: "reset" } or IHtmlButtonElement { Type: "reset" }:
                 FormOf(element)?.Reset();
+                break;
+            case IHtmlOptionElement option when option.Closest("select") is IHtmlSelectElement list:
+                option.IsSelected = !list.IsMultiple || !option.IsSelected;
+                Change(list);
                 break;
             case IHtmlSelectElement select:
                 openChoice(select);
@@ -151,7 +151,7 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
         if (Addresses.ScriptIn(address) is { } script)
             execute(script);
         else
-            follow(DocumentRequest.Get(Addresses.IsMessage(address) ? new Url(address) : new Url(new Url(link.BaseUri), address), link, link.BaseUri));
+            follow(DocumentRequest.Get(new Url(new Url(link.BaseUri), address), link, link.BaseUri));
     }
 
     /// <summary>Boxes change before their scripts hear of the click; if these refuse it they change back.</summary>

@@ -1,6 +1,7 @@
 namespace Orvo.Pages;
 
 using AngleSharp.Dom;
+using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
 using AngleSharp.Io;
 using SkiaSharp;
@@ -18,10 +19,10 @@ public sealed class PageInput
     readonly FieldEditor _editor;
     IDocument? _document;
     ChoiceList? _choice;
-    SKPoint _start, _last;
+    SKPoint _start, _last, _toldScroll;
     IElement? _pressed;
     Box? _scrolled;
-    bool _isDragging, _isSelecting;
+    bool _isDragging, _isSelecting, _isSideways;
     float _time;
 
     internal PageInput(PageScreen screen, Action<DocumentRequest> follow, Action<string> execute)
@@ -38,6 +39,9 @@ public sealed class PageInput
 
     public bool IsHeld { get; private set; }
 
+    /// <summary>While scripts hear of a click: what makes the same click again.</summary>
+    internal Action? Repeat { get; private set; }
+
     public void Press(float x, float y)
     {
         if (_screen.Root == null)
@@ -45,10 +49,14 @@ public sealed class PageInput
         _start = _last = ToPage(x, y);
         (IsHeld, _isDragging, _isSelecting) = (true, false, false);
         _screen.Scroll.Stop();
+        _screen.Pan.Stop();
         if (_choice != null)
             return;
         _pressed = HitTest.ElementAt(_screen.Root, _start);
         _scrolled = ScrollerAt(_pressed);
+        _screen.Touch = new Touch(_pressed, IsHeld: true);
+        _actions.Tell(_pressed, "pointerdown", _start);
+        _actions.Tell(_pressed, "touchstart", _start);
         _actions.Tell(_pressed, "mousedown", _start);
         if (_pressed is IHtmlInputElement { Type: "range" } slider)
             _actions.Slide(slider, _start);
@@ -78,9 +86,13 @@ public sealed class PageInput
         }
         else if (_isDragging || SKPoint.Distance(at, _start) > TapRadius)
         {
-            _isDragging = true;
-            if (_scrolled == null || !ScrollInside(_scrolled, _last.X - at.X, -moved))
-                _screen.Scroll.Drag(-moved);
+            if (!_isDragging)
+                _isSideways = Math.Abs(at.X - _start.X) > Math.Abs(at.Y - _start.Y);
+            (_isDragging, _screen.Touch) = (true, default);
+            _actions.Tell(_pressed, "pointermove", at);
+            _actions.Tell(_pressed, "mousemove", at);
+            if (_actions.Tell(_pressed, "touchmove", at))
+                ScrollBy(_isSideways ? _last.X - at.X : 0, _isSideways ? 0 : -moved);
         }
         else
         {
@@ -96,6 +108,8 @@ public sealed class PageInput
             return;
         IsHeld = false;
         _screen.Scroll.Release();
+        _screen.Pan.Release();
+        _screen.Touch = _screen.Touch with { IsHeld = false };
         var at = ToPage(x, y);
         if (_choice != null)
         {
@@ -104,13 +118,15 @@ public sealed class PageInput
             return;
         }
 
+        _actions.Tell(_pressed, "pointerup", at);
+        bool isWanted = _actions.Tell(_pressed, "touchend", at);
         _actions.Tell(_pressed, "mouseup", at);
-        if (!_isDragging && !_isSelecting)
-            _actions.Click(_pressed, at);
+        if (isWanted && !_isDragging && !_isSelecting)
+            Click(_pressed, at);
     }
 
     /// <summary>The finger leaves the page, or something covers it.</summary>
-    public void Cancel() => IsHeld = false;
+    public void Cancel() => (IsHeld, _screen.Touch) = (false, default);
 
     /// <param name="steps">Of the wheel, upwards.</param>
     public void Wheel(float x, float y, float steps)
@@ -158,7 +174,7 @@ public sealed class PageInput
                 _editor.Insert(ReadClipboard());
                 return true;
             case PageKey.Enter when _editor.Field is IHtmlInputElement { Form: { } form }:
-                _actions.Submit(form, null);
+                Submit(form);
                 return true;
             case PageKey.Tab:
                 return _actions.FocusNext(_document, isShift ? -1 : 1);
@@ -188,7 +204,7 @@ public sealed class PageInput
     /// <summary>Brings an element with this id or name into view.</summary>
     public void ScrollTo(string name)
     {
-        _screen.LayOut();
+        _screen.Refresh();
         var element = _document?.GetElementById(Uri.UnescapeDataString(name)) ?? _document?.GetElementsByName(name).FirstOrDefault();
         if (element != null && PageElements.AreaOf(_screen.Root, element) is { } area)
             _screen.Scroll.JumpTo(_screen.Scroll.Position + area.Top);
@@ -201,6 +217,7 @@ public sealed class PageInput
         (_document, _pressed, _scrolled, IsHeld) = (document, null, null, false);
         CloseChoice();
         _editor.Field = null;
+        document.AddEventListener("focus", (_, e) => FollowFocus(e.OriginalTarget as IHtmlElement), capture: true);
         if (document.QuerySelector("[autofocus]") is IHtmlElement first)
             _actions.Focus(first);
     }
@@ -209,6 +226,48 @@ public sealed class PageInput
     {
         _time += seconds;
         _screen.Focus = new FieldFocus(_editor.Field, (int)(_time / CaretBlink) % 2 == 0);
+        var scroll = new SKPoint(_screen.Pan.Position, _screen.Scroll.Position);
+        if (scroll != _toldScroll)
+            _document?.Dispatch(new Event("scroll", bubbles: true, cancelable: false));
+        _toldScroll = scroll;
+    }
+
+    /// <summary>Scripts move the focus too.</summary>
+    void FollowFocus(IHtmlElement? element)
+    {
+        if (_editor.Field != element)
+            _editor.Field = element;
+        _screen.MustLayOut();
+    }
+
+    void Click(IElement? element, SKPoint at)
+    {
+        Repeat = () => _actions.Click(element, at);
+        try
+        {
+            Repeat();
+        }
+        finally
+        {
+            Repeat = null;
+        }
+    }
+
+    /// <summary>Enter presses the first button of a form, which may have a name and a script of its own.</summary>
+    void Submit(IHtmlFormElement form)
+    {
+        if (form.Elements.FirstOrDefault(element => element is IHtmlButtonElement { Type: "submit" } or IHtmlInputElement { Type: "submit" or "image" }) is { } button)
+            Click(button, default);
+        else
+            form.RequestSubmit(null);
+    }
+
+    void ScrollBy(float x, float y)
+    {
+        if (_scrolled != null && ScrollInside(_scrolled, x, y))
+            return;
+        _screen.Pan.Drag(x);
+        _screen.Scroll.Drag(y);
     }
 
     SKPoint ToPage(float x, float y) => new(x / _screen.View.PixelsPerUnit, y / _screen.View.PixelsPerUnit);
@@ -217,7 +276,9 @@ public sealed class PageInput
     {
         for (var box = PageElements.BoxOf(_screen.Root, element); box?.Parent != null; box = box.Parent)
         {
-            if (box.Style.OverflowX is Overflow.Auto or Overflow.Scroll && PageElements.ContentSize(box) is var size && (size.Width > box.Area.Width + 1 || size.Height > box.Area.Height + 1))
+            bool across = box.Style.OverflowX is Overflow.Auto or Overflow.Scroll, down = box.Style.OverflowY is Overflow.Auto or Overflow.Scroll;
+            if (box.Element != null && (across || down) && PageElements.ContentSize(box) is var size
+                && (across && size.Width > box.Width + 1 || down && size.Height > box.Height + 1))
                 return box;
         }
 

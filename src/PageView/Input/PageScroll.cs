@@ -14,11 +14,15 @@ sealed class PageScroll
     public float Position { get; private set; }
 
     /// <summary>How far it can go.</summary>
-    public float Most { get; set; }
+    public float Most
+    {
+        get;
+        set => (field, Position) = value > 0 ? (value, Math.Min(Position, value)) : (0, 0);
+    }
 
     public void JumpTo(float position)
     {
-        (Position, _speed, _isTargeted) = (Math.Clamp(position, 0, Most), 0, false);
+        (Position, _speed, _isTargeted) = (position > 0 ? Math.Min(position, Most) : 0, 0, false);
     }
 
     public void Wheel(float distance)

@@ -26,6 +26,9 @@ class Box(IElement? element, ComputedStyle style)
     public Edges Border { get; set; }
     public Edges Padding { get; set; }
 
+    /// <summary>Whether these three have been worked out.</summary>
+    public bool HasEdges { get; set; }
+
     /// <summary>Border and padding together.</summary>
     public Edges Frame => Border + Padding;
 
@@ -50,6 +53,8 @@ class Box(IElement? element, ComputedStyle style)
 
     /// <summary>What stands before a list item.</summary>
     public string? Marker { get; set; }
+
+    public ComputedStyle? MarkerStyle { get; set; }
 
     /// <summary>Where it is in the window, in CSS pixels, after all scrolling.</summary>
     public SKRect Area { get; set; }

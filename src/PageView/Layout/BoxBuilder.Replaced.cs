@@ -44,10 +44,9 @@ sealed partial class BoxBuilder
 
     Box BuildPicture(IHtmlImageElement image, ComputedStyle style)
     {
-        string address = image.GetAttribute("src") ?? image.GetAttribute("srcset")?.Trim().Split(' ')[0] ?? "";
-        var picture = pictures.Find(address);
+        var picture = pictures.Find(AddressOf(image));
         if (!picture.IsBroken)
-            return new PictureBox(image, style, picture.Image, picture.Size ?? SizeFromAttributes(image));
+            return new PictureBox(image, style, picture.Image, picture.SizeAt(style.Text.Zoom) ?? SizeFromAttributes(image));
 
         // Words stand in for pictures that can't be had.
         var box = new Box(image, style.Display == Display.Inline ? style.With(Display.InlineBlock) : style);
@@ -57,6 +56,16 @@ sealed partial class BoxBuilder
         content.Add(new TextItem(content.Root, image.AlternativeText ?? ""));
         content.EndParagraph();
         return box;
+    }
+
+    /// <summary>The first of the pictures that a page offers for this view.</summary>
+    string AddressOf(IHtmlImageElement image)
+    {
+        var source = image.ParentElement is { LocalName: "picture" } choice
+            ? choice.Children.FirstOrDefault(child => child.LocalName == "source" && child.GetAttribute("type") != "image/avif" && MediaQuery.Fits(child.GetAttribute("media") ?? "", view))
+            : null;
+        static string? First(IElement? element) => element?.GetAttribute("srcset")?.Trim().Split(' ')[0].TrimEnd(',');
+        return First(source) ?? image.GetAttribute("src") ?? First(image) ?? "";
     }
 
     /// <summary>So the page does not jump when the picture comes.</summary>
@@ -90,7 +99,7 @@ sealed partial class BoxBuilder
         var own = new ComputedStyle { Text = style.Text, Display = Display.Block };
         if (showsHint)
         {
-            own = styles.ResolvePseudo(field, style, "placeholder") ?? own;
+            own = styles.Resolve(field, style, "placeholder") ?? own;
             if (own.Text.Color == style.Text.Color)
                 own.Text.Color = new SKColor(0xFF757575);
         }

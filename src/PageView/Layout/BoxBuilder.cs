@@ -1,26 +1,37 @@
 namespace Orvo.Pages;
 
-using System.Globalization;
 using AngleSharp.Dom;
 using AngleSharp.Html.Dom;
 
 /// <summary>Turns a document into boxes and paragraphs. It is quick enough to start afresh after every change.</summary>
-sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePictures pictures)
+sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePictures pictures, Viewport view)
 {
-    readonly Counters _counters = new();
-    readonly Stack<int> _lists = new();
+    /// <summary>What lies within more elements than this is not shown.</summary>
+    const int Deepest = 200;
 
-    public Box Build(IDocument document)
+    readonly Patience _patience = new();
+    readonly Counters _counters = new();
+    readonly Stack<(int Last, int Step)> _lists = new();
+    int _depth;
+
+    /// <summary>Whether the page wants nothing to be seen of what sticks out at its sides.</summary>
+    public bool HidesSides { get; private set; }
+
+    public Box Build(IDocument document, Touch touch)
     {
-        styles.Restart();
+        styles.Restart(view, touch);
         var style = styles.Resolve(document.DocumentElement, null);
         return Build(document.DocumentElement, Blockify(style));
     }
 
     Box Build(IElement element, ComputedStyle style)
     {
-        if (element is IHtmlBodyElement && style.Scrolls)
+        if (element is IHtmlBodyElement or IHtmlHtmlElement && style.Clips)
+        {
+            HidesSides |= style.OverflowX is Overflow.Hidden or Overflow.Clip;
             style = style.WithoutScrolling(); // that is the window's business
+        }
+
         _counters.Change(style.CounterReset, isReset: true);
         _counters.Change(style.CounterIncrement, isReset: false);
         if (BuildReplaced(element, style) is { } replaced)
@@ -29,12 +40,16 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         var box = style.Display is Display.Table or Display.InlineTable ? new TableBox(element, style) : new Box(element, style);
         bool isList = element is IHtmlOrderedListElement or IHtmlUnorderedListElement or IHtmlMenuElement;
         if (isList)
-            _lists.Push(FirstNumber(element));
+            _lists.Push(Numbering(element));
         if (element is IHtmlSelectElement list)
             box.Rows = list.Size > 1 ? list.Size : 4;
         var content = new BoxContent(box);
         if (style.Display == Display.ListItem && MarkerOf(element, style) is { } marker)
+        {
+            box.MarkerStyle = styles.Resolve(element, style, "marker");
             AddMarker(marker, box, content);
+        }
+
         AddInside(element, style, content, content.Root);
         content.EndParagraph();
         if (isList)
@@ -51,6 +66,8 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         AddGenerated(element, style, "before", content, inline);
         if (TextInstead(element) is { } text)
             content.Add(new TextItem(inline, text));
+        else if (element.LocalName == "ruby")
+            AddRuby(element, style, content, inline);
         else
             AddNodes(element, style, content, inline);
         AddGenerated(element, style, "after", content, inline);
@@ -58,17 +75,48 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
 
     void AddNodes(INode parent, ComputedStyle style, BoxContent content, Inline inline)
     {
+        if (_depth >= Deepest)
+            return;
+        _patience.Check();
+        _depth++;
         bool isClosed = parent is IHtmlDetailsElement { IsOpen: false };
         var shadow = (parent as IElement)?.ShadowRoot;
         var nodes = parent is IHtmlSlotElement slot && slot.GetDistributedNodes().Any() ? slot.GetDistributedNodes() : shadow?.ChildNodes ?? parent.ChildNodes;
         foreach (var node in nodes)
         {
-            if (isClosed && node is not IElement { LocalName: "summary" })
-                continue;
-            if (node is IText { Data: var data })
-                content.Add(new TextItem(inline, data));
-            else if (node is IElement child)
-                AddElement(child, style, content, inline);
+            if (!isClosed || node is IElement { LocalName: "summary" })
+                AddNode(node, style, content, inline);
+        }
+
+        _depth--;
+    }
+
+    void AddNode(INode node, ComputedStyle style, BoxContent content, Inline inline)
+    {
+        if (node is IText { Data: var data })
+            content.Add(new TextItem(inline, data));
+        else if (node is IElement child)
+            AddElement(child, style, content, inline);
+    }
+
+    /// <summary>Each piece of text gets a column of its own, with its reading above it.</summary>
+    void AddRuby(IElement ruby, ComputedStyle style, BoxContent content, Inline inline)
+    {
+        var column = new ComputedStyle { Text = style.Text, Display = Display.InlineFlex, FlexDirection = FlexDirection.ColumnReverse, AlignItems = Alignment.Center };
+        (column.Text.LineHeightFactor, column.Text.LineHeightPixels) = (1.1f, null);
+        BoxContent? pair = null;
+        foreach (var node in ruby.ChildNodes.Where(node => node is not IElement { LocalName: "rp" or "ruby" }))
+        {
+            if (pair == null)
+            {
+                pair = new BoxContent(new Box(null, column));
+                content.Add(new BoxItem(inline, pair.Box));
+            }
+
+            AddNode(node, column, pair, pair.Root);
+            pair.EndParagraph();
+            if (node is IElement { LocalName: "rt" })
+                pair = null;
         }
     }
 
@@ -119,7 +167,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
 
     void AddGenerated(IElement element, ComputedStyle parent, string name, BoxContent content, Inline inline)
     {
-        if (styles.ResolvePseudo(element, parent, name) is not { Content: not (null or "none" or "normal") } style || style.Display == Display.None)
+        if (styles.Resolve(element, parent, name) is not { Content: not (null or "none" or "normal") } style || style.Display == Display.None)
             return;
         _counters.Change(style.CounterReset, isReset: true);
         _counters.Change(style.CounterIncrement, isReset: false);
@@ -168,9 +216,10 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
                 text += CssText.Unquote(word);
             else if (word is "open-quote" or "close-quote")
                 text += word == "open-quote" ? "“" : "”";
-            else if (CssText.IsFunction(word, out string name, out string inside))
+            else if (word == "/")
+                break; // what follows is for those who can't see it
+            else if (CssText.IsFunction(word, out string name, out string inside) && CssText.Split(inside, ',') is { Count: > 0 } parts)
             {
-                var parts = CssText.Split(inside, ',');
                 if (name == "attr")
                     text += element.GetAttribute(parts[0]);
                 else if (name is "counter" or "counters")
@@ -187,13 +236,13 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     {
         string type = style.Text.ListType;
         int number = 1;
-        if (_lists.TryPop(out int last))
+        if (_lists.TryPop(out var list))
         {
-            number = int.TryParse(element.GetAttribute("value"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int given) ? given : last + 1;
-            _lists.Push(number);
+            number = CssNumbers.Whole(element.GetAttribute("value")) ?? list.Last + list.Step;
+            _lists.Push((number, list.Step));
         }
 
-        if (type == "none")
+        if (type == "none" && style.Text.ListPicture == null)
             return null;
         return type[0] is '"' or '\'' ? CssText.Unquote(type) : Counters.Write(number, type) is { Length: > 0 } text ? text + ". " : type;
     }
@@ -219,6 +268,9 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         content.Add(new BoxItem(content.Root, new Box(null, style) { Marker = marker }));
     }
 
-    static int FirstNumber(IElement list) =>
-        int.TryParse(list.GetAttribute("start"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int start) ? start - 1 : 0;
+    static (int Last, int Step) Numbering(IElement list)
+    {
+        int step = list.HasAttribute("reversed") ? -1 : 1;
+        return ((CssNumbers.Whole(list.GetAttribute("start")) ?? (step < 0 ? list.ChildElementCount : 1)) - step, step);
+    }
 }

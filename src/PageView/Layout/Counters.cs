@@ -34,7 +34,7 @@ sealed class Counters
         "upper-alpha" or "upper-latin" => Letters(number),
         "lower-roman" => Roman(number).ToLowerInvariant(),
         "upper-roman" => Roman(number),
-        "cjk-decimal" or "japanese-informal" or "cjk-ideographic" => string.Concat(Plain(number).Select(digit => "〇一二三四五六七八九"[digit - '0'])),
+        "cjk-decimal" or "japanese-informal" or "cjk-ideographic" when number >= 0 => string.Concat(Plain(number).Select(digit => "〇一二三四五六七八九"[digit - '0'])),
         "disc" or "circle" or "square" or "none" or "disclosure-open" or "disclosure-closed" => "",
         _ => Plain(number),
     };

@@ -5,7 +5,7 @@ using System.Globalization;
 /// <summary>Gives every child of a grid its columns and rows: first those that ask for a place, then the others in turn.</summary>
 sealed class GridPlacer(ComputedStyle style, int columns, int rows)
 {
-    const int Most = 1000;
+    const int Most = 1000, WidestSpan = 100;
 
     readonly HashSet<(int Column, int Row)> _taken = [];
     readonly List<string[]> _areas = [.. CssText.Words(style.GridAreas == "none" ? "" : style.GridAreas).Select(row => CssText.Unquote(row).Split(' ', StringSplitOptions.RemoveEmptyEntries))];
@@ -85,7 +85,7 @@ sealed class GridPlacer(ComputedStyle style, int columns, int rows)
         int? start = Line(from, count), end = Line(to, count);
         int span = Span(from) ?? Span(to) ?? 1;
         if (start != null && end != null)
-            return (Math.Min(start.Value, end.Value), Math.Clamp(Math.Abs(end.Value - start.Value), 1, Most));
+            return (Math.Min(start.Value, end.Value), Math.Clamp(Math.Abs(end.Value - start.Value), 1, WidestSpan));
         return (start ?? (end - span is >= 0 and var before ? before : null), span);
     }
 
@@ -108,5 +108,5 @@ sealed class GridPlacer(ComputedStyle style, int columns, int rows)
         int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int line) && line != 0 ? Math.Clamp(line > 0 ? line - 1 : count + 1 + line, 0, Most) : null;
 
     static int? Span(string text) => text.StartsWith("span", StringComparison.Ordinal)
-        && int.TryParse(text.AsSpan(4), NumberStyles.Integer, CultureInfo.InvariantCulture, out int span) ? Math.Clamp(span, 1, Most) : null;
+        && int.TryParse(text.AsSpan(4), NumberStyles.Integer, CultureInfo.InvariantCulture, out int span) ? Math.Clamp(span, 1, WidestSpan) : null;
 }

@@ -10,4 +10,7 @@ interface IPagePictures
 }
 
 /// <param name="Size">In CSS pixels, null until it is known.</param>
-sealed record PagePicture(SKImage? Image, SKSize? Size, bool IsBroken);
+sealed record PagePicture(SKImage? Image, SKSize? Size, bool IsBroken)
+{
+    public SKSize? SizeAt(float zoom) => Size is { } size ? new SKSize(size.Width * zoom, size.Height * zoom) : null;
+}

@@ -42,7 +42,11 @@ sealed partial class PageLayout
         public void AddUnit(List<Piece> pieces, int start, int end, float width)
         {
             if (width > Free + 0.01f && _hasContent && pieces[start].MayBreakBefore)
+            {
+                ShowHyphen();
                 End(isForced: false);
+            }
+
             while (width > Free + 0.01f && !_hasContent && _flow.Floats.NextAfter(_flow.Y + Y) is var next && !float.IsInfinity(next))
             {
                 Y = next - _flow.Y; // below the floats there is more room
@@ -111,6 +115,13 @@ sealed partial class PageLayout
             _waiting.Clear();
             _indent = 0;
             Begin();
+        }
+
+        /// <summary>Soft hyphens are seen only where a line ends.</summary>
+        void ShowHyphen()
+        {
+            if (_line is [.., { Text.Source: [.. var word, '\u00ad'] } last])
+                _line[^1] = Part(last, word + "-", last.Start);
         }
 
         void Begin()

@@ -42,8 +42,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 
     void MeasureHeight()
     {
-        bool hasText = pieces.Exists(piece => piece.Kind is PieceKind.Word or PieceKind.Break || piece.IsSpace);
-        if (hasText || !layout.HasOldLines)
+        bool hasOwnText = pieces.Exists(piece => piece.Text != null && piece.Inline.Parent == null) || pieces.TrueForAll(piece => piece.Text == null && piece.Box == null);
+        if (hasOwnText || !layout.HasOldLines)
             Include(layout.HeightOf(paragraph.Style), 0);
         float tallest = 0;
         foreach (var piece in pieces)
@@ -131,7 +131,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 
     InlineFrame Frame(Inline inline, float left, float right, bool isFirst, bool isLast)
     {
-        float baseline = _line.Baseline - inline.Raise;
+        float baseline = _line.Baseline - inline.Raise + inline.Shift;
         var area = new SKRect(left, baseline - inline.Font.Ascent - inline.Frame.Top, right, baseline + inline.Font.Descent + inline.Frame.Bottom);
         return new InlineFrame(inline, area, isFirst, isLast);
     }
@@ -161,7 +161,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         }
         else
         {
-            _line.Fragments.Add(new Fragment(piece.Inline, piece.X, width, _line.Baseline - piece.Inline.Raise, [piece]));
+            _line.Fragments.Add(new Fragment(piece.Inline, piece.X, width, _line.Baseline - piece.Inline.Raise + piece.Inline.Shift, [piece]));
         }
     }
 

@@ -6,7 +6,7 @@ sealed partial class PageLayout
     /// <param name="left">How far the box is from the left edge of the page.</param>
     void ArrangeElsewhere(Box box, Holder holder, float left, float top)
     {
-        if (box.Parent != null && (box.Style.IsPositioned || box.Style.Transform.Length > 0) && box is not Paragraph)
+        if (box.Parent != null && (box.Style.IsPositioned || box.Style.IsTransformed) && box is not Paragraph)
             holder = Holder.Of(box);
         foreach (var child in box.Children)
         {

@@ -139,7 +139,11 @@ sealed partial class PageLayout
         foreach (var item in items)
         {
             if (lines.Count == 0 || wraps && room != null && used + gap + item.Wanted > room + 0.01f)
-                (lines, used) = ([.. lines, []], -gap);
+            {
+                lines.Add([]);
+                used = -gap;
+            }
+
             lines[^1].Add(item);
             used += gap + item.Wanted;
         }
@@ -168,14 +172,14 @@ sealed partial class PageLayout
     FlexItem ColumnItem(Box box, Box child, Room room)
     {
         var style = child.Style;
-        bool fills = AlignmentOf(box, child) == Alignment.Stretch && !style.MarginLeft.IsAuto && !style.MarginRight.IsAuto && child is not (PictureBox or FieldBox);
+        bool fills = AlignmentOf(box, child) == Alignment.Stretch && !style.MarginLeft.IsAuto && !style.MarginRight.IsAuto;
         float width = child is Paragraph ? fills ? room.Width : Widths(child).In(room.Width)
             : fills ? LimitWidth(child, Specified(child, room.Width) ?? room.Width - child.Margin.Across, room.Width) : FitWidth(child, room);
         Arrange(child, width, null, room, Flow.New());
         float basis = child is Paragraph || !style.Basis.IsNumber || style.Basis.IsRelative && room.Height == null ? child.Height
             : style.Basis.In(room.Height ?? 0) + (CountsBorder(child) ? 0 : child.Frame.Down);
         float max = LimitHeight(child, float.MaxValue, room);
-        float min = child is Paragraph ? child.Height : style.MinHeight.IsNumber || style.Clips ? LimitHeight(child, child.Frame.Down, room) : Math.Min(child.Height, max);
+        float min = child is Paragraph ? child.Height : style.MinHeight.IsNumber || style.Clips ? LimitHeight(child, child.Frame.Down, room) : Math.Min(Math.Min(child.Height, child.OwnHeight), max);
         return new FlexItem(child, child.Margin.Down, basis, min, max);
     }
 

@@ -5,11 +5,14 @@ sealed partial class PageLayout
     float ArrangeGrid(Box box, float width, float? height)
     {
         var style = box.Style;
-        var units = new Units(style.Text.Size, 16, view);
+        var units = new Units(style.Text.Size, 16, view, style.Text.Zoom);
         float gapX = style.ColumnGap.In(width), gapY = style.RowGap.In(height ?? 0);
         var columns = GridTrack.ReadAll(style.GridColumns, units, width, gapX);
         var rows = GridTrack.ReadAll(style.GridRows, units, height ?? float.PositiveInfinity, gapY);
         var items = GridItems(box, columns.Count, rows.Count, width);
+        int used = items.Select(item => item.Column + item.Columns).DefaultIfEmpty(1).Max();
+        if (style.GridColumns.Contains("auto-fit", StringComparison.Ordinal) && used < columns.Count)
+            columns.RemoveRange(used, columns.Count - used); // empty ones give their room to the others
         Extend(columns, style.GridAutoColumns, items.Select(item => item.Column + item.Columns), units);
         Extend(rows, style.GridAutoRows, items.Select(item => item.Row + item.Rows), units);
 
@@ -90,7 +93,7 @@ sealed partial class PageLayout
         }
 
         if (room == null)
-            return max;
+            return EvenShares(tracks, max);
         float free = all - gap * (tracks.Count - 1);
         float shares = tracks.Sum(track => track.Share);
         float[] sizes = [.. min];
@@ -100,6 +103,13 @@ sealed partial class PageLayout
         else if (stretches)
             Stretch(tracks, sizes, free);
         return sizes;
+    }
+
+    /// <summary>Without a room to share, the fullest track says how much one share is.</summary>
+    static float[] EvenShares(List<GridTrack> tracks, float[] sizes)
+    {
+        float part = tracks.Select((track, i) => track.Share > 0 ? sizes[i] / Math.Max(1, track.Share) : 0).DefaultIfEmpty(0).Max();
+        return [.. sizes.Select((size, i) => Math.Max(size, part * tracks[i].Share))];
     }
 
     /// <summary>Lets tracks grow evenly up to what they want, while there is room.</summary>
@@ -167,15 +177,15 @@ sealed partial class PageLayout
 
     float GridWidth(Box box, Box child, Room room)
     {
-        bool fills = AlignmentAcross(box, child) == Alignment.Stretch && child is not (PictureBox or FieldBox) && !child.Style.MarginLeft.IsAuto && !child.Style.MarginRight.IsAuto;
-        return child is Paragraph ? room.Width : fills ? WidthIn(child, room) : FitWidth(child, room);
+        bool fills = AlignmentAcross(box, child) == Alignment.Stretch && child is not PictureBox && !child.Style.MarginLeft.IsAuto && !child.Style.MarginRight.IsAuto;
+        return child is Paragraph ? room.Width : fills && child.Style.Width.IsAuto ? LimitWidth(child, room.Width - child.Margin.Across, room.Width) : FitWidth(child, room);
     }
 
     void PlaceInCell(Box box, Box child, float left, float top, Room room)
     {
         var down = AlignmentOf(box, child);
         bool isAuto = child.Style.MarginTop.IsAuto || child.Style.MarginBottom.IsAuto;
-        bool fills = down == Alignment.Stretch && child.Style.Height.IsAuto && !isAuto && child is not (PictureBox or FieldBox);
+        bool fills = down == Alignment.Stretch && child.Style.Height.IsAuto && !isAuto && child is not PictureBox;
         if (fills || child.Style.Height.IsRelative)
             Arrange(child, child.Width, fills ? LimitHeight(child, room.Height!.Value - child.Margin.Down, room) : null, room, Flow.New());
         float freeX = room.Width - child.Width - child.Margin.Across, freeY = room.Height!.Value - child.Height - child.Margin.Down;
@@ -195,7 +205,7 @@ sealed partial class PageLayout
     WidthRange GridWidths(Box box)
     {
         var style = box.Style;
-        var units = new Units(style.Text.Size, 16, view);
+        var units = new Units(style.Text.Size, 16, view, style.Text.Zoom);
         float gap = style.ColumnGap.In(0);
         var columns = GridTrack.ReadAll(style.GridColumns, units, float.PositiveInfinity, gap);
         var items = GridItems(box, columns.Count, 0, 0);

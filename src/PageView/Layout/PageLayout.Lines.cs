@@ -3,16 +3,17 @@ namespace Orvo.Pages;
 sealed partial class PageLayout
 {
     /// <summary>Fills lines with the words and boxes of a paragraph, beside the floats.</summary>
-    float ArrangeLines(Paragraph paragraph, float width, Flow flow)
+    float ArrangeLines(Paragraph paragraph, Room room, Flow flow)
     {
+        float width = room.Width;
         paragraph.Lines.Clear();
         if (paragraph.Items.Count == 0)
             return 0;
         var pieces = Cut(paragraph);
-        var room = new Room(width, null);
         var line = new LineFiller(this, paragraph, flow, width);
         for (int i = 0, end; i < pieces.Count; i = end)
         {
+            _patience.Check();
             var piece = pieces[i];
             end = i + 1;
             switch (piece.Kind)

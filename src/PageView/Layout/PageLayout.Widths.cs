@@ -54,7 +54,9 @@ sealed partial class PageLayout
     {
         if (box.KnownWidths is { } known && !ignoresWidth)
             return known;
-        SetEdges(box, 0);
+        _patience.Check();
+        if (!box.HasEdges)
+            SetEdges(box, 0); // shares of a room that is not known yet count as nothing
         var style = box.Style;
         WidthRange widths;
         if (!ignoresWidth && style.Width is { IsNumber: true, IsRelative: false })
@@ -128,7 +130,7 @@ sealed partial class PageLayout
         float? width = style.Width.IsNumber && (!style.Width.IsRelative || !float.IsInfinity(room.Width)) ? Specified(box, room.Width)!.Value - box.Frame.Across : null;
         float? height = HeightIn(box, room, 0);
         var natural = NaturalSize(box, room.Width - box.Margin.Across - box.Frame.Across);
-        float? ratio = natural is { Width: > 0, Height: > 0 } ? natural.Width / natural.Height : style.AspectRatio;
+        float? ratio = RatioOf(box, natural);
         float across = width ?? (height != null && ratio != null ? height.Value * ratio.Value : natural.Width);
         float limited = LimitWidth(box, across + box.Frame.Across, float.IsInfinity(room.Width) && style.MaxWidth.IsRelative ? float.MaxValue : room.Width) - box.Frame.Across;
         float down = height ?? (ratio is { } shape ? limited / shape : natural.Height);
@@ -137,6 +139,10 @@ sealed partial class PageLayout
             limited = lower * ratio.Value;
         return new SKSize(limited + box.Frame.Across, lower + box.Frame.Down);
     }
+
+    /// <summary>Width by height. Frames and films have a size to begin with, but no shape to keep.</summary>
+    static float? RatioOf(PictureBox box, SKSize natural) =>
+        box.Style.AspectRatio ?? box.Shape ?? (box.Natural != null && natural is { Width: > 0, Height: > 0 } ? natural.Width / natural.Height : null);
 
     static SKSize NaturalSize(PictureBox box, float room)
     {
@@ -151,7 +157,6 @@ sealed partial class PageLayout
     static SKSize PictureSize(PictureBox box, float width, float? height)
     {
         var natural = NaturalSize(box, width);
-        float? ratio = natural is { Width: > 0, Height: > 0 } ? natural.Width / natural.Height : box.Style.AspectRatio;
-        return new SKSize(width, height ?? (ratio is { } shape ? width / shape : natural.Height));
+        return new SKSize(width, height ?? (RatioOf(box, natural) is { } shape ? width / shape : natural.Height));
     }
 }

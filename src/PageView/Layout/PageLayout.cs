@@ -3,6 +3,8 @@ namespace Orvo.Pages;
 /// <summary>Gives every box its size and place. Numbers only: it needs no window. One file a way of arranging boxes.</summary>
 sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashioned = false, bool hasOldLines = false)
 {
+    readonly Patience _patience = new();
+
     public void Arrange(Box root)
     {
         var room = new Room(view.Width, view.Height);
@@ -17,6 +19,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
     /// <param name="flow">Seen from the upper left corner of the box.</param>
     void Arrange(Box box, float width, float? forcedHeight, Room room, Flow flow)
     {
+        _patience.Check();
         box.Width = width;
         if (box.Legend is { } legend)
             ArrangeLegend(box, legend, room);
@@ -26,10 +29,10 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
         if (box.IsIsland)
             flow = Flow.New();
         var inner = flow.Move(box.Frame.Left, box.Frame.Top);
-        float content = ArrangeContent(box, inside, height, inner);
+        float content = box is Paragraph text ? ArrangeLines(text, room with { Width = inside }, inner) : ArrangeContent(box, inside, height, inner);
         if (box.Style.LineClamp > 0)
             content = CutLines(box, box.Style.LineClamp) ?? content;
-        if (box.Rows is { } rows && box.Children.Find(child => child is not Paragraph) is { } row)
+        if (box.Rows is { } rows && FirstOption(box) is { } row)
             content = rows * row.Height;
         if (box.IsIsland && !inner.Floats.IsEmpty)
             content = Math.Max(content, inner.Floats.Bottom(Clear.Both) - inner.Y);
@@ -45,7 +48,6 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
 
     float ArrangeContent(Box box, float width, float? height, Flow flow) => box switch
     {
-        Paragraph paragraph => ArrangeLines(paragraph, width, flow),
         PictureBox picture => PictureSize(picture, width, height).Height,
         FieldBox field => ArrangeField(field, width, height),
         { Style.Display: Display.Flex or Display.InlineFlex } => ArrangeFlex(box, width, height),
@@ -63,6 +65,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
         (legend.X, legend.Y) = (box.Frame.Left + legend.Margin.Left, Math.Max(0, (box.Style.BorderTop.Used - legend.Height) / 2) + legend.Margin.Top);
     }
 
+    static Box? FirstOption(Box list) => list.Element?.LocalName == "option" ? list : list.Children.Select(FirstOption).FirstOrDefault(option => option != null);
+
     static void MoveContent(Box box, float down)
     {
         foreach (var child in box.Children)
@@ -75,6 +79,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
         if (box is Paragraph)
             return;
         var style = box.Style;
+        box.HasEdges = true;
         box.Margin = new Edges(style.MarginTop.In(room, 0), style.MarginRight.In(room, 0), style.MarginBottom.In(room, 0), style.MarginLeft.In(room, 0));
         if (style.Display is Display.TableRow or Display.TableRowGroup or Display.TableHeaderGroup or Display.TableFooterGroup)
             return;

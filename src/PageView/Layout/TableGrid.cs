@@ -1,13 +1,12 @@
 namespace Orvo.Pages;
 
-using System.Globalization;
-
 /// <summary>Rows and columns of a table, cells that span several included.</summary>
 sealed class TableGrid
 {
     const int MostColumns = 1000;
 
-    readonly HashSet<(int Row, int Column)> _taken = [];
+    /// <summary>For each column the first row that no cell from above reaches into.</summary>
+    readonly int[] _freeFrom = new int[MostColumns];
 
     public TableGrid(Box table)
     {
@@ -27,6 +26,7 @@ sealed class TableGrid
                         AddRow(row);
                     Groups.Add((child, first, Rows.Count));
                     EndSpans(first);
+                    Array.Clear(_freeFrom);
                     break;
                 case Display.TableColumn:
                     AddColumn(child);
@@ -63,29 +63,26 @@ sealed class TableGrid
         Rows.Add(row);
         foreach (var box in row.Children.Where(box => box.Style.Display == Display.TableCell))
         {
-            int rows = Span(box, "rowspan"), columns = Math.Min(Span(box, "colspan"), MostColumns);
-            while (_taken.Contains((at, column)))
+            while (column < MostColumns && _freeFrom[column] > at)
                 column++;
-            Cells.Add(new TableCell(box, at, column, rows == 0 ? int.MaxValue / 2 : rows, Math.Max(1, columns)));
-            for (int down = 1; down < Math.Min(rows, 1000); down++)
-            {
-                for (int across = 0; across < columns; across++)
-                    _taken.Add((at + down, column + across));
-            }
-
-            column += Math.Max(1, columns);
+            if (column == MostColumns)
+                return;
+            int rows = Span(box, "rowspan") is > 0 and < MostColumns and var span ? span : MostColumns;
+            int columns = Math.Clamp(Span(box, "colspan"), 1, MostColumns - column);
+            Cells.Add(new TableCell(box, at, column, rows, columns));
+            Array.Fill(_freeFrom, at + rows, column, columns);
+            column += columns;
         }
     }
 
     void AddColumn(Box column)
     {
-        for (int count = Math.Clamp(Span(column, "span"), 1, MostColumns); count > 0; count--)
+        for (int count = Math.Clamp(Span(column, "span"), 1, MostColumns); count > 0 && Columns.Count < MostColumns; count--)
             Columns.Add(column);
     }
 
     /// <summary>Cells can't reach below the last row of their group.</summary>
     void EndSpans(int first) => Cells = Cells.ConvertAll(cell => cell.Row >= first && cell.LastRow >= Rows.Count ? cell with { Rows = Rows.Count - cell.Row } : cell);
 
-    static int Span(Box box, string name) =>
-        int.TryParse(box.Element?.GetAttribute(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int span) && span >= 0 ? span : 1;
+    static int Span(Box box, string name) => CssNumbers.Whole(box.Element?.GetAttribute(name)) is >= 0 and var span ? span : 1;
 }

@@ -5,6 +5,9 @@ using System.Globalization;
 /// <summary>Cuts a paragraph into words, spaces and boxes, and finds out where its lines may end.</summary>
 sealed class TextCutter(PageFonts fonts)
 {
+    /// <summary>Longer words are measured in parts, as they may have to be cut again and again.</summary>
+    const int LongestWord = 200;
+
     readonly List<Piece> _pieces = [];
     bool _isAfterSpace, _mayBreak;
     char _last;
@@ -63,7 +66,7 @@ sealed class TextCutter(PageFonts fonts)
             }
             else
             {
-                while (end < text.Length && !IsSpace(text[end]) && !EndsBetween(style, text[end - 1], text[end]))
+                while (end < text.Length && !IsSpace(text[end]) && !EndsBetween(style, text[end - 1], text[end]) && (end - start < LongestWord || char.IsLowSurrogate(text[end])))
                     end++;
                 AddWord(inline, text[start..end], start);
             }

@@ -5,7 +5,25 @@ using SkiaSharp;
 /// <summary>Finds out where everything is in the window, with all scrolling. Quick enough for every step of a scroll.</summary>
 sealed class ViewPlacer(Viewport view, ElementStates states)
 {
-    public void Place(Box root, float scroll) => Place(root, root.X, root.Y - scroll, null, SKRect.Create(view.Width, view.Height));
+    public void Place(Box root, SKPoint scroll) => Place(root, root.X - scroll.X, root.Y - scroll.Y, null, SKRect.Create(view.Width, view.Height));
+
+    /// <summary>The lower right corner of all that can be scrolled to, in the window. Shadows and fixed boxes do not count.</summary>
+    public static SKPoint EndOf(Box box)
+    {
+        var area = box.Matrix?.MapRect(box.Area) ?? box.Area;
+        var end = new SKPoint(area.Right, area.Bottom);
+        if (box is Paragraph paragraph)
+            end.X = Math.Max(end.X, area.Left + paragraph.Lines.SelectMany(line => line.Fragments.TakeLast(1)).Select(text => text.X + text.Width).DefaultIfEmpty().Max());
+        if (box.Matrix != null || box is FieldBox)
+            return end;
+        foreach (var child in box.Children.Where(child => child.Clip == box.Clip && (child is Paragraph || child.Style.Position != Position.Fixed)))
+        {
+            var other = EndOf(child);
+            end = new SKPoint(Math.Max(end.X, other.X), Math.Max(end.Y, other.Y));
+        }
+
+        return end;
+    }
 
     /// <param name="port">The part of the window that the box scrolls in.</param>
     void Place(Box box, float x, float y, Clip? clip, SKRect port)
@@ -24,9 +42,10 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
 
         var size = new SKSize(box.Width, box.Height);
         box.Matrix = null;
-        if (style.Transform.Length > 0)
+        if (style.IsTransformed)
         {
-            var matrix = style.Transform.Aggregate(SKMatrix.Identity, (all, step) => all.PreConcat(step.In(size)));
+            TransformStep?[] steps = [style.Translate, style.Rotate, style.Scale, .. style.Transform];
+            var matrix = steps.OfType<TransformStep>().Aggregate(SKMatrix.Identity, (all, step) => all.PreConcat(step.In(size)));
             if (matrix is { ScaleX: 1, ScaleY: 1, SkewX: 0, SkewY: 0 })
                 (x, y) = (x + matrix.TransX, y + matrix.TransY);
             else
@@ -37,7 +56,9 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         (box.Clip, box.InnerClip) = (clip, clip);
         var reach = box.Area;
         if (style.Shadows.Length > 0 || style.Outline.Used > 0)
-            reach.Inflate(40, 40);
+            reach = Grown(reach, style.Shadows.Select(shadow => shadow.Reach).Append(style.Outline.Used + style.OutlineOffset).Max());
+        if (box.Marker != null)
+            reach.Left -= 4 * style.Text.Size;
         if (style.Clips && box is not Paragraph && box.Parent?.Parent != null)
         {
             box.InnerClip = clip = new Clip(Corners.Inside(style, box.Area, box.Border), clip);
@@ -50,7 +71,7 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         foreach (var child in box.Children)
         {
             bool isFixed = child.Style.Position == Position.Fixed && child is not Paragraph;
-            bool leaves = child.Style.IsOutOfFlow && child is not Paragraph && !style.IsPositioned;
+            bool leaves = child.Style.IsOutOfFlow && child is not Paragraph && !style.IsPositioned && !style.IsTransformed;
             if (isFixed)
                 Place(child, FixedX(child), FixedY(child), null, port);
             else
@@ -61,8 +82,12 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
 
         if (box is Paragraph paragraph)
             reach = ReachOf(paragraph, reach);
+        if (style.Filters.Length > 0)
+            reach = Grown(reach, style.Filters.Sum(filter => filter.Reach));
         box.Reach = box.Matrix is { } turned ? turned.MapRect(reach) : reach;
     }
+
+    static SKRect Grown(SKRect area, float by) => SKRect.Inflate(area, Math.Max(0, by), Math.Max(0, by));
 
     static SKMatrix Around(SKMatrix matrix, float x, float y) =>
         SKMatrix.CreateTranslation(x, y).PreConcat(matrix).PreConcat(SKMatrix.CreateTranslation(-x, -y));
@@ -84,7 +109,7 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
     /// <summary>Boxes with a place of their own are hidden only by the box that they are placed in, and those round it.</summary>
     static Clip? ClipOfHolder(Box box)
     {
-        while (box.Parent != null && !box.Style.IsPositioned)
+        while (box.Parent != null && !box.Style.IsPositioned && !box.Style.IsTransformed)
             box = box.Parent;
         return box.Parent == null ? box.Clip : box.InnerClip;
     }

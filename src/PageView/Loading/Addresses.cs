@@ -20,6 +20,8 @@ static partial class Addresses
         return end < 0 ? address : address[..end];
     }
 
+    public static string WithoutQuery(Uri address) => WithoutQuery(address.AbsoluteUri);
+
     public static string WithoutFragment(string address) => address.Split('#')[0];
 
     /// <summary>The same for addresses within a text, such as the message of a failed script.</summary>
@@ -28,10 +30,9 @@ static partial class Addresses
     public static bool IsSameServer(Uri a, Uri b) => a.Scheme == b.Scheme && a.Authority.Equals(b.Authority, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Where a request comes from: other servers hear only of the server, as the rest may hold secrets.</summary>
-    public static string Referrer(Uri from, Uri to) => IsSameServer(from, to) ? WithoutFragment(from.AbsoluteUri) : from.GetLeftPart(UriPartial.Authority) + "/";
+    public static string Referrer(string page, Uri to) => !Uri.TryCreate(page, UriKind.Absolute, out var from) ? ""
+        : IsSameServer(from, to) ? WithoutFragment(from.AbsoluteUri) : from.GetLeftPart(UriPartial.Authority) + "/";
 
     [GeneratedRegex("""(\w+:[^\s?#"']*)[?#][^\s"']*""")]
     private static partial Regex Query();
-
-    public static string WithoutQuery(Uri address) => WithoutQuery(address.AbsoluteUri);
 }

@@ -1,13 +1,17 @@
 namespace Orvo.Pages;
 
 using AngleSharp.Io;
+using SkiaSharp;
 
 /// <summary>What pages need from the browser round them. They may call it from any thread and in the middle of a script: the browser acts at its next step.</summary>
 interface IPageHost
 {
     PageLoader Loader { get; }
 
-    Viewport View { get; }
+    PagePictures Pictures { get; }
+
+    /// <summary>In pixels.</summary>
+    SKSizeI Size { get; }
 
     /// <summary>An address that is meant for the game.</summary>
     void Send(string message);
@@ -16,6 +20,10 @@ interface IPageHost
 
     /// <summary>Back through the pages that were shown before.</summary>
     void Go(int steps);
+
+    /// <summary>A script wants to tell the player something, or to have it confirmed.</summary>
+    /// <returns>Whether the player has just agreed.</returns>
+    bool Ask(string text, bool isQuestion);
 
     void Report(Exception error);
 }

@@ -4,58 +4,60 @@ using AngleSharp;
 using AngleSharp.Browser;
 using AngleSharp.Browser.Dom.Events;
 using AngleSharp.Css;
+using AngleSharp.Css.Dom;
 using AngleSharp.Dom;
 using AngleSharp.Io;
 using AngleSharp.Js;
+using AngleSharp.Media;
 using AngleSharp.Scripting;
-using AngleSharp.Css.Dom;
 using Jint;
 
 /// <summary>One page: its document, its scripts and what they want. Closing it ends everything that it started.</summary>
 sealed class PageDocument : INavigationHandler, IDisposable
 {
-    readonly ScriptLimit _limit = new();
+    readonly CancellationTokenSource _closed = new();
+    readonly ScriptLimit _limit;
+    readonly PageClock _clock;
     readonly PageEvents _events;
     readonly IPageHost _host;
     readonly IBrowsingContext _context;
     readonly PageScripts _scripts;
-    readonly Viewport _view;
-    PageScreen? _screen;
-    readonly string _address;
     readonly Action<Exception> _report; // kept, so that a step makes no garbage
+    PageScreen? _screen;
     IDocument? _document;
-    bool _isRestoring;
+    bool _isRestoring, _wasStopped;
 
     PageDocument(string address, IPageHost host)
     {
-        (_address, _host, _view, _report) = (address, host, host.View, host.Report);
-        _events = new PageEvents(_limit.Reset);
-        var device = new DefaultRenderDevice
-        {
-            DeviceWidth = (int)_view.Width, DeviceHeight = (int)_view.Height, ViewPortWidth = (int)_view.Width, ViewPortHeight = (int)_view.Height, Resolution = (int)(96 * _view.PixelsPerUnit),
-        };
+        (Address, _host, _report) = (address, host, Report);
+        _limit = new ScriptLimit(_closed.Token);
+        _clock = new PageClock(_limit);
+        _events = new PageEvents(_closed.Token);
         var configuration = Configuration.Default
             .WithCss()
             .WithOnly<IStylingService>(new PageSheetReader(host))
-            .WithRenderDevice(device)
-            .With(new PageRequester(host))
+            .WithRenderDevice(DeviceOf(Viewport.Fit(host.Size, null)))
+            .With(new PageRequester(host, _limit))
             .WithOnly<ICookieProvider>(new PageCookies(host.Loader))
-            .WithDefaultLoader(new LoaderOptions { IsResourceLoadingEnabled = true, Filter = request => !IsPicture(request) })
+            .WithDefaultLoader(new LoaderOptions { IsResourceLoadingEnabled = true })
+            .WithOnly<IResourceLoader>(context => new PageResources(context, host))
+            .WithOnly<IResourceService<IImageInfo>>(new PageResources.PictureSizes(host.Pictures))
             .WithNavigator(new NavigatorOptions { UserAgent = host.Loader.UserAgent })
             .WithStorageProviderFactory(host.Loader.Storage)
-            .WithJs()
-            .WithOnly<EngineCreator>(_ => (_, options) => new Engine(options.Constraint(_limit)))
+            .WithJs(new JsScriptingOptions { MaxCallStackDepth = 1 }) // as deep as this thread's stack allows, but not on others
+            .WithOnly<EngineCreator>(_ => (_, options) => CreateEngine(options))
             .WithOnly<IEventLoop>(_ => _events)
             .WithOnly<INavigationHandler>(this);
-        _scripts = new PageScripts(configuration.Services.OfType<JsScriptingService>().First(), new ScriptView(FindScreen, host.Go));
+        var view = new ScriptView(FindScreen, () => _screen?.MustLayOut());
+        _scripts = new PageScripts(configuration.Services.OfType<JsScriptingService>().First(), view, engine => new ScriptWindow(engine, _clock, host));
         _context = BrowsingContext.New(configuration.With(_scripts));
         _context.SetUsedValueProvider(new UsedValues(FindScreen));
-        _context.AddEventListener("error", (_, e) => host.Report((e as TrackEvent)?.Error ?? new PageException("A script failed")));
+        _context.AddEventListener("error", (_, e) => Report((e as TrackEvent)?.Error ?? new PageException("A script failed")));
     }
 
     public IDocument Document => _document!;
 
-    public string Address => _address;
+    public string Address { get; private set; }
 
     /// <summary>Reads a page and runs its first scripts, away from the game's own thread.</summary>
     public static Task<PageDocument> LoadAsync(PageReply reply, IPageHost host, CancellationToken cancel) => Task.Run(() =>
@@ -63,6 +65,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
         var page = new PageDocument(reply.Address.AbsoluteUri, host);
         try
         {
+            using var leaving = cancel.Register(page._closed.Cancel);
             var opening = page._context.OpenAsync(response =>
             {
                 response.Content(new MemoryStream(reply.Content)).Address(reply.Address.AbsoluteUri).Status(reply.Status);
@@ -70,8 +73,11 @@ sealed class PageDocument : INavigationHandler, IDisposable
             }, cancel);
             while (!opening.IsCompleted)
             {
-                page.Run();
-                opening.Wait(TimeSpan.FromMilliseconds(1), cancel);
+                var arrival = page._events.Arrival;
+                page.Run(0);
+                if (page._events.IsEmpty)
+                    Task.WaitAny([opening, arrival], cancel);
+                cancel.ThrowIfCancellationRequested();
             }
 
             page._document = opening.GetAwaiter().GetResult();
@@ -88,7 +94,45 @@ sealed class PageDocument : INavigationHandler, IDisposable
     public void ShowOn(PageScreen screen)
     {
         _screen = screen;
-        screen.Show(_document);
+        screen.Show(Document);
+        Document.DefaultView!.AddEventListener("hashchange", (_, _) => Address = Document.Url);
+        FollowRefresh();
+    }
+
+    /// <summary>Pages without scripts lead on by <c>&lt;meta http-equiv="refresh" content="3; url=next"&gt;</c>.</summary>
+    void FollowRefresh()
+    {
+        string[] parts = Document.QuerySelector("meta[http-equiv=refresh i]")?.GetAttribute("content")?.Split([';', ','], 2, StringSplitOptions.TrimEntries) ?? [""];
+        if (CssNumbers.Parse(parts[0]) is not { } seconds)
+            return;
+        string target = parts.Length > 1 ? parts[1] : "";
+        if (target.StartsWith("url", StringComparison.OrdinalIgnoreCase))
+            target = target[3..].TrimStart(' ', '=');
+        _clock.After(seconds * 1000, () => _host.Follow(this, DocumentRequest.Get(new Url(new Url(Document.BaseUri), target.Trim('\'', '"')))));
+    }
+
+    static DefaultRenderDevice DeviceOf(Viewport view) => new()
+    {
+        DeviceWidth = (int)view.Width,
+        DeviceHeight = (int)view.Height,
+        ViewPortWidth = (int)view.Width,
+        ViewPortHeight = (int)view.Height,
+        Resolution = (int)(96 * view.PixelsPerUnit),
+    };
+
+    /// <summary>One statement may take long by itself; these are the ways to it.</summary>
+    Engine CreateEngine(Options options)
+    {
+        options.TimeSystem = _clock;
+        return new Engine(options.Constraint(_limit).RegexTimeoutInterval(TimeSpan.FromSeconds(1)).MaxArraySize(10_000_000));
+    }
+
+    /// <summary>Once scripts are stopped each of them fails; the first says it all.</summary>
+    void Report(Exception error)
+    {
+        if (!_wasStopped)
+            _host.Report(error);
+        _wasStopped = _limit.IsSpent;
     }
 
     /// <summary>While the page loads its scripts may want to know sizes, though nobody sees it yet.</summary>
@@ -96,16 +140,23 @@ sealed class PageDocument : INavigationHandler, IDisposable
     {
         if (_screen == null)
         {
-            _screen = new PageScreen(new NoPictures());
-            _screen.Resize(_view);
-            _screen.Show(_context.Active);
+            _screen = new PageScreen(_host.Pictures) { Size = _host.Size };
+            _screen.Show(_context.Active!);
         }
 
         return _screen;
     }
 
     /// <summary>Runs timers, events and scripts that have become due.</summary>
-    public void Run() => _events.Run(_report);
+    public void Run(float seconds)
+    {
+        _limit.Renew();
+        _events.Run(_report);
+        if (seconds > 0)
+            _clock.Advance(seconds, _report);
+        if (_limit.IsSpent && !_wasStopped)
+            Report(new PageException(ScriptLimit.Verdict)); // the script has caught it
+    }
 
     /// <summary>Runs a script that the game sends.</summary>
     /// <returns>Whether it ran to its end.</returns>
@@ -113,46 +164,45 @@ sealed class PageDocument : INavigationHandler, IDisposable
     {
         try
         {
-            _scripts.Execute(Document, script);
+            _scripts.EngineOf(Document).Execute(script);
             return true;
         }
         catch (Exception e)
         {
-            _host.Report(e);
+            Report(e);
             return false;
         }
     }
 
     public void Dispose()
     {
+        _closed.Cancel();
         _events.CancelAll();
         (_context as IDisposable)?.Dispose();
         _document?.Dispose();
     }
 
-    static bool IsPicture(Request request) => request.Headers.TryGetValue("Accept", out string? type) && type.StartsWith("image", StringComparison.Ordinal);
-
     bool INavigationHandler.SupportsProtocol(string protocol) => protocol != "javascript";
 
     Task<IDocument> INavigationHandler.NavigateAsync(DocumentRequest request, CancellationToken cancel)
     {
-        // This may be another thread, or the middle of a script: the game's next step takes care of it.
-        if (!_isRestoring && !_events.IsClosed)
-        {
-            _host.Follow(this, request);
-            RestoreAddress(); // the same script may go on with a relative address
-        }
+        if (_isRestoring || _closed.IsCancellationRequested)
+            return Task.FromResult<IDocument>(null!);
 
+        // This may be another thread, or the middle of a script: the game's next step takes care of it.
+        if (_limit.AllowsRequest())
+            _host.Follow(this, new DocumentRequest(new Url(request.Target)) { Method = request.Method, Body = request.Body, MimeType = request.MimeType });
+        RestoreAddress(request.Source as IDocument);
         return Task.FromResult<IDocument>(null!);
     }
 
     /// <summary>A script that sets its location has changed the page's own address, and with it all relative links.</summary>
-    public void RestoreAddress()
+    void RestoreAddress(IDocument? document)
     {
-        if ((_document ?? _context.Active) is not { } document || document.Location.Href == _address)
+        if (document == null || document.Location.Href == Address)
             return;
         _isRestoring = true;
-        document.Location.Href = _address;
+        document.Location.Href = Address;
         _isRestoring = false;
     }
 }

@@ -3,14 +3,14 @@ namespace Orvo.Pages;
 using AngleSharp.Browser;
 using AngleSharp.Common;
 
-/// <summary>The scripts, timers and events of one page, run one after the other until the page is closed.</summary>
-/// <param name="begin">Called before each of them.</param>
-sealed class PageEvents(Action begin) : IEventLoop
+/// <summary>The scripts and events of one page, run one after the other until the page is closed.</summary>
+sealed class PageEvents(CancellationToken closed) : IEventLoop
 {
     readonly TaskQueue _queue = new();
-    volatile bool _isClosed;
 
-    public bool IsClosed => _isClosed;
+    public bool IsEmpty => _queue.IsEmpty;
+
+    public Task Arrival => _queue.Arrival;
 
     public void Run(Action<Exception> report) => _queue.Run(report);
 
@@ -19,18 +19,14 @@ sealed class PageEvents(Action begin) : IEventLoop
         var task = new PageTask();
         _queue.Add(() =>
         {
-            if (!_isClosed && !task.IsCancellationRequested)
-            {
-                begin();
+            if (!closed.IsCancellationRequested && !task.IsCancellationRequested)
                 action(task.Token);
-            }
-
             task.IsCompleted = true;
         });
         return task;
     }
 
-    public void CancelAll() => _isClosed = true;
+    public void CancelAll() => _queue.Clear();
 
     public void Spin()
     {

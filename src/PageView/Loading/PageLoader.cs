@@ -87,6 +87,8 @@ sealed class PageLoader : IDisposable
                     // What was meant for one server is never handed to another.
                     bool keepsBody = Addresses.IsSameServer(request.Address, next) && reply.StatusCode is HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect;
                     request = keepsBody ? request with { Address = next } : request with { Address = next, Method = HttpMethod.Get, Body = null };
+                    if (request.Headers.TryGetValue("Referer", out string? from))
+                        request = request with { Headers = new Dictionary<string, string>(request.Headers) { ["Referer"] = Addresses.Referrer(from, next) } };
                     continue;
                 }
 
@@ -146,7 +148,7 @@ sealed class PageLoader : IDisposable
         var message = new HttpRequestMessage(request.Method, request.Address);
         foreach (var (name, value) in request.Headers)
         {
-            if (!name.Equals("Cookie", StringComparison.OrdinalIgnoreCase))
+            if (value != "" && !name.Equals("Cookie", StringComparison.OrdinalIgnoreCase))
                 message.Headers.TryAddWithoutValidation(name, value);
         }
 

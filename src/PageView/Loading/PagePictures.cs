@@ -1,78 +1,82 @@
 namespace Orvo.Pages;
 
+using System.Collections.Concurrent;
 using AngleSharp.Dom;
-using SkiaSharp;
 
-/// <summary>Downloads and decodes pictures on other threads, and keeps them for the next pages.</summary>
-sealed class PagePictures(PageLoader loader, TaskQueue queue) : IPagePictures
+/// <summary>Downloads and decodes pictures on other threads, and keeps them for the next pages. Pages that are still loading ask from their own thread.</summary>
+sealed class PagePictures(PageLoader loader, TaskQueue queue)
 {
-    const long MostBytes = 64 << 20;
+    const long KeptBytes = 64 << 20, MostBytes = 512 << 20;
 
     static readonly PagePicture Waiting = new(null, null, IsBroken: false), Broken = new(null, null, IsBroken: true);
 
-    readonly Dictionary<string, PagePicture> _known = [];
-    readonly HashSet<string> _loading = [];
-    HashSet<string> _used = [];
+    readonly ConcurrentDictionary<string, Lazy<Task<PagePicture>>> _known = [];
     CancellationTokenSource _cancel = new();
-    Url _base = new("about:blank");
+    int _loading;
 
     public event Action? Changed;
 
-    public bool IsLoading => _loading.Count > 0;
+    public bool IsLoading => Volatile.Read(ref _loading) > 0;
 
-    /// <summary>A new page begins: what the last one still waits for is given up.</summary>
-    public void Restart(Url address)
+    long Bytes => _known.Values.Sum(picture => picture.IsValueCreated ? Now(picture.Value).Image?.Info.BytesSize64 ?? 0 : 0);
+
+    /// <summary>A new page is on its way: what the last one still waits for is given up, and what failed gets another chance.</summary>
+    public void Restart()
     {
-        _cancel.Cancel();
-        _cancel = new CancellationTokenSource();
-        foreach (string open in _loading)
-            _known.Remove(open);
-        _loading.Clear();
-        _base = address;
-        if (_known.Values.Sum(picture => picture.Image?.Info.BytesSize64 ?? 0) > MostBytes)
+        Interlocked.Exchange(ref _cancel, new CancellationTokenSource()).Cancel();
+        bool isFull = Bytes > KeptBytes;
+        foreach (var (address, picture) in _known)
         {
-            foreach (string old in _known.Keys.Where(old => !_used.Contains(old)).ToList())
-                _known.Remove(old); // not disposed: the page may still be on its way to the screen
+            if (isFull || Now(picture.Value).Image == null)
+                _known.TryRemove(address, out _); // not disposed: the last page may still show it
         }
-
-        _used = [];
     }
 
     public void Clear() => _known.Clear();
 
-    public PagePicture Find(string address)
+    /// <summary>The pictures as a document names them.</summary>
+    public IPagePictures For(IDocument document) => new DocumentPictures(this, new Url(document.BaseUri));
+
+    public PagePicture Find(string address) => Now(LoadAsync(address));
+
+    public Task<PagePicture> LoadAsync(string address) => _known.GetOrAdd(address, _ => new(() => DownloadAsync(address, _cancel.Token))).Value;
+
+    static PagePicture Now(Task<PagePicture> picture) => picture.IsCompletedSuccessfully ? picture.Result : Waiting;
+
+    Task<PagePicture> DownloadAsync(string address, CancellationToken cancel)
     {
-        if (string.IsNullOrWhiteSpace(address))
-            return Broken;
-        string full = address.StartsWith("data:", StringComparison.OrdinalIgnoreCase) ? address : new Url(_base, address).Href;
-        _used.Add(full);
-        if (_known.TryGetValue(full, out var picture))
-            return picture;
-        _known[full] = Waiting;
-        _loading.Add(full);
-        _ = LoadAsync(full, _cancel.Token);
-        return Waiting;
+        Interlocked.Increment(ref _loading);
+        var download = Task.Run(async () =>
+        {
+            try
+            {
+                byte[] content = await loader.LoadBytesAsync(address, cancel).ConfigureAwait(false);
+                return Bytes > MostBytes ? Broken : PictureDecoder.Decode(content) ?? Broken;
+            }
+            catch (Exception)
+            {
+                return cancel.IsCancellationRequested ? Waiting : Broken; // a page without one of its pictures is still a page
+            }
+        }, CancellationToken.None);
+        download.ContinueWith(_ => queue.Add(() =>
+        {
+            Interlocked.Decrement(ref _loading);
+            if (!cancel.IsCancellationRequested)
+                Changed?.Invoke();
+        }), TaskScheduler.Default);
+        return download;
     }
 
-    async Task LoadAsync(string address, CancellationToken cancel)
+    sealed class DocumentPictures(PagePictures all, Url page) : IPagePictures
     {
-        var picture = Broken;
-        try
-        {
-            picture = await Task.Run(async () => PictureDecoder.Decode(await loader.LoadBytesAsync(address, cancel).ConfigureAwait(false)), cancel).ConfigureAwait(false) ?? Broken;
-        }
-        catch (Exception e) when (e is PageException or OperationCanceledException)
-        {
-            // A page without one of its pictures is still a page.
-        }
+        readonly Dictionary<string, PagePicture> _arrived = [];
 
-        queue.Add(() =>
+        public PagePicture Find(string address)
         {
-            if (cancel.IsCancellationRequested)
-                return;
-            _known[address] = picture;
-            _loading.Remove(address);
-            Changed?.Invoke();
-        });
+            if (_arrived.TryGetValue(address, out var picture))
+                return picture;
+            picture = string.IsNullOrWhiteSpace(address) ? Broken : all.Find(address.StartsWith("data:", StringComparison.OrdinalIgnoreCase) ? address : new Url(page, address).Href);
+            return picture == Waiting ? picture : _arrived[address] = picture;
+        }
     }
 }

@@ -1,17 +1,23 @@
 namespace Orvo.Pages;
 
+using System.Net;
 using AngleSharp.Io;
 
 /// <summary>Lets styles, scripts and their requests load in the same way as pages.</summary>
-sealed class PageRequester(IPageHost host) : BaseRequester
+sealed class PageRequester(IPageHost host, ScriptLimit limit) : BaseRequester
 {
-    public override bool SupportsProtocol(string protocol) => protocol is "http" or "https" or "file" || Addresses.IsMessage(protocol + ":");
+    public override bool SupportsProtocol(string protocol) => protocol is "http" or "https" or "file" or "data" || Addresses.IsMessage(protocol + ":");
 
     protected override async Task<IResponse?> PerformRequestAsync(Request request, CancellationToken cancel)
     {
         try
         {
-            return await LoadAsync(request, cancel).ConfigureAwait(false);
+            using var either = CancellationTokenSource.CreateLinkedTokenSource(cancel, limit.Closed);
+            return limit.AllowsRequest() ? await LoadAsync(request, either.Token).ConfigureAwait(false) : null;
+        }
+        catch (OperationCanceledException) when (limit.Closed.IsCancellationRequested)
+        {
+            return null; // the next page needs the connections
         }
         catch (PageException e)
         {
@@ -28,17 +34,22 @@ sealed class PageRequester(IPageHost host) : BaseRequester
             return null;
         }
 
+        if (request.Address.Scheme == "data")
+            return new DefaultResponse { Address = request.Address, StatusCode = HttpStatusCode.OK, Content = new MemoryStream(await host.Loader.LoadBytesAsync(request.Address.Href, cancel).ConfigureAwait(false)) };
+
         using var body = new MemoryStream();
         if (request.Content != null)
             await request.Content.CopyToAsync(body, cancel).ConfigureAwait(false);
         string? type = request.Headers.FirstOrDefault(header => header.Key.Equals("Content-Type", StringComparison.OrdinalIgnoreCase)).Value;
-        var reply = await host.Loader.LoadAsync(new PageRequest(new Uri(request.Address.Href))
+        if (!Uri.TryCreate(request.Address.Href, UriKind.Absolute, out var target))
+            throw new PageException("This is no address of a file");
+        var reply = await host.Loader.LoadAsync(new PageRequest(target)
         {
             Method = System.Net.Http.HttpMethod.Parse(request.Method.ToString()),
             Body = body.Length > 0 ? body.ToArray() : null,
             BodyType = type ?? "text/plain",
             Headers = request.Headers.Where(header => !header.Key.StartsWith("Content-", StringComparison.OrdinalIgnoreCase))
-                .ToDictionary(header => header.Key, header => header.Key == "Referer" && Uri.TryCreate(header.Value, UriKind.Absolute, out var from) ? Addresses.Referrer(from, new Uri(request.Address.Href)) : header.Value),
+                .ToDictionary(header => header.Key, header => header.Key == "Referer" ? Addresses.Referrer(header.Value, target) : header.Value),
         }, cancel).ConfigureAwait(false);
         if (reply.Message != null)
         {

@@ -10,7 +10,7 @@ static partial class PictureDecoder
     const int MostPixels = 40_000_000;
 
     /// <summary>Drawings have no pixels of their own; this is enough for sharp icons.</summary>
-    const float DrawingScale = 3;
+    const float DrawingScale = 3, LeastDrawing = 192;
 
     public static PagePicture? Decode(byte[] content)
     {
@@ -39,7 +39,7 @@ static partial class PictureDecoder
         }
     }
 
-    [GeneratedRegex(@"(?<selector>[.#]?[\w-]+(?:\s*,\s*[.#]?[\w-]+)*)\s*\{(?<lines>[^}]*)\}")]
+    [GeneratedRegex(@"(?<selector>[.#]?[a-zA-Z_][\w-]*(?:\s*,\s*[.#]?[a-zA-Z_][\w-]*)*)\s*\{(?<lines>[^}]*)\}")]
     private static partial Regex Rule();
 
     static PagePicture? DecodeDrawing(string text)
@@ -48,10 +48,12 @@ static partial class PictureDecoder
         if (svg == null)
             return null;
         var view = SvgDrawing.SizeOf(svg) ?? SvgDrawing.ViewBox(svg)?.Size ?? new SKSize(300, 150);
-        var info = new SKImageInfo((int)Math.Clamp(view.Width * DrawingScale, 1, 4096), (int)Math.Clamp(view.Height * DrawingScale, 1, 4096), SKColorType.Rgba8888, SKAlphaType.Premul);
+        float scale = Math.Max(DrawingScale, LeastDrawing / Math.Max(view.Width, view.Height));
+        var info = new SKImageInfo((int)Math.Clamp(view.Width * scale, 1, 2048), (int)Math.Clamp(view.Height * scale, 1, 2048), SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         ApplyStyles(svg);
-        SvgDrawing.Draw(surface.Canvas, svg, SKRect.Create(info.Width, info.Height), new TextStyle());
+        surface.Canvas.Scale(info.Width / view.Width, info.Height / view.Height);
+        new SvgDrawing(surface.Canvas, svg, new PageFonts(1)).Draw(SKRect.Create(view), new TextStyle());
         var image = surface.Snapshot().ToRasterImage(ensurePixelData: true);
         return new PagePicture(image, view, IsBroken: false);
     }

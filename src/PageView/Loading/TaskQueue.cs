@@ -19,6 +19,8 @@ sealed class TaskQueue
         Interlocked.Exchange(ref _arrival, new(TaskCreationOptions.RunContinuationsAsynchronously)).SetResult();
     }
 
+    public void Clear() => _tasks.Clear();
+
     /// <summary>What these tasks add is for the next time: a chain of them can't hold up the game.</summary>
     public void Run(Action<Exception> report)
     {

@@ -14,26 +14,38 @@ static class GradientShader
                 var (from, to) = Ends(gradient, area);
                 float length = SKPoint.Distance(from, to);
                 var (colors, places) = Stops(gradient, length);
-                if (gradient.Repeats && places[^1] > places[0])
-                {
-                    // Only the part between the first and the last colour comes again.
-                    (from, to) = (Between(from, to, places[0]), Between(from, to, places[^1]));
-                    places = [.. places.Select(place => (place - places[0]) / (places[^1] - places[0]))];
-                }
-
-                return SKShader.CreateLinearGradient(from, to, colors, places, mode);
+                var (first, last) = Span(gradient, places);
+                return SKShader.CreateLinearGradient(Between(from, to, first), Between(from, to, last), colors, Within(places, first, last), mode);
             case GradientShape.Conic:
                 var (around, angles) = Stops(gradient, 360);
                 return SKShader.CreateSweepGradient(center, around, angles, SKMatrix.CreateRotationDegrees(gradient.Angle - 90, center.X, center.Y));
             default:
-                // It reaches the farthest corner.
-                float x = Math.Max(center.X - area.Left, area.Right - center.X), y = Math.Max(center.Y - area.Top, area.Bottom - center.Y);
-                bool isCircle = gradient.Shape == GradientShape.Circle;
-                float radius = Math.Max(0.01f, isCircle ? MathF.Sqrt(x * x + y * y) : x * MathF.Sqrt(2));
-                var (rings, distances) = Stops(gradient, radius);
-                var squeeze = isCircle || x <= 0 ? SKMatrix.Identity : SKMatrix.CreateScale(1, y / x, center.X, center.Y);
-                return SKShader.CreateRadialGradient(center, radius, rings, distances, mode, squeeze);
+                var radius = RadiusOf(gradient, area, center);
+                var (rings, distances) = Stops(gradient, radius.Width);
+                var (inner, outer) = Span(gradient, distances);
+                var squeeze = SKMatrix.CreateScale(1, radius.Height / radius.Width, center.X, center.Y);
+                return SKShader.CreateRadialGradient(center, radius.Width * (outer - Math.Min(0, inner)), rings, Within(distances, Math.Min(0, inner), outer), mode, squeeze);
         }
+    }
+
+    /// <summary>The part of the way that has colours: stops may lie outside the box, and only what is between them comes again.</summary>
+    static (float First, float Last) Span(Gradient gradient, float[] places) =>
+        gradient.Repeats && places[^1] > places[0] ? (places[0], places[^1]) : (Math.Min(0, places[0]), Math.Max(1, places[^1]));
+
+    static float[] Within(float[] places, float first, float last) => Array.ConvertAll(places, place => (place - first) / (last - first));
+
+    static SKSize RadiusOf(Gradient gradient, SKRect area, SKPoint center)
+    {
+        Func<float, float, float> pick = gradient.End is GradientEnd.ClosestSide or GradientEnd.ClosestCorner ? Math.Min : Math.Max;
+        float x = pick(Math.Abs(center.X - area.Left), Math.Abs(area.Right - center.X)), y = pick(Math.Abs(center.Y - area.Top), Math.Abs(area.Bottom - center.Y));
+        bool isAtCorner = gradient.End is GradientEnd.FarthestCorner or GradientEnd.ClosestCorner;
+        if (gradient.Radii.Length > 0)
+            (x, y) = (gradient.Radii[0].In(area.Width), gradient.Radii[^1].In(area.Height));
+        else if (gradient.Shape == GradientShape.Circle)
+            x = y = isAtCorner ? float.Hypot(x, y) : pick(x, y);
+        else if (isAtCorner)
+            (x, y) = (x * MathF.Sqrt(2), y * MathF.Sqrt(2));
+        return new SKSize(Math.Max(0.01f, x), Math.Max(0.01f, y));
     }
 
     static SKPoint Between(SKPoint from, SKPoint to, float part) => new(from.X + (to.X - from.X) * part, from.Y + (to.Y - from.Y) * part);
@@ -72,10 +84,11 @@ static class GradientShader
             places[i] = Math.Max(places[i], places[i - 1]);
         }
 
-        // Fades to nothing keep the colour of the neighbour, or they turn grey on the way.
-        SKColor[] colors = [.. stops.Select((stop, i) => stop.Color.Alpha == 0 && stops.Length > 1 ? stops[i > 0 ? i - 1 : 1].Color.WithAlpha(0) : stop.Color)];
-        if (colors.Length == 1)
-            return ([colors[0], colors[0]], [0, 1]);
-        return (colors, places);
+        // Fades to nothing keep the colour of the neighbour, or they turn grey on the way. So each stop is there once for each side.
+        SKColor Towards(int i, int neighbour) => stops[i].Color.Alpha > 0 ? stops[i].Color : stops[Math.Clamp(neighbour, 0, stops.Length - 1)].Color.WithAlpha(0);
+        var sides = places.SelectMany((place, i) => new[] { (Color: Towards(i, i - 1), Place: place), (Color: Towards(i, i + 1), Place: place) }.Distinct()).ToList();
+        if (sides.Count == 1)
+            sides.Add(sides[0]);
+        return ([.. sides.Select(side => side.Color)], [.. sides.Select(side => side.Place)]);
     }
 }

@@ -11,7 +11,7 @@ sealed partial class PagePainter
         BorderSide[] sides = [style.BorderTop, style.BorderRight, style.BorderBottom, style.BorderLeft];
         var used = sides.Where(side => side.Used > 0).ToList();
         var inner = Corners.Inside(style, area, border);
-        bool isUniform = used.TrueForAll(side => side.Style is BorderStyle.Solid && style.ColorOf(side) == style.ColorOf(used[0]));
+        bool isUniform = used.Count > 0 && used.TrueForAll(side => side.Style is BorderStyle.Solid && style.ColorOf(side) == style.ColorOf(used[0]));
         if (isUniform)
         {
             // What lies between the outer and the inner edge: so single sides work, and corners stay round.
@@ -25,6 +25,38 @@ sealed partial class PagePainter
             if (sides[i].Used > 0)
                 PaintSide(i, sides[i], style.ColorOf(sides[i]), area, border, shape, inner);
         }
+    }
+
+    /// <returns>False while there is no picture: then the plain border stands in.</returns>
+    bool PaintBorderPicture(BorderPicture frame, SKRect area, Edges border)
+    {
+        var inside = (frame.Widths.Length > 0 ? Edges.Of(frame.Widths, area.Size) : border).Inside(area);
+        if (frame.Source?.Gradient is { } gradient)
+        {
+            using var colors = GradientShader.Create(gradient, area);
+            using var paint = new SKPaint { Shader = colors };
+            canvas.DrawRoundRectDifference(new SKRoundRect(area), new SKRoundRect(frame.Fills ? default : inside), paint);
+            return true;
+        }
+
+        if (frame.Source?.Address is not { } address || pictures.Find(address) is not { Image: { } picture, Size: { } size })
+            return false;
+        var whole = SKRect.Create(size);
+        var middle = Edges.Of(frame.Cuts, size).Inside(whole);
+        var toPixels = SKMatrix.CreateScale(picture.Width / size.Width, picture.Height / size.Height);
+        for (int part = 0; part < 9; part++)
+        {
+            if (part != 4 || frame.Fills)
+                canvas.DrawImage(picture, toPixels.MapRect(Ninth(whole, middle, part)), Ninth(area, inside, part), PictureSampling);
+        }
+
+        return true;
+    }
+
+    static SKRect Ninth(SKRect outer, SKRect inner, int part)
+    {
+        ReadOnlySpan<float> across = [outer.Left, inner.Left, inner.Right, outer.Right], down = [outer.Top, inner.Top, inner.Bottom, outer.Bottom];
+        return new SKRect(across[part % 3], down[part / 3], across[part % 3 + 1], down[part / 3 + 1]);
     }
 
     /// <summary>One side, cut off slantwise where it meets its neighbours.</summary>

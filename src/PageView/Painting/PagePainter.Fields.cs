@@ -1,6 +1,5 @@
 namespace Orvo.Pages;
 
-using System.Globalization;
 using AngleSharp.Dom;
 using AngleSharp.Html.Dom;
 using SkiaSharp;
@@ -66,7 +65,7 @@ sealed partial class PagePainter
         float size = Math.Min(area.Width, area.Height), unit = size / 13;
         area = SKRect.Create(area.MidX - size / 2, area.MidY - size / 2, size, size);
         var shape = new SKRoundRect(area, isRound ? size / 2 : 2 * unit);
-        using var paint = new SKPaint { IsAntialias = true, Color = input.IsDisabled ? SKColors.LightGray : Accent };
+        using var paint = new SKPaint { IsAntialias = true, Color = input.IsDisabled ? SKColors.LightGray : AccentOf(field) };
         if (input.IsChecked && !isRound)
         {
             canvas.DrawRoundRect(shape, paint);
@@ -84,7 +83,7 @@ sealed partial class PagePainter
         if (input.IsChecked)
             canvas.DrawCircle(area.MidX, area.MidY, 3.6f * unit, paint);
         shape.Deflate(unit / 2, unit / 2);
-        (paint.Color, paint.Style, paint.StrokeWidth) = (input.IsChecked ? Accent : Grey, SKPaintStyle.Stroke, unit);
+        (paint.Color, paint.Style, paint.StrokeWidth) = (input.IsChecked ? AccentOf(field) : Grey, SKPaintStyle.Stroke, unit);
         canvas.DrawRoundRect(shape, paint);
     }
 
@@ -93,8 +92,8 @@ sealed partial class PagePainter
         float part = SliderPart((IHtmlInputElement)field.Element!);
         var track = SKRect.Create(area.Left, area.MidY - 4, area.Width, 8);
         float knob = area.Left + 8 + part * (area.Width - 16);
-        PaintTrack(track, (knob - track.Left) / track.Width, Accent);
-        Fill(new SKRoundRect(SKRect.Create(knob - 8, area.MidY - 8, 16, 16), 8), Accent);
+        PaintTrack(track, (knob - track.Left) / track.Width, AccentOf(field));
+        Fill(new SKRoundRect(SKRect.Create(knob - 8, area.MidY - 8, 16, 16), 8), AccentOf(field));
     }
 
     /// <summary>How far a slider has moved, from 0 to 1.</summary>
@@ -110,7 +109,7 @@ sealed partial class PagePainter
         float low = Number(element.GetAttribute("min"), 0), high = Number(element.GetAttribute("max"), 1);
         float part = high > low ? Math.Clamp((Number(element.GetAttribute("value"), 0) - low) / (high - low), 0, 1) : 0;
         var track = SKRect.Create(area.Left, area.MidY - 4, area.Width, 8);
-        PaintTrack(track, part, element.LocalName == "meter" ? new SKColor(0xFF107C10) : Accent);
+        PaintTrack(track, part, element.LocalName == "meter" ? new SKColor(0xFF107C10) : AccentOf(field));
     }
 
     void PaintTrack(SKRect track, float part, SKColor color)
@@ -138,5 +137,7 @@ sealed partial class PagePainter
         canvas.DrawPath(path, paint);
     }
 
-    static float Number(string? text, float otherwise) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
+    static SKColor AccentOf(FieldBox field) => field.Style.Text.AccentColor ?? Accent;
+
+    static float Number(string? text, float otherwise) => CssNumbers.Parse(text) ?? otherwise;
 }

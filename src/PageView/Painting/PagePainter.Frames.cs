@@ -40,7 +40,7 @@ sealed partial class PagePainter
     void PaintFrame(ComputedStyle style, SKRect area, Edges border, Edges padding, bool hasNoBackground = false)
     {
         bool isPlain = style.BackgroundColor.Alpha == 0 && style.BackgroundImages.Length == 0 || hasNoBackground;
-        if (isPlain && border == NoEdges && style.Shadows.Length == 0 && style.Outline.Used == 0)
+        if (isPlain && border == NoEdges && style.Shadows.Length == 0 && style.Outline.Used == 0 && style.BorderPicture.Source == null)
             return;
         var shape = Corners.Of(style, area);
         bool isOpaque = !isPlain && style.BackgroundColor.Alpha == 255;
@@ -76,7 +76,8 @@ sealed partial class PagePainter
                 PaintInnerShadow(shadow, Corners.Inside(style, area, border));
         }
 
-        PaintBorder(style, area, border, shape);
+        if (!PaintBorderPicture(style.BorderPicture, area, border))
+            PaintBorder(style, area, border, shape);
         if (style.Outline.Used > 0)
             PaintOutline(style, area);
     }
@@ -132,13 +133,13 @@ sealed partial class PagePainter
             var picture = image.Address is { } address ? pictures.Find(address) : null;
             if (image.Gradient == null && picture?.Image == null)
                 continue;
-            var natural = picture?.Size ?? default;
+            var natural = picture?.SizeAt(style.Text.Zoom) ?? default;
             var size = style.BackgroundSizes[i % style.BackgroundSizes.Length].In(origin.Size, natural);
             if (size.Width < 0.5f || size.Height < 0.5f)
                 continue;
             var position = style.BackgroundPositions[i % style.BackgroundPositions.Length];
             var tile = SKRect.Create(origin.Left + position.X.In(origin.Width - size.Width), origin.Top + position.Y.In(origin.Height - size.Height), size.Width, size.Height);
-            if (image.Gradient is { } gradient && tile == origin && shape.Rect.Left >= origin.Left && shape.Rect.Right <= origin.Right && shape.Rect.Top >= origin.Top && shape.Rect.Bottom <= origin.Bottom)
+            if (image.Gradient is { } gradient && tile == origin && tile.Height >= shape.Rect.Height - style.BorderTop.Used - style.BorderBottom.Used - 0.1f)
             {
                 using var colors = GradientShader.Create(gradient, tile);
                 using var fill = new SKPaint { Shader = colors, IsAntialias = true };
@@ -156,39 +157,28 @@ sealed partial class PagePainter
 
     void PaintTiles(Gradient? gradient, SKImage? picture, SKRect tile, SKRect area, bool repeatsX, bool repeatsY)
     {
-        if (picture != null && (repeatsX || repeatsY))
-        {
-            var matrix = SKMatrix.CreateTranslation(tile.Left, tile.Top).PreConcat(SKMatrix.CreateScale(tile.Width / picture.Width, tile.Height / picture.Height));
-            using var tiles = picture.ToShader(repeatsX ? SKShaderTileMode.Repeat : SKShaderTileMode.Decal, repeatsY ? SKShaderTileMode.Repeat : SKShaderTileMode.Decal, PictureSampling, matrix);
-            using var paint = new SKPaint { Shader = tiles };
-            canvas.DrawRect(area, paint);
-            return;
-        }
+        var covered = new SKRect(repeatsX ? area.Left : tile.Left, repeatsY ? area.Top : tile.Top, repeatsX ? area.Right : tile.Right, repeatsY ? area.Bottom : tile.Bottom);
+        var (modeX, modeY) = (covered.Left < tile.Left || covered.Right > tile.Right, covered.Top < tile.Top || covered.Bottom > tile.Bottom);
+        using var shader = picture != null ? picture.ToShader(Mode(modeX), Mode(modeY), PictureSampling, Onto(tile, picture.Width, picture.Height))
+            : modeX || modeY ? Repeated(gradient!, tile)
+            : GradientShader.Create(gradient!, tile);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(covered, paint);
 
-        float firstX = repeatsX ? tile.Left - MathF.Ceiling((tile.Left - area.Left) / tile.Width) * tile.Width : tile.Left;
-        float firstY = repeatsY ? tile.Top - MathF.Ceiling((tile.Top - area.Top) / tile.Height) * tile.Height : tile.Top;
-        for (float y = firstY; y < area.Bottom; y += tile.Height)
-        {
-            for (float x = firstX; x < area.Right; x += tile.Width)
-            {
-                var place = SKRect.Create(x, y, tile.Width, tile.Height);
-                if (!canvas.QuickReject(place))
-                {
-                    using var shader = gradient != null ? GradientShader.Create(gradient, place) : null;
-                    using var paint = new SKPaint { Shader = shader, IsDither = true };
-                    if (picture != null)
-                        canvas.DrawImage(picture, place, PictureSampling);
-                    else
-                        canvas.DrawRect(place, paint);
-                }
+        static SKShaderTileMode Mode(bool repeats) => repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
+    }
 
-                if (!repeatsX)
-                    break;
-            }
+    static SKMatrix Onto(SKRect tile, float width, float height) => SKMatrix.CreateScaleTranslation(tile.Width / width, tile.Height / height, tile.Left, tile.Top);
 
-            if (!repeatsY)
-                break;
-        }
+    static SKShader Repeated(Gradient gradient, SKRect tile)
+    {
+        using var recorder = new SKPictureRecorder();
+        var one = SKRect.Create(tile.Size);
+        using var colors = GradientShader.Create(gradient, one);
+        using var paint = new SKPaint { Shader = colors };
+        recorder.BeginRecording(one).DrawPaint(paint);
+        using var picture = recorder.EndRecording();
+        return picture.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKMatrix.CreateTranslation(tile.Left, tile.Top), one);
     }
 
     void PaintOutline(ComputedStyle style, SKRect area)

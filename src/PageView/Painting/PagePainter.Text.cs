@@ -9,18 +9,20 @@ sealed partial class PagePainter
         var (x, y) = (paragraph.Area.Left, paragraph.Area.Top);
         foreach (var line in paragraph.Lines)
         {
-            if (canvas.QuickReject(SKRect.Create(x - 50, y + line.Top - 20, paragraph.Width + 100, line.Height + 40)) && line.Frames.Count == 0)
+            // Frames and shadows stick out of their line.
+            if (canvas.QuickReject(SKRect.Create(paragraph.Reach.Left, y + line.Top - 60, paragraph.Reach.Width, line.Height + 120)))
                 continue;
+            _patience.Check();
             foreach (var frame in line.Frames)
             {
-                if (frame.Inline.HasFrame && !frame.Inline.Style.IsHidden)
+                if (frame.Inline.HasFrame && !frame.Inline.Style.IsHidden && frame.Inline.Opacity > 0)
                     PaintInlineFrame(frame, x, y);
             }
 
             foreach (var text in line.Fragments)
             {
-                if (!text.Inline.Style.IsHidden)
-                    PaintText(text, x, y);
+                if (!text.Inline.Style.IsHidden && text.Inline.Opacity > 0)
+                    PaintText(text, paragraph, line);
             }
         }
     }
@@ -35,10 +37,10 @@ sealed partial class PagePainter
         PaintFrame(style, area, border, default);
     }
 
-    void PaintText(Fragment text, float x, float y)
+    void PaintText(Fragment text, Paragraph paragraph, Line row)
     {
         ref readonly var style = ref text.Inline.Style.Text;
-        float baseline = y + text.Baseline;
+        float x = paragraph.Area.Left, baseline = paragraph.Area.Top + text.Baseline;
         foreach (var line in style.Lines.Where(line => line.Place != TextLinePlace.Through))
             PaintTextLine(line, text, x, baseline);
         foreach (var shadow in style.Shadows.Reverse())
@@ -48,10 +50,44 @@ sealed partial class PagePainter
             PaintWords(text, x + shadow.X, baseline + shadow.Y, below);
         }
 
-        using var paint = new SKPaint { Color = style.Color, IsAntialias = true };
+        var color = style.FillColor ?? style.Color;
+        using var paint = new SKPaint { IsAntialias = true };
+        if (color.Alpha < 255 && BackgroundInLetters(text.Inline, paragraph, row) is { } colors)
+        {
+            using (paint.Shader = colors)
+                PaintWords(text, x, baseline, paint);
+            paint.Shader = null;
+        }
+
+        paint.Color = color.WithAlpha((byte)(color.Alpha * text.Inline.Opacity));
         PaintWords(text, x, baseline, paint);
+        if (style.StrokeWidth > 0)
+        {
+            (paint.Color, paint.Style, paint.StrokeWidth) = (style.StrokeColor ?? style.Color, SKPaintStyle.Stroke, style.StrokeWidth);
+            PaintWords(text, x, baseline, paint);
+        }
+
         foreach (var line in style.Lines.Where(line => line.Place == TextLinePlace.Through))
             PaintTextLine(line, text, x, baseline);
+    }
+
+    /// <summary>The gradient of an element round the text that shows its background only in the letters.</summary>
+    static SKShader? BackgroundInLetters(Inline inline, Paragraph paragraph, Line line)
+    {
+        static Gradient? GradientOf(ComputedStyle style) => style is { BackgroundClip: BackgroundClip.Text, BackgroundImages: [{ Gradient: var gradient }, ..] } ? gradient : null;
+        for (; inline.Parent != null; inline = inline.Parent)
+        {
+            if (GradientOf(inline.Style) is { } gradient && line.Frames.Find(frame => frame.Inline == inline) is { Area: var area })
+                return GradientShader.Create(gradient, SKRect.Create(area.Location + paragraph.Area.Location, area.Size));
+        }
+
+        for (var box = paragraph.Parent; box != null; box = box.Parent)
+        {
+            if (GradientOf(box.Style) is { } gradient)
+                return GradientShader.Create(gradient, box.Area);
+        }
+
+        return null;
     }
 
     void PaintWords(Fragment text, float x, float baseline, SKPaint paint)
@@ -87,13 +123,20 @@ sealed partial class PagePainter
     /// <summary>The dot or number of a list item, at the left of its first line or at the beginning of its text.</summary>
     void PaintMarker(Box box)
     {
-        var font = fonts.For(box.Style.Text);
+        var look = (box.MarkerStyle ?? box.Style).Text;
+        var font = fonts.For(look);
         bool isInside = box.Element == null;
         float baseline = isInside ? box.Area.Bottom : box.Area.Top + (box.FirstBaseline ?? box.Frame.Top + font.Ascent);
         var (size, indent) = fonts.MarkerSize(font);
         float left = isInside ? box.Area.Left : box.Area.Left + box.Frame.Left - indent - 8 * fonts.Pixel;
         float top = baseline - font.Ascent + 3 * (font.Ascent - indent) / 2;
-        using var paint = new SKPaint { Color = box.Style.Text.Color, IsAntialias = true };
+        if (look.ListPicture != null && !isInside && pictures.Find(look.ListPicture) is { Image: { } picture, Size: { } natural })
+        {
+            canvas.DrawImage(picture, SKRect.Create(box.Area.Left - natural.Width - 7, baseline - natural.Height, natural.Width, natural.Height), PictureSampling);
+            return;
+        }
+
+        using var paint = new SKPaint { Color = look.Color, IsAntialias = true };
         switch (box.Marker)
         {
             case "disc":

@@ -5,6 +5,11 @@ using SkiaSharp;
 /// <summary>Draws the boxes that are in view, in the order in which CSS puts them above each other.</summary>
 sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures pictures, ElementStates states, FieldFocus focus)
 {
+    static readonly SKSamplingOptions PictureSampling = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+
+    readonly Patience _patience = new();
+    Box? _background;
+
     public void Paint(Box root, Viewport view)
     {
         // The background of the page's body fills the whole window.
@@ -22,24 +27,19 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         PaintLayer(root, isContext: true, null);
     }
 
-    Box? _background;
-
     /// <summary>A box with everything in it; boxes with a place of their own come last.</summary>
     /// <param name="isContext">Whether the positioned boxes inside belong to it, and not to one round it.</param>
     void PaintLayer(Box box, bool isContext, Clip? current)
     {
         if (canvas.QuickReject(box.Reach) || box.Style.Opacity == 0)
             return;
+        _patience.Check();
         int state = canvas.Save();
         ApplyClips(box.Clip, current);
         if (box.Matrix is { } matrix)
             canvas.Concat(matrix);
-        if (box.Style.Opacity < 1)
-        {
-            using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(box.Style.Opacity * 255)) };
-            canvas.SaveLayer(box.Reach, paint);
-        }
-
+        if (box.Style.HasEffects)
+            BeginEffects(box);
         PaintFrame(box);
         List<Box> raised = isContext ? Stacking.RaisedIn(box) : [];
         int below = raised.Count(other => other.Style.ZIndex < 0);
@@ -53,7 +53,30 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         canvas.RestoreToCount(inner);
         foreach (var other in raised.Skip(below))
             PaintLayer(other, Stacking.IsContext(other), box.Clip);
+        if (box.Style.IsMasked)
+            PaintMask(box);
         canvas.RestoreToCount(state);
+    }
+
+    void BeginEffects(Box box)
+    {
+        var style = box.Style;
+        using var outline = style.Cut?.In(box.Area);
+        if (outline != null)
+            canvas.ClipPath(outline, antialias: true);
+        if (style.Opacity == 1 && style.Filters.Length == 0 && !style.IsMasked)
+            return;
+        using var filter = FilterEffects.Create(style.Filters);
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(style.Opacity * 255)), ImageFilter = filter };
+        canvas.SaveLayer(box.Matrix?.Invert().MapRect(box.Reach) ?? box.Reach, paint);
+    }
+
+    void PaintMask(Box box)
+    {
+        using var paint = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        canvas.SaveLayer(paint);
+        PaintBackgroundImages(box.Style.Mask!, box.Area, box.Area, new SKRoundRect(box.Area));
+        canvas.Restore();
     }
 
     void ApplyClips(Clip? clip, Clip? current)
@@ -139,7 +162,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         var area = box.Frame.Inside(box.Area);
         if (box.Element?.LocalName == "svg")
         {
-            SvgDrawing.Draw(canvas, box.Element, area, box.Style.Text);
+            new SvgDrawing(canvas, box.Element, fonts).Draw(area, box.Style.Text);
             return;
         }
 
@@ -148,7 +171,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         if (box.Picture is not { } picture || area.Width <= 0 || area.Height <= 0)
             return;
         var style = box.Style;
-        var size = new SKSize(picture.Width, picture.Height);
+        var size = box.Natural ?? new SKSize(picture.Width, picture.Height);
         float contain = Math.Min(area.Width / size.Width, area.Height / size.Height), cover = Math.Max(area.Width / size.Width, area.Height / size.Height);
         float? scale = style.ObjectFit switch
         {
@@ -174,6 +197,4 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         canvas.DrawRect(sheet, paint);
         canvas.DrawLine(sheet.Left + 2, sheet.Bottom - 3, sheet.Right - 3, sheet.Top + 4, paint);
     }
-
-    static readonly SKSamplingOptions PictureSampling = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 }

@@ -4,12 +4,12 @@ namespace Orvo.Pages;
 static class Stacking
 {
     /// <summary>Boxes with a place of their own, and those that are see-through or turned.</summary>
-    public static bool IsRaised(Box box) => box is not Paragraph && (box.Style.IsPositioned || box.Style.Opacity < 1 || box.Style.Transform.Length > 0
+    public static bool IsRaised(Box box) => box is not Paragraph && (box.Style.IsPositioned || box.Style.HasEffects
         || box.Style.ZIndex != null && box.Parent!.IsFlexOrGrid);
 
     /// <summary>Whether the raised boxes inside belong to it, and not to one round it.</summary>
     public static bool IsContext(Box box) =>
-        box.Style.Opacity < 1 || box.Style.Transform.Length > 0 || box.Style.ZIndex != null || box.Style.Position is Position.Fixed or Position.Sticky;
+        box.Style.HasEffects || box.Style.ZIndex != null || box.Style.Position is Position.Fixed or Position.Sticky;
 
     public static bool IsInFlow(Box box) => !IsRaised(box) && (box is Paragraph || box.Style.Float == FloatSide.None);
 

@@ -1,17 +1,19 @@
 namespace Orvo.Pages;
 
-using System.Globalization;
 using AngleSharp.Dom;
 using SkiaSharp;
 
 /// <summary>Draws the simple shapes that icons in pages are made of.</summary>
-static class SvgDrawing
+sealed class SvgDrawing(SKCanvas canvas, IElement svg, PageFonts fonts)
 {
-    const int Deepest = 20;
+    /// <summary>Shapes may use each other, also in a circle.</summary>
+    const int Deepest = 20, MostShapes = 5000;
+
+    int _shapes;
 
     public static SKRect? ViewBox(IElement svg)
     {
-        float[] numbers = Numbers(svg.GetAttribute("viewBox"));
+        float[] numbers = SvgLook.Numbers(svg.GetAttribute("viewBox"));
         return numbers.Length == 4 && numbers[2] > 0 && numbers[3] > 0 ? SKRect.Create(numbers[0], numbers[1], numbers[2], numbers[3]) : null;
     }
 
@@ -28,57 +30,120 @@ static class SvgDrawing
     static Length? Length(IElement svg, string name) => svg.GetAttribute(name) is { Length: > 0 } text
         ? LengthParser.Parse(char.IsAsciiDigit(text[^1]) ? text + "px" : text, new Units(16, 16, new Viewport(320, 480))) : null;
 
-    public static void Draw(SKCanvas canvas, IElement svg, SKRect area, in TextStyle style)
+    public void Draw(SKRect area, in TextStyle style)
     {
-        var current = style.Color;
         canvas.Save();
         canvas.ClipRect(area);
-        canvas.Translate(area.Left, area.Top);
-        if (ViewBox(svg) is { } view)
-        {
-            float scale = Math.Min(area.Width / view.Width, area.Height / view.Height);
-            canvas.Translate((area.Width - view.Width * scale) / 2, (area.Height - view.Height * scale) / 2);
-            canvas.Scale(scale);
-            canvas.Translate(-view.Left, -view.Top);
-        }
-
-        var look = new Look(Look.ColorOf(style.Fill, current, SKColors.Black), Look.ColorOf(style.Stroke, current, null), 1, 1, false);
-        DrawInside(canvas, svg, Look.Of(svg, look, current), current, 0);
+        DrawInside(svg, area, new SvgLook(svg, style), 0);
         canvas.Restore();
     }
 
-    static void DrawInside(SKCanvas canvas, IElement parent, Look look, SKColor current, int depth)
+    /// <summary>A drawing or a symbol, fitted into an area.</summary>
+    void DrawInside(IElement frame, SKRect area, SvgLook look, int depth)
     {
-        if (depth > Deepest)
-            return;
-        foreach (var element in parent.Children)
+        canvas.Translate(area.Left, area.Top);
+        if (ViewBox(frame) is { } view)
         {
-            if (element.LocalName is "defs" or "title" or "desc" or "symbol" or "clipPath" or "mask" or "linearGradient")
-                continue;
-            var own = Look.Of(element, look, current);
-            canvas.Save();
-            Transform(canvas, element.GetAttribute("transform"));
-            using var path = PathOf(element);
-            if (path != null)
-                own.Paint(canvas, path);
-            else if (element.LocalName == "use" && element.GetAttribute("href") is { } link && element.Owner!.GetElementById(link.TrimStart('#')) is { } shape)
-                DrawInside(canvas, shape, own, current, depth + 1);
-            else
-                DrawInside(canvas, element, own, current, depth + 1);
-            canvas.Restore();
+            var (x, y) = (area.Width / view.Width, area.Height / view.Height);
+            if (frame.GetAttribute("preserveAspectRatio") != "none")
+                x = y = Math.Min(x, y);
+            canvas.Translate((area.Width - view.Width * x) / 2, (area.Height - view.Height * y) / 2);
+            canvas.Scale(x, y);
+            canvas.Translate(-view.Left, -view.Top);
+        }
+
+        foreach (var child in frame.Children)
+            Draw(child, ViewBox(frame)?.Size ?? area.Size, look, depth + 1);
+    }
+
+    void Draw(IElement element, SKSize room, SvgLook outer, int depth)
+    {
+        var look = new SvgLook(element, outer);
+        if (depth > Deepest || ++_shapes > MostShapes || look.IsHidden)
+            return;
+        canvas.Save();
+        canvas.Concat(Transform(element.GetAttribute("transform")));
+        switch (element.LocalName)
+        {
+            case "g" or "a" or "switch":
+                foreach (var child in element.Children)
+                    Draw(child, room, look, depth + 1);
+                break;
+            case "svg":
+                DrawInside(element, PlaceOf(element, room), look, depth);
+                break;
+            case "use":
+                DrawUsed(element, room, look, depth);
+                break;
+            case "text":
+                DrawText(element, room, look);
+                break;
+            default:
+                DrawShape(element, room, look);
+                break;
+        }
+
+        canvas.Restore();
+    }
+
+    void DrawUsed(IElement use, SKSize room, SvgLook look, int depth)
+    {
+        string link = use.Attributes.FirstOrDefault(attribute => attribute.LocalName is "href" or "xlink:href")?.Value ?? "";
+        var place = PlaceOf(use, room);
+        switch (use.Owner!.GetElementById(link.TrimStart('#')))
+        {
+            case { LocalName: "symbol" or "svg" } symbol:
+                DrawInside(symbol, place, new SvgLook(symbol, look), depth);
+                break;
+            case { } shape:
+                canvas.Translate(place.Location);
+                Draw(shape, room, look, depth + 1);
+                break;
         }
     }
 
-    static SKPath? PathOf(IElement element)
+    void DrawText(IElement element, SKSize room, SvgLook look)
     {
-        float Size(string name) => Numbers(element.GetAttribute(name)).FirstOrDefault();
+        float size = Math.Clamp(SvgLook.Numbers(look["font-size"]).FirstOrDefault(16), 0, 1000);
+        var font = fonts.For(new TextStyle { Family = look["font-family"] ?? "sans-serif", Size = size, Weight = look["font-weight"] is "bold" or "700" ? 700 : 400 });
+        var text = font.Shape(element.TextContent.Trim());
+        var at = PlaceOf(element, room).Location;
+        at.X -= text.Width * look["text-anchor"] switch { "middle" => 0.5f, "end" => 1, _ => 0 };
+        at.Y += look["dominant-baseline"] is "middle" or "central" ? (font.Ascent - font.Descent) / 2 : 0;
+        using var fill = look.Fill(SKRect.Create(at.X, at.Y - font.Ascent, text.Width, font.LineHeight));
+        if (fill != null && text.Glyphs != null)
+            canvas.DrawText(text.Glyphs, at.X, at.Y, fill);
+    }
+
+    void DrawShape(IElement element, SKSize room, SvgLook look)
+    {
+        using var path = PathOf(element, room);
+        if (path == null)
+            return;
+        path.FillType = look["fill-rule"] == "evenodd" ? SKPathFillType.EvenOdd : SKPathFillType.Winding;
+        using SKPaint? fill = look.Fill(path.TightBounds), stroke = look.Stroke(path.TightBounds);
+        if (fill != null)
+            canvas.DrawPath(path, fill);
+        if (stroke != null)
+            canvas.DrawPath(path, stroke);
+    }
+
+    static float? Measure(IElement element, string name, float room) => Length(element, name)?.In(room);
+
+    static SKRect PlaceOf(IElement element, SKSize room) => SKRect.Create(
+        Measure(element, "x", room.Width) ?? 0, Measure(element, "y", room.Height) ?? 0,
+        Measure(element, "width", room.Width) ?? room.Width, Measure(element, "height", room.Height) ?? room.Height);
+
+    static SKPath? PathOf(IElement element, SKSize room)
+    {
+        float Size(string name) => Measure(element, name, name.Contains('y') ? room.Height : room.Width) ?? 0;
         using var path = new SKPathBuilder();
         switch (element.LocalName)
         {
             case "path":
                 return SKPath.ParseSvgPathData(element.GetAttribute("d") ?? "");
             case "rect":
-                path.AddRoundRect(new SKRoundRect(SKRect.Create(Size("x"), Size("y"), Size("width"), Size("height")), Size("rx")));
+                path.AddRoundRect(new SKRoundRect(PlaceOf(element, room), Math.Max(Size("rx"), Size("ry"))));
                 break;
             case "circle":
                 path.AddCircle(Size("cx"), Size("cy"), Size("r"));
@@ -91,7 +156,7 @@ static class SvgDrawing
                 path.LineTo(Size("x2"), Size("y2"));
                 break;
             case "polygon" or "polyline":
-                float[] numbers = Numbers(element.GetAttribute("points"));
+                float[] numbers = SvgLook.Numbers(element.GetAttribute("points"));
                 path.AddPoly([.. Enumerable.Range(0, numbers.Length / 2).Select(i => new SKPoint(numbers[2 * i], numbers[2 * i + 1]))], element.LocalName == "polygon");
                 break;
             default:
@@ -101,67 +166,13 @@ static class SvgDrawing
         return path.Detach();
     }
 
-    static void Transform(SKCanvas canvas, string? text)
+    public static SKMatrix Transform(string? text) => CssText.Words((text ?? "").Replace(")", ") ").Replace(") ,", ") ")).Aggregate(SKMatrix.Identity, (all, step) =>
+        CssText.IsFunction(step, out string name, out string inside) ? all.PreConcat(Step(name, SvgLook.Numbers(inside))) : all);
+
+    static SKMatrix Step(string name, float[] numbers) => (name, numbers) switch
     {
-        foreach (string step in CssText.Words((text ?? "").Replace(")", ") ")))
-        {
-            if (!CssText.IsFunction(step, out string name, out string inside))
-                continue;
-            float[] numbers = Numbers(inside);
-            if (numbers.Length == 0)
-                continue;
-            float second = numbers.ElementAtOrDefault(1);
-            switch (name)
-            {
-                case "translate":
-                    canvas.Translate(numbers[0], second);
-                    break;
-                case "scale":
-                    canvas.Scale(numbers[0], numbers.Length > 1 ? second : numbers[0]);
-                    break;
-                case "rotate":
-                    canvas.RotateDegrees(numbers[0], second, numbers.ElementAtOrDefault(2));
-                    break;
-                case "matrix" when numbers.Length == 6:
-                    canvas.Concat(new SKMatrix(numbers[0], numbers[2], numbers[4], numbers[1], numbers[3], numbers[5], 0, 0, 1));
-                    break;
-            }
-        }
-    }
-
-    static float[] Numbers(string? text) => [.. (text ?? "").Replace("px", "").Split([' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries)
-        .Select(word => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0)];
-
-    /// <summary>Colours and lines, which shapes take over from the group round them.</summary>
-    sealed record Look(SKColor? Fill, SKColor? Stroke, float Width, float Opacity, bool IsRound)
-    {
-        public static SKColor? ColorOf(string? text, SKColor current, SKColor? otherwise) =>
-            string.IsNullOrEmpty(text) ? otherwise : text == "none" ? null : CssColors.Parse(text, current) ?? otherwise;
-
-        public static Look Of(IElement element, Look outer, SKColor current)
-        {
-            var inline = Declaration.ParsePlain(element.GetAttribute("style"));
-            string? Value(string name) => inline.GetValueOrDefault(name) ?? element.GetAttribute(name);
-            float Number(string name, float otherwise) => Value(name) is { } text ? Numbers(text).FirstOrDefault(otherwise) : otherwise;
-            return new Look(ColorOf(Value("fill"), current, outer.Fill), ColorOf(Value("stroke"), current, outer.Stroke), Number("stroke-width", outer.Width), outer.Opacity * Number("opacity", 1),
-                outer.IsRound || Value("stroke-linecap") == "round");
-        }
-
-        public void Paint(SKCanvas canvas, SKPath path)
-        {
-            using var paint = new SKPaint { IsAntialias = true };
-            if (Fill is { } fill)
-            {
-                paint.Color = fill.WithAlpha((byte)(fill.Alpha * Opacity));
-                canvas.DrawPath(path, paint);
-            }
-
-            if (Stroke is { } stroke && Width > 0)
-            {
-                (paint.Style, paint.StrokeWidth, paint.Color) = (SKPaintStyle.Stroke, Width, stroke.WithAlpha((byte)(stroke.Alpha * Opacity)));
-                (paint.StrokeCap, paint.StrokeJoin) = IsRound ? (SKStrokeCap.Round, SKStrokeJoin.Round) : (SKStrokeCap.Butt, SKStrokeJoin.Miter);
-                canvas.DrawPath(path, paint);
-            }
-        }
-    }
+        ("rotate", [var angle, var x, var y]) => SKMatrix.CreateRotationDegrees(angle, x, y),
+        (_, []) => SKMatrix.Identity,
+        _ => new TransformStep(name, Array.ConvertAll(numbers, number => new Length(number))).In(default),
+    };
 }

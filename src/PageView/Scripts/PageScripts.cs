@@ -5,12 +5,12 @@ using AngleSharp.Dom;
 using AngleSharp.Io;
 using AngleSharp.Scripting;
 using Jint;
-using Jint.Native;
 
-/// <summary>Runs the scripts of a page, and gives them sizes, places and scrolling before the first one runs.</summary>
-sealed class PageScripts(JsScriptingService engines, ScriptView view) : IScriptingService
+/// <summary>Runs the scripts of a page, and gives them what browsers offer beyond the document before the first one runs.</summary>
+sealed class PageScripts(JsScriptingService engines, ScriptView view, Func<Engine, ScriptWindow> windowOf) : IScriptingService
 {
-    static readonly string Additions = ReadAdditions();
+    static readonly Prepared<Acornima.Ast.Script>[] Additions =
+        [.. ((string[])["window.js", "sizes.js", "elements.js"]).Select(name => Engine.PrepareScript(Embedded.Read(name), name))];
 
     readonly ConditionalWeakTable<IDocument, Engine> _ready = [];
 
@@ -22,21 +22,15 @@ sealed class PageScripts(JsScriptingService engines, ScriptView view) : IScripti
         return ((IScriptingService)engines).EvaluateScriptAsync(response, options, cancel);
     }
 
-    public void Execute(IDocument document, string script) => EngineOf(document).Execute(script);
-
-    Engine EngineOf(IDocument document)
+    public Engine EngineOf(IDocument document)
     {
         if (_ready.TryGetValue(document, out var known))
             return known;
         var engine = engines.GetOrCreateJint(document);
         _ready.Add(document, engine);
-        engine.Invoke(engine.Evaluate(Additions), JsValue.Undefined, [JsValue.FromObject(engine, view)]);
+        var window = windowOf(engine);
+        foreach (var addition in Additions)
+            engine.Invoke(engine.Evaluate(addition), view, window);
         return engine;
-    }
-
-    static string ReadAdditions()
-    {
-        using var reader = new StreamReader(typeof(PageScripts).Assembly.GetManifestResourceStream("page.js")!);
-        return reader.ReadToEnd();
     }
 }

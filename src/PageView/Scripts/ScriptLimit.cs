@@ -1,33 +1,68 @@
 namespace Orvo.Pages;
 
+using System.Runtime.CompilerServices;
 using Jint;
+using Jint.Runtime;
 
 /// <summary>Stops scripts that run for ever or eat up the memory. After that no other script of the page runs, as it would do the same again.</summary>
-sealed class ScriptLimit : Constraint
+/// <param name="closed">The page has been left.</param>
+sealed class ScriptLimit(CancellationToken closed) : Constraint
 {
-    // Statements, not seconds: a busy computer doesn't make a script endless. On a quiet one it is about a second.
-    const int MostStatements = 10_000_000;
-    const long MostBytes = 512 << 20;
-    const int StatementsBetweenLooks = 256;
+    public const string Verdict = "A script ran too long, so the scripts of this page were stopped";
 
-    long _allocated;
-    int _statements;
+    // For all scripts of one step together. Statements come first, as a busy computer doesn't make a script endless: on a quiet one they take about a second.
+    const int MostStatements = 10_000_000, MostRequests = 500, MostMilliseconds = 6000;
+    const long MostBytes = 512 << 20;
+
+    /// <summary>What a page may hoard over many steps.</summary>
+    const long MostKept = 768 << 20;
+
+    readonly long _keptBefore = GC.GetTotalMemory(forceFullCollection: false);
+    long _end, _allocatedBefore, _allocated, _sinceWeighing;
+    int _statements, _requests;
 
     public bool IsSpent { get; private set; }
 
-    /// <summary>Another script begins.</summary>
+    public CancellationToken Closed => closed;
+
+    /// <summary>Once a step.</summary>
+    public void Renew()
+    {
+        _sinceWeighing += _allocated;
+        if (_sinceWeighing > MostBytes / 4)
+        {
+            _sinceWeighing = 0;
+            IsSpent |= GC.GetTotalMemory(forceFullCollection: false) - _keptBefore > MostKept && GC.GetTotalMemory(forceFullCollection: true) - _keptBefore > MostKept;
+        }
+
+        (_statements, _requests, _allocated) = (0, 0, 0);
+    }
+
+    /// <summary>The engine calls this for every script, also for one that another starts: that must not count as a new beginning.</summary>
     public override void Reset()
     {
-        _statements = 0;
-        _allocated = GC.GetAllocatedBytesForCurrentThread();
     }
+
+    public bool AllowsRequest() => Interlocked.Increment(ref _requests) <= MostRequests;
 
     public override void Check()
     {
-        if (!IsSpent && ++_statements % StatementsBetweenLooks != 0)
-            return;
-        IsSpent |= _statements > MostStatements || GC.GetAllocatedBytesForCurrentThread() - _allocated > MostBytes;
-        if (IsSpent)
-            throw new TimeoutException("A script ran too long, so the scripts of this page were stopped");
+        if (_statements++ == 0)
+            (_end, _allocatedBefore) = (Environment.TickCount64 + MostMilliseconds, GC.GetAllocatedBytesForCurrentThread());
+        _allocated = GC.GetAllocatedBytesForCurrentThread() - _allocatedBefore;
+        if (IsSpent || _statements > MostStatements || _requests > MostRequests || _allocated > MostBytes || Environment.TickCount64 > _end || closed.IsCancellationRequested)
+            Stop();
+        if (!RuntimeHelpers.TryEnsureSufficientExecutionStack())
+            throw new JavaScriptException("Maximum call stack size exceeded");
+    }
+
+    /// <summary>
+    /// With an error of the script's own kind: any other is thrown again at each level, which overflows a deep stack.
+    /// A script may catch it, but fails again at its next statement.
+    /// </summary>
+    public void Stop()
+    {
+        IsSpent = true;
+        throw new JavaScriptException(Verdict);
     }
 }

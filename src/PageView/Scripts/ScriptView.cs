@@ -5,7 +5,7 @@ using Jint.Native;
 using SkiaSharp;
 
 /// <summary>What scripts ask about sizes, places and scrolling. They get it as it is at that moment, so the page may have to be laid out for them.</summary>
-sealed class ScriptView(Func<PageScreen> findScreen, Action<int> go)
+sealed class ScriptView(Func<PageScreen> findScreen, Action changed)
 {
     static readonly double[] Nothing = new double[10];
 
@@ -16,7 +16,7 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action<int> go)
     public double[] Sizes(JsValue element)
     {
         var screen = Ready();
-        if (IsPage(element))
+        if (element.ToObject() is IElement { LocalName: "html" })
             return [0, 0, screen.View.Width, screen.View.Height, 0, 0, screen.View.Width, screen.View.Height, screen.View.Width, MathF.Round(screen.Scroll.Most + screen.View.Height)];
         if (AreaOf(element) is not var (found, area))
             return Nothing;
@@ -38,7 +38,7 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action<int> go)
     {
         var screen = Ready();
         if (IsPage(element))
-            return [0, screen.Scroll.Position];
+            return [screen.Pan.Position, screen.Scroll.Position];
         return screen.States.Find(element.ToObject() as IElement) is { } state ? [state.ScrollX, state.ScrollY] : [0, 0];
     }
 
@@ -46,9 +46,14 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action<int> go)
     {
         var screen = Ready();
         if (IsPage(element))
+        {
+            screen.Pan.JumpTo((float)x);
             screen.Scroll.JumpTo((float)y);
+        }
         else if (element.ToObject() is IElement inner)
+        {
             screen.ScrollInside(inner, (float)x, (float)y);
+        }
     }
 
     public void Show(JsValue element)
@@ -57,8 +62,13 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action<int> go)
             Ready().Scroll.JumpTo(Ready().Scroll.Position + area.Top);
     }
 
-    /// <summary>Through the pages that were seen before.</summary>
-    public void Go(int steps) => go(steps);
+    /// <summary>Something looks different although the document is the same, such as the value of a field.</summary>
+    public void Changed() => changed();
+
+    /// <summary>The way from the root to the element at a point, as numbers of children; null if there is none.</summary>
+    public int[]? PathAt(double x, double y) => Ready().Root is { } root && HitTest.ElementAt(root, new SKPoint((float)x, (float)y)) is { } found
+        ? [.. found.GetInclusiveAncestors().OfType<IElement>().Where(element => element.ParentElement != null).Select(element => element.ParentElement!.Children.ToList().IndexOf(element)).Reverse()]
+        : null;
 
     public double[] View() => findScreen().View is var view ? [view.Width, view.Height, view.PixelsPerUnit] : [];
 

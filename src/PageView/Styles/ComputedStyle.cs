@@ -30,6 +30,7 @@ sealed class ComputedStyle
     public Length RadiusTopLeft, RadiusTopRight, RadiusBottomRight, RadiusBottomLeft;
     public BorderSide Outline = new(3, BorderStyle.None, null);
     public float OutlineOffset;
+    public BorderPicture BorderPicture = BorderPicture.None;
 
     public SKColor BackgroundColor;
     public BackgroundImage?[] BackgroundImages = [];
@@ -41,6 +42,13 @@ sealed class ComputedStyle
     public float Opacity = 1;
     public Overflow OverflowX, OverflowY;
     public TransformStep[] Transform = [];
+    public TransformStep? Translate, Rotate, Scale;
+    public Filter[] Filters = [];
+    public ClipShape? ClipPath, OldClip;
+
+    /// <summary>Its backgrounds say where the box can be seen.</summary>
+    public ComputedStyle? Mask;
+
     public BackgroundPosition TransformOrigin = BackgroundPosition.Center;
 
     public VerticalAlign VerticalAlign;
@@ -56,10 +64,15 @@ sealed class ComputedStyle
     public string? Content;
     public string? CounterReset, CounterIncrement;
     public string? Appearance;
-    public string? Animation;
+
+    /// <summary>Animations are not played: what they would leave behind holds at once.</summary>
+    public string Animation = "";
+
+    public bool KeepsAnimation;
 
     public FlexDirection FlexDirection;
     public FlexWrap FlexWrap;
+    public OldFlex OldFlex;
     public float Grow, Shrink = 1;
     public Length Basis = Length.Auto;
     public Length ColumnGap, RowGap;
@@ -85,6 +98,15 @@ sealed class ComputedStyle
     public bool IsOutOfFlow => Position is Position.Absolute or Position.Fixed;
 
     public bool IsPositioned => Position != Position.Static;
+
+    public bool IsTransformed => Transform.Length > 0 || (Translate ?? Rotate ?? Scale) != null;
+
+    public ClipShape? Cut => ClipPath ?? (IsOutOfFlow ? OldClip : null);
+
+    public bool IsMasked => Mask?.BackgroundImages is [not null, ..];
+
+    /// <summary>Whether something is done to the box and all in it as one picture.</summary>
+    public bool HasEffects => Opacity < 1 || IsTransformed || Filters.Length > 0 || Cut != null || IsMasked;
 
     public bool IsInlineLevel => Display is Display.Inline or Display.InlineBlock or Display.InlineFlex or Display.InlineGrid or Display.InlineTable;
 

@@ -41,7 +41,7 @@ static class CssColors
         if (name == "color-mix")
             return Mix(inside, current);
         if (name == "light-dark")
-            return Parse(CssText.Split(inside, ',')[0], current);
+            return CssText.Split(inside, ',') is [var light, _] ? Parse(light, current) : null;
         var parts = inside.Split([',', ' ', '/', '\t', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         if (parts.Length < 3)
             return null;

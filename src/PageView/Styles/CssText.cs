@@ -52,6 +52,20 @@ static class CssText
         return text.Length;
     }
 
+    /// <summary>No page needs brackets within so many others, and reading them would use up the stack.</summary>
+    public static bool IsTooDeep(string text)
+    {
+        int depth = 0;
+        foreach (char letter in text)
+        {
+            depth = Math.Max(0, depth + (letter == '(' ? 1 : letter == ')' ? -1 : 0));
+            if (depth > 32)
+                return true;
+        }
+
+        return false;
+    }
+
     /// <param name="start">Where the opening quote stands.</param>
     /// <returns>Where the closing one stands.</returns>
     public static int EndOfString(string text, int start)

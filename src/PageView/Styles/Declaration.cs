@@ -17,7 +17,7 @@ sealed record Declaration(string Name, string Value, StyleProperty? Property, bo
         foreach (string line in CssText.Split(text, ';'))
         {
             int colon = line.IndexOf(':');
-            if (colon <= 0)
+            if (colon <= 0 || CssText.IsTooDeep(line))
                 continue;
             string name = line[..colon].Trim(), value = line[(colon + 1)..].Trim();
             int mark = value.LastIndexOf('!');
@@ -25,9 +25,10 @@ sealed record Declaration(string Name, string Value, StyleProperty? Property, bo
             if (isImportant)
                 value = value[..mark].TrimEnd();
             bool isVariable = name.StartsWith("--", StringComparison.Ordinal);
-            var property = isVariable ? null : StyleProperties.Find(name.ToLowerInvariant());
+            name = isVariable ? name : name.ToLowerInvariant();
+            var property = isVariable ? null : StyleProperties.Find(name);
             if (isVariable || property != null && value != "")
-                declarations.Add(new Declaration(name, isVariable ? value : Lower(value), property, isImportant));
+                declarations.Add(new Declaration(name, isVariable || name.Contains("animation", StringComparison.Ordinal) ? value : Lower(value), property, isImportant));
         }
 
         return declarations;

@@ -3,7 +3,25 @@ namespace Orvo.Pages;
 using SkiaSharp;
 
 /// <summary>Colours along a line or round a point.</summary>
-sealed record Gradient(GradientShape Shape, float Angle, SKPoint? Corner, bool Repeats, BackgroundPosition Center, GradientStop[] Stops);
+sealed record Gradient(GradientShape Shape, GradientStop[] Stops)
+{
+    public bool Repeats { get; init; }
+
+    /// <summary>Clockwise from upwards.</summary>
+    public float Angle { get; init; }
+
+    /// <summary>In place of an angle: -1, 0 or 1 each way.</summary>
+    public SKPoint? Corner { get; init; }
+
+    public BackgroundPosition Center { get; init; } = BackgroundPosition.Center;
+
+    /// <summary>Where a round one ends, unless it has radii.</summary>
+    public GradientEnd End { get; init; }
+
+    public Length[] Radii { get; init; } = [];
+}
+
+enum GradientEnd { FarthestCorner, FarthestSide, ClosestCorner, ClosestSide }
 
 enum GradientShape { Linear, Circle, Ellipse, Conic }
 

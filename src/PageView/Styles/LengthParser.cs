@@ -5,6 +5,9 @@ using System.Globalization;
 /// <summary>Reads lengths, with <c>calc</c>, <c>min</c>, <c>max</c> and <c>clamp</c>.</summary>
 ref struct LengthParser(string text, in Units units)
 {
+    /// <summary>Beyond it sums would lose their last pixels, and soon be no numbers at all.</summary>
+    const float Largest = 1e7f;
+
     readonly Units _units = units;
     int _at;
 
@@ -12,12 +15,15 @@ ref struct LengthParser(string text, in Units units)
     {
         // Most values are plain pixels.
         if (text.EndsWith("px", StringComparison.Ordinal) && float.TryParse(text.AsSpan(0, text.Length - 2), NumberStyles.Float, CultureInfo.InvariantCulture, out float pixels))
-            return new Length(pixels);
+            return Limited(new Length(pixels * units.Zoom));
         var parser = new LengthParser(text, units);
         var term = parser.Sum();
         parser.SkipSpace();
-        return term is { } found && parser._at == text.Length && (found.HasUnit || found.Value.Pixels == 0) ? found.Value : null;
+        return term is { } found && parser._at == text.Length && (found.HasUnit || found.Value.Pixels == 0) ? Limited(found.Value) : null;
     }
+
+    static Length? Limited(Length length) => float.IsNaN(length.Pixels + length.Share) ? null
+        : length with { Pixels = Math.Clamp(length.Pixels, -Largest, Largest), Share = Math.Clamp(length.Share, -1000, 1000) };
 
     Term? Sum()
     {
@@ -69,6 +75,12 @@ ref struct LengthParser(string text, in Units units)
                 return null;
             string name = text[start..open].Trim().ToLowerInvariant();
             _at = open + 1;
+            if (name is "env" or "constant") // distances to the edges of a phone's screen
+            {
+                _at = Math.Min(text.Length, CssText.Find(text, _at, ')') + 1);
+                return new Term(new Length(0), true);
+            }
+
             var values = new List<Term>();
             do
             {
@@ -110,8 +122,6 @@ ref struct LengthParser(string text, in Units units)
                 return new Term(Join(lengths, all => all.Max()), hasUnit);
             case "clamp" when lengths.Count == 3:
                 return new Term(Join(lengths, all => Math.Max(all[0], Math.Min(all[1], all[2]))), hasUnit);
-            case "env" or "constant": // distances to the edges of a phone's screen
-                return new Term(new Length(0), true);
             default:
                 return null;
         }

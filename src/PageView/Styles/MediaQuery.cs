@@ -11,7 +11,7 @@ static partial class MediaQuery
     static bool FitsOne(string query, Viewport view)
     {
         if (query.StartsWith("not ", StringComparison.Ordinal))
-            return !FitsOne(query[4..], view);
+            return !query.StartsWith("not not", StringComparison.Ordinal) && !FitsOne(query[4..], view);
         if (query.StartsWith("only ", StringComparison.Ordinal))
             query = query[5..];
         return And().Split(query).All(part => part.Trim() switch

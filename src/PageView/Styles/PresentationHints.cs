@@ -21,23 +21,33 @@ static class PresentationHints
             if (table.GetAttribute("cellpadding") is { } padding)
                 css = $"padding:{Length(padding)};{css}";
             if (table.GetAttribute("border") is not (null or "0"))
-                css = $"border-width:1px;border-style:inset;{css}";
+                css = $"border-width:1px;border-style:{(table.HasAttribute("bordercolor") ? "solid" : "inset")};{css}";
         }
 
         return css == "" ? None : Declaration.ParseAll(css);
     }
 
+    /// <summary>What a page says about all its links, and what tables do not take over in pages without a doctype.</summary>
+    public static string SheetOf(IDocument document)
+    {
+        string links = document.Body?.GetAttribute("link") is { } color ? $"a[href] {{ color: {Color(color)} }}" : "";
+        string tables = document.CompatMode == "BackCompat" ? "table { font-size: medium; font-weight: normal; line-height: normal; white-space: normal; text-align: start }" : "";
+        return $"@layer hints {{ {links} {tables} }}";
+    }
+
     static string Css(string tag, string name, string value) => name switch
     {
-        "width" when tag is "img" or "table" or "td" or "th" or "col" or "hr" or "iframe" or "video" or "canvas" or "object" or "embed" => $"width:{Length(value)};",
-        "height" when tag is "img" or "table" or "td" or "th" or "tr" or "iframe" or "video" or "canvas" or "object" or "embed" => $"height:{Length(value)};",
+        "width" when tag is "img" or "svg" or "table" or "td" or "th" or "col" or "hr" or "iframe" or "video" or "canvas" or "object" or "embed" => $"width:{Length(value)};",
+        "height" when tag is "img" or "svg" or "table" or "td" or "th" or "tr" or "iframe" or "video" or "canvas" or "object" or "embed" => $"height:{Length(value)};",
         "bgcolor" => $"background-color:{Color(value)};",
+        "bordercolor" => $"border-color:{Color(value)};border-style:solid;",
         "background" => $"background-image:url({value});",
         "text" when tag == "body" => $"color:{Color(value)};",
         "color" when tag is "font" or "hr" => tag == "font" ? $"color:{Color(value)};" : $"border-color:{Color(value)};background-color:{Color(value)};",
         "face" when tag == "font" => $"font-family:{value};",
         "size" when tag == "font" => $"font-size:{FontSize(value)};",
-        "size" when tag == "hr" => $"height:{Length(value)};",
+        "size" when tag == "hr" => $"box-sizing:border-box;height:{Length(value)};{(value == "1" ? "border-bottom-width:0;" : "")}",
+        "dir" => value == "rtl" ? "text-align:right;" : "",
         "align" => Align(tag, value.ToLowerInvariant()),
         "valign" => $"vertical-align:{value.ToLowerInvariant()};",
         "nowrap" => "white-space:nowrap;",
@@ -63,7 +73,7 @@ static class PresentationHints
 
     static string Length(string value) => value.Length > 0 && char.IsAsciiDigit(value[^1]) ? value + "px" : value;
 
-    static string Color(string value) => value.Length is 3 or 6 && value.All(char.IsAsciiHexDigit) && value.Any(char.IsAsciiDigit) ? "#" + value : value;
+    static string Color(string value) => value.Length is 3 or 6 && value.All(char.IsAsciiHexDigit) ? "#" + value : value;
 
     static string FontSize(string value) => value switch
     {

@@ -1,36 +1,46 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Css;
+using System.Text.RegularExpressions;
 using AngleSharp.Css.Dom;
 using AngleSharp.Css.Parser;
 
 /// <summary>Turns the selectors of a rule into something that can be found quickly.</summary>
-sealed class SelectorReader(ICssSelectorParser parser)
+sealed partial class SelectorReader
 {
-    static readonly string[] Unanswerable = [":hover", ":active", ":visited", ":focus-visible", ":target", ":-webkit-autofill"];
+    /// <summary>What a class weighs; tags weigh 1.</summary>
+    const int ClassWeight = 1 << 8;
+
+    readonly CssSelectorParser _parser = new();
 
     /// <summary>One rule for each selector that makes sense.</summary>
-    public IEnumerable<StyleRule> Read(string selectors, List<Declaration> declarations)
+    public IEnumerable<StyleRule> Read(string selectors, List<Declaration> declarations, int layer)
     {
         foreach (string text in CssText.Split(selectors, ','))
         {
-            // Nothing hovers on a touch screen, and these would cost the most.
-            string selector = text;
-            if (Unanswerable.Any(word => selector.Contains(word, StringComparison.Ordinal) && !selector.Contains(":not(", StringComparison.Ordinal)))
-                continue;
-            string pseudo = TakePseudoElement(ref selector);
+            var (chain, pseudo) = SplitOffPseudoElement(text);
             if (pseudo is not ("" or "before" or "after" or "placeholder" or "marker"))
                 continue;
-            if (Parse(selector) is { } parsed)
-                yield return new StyleRule(parsed, KeyOf(selector), pseudo, WeightOf(parsed.Specificity) + (pseudo == "" ? 0 : 1), declarations);
+            var parts = Cut(chain);
+            var links = parts.Select(part => ReadLink(part.Text, part.Joint)).OfType<Selector.Link>().ToArray();
+            if (links.Length > 0 && links.Length == parts.Count)
+                yield return new StyleRule(new Selector(links), KeyOf(parts[^1].Text), pseudo, layer, links.Sum(WeightOf), declarations);
         }
+    }
+
+    Selector.Link? ReadLink(string text, char joint)
+    {
+        string outside = Brackets().Replace(text, "");
+        bool needsPress = outside.Contains(":active", StringComparison.Ordinal), needsHover = outside.Contains(":hover", StringComparison.Ordinal);
+        if (needsPress || needsHover)
+            text = Touches().Replace(text, "");
+        return Parse(text == "" ? "*" : text) is { } simple ? new Selector.Link(simple, joint, needsPress, needsHover) : null;
     }
 
     ISelector? Parse(string selector)
     {
         try
         {
-            return parser.ParseSelector(selector);
+            return _parser.ParseSelector(selector);
         }
         catch (Exception e) when (e is AngleSharp.Dom.DomException or ArgumentException or InvalidOperationException)
         {
@@ -38,49 +48,62 @@ sealed class SelectorReader(ICssSelectorParser parser)
         }
     }
 
-    static int WeightOf(Priority priority) => priority.Ids << 16 | priority.Classes << 8 | priority.Tags;
-
-    static string TakePseudoElement(ref string selector)
+    static int WeightOf(Selector.Link link)
     {
-        int colon = selector.LastIndexOf(':');
-        if (colon < 0)
-            return "";
-        string name = selector[(colon + 1)..].ToLowerInvariant();
-        bool isElement = colon > 0 && selector[colon - 1] == ':' || name is "before" or "after" or "first-letter" or "first-line";
-        if (!isElement)
-            return "";
-        selector = selector[..colon].TrimEnd(':');
-        if (selector == "" || selector[^1] is ' ' or '>' or '+' or '~')
-            selector += "*";
-        return name;
+        var own = link.Simple.Specificity;
+        return (own.Ids * ClassWeight + own.Classes + (link.NeedsPress || link.NeedsHover ? 1 : 0)) * ClassWeight + own.Tags;
     }
 
-    /// <summary>From the last part of the selector: that is the element itself.</summary>
-    static string KeyOf(string selector)
+    static (string Chain, string Pseudo) SplitOffPseudoElement(string selector)
     {
-        int start = selector.Length;
-        for (int depth = 0; start > 0; start--)
-        {
-            char c = selector[start - 1];
-            depth += c is ')' or ']' ? 1 : c is '(' or '[' ? -1 : 0;
-            if (depth == 0 && c is ' ' or '>' or '+' or '~')
-                break;
-        }
-
-        string last = selector[start..];
-        int brackets = last.AsSpan().IndexOfAny('(', '[', ':');
-        string simple = brackets < 0 ? last : last[..brackets];
-        if (simple.Contains('\\'))
-            return "";
-        int name = simple.IndexOf('#');
-        if (name < 0)
-            name = simple.LastIndexOf('.');
-        if (name >= 0)
-        {
-            int end = simple.AsSpan(name + 1).IndexOfAny('.', '#');
-            return end < 0 ? simple[name..] : simple[name..(name + 1 + end)];
-        }
-
-        return simple == "*" ? "" : simple.ToLowerInvariant();
+        if (PseudoElement().Match(selector) is not { Success: true } found)
+            return (selector, "");
+        string chain = selector[..found.Index], name = found.Groups["name"].Value.ToLowerInvariant();
+        return (chain is "" or [.., ' ' or '>' or '+' or '~'] ? chain + "*" : chain, name.Replace("-webkit-input-", ""));
     }
+
+    /// <summary>What is said of each element, with the sign before it.</summary>
+    static List<(string Text, char Joint)> Cut(string chain)
+    {
+        var parts = new List<(string, char)>();
+        char joint = ' ';
+        foreach (Match match in Parts().Matches(chain))
+        {
+            if (match.Value is [var sign and ('>' or '+' or '~')])
+            {
+                joint = sign;
+                continue;
+            }
+
+            parts.Add((match.Value, joint));
+            joint = ' ';
+        }
+
+        return parts;
+    }
+
+    /// <summary>The rarest thing that is asked of the element: its id, else a class, else its tag.</summary>
+    static string KeyOf(string simple)
+    {
+        var names = Names().Matches(Brackets().Replace(simple, "")).Select(name => CssText.Unquote(name.Value)).ToList();
+        return names.Find(name => name[0] == '#') ?? names.FindLast(name => name[0] == '.') ?? names.FirstOrDefault()?.ToLowerInvariant() ?? "";
+    }
+
+    const string Escape = @"\\[0-9a-fA-F]{1,6} ?|\\.";
+    const string InBrackets = @"(?<!\\)[(\[](?>\\.|""[^""]*""|'[^']*'|(?<open>[(\[])|(?<-open>[)\]])|[^()\[\]])*[)\]]";
+
+    [GeneratedRegex($@"[>+~]|(?>{Escape}|{InBrackets}|[^\s>+~])+")]
+    private static partial Regex Parts();
+
+    [GeneratedRegex(InBrackets)]
+    private static partial Regex Brackets();
+
+    [GeneratedRegex($@"(?:^|(?<!\\)[#.])(?>{Escape}|[\w-]|[^\x00-\x7f])+")]
+    private static partial Regex Names();
+
+    [GeneratedRegex(@"(?<!\\):(?:active|hover)\b(?![^(]*\))")]
+    private static partial Regex Touches();
+
+    [GeneratedRegex(@"(?<!\\)(?:::(?<name>[\w-]+.*)|:(?<name>before|after|first-letter|first-line))$", RegexOptions.IgnoreCase)]
+    private static partial Regex PseudoElement();
 }

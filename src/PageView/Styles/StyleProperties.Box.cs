@@ -8,7 +8,7 @@ static partial class StyleProperties
         ("position", StyleProperty.Of((ComputedStyle s) => ref s.Position, (_, text) => text == "-webkit-sticky" ? Position.Sticky : Keywords<Position>.Find(text))),
         ("float", StyleProperty.Of((ComputedStyle s) => ref s.Float, (_, text) => Keywords<FloatSide>.Find(text.Replace("inline-start", "left").Replace("inline-end", "right")))),
         ("clear", StyleProperty.Word((ComputedStyle s) => ref s.Clear)),
-        ("z-index", new StyleProperty((scope, text) => scope.Style.ZIndex = Whole(text) ?? (text == "auto" ? null : scope.Style.ZIndex), (to, from) => to.ZIndex = from.ZIndex, false)),
+        ("z-index", StyleProperty.Always((ComputedStyle s) => ref s.ZIndex, (_, text) => Whole(text))),
         ("top", Sizes((ComputedStyle s) => ref s.Top)),
         ("right", Sizes((ComputedStyle s) => ref s.Right)),
         ("bottom", Sizes((ComputedStyle s) => ref s.Bottom)),
@@ -22,11 +22,7 @@ static partial class StyleProperties
         ("min-height", Sizes((ComputedStyle s) => ref s.MinHeight)),
         ("max-width", Sizes((ComputedStyle s) => ref s.MaxWidth)),
         ("max-height", Sizes((ComputedStyle s) => ref s.MaxHeight)),
-        ("aspect-ratio", new StyleProperty((scope, text) =>
-        {
-            var parts = text.Replace("auto", "").Split('/', StringSplitOptions.TrimEntries);
-            scope.Style.AspectRatio = Number(parts[0]) / (parts.Length > 1 ? Number(parts[1]) : 1);
-        }, (to, from) => to.AspectRatio = from.AspectRatio, false)),
+        ("aspect-ratio", StyleProperty.Always((ComputedStyle s) => ref s.AspectRatio, ReadRatio)),
         ("box-sizing", StyleProperty.Word((ComputedStyle s) => ref s.BoxSizing)),
         ("margin-top", Sizes((ComputedStyle s) => ref s.MarginTop)),
         ("margin-right", Sizes((ComputedStyle s) => ref s.MarginRight)),
@@ -45,42 +41,26 @@ static partial class StyleProperties
         ("overflow-x", StyleProperty.Word((ComputedStyle s) => ref s.OverflowX)),
         ("overflow-y", StyleProperty.Word((ComputedStyle s) => ref s.OverflowY)),
         ("overflow", Pair("overflow-x", "overflow-y")),
-        ("opacity", StyleProperty.Of((ComputedStyle s) => ref s.Opacity, (_, text) => Number(text) is { } value ? Math.Clamp(value, 0, 1) : null)),
-        ("transform", StyleProperty.OfObject((ComputedStyle s) => ref s.Transform, ReadTransform)),
-        ("transform-origin", StyleProperty.Of((ComputedStyle s) => ref s.TransformOrigin, (scope, text) => BackgroundPosition.Parse(text, scope.Units))),
         ("object-fit", StyleProperty.Word((ComputedStyle s) => ref s.ObjectFit)),
         ("object-position", StyleProperty.Of((ComputedStyle s) => ref s.ObjectPosition, (scope, text) => BackgroundPosition.Parse(text, scope.Units))),
         ("table-layout", StyleProperty.Word((ComputedStyle s) => ref s.TableLayout)),
-        ("animation", new StyleProperty((scope, text) => scope.Style.Animation = text, (to, from) => to.Animation = from.Animation, false)),
-        ("appearance", new StyleProperty((scope, text) => scope.Style.Appearance = text, (to, from) => to.Appearance = from.Appearance, false)),
+        ("appearance", StyleProperty.Always((ComputedStyle s) => ref s.Appearance, (_, text) => text)),
     ];
 
     static Display? ReadDisplay(StyleScope scope, string text) => text switch
     {
-        "-webkit-box" or "-webkit-flex" or "-ms-flexbox" => Display.Flex,
-        "-webkit-inline-box" or "-webkit-inline-flex" => Display.InlineFlex,
+        "-webkit-box" => Display.OldFlex,
+        "-webkit-inline-box" => Display.OldInlineFlex,
+        "-webkit-flex" => Display.Flex,
+        "-webkit-inline-flex" => Display.InlineFlex,
         "inline flow-root" => Display.InlineBlock,
         "block flow" or "flow" => Display.Block,
         _ => Keywords<Display>.Find(text),
     };
 
-    static TransformStep[]? ReadTransform(StyleScope scope, string text)
+    static float? ReadRatio(StyleScope scope, string text)
     {
-        if (text == "none")
-            return [];
-        var steps = new List<TransformStep>();
-        foreach (string word in CssText.Words(text.Replace(")", ") ")))
-        {
-            if (!CssText.IsFunction(word, out string name, out string inside))
-                return null;
-            var values = CssText.Split(inside, ',').ConvertAll(value => name.StartsWith("rotate", StringComparison.Ordinal) || name.StartsWith("skew", StringComparison.Ordinal)
-                ? CssAngles.Parse(value) is { } angle ? new Length(angle) : (Length?)null
-                : scope.Length(value) ?? (Number(value) is { } number ? new Length(number) : null));
-            if (values.Contains(null) || values.Count == 0)
-                return null;
-            steps.Add(new TransformStep(name, [.. values.Select(value => value!.Value)]));
-        }
-
-        return [.. steps];
+        var parts = text.Replace("auto", "").Split('/', StringSplitOptions.TrimEntries);
+        return Number(parts[0]) / (parts.Length > 1 ? Number(parts[1]) : 1) is > 0.001f and < 1000 and var ratio ? ratio : null;
     }
 }

@@ -18,7 +18,11 @@ static partial class StyleProperties
         ("flex-shrink", Numbers((ComputedStyle s) => ref s.Shrink)),
         ("flex-basis", StyleProperty.Of((ComputedStyle s) => ref s.Basis, (scope, text) => text == "content" ? Length.MaxContent : scope.Size(text))),
         ("flex", Several(["flex-grow", "flex-shrink", "flex-basis"], SetFlex)),
-        ("order", new StyleProperty((scope, text) => scope.Style.Order = Whole(text), (to, from) => to.Order = from.Order, false)),
+        ("order", StyleProperty.Always((ComputedStyle s) => ref s.Order, (_, text) => Whole(text))),
+        ("box-orient", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { IsColumn = text is "vertical" or "block-axis" })),
+        ("box-pack", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Pack = OldAlignment(text) })),
+        ("box-align", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Align = OldAlignment(text) })),
+        ("box-flex", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Share = Number(text) ?? 0 })),
         ("row-gap", Gap((ComputedStyle s) => ref s.RowGap)),
         ("column-gap", Gap((ComputedStyle s) => ref s.ColumnGap)),
         ("gap", Pair("row-gap", "column-gap")),
@@ -56,6 +60,8 @@ static partial class StyleProperties
     static StyleProperty Align(StyleProperty.Slot<Alignment> slot) =>
         StyleProperty.Of(slot, (_, text) => Keywords<Alignment>.Find(text.Replace("safe ", "").Replace("first ", "")));
 
+    static Alignment OldAlignment(string text) => text == "justify" ? Alignment.SpaceBetween : Keywords<Alignment>.Find(text) ?? Alignment.Normal;
+
     static StyleProperty Gap(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => text == "normal" ? new Length(0) : scope.Length(text));
 
     static StyleProperty Text(StyleProperty.Slot<string> slot) => StyleProperty.OfObject(slot, (_, text) => text);
@@ -85,15 +91,12 @@ static partial class StyleProperties
         }
 
         (float Grow, float Shrink, Length Basis) = (1, 1, new Length(0));
-        bool hasGrow = false;
+        int numbers = 0;
         foreach (string word in CssText.Words(text))
         {
-            if (!word.EndsWith('%') && Number(word) is { } number)
+            if (numbers < 2 && !word.EndsWith('%') && Number(word) is { } number)
             {
-                if (hasGrow)
-                    Shrink = number;
-                else
-                    (Grow, hasGrow) = (number, true);
+                (Grow, Shrink) = numbers++ == 0 ? (number, Shrink) : (Grow, number);
             }
             else if (word == "content" || scope.Size(word) != null)
             {

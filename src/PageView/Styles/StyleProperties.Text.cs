@@ -7,6 +7,12 @@ static partial class StyleProperties
     static (string, StyleProperty)[] TextProperties() =>
     [
         ("color", StyleProperty.Of((ComputedStyle s) => ref s.Text.Color, (scope, text) => CssColors.Parse(text, scope.Parent.Text.Color), true)),
+        ("text-fill-color", StyleProperty.Optional((ComputedStyle s) => ref s.Text.FillColor, (scope, text) => scope.Color(text), true)),
+        ("text-stroke-color", StyleProperty.Optional((ComputedStyle s) => ref s.Text.StrokeColor, (scope, text) => scope.Color(text), true)),
+        ("text-stroke-width", StyleProperty.Of((ComputedStyle s) => ref s.Text.StrokeWidth, (scope, text) => scope.Length(text)?.Pixels, true)),
+        ("text-stroke", AnyOrder("text-stroke-width", "text-stroke-color")),
+        ("accent-color", StyleProperty.Optional((ComputedStyle s) => ref s.Text.AccentColor, (scope, text) => scope.Color(text), true)),
+        ("zoom", StyleProperty.Of((ComputedStyle s) => ref s.Text.Zoom, (scope, text) => Number(text) is > 0 and < 100 and var zoom ? scope.Parent.Text.Zoom * zoom : null, true)),
         ("font-family", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Family, (_, text) => text, true)),
         ("font-size", StyleProperty.Of((ComputedStyle s) => ref s.Text.Size, FontSize, true)),
         ("font-weight", StyleProperty.Of((ComputedStyle s) => ref s.Text.Weight, Weight, true)),
@@ -34,15 +40,17 @@ static partial class StyleProperties
         ("pointer-events", StyleProperty.Word((ComputedStyle s) => ref s.Text.PointerEvents, true)),
         ("list-style-type", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.ListType, (_, text) => text, true)),
         ("list-style-position", StyleProperty.Word((ComputedStyle s) => ref s.Text.ListPosition, true)),
-        ("list-style", Several(["list-style-type", "list-style-position"], (scope, text) =>
+        ("list-style-image", StyleProperty.Always((ComputedStyle s) => ref s.Text.ListPicture, (scope, text) => ReadImage(scope, text)?.Address, true)),
+        ("list-style", Several(["list-style-type", "list-style-image", "list-style-position"], (scope, text) =>
         {
-            scope.Style.Text.ListType = "disc";
-            scope.Style.Text.ListPosition = ListPosition.Outside;
+            (scope.Style.Text.ListType, scope.Style.Text.ListPosition, scope.Style.Text.ListPicture) = ("disc", ListPosition.Outside, null);
             foreach (string word in CssText.Words(text))
             {
                 if (Keywords<ListPosition>.Find(word) is { } place)
                     scope.Style.Text.ListPosition = place;
-                else if (!word.StartsWith("url(", StringComparison.Ordinal))
+                else if (ReadImage(scope, word) is { } picture)
+                    scope.Style.Text.ListPicture = picture.Address;
+                else
                     scope.Style.Text.ListType = word;
             }
         })),
@@ -68,25 +76,25 @@ static partial class StyleProperties
         }, (to, from) => (to.VerticalAlign, to.Raise) = (from.VerticalAlign, from.Raise), false)),
         ("text-overflow", StyleProperty.Word((ComputedStyle s) => ref s.TextOverflow)),
         ("line-clamp", StyleProperty.Of((ComputedStyle s) => ref s.LineClamp, (_, text) => Whole(text) ?? 0)),
-        ("content", new StyleProperty((scope, text) => scope.Style.Content = text, (to, from) => to.Content = from.Content, false)),
-        ("counter-reset", new StyleProperty((scope, text) => scope.Style.CounterReset = text, (to, from) => to.CounterReset = from.CounterReset, false)),
-        ("counter-increment", new StyleProperty((scope, text) => scope.Style.CounterIncrement = text, (to, from) => to.CounterIncrement = from.CounterIncrement, false)),
+        ("content", StyleProperty.Always((ComputedStyle s) => ref s.Content, (_, text) => text)),
+        ("counter-reset", StyleProperty.Always((ComputedStyle s) => ref s.CounterReset, (_, text) => text)),
+        ("counter-increment", StyleProperty.Always((ComputedStyle s) => ref s.CounterIncrement, (_, text) => text)),
     ];
 
     /// <summary>It counts in the size of the text round it.</summary>
     static float? FontSize(StyleScope scope, string text)
     {
-        float around = scope.Parent.Text.Size;
+        float zoom = scope.Units.Zoom, around = scope.Parent.Text.Size * zoom / scope.Parent.Text.Zoom;
         float? size = text switch
         {
-            "xx-small" => 9,
-            "x-small" => 10,
-            "small" => 13,
-            "medium" => 16,
-            "large" => 18,
-            "x-large" => 24,
-            "xx-large" => 32,
-            "xxx-large" => 48,
+            "xx-small" => 9 * zoom,
+            "x-small" => 10 * zoom,
+            "small" => 13 * zoom,
+            "medium" => 16 * zoom,
+            "large" => 18 * zoom,
+            "x-large" => 24 * zoom,
+            "xx-large" => 32 * zoom,
+            "xxx-large" => 48 * zoom,
             "smaller" => around / 1.2f,
             "larger" => around * 1.2f,
             _ => LengthParser.Parse(text, scope.Units with { FontSize = around })?.In(around),
@@ -109,11 +117,11 @@ static partial class StyleProperties
     {
         ref var style = ref scope.Style.Text;
         if (text == "normal")
-            (style.LineHeightFactor, style.LineHeightPixels) = (0, 0);
+            (style.LineHeightFactor, style.LineHeightPixels) = (null, null);
         else if (!text.EndsWith('%') && Number(text) is { } factor)
-            (style.LineHeightFactor, style.LineHeightPixels) = (factor, 0);
+            (style.LineHeightFactor, style.LineHeightPixels) = (Math.Clamp(factor, 0, 1000), null);
         else if (scope.Length(text) is { } length)
-            (style.LineHeightFactor, style.LineHeightPixels) = (0, length.In(scope.Units.FontSize));
+            (style.LineHeightFactor, style.LineHeightPixels) = (null, length.In(scope.Units.FontSize));
     }
 
     static void SetFont(StyleScope scope, string text)
@@ -123,7 +131,7 @@ static partial class StyleProperties
         if (size < 0 || size + 1 >= words.Count)
             return;
         ref var style = ref scope.Style.Text;
-        (style.IsItalic, style.Weight, style.LineHeightFactor, style.LineHeightPixels) = (false, 400, 0, 0);
+        (style.IsItalic, style.Weight, style.LineHeightFactor, style.LineHeightPixels) = (false, 400, null, null);
         foreach (string word in words.Take(size))
         {
             if (word is "italic" or "oblique")
@@ -141,14 +149,13 @@ static partial class StyleProperties
 
     static void SetLines(StyleScope scope, string text)
     {
-        TextLinePlace? place = null;
         var color = scope.Style.Text.Color;
         var style = BorderStyle.Solid;
         float thickness = 0;
         var places = new List<TextLinePlace>();
         foreach (string word in CssText.Words(text))
         {
-            place = word switch { "underline" => TextLinePlace.Under, "overline" => TextLinePlace.Over, "line-through" => TextLinePlace.Through, _ => null };
+            TextLinePlace? place = word switch { "underline" => TextLinePlace.Under, "overline" => TextLinePlace.Over, "line-through" => TextLinePlace.Through, _ => null };
             if (place != null)
                 places.Add(place.Value);
             else if (Keywords<BorderStyle>.Find(word) is { } found and not BorderStyle.None)
@@ -193,7 +200,7 @@ static partial class StyleProperties
 
             if (lengths.Count < 2)
                 return null;
-            shadows.Add(new Shadow(lengths[0], lengths[1], lengths.ElementAtOrDefault(2), lengths.ElementAtOrDefault(3), color ?? scope.Style.Text.Color, isInset));
+            shadows.Add(new Shadow(lengths[0], lengths[1], Math.Clamp(lengths.ElementAtOrDefault(2), 0, Shadow.MostBlur), lengths.ElementAtOrDefault(3), color ?? scope.Style.Text.Color, isInset));
         }
 
         return [.. shadows];

@@ -1,13 +1,12 @@
 namespace Orvo.Pages;
 
 using System.Collections.Frozen;
-using System.Globalization;
 
 /// <summary>All properties that pages can set, by name. One file a topic.</summary>
 static partial class StyleProperties
 {
     static readonly FrozenDictionary<string, StyleProperty> All =
-        ((IEnumerable<(string, StyleProperty)>)[.. TextProperties(), .. BoxProperties(), .. BorderProperties(), .. BackgroundProperties(), .. FlexProperties()])
+        ((IEnumerable<(string, StyleProperty)>)[.. TextProperties(), .. BoxProperties(), .. BorderProperties(), .. BackgroundProperties(), .. FlexProperties(), .. EffectProperties()])
         .ToFrozenDictionary(item => item.Item1, item => item.Item2);
 
     /// <summary>Names that mean the same as another.</summary>
@@ -64,18 +63,20 @@ static partial class StyleProperties
         Find(second)!.Set(scope, words[^1]);
     });
 
+    /// <summary>Values of different kinds: each part takes the one that it understands.</summary>
+    static StyleProperty AnyOrder(params string[] parts) => Several(parts, (scope, text) =>
+    {
+        foreach (string word in CssText.Words(text))
+            Array.ForEach(parts, part => Find(part)!.Set(scope, word));
+    });
+
     static StyleProperty Lengths(StyleProperty.Slot<Length> slot, bool isInherited = false) => StyleProperty.Of(slot, (scope, text) => scope.Length(text), isInherited);
 
     static StyleProperty Sizes(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => scope.Size(text));
 
     static StyleProperty Numbers(StyleProperty.Slot<float> slot) => StyleProperty.Of(slot, (_, text) => Number(text));
 
-    static float? Number(string text)
-    {
-        if (text.EndsWith('%'))
-            return Number(text[..^1]) / 100;
-        return float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : null;
-    }
+    static float? Number(string text) => CssNumbers.Parse(text);
 
-    static int? Whole(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+    static int? Whole(string text) => CssNumbers.Whole(text);
 }

@@ -5,21 +5,19 @@ sealed class StyleProperty(Action<StyleScope, string> set, Action<ComputedStyle,
 {
     public delegate ref T Slot<T>(ComputedStyle style);
 
-    public static StyleProperty Of<T>(Slot<T> slot, Func<StyleScope, string, T?> read, bool isInherited = false) where T : struct => new(
-        (scope, text) =>
-        {
-            if (read(scope, text) is { } value)
-                slot(scope.Style) = value;
-        },
-        (to, from) => slot(to) = slot(from), isInherited);
+    public static StyleProperty Of<T>(Slot<T> slot, Func<StyleScope, string, T?> read, bool isInherited = false) where T : struct =>
+        Always(slot, (scope, text) => read(scope, text) ?? slot(scope.Style), isInherited);
 
-    public static StyleProperty OfObject<T>(Slot<T> slot, Func<StyleScope, string, T?> read, bool isInherited = false) where T : class => new(
-        (scope, text) =>
-        {
-            if (read(scope, text) is { } value)
-                slot(scope.Style) = value;
-        },
-        (to, from) => slot(to) = slot(from), isInherited);
+    public static StyleProperty OfObject<T>(Slot<T> slot, Func<StyleScope, string, T?> read, bool isInherited = false) where T : class =>
+        Always(slot, (scope, text) => read(scope, text) ?? slot(scope.Style), isInherited);
+
+    /// <summary>For values that have no default.</summary>
+    public static StyleProperty Optional<T>(Slot<T?> slot, Func<StyleScope, string, T?> read, bool isInherited = false) where T : struct =>
+        Always(slot, (scope, text) => read(scope, text) ?? slot(scope.Style), isInherited);
+
+    /// <summary>For properties that make something of every value.</summary>
+    public static StyleProperty Always<T>(Slot<T> slot, Func<StyleScope, string, T> read, bool isInherited = false) =>
+        new((scope, text) => slot(scope.Style) = read(scope, text), (to, from) => slot(to) = slot(from), isInherited);
 
     public static StyleProperty Word<T>(Slot<T> slot, bool isInherited = false) where T : struct, Enum => Of(slot, (_, text) => Keywords<T>.Find(text), isInherited);
 

@@ -1,78 +1,82 @@
 namespace Orvo.Pages;
 
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-using AngleSharp.Css.Parser;
 using AngleSharp.Dom;
 
 /// <summary>Finds out what the rules of a page mean for each element.</summary>
 sealed partial class StyleResolver
 {
-    static readonly (StyleRules Elements, StyleRules Pseudos) BrowserRules = ReadBrowserRules();
+    const int MostInlineStyles = 2000;
 
-    readonly Viewport _view;
-    readonly StyleRules _pageRules = new(), _pagePseudos = new();
-    readonly IReadOnlyDictionary<string, List<Declaration>> _animations;
+    static readonly IReadOnlyList<StyleRule> BrowserSheet = ReadBrowserSheet();
+
+    readonly StyleSheetParser _sheets;
+    readonly StyleRules _browserRules = new(BrowserSheet), _pageRules;
     readonly Dictionary<string, List<Declaration>> _inline = [];
-    readonly List<(StyleRule Rule, long Rank)> _found = [];
+    readonly List<StyleRule> _found = [];
     readonly Dictionary<StyleKey, ComputedStyle> _shared = [];
-    float _rootFontSize = 16;
+    Viewport _view;
+    Touch _touch;
+    float _rootFontSize;
 
     /// <param name="sheets">The texts of the page's style sheets, in their order.</param>
     public StyleResolver(IEnumerable<string> sheets, Viewport view)
     {
-        _view = view;
-        var parser = new StyleSheetParser(new SelectorReader(new CssSelectorParser()), view);
+        (_view, _sheets) = (view, new StyleSheetParser(view));
         foreach (string sheet in sheets)
-            parser.Read(sheet);
-        _pageRules.Add(parser.Rules.Where(rule => rule.PseudoElement == ""));
-        _pagePseudos.Add(parser.Rules.Where(rule => rule.PseudoElement != ""));
-        (_animations, Fonts) = (parser.Animations, parser.Fonts);
+            _sheets.Read(sheet);
+        _pageRules = new StyleRules(_sheets.Rules);
     }
 
     /// <summary>Fonts that the page brings along.</summary>
-    public IReadOnlyList<FontRule> Fonts { get; }
+    public IReadOnlyList<FontRule> Fonts => _sheets.Fonts;
+
+    /// <summary>Whether the same rules hold in another view, so that the sheets need not be read again.</summary>
+    public bool HoldsIn(Viewport view) => _sheets.HoldsIn(view);
+
+    public bool Notices(IElement? touched) => _pageRules.Notice(touched);
 
     /// <summary>Has to be called before a page is styled anew: what elements share may have changed.</summary>
-    public void Restart() => _shared.Clear();
+    public void Restart(Viewport view, Touch touch)
+    {
+        (_view, _touch, _rootFontSize) = (view, touch, ComputedStyle.Initial.Text.Size);
+        _shared.Clear();
+        if (_inline.Count > MostInlineStyles)
+            _inline.Clear(); // scripts that move something write a new one each step
+    }
 
     public ComputedStyle Resolve(IElement element, ComputedStyle? parent)
     {
-        _found.Clear();
-        BrowserRules.Elements.Find(element, _found, 0);
-        _pageRules.Find(element, _found, 2);
-        var style = Resolve(element, parent ?? ComputedStyle.Initial, "");
+        var style = Resolve(element, parent ?? ComputedStyle.Initial, "")!;
         if (parent == null)
             _rootFontSize = style.Text.Size;
         return style;
     }
 
-    /// <summary>The style of what stands before or after the content of an element; null if there is nothing.</summary>
-    public ComputedStyle? ResolvePseudo(IElement element, ComputedStyle parent, string name)
+    /// <param name="pseudo">A part of the element such as <c>before</c>; empty for the element itself.</param>
+    /// <returns>Null for a part that no rule speaks of.</returns>
+    public ComputedStyle? Resolve(IElement element, ComputedStyle parent, string pseudo)
     {
         _found.Clear();
-        BrowserRules.Pseudos.Find(element, _found, 0);
-        _pagePseudos.Find(element, _found, 2);
-        _found.RemoveAll(item => item.Rule.PseudoElement != name);
-        return _found.Count == 0 ? null : Resolve(element, parent, name);
-    }
-
-    ComputedStyle Resolve(IElement element, ComputedStyle parent, string pseudo)
-    {
-        _found.Sort((a, b) => a.Rank.CompareTo(b.Rank));
+        _browserRules.Find(element, pseudo, _touch, _found);
+        int ofBrowser = _found.Count;
+        _pageRules.Find(element, pseudo, _touch, _found);
+        if (pseudo != "" && _found.Count == 0)
+            return null;
         string? inline = pseudo == "" ? element.GetAttribute("style") : null;
         var hints = pseudo == "" ? PresentationHints.Of(element) : [];
-        var key = new StyleKey(parent, [.. _found.Select(item => item.Rule)]);
+        var key = new StyleKey(parent, [.. _found]);
         bool isShared = string.IsNullOrEmpty(inline) && hints.Count == 0;
         if (isShared && _shared.TryGetValue(key, out var known))
             return known;
 
-        // Rising rank: later ones win. Old attributes count less than any rule of the page.
+        // Later ones win. Old attributes count less than any rule of the page.
         var all = new List<Declaration>();
-        int browser = _found.FindLastIndex(item => item.Rank >> 56 == 0) + 1;
-        foreach (var (rule, _) in _found.Take(browser))
+        foreach (var rule in _found.Take(ofBrowser))
             all.AddRange(rule.Declarations);
         all.AddRange(hints);
-        foreach (var (rule, _) in _found.Skip(browser))
+        foreach (var rule in _found.Skip(ofBrowser))
             all.AddRange(rule.Declarations);
         if (!string.IsNullOrEmpty(inline))
             all.AddRange(ParseInline(inline));
@@ -88,12 +92,19 @@ sealed partial class StyleResolver
     ComputedStyle Apply(List<Declaration> declarations, ComputedStyle parent)
     {
         var style = new ComputedStyle { Text = parent.Text, Variables = parent.Variables };
-        var scope = new StyleScope(style, parent, new Units(parent.Text.Size, _rootFontSize, _view));
+        var scope = new StyleScope(style, parent, new Units(parent.Text.Size, _rootFontSize, _view, parent.Text.Zoom));
         foreach (var declaration in declarations.Where(declaration => declaration.IsVariable))
         {
             if (style.Variables == parent.Variables)
                 style.Variables = parent.Variables == null ? [] : new(parent.Variables);
             style.Variables![declaration.Name] = declaration.Value;
+        }
+
+        if (declarations.FindLast(declaration => declaration.Name == "zoom") is { } zoom)
+        {
+            Set(zoom);
+            style.Text.Size *= style.Text.Zoom / parent.Text.Zoom;
+            scope.Units = scope.Units with { Zoom = style.Text.Zoom };
         }
 
         foreach (var declaration in declarations.Where(declaration => declaration.ComesFirst))
@@ -108,20 +119,20 @@ sealed partial class StyleResolver
         float size = style.Text.Size;
         foreach (var declaration in declarations.Where(declaration => !declaration.IsVariable && declaration.Name != "color"))
             Set(declaration);
-        if (style.Animation is { } animation && (animation.Contains("forwards", StringComparison.Ordinal) || animation.Contains("both", StringComparison.Ordinal)))
+        if (style.KeepsAnimation)
         {
-            foreach (string name in CssText.Words(animation).Where(_animations.ContainsKey))
-                _animations[name].ForEach(Set);
+            foreach (string name in style.Animation.Split(' ', ','))
+                _sheets.Animations.GetValueOrDefault(name)?.ForEach(Set);
         }
 
         style.Text.Size = size;
-        Settle(style);
+        Settle(style, parent);
         return style;
 
         void Set(Declaration declaration)
         {
             string? value = declaration.UsesVariables ? Variables.Replace(declaration.Value, style.Variables) : declaration.Value;
-            if (value != null)
+            if (!string.IsNullOrEmpty(value))
                 declaration.Property?.Set(scope, value);
         }
     }
@@ -136,14 +147,15 @@ sealed partial class StyleResolver
     private static partial Regex KeywordSize();
 
     /// <summary>Some values make others impossible.</summary>
-    static void Settle(ComputedStyle style)
+    static void Settle(ComputedStyle style, ComputedStyle parent)
     {
+        OldFlex.Translate(style, parent);
+        if (style.Display == Display.Table && style.Text.Align == TextAlign.CenterAll)
+            style.Text.Align = TextAlign.Start; // the table stands in the middle, not the text in it
         if (style.IsOutOfFlow)
             style.Float = FloatSide.None;
         if (style.IsOutOfFlow || style.Float != FloatSide.None)
             style.Display = Blockify(style.Display);
-        if (style.LineClamp > 0 && style.Display == Display.Flex)
-            style.Display = Display.FlowRoot; // the old flexible boxes, which serve nothing but this today
         if (style.OverflowX is not (Overflow.Visible or Overflow.Clip) && style.OverflowY == Overflow.Visible)
             style.OverflowY = Overflow.Auto;
         else if (style.OverflowY is not (Overflow.Visible or Overflow.Clip) && style.OverflowX == Overflow.Visible)
@@ -168,16 +180,11 @@ sealed partial class StyleResolver
         return declarations;
     }
 
-    static (StyleRules Elements, StyleRules Pseudos) ReadBrowserRules()
+    static IReadOnlyList<StyleRule> ReadBrowserSheet()
     {
-        using var stream = typeof(StyleResolver).Assembly.GetManifestResourceStream("browser.css")!;
-        using var reader = new StreamReader(stream);
-        var parser = new StyleSheetParser(new SelectorReader(new CssSelectorParser()), new Viewport(320, 480));
-        parser.Read(reader.ReadToEnd());
-        StyleRules elements = new(), pseudos = new();
-        elements.Add(parser.Rules.Where(rule => rule.PseudoElement == ""));
-        pseudos.Add(parser.Rules.Where(rule => rule.PseudoElement != ""));
-        return (elements, pseudos);
+        var parser = new StyleSheetParser(new Viewport(320, 480));
+        parser.Read(Embedded.Read("browser.css"));
+        return parser.Rules;
     }
 
     /// <summary>Elements with the same parent style and the same rules look the same.</summary>
@@ -193,9 +200,9 @@ sealed partial class StyleResolver
         public override int GetHashCode()
         {
             var hash = new HashCode();
-            hash.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(_parent));
+            hash.Add(RuntimeHelpers.GetHashCode(_parent));
             foreach (var rule in _rules)
-                hash.Add(System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(rule));
+                hash.Add(RuntimeHelpers.GetHashCode(rule));
             return hash.ToHashCode();
         }
     }

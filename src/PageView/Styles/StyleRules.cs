@@ -2,42 +2,55 @@ namespace Orvo.Pages;
 
 using AngleSharp.Dom;
 
-/// <summary>Rules of one origin, found by what the element is.</summary>
+/// <summary>The rules of the browser or of a page, found by what the element is.</summary>
 sealed class StyleRules
 {
-    readonly Dictionary<string, List<(StyleRule Rule, int Order)>> _byKey = [];
-    int _count;
+    readonly Dictionary<(string Pseudo, string Key), List<(StyleRule Rule, int Rank)>> _byKey = [];
+    readonly List<(StyleRule Rule, int Rank)> _found = [];
+    readonly List<Selector.Link> _touchable = [];
+    readonly HashSet<string> _pseudos = [];
 
-    public void Add(IEnumerable<StyleRule> rules)
+    public StyleRules(IEnumerable<StyleRule> rules)
     {
-        foreach (var rule in rules)
+        foreach (var (rank, rule) in rules.OrderBy(rule => (rule.Layer, rule.Weight)).Index())
         {
-            if (!_byKey.TryGetValue(rule.Key, out var list))
-                _byKey[rule.Key] = list = [];
-            list.Add((rule, _count++));
+            if (!_byKey.TryGetValue((rule.PseudoElement, rule.Key), out var list))
+                _byKey[(rule.PseudoElement, rule.Key)] = list = [];
+            list.Add((rule, rank));
+            _pseudos.Add(rule.PseudoElement);
+            _touchable.AddRange(rule.Selector.Links.Where(link => link.NeedsPress || link.NeedsHover));
         }
     }
 
-    /// <summary>Adds all rules that fit, each with its rank.</summary>
-    public void Find(IElement element, List<(StyleRule Rule, long Rank)> found, long origin)
+    /// <summary>Whether touching an element may change how anything looks.</summary>
+    public bool Notice(IElement? touched) => touched != null && (_touchable.Exists(link => link.Simple.Match(touched, null)) || Notice(touched.ParentElement));
+
+    /// <summary>Adds all rules that fit, the weakest first.</summary>
+    public void Find(IElement element, string pseudo, Touch touch, List<StyleRule> rules)
     {
-        Find("", element, found, origin);
-        Find(element.LocalName, element, found, origin);
+        if (!_pseudos.Contains(pseudo))
+            return;
+        _found.Clear();
+        Find("");
+        Find(element.LocalName);
         if (element.Id is { Length: > 0 } id)
-            Find("#" + id, element, found, origin);
+            Find("#" + id);
         var classes = element.ClassList;
         for (int i = 0; i < classes.Length; i++)
-            Find("." + classes[i], element, found, origin);
-    }
+            Find("." + classes[i]);
+        _found.Sort(static (a, b) => a.Rank - b.Rank);
+        foreach (var (rule, _) in _found)
+            rules.Add(rule);
 
-    void Find(string key, IElement element, List<(StyleRule Rule, long Rank)> found, long origin)
-    {
-        if (!_byKey.TryGetValue(key, out var rules))
-            return;
-        foreach (var (rule, order) in rules)
+        void Find(string key)
         {
-            if (rule.Selector.Match(element, null))
-                found.Add((rule, origin << 56 | (long)rule.Weight << 28 | (uint)order));
+            if (!_byKey.TryGetValue((pseudo, key), out var candidates))
+                return;
+            foreach (var candidate in candidates)
+            {
+                if (candidate.Rule.Selector.Fits(element, touch))
+                    _found.Add(candidate);
+            }
         }
     }
 }

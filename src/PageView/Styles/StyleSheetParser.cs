@@ -1,13 +1,20 @@
 namespace Orvo.Pages;
 
+using System.Text;
 using System.Text.RegularExpressions;
 
 /// <summary>Reads a style sheet and keeps the rules that hold for a view.</summary>
-sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
+sealed partial class StyleSheetParser(Viewport view)
 {
+    const int DeepestBlock = 16, LongestHead = 20_000;
+
+    readonly SelectorReader _selectors = new();
+    readonly Dictionary<string, bool> _media = [];
+    readonly List<string> _layers = [];
     readonly List<StyleRule> _rules = [];
     readonly List<FontRule> _fonts = [];
     readonly Dictionary<string, List<Declaration>> _animations = [];
+    int _layer = int.MaxValue, _depth;
 
     public IReadOnlyList<StyleRule> Rules => _rules;
 
@@ -17,6 +24,8 @@ sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
     public IReadOnlyDictionary<string, List<Declaration>> Animations => _animations;
 
     public void Read(string text) => ReadRules(Comment().Replace(text, " ").Replace("<!--", "").Replace("-->", ""), "");
+
+    public bool HoldsIn(Viewport other) => _media.All(query => MediaQuery.Fits(query.Key, other) == query.Value);
 
     /// <param name="parent">The selector round nested rules.</param>
     void ReadRules(string text, string parent)
@@ -31,17 +40,23 @@ sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
             string head = text[at..open].Trim();
             if (text[open] == ';')
             {
-                at = open + 1; // @charset, @import, or a declaration between nested rules
+                if (head.StartsWith("@layer ", StringComparison.Ordinal))
+                    _layers.AddRange(CssText.Split(head["@layer ".Length..], ','));
+                at = open + 1;
                 continue;
             }
 
             int close = EndOfBlock(text, open);
             string block = text[(open + 1)..Math.Min(close, text.Length)];
             at = close + 1;
+            if (head == "" || head.Length + parent.Length > LongestHead || CssText.IsTooDeep(head) || _depth > DeepestBlock)
+                continue;
+            _depth++;
             if (head.StartsWith('@'))
                 ReadBlock(head, block, parent);
-            else if (head != "")
+            else
                 AddRule(parent == "" ? head : Nest(parent, head), block);
+            _depth--;
         }
     }
 
@@ -51,13 +66,17 @@ sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
         string name = space < 0 ? head : head[..space], condition = space < 0 ? "" : head[space..].Trim();
         switch (name)
         {
-            case "@media" when MediaQuery.Fits(condition, view):
+            case "@media" when _media[condition] = MediaQuery.Fits(condition, view):
             case "@supports" when !condition.StartsWith("not", StringComparison.Ordinal):
+                ReadInside(block, parent);
+                break;
             case "@layer":
-                if (parent == "")
-                    ReadRules(block, parent);
-                else
-                    AddRule(parent, block);
+                if (!_layers.Contains(condition))
+                    _layers.Add(condition);
+                int outer = _layer;
+                _layer = Math.Min(outer, _layers.IndexOf(condition));
+                ReadInside(block, parent);
+                _layer = outer;
                 break;
             case "@font-face" when FontRule.Read(block) is { } font:
                 _fonts.Add(font);
@@ -66,6 +85,14 @@ sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
                 ReadAnimation(condition, block);
                 break;
         }
+    }
+
+    void ReadInside(string block, string parent)
+    {
+        if (parent == "")
+            ReadRules(block, parent);
+        else
+            AddRule(parent, block);
     }
 
     void AddRule(string selector, string block)
@@ -78,14 +105,14 @@ sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
 
         // Declarations first, then nested rules.
         int start = 0;
-        var own = new System.Text.StringBuilder();
+        StringBuilder own = new(), nested = new();
         while (start < block.Length)
         {
             int end = CssText.Find(block, start, ';', '{');
             if (end < block.Length && block[end] == '{')
             {
                 int close = EndOfBlock(block, end);
-                ReadRules(block[start..Math.Min(close + 1, block.Length)], selector);
+                nested.Append(block[start..Math.Min(close + 1, block.Length)]);
                 start = close + 1;
                 continue;
             }
@@ -95,17 +122,21 @@ sealed partial class StyleSheetParser(SelectorReader selectors, Viewport view)
         }
 
         Add(selector, own.ToString());
+        ReadRules(nested.ToString(), selector);
     }
 
     void Add(string selector, string block)
     {
         var declarations = Declaration.ParseAll(block);
         if (declarations.Count > 0)
-            _rules.AddRange(selectors.Read(selector, declarations));
+            _rules.AddRange(_selectors.Read(selector, declarations, _layer));
     }
 
-    static string Nest(string parent, string child) => string.Join(", ", CssText.Split(child, ',').SelectMany(part =>
-        CssText.Split(parent, ',').Select(outer => part.Contains('&') ? part.Replace("&", outer) : $"{outer} {part}")));
+    static string Nest(string parent, string child)
+    {
+        string outer = CssText.Split(parent, ',').Count > 1 ? $":is({parent})" : parent;
+        return string.Join(", ", CssText.Split(child, ',').Select(part => part.Contains('&') ? part.Replace("&", outer) : $"{outer} {part}"));
+    }
 
     void ReadAnimation(string name, string block)
     {

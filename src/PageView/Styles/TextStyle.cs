@@ -6,7 +6,8 @@ using SkiaSharp;
 struct TextStyle
 {
     public string Family = "";
-    public float Size = 16;
+    public float Size = 16, Zoom = 1;
+
     /// <summary>Whether the page gave it in pixels, here or further out.</summary>
     public bool IsSizeFixed;
 
@@ -14,8 +15,13 @@ struct TextStyle
     public bool IsItalic;
     public SKColor Color = SKColors.Black;
 
+    /// <summary>The inside of letters, the line round them, and ticks and sliders; each has a colour by itself if it is left out.</summary>
+    public SKColor? FillColor, StrokeColor, AccentColor;
+
+    public float StrokeWidth;
+
     /// <summary>A number of font sizes, pixels, or neither: then the font decides.</summary>
-    public float LineHeightFactor, LineHeightPixels;
+    public float? LineHeightFactor, LineHeightPixels;
 
     public TextAlign Align;
     public TextTransform Transform;
@@ -24,11 +30,13 @@ struct TextStyle
     public WordBreak WordBreak;
     public float LetterSpacing, WordSpacing;
     public Length Indent;
+
     /// <summary>How drawings in the page are filled and outlined, as the page says it.</summary>
     public string Fill = "", Stroke = "";
 
     public Visibility Visibility;
     public string ListType = "disc";
+    public string? ListPicture;
     public ListPosition ListPosition;
     public BorderCollapse BorderCollapse;
     public float SpacingX, SpacingY;
@@ -44,7 +52,7 @@ struct TextStyle
     }
 
     /// <summary>Not a number where the font decides.</summary>
-    public readonly float LineHeight => LineHeightFactor > 0 ? LineHeightFactor * Size : LineHeightPixels > 0 ? LineHeightPixels : float.NaN;
+    public readonly float LineHeight => LineHeightFactor * Size ?? LineHeightPixels ?? float.NaN;
 
     public readonly bool Wraps => WhiteSpace is not (WhiteSpace.Nowrap or WhiteSpace.Pre);
 

@@ -1,7 +1,7 @@
 namespace Orvo.Pages;
 
 /// <summary>What the units of lengths stand for at one element.</summary>
-readonly record struct Units(float FontSize, float RootFontSize, Viewport View)
+readonly record struct Units(float FontSize, float RootFontSize, Viewport View, float Zoom = 1)
 {
     /// <summary>The size of a unit in pixels, null if there is no such unit.</summary>
     public float? PixelsPer(ReadOnlySpan<char> unit)
@@ -11,7 +11,7 @@ readonly record struct Units(float FontSize, float RootFontSize, Viewport View)
             return null;
         return name[..unit.Length] switch
         {
-            "px" => 1,
+            "px" => Zoom,
             "em" => FontSize,
             "rem" => RootFontSize,
             "vw" or "svw" or "lvw" or "dvw" or "vi" => View.Width / 100,
@@ -21,7 +21,7 @@ readonly record struct Units(float FontSize, float RootFontSize, Viewport View)
             "ch" or "ex" => FontSize / 2,
             "ic" => FontSize,
             "lh" => FontSize * 1.2f,
-            "pt" => 96 / 72f,
+            "pt" => Zoom * 96 / 72,
             "pc" => 16,
             "in" => 96,
             "cm" => 96 / 2.54f,

@@ -23,6 +23,9 @@ public abstract class WebView : Component
 
     public Action? OnReceivedError { get; set; }
 
+    /// <summary>A script has something to tell the player. If it is a question, the action is what a yes leads to.</summary>
+    public Action<string, Action?>? OnAsked { get; set; }
+
     public string UserAgent { get; private set; } = "";
 
     /// <summary>Another kind of page view, which only some phones have.</summary>
@@ -141,6 +144,7 @@ public abstract class WebView : Component
         browser.AddressChanged += OnUrlChangedCall;
         browser.ProgressChanged += progress => OnProgressChanged?.Invoke(progress);
         browser.Failed += OnReceivedErrorCall;
+        browser.Asked += (text, agree) => OnAsked?.Invoke(text, agree);
         browser.Reported += fault => World.Log.Note("page", fault);
 
         var surface = new SceneObject("Page", Object) { IsActive = false };

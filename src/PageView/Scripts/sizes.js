@@ -1,4 +1,4 @@
-// What browsers offer to scripts and the document does not have by itself. `page` asks the layout.
+// Sizes, places and scrolling, which the document does not know by itself. `page` asks the layout.
 (function (page) {
     'use strict';
     function get(target, name, read, write) {
@@ -42,6 +42,10 @@
         }
         return this === document.body ? null : document.body;
     });
+    document.elementFromPoint = function (x, y) {
+        var path = page.pathAt(x, y);
+        return path && Array.from(path).reduce(function (at, index) { return at.children[index]; }, document.documentElement);
+    };
 
     window.scrollTo = window.scroll = function (x, y) {
         var to = options(x, y, page.scroll(null));
@@ -56,13 +60,6 @@
     get(window, 'innerWidth', function () { return page.view()[0]; });
     get(window, 'innerHeight', function () { return page.view()[1]; });
     get(window, 'devicePixelRatio', function () { return page.view()[2]; });
-
-    var visited = { length: 1, state: null, scrollRestoration: 'auto' };
-    visited.pushState = visited.replaceState = function (state) { visited.state = state; };
-    visited.go = function (steps) { page.go(steps || 0); };
-    visited.back = function () { page.go(-1); };
-    visited.forward = function () { };
-    get(window, 'history', function () { return visited; });
 
     // Everything counts as being in view: pages load and show their content with it.
     function Observer(callback, makeEntry) {
@@ -83,14 +80,4 @@
             return { target: target, contentRect: target.getBoundingClientRect() };
         });
     };
-    window.Option = function (text, value, isDefault, isSelected) {
-        var option = document.createElement('option');
-        option.text = text === undefined ? '' : text;
-        if (value !== undefined)
-            option.value = value;
-        option.defaultSelected = !!isDefault;
-        option.selected = !!isSelected;
-        return option;
-    };
-    window.alert = window.print = function () { };
 })

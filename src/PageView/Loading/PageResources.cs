@@ -1,0 +1,72 @@
+namespace Orvo.Pages;
+
+using System.Net;
+using AngleSharp;
+using AngleSharp.Dom;
+using AngleSharp.Io;
+using AngleSharp.Media;
+
+/// <summary>Decides what the elements of a page may load: scripts and styles as they like, pictures together with the layout, frames and films not at all.</summary>
+sealed class PageResources(IBrowsingContext context, IPageHost host) : DefaultResourceLoader(context)
+{
+    /// <summary>Pictures that take longer come in after the page.</summary>
+    static readonly TimeSpan PatienceWithPictures = TimeSpan.FromSeconds(2);
+
+    public override IDownload FetchAsync(ResourceRequest request) => request.Source?.LocalName switch
+    {
+        _ when Addresses.IsMessage(request.Target.Href) => base.FetchAsync(request),
+        "img" or "input" => new Download(request, PictureAsync(request)),
+        "iframe" or "frame" or "object" or "embed" or "video" or "audio" or "track" => new Download(request, Task.FromResult<IResponse>(null!)),
+        _ => new Download(request, FileAsync(request)),
+    };
+
+    /// <summary>What a server says about a missing file is no script.</summary>
+    async Task<IResponse> FileAsync(ResourceRequest request)
+    {
+        var response = await base.FetchAsync(request).Task.ConfigureAwait(false);
+        return response is { StatusCode: >= HttpStatusCode.BadRequest } ? null! : response;
+    }
+
+    /// <summary>The document learns only whether the picture is there, for the sake of its scripts.</summary>
+    async Task<IResponse> PictureAsync(ResourceRequest request)
+    {
+        var picture = host.Pictures.LoadAsync(request.Target.Href);
+        if (request.Source.GetAttribute("loading") != "lazy")
+            await ((Task)picture.WaitAsync(PatienceWithPictures)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        return picture is { IsCompletedSuccessfully: true, Result.IsBroken: true } ? null! : new DefaultResponse { Address = request.Target, Content = Stream.Null };
+    }
+
+    /// <summary>Tells scripts how large pictures are.</summary>
+    public sealed class PictureSizes(PagePictures pictures) : IResourceService<IImageInfo>
+    {
+        public bool SupportsType(string mimeType) => true;
+
+        public Task<IImageInfo> CreateAsync(IResponse response, CancellationToken cancel) => Task.FromResult<IImageInfo>(new Size(pictures, response.Address));
+    }
+
+    sealed class Size(PagePictures pictures, Url address) : IImageInfo
+    {
+        public Url Source { get; set; } = address;
+
+        public int Width => (int)(pictures.Find(Source.Href).Size?.Width ?? 0);
+
+        public int Height => (int)(pictures.Find(Source.Href).Size?.Height ?? 0);
+    }
+
+    sealed class Download(ResourceRequest request, Task<IResponse> task) : IDownload
+    {
+        public Url Target => request.Target;
+
+        public object Source => request.Source;
+
+        public Task<IResponse> Task => task;
+
+        public bool IsCompleted => task.IsCompleted;
+
+        public bool IsRunning => !task.IsCompleted;
+
+        public void Cancel()
+        {
+        }
+    }
+}
