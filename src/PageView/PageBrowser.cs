@@ -28,7 +28,9 @@ public sealed class PageBrowser : IPageHost, IDisposable
     readonly List<PageRequest> _visited = [];
     CancellationTokenSource _loading = new();
     PageDocument? _page;
-    int _progress = 100, _alerts, _hops;
+    int _progress = 100, _alerts, _hops, _requests;
+
+    /// <summary>Seconds since the last progress.</summary>
     float _waited;
     bool _isConfirmed;
 
@@ -71,7 +73,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
     public bool IsLoading => _progress < 100;
 
     /// <summary>Whether something is on its way from another thread.</summary>
-    public bool IsBusy => IsLoading || !_queue.IsEmpty || _pictures.IsLoading || _webFonts.IsLoading;
+    public bool IsBusy => IsLoading || !_queue.IsEmpty || Volatile.Read(ref _requests) > 0 || _pictures.IsLoading || _webFonts.IsLoading;
 
     /// <summary>Over as soon as something is there for the next <see cref="Update"/>.</summary>
     public Task Arrival => _queue.IsEmpty ? _queue.Arrival : Task.CompletedTask;
@@ -153,8 +155,8 @@ public sealed class PageBrowser : IPageHost, IDisposable
     /// <summary>Once a step.</summary>
     public void Update(float seconds)
     {
-        _queue.Run(_report);
         _page?.Run(seconds);
+        _queue.Run(_report);
         _input.Update(seconds);
         _screen.Update(seconds, _input.IsHeld);
         _waited += seconds;
@@ -194,6 +196,12 @@ public sealed class PageBrowser : IPageHost, IDisposable
             repeat();
             _isConfirmed = false;
         }
+    }
+
+    void IPageHost.Await(Task request)
+    {
+        Interlocked.Increment(ref _requests);
+        request.ContinueWith(_ => _queue.Add(() => Interlocked.Decrement(ref _requests)), TaskScheduler.Default);
     }
 
     void IPageHost.Report(Exception error) => _queue.Add(() => Report(error));
@@ -342,5 +350,5 @@ public sealed class PageBrowser : IPageHost, IDisposable
         Failed?.Invoke(error is PageException ? error.Message : $"{error.GetType().Name} in {error.TargetSite?.Name}");
     }
 
-    void Report(Exception error) => Reported?.Invoke(Addresses.WithoutQueries(error is NullReferenceException ? error.StackTrace! : error.Message));
+    void Report(Exception error) => Reported?.Invoke(Addresses.WithoutQueries(error.Message));
 }

@@ -1,9 +1,5 @@
 namespace Orvo.Pages;
 
-using System.Net;
-using System.Net.Http;
-using System.Text;
-
 /// <summary>Shows a small page to nobody, so that the first real one does not wait for the compiler.</summary>
 static class PageWarmUp
 {
@@ -16,23 +12,9 @@ static class PageWarmUp
 
     public static void Run()
     {
-        using var browser = new PageBrowser(new PageOptions { Network = new OnePage() });
-        browser.Resize(320, 320);
-        browser.Open("http://localhost/");
-        for (int step = 0; step < 300 && (browser.IsLoading || step < 3); step++)
-        {
-            browser.Update(1 / 60f);
-            Thread.Sleep(10);
-        }
-
+        using var browser = OnePage.Show(Page, 320, 320);
         browser.Input.Press(10, 10);
         browser.Input.Release(10, 10);
         browser.Update(1 / 60f);
-    }
-
-    sealed class OnePage : HttpMessageHandler
-    {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel) =>
-            Task.FromResult(new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(Page, Encoding.UTF8, "text/html"), RequestMessage = request });
     }
 }

@@ -20,6 +20,9 @@ public class ScriptTests
     [InlineData("matchMedia('(max-width: 400px)').matches", "true")]
     [InlineData("localStorage.setItem('k', 'v'); localStorage.getItem('k') + typeof fetch + typeof XMLHttpRequest", "vfunctionfunction")]
     [InlineData("typeof history.pushState + typeof navigator.userAgent", "functionstring")]
+    [InlineData("end.id + (window.end === end)", "endtrue")]
+    [InlineData("a.style.display = '-webkit-box'; a.style.webkitBoxFlex = 1; a.style.cssText", "display: -webkit-box; -webkit-box-flex: 1;")]
+    [InlineData("document.elementFromPoint(50, 20).id", "a")]
     public void TheyGetWhatTheLayoutKnows(string script, string expected)
     {
         using var page = TestPage.Show(Box);
@@ -48,5 +51,49 @@ public class ScriptTests
         page.Until(() => page.Document.QuerySelector("#list b") != null);
         page.Until(() => page.Browser.Title == "true");
         Assert.True(page.AreaOf("#list b").Width > 10);
+    }
+
+    [Fact]
+    public void TimersFollowTheStepsOfTheGame()
+    {
+        using var page = TestPage.Show("<input id=a>");
+        page.Browser.Execute("var n = 0, began = Date.now(), t = setInterval(function () { if (++n == 3) { clearInterval(t); a.value = 'late' } document.title = n + ' ' + (Date.now() - began > 20000) }, 10000)");
+        page.Steps(1790);
+        Assert.StartsWith("2", page.Browser.Title);
+        int version = page.Browser.Version;
+        page.Steps(1000);
+        Assert.Equal("3 true", page.Browser.Title);
+        Assert.NotEqual(version, page.Browser.Version);
+    }
+
+    [Fact]
+    public void AQuestionHoldsTheClickBackUntilThePlayerAgrees()
+    {
+        using var page = TestPage.Show("<a href='vazidav://sell/' onclick=\"return confirm('Sell?')\">sell</a>");
+        Action? agree = null;
+        page.Browser.Asked += (_, yes) => agree = yes;
+        page.Tap("a");
+        Assert.Empty(page.Messages);
+        agree!();
+        Assert.Equal(["vazidav://sell/"], page.Messages);
+    }
+
+    [Fact]
+    public void APageLeadsOnWithoutAScript()
+    {
+        using var page = TestPage.Show("<meta http-equiv=Refresh content='1; URL=vazidav://app.home/'>");
+        Assert.Empty(page.Messages);
+        page.Steps(62);
+        Assert.Equal(["vazidav://app.home/"], page.Messages);
+    }
+
+    [Fact]
+    public void APictureIsFetchedOnceAndAFrameNotAtAll()
+    {
+        using var page = new TestPage(new TestSite().Page("/a.svg", "<svg width='30' height='20'/>", "image/svg+xml")
+            .Page("/", "<img src=a.svg><iframe src=/frame></iframe>"));
+        page.Open("/");
+        Assert.Equal(["GET /", "GET /a.svg"], page.Site.Requests);
+        Assert.Equal(30, page.AreaOf("img").Width);
     }
 }

@@ -1,6 +1,5 @@
 namespace Orvo.Pages;
 
-using System.Diagnostics;
 using System.Net;
 using System.Text;
 
@@ -12,14 +11,39 @@ public class TroubleTests
     [InlineData("<p id=a>before</p><p id=b>after</p><script>setInterval(function () { while (true) {} }, 1)</script>")]
     [InlineData("<p id=a>before</p><p id=b>after</p><script>function f() { f() } f()</script>")]
     [InlineData("<p id=a>before</p><p id=b>after</p><script>var a = []; while (true) a.push(new Array(1000).join('x') + a.length)</script>")]
+    [InlineData("<p id=b>after</p><script>for (var s = 'x'; ; s.indexOf('y')) s += s</script>")]
+    [InlineData("<p id=b>after</p><script>function f() { setTimeout(f); setTimeout(f) } for (var i = 0; i < 9000; i++) setTimeout(f)</script>")]
+    [InlineData("<p id=b>after</p><script>function f(n) { if (n) f(n - 1); for (;;) try { for (;;); } catch (e) {} } f(500)</script>")]
+    [InlineData("<p id=b>after</p><script>({ get x() { return this.x } }).x</script>")]
     public void AnEndlessScriptIsStopped(string html)
     {
         using var page = TestPage.Show(html);
         page.Until(() => page.Reports.Count > 0);
         Assert.Equal("after", page.Text("#b"));
-        var watch = Stopwatch.StartNew();
         page.Steps(100);
-        Assert.True(watch.Elapsed < TimeSpan.FromSeconds(3), "It still runs");
+        Assert.Single(page.Reports);
+    }
+
+    [Theory]
+    [InlineData("", "<div>", 3000, "")]
+    [InlineData("<table>", "<tr><td colspan=1000 rowspan=1000>", 100, "")]
+    [InlineData("<p style='width:calc(", "(", 100_000, "'>")]
+    [InlineData("<style>", "a,b{&&,&{", 5000, "</style>")]
+    [InlineData("<style>i div div div div div div div div div div p{color:red}</style>", "<div>", 80, "<p>")]
+    [InlineData("<svg><g id=a>", "<use href='#a'/>", 10, "</svg>")]
+    [InlineData("<p style='height:1e9px;background:linear-gradient(red,blue) 0 0/1px 1px;", "box-shadow:0 0 1e30px red;", 1, "'>")]
+    public void APageThatIsBuiltToBeHardIsShownAllTheSame(string before, string repeated, int times, string after)
+    {
+        using var page = TestPage.Show(before + string.Concat(Enumerable.Repeat(repeated, times)) + after);
+        Assert.Empty(page.Failures);
+        Assert.NotNull(page.Browser.Screen.Root);
+    }
+
+    [Fact]
+    public void PagesThatLeadOnInACircleFail()
+    {
+        using var page = TestPage.Show("<script>location.reload()</script>");
+        Assert.Single(page.Failures);
     }
 
     [Theory]

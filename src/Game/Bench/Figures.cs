@@ -6,6 +6,7 @@ using Orvo.Battle;
 using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
+using Orvo.Pages;
 using Orvo.Opening;
 
 /// <summary>Measures what matters for speed and prints one line a figure. It judges nothing: machines differ.</summary>
@@ -47,6 +48,9 @@ static class Figures
         Print("5,000 routines", Routines(), "ms a step");
         Print("32 sounds at once", MixerBench.Run(), "% of a core");
         Print("copy of 300 objects", TemplateBench.CopyTime(), "ms");
+        var (layout, paint, scroll) = PageBench.Run(options.Size.Width, options.Size.Height);
+        Print("page of 300 elements", layout, "ms to restyle and lay out");
+        Print("the same page", paint, "ms to repaint", $"a step of scrolling: {Text(scroll)} ms");
         Print("settled screen", QuietGarbage(options), "bytes a frame");
         Print("logic without a window", Speed(options), "times real time");
         var (fight, garbage) = FullBattle(options);

@@ -6,7 +6,7 @@ using SkiaSharp;
 sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> pieces, List<Inline> open)
 {
     readonly Line _line = new();
-    float _up, _down;
+    float _up = float.MinValue, _down = float.MinValue;
 
     /// <param name="open">The elements that began in earlier lines; afterwards those that go on in the next.</param>
     public Line Place(float top, float left, float right, bool isLast)
@@ -73,6 +73,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
             }
         }
 
+        if (_up == float.MinValue)
+            (_up, _down) = (0, 0);
         if (tallest > _up + _down)
             _down = tallest - _up;
         foreach (var inline in pieces.Select(piece => piece.Inline).Where(IsAtEdge).Distinct())

@@ -25,5 +25,8 @@ interface IPageHost
     /// <returns>Whether the player has just agreed.</returns>
     bool Ask(string text, bool isQuestion);
 
+    /// <summary>The browser counts as busy until it is over.</summary>
+    void Await(Task request);
+
     void Report(Exception error);
 }

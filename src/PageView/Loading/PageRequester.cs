@@ -13,7 +13,11 @@ sealed class PageRequester(IPageHost host, ScriptLimit limit) : BaseRequester
         try
         {
             using var either = CancellationTokenSource.CreateLinkedTokenSource(cancel, limit.Closed);
-            return limit.AllowsRequest() ? await LoadAsync(request, either.Token).ConfigureAwait(false) : null;
+            if (!limit.AllowsRequest())
+                return null;
+            var loading = LoadAsync(request, either.Token);
+            host.Await(loading);
+            return await loading.ConfigureAwait(false);
         }
         catch (OperationCanceledException) when (limit.Closed.IsCancellationRequested)
         {

@@ -7,7 +7,7 @@ using AngleSharp.Scripting;
 using Jint;
 
 /// <summary>Runs the scripts of a page, and gives them what browsers offer beyond the document before the first one runs.</summary>
-sealed class PageScripts(JsScriptingService engines, ScriptView view, Func<Engine, ScriptWindow> windowOf) : IScriptingService
+sealed class PageScripts(JsScriptingService engines, ScriptView view, Func<Engine, ScriptWindow> windowOf) : IScriptingService, IAttributeObserver
 {
     static readonly Prepared<Acornima.Ast.Script>[] Additions =
         [.. ((string[])["window.js", "sizes.js", "elements.js"]).Select(name => Engine.PrepareScript(Embedded.Read(name), name))];
@@ -20,6 +20,13 @@ sealed class PageScripts(JsScriptingService engines, ScriptView view, Func<Engin
     {
         EngineOf(options.Document);
         return ((IScriptingService)engines).EvaluateScriptAsync(response, options, cancel);
+    }
+
+    /// <summary>A page may have no script but those in its attributes.</summary>
+    public void NotifyChange(IElement host, string name, string? value)
+    {
+        if (name.StartsWith("on", StringComparison.Ordinal) && host.Owner is { } document && document == document.Context.Active)
+            EngineOf(document);
     }
 
     public Engine EngineOf(IDocument document)

@@ -63,13 +63,16 @@
     ['Worker', 'WebSocket'].forEach(function (name) { offer(name, undefined); });
 
     // Elements are also known by their id, and forms by their name. Whatever a script declares comes first.
-    Object.setPrototypeOf(globalThis, new Proxy(Object.getPrototypeOf(globalThis), {
+    var names = new Proxy(Object.getPrototypeOf(globalThis), {
         has: function (rest, name) { return name in rest || named(name) !== undefined; },
         get: function (rest, name, receiver) { return name in rest ? Reflect.get(rest, name, receiver) : named(name); },
         getOwnPropertyDescriptor: function (rest, name) {
             return name in rest || !named(name) ? Reflect.getOwnPropertyDescriptor(rest, name) : { value: named(name), writable: true, configurable: true };
         }
-    }));
+    });
+    Object.setPrototypeOf(globalThis, names);
+    Object.setPrototypeOf(window, names);
+
     function named(name) {
         return typeof name === 'string' && (document.getElementById(name) || document.forms[name]) || undefined;
     }
