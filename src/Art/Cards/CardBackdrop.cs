@@ -10,7 +10,8 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     enum Land { Ridges, Towers, Pines, Crystals }
 
     /// <param name="rarity">rarer cards get the grander discs</param>
-    public void Draw(Setting setting, int rarity)
+    /// <param name="aside">how far the subject stands from the middle</param>
+    public void Draw(Setting setting, int rarity, Vector2 aside)
     {
         var disc = rarity switch
         {
@@ -18,10 +19,11 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
             3 => random.Pick(Disc.Bands, Disc.Ring, Disc.Crescent, Disc.Moons),
             _ => random.Pick(Disc.Bands, Disc.Crescent, Disc.Moons),
         };
-        var at = new Vector2(300 + random.Between(-70, 70), random.Between(215, 285) + room.Top * 0.3f);
+        var at = new Vector2(300 + random.Between(-56, 56), random.Between(225, 285) + room.Top * 0.3f) + aside * 0.6f;
         var radius = random.Between(150, 205);
         DrawSky();
         DrawDisc(disc, at, radius);
+        if (setting != Setting.Space && random.Chance(0.5f)) DrawStreaks(at);
         switch (setting)
         {
             case Setting.Land: DrawLand(random.Pick(Land.Ridges, Land.Ridges, Land.Towers, Land.Pines, Land.Crystals)); break;
@@ -124,6 +126,19 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
             if (random.Chance(0.25f)) continue;
             var stone = Outline.Box(radius * 1.1f, -radius * 0.09f, radius * (1.2f + 0.12f * random.Unit()), radius * 0.09f);
             ink.Flat(stone.Transform(Geometry.Place(at, i * 15)), colours.Deep.Mix(colours.Fog, 0.35f).Veil(0.9f));
+        }
+    }
+
+    /// <summary>Long flat clouds that cross the disc, lit along their upper edge.</summary>
+    void DrawStreaks(Vector2 disc)
+    {
+        var cloud = Outline.Parse("-1,0! -0.6,-0.3 -0.36,-0.42! -0.2,-0.9 0.1,-1 0.3,-0.56! 0.6,-0.4 1,0! 0.2,0.16");
+        for (var i = 0; i < 5; i++)
+        {
+            var at = disc + new Vector2((i % 2 * 2 - 1) * random.Between(130, 260), -110 + i * 66 + random.Between(-14, 14));
+            var streak = cloud.Transform(Matrix3x2.CreateScale(random.Sign() * random.Between(120, 220), random.Between(16, 30)) * Matrix3x2.CreateTranslation(at));
+            ink.Flat(streak, colours.Mid.Mix(colours.Hot, 0.08f * i).Veil(0.9f));
+            ink.Side(streak, new(3, 5), colours.Hot.Veil(0.7f), 1);
         }
     }
 

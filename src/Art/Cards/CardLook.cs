@@ -25,14 +25,14 @@ sealed record CardLook(string Id, string Name, string Person, string Kind, Side 
     /// <summary>What the first part of the variant names: a helmet, a weapon, a trade.</summary>
     public string Type => Variant.Split('/')[0];
 
-    /// <summary>How many earlier cards of the table show the same art. Sisters take their details in turn, so that no two look alike.</summary>
-    public int Sister => CountBefore(card => card.Art == Art);
-
-    /// <summary>The same among those of one type.</summary>
-    public int SisterOfType => CountBefore(card => card.Art == Art && card.Type == Type);
-
-    int CountBefore(Func<CardLook, bool> alike) =>
-        Find(Id) == null ? (int)(RandomStream.Hash(Id) % 1000) : All.TakeWhile(card => card.Id != Id).Count(alike);
+    /// <summary>One of several choices, from 0. Sisters take them in turn, so that no two cards of the table look alike.</summary>
+    /// <param name="what">is chosen; keeps one choice from always coming with another</param>
+    public int Choose(string what, int count, Func<CardLook, bool> isSister)
+    {
+        if (Find(Id) == null) return new RandomStream(Id, what).Index(count);
+        var turn = All.TakeWhile(card => card.Id != Id).Count(isSister);
+        return (turn + turn / count * (count > 2 ? 1 : 0) + (int)(RandomStream.Hash(what) % 7)) % count;
+    }
 
     /// <summary>Colours of the subject; its weapon glows in the last of them.</summary>
     public SubjectColours Paint => SubjectColours.Of(Side, Colours);

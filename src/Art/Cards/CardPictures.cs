@@ -8,7 +8,8 @@ static class CardPictures
 {
     /// <summary>The code and outlines that cards depend on.</summary>
     public static readonly string[] Sources =
-        ["src/Art/Drawing", "src/Art/Cards", "src/Art/Figures", "src/Art/Machines", "src/Art/Icons", "assets/Art/designs", "assets/Art/machines", "assets/Art/shapes.txt"];
+        ["src/Art/Drawing", "src/Art/Cards", "src/Art/Figures", "src/Art/Machines", "src/Art/Icons", "assets/Art/designs", "assets/Art/poses.txt",
+            "assets/Art/machines", "assets/Art/shapes.txt"];
 
     public static SKImage Draw(CardLook card, int width, int height)
     {
@@ -17,6 +18,7 @@ static class CardPictures
         var room = SKRect.Create(300 - width / unit / 2, 400 - height / unit / 2, width / unit, height / unit);
         var place = Matrix3x2.CreateTranslation(-room.Left, -room.Top) * Matrix3x2.CreateScale(unit);
         var colours = SideColours.Of(card.Side);
+        var sky = CardSkies.Of(card);
         var subject = CardSubjects.For(card);
         using var stage = new Stage();
         subject.Draw(stage, room);
@@ -25,7 +27,7 @@ static class CardPictures
         {
             var ink = new Ink(canvas);
             var random = new RandomStream(card.Seed, "backdrop");
-            using (ink.Within(place)) new CardBackdrop(ink, random, colours, room).Draw(subject.Setting, card.Rarity);
+            using (ink.Within(place)) new CardBackdrop(ink, random, sky, room).Draw(subject.Setting, card.Rarity, stage.Aside);
             lit.Draw(canvas, new(width, height), place, colours, veil: () =>
             {
                 using (ink.Within(place)) FadeFoot(canvas, room, colours, subject.Setting == Setting.Land ? 1 : 0.6f);
@@ -33,7 +35,7 @@ static class CardPictures
             using (ink.Within(place))
             {
                 Finish.Dust(ink, random, room with { Top = room.Top + 80 }, colours.DiscLight);
-                Finish.Vignette(canvas, room, colours.Deep);
+                Finish.Vignette(canvas, room, sky.Deep);
                 Finish.Grain(canvas, room);
             }
         });

@@ -1,5 +1,6 @@
 namespace Orvo.Art;
 
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 /// <summary>Pictures drawn on their own transparent ground.</summary>
@@ -27,6 +28,14 @@ static class Layer
         using var paint = new SKPaint { ColorFilter = filter };
         using var exact = Draw(width, height, draw);
         return Draw(width, height, canvas => canvas.DrawImage(exact, 0, 0, Smooth, paint));
+    }
+
+    /// <summary>A picture computed pixel by pixel.</summary>
+    public static SKImage Paint(int width, int height, Func<int, int, SKColor> colourAt)
+    {
+        var pixels = new SKColor[width * height];
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = colourAt(i % width, i / width);
+        return SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Unpremul), MemoryMarshal.AsBytes(pixels.AsSpan()));
     }
 
     public static SKImage Resize(SKImage picture, int width, int height) =>

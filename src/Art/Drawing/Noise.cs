@@ -1,5 +1,7 @@
 namespace Orvo.Art;
 
+using System.Numerics;
+
 /// <summary>Smooth random lines and fields for ridges and clouds.</summary>
 static class Noise
 {
@@ -18,6 +20,21 @@ static class Noise
             y *= 2.03f;
         }
         return sum / all;
+    }
+
+    /// <summary>Rounded cells of about size 1: 0 on the walls between them, up to 1 in their middles.</summary>
+    public static float Hollows(Vector2 at, int seed)
+    {
+        float nearest = 9, walls = 0;
+        for (var i = 0; i < 9; i++)
+        {
+            int column = (int)MathF.Floor(at.X) + i % 3 - 1, row = (int)MathF.Floor(at.Y) + i / 3 - 1;
+            var distance = Vector2.Distance(at, new(column + Dot(column, row, seed), row + Dot(column, row, seed + 7)));
+            nearest = Math.Min(nearest, distance);
+            walls += MathF.Exp(-7 * distance);
+        }
+        // The share of the nearest middle in the pull of all is a half on a wall, and less in a corner, which rounds the corners.
+        return Math.Max(0, MathF.Exp(-7 * nearest) / walls * 2 - 1);
     }
 
     static float Smooth(float x, float y, int seed)

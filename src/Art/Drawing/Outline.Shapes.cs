@@ -73,17 +73,18 @@ sealed partial class Outline
         new(new(length * 0.45f, width * 0.5f + bend * 0.3f)), new(new(0, width * 0.35f)),
     ]).Transform(Geometry.Place(root, degrees));
 
-    /// <summary>A soft, tapered piece of arm or leg between two joints.</summary>
-    public static Outline Limb(Vector2 from, Vector2 to, float width, float endWidth, float muscle = 0)
+    /// <summary>A finger, tail or ribbon: follows an open line, with round ends of two radii.</summary>
+    public static Outline Taper(Outline line, float first, float last)
     {
-        var along = (to - from).Unit();
-        var across = along.Across();
-        var belly = Vector2.Lerp(from, to, 0.4f);
-        var bellyWidth = width + (endWidth - width) * 0.4f + muscle;
-        return new(
-        [
-            new(from - along * width * 0.6f), new(from + across * width), new(belly + across * bellyWidth), new(to + across * endWidth),
-            new(to + along * endWidth * 0.6f), new(to - across * endWidth), new(belly - across * bellyWidth), new(from - across * width),
-        ]);
+        var spine = line.Bend(point => point, 6).Points;
+        var end = spine.Count - 1;
+        Knot Edge(int i, float degrees)
+        {
+            var along = (spine[Math.Min(i + 1, end)] - spine[Math.Max(i - 1, 0)]).Degrees();
+            return new(spine[i] + Geometry.Polar(along + degrees, float.Lerp(first, last, i / (float)end)));
+        }
+        var all = Enumerable.Range(0, spine.Count);
+        return new([.. all.Select(i => Edge(i, -90)), Edge(end, -45), Edge(end, 0), Edge(end, 45),
+            .. all.Reverse().Select(i => Edge(i, 90)), Edge(0, 135), Edge(0, 180), Edge(0, 225)]);
     }
 }

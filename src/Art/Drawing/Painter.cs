@@ -13,6 +13,8 @@ sealed partial class Painter(Stage stage, Palette palette)
     /// <summary>The outline drawn last by the present design.</summary>
     Outline? last;
 
+    Matrix3x2 frame = Matrix3x2.Identity;
+
     public Stage Stage => stage;
     public Palette Palette => palette;
 
@@ -22,7 +24,24 @@ sealed partial class Painter(Stage stage, Palette palette)
     public void Draw(string design, float x = 0, float y = 0, float degrees = 0, float scale = 1, bool flipped = false) =>
         Draw(design, Geometry.Place(new(x, y), degrees, scale, flipped));
 
-    public void Draw(string design, Matrix3x2 place)
+    public void Draw(string design, Matrix3x2 place) => DrawLines(design, place * frame);
+
+    /// <summary>For parts that a design may or may not have, such as what hangs behind a hat.</summary>
+    public void DrawIfAny(string design, Matrix3x2 place)
+    {
+        if (Designs.Exists(design)) Draw(design, place);
+    }
+
+    /// <summary>Moves all that is drawn meanwhile, in all layers: a head and whatever it wears.</summary>
+    public void Within(Matrix3x2 change, Action draw)
+    {
+        var before = frame;
+        frame = change * before;
+        draw();
+        frame = before;
+    }
+
+    void DrawLines(string design, Matrix3x2 place)
     {
         var clips = new Stack<Ink.Scope>();
         var outer = last;
@@ -64,7 +83,7 @@ sealed partial class Painter(Stage stage, Palette palette)
             case "tufts": DrawTufts(ink, line, change * place, colour); break;
             case "eye": DrawEye(ink, Place(line, change, place), line); break;
             case "shine": stage.Shine(Vector2.Transform(line.At, change * place), line.Option('r', 100), colour, line.Strength); break;
-            case "use": Draw(line.Name, Geometry.Place(line.At, line.Option('a', 0), line.Option('s', 1)) * change * place); break;
+            case "use": DrawLines(line.Name, Geometry.Place(line.At, line.Option('a', 0), line.Option('s', 1)) * change * place); break;
             case "inside": clips.Push(ink.Inside(Place(line, change, place))); break;
             case "end": clips.Pop().Dispose(); break;
             default: throw new FormatException($"No way to draw {line.Kind}");

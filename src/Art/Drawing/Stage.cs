@@ -24,6 +24,9 @@ sealed class Stage : IDisposable
     /// <summary>From the subject's own space to the 600 × 800 of a card.</summary>
     public Matrix3x2 View { get; set; } = Matrix3x2.Identity;
 
+    /// <summary>How far the subject stands from its usual place; the disc follows it.</summary>
+    public Vector2 Aside { get; set; }
+
     /// <summary>Coloured light that falls on the body and on nothing else.</summary>
     public void Shine(Vector2 at, float radius, SKColor colour, float strength) => lights.Add((at, radius, colour.Veil(strength)));
 

@@ -2,41 +2,53 @@ namespace Orvo.Art;
 
 using System.Numerics;
 
-/// <summary>Draws arms between given joints, so that any pose is three points. Hands close round what they hold.</summary>
-/// <param name="style">design family: plated, lames, sleeve, wrapped, coat</param>
-sealed class Arms(Painter painter, string style)
+/// <summary>Draws arms between the joints of a pose, in three passes, so that armour and weapons can lie between them.</summary>
+/// <param name="Style">of the designs arm-style-upper, -lower and -elbow</param>
+/// <param name="Shoulder">the joint on the viewer's right; the other is its mirror</param>
+/// <param name="Hands">design that stands for every hand, such as a claw; null for five fingers</param>
+sealed record Arms(string Style, Vector2 Shoulder, float Thickness = 1, float HandSize = 1.04f, string? Hands = null)
 {
-    public void Draw(Vector2 shoulder, Vector2 elbow, Vector2 hand, float thickness = 1)
+    /// <summary>From the wrist to the middle of a fist.</summary>
+    const float Palm = 40;
+
+    public Vector2 ShoulderOf(Arm arm) => Shoulder with { X = Shoulder.X * arm.Side };
+
+    public void DrawUpper(Painter painter, Arm arm) => Stretch(painter, "upper", ShoulderOf(arm), arm.Elbow, arm.Side);
+
+    public void DrawLower(Painter painter, Arm arm)
     {
-        DrawUpper(shoulder, elbow, thickness);
-        DrawLower(shoulder, elbow, hand, thickness);
+        var wrist = Wrist(arm);
+        // Wide sleeves hang straight down, however the arm is held.
+        var along = (wrist - arm.Elbow) / 100;
+        painter.DrawIfAny($"arm-{Style}-drape", new(along.X, along.Y, 0, 1, arm.Elbow.X, arm.Elbow.Y));
+        Stretch(painter, "lower", arm.Elbow, wrist, arm.Side);
+        var bend = (arm.Elbow - ShoulderOf(arm)).Unit() + (wrist - arm.Elbow).Unit();
+        painter.Draw($"arm-{Style}-elbow", Geometry.Place(arm.Elbow, bend.Degrees(), Thickness, arm.Side < 0));
+        if (arm.Grips && Hands == null) painter.Draw("hand-back", Geometry.Place(wrist, (arm.Hand - wrist).Degrees(), HandSize));
     }
 
-    public void DrawUpper(Vector2 shoulder, Vector2 elbow, float thickness = 1) => Stretch($"arm-{style}-upper", shoulder, elbow, thickness, shoulder.X < 0);
-
-    /// <summary>Drawn alone after the shoulder armour when the hand is raised in front of it.</summary>
-    public void DrawLower(Vector2 shoulder, Vector2 elbow, Vector2 hand, float thickness = 1)
+    public void DrawHand(Painter painter, Arm arm)
     {
-        // The wrist ends inside the fist.
-        var wrist = hand - (hand - elbow).Unit() * 14 * thickness;
-        Stretch($"arm-{style}-lower", elbow, wrist, thickness, shoulder.X < 0);
-        painter.Draw($"arm-{style}-elbow", elbow.X, elbow.Y, (elbow - shoulder).Degrees(), thickness, shoulder.X < 0);
+        if (arm.Task == "shield") return;
+        if (Hands != null) painter.Draw(Hands, Geometry.Place(Wrist(arm), (arm.Hand - arm.Elbow).Degrees(), HandSize, arm.Side < 0));
+        else if (arm.Grips) painter.Draw("hand-grip", Geometry.Place(arm.Hand, Handle(arm), HandSize, WristSide(arm) < 0));
+        else painter.Draw("hand-" + (arm.Task == "light" ? "cup" : arm.Task), Geometry.Place(arm.Hand, arm.Angle, HandSize, arm.Flipped));
     }
 
-    /// <summary>A hand that holds nothing, in line with its arm.</summary>
-    public void Rest(Vector2 elbow, Vector2 hand, float size = 1, string design = "hand-rest") =>
-        painter.Draw(design, hand.X, hand.Y, (hand - elbow).Degrees(), size, flipped: hand.X > 0);
-
-    void Stretch(string design, Vector2 from, Vector2 to, float thickness, bool mirrored)
+    /// <summary>A fist stands square to its handle, so the wrist bends half the way from there to the forearm.</summary>
+    Vector2 Wrist(Arm arm)
     {
-        var along = to - from;
-        painter.Draw(design, Matrix3x2.CreateScale(along.Length() / 100, mirrored ? -thickness : thickness) * Geometry.Place(from, along.Degrees()));
+        if (!arm.Grips) return arm.Hand;
+        var back = (arm.Elbow - arm.Hand).Unit();
+        if (Hands == null) back = (back + Geometry.Polar(Handle(arm) + 90 * WristSide(arm), 1)).Unit();
+        return arm.Hand + back * Palm * HandSize;
     }
 
-    /// <summary>A fist round something that points at an angle; its knuckles look away from the middle of the body.</summary>
-    public void Grip(Vector2 hand, float degrees, float size = 1)
-    {
-        var knuckles = Geometry.Polar(degrees - 90, 1);
-        painter.Draw("hand-grip", hand.X, hand.Y, degrees, size, flipped: knuckles.X * hand.X < 0);
-    }
+    /// <summary>The direction of what the fingers close round, towards the thumb. The handle of a gun stands below its barrel.</summary>
+    static float Handle(Arm arm) => arm.Task == "gun" ? arm.Angle + (arm.Flipped ? 76 : -76) : arm.Angle;
+
+    static float WristSide(Arm arm) => Vector2.Dot(Geometry.Polar(Handle(arm) + 90, 1), arm.Elbow - arm.Hand) < 0 ? -1 : 1;
+
+    void Stretch(Painter painter, string part, Vector2 from, Vector2 to, float side) =>
+        painter.Draw($"arm-{Style}-{part}", Matrix3x2.CreateScale((to - from).Length() / 100, side * Thickness) * Geometry.Place(from, (to - from).Degrees()));
 }

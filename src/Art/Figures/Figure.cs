@@ -18,15 +18,13 @@ abstract class Figure(CardLook card) : ICardSubject
     protected RandomStream Person { get; } = new(card.Person, "person");
 
     protected Painter Painter { get; private set; } = null!;
+    protected Palette Palette => Painter.Palette;
 
-    /// <summary>1 = looks to the viewer's right, −1 = to the left. Poses are written for 1 and mirrored.</summary>
+    /// <summary>1 = looks to the viewer's right, −1 = to the left.</summary>
     protected float Facing { get; private set; }
 
     /// <summary>What the card shows, in card units.</summary>
     protected SKRect Room { get; private set; }
-
-    protected Vector2 Neck { get; set; } = new(300, 424);
-    protected float Scale { get; set; } = 1.3f;
 
     public void Draw(Stage stage, SKRect room)
     {
@@ -34,13 +32,13 @@ abstract class Figure(CardLook card) : ICardSubject
         var palette = new Palette(card.Paint, SideColours.Of(card.Side));
         palette["skin"] = Person.Chance(0.08f) ? Tones.Hex("A9C0C9") : Person.Pick<SKColor>(skins);
         palette["hair"] = Person.Pick<SKColor>(hair);
-        palette["glove"] = palette.Mix("under+10");
+        palette["glove"] = palette.Mix("armour~35trim");
         Painter = new(stage, palette);
         Facing = Random.Sign();
-        Painter.Turn = Facing * Random.Between(14, 28);
+        Painter.Turn = Facing * Random.Between(16, 30);
         Paint();
-        var (closer, tilt) = Random.Index(8) switch { 0 => (1.1f, 0f), 1 => (0.95f, 0f), 2 => (1f, 4f), 3 => (1f, -4f), _ => (1f, 0f) };
-        stage.View = Geometry.Place(Neck + new Vector2(0, (closer - 1) * 180), tilt, Scale * closer);
+        // Without it dark armour sinks into dark skies.
+        stage.Shine(new(-130, -40), 400, Tones.Cream, 0.1f);
     }
 
     protected abstract void Paint();
@@ -49,25 +47,29 @@ abstract class Figure(CardLook card) : ICardSubject
     protected string Any(string prefix) => Random.Pick<string>(Designs.Starting(prefix));
 
     /// <summary>One of the designs name-1, name-2 …, another for each sister card.</summary>
-    protected string Vary(string name)
-    {
-        var count = Designs.Count(name);
-        var sister = name.Contains(card.Type) ? card.SisterOfType : card.Sister;
-        return $"{name}-{1 + (sister + sister / count + (int)(RandomStream.Hash(name) % 7)) % count}";
-    }
+    protected string Vary(string name) => $"{name}-{1 + Choose(card, name, Designs.Count(name))}";
 
     /// <summary>One of the designs name-1, name-2 … that belongs to the person.</summary>
     protected string Own(string name)
     {
         var first = CardLook.All.FirstOrDefault(other => other.Person == card.Person) ?? card;
-        return $"{name}-{1 + first.SisterOfType % Designs.Count(name)}";
+        return $"{name}-{1 + Choose(first, name, Designs.Count(name))}";
     }
 
-    /// <summary>A place of a pose, mirrored when the figure looks the other way.</summary>
-    protected Vector2 At(float x, float y) => new(x * Facing, y);
+    /// <summary>The design for the card's weapon (spear-LIGHTNING) or else its people (guard-back-Gorrundo); without one, any of that name.</summary>
+    protected string Fitting(string name) =>
+        card.Races.Split('+').Prepend(card.Weapon).Select(word => $"{name}-{word}").FirstOrDefault(Designs.Exists) ?? Vary(name);
 
-    /// <summary>An angle of a pose, mirrored when the figure looks the other way.</summary>
-    protected float Aim(float degrees) => Facing > 0 ? degrees : 180 - degrees;
+    /// <summary>Skin, fur or hide from the side's own three.</summary>
+    protected SKColor OfSide(string light, string dark, string neutral)
+    {
+        var colours = Colours(card.Side switch { Side.Light => light, Side.Dark => dark, _ => neutral });
+        return colours[card.Choose("hide", colours.Length, other => other.Art == card.Art && other.Side == card.Side)];
+    }
 
     protected static SKColor[] Colours(string list) => [.. list.Split(' ').Select(Tones.Hex)];
+
+    /// <summary>What is named after a type goes round among the cards of that type, all else among those of the family.</summary>
+    static int Choose(CardLook card, string name, int count) =>
+        card.Choose(name, count, other => other.Art == card.Art && (other.Type == card.Type || !name.Contains(card.Type)));
 }

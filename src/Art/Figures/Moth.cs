@@ -3,27 +3,47 @@ namespace Orvo.Art;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>Moth folk wear their wings as cloaks. The variant names the wings' outline.</summary>
-sealed class Moth(CardLook card) : Figure(card)
+/// <summary>Moth folk: four wings, a ruff and feelers. The variant names the outline of the upper wings.</summary>
+sealed class Moth(CardLook card) : PosedFigure(card)
 {
     static readonly SKColor[] furs = Colours("E9DCC4 C98F5A 6F6480 D8D8E0");
 
-    protected override void Paint()
+    /// <summary>Degrees by which the wing behind and the one in front are lowered, and how wide each is seen: spread, lifted, worn as a cloak, turned aside.</summary>
+    static readonly (float Back, float BackWidth, float Front, float FrontWidth)[] carriages =
+        [(4, 0.94f, 4, 0.94f), (-10, 1.04f, -10, 1.04f), (34, 0.84f, 34, 0.84f), (-4, 1.05f, -12, 0.8f)];
+
+    protected override Build Prepare()
     {
-        Neck = new(300, 440);
-        Scale = 1.1f;
-        Painter.Turn *= 0.7f;
-        var palette = Painter.Palette;
-        palette["fur"] = furs[(Card.Sister + (int)Card.Side) % furs.Length];
-        palette["wing"] = palette["armour"].Mix(palette["fur"], 0.25f);
-        palette["glove"] = palette.Mix("fur-45");
-        var wing = Vary("wing-" + Card.Variant);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1]) Painter.Draw(wing, Matrix3x2.CreateScale(side, 1));
-        Painter.Draw(Vary("moth-body"));
-        Painter.Draw(Vary("feelers"), Painter.Turn * 0.2f, -120);
+        Painter.Turn *= 0.8f;
+        Palette["fur"] = furs[Card.Choose("fur", furs.Length, IsPosedAlike)];
+        Palette["wing"] = Palette.Mix(Random.Pick("armour~25fur", "cloth+12", "trim~30cloth"));
+        Palette["glove"] = Palette.Mix("fur-25");
+        return new(BladePoses, new("fur", new(84, 62), 0.9f, 0.92f), 470, 1);
+    }
+
+    protected override bool IsPosedAlike(CardLook other) => other.Art == Card.Art;
+
+    protected override void DrawBody()
+    {
+        var carriage = carriages[Card.Choose("carriage", carriages.Length, IsPosedAlike)];
+        DrawWings(Facing, carriage.Front, carriage.FrontWidth);
+        DrawWings(-Facing, carriage.Back, carriage.BackWidth);
+        Painter.Draw(Vary("moth-body"), Matrix3x2.CreateScale(0.86f, 1));
         Painter.Draw(Vary("moth-ruff"));
-        Painter.Draw(Vary("moth-head"), Painter.Turn * 0.2f, -120, Random.Between(-3, 3), 1.05f);
-        Painter.Stage.Shine(new(0, -120), 100, palette["glow"], 0.2f);
-        new BladeDance(new(Painter, "fur"), Facing, new(104, 74)).Draw(new Vossel(Painter, Card.Weapon, Random), Random);
+    }
+
+    void DrawWings(float side, float lowered, float width)
+    {
+        Matrix3x2 Hinge(float degrees) => Geometry.Place(new(20, 20), degrees, 1.16f) * Matrix3x2.CreateScale(side * width, 1);
+        Painter.Draw(Vary("hindwing"), Hinge(lowered * 0.4f));
+        Painter.Draw(Vary("wing-" + Card.Variant), Hinge(lowered));
+    }
+
+    protected override void DrawHead()
+    {
+        var place = Geometry.Place(new(Painter.Turn * 0.2f, -118), scale: 1.18f);
+        Painter.Draw(Vary("feelers"), Matrix3x2.CreateScale(0.84f) * place);
+        Painter.Draw(Vary("moth-head"), place);
+        Painter.Stage.Shine(place.Translation, 100, Palette["glow"], 0.2f);
     }
 }

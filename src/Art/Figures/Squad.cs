@@ -7,7 +7,7 @@ using SkiaSharp;
 sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardSubject
 {
     /// <summary>Beasts are so broad that the first would hide the rest.</summary>
-    readonly float smaller = card.Art == "beast" ? 0.6f : 0.8f;
+    readonly float smaller = card.Art == "beast" ? 0.68f : 0.84f;
 
     /// <summary>Place beside the leader in card units, size, fog and which of the comrades stands there.</summary>
     static readonly (float X, float Y, float Size, float Fog, int Who)[] ranks =
@@ -20,12 +20,12 @@ sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardS
     public void Draw(Stage stage, SKRect room)
     {
         var comrades = new[] { "left", "right" }.Select(place => Stand(card with { Person = $"{card.Person} {place}", Seed = $"{card.Seed} {place}" }, room)).ToArray();
-        var side = SideColours.Of(card.Side);
+        var side = CardSkies.Of(card);
         var scale = Size(comrades[0].View) * smaller;
         foreach (var (x, y, size, fog, who) in ranks)
         {
             using var shadow = Brush.Shadow(side.Deep.Veil(0.8f), 6, 11);
-            using var haze = Brush.Fogged(side.Fog.Mix(side.Deep, 0.45f).Veil(fog));
+            using var haze = Brush.Fogged(side.Fog.Mix(side.Deep, 0.2f).Veil(fog));
             var canvas = stage.Body.Canvas;
             canvas.SaveLayer(shadow);
             using (stage.Body.Within(Geometry.Place(new Vector2(x, y) / scale, scale: size))) canvas.DrawPicture(comrades[who].Body, haze);

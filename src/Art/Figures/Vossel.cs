@@ -7,60 +7,72 @@ using SkiaSharp;
 sealed class Vossel
 {
     readonly Painter painter;
+    readonly SKRect? room;
     readonly string guard;
+    readonly bool crossed;
     readonly float curve, width;
 
     /// <param name="weapon">such as VOSSEL2_BLUE or VOSSEL_DOUBLE_BLADE_SPINNING_RED</param>
-    public Vossel(Painter painter, string weapon, RandomStream random)
+    /// <param name="room">what the card shows, if the blade is on one; its point does not leave that</param>
+    public Vossel(Painter painter, string weapon, RandomStream random, SKRect? room = null)
     {
-        this.painter = painter;
+        (this.painter, this.room) = (painter, room);
         Count = weapon.StartsWith("VOSSEL4", StringComparison.Ordinal) ? 4 : weapon.StartsWith("VOSSEL2", StringComparison.Ordinal) ? 2 : 1;
         DoubleEnded = weapon.Contains("DOUBLE_BLADE");
-        Crossed = weapon.Contains("CROSS");
+        crossed = weapon.Contains("CROSS");
         var thrown = weapon.Contains("THROW");
         guard = random.Pick<string>(Designs.Starting("hilt-"));
         // What comes back to the hand is bent like a sickle.
-        curve = thrown ? random.Between(50, 66) : random.Pick(26, -16, 8, 38);
-        width = thrown ? 17 : 13;
+        curve = thrown ? random.Between(40, 52) : random.Pick(26, 16, 8, 34);
+        width = thrown ? 18 : 15;
     }
 
     public int Count { get; }
     public bool DoubleEnded { get; }
-    public bool Crossed { get; }
 
     /// <summary>Grip, guard and light. The hand comes over the grip afterwards.</summary>
-    public void Draw(Vector2 hand, float degrees, float length, bool behind = false)
+    public void Draw(Arm arm)
     {
-        painter.Draw(DoubleEnded ? "grip-long" : "grip", hand.X, hand.Y, degrees);
-        painter.Draw(guard, hand.X, hand.Y, degrees);
-        if (DoubleEnded)
-        {
-            painter.Draw(guard, hand.X, hand.Y, degrees + 180);
-            DrawLight(hand, degrees, length * 0.86f, width, behind);
-            DrawLight(hand, degrees + 180, length * 0.62f, width, behind);
-            return;
-        }
-        DrawLight(hand, degrees, length, width, behind);
-        if (!Crossed) return;
-        var cross = hand + Geometry.Polar(degrees, 30);
-        DrawLight(cross, degrees + 72, length * 0.34f, width * 0.7f, behind);
-        DrawLight(cross, degrees - 72, length * 0.34f, width * 0.7f, behind);
+        painter.Draw(DoubleEnded ? "grip-long" : "grip", arm.Place);
+        DrawEnd(arm, Count == 4 ? 250 : arm.Behind ? 400 : 350);
+        if (DoubleEnded) DrawEnd(arm with { Angle = arm.Angle + 180 }, 250);
+        if (!crossed) return;
+        foreach (var turn in (ReadOnlySpan<float>)[-76, 76])
+            DrawLight(arm with { Hand = arm.Hand + Geometry.Polar(arm.Angle, 36) - Geometry.Polar(arm.Angle + turn, 16), Angle = arm.Angle + turn }, 110, width * 0.55f);
     }
 
-    void DrawLight(Vector2 hand, float degrees, float length, float wide, bool behind)
+    void DrawEnd(Arm arm, float length)
     {
-        var ink = behind ? painter.Stage.Behind : painter.Stage.Front;
+        painter.Draw(guard, arm.Place);
+        DrawLight(arm, length, width);
+    }
+
+    /// <summary>As much of a length as fits into the card.</summary>
+    float Fit(Arm arm, float length)
+    {
+        if (room is not { } card) return length;
+        var inside = SKRect.Inflate(card, -18, -22);
+        while (length > 80 && !inside.Contains(Vector2.Transform(new(length, 0), arm.Place * painter.Stage.View))) length -= 5;
+        return length;
+    }
+
+    void DrawLight(Arm arm, float length, float wide)
+    {
+        var ink = arm.Behind ? painter.Stage.Behind : painter.Stage.Front;
         var colour = painter.Palette["glow"];
-        var place = Geometry.Place(hand, degrees);
+        var place = arm.Place;
+        length = Fit(arm, length);
+        // Light on a bright disc would not be seen without some dusk round it.
+        if (room != null) ink.Flat(Sheet(length, wide * 2.6f).Transform(place), colour.Darker(0.72f).Veil(0.6f), 10);
         ink.Flat(Sheet(length, wide * 2.6f).Transform(place), colour.Veil(0.35f), 26, SKBlendMode.Plus);
-        ink.Flat(Sheet(length, wide * 1.7f).Transform(place), colour.Veil(0.6f), 9, SKBlendMode.Plus);
+        ink.Flat(Sheet(length, wide * 1.7f).Transform(place), colour.Veil(0.45f), 7, SKBlendMode.Plus);
         ink.Flat(Sheet(length, wide * 1.15f).Transform(place), colour, 1.5f);
-        ink.Flat(Sheet(length, wide * 0.62f).Transform(place), colour.Mix(Tones.White, 0.9f), 1.6f);
+        ink.Flat(Sheet(length, wide * 0.5f).Transform(place), colour.Mix(Tones.White, 0.9f), 1.6f);
         var spine = Spine(length, wide).Transform(place);
         ink.Flat(spine, Tones.Night.Lighter(0.12f));
         ink.Line(spine, colour.Mix(Tones.White, 0.5f).Veil(0.8f), 1.4f);
-        if (behind) return;
-        for (var at = 70f; at < length; at += 110) painter.Stage.Shine(hand + Geometry.Polar(degrees, at), 160, colour, 0.26f);
+        if (arm.Behind) return;
+        for (var at = 70f; at < length; at += 110) painter.Stage.Shine(arm.Hand + Geometry.Polar(arm.Angle, at), 150, colour, 0.2f);
     }
 
     /// <summary>Thickest in the middle, with a needle point.</summary>

@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Four fighters of one kind, the nearest in front.</summary>
 sealed class FlightSubject(CardLook card) : ICardSubject
 {
-    static readonly (float X, float Y, float Scale)[] places = [(-150, -225, 0.34f), (160, -140, 0.42f), (-120, -30, 0.56f), (40, 130, 0.86f)];
+    static readonly (float X, float Y, float Scale)[] places = [(-120, -255, 0.34f), (160, -170, 0.42f), (-110, -60, 0.56f), (20, 120, 0.98f)];
 
     public Setting Setting => Setting.Space;
 
@@ -24,6 +24,8 @@ sealed class FlightSubject(CardLook card) : ICardSubject
             using var body = stage.Body.Within(place);
             view.Draw(stage.Body, machine.Solid);
             foreach (var nozzle in machine.Nozzles) Flame.Draw(stage, view, nozzle, 200, shine: 0);
+            using var front = stage.Front.Within(place);
+            if (scale == places[^1].Scale) new Gunfire(stage, view, card).Draw(machine);
         }
     }
 }

@@ -3,10 +3,30 @@ namespace Orvo.Art;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>A solid together with the places where it burns and shines.</summary>
-/// <param name="Nozzles">flames leave here, towards the stern</param>
-/// <param name="Lamps">large lights that throw a beam forwards</param>
-/// <param name="Foot">height of the ground it stands on</param>
-sealed record Machine(FacetSolid Solid, IReadOnlyList<Glow> Nozzles, IReadOnlyList<Glow> Lamps, float Foot);
+/// <summary>A solid together with the places where it burns, shines and fires.</summary>
+sealed class Machine(FacetSolid solid)
+{
+    public FacetSolid Solid => solid;
+
+    /// <summary>Flames leave here, towards the stern.</summary>
+    public List<Glow> Nozzles { get; } = [];
+
+    /// <summary>Large lights that throw a beam forwards.</summary>
+    public List<Glow> Lamps { get; } = [];
+
+    public List<Glow> Chimneys { get; } = [];
+
+    /// <summary>Water falls from here to the ground.</summary>
+    public List<Glow> Spouts { get; } = [];
+
+    public List<Muzzle> Muzzles { get; } = [];
+
+    /// <summary>Where feet, wheels and tracks stir up dust.</summary>
+    public List<Vector3> Feet { get; } = [];
+
+    public IEnumerable<Vector3> Corners => solid.Facets.SelectMany(facet => facet.Corners);
+}
 
 readonly record struct Glow(Vector3 At, float Radius, SKColor Colour);
+
+readonly record struct Muzzle(Vector3 At, Vector3 Aim, float Radius);

@@ -19,8 +19,44 @@ sealed partial class MachineBuilder
             case "tracks": BuildTracks(Point(n[0]), n[1][0], n[1][1], n[1][2]); break;
             case "gun": BuildGun(Point(n[0]), Point(n[1]), n[0][3]); break;
             case "mast": solid.Tube(Point(n[0]), Point(n[1]), n[0][3], n[0][3] * 0.5f, 6, palette["steel"]); break;
+            case "flag": BuildFlag(Point(n[0]), n[0][3]); break;
+            case "rail": BuildRail([.. n.Select(Point)]); break;
+            case "chimney": BuildChimney(Point(n[0]), n[0][3], n[0][4]); break;
+            case "spout": machine.Spouts.Add(new(Placed(Point(n[0])), n[0][3], palette["glow"])); break;
             default: throw new FormatException($"No part {line.Kind}");
         }
+    }
+
+    Vector3 Placed(Vector3 point) => Vector3.Transform(point, solid.Place);
+
+    /// <summary>A swallow-tailed pennant that flies towards the stern.</summary>
+    void BuildFlag(Vector3 foot, float height)
+    {
+        var top = foot + Vector3.UnitY * height;
+        solid.Tube(foot, top, 2.6f, 1.6f, 6, palette["steel"]);
+        foreach (var half in (ReadOnlySpan<string>)["0,0! -0.04,-0.75! -0.24,-0.4! -0.2,0!", "-0.2,0! -0.24,-0.4! -0.42,-0.7! -0.38,0!"])
+            solid.Fin(Outline.Parse(half).Map(point => point * height + new Vector2(top.Y, top.Z)), top.X, 1.5f, palette[half[0] == '0' ? "cloth" : "trim"], default);
+    }
+
+    void BuildRail(Vector3[] corners)
+    {
+        var up = Vector3.UnitY * 15;
+        foreach (var (from, to) in corners.Zip(corners.Skip(1)))
+        {
+            solid.Tube(from + up, to + up, 1.4f, 1.4f, 4, palette["trim"]);
+            var posts = (int)(Vector3.Distance(from, to) / 26) + 1;
+            for (var i = 0; i <= posts; i++)
+                solid.Tube(Vector3.Lerp(from, to, i / (float)posts), Vector3.Lerp(from, to, i / (float)posts) + up, 1.1f, 1.1f, 4, palette["trim"]);
+        }
+    }
+
+    void BuildChimney(Vector3 foot, float radius, float height)
+    {
+        var top = foot + Vector3.UnitY * height;
+        solid.Tube(foot, top, radius, radius * 0.76f, 12, palette["steel"], stripes: palette.Mix("steel+8"));
+        foreach (var part in (ReadOnlySpan<float>)[0.5f, 1])
+            solid.Tube(Vector3.Lerp(foot, top, part - 0.07f), Vector3.Lerp(foot, top, part), radius * 1.02f, radius * 1.02f, 12, palette["trim"], Tones.Night);
+        machine.Chimneys.Add(new(Placed(top), radius, palette["glow"]));
     }
 
     void BuildEngine(Vector3 at, float radius, float length)
@@ -29,7 +65,7 @@ sealed partial class MachineBuilder
         solid.Tube(at + Vector3.UnitZ * length, at, radius * 0.8f, radius, 12, steel, stripes: palette["steel"]);
         solid.Tube(at + Vector3.UnitZ * radius * 0.2f, at - Vector3.UnitZ * radius * 0.4f, radius * 1.04f, radius * 0.86f, 12, palette["trim"],
             palette["lamp"], shining: true);
-        nozzles.Add(new(Vector3.Transform(at - Vector3.UnitZ * radius * 0.4f, solid.Place), radius, palette["glow"]));
+        machine.Nozzles.Add(new(Placed(at - Vector3.UnitZ * radius * 0.4f), radius, palette["glow"]));
     }
 
     /// <summary>A searchlight that looks forward.</summary>
@@ -37,7 +73,7 @@ sealed partial class MachineBuilder
     {
         solid.Tube(at - Vector3.UnitZ * radius * 0.8f, at, radius * 0.7f, radius, 14, palette["armour"], stripes: palette.Mix("armour-14"));
         solid.Tube(at, at + Vector3.UnitZ * radius * 0.22f, radius * 1.06f, radius * 0.94f, 14, palette["trim"], palette["lamp"], shining: true);
-        lamps.Add(new(Vector3.Transform(at + Vector3.UnitZ * radius * 0.24f, solid.Place), radius, palette["glow"]));
+        machine.Lamps.Add(new(Placed(at + Vector3.UnitZ * radius * 0.24f), radius, palette["glow"]));
     }
 
     /// <param name="n">where it ends and begins, half width, height above the deck, height of the deck</param>
@@ -84,20 +120,36 @@ sealed partial class MachineBuilder
         solid.Tube(hip, knee, width, width * 0.74f, 8, palette["armour"], stripes: palette.Mix("armour-12"));
         solid.Tube(Vector3.Lerp(hip, knee, 0.25f), Vector3.Lerp(hip, knee, 0.5f), width * 1.16f, width * 1.02f, 8, palette["under"]);
         solid.Tube(knee, foot, width * 0.7f, width * 0.42f, 8, palette.Mix("under+10"), stripes: palette["under"]);
+        // Shin armour, with a light on the knee.
+        var forward = Vector3.UnitZ * width * 0.3f;
+        solid.Tube(Vector3.Lerp(knee, foot, 0.05f) + forward, Vector3.Lerp(knee, foot, 0.5f), width * 1.3f, width * 0.74f, 6, palette["armour"]);
+        solid.Tube(Vector3.Lerp(knee, foot, 0.14f) + forward, Vector3.Lerp(knee, foot, 0.24f) + forward * 0.7f, width * 1.32f, width * 1.2f, 6, palette["cloth"]);
+        solid.Tube(Vector3.Lerp(knee, foot, 0.8f), foot, width * 0.5f, width * 0.9f, 8, palette["steel"]);
+        solid.Tube(knee, knee + axle * 1.1f, width * 0.4f, width * 0.4f, 8, palette["steel"], palette["lamp"], shining: true);
+        foreach (var degrees in (ReadOnlySpan<int>)[40, 90, 140, 270])
+        {
+            var toe = Geometry.Polar(degrees, width * 2.3f);
+            solid.Tube(foot + Vector3.UnitY * width * 0.4f, foot + new Vector3(toe.X, -width * 0.4f, toe.Y), width * 0.6f, width * 0.22f, 5, palette["trim"]);
+        }
+        machine.Feet.Add(Placed(foot));
         // The piston that drives the lower leg.
         var behind = new Vector3(0, 0, -width * 0.95f);
         solid.Tube(Vector3.Lerp(hip, knee, 0.7f) + behind, Vector3.Lerp(knee, foot, 0.45f) + behind * 0.5f, width * 0.2f, width * 0.2f, 6, palette["metal"]);
         solid.Tube(knee - axle, knee + axle, width * 0.95f, width * 0.95f, 10, palette["trim"]);
         solid.Tube(hip - axle, hip + axle, width * 1.2f, width * 1.2f, 10, palette["steel"]);
-        solid.Loft([new(foot.Z - width * 1.5f, width * 0.9f, width * 0.35f, foot.Y), new(foot.Z, width * 1.3f, width * 0.6f, foot.Y),
-            new(foot.Z + width * 2, width, width * 0.3f, foot.Y - width * 0.1f)],
-            8, 0.6f, foot.X, (_, up) => up > 0.6f ? palette["trim"] : palette["armour"], default);
     }
 
     /// <summary>A wheel on the outer side of <paramref name="at"/>: tyre with cleats, rim and hub.</summary>
     void BuildWheel(Vector3 at, float radius, float width)
     {
         var outside = Vector3.UnitX * width;
+        machine.Feet.Add(Placed(at + outside - new Vector3(0, radius, radius * 0.7f)));
+        for (var degrees = 0; degrees < 360; degrees += 24)
+        {
+            var rim = Geometry.Polar(degrees, radius);
+            var cleat = at + new Vector3(0, rim.Y, rim.X);
+            solid.Tube(cleat, cleat + outside * 1.02f, radius * 0.1f, radius * 0.1f, 4, palette.Mix("steel+14"));
+        }
         solid.Tube(at, at + outside, radius, radius, 24, palette.Mix("steel-25"), palette.Mix("steel-40"), stripes: palette.Mix("steel+12"));
         solid.Tube(at + outside, at + outside * 1.04f, radius * 0.74f, radius * 0.7f, 18, palette["under"], palette["under"]);
         solid.Tube(at + outside * 1.04f, at + outside * 1.16f, radius * 0.56f, radius * 0.5f, 12, palette["armour"], palette["armour"],
@@ -109,6 +161,7 @@ sealed partial class MachineBuilder
     void BuildTracks(Vector3 at, float length, float height, float width)
     {
         float half = length / 2, radius = height / 2, x = at.X + width / 2;
+        machine.Feet.Add(Placed(at + new Vector3(width, -radius, -half * 0.7f)));
         var (link, gap) = (palette.Mix("steel+10"), palette.Mix("steel-40"));
         // Closer together where the chain runs round its ends, so that every link is seen.
         var places = new List<(float Z, float Part)>();
@@ -138,6 +191,7 @@ sealed partial class MachineBuilder
     void BuildGun(Vector3 from, Vector3 to, float radius)
     {
         Vector3 At(float part) => Vector3.Lerp(from, to, part);
+        machine.Muzzles.Add(new(Placed(At(1.06f)), Vector3.Normalize(Placed(to) - Placed(from)), radius));
         solid.Tube(from, to, radius, radius * 0.74f, 12, palette["steel"]);
         solid.Tube(At(0.08f), At(0.34f), radius * 1.42f, radius * 1.3f, 12, palette["under"], stripes: palette.Mix("under-10"));
         solid.Tube(At(0.52f), At(0.58f), radius * 1.12f, radius * 1.12f, 12, palette["trim"]);

@@ -11,7 +11,7 @@ sealed partial class MachineBuilder
     readonly FacetSolid solid;
     readonly string id;
     readonly float panel;
-    readonly List<Glow> nozzles = [], lamps = [];
+    readonly Machine machine;
 
     /// <param name="panel">usual length of a panel: small panels make a large machine; 0 leaves it bare</param>
     MachineBuilder(Palette palette, string id, float panel)
@@ -19,6 +19,7 @@ sealed partial class MachineBuilder
         (this.palette, this.id, this.panel) = (palette, id, panel);
         random = new(id, "machine");
         solid = new(random);
+        machine = new(solid);
         palette["steel"] = Tones.Hex("3A4254");
         palette["glass"] = Tones.Hex("16203C");
         palette["lamp"] = palette.Mix("glow~50white");
@@ -28,7 +29,7 @@ sealed partial class MachineBuilder
     {
         var builder = new MachineBuilder(palette, id, panel);
         builder.Build(Blueprints.Find(name));
-        return new(builder.solid, builder.nozzles, builder.lamps, builder.solid.Facets.Min(facet => facet.Corners.Min(corner => corner.Y)));
+        return builder.machine;
     }
 
     void Build(List<Blueprint> plan)
@@ -55,6 +56,7 @@ sealed partial class MachineBuilder
         {
             case "both": Within(Matrix4x4.Identity, line); Within(Matrix4x4.CreateScale(-1, 1, 1), line); break;
             case "turned": foreach (var angle in n) Within(Matrix4x4.CreateRotationZ(angle[0] * MathF.PI / 180), line); break;
+            case "swung": Within(Swing(n[1][0], n[1][1]) * Matrix4x4.CreateTranslation(Point(n[0])), line); break;
             case "at": foreach (var place in n) Within(Matrix4x4.CreateTranslation(Point(place)), line); break;
             case "box": solid.Box(Point(n[0]), Point(n[1]), Colour(line), Cover(line), line.Number("taper", 0), line.Colour == "lamp"); break;
             case "tube": BuildTube(line, n); break;
@@ -67,6 +69,8 @@ sealed partial class MachineBuilder
         }
     }
 
+    static Matrix4x4 Swing(float right, float up) => Matrix4x4.CreateFromYawPitchRoll(float.DegreesToRadians(right), float.DegreesToRadians(-up), 0);
+
     void Within(Matrix4x4 change, Blueprint line)
     {
         var before = solid.Place;
@@ -75,7 +79,7 @@ sealed partial class MachineBuilder
         solid.Place = before;
     }
 
-    /// <summary>Of several names the one marked with this card's id, else any unmarked one.</summary>
+    /// <summary>Of several names the one marked with this card's id, else any.</summary>
     string Choose(string[] names)
     {
         var mine = names.FirstOrDefault(name => name.EndsWith(":" + id, StringComparison.Ordinal));
@@ -108,10 +112,10 @@ sealed partial class MachineBuilder
 
     SKColor Colour(Blueprint line) => palette.Mix(line.Colour.Length > 0 ? line.Colour : "steel");
 
-    /// <summary>Steel and lamps stay bare; the rest is plated, and "lit" brings windows.</summary>
+    /// <summary>Steel, cloth and lamps stay bare; the rest is plated, and "lit" brings windows.</summary>
     Plating Cover(Blueprint line)
     {
-        if (line.Colour is "" or "steel" or "lamp" or "glass") return default;
+        if (line.Colour is "" or "steel" or "lamp" or "glass" || line.Colour.StartsWith("cloth", StringComparison.Ordinal) && !line.Has("panel")) return default;
         return new(line.Number("panel", panel), line.Has("lit") ? line.Number("windows", 0.32f) : 0, palette.Mix(line.Word("accent") ?? "trim"));
     }
 

@@ -30,6 +30,9 @@ sealed class SolidView
         return new(seen.X * near, -seen.Y * near);
     }
 
+    /// <summary>Larger for what is closer to the eye.</summary>
+    public float Nearness(Vector3 point) => Vector3.Transform(point, turn).Z;
+
     /// <summary>The area that the solid covers in the picture.</summary>
     public SKRect Bounds(FacetSolid solid)
     {

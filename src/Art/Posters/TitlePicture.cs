@@ -12,7 +12,7 @@ static class TitlePicture
     static readonly Vector2 planet = new(360, 590);
 
     /// <summary>Hero, leads, those behind; one line for each title picture.</summary>
-    static readonly string[][] casts = [["1001", "1022", "1056", "1099", "1093"], ["1015", "1030", "1070", "1054", "1091"],
+    static readonly string[][] casts = [["1005", "1015", "1067", "1101", "1032"], ["1015", "1030", "1070", "1054", "1091"],
         ["1080", "1060", "1041", "1032", "1100"]];
 
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
@@ -38,13 +38,13 @@ static class TitlePicture
             canvas.DrawCircle(0, 0, 1, mist);
         }
         var names = recipe.Path == "title" ? casts[0] : new RandomStream(recipe.Path, "cast").Pick<string[]>(casts);
-        Person(names[3], 150, 700, 600, 0.26f);
-        Person(names[4], 576, 710, 560, 0.22f);
+        Person(names[3], 128, 640, 560, 0.3f);
+        Person(names[4], 590, 640, 500, 0.22f);
         Mist(820, 0.3f);
-        Person(names[1], 96, 868, 590);
-        Person(names[2], 614, 884, 590);
+        Person(names[1], 104, 810, 520);
+        Person(names[2], 622, 820, 520);
         Mist(960, 0.22f);
-        Person(names[0], 374, 960, 740);
+        Person(names[0], 364, 870, 580);
         using (ink.Within(place)) DrawFront(ink);
     });
 
@@ -113,7 +113,7 @@ static class TitlePicture
     static void DrawFront(Ink ink)
     {
         var ground = Tones.Hex("070B1C");
-        using (var foot = Brush.Gradient(new(0, 850), new(0, Height), (ground.Veil(0), 0), (ground.Veil(0.72f), 0.25f), (ground.Veil(0.96f), 0.5f),
+        using (var foot = Brush.Gradient(new(0, 880), new(0, Height), (ground.Veil(0), 0), (ground.Veil(0.75f), 0.25f), (ground, 0.48f),
             (ground, 1)))
             ink.Canvas.DrawRect(0, 850, Width, 440, foot);
         Finish.Dust(ink, new("title", "dust"), new(0, 480, Width, Height), Tones.Hex("FFD9A0"), 90);

@@ -108,52 +108,26 @@ sealed class OceanSite() : Site("ocean")
         }
     }
 
-    /// <summary>A wave with a thin bright lip, and foam that runs down its face as a torn net, denser under the crests.</summary>
+    /// <summary>A wave that leans to one side, glows where it is thin, and trails foam down its face.</summary>
     void DrawSwell(int i)
     {
-        var foot = 940 + i * 74;
-        var size = 1 + i * 0.3f;
-        float Height(float x) => MathF.Pow(0.5f + 0.5f * MathF.Sin(x * (0.011f - i * 0.0011f) + i * 2.1f + MathF.Sin(x * 0.004f)), 2.4f);
-        float Crest(float x) => foot - 36 * Height(x) * size;
-        var wave = Below(Crest);
-        var colour = Tones.Hex("1E6C8C").Mix(Tones.Hex("07243E"), i / 4f);
-        Land(wave, colour.Lighter(0.12f), colour.Darker(0.35f), foot - 40 * size, foot + 100);
-        using (Ink.Inside(wave))
-        {
-            // Light shines through the thin top of the wave.
-            Ink.Line(Along(x => Crest(x) + 6), Tones.Hex("6AE0D8").Veil(0.34f), 12 * size, 7);
-            for (var row = 0; row < 4; row++) DrawNet(Crest, Height, size, row);
-            for (var line = 1; line < 5; line++)
-                Ink.Line(Along(x => Crest(x + line * 8) + line * 17 * size + 4 * MathF.Sin(x * 0.024f + line * 2)),
-                    Tones.Hex("9AD8E4").Veil(0.15f - line * 0.025f), 3, 0.8f);
-        }
-        for (float x = -10; x < Width + 10; x += 3.2f)
-        {
-            var foam = Math.Max(0, Height(x) * 1.1f + Noise.Fractal(x * 0.05f, i * 7, 3) - 0.78f);
-            if (foam <= 0.02f) continue;
-            var puff = (2 + 7 * foam) * size * Random.Between(0.6f, 1.15f);
-            var at = new Vector2(x, Crest(x) + Random.Between(-0.3f, 0.9f) * puff);
-            Ink.Flat(Outline.Circle(at.X + puff * 0.2f, at.Y + puff * 0.4f, puff), Tones.Hex("8CC4D8").Veil(0.55f), 0.8f);
-            Ink.Flat(Outline.Circle(at.X, at.Y, puff * 0.86f), Tones.Hex("F4FEFF").Veil(0.9f), 0.5f);
-        }
-        for (var drop = 0; drop < 26; drop++)
+        var foot = 930 + i * 82;
+        var size = 0.8f + i * 0.36f;
+        float Phase(float x) => x * (0.0125f - i * 0.0013f) + i * 2.4f;
+        float Height(float x) => MathF.Pow(0.5f + 0.5f * MathF.Sin(Phase(x) + 0.55f * MathF.Sin(Phase(x))), 1.8f);
+        float Crest(float x) => foot - (40 * Height(x) + 7 * Noise.Fractal(x * 0.04f / size, i, 3)) * size;
+        var wave = Below(Crest, 3);
+        var colour = Tones.Hex("1A6488").Mix(Tones.Hex("082C4C"), i / 4f);
+        Land(wave, colour.Mix(Tones.Hex("3CC8C0"), 0.5f), colour.Darker(0.4f), foot - 46 * size, foot + 30 * size);
+        using (Ink.Inside(wave)) Ink.Line(Along(x => Crest(x) + 6), Tones.Hex("6AE0D8").Veil(0.3f), 12 * size, 7);
+        // The far swells lie under the cards and must stay quiet.
+        Foam.Draw(Canvas, new(0, foot - 72 * size, Width, foot + 60 * size), Crest, Height, size, seed: i, 0.3f + i * 0.22f);
+        for (var drop = 0; drop < 260; drop++)
         {
             var x = Random.Between(0, Width);
-            if (Height(x) < 0.55f) continue;
-            Ink.Flat(Outline.Circle(x, Crest(x) - Random.Between(4, 26) * size, Random.Between(0.8f, 2.2f)), Tones.White.Veil(0.7f), 0.4f);
-        }
-    }
-
-    /// <summary>Threads of old foam with round holes between them.</summary>
-    void DrawNet(Func<float, float> crest, Func<float, float> height, float size, int row)
-    {
-        for (var x = -30f + row * 11; x < Width + 30; x += 25 * size)
-        {
-            var strength = height(x) * 0.42f - row * 0.07f + Random.Between(-0.14f, 0.06f);
-            if (strength <= 0.05f) continue;
-            var at = new Vector2(x + Random.Between(-6, 6), crest(x) + (13 + row * 13) * size + Random.Between(-3, 3));
-            var hole = Outline.Oval(at.X, at.Y, 14 * size * Random.Between(0.6f, 1.3f), 4.2f * size * Random.Between(0.6f, 1.2f));
-            Ink.Line(hole, Tones.Hex("E4FAFC").Veil(strength), 1.7f * size * (1 - row * 0.16f), 0.9f);
+            var flight = Random.Unit() * Random.Unit();
+            if (Height(x) < 0.7f) continue;
+            Ink.Flat(Outline.Circle(x - flight * 30 * size, Crest(x) - flight * 30 * size, (1.3f - flight) * size * Random.Between(0.4f, 1)), Tones.White.Veil(0.2f + i * 0.16f));
         }
     }
 

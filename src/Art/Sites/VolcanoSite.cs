@@ -38,21 +38,22 @@ sealed class VolcanoSite() : Site("volcano")
     void DrawSmoke()
     {
         new Haze(Tones.Hex("0E080E"), new(0.0034f, 0.0075f), 5, 4, -1.65f, 6).Draw(Canvas, new(360, 150), new(640, 260), blend: SKBlendMode.SrcOver);
-        const int count = 70;
+        const int count = 34;
+        var crater = new Vector2(560, 306);
         var lumps = new (Vector2 At, float Size)[count];
         for (var i = 0; i < count; i++)
         {
             var up = 1 - i / (count - 1f);
-            var size = 15 + up * 46;
-            lumps[i] = (new Vector2(560 - up * up * 500, 290 - MathF.Sqrt(up) * 170) + Geometry.Polar(i * 137.5f, size * 1.25f * MathF.Sqrt(Random.Unit())),
-                size);
+            var size = 20 + up * 58;
+            var middle = crater - new Vector2(up * up * 590, MathF.Pow(up, 0.6f) * 230 - up * up * 40);
+            lumps[i] = (middle + Geometry.Polar(i * 137.5f, size * Math.Min(1, up * 3) * Random.Between(0.4f, 1)), size);
         }
-        Billows.Draw(Ink, lumps, 4, (step, i) =>
+        var ash = new Cloud(Tones.Hex("1C0E1A"), Tones.Hex("64404C"), Tones.Hex("FF7A34"))
         {
-            var near = i / (count - 1f);
-            var ash = Tones.Hex("2A161E").Mix(Tones.Hex("8E3A2E"), near * near);
-            return step == 0 ? ash.Mix(Tones.Hex("FF7A3A"), 0.24f + near * 0.6f) : ash.Lighter((step - 1) * 0.05f);
-        });
+            Fineness = 1.5f,
+            Heat = at => Math.Max(0.16f, 1.15f - Vector2.Distance(at, crater) / 480),
+        };
+        ash.Draw(Canvas, lumps, "volcano");
         new Haze(Tones.Hex("FF7A3A"), new(0.004f, 0.009f), 9, 3.4f, -1.75f).Draw(Canvas, new(500, 330), new(440, 180));
     }
 
@@ -107,21 +108,23 @@ sealed class VolcanoSite() : Site("volcano")
         }
         var river = Outline.Polygon([.. left, .. right.Reverse()]);
         Ink.Flat(river, Tones.Hex("FF4A14").Veil(0.65f), 26, SKBlendMode.Plus);
-        Ink.Line(river, Tones.Hex("1A0A10"), 9);
         Land(river, Tones.Hex("FFC878"), Tones.Hex("FF5A1E"), Shore, 1200);
-        using (Ink.Inside(river))
+        using (Ink.Inside(river)) DrawCrust(river.Bounds, seed);
+        Ink.Line(river, Tones.Hex("FFB04A").Veil(0.7f), 3, 2, SKBlendMode.Plus);
+    }
+
+    /// <summary>Cooled plates drift on the lava, larger the nearer they are, with bright seams between them.</summary>
+    void DrawCrust(SKRect area, int seed)
+    {
+        SKColor hot = Tones.Hex("E8481A"), cold = Tones.Hex("3A1016");
+        using var crust = Layer.Paint((int)area.Width, (int)area.Height, (x, y) =>
         {
-            // Cooled crust drifts in plates, bright seams between them.
-            for (var i = 0; i < 70; i++)
-            {
-                var near = MathF.Sqrt(Random.Unit());
-                var place = (int)(near * steps);
-                var x = float.Lerp(left[place].X, right[place].X, Random.Unit());
-                var colour = Tones.Hex((i % 5) switch { 0 => "FFF0C0", 1 or 2 => "7A1E14", 3 => "C23414", _ => "FFB04A" });
-                Ink.Flat(Outline.Oval(x, left[place].Y, 26 * near + 3, 6 * near + 1), colour.Veil(0.62f), 1.2f);
-            }
-        }
-        Ink.Side(river, new(3, 3), Tones.Hex("FFF2C0").Veil(0.8f), 1.6f);
+            var depth = 900 / (y + 130f);
+            var place = new Vector2((area.Left + x - Width / 2) * depth / 56, depth * 6);
+            var plate = Noise.Hollows(place, seed) - 1.3f * (Noise.Fractal(place.X * 0.5f, place.Y * 0.4f, seed, 2) - 0.3f);
+            return hot.Mix(cold, plate * 1.5f).Veil(plate * 7);
+        });
+        Canvas.DrawImage(crust, area, Layer.Smooth);
     }
 
     void DrawCrack()
