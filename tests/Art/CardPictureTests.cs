@@ -1,5 +1,6 @@
 namespace Orvo.Art;
 
+using System.Numerics;
 using SkiaSharp;
 
 public class CardPictureTests
@@ -33,6 +34,20 @@ public class CardPictureTests
         Assert.Equal(CardLook.All.Select(card => card.Art).ToHashSet(), cards.Select(card => card.Art).ToHashSet());
         cards = [.. cards.DistinctBy(card => (card.Kind, card.Art, card.Type, card.Side))];
         Assert.Equal(cards.Length, cards.AsParallel().Select(card => Convert.ToBase64String(Draw(card))).Distinct().Count());
+    }
+
+    [Fact]
+    public void NoHandLeavesItsCard()
+    {
+        var card = SKRect.Create(20, 0, 560, 800);
+        var outside = Enumerable.Range(0, 300).Select(number => CardLook.Of($"x{number}")).Concat(CardLook.All).AsParallel().Where(look =>
+        {
+            if (CardSubjects.For(look) is not PosedFigure figure) return false;
+            using var stage = new Stage();
+            figure.Draw(stage, card);
+            return figure.Pose.Arms.Any(arm => arm.Holds && !card.Contains(Vector2.Transform(arm.Hand, stage.View)));
+        });
+        Assert.Empty(outside);
     }
 
     [Theory]

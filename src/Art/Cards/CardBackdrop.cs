@@ -23,7 +23,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         var radius = random.Between(150, 205);
         DrawSky();
         DrawDisc(disc, at, radius);
-        if (setting != Setting.Space && random.Chance(0.5f)) DrawStreaks(at);
+        if (setting != Setting.Space && random.Chance(0.35f)) DrawStreaks(at);
         switch (setting)
         {
             case Setting.Land: DrawLand(random.Pick(Land.Ridges, Land.Ridges, Land.Towers, Land.Pines, Land.Crystals)); break;

@@ -30,12 +30,12 @@ static class CardPictures
             using (ink.Within(place)) new CardBackdrop(ink, random, sky, room).Draw(subject.Setting, card.Rarity, stage.Aside);
             lit.Draw(canvas, new(width, height), place, colours, veil: () =>
             {
-                using (ink.Within(place)) FadeFoot(canvas, room, colours, subject.Setting == Setting.Land ? 1 : 0.6f);
+                using (ink.Within(place)) FadeFoot(canvas, room, colours, subject.Setting == Setting.Land ? 1 : 0.8f);
             });
             using (ink.Within(place))
             {
                 Finish.Dust(ink, random, room with { Top = room.Top + 80 }, colours.DiscLight);
-                Finish.Vignette(canvas, room, sky.Deep);
+                Finish.Vignette(canvas, room, colours.Deep, 0.5f);
                 Finish.Grain(canvas, room);
             }
         });

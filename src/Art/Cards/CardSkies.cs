@@ -6,10 +6,10 @@ static class CardSkies
     // deep, mid, hot, disc light and dark, rim, fog
     static readonly SideColours[] light = Skies(Side.Light,
         "061A3A 14609C F0C35A FFF6D8 F0A02A 7FE3FF 3C8CB8", // sunrise
-        "1A62B0 6CC0EC F2FBFF FFFFFF D0F0FC 7FE3FF 9CD8F4", // noon
+        "1A62B0 6CC0EC F2FBFF FFFFFF FFD878 7FE3FF 9CD8F4", // noon
         "03162C 0A5E90 8CF4D8 F0FFF4 2CC8A0 7FE3FF 1E8CB0", // polar lights
         "081840 1A58A4 F8A884 FFE0C0 E8582F 7FE3FF 5A6CB8", // evening
-        "02081A 082C58 3C9CD8 FFFFFF 9CD4F4 7FE3FF 145088", // midnight
+        "02081A 082C58 3C9CD8 A8DCFC 1868B8 7FE3FF 145088", // midnight
         "061238 1C50A8 B8B0F8 F6F0FF 8C74E0 7FE3FF 5468C8"); // first stars
     static readonly SideColours[] dark = Skies(Side.Dark,
         "0A0308 400C16 C8281E FFF6E4 C0A48C FF6A4A 701418", // ash

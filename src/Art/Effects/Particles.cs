@@ -46,8 +46,8 @@ static class Particles
                 ink.Flat(Outline.Parse("50,30! 66,58 66,76 50,90 34,76 34,58"), bright, 3);
                 break;
             case "puff":
-                Billows.Draw(ink, [(new(40, 56), 24), (new(64, 54), 22), (new(52, 38), 22), (new(30, 66), 14), (new(72, 68), 15), (new(50, 68), 20)], 3,
-                    (step, _) => colour.Darker(0.4f - step * 0.2f));
+                new Cloud(colour.Darker(0.5f), colour, default) { Fineness = 1.5f }
+                    .Draw(ink.Canvas, [(new(50, 38), 22), (new(36, 56), 22), (new(64, 56), 22), (new(50, 64), 20)], "puff");
                 break;
             default: throw new KeyNotFoundException($"No particle {kind}");
         }

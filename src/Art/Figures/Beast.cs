@@ -8,8 +8,9 @@ sealed class Beast(CardLook card) : Figure(card)
     protected override void Paint()
     {
         Palette["hide"] = OfSide("5E8CA8 D8D2C0 4C9A8C", "4A3446 8C2E2A 3A3036", "9A8458 7A8A74 A86A42");
+        Palette["glove"] = Palette["hide"];
         if (Card.Variant == "tusker") Painter.Turn *= 0.6f;
-        Painter.Draw(Fitting(Card.Variant));
+        Painter.Draw(Card.Kind == "stack" ? Card.Variant + "-herd" : Fitting(Card.Variant));
         Painter.Stage.View = Geometry.Place(new(300, 400), Card.Kind == "stack" ? 0 : Facing * -4, 1.06f);
         if (Card.Wide > 1) BecomeGiant();
     }

@@ -3,15 +3,19 @@ namespace Orvo.Art;
 /// <summary>Judges, oracles and healers in wide robes; light floats over their hands. The variant names the headdress.</summary>
 sealed class Envoy(CardLook card) : PosedFigure(card)
 {
+    bool IsElder => Card.Weapon == "NONE";
+
     protected override Build Prepare()
     {
         Painter.Turn *= 0.75f;
         Palette["glove"] = Palette["skin"];
-        var poses = Card.Weapon.Contains("VOSSEL") ? "1-blades" : Card.Weapon == "NONE" ? "lantern" : "casting";
+        // Those who carry a lantern instead of a weapon are the elders.
+        if (IsElder) Palette["hair"] = Tones.Hex("E8E2D6");
+        var poses = Card.Weapon.Contains("VOSSEL") ? "1-blades" : IsElder ? "lantern" : "casting";
         return new(poses, new("robe", new(116, 80)), 424, 1.22f);
     }
 
-    protected override bool IsPosedAlike(CardLook other) => other.Weapon == "NONE" == (Card.Weapon == "NONE");
+    protected override bool IsPosedAlike(CardLook other) => other.Weapon == "NONE" == IsElder;
 
     protected override string Held(Arm arm) => arm.Task == "tool" ? "lantern-held" : base.Held(arm);
 

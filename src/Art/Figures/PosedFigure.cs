@@ -13,7 +13,7 @@ abstract class PosedFigure(CardLook card) : Figure(card)
     /// <param name="Shoulder">design that covers each shoulder, if any</param>
     protected sealed record Build(string Poses, Arms Arms, float Neck, float Scale, string? Shoulder = null);
 
-    protected Pose Pose { get; private set; } = null!;
+    public Pose Pose { get; private set; } = null!;
 
     /// <summary>The blades of the card's weapon.</summary>
     protected Vossel Vossel => field ??= new(Painter, Card.Weapon, Random, Room);

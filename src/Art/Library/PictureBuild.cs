@@ -46,7 +46,8 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
         return count;
     }
 
-    string FileOf(string path) => Path.Combine(folder, PictureFile.NameOf(path)!);
+    /// <summary>The path as it stands: one that is no longer drawn may by now be another name of one that is.</summary>
+    string FileOf(string path) => Path.Combine(folder, path + PictureFile.Ending);
 
     string Fingerprint(string path)
     {

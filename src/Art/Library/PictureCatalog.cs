@@ -5,18 +5,19 @@ public static class PictureCatalog
 {
     static readonly string[] rarities = ["Plain", "Proven", "Rare", "Radiant", "Legend"];
 
-    public static IEnumerable<Group> CardsByFamily => Cards(CardLook.All, card => card.Kind == "stack" ? "Squad" : Heading(card.Art));
+    public static IEnumerable<Group> CardsByFamily => Cards(CardLook.All, card => card.Kind == "stack" ? "squad" : card.Art);
 
     public static IEnumerable<Group> CardsBySide => Cards(CardLook.All.OrderBy(card => card.Side), card => card.Side.ToString());
 
     public static IEnumerable<Group> CardsByRarity => Cards(CardLook.All.OrderByDescending(card => card.Rarity), card => rarities[card.Rarity - 1]);
 
-    /// <summary>Sites, warships, map tiles, banners, icons: a group for each painter.</summary>
-    public static IEnumerable<Group> Others => Recipes.Known.Select(path => Recipes.Find(path)!).Where(recipe => recipe.Painter != "same")
-        .GroupBy(recipe => Heading(recipe.Painter), recipe => Entry.Of(recipe.Path))
-        .OrderByDescending(group => group.Key is "Site" or "Warship" or "Banner" or "Title").ThenBy(group => group.Count() < 3)
-        .GroupBy(group => group.Count() < 3 && group.Key != "Title" ? "And more" : group.Key)
-        .Select(groups => new Group(groups.Key, [.. groups.SelectMany(group => group)]));
+    /// <summary>Sites, warships, map tiles and banners by their painters, then the vector shapes by their folders.</summary>
+    public static IEnumerable<Group> Others =>
+    [
+        .. Groups(Recipes.Known.Where(path => PictureFile.Plain(path) == path), path => Recipes.Find(path)!.Painter)
+            .OrderByDescending(group => group.Heading is "Site" or "Warship" or "Banner" or "Title"),
+        .. Groups(VectorShape.Names, name => "vector " + name.Split('/')[0]),
+    ];
 
     /// <summary>The battle sites, on which every card must be readable.</summary>
     public static IEnumerable<string> Sites => Recipes.Known.Where(path => path.Contains("/BattleBg") && PictureFile.Plain(path) == path);
@@ -31,7 +32,10 @@ public static class PictureCatalog
     }
 
     static IEnumerable<Group> Cards(IEnumerable<CardLook> cards, Func<CardLook, string> heading) =>
-        cards.GroupBy(heading, card => Entry.Of(CardPath.Of(card.Id, "l").Plain)).Select(group => new Group(group.Key, [.. group]));
+        Groups(cards.Select(card => CardPath.Of(card.Id, "l").Plain), path => heading(CardPath.Read(path)!.Card));
+
+    static IEnumerable<Group> Groups(IEnumerable<string> paths, Func<string, string> name) =>
+        paths.GroupBy(name, Entry.Of).Select(group => new Group(Heading(group.Key), [.. group]));
 
     static string Heading(string name) => char.ToUpperInvariant(name[0]) + name[1..].Replace('-', ' ');
 

@@ -6,12 +6,14 @@ using SkiaSharp;
 /// <summary>A picture as a file: its name and its bytes.</summary>
 static partial class PictureFile
 {
+    public const string Ending = ".webp";
+
     /// <summary>Banners hold no text, so all languages share them.</summary>
     [GeneratedRegex("^unity/banner/(ja|en|de|fr)/")]
     private static partial Regex BannerLanguage();
 
     /// <summary>Where a picture lies below the folder of all pictures; null for paths that lead elsewhere.</summary>
-    public static string? NameOf(string path) => IsSafe(path) ? Plain(path) + ".webp" : null;
+    public static string? NameOf(string path) => IsSafe(path) ? Plain(path) + Ending : null;
 
     /// <summary>Paths come from servers and become file names.</summary>
     static bool IsSafe(string path) =>
@@ -49,7 +51,7 @@ static partial class PictureFile
     {
         var size = Artist.SizeOf(path)!.Value;
         using var smaller = size.Width < large.Width ? Layer.Resize(large, size.Width, size.Height) : null;
-        using var data = (smaller ?? large).Encode(SKEncodedImageFormat.Webp, 78);
+        using var data = (smaller ?? large).Encode(SKEncodedImageFormat.Webp, 75);
         return data.ToArray();
     }
 

@@ -18,7 +18,7 @@ sealed class GroundSubject(CardLook card) : ICardSubject
         "skiff" => (40, 14),
         "siege-gun" => (32, 9),
         "crab" => (28, 10),
-        "tripod" => (30, 8),
+        "tripod" => (17, 8),
         _ => (36, 11),
     };
 

@@ -108,7 +108,7 @@ sealed class VolcanoSite() : Site("volcano")
         }
         var river = Outline.Polygon([.. left, .. right.Reverse()]);
         Ink.Flat(river, Tones.Hex("FF4A14").Veil(0.65f), 26, SKBlendMode.Plus);
-        Land(river, Tones.Hex("FFC878"), Tones.Hex("FF5A1E"), Shore, 1200);
+        Land(river, Tones.Hex("FF7A2A"), Tones.Hex("FFB83C"), Shore, 1100);
         using (Ink.Inside(river)) DrawCrust(river.Bounds, seed);
         Ink.Line(river, Tones.Hex("FFB04A").Veil(0.7f), 3, 2, SKBlendMode.Plus);
     }
@@ -120,9 +120,10 @@ sealed class VolcanoSite() : Site("volcano")
         using var crust = Layer.Paint((int)area.Width, (int)area.Height, (x, y) =>
         {
             var depth = 900 / (y + 130f);
-            var place = new Vector2((area.Left + x - Width / 2) * depth / 56, depth * 6);
-            var plate = Noise.Hollows(place, seed) - 1.3f * (Noise.Fractal(place.X * 0.5f, place.Y * 0.4f, seed, 2) - 0.3f);
-            return hot.Mix(cold, plate * 1.5f).Veil(plate * 7);
+            var place = new Vector2((area.Left + x - Width / 2) * depth / 70, depth * 4.5f);
+            var plate = Noise.Hollows(place, seed);
+            var cooled = Math.Clamp((Noise.Fractal(place.X * 0.9f, place.Y * 0.35f, seed, 3) - 0.36f) * 5, 0, 1);
+            return hot.Mix(cold, plate * 3 * cooled).Veil(plate * 6 * cooled);
         });
         Canvas.DrawImage(crust, area, Layer.Smooth);
     }
@@ -148,7 +149,8 @@ sealed class VolcanoSite() : Site("volcano")
         const float foot = 1300;
         var rock = Outline.Polygon(new(x - width, foot), new(x - width * 0.6f, foot - height * 0.6f), new(x - width * 0.1f, foot - height),
             new(x + width * 0.3f, foot - height * 0.8f), new(x + width, foot));
-        Land(rock, Tones.Hex("2A1018"), Tones.Hex("090509"), foot - height, foot);
+        Land(rock, Tones.Hex("3C1620"), Tones.Hex("120810"), foot - height, foot);
+        Ink.Side(rock, new(x < 360 ? -width * 0.5f : width * 0.5f, 0), Tones.Hex("A8381E").Veil(0.26f), 1);
         Ink.Side(rock, new(x < 360 ? -2.6f : 2.6f, 2), Tones.Hex("FF7A34").Veil(0.8f), 1);
     }
 }

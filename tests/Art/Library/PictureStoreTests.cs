@@ -58,6 +58,16 @@ public sealed class PictureStoreTests : IDisposable
         Assert.Equal([9], new PictureStore(Drawn).Find(Known));
     }
 
+    [Fact]
+    public void ClearingAwayAnOldNameSparesThePictureItNowMeans()
+    {
+        Directory.CreateDirectory(Path.Combine(Drawn, "card/chara/100"));
+        File.WriteAllText(Path.Combine(Drawn, "drawn.txt"), "card/chara/100/1001_m\told");
+        File.WriteAllBytes(Path.Combine(Drawn, "card/chara/100/1001_m.webp"), [1]);
+        new PictureBuild(Drawn, folder, ["card/chara/100/1001_l"]).Run();
+        Assert.Equal("1001_l.webp", Path.GetFileName(Assert.Single(Directory.GetFiles(Drawn, "*.webp", SearchOption.AllDirectories))));
+    }
+
     [Theory]
     [InlineData("img/unity/banner/de/siege_of_karrow.png", "unity/banner/siege_of_karrow")]
     [InlineData("img/background/004.png", "2DImage/Battle/Background/BattleBg004")]
