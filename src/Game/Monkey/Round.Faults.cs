@@ -22,7 +22,7 @@ partial class Round
     /// <summary>Scenes, and paths of pages.</summary>
     public HashSet<string> Seen { get; } = [];
 
-    /// <summary>What nobody has caught counts, in the game and in its server, and so does a faulty file. A complaint about a bad answer is as it should be.</summary>
+    /// <summary>What nobody has caught counts, and so does a faulty file. A complaint about a bad answer is as it should be.</summary>
     void Follow(Log.Entry entry)
     {
         if (entry.Kind == "error" && Fault.IsMatch(entry.Message))

@@ -7,6 +7,7 @@ using Orvo.Engine;
 public partial class Controller
 {
     const float OverlayFade = 0.2f;
+    const int LongestTip = 500;
 
     public Text textTips = null!;
 
@@ -40,7 +41,7 @@ public partial class Controller
         if (Instance is not { } shell)
             return;
         shell._isTipsEnabled = enabled;
-        shell.textTips.text = tips ?? "";
+        shell.textTips.text = tips?.Shortened(LongestTip) ?? "";
     }
 
     bool IsBusy => _globalSpinnerDialog.State != Dialog.StateType.Idle;

@@ -31,13 +31,11 @@ public sealed class Placeholder : Component, IFacts
     /// <param name="json">What it was called with.</param>
     public static void Show(string name, string? json)
     {
-        name = Shortened(name);
+        name = name.Shortened(LongestText);
         World.Current.Log.Warning($"There is no '{name}' to show");
         var placeholder = World.Current.Templates.Copy("Prefab/Controllers/Placeholder").Get<Placeholder>()!;
         placeholder._json = json;
         placeholder.textName.text = name;
-        placeholder.textJson.text = Shortened(json ?? "");
+        placeholder.textJson.text = json?.Shortened(LongestText) ?? "";
     }
-
-    static string Shortened(string text) => text.Length > LongestText ? $"{text[..LongestText]}…" : text;
 }

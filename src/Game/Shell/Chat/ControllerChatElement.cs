@@ -6,6 +6,9 @@ using Orvo.Engine;
 /// <summary>A message in the chat window. Its bubble is there only while it can be seen; the row keeps its height.</summary>
 public sealed class ControllerChatElement : Component
 {
+    /// <summary>Far more than players can type. A server may send any length, and setting it would stop the game.</summary>
+    const int LongestName = 40, LongestMessage = 2000;
+
     /// <summary>How the bubble fades in, over the seconds since it came into view.</summary>
     public Curve duration = new();
 
@@ -33,7 +36,8 @@ public sealed class ControllerChatElement : Component
         {
             field = value;
             bool isImportant = value.SubmitType == SubmitType.Important;
-            (textName.text, textDate.text, textMessage.text) = (value.Name, value.Date, value.Message);
+            (textName.text, textDate.text) = (value.Name.Shortened(LongestName), value.Date.Shortened(LongestName));
+            textMessage.text = value.Message.Shortened(LongestMessage);
             tagImportant.IsActive = isImportant;
             imageBody.sprite = value.IsMine ? spriteMe : isImportant ? spriteImportant : spriteOther;
             textName.color = isImportant ? colorImportant : value.IsMine ? colorMe : colorOther;

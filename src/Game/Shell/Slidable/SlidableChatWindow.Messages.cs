@@ -11,6 +11,9 @@ public partial class SlidableChatWindow
     /// <summary>New rows need a few steps to get their heights.</summary>
     const float Settling = 0.3f;
 
+    /// <summary>More than a reading ever asks for, whatever a server sends.</summary>
+    const int MostRows = 1000;
+
     /// <summary>So near, the player is looking at the newest message.</summary>
     const float AtNewest = 0.01f;
 
@@ -65,7 +68,7 @@ public partial class SlidableChatWindow
     {
         Flush();
         int count = 0;
-        foreach (var (id, chat) in chats)
+        foreach (var (id, chat) in chats.TakeLast(MostRows))
         {
             if (UseFilter && chat.SubmitType != Filter)
                 continue;
