@@ -23,23 +23,19 @@ static class StagePicture
         canvas.DrawCircle(1, 1, 1, fill);
     });
 
-    /// <summary>A wide plate in the side's colour, cut along the game's slant.</summary>
+    /// <summary>The side's colour on a panel: strong at the left and lost to the right, with a few bands along the game's slant.</summary>
     public static SKImage Panel(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         float width = recipe.Width, height = recipe.Height, slant = height * 0.445f;
         var colour = Tones.Hex(recipe.Words[0]);
         var ink = new Ink(canvas);
-        var plate = Outline.Polygon(new(slant, 0), new(width, 0), new(width - slant, height), new(0, height));
-        using (var fill = Brush.Gradient(Vector2.Zero, new(width, 0), (colour.Darker(0.55f), 0), (colour, 0.5f), (colour.Darker(0.55f), 1)))
-            ink.Shaded(plate, fill);
-        using (ink.Inside(plate))
-            for (var i = 0; i < 26; i++)
-            {
-                var x = i * width / 24;
-                ink.Flat(Outline.Polygon(new(x + slant, 0), new(x + slant + 5, 0), new(x + 5, height), new(x, height)), Tones.White.Veil(0.05f));
-            }
-        ink.Side(plate, new(0, 3), Tones.White.Veil(0.5f));
-        ink.Side(plate, new(0, -3), Tones.Night.Veil(0.5f));
+        using var plate = ink.Inside(Outline.Box(0, 0, width, height, height * 0.07f));
+        using (var fill = Brush.Gradient(Vector2.Zero, new(width, 0), (colour, 0), (colour.Darker(0.3f).Veil(0.8f), 0.35f), (colour.Darker(0.5f).Veil(0.25f), 1)))
+            canvas.DrawRect(0, 0, width, height, fill);
+        foreach (var (x, wide, strength) in (ReadOnlySpan<(float, float, float)>)[(-20, 70, 0.1f), (62, 12, 0.1f), (width - 96, 26, 0.05f), (width - 58, 8, 0.05f)])
+            ink.Flat(Outline.Polygon(new(x + slant, 0), new(x + slant + wide, 0), new(x + wide, height), new(x, height)), Tones.White.Veil(strength));
+        using var edge = Brush.Gradient(Vector2.Zero, new(width, 0), (colour.Mix(Tones.White, 0.6f), 0), (colour.Veil(0), 1));
+        canvas.DrawRect(0, 0, width, 3, edge);
     });
 
     /// <summary>Stars that rush past sideways behind two faces; its ends meet.</summary>

@@ -25,7 +25,7 @@ sealed class Explosion(SKColor colour) : Effect(colour)
         if (time < 0.25f)
         {
             Haze(ink, centre, 124, Tones.Hex("FFE2A0"), 0.95f * (1 - time * 4));
-            Star(ink, centre, 122 * (1 - time * 2), Colour, 10);
+            Star(ink, centre, 122 * (1 - time * 3), Tones.Hex("FFF6D8"), 10);
         }
         for (var i = 0; i < 20; i++)
         {

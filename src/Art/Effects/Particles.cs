@@ -35,11 +35,7 @@ static class Particles
                 ink.Flat(Outline.Polygon([.. Enumerable.Range(0, 8).Select(i => centre + Geometry.Polar(i * 45 - 90, i % 2 == 0 ? 49 : 6))]), bright, 0.4f);
                 break;
             case "ray": Across(ink, colour, bright, fadeTop: true); break;
-            case "streak":
-                Along(ink, colour, bright);
-                using (var fade = Brush.Gradient(Vector2.Zero, new(100, 0), (Tones.White.Veil(0), 0), (Tones.White.Veil(0.55f), 0.12f), (Tones.White, 0.9f), (Tones.White.Veil(0), 1)))
-                    ink.Shaded(Outline.Box(-1, -1, 101, 101), fade, blend: SKBlendMode.DstIn);
-                break;
+            case "streak": Streak(ink, colour); break;
             case "laser": Along(ink, colour, bright); break;
             case "flame":
                 ink.Flat(Outline.Parse("50,2! 76,44 80,70 50,96 20,70 24,44"), colour.Veil(0.7f), 5);
@@ -70,6 +66,15 @@ static class Particles
         using var fade = Brush.Gradient(new(0, 0), new(0, 100), (Tones.White.Veil(0), 0), (Tones.White, 0.7f), (Tones.White, 1));
         ((SKPaint)fade).BlendMode = SKBlendMode.DstIn;
         ink.Canvas.DrawRect(0, 0, 100, 100, fade);
+    }
+
+    /// <summary>A needle of light that swells towards its head at the right.</summary>
+    static void Streak(Ink ink, SKColor colour)
+    {
+        var needle = Outline.Parse("1,50! 50,38 86,32 98,50! 86,68 50,62");
+        ink.Flat(needle, colour, 7);
+        ink.Flat(needle, colour, 2);
+        ink.Flat(Outline.Parse("8,50! 86,42 96,50! 86,58"), Tones.White, 1);
     }
 
     /// <summary>A lying beam that may be stretched to any length.</summary>

@@ -47,10 +47,10 @@ static class WeaponStates
         bool isAlone = weapon is HUGE_CREATURE or RIZIZOVO or DRUMHALT or PALLISK_LASER;
 
         // Cards that stand opposite hide each other: who can, strikes askew.
-        int askew = weapon is LIGHTNING or CHAIN or FLAME_THROWER or FLAME_THROWER_SWEEP or FLAME_THROWER2 or SHOCK_PUSH ? 0 : 1;
+        int askew = weapon is LIGHTNING or CHAIN or FLAME_THROWER or FLAME_THROWER_SWEEP or FLAME_THROWER2 or SHOCK_PUSH or PALLISK_LASER ? 0 : 1;
         duel.AddStrike(weapon, side: weapon == HUGE_CREATURE ? 1 : 0, column: 2 - askew, aim: 2);
         if (!isAlone)
-            duel.AddStrike(weapon, side: 1, column: 4, aim: 4 - askew);
+            duel.AddStrike(weapon, side: 1, column: 4 - askew, aim: 4);
         return duel.Show(stage, moment.Steps);
     });
 }

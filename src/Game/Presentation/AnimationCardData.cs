@@ -2,10 +2,16 @@ namespace Orvo.Presentation;
 
 using Orvo.Engine;
 
-/// <summary>The frames of a card picture that moves, as a bundle brings them.</summary>
+/// <summary>The frames of a card picture that moves, as a bundle brings them: once for things in space, once for a canvas.</summary>
 public sealed class AnimationCardData
 {
-    public Picture[] textures = [];
+    public Picture[] textures = [], sprites = [];
 
-    public int Size => textures.Length;
+    /// <summary>0 when the two lists disagree: such a picture stands still.</summary>
+    public int Size => textures.Length == sprites.Length ? textures.Length : 0;
+
+    /// <summary>A copy, like <see cref="Sprites"/>: all players share the data.</summary>
+    public Picture[] Textures => [.. textures];
+
+    public Picture[] Sprites => [.. sprites];
 }

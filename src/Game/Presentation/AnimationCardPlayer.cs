@@ -5,8 +5,11 @@ using Orvo.Engine;
 /// <summary>Shows a card picture that moves, frame by frame, on a renderer of its object.</summary>
 public abstract class AnimationCardPlayer<T> : Component where T : Renderer
 {
-    float _time;
-    int _frame;
+    /// <summary>Five sixtieths of a second are a twelfth, however they were added up.</summary>
+    const float Rounding = 1e-6f;
+
+    float time;
+    int frame;
 
     /// <summary>Frames a second, for all players of this kind.</summary>
     public static float Fps { get => World.The<Rate>().Fps; set => World.The<Rate>().Fps = value; }
@@ -18,31 +21,50 @@ public abstract class AnimationCardPlayer<T> : Component where T : Renderer
         set
         {
             field = value;
-            _frame = 0;
-            if (value is { Size: > 0 })
-                Show(value.textures[0]);
+            Rewind();
         }
     }
 
-    protected T? Shown => Object.Get<T>();
+    /// <summary>Null until the player has been switched on.</summary>
+    public T? Component { get; private set; }
 
-    protected abstract void Show(Picture picture);
+    protected Picture[] cachedTextures { get; private set; } = [];
 
-    protected override void OnEnabled() => AnimationCardData = AnimationCardData;
+    protected Picture[] cachedSprites { get; private set; } = [];
+
+    /// <param name="frame">May be one that the data lacks.</param>
+    protected abstract void onFrameChanged(int frame);
+
+    /// <summary>For things in space. Only this renderer changes, not those that share its material.</summary>
+    protected void setTexture(Picture? texture)
+    {
+        if (texture != null && Component.Live is SurfaceRenderer surface)
+            surface.Set("_MainTex", texture);
+    }
+
+    protected override void OnEnabled()
+    {
+        Component = Object.Get<T>();
+        Rewind();
+    }
 
     protected override void OnUpdate()
     {
-        if (_time < 1 / Fps)
+        if (time < 1 / Fps - Rounding)
         {
-            _time += Clock.Delta;
+            time += Clock.Delta;
             return;
         }
 
-        _time = 0;
-        if (AnimationCardData is not { Size: > 0 } data)
-            return;
-        _frame = (_frame + 1) % data.Size;
-        Show(data.textures[_frame]);
+        time = 0;
+        if (AnimationCardData is { Size: > 0 and var size })
+            onFrameChanged(frame = (frame + 1) % size);
+    }
+
+    void Rewind()
+    {
+        (cachedTextures, cachedSprites) = (AnimationCardData?.Textures ?? [], AnimationCardData?.Sprites ?? []);
+        onFrameChanged(frame = 0);
     }
 
     sealed class Rate

@@ -5,22 +5,9 @@ using Orvo.Engine;
 /// <summary>On a canvas. Switched off, it gives the image its own picture back.</summary>
 public sealed class AnimationCardPlayerImage : AnimationCardPlayer<Image>
 {
-    Picture? _own;
-    bool _isShowing;
+    public Image? Image => Component;
 
-    protected override void Show(Picture picture)
-    {
-        if (Shown is not { } image)
-            return;
-        if (!_isShowing)
-            (_own, _isShowing) = (image.sprite, true);
-        image.sprite = picture;
-    }
+    protected override void onFrameChanged(int frame) => Image?.Override = IsRunning ? cachedSprites.ElementAtOrDefault(frame) : null;
 
-    protected override void OnDisabled()
-    {
-        if (_isShowing && Shown is { } image)
-            image.sprite = _own;
-        _isShowing = false;
-    }
+    protected override void OnDisabled() => Image?.Override = null;
 }

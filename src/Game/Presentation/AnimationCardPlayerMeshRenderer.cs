@@ -5,5 +5,7 @@ using Orvo.Engine;
 /// <summary>On things in space: flat pictures as well as models.</summary>
 public sealed class AnimationCardPlayerMeshRenderer : AnimationCardPlayer<SurfaceRenderer>
 {
-    protected override void Show(Picture picture) => Shown?.Set("_MainTex", picture);
+    public SurfaceRenderer? MeshRenderer => Component;
+
+    protected override void onFrameChanged(int frame) => setTexture(cachedTextures.ElementAtOrDefault(frame));
 }

@@ -1,8 +1,9 @@
 namespace Orvo.Battle;
 
 using Orvo.Engine;
+using SkiaSharp;
 
-/// <summary>A tool: packs the pictures of all images below its object into one, and lets the images show their part of it.</summary>
+/// <summary>A tool: packs the pictures of all plain images below its object into one, and lets the images show their part of it.</summary>
 public sealed class AtlasManager : Component
 {
     /// <summary>The greatest width and height.</summary>
@@ -10,14 +11,22 @@ public sealed class AtlasManager : Component
 
     static readonly string[] Shared = ["GUISprite", "", "Background"];
 
-    public PictureAtlas? textureAtlas { get; private set; }
+    public Picture? textureAtlas { get; private set; }
+
+    /// <summary>Where each picture lies in it, in shares of its size.</summary>
+    public IReadOnlyList<SKRect> rects { get; private set; } = [];
 
     protected override void OnStart()
     {
-        Image[] images = [.. Object.All<Image>().Where(static image => image.sprite is { } sprite && !Shared.Contains(sprite.Name))];
-        World.Log.Note("battle", $"All {images.Length}");
-        textureAtlas = PictureAtlas.Pack(Object.Name, Array.ConvertAll(images, static image => image.sprite!), TextureSize);
-        for (int i = 0; i < images.Length; i++)
-            (images[i].sprite, images[i].Part) = (textureAtlas.Picture, textureAtlas.Parts[i]);
+        Image[] imageList = [.. Object.All<Image>().Where(IsPacked)];
+        World.Log.Note("battle", $"All {imageList.Length}");
+        var textureList = Array.ConvertAll(imageList, static image => image.sprite!);
+        var atlas = PictureAtlas.Pack(Object.Name, textureList, TextureSize);
+        (textureAtlas, rects) = (atlas.Picture, atlas.Parts);
+        for (int i = 0; i < imageList.Length; i++)
+            (imageList[i].sprite, imageList[i].Part) = (textureAtlas, rects[i]);
     }
+
+    /// <summary>Sliced and partly filled images need a picture of their own.</summary>
+    bool IsPacked(Image image) => image.Object != Object && image is { sprite: { } sprite, slice: 0, fill: 1 } && !Shared.Contains(sprite.Name);
 }

@@ -2,6 +2,7 @@ namespace Orvo.Battle;
 
 using System.Numerics;
 using Orvo.Engine;
+using SkiaSharp;
 
 /// <summary>A tool: packs a list of pictures into one, and sets up cards to look at the result.</summary>
 public sealed class CreateAtlas : Component
@@ -13,23 +14,27 @@ public sealed class CreateAtlas : Component
 
     public Picture[] TextureArray = [];
 
-    public PictureAtlas? textureAtlas { get; private set; }
+    public Picture? textureAtlas { get; private set; }
+
+    /// <summary>Where each picture lies in it, in shares of its size.</summary>
+    public IReadOnlyList<SKRect> rects { get; private set; } = [];
 
     /// <summary>Makes the first card black.</summary>
     [Callable]
-    public void coloract() => World.Find("/Card")?.Find<Quad>("Card")?.color = Color.Black;
+    public void coloract() => World.Find("/Card")?.Get<Quad>()?.color = Color.Black;
 
     protected override void OnStart()
     {
-        textureAtlas = PictureAtlas.Pack(Object.Name, TextureArray, TextureSize);
+        var atlas = PictureAtlas.Pack(Object.Name, TextureArray, TextureSize);
+        (textureAtlas, rects) = (atlas.Picture, atlas.Parts);
         for (int i = 0; i < Cards; i++)
         {
-            var card = World.Templates.Copy("Prefab/Battle/Card", null);
+            var card = World.Templates.Copy("battle/Prefab/Card/Card", null);
             (card.Name, card.LocalTurn) = ("Card", new Vector3(45, 0, 0));
-            var face = card.Find<Quad>("Card")!;
-            face.texture = textureAtlas.Picture;
-            if (i < textureAtlas.Parts.Count)
-                face.Part = textureAtlas.Parts[i];
+            var face = card.Get<Quad>()!;
+            (face.material, face.texture) = ("battle/Prefab/Card/Material/HpBar", textureAtlas);
+            if (i < rects.Count)
+                face.Part = rects[i];
         }
     }
 }

@@ -4,7 +4,7 @@ using System.Numerics;
 using Orvo.Engine;
 using static BattleDefine;
 
-/// <summary>Before the fight two cards slam into a banner of racing stars, flash and speak.</summary>
+/// <summary>Before the fight two cards slam into a banner of racing stars, flash and speak. All of it counts frames.</summary>
 public partial class BattleUIEffect
 {
     /// <summary>How dark the battle becomes behind it.</summary>
@@ -12,26 +12,36 @@ public partial class BattleUIEffect
 
     const float StarWidth = 552, SlideStart = 3200;
 
-    const int StarFadeFrames = 10, SpeechFrames = 5 * EF_CUTIN_FADE_FRAME_NUM, SpeechFadeFrames = EF_CUTIN_FADE_FRAME_NUM / 2;
+    const int QuoteFrames = 5 * EF_CUTIN_FADE_FRAME_NUM, QuoteFadeFrames = EF_CUTIN_FADE_FRAME_NUM / 2;
+
+    /// <summary>Place and size of the one window that partners share.</summary>
+    static readonly Vector2 CUTIN_ALLY_MSG_POS = new(0, 60), CUTIN_ALLY_MSG_SCALE = new(300, 86);
+
+    public SceneObject CutinRt { get; private set; } = null!;
 
     /// <summary>The featured cards of both sides. The last thing it does is to set <see cref="BattleManager.CutinEndFlag"/>.</summary>
-    public IEnumerator<Wait> Cutin(Json cutin, string music) => Cutin(cutin, music, "Rivals", FeaturedCard(cutin, "owner", 0), FeaturedCard(cutin, "enemy", 0), 20);
+    public IEnumerator<Wait> Cutin(Json cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin, "enemy", 0), isWithAlly: false);
 
     /// <summary>The same with a partner of the owner.</summary>
-    public IEnumerator<Wait> CutinAlly(Json cutin, string music) => Cutin(cutin, music, "Partners", FeaturedCard(cutin, "owner", 0), FeaturedCard(cutin, "owner", 1), 30);
+    public IEnumerator<Wait> CutinAlly(Json cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin, "owner", 1), isWithAlly: true);
 
     BattleCard? FeaturedCard(Json cutin, string side, int index) =>
         cutin[$"{side}_unit_id_array"][index] is { Exists: true } unit ? bMgr.GetCard(ToInt(unit)) : null;
 
-    /// <param name="layout">The part of the panel that is arranged for it.</param>
-    IEnumerator<Wait> Cutin(Json cutin, string music, string layout, BattleCard? first, BattleCard? second, int fadeFrames)
+    /// <summary>A cut-in moves and fades the parts of its panel: the next one needs a new panel.</summary>
+    void RenewCutin()
     {
-        var panel = Find(IMAGE_CUTIN);
-        var banner = panel.Find(layout)!;
-        bool isWithAlly = layout == "Partners";
+        var used = CutinRt;
+        CutinRt = World.Templates.Copy("Prefab/Battle/Hud/Cutin", used.Parent);
+        (CutinRt.Index, CutinRt.IsActive) = (used.Index, false);
+        used.Destroy();
+    }
+
+    IEnumerator<Wait> ShowCutin(Json cutin, string music, BattleCard? second, bool isWithAlly)
+    {
         try
         {
-            if (first == null || second == null)
+            if (FeaturedCard(cutin, "owner", 0) is not { } first || second == null)
                 yield break;
             PlaySound("se_gacha_newmark");
             PlaySound(music);
@@ -40,88 +50,120 @@ public partial class BattleUIEffect
             for (int i = 0; i < EF_TALK_WAIT_FRAME_NUM; i++)
                 yield return Wait.Step;
 
-            var dim = panel.Find<Image>("Dim")!;
-            foreach (var other in panel.Children)
-                other.IsActive = other == banner || other == dim.Object;
-            CutinSide[] sides = [new(banner.Find("Owner")!, first, comesFrom: 1), new(banner.Find("Enemy")!, second, comesFrom: isWithAlly ? 1 : -1)];
-            panel.Get<Group>()!.alpha = 1;
-            panel.IsActive = true;
-            StartRoutine(Fade(dim, true, fadeFrames, true, CUTIN_BG_ALPHA));
-            StartRoutine(ScrollStar(sides, EF_STAR_SPEED[bMgr.BattleSpeed]));
-            for (int i = 1; i <= StarFadeFrames; i++)
-            {
-                Array.ForEach(sides, side => side.ShowStars(i / (float)StarFadeFrames));
-                yield return Wait.Step;
-            }
-
-            yield return Wait.All(CardSlide(sides));
-            yield return Wait.All(CutinMessage(sides, cutin, isWithAlly));
-            for (float alpha = 0.8f; alpha > 0 && !bMgr.IsTouched; alpha -= 0.2f)
-            {
-                panel.Get<Group>()!.alpha = alpha;
-                yield return Wait.Step;
-            }
+            CutinSide[] sides = [new(CutinRt.Find("Owner")!), new(CutinRt.Find("Enemy")!)];
+            sides[0].Show(first);
+            sides[1].Show(second);
+            if (isWithAlly)
+                ArrangePartners(sides[0], sides[1]);
+            yield return Wait.All(OpenBanner(sides, isWithAlly));
+            StartRoutine(CardSlide(sides[1], isWithAlly ? SlideStart : -SlideStart));
+            yield return Wait.All(CardSlide(sides[0], SlideStart));
+            string[] quotes = [cutin["owner_serif_en"].Text ?? "", cutin["enemy_serif_en"].Text ?? ""];
+            yield return Wait.All(CutinMessage(isWithAlly, ToInt(cutin["serif_order"]), [sides[0].Quote, sides[1].Quote], quotes));
         }
         finally
         {
-            panel.Live?.IsActive = false;
+            CutinRt.Live?.IsActive = false;
             bMgr.CutinEndFlag = true;
         }
     }
 
-    /// <summary>The bands run past each other.</summary>
-    IEnumerator<Wait> ScrollStar(CutinSide[] sides, float speed)
+    /// <summary>Both stand in the owner's half, and speak in one window above it.</summary>
+    static void ArrangePartners(CutinSide owner, CutinSide partner)
     {
-        for (float way = 0; !bMgr.CutinEndFlag; way = (way + speed) % StarWidth)
+        const float quoteWidth = 250;
+        foreach (var (side, across) in (ReadOnlySpan<(CutinSide, float)>)[(owner, -35), (partner, 35)])
         {
-            sides[0].MoveStars(-way);
-            sides[1].MoveStars(way - StarWidth);
+            side.Holder.SetParent(owner.Half);
+            side.Holder.Box!.AnchoredPosition = new Vector2(across, -20);
+            side.Quote.Object.SetParent(owner.Half);
+            side.Quote.Object.Box!.Width = quoteWidth;
+            side.Quote.Object.Box.AnchoredPosition = new Vector2(-quoteWidth / 2, 80);
+        }
+
+        partner.Half.IsActive = false;
+        (owner.Window.Object.Box!.Size, owner.Window.Object.Box.AnchoredPosition) = (CUTIN_ALLY_MSG_SCALE, CUTIN_ALLY_MSG_POS);
+        owner.Blink.Object.Box!.AnchoredPosition = new Vector2(0, 25);
+    }
+
+    IEnumerator<Wait> OpenBanner(CutinSide[] sides, bool isWithAlly)
+    {
+        CutinRt.IsActive = true;
+        float speed = EF_STAR_SPEED[bMgr.BattleSpeed];
+        StartRoutine(ScrollStar(sides[0].Stars, -speed));
+        StartRoutine(ScrollStar(sides[1].Stars, speed));
+        StartRoutine(Fade(Black, true, isWithAlly ? 30 : 20, true, CUTIN_BG_ALPHA));
+        for (int i = 1; i <= EF_CUTIN_FADE_FRAME_NUM - (isWithAlly ? 0 : 1); i++)
+        {
+            foreach (var star in sides.SelectMany(static side => side.Stars))
+                SetAlpha(star, i / (float)EF_CUTIN_FADE_FRAME_NUM);
             yield return Wait.Step;
         }
     }
 
-    /// <summary>Both cards come in at once and flash.</summary>
-    IEnumerator<Wait> CardSlide(CutinSide[] sides)
+    /// <summary>Two tiles that follow each other for ever.</summary>
+    IEnumerator<Wait> ScrollStar(Image[] tiles, float speed)
     {
+        for (float way = 0; !bMgr.CutinEndFlag; way = (way + speed) % StarWidth)
+        {
+            tiles[0].Object.Box!.AnchoredPosition = new Vector2(way, 0);
+            tiles[1].Object.Box!.AnchoredPosition = new Vector2(way - MathF.CopySign(StarWidth, speed), 0);
+            yield return Wait.Step;
+        }
+    }
+
+    IEnumerator<Wait> CardSlide(CutinSide side, float from)
+    {
+        var card = side.Picture.Object;
+        float to = card.Box!.AnchoredPosition.X;
         int frames = EF_CARD_SLIDE_FRAME_NUM[bMgr.BattleSpeed];
+        card.IsActive = true;
         for (int i = 1; i <= frames; i++)
         {
-            Array.ForEach(sides, side => side.Slide(SlideStart * (frames - i) / frames));
+            card.Box.AnchoredPosition = new Vector2(float.Lerp(from, to, i / (float)frames), 0);
             yield return Wait.Step;
         }
 
         for (int i = 1; i <= EF_CARD_BLINK_FRAME_NUM; i++)
         {
-            Array.ForEach(sides, side => side.Flash(i / EF_CARD_BLINK_FRAME_NUM));
+            side.ShowFlash(i / EF_CARD_BLINK_FRAME_NUM);
             yield return Wait.Step;
         }
     }
 
-    /// <summary>One speaks after the other. Partners share one place for their words.</summary>
-    IEnumerator<Wait> CutinMessage(CutinSide[] sides, Json cutin, bool isWithAlly)
+    /// <summary>One speaks after the other, and the banner closes. A touch cuts each step short.</summary>
+    IEnumerator<Wait> CutinMessage(bool isWithAlly, int order, Text[] texts, string[] quotes)
     {
-        int order = ToInt(cutin["serif_order"]), first = order == 2 ? 1 : 0, second = order switch { 1 or 3 => 1, 2 => 0, _ => first };
-        string[] words = [cutin["owner_serif_en"].Text ?? "", cutin["enemy_serif_en"].Text ?? ""];
-        yield return Wait.All(Speak(sides[first].Speech, words[first]));
-        for (int i = SpeechFadeFrames - 1; i >= 0 && isWithAlly; i--)
-        {
-            sides[first].Speech.color = Color.White.WithAlpha(bMgr.IsTouched ? 0 : i / (float)SpeechFadeFrames);
-            yield return Wait.Step;
-        }
+        int first = order == 2 ? 1 : 0, second = order is 1 or 3 ? 1 : 0;
+        texts[first].text = quotes[first];
+        yield return Wait.All(Hurried(QuoteFadeFrames - 1, share => SetAlpha(texts[first], share)));
+        yield return Wait.All(Hurried(QuoteFrames));
+        yield return Wait.Step;
+        if (isWithAlly)
+            yield return Wait.All(Hurried(QuoteFadeFrames, share => SetAlpha(texts[first], 1 - share)));
+        yield return Wait.Step;
 
-        yield return Wait.All(Speak(sides[second].Speech, words[second]));
+        texts[second].text = quotes[second];
+        yield return Wait.All(Hurried(QuoteFadeFrames, share => SetAlpha(texts[second], share)));
+        yield return Wait.Step;
+        yield return Wait.All(Hurried(QuoteFrames));
+
+        // The banner is gone in half the time that the darkness takes.
+        StartRoutine(Fade(Black, false, EF_CUTIN_FADE_FRAME_NUM, false, 1));
+        var banner = CutinRt.Get<Group>()!;
+        yield return Wait.All(Hurried(EF_CUTIN_FADE_FRAME_NUM, share => banner.alpha = Math.Max(0, 1 - 2 * share)));
     }
 
-    IEnumerator<Wait> Speak(Text speech, string words)
+    /// <summary>Lasts some frames, unless the player touches the screen.</summary>
+    /// <param name="show">Gets how far it has come; the last is always 1.</param>
+    IEnumerator<Wait> Hurried(int frames, Action<float>? show = null)
     {
-        speech.text = words;
-        for (int i = 1; i <= SpeechFadeFrames; i++)
+        for (int i = 1; i <= frames && !bMgr.IsTouched; i++)
         {
-            speech.color = Color.White.WithAlpha(bMgr.IsTouched ? 1 : i / (float)SpeechFadeFrames);
+            show?.Invoke(i / (float)frames);
             yield return Wait.Step;
         }
 
-        for (int i = 0; i < SpeechFrames && !bMgr.IsTouched; i++)
-            yield return Wait.Step;
+        show?.Invoke(1);
     }
 }

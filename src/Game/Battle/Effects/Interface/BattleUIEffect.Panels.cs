@@ -20,51 +20,45 @@ public partial class BattleUIEffect
         bMgr.ShowBattleStrength();
         if (panel.kind[0] == "max_attack0")
             yield break;
-        var lit = new (Image Lamp, BattleCard? From)?[2];
-        var card = panel.scenarioDic.Exists ? ShowCardSkill(panel, lit) : ShowBonus(panel, lit);
-        int? owner = card != null ? SideOf(card) : lit is [null, _] or [_, null] ? Array.FindIndex(lit, static light => light != null) : null;
-        yield return Wait.All(ShowPanel(panel, card, owner, () =>
-        {
-            for (int side = 0; side < 2; side++)
-            {
-                if (lit[side] is { } light)
-                    StartRoutine(SkillTrail(light.From, side, light.Lamp));
-            }
-        }));
+        Array.Clear(lampIndex);
+        var card = panel.scenarioDic.Exists ? ShowCardSkill(panel) : null;
+        if (!panel.scenarioDic.Exists)
+            ShowBonus(panel);
+        int? side = card != null ? SideOf(card) : lampIndex switch { [true, false] => 0, [false, true] => 1, _ => null };
+        yield return Wait.All(ShowPanel(panel, card, side));
     }
 
     /// <summary>Abilities that hold for the whole battle.</summary>
     public IEnumerator<Wait> SupportAbilityProc(BattleManager.PanelValue panel)
     {
         using var _ = CoroutineCount.Enter();
+        Array.Clear(lampIndex);
         PlaySound("se_battle_skill");
-        yield return Wait.All(ShowPanel(panel, null, null, null));
+        yield return Wait.All(ShowPanel(panel, null, panel.side));
     }
 
     /// <param name="card">Whose picture it shows.</param>
     /// <param name="side">Whose it is; null when it's everybody's.</param>
-    /// <param name="begun">When the panel stands.</param>
-    IEnumerator<Wait> ShowPanel(BattleManager.PanelValue panel, BattleCard? card, int? side, Action? begun)
+    IEnumerator<Wait> ShowPanel(BattleManager.PanelValue panel, BattleCard? card, int? side)
     {
-        var animator = BattlePanel.Get<Animator>()!;
         var (title, text) = (BattlePanel.Find<Text>("Title")!, BattlePanel.Find<Text>("Text")!);
         try
         {
             BattlePanel.IsActive = true;
-            Arrange(card);
-            ShowSide(side);
+            Arrange(card, title, text);
+            ShowSide(BattlePanel.Find<Image>("Side")!, side);
             (title.text, text.text) = (panel.title, "");
-            animator.Play("FadeIn");
-            yield return Wait.All(WaitAnimation(animator));
-            animator.Play("Idle");
-            begun?.Invoke();
+            panelAnim.Play("FadeIn");
+            yield return Wait.All(WaitAnimation());
+            panelAnim.Play("Idle");
+            SendTrails(card != null && IsOnBoard(card) ? card : null);
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
             (title.text, text.text) = ("", panel.text);
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
             if (panel.scenarioDic.Exists)
                 beMgr.PlayEffectList(panel.scenarioDic, panel.skillInfoDic, isBeforeBattle: true);
-            animator.Play("FadeOut");
-            yield return Wait.All(WaitAnimation(animator));
+            panelAnim.Play("FadeOut");
+            yield return Wait.All(WaitAnimation());
             yield return Wait.All(WaitTime(SKILL_NEXT_SKILL_TIME));
         }
         finally
@@ -74,100 +68,95 @@ public partial class BattleUIEffect
     }
 
     /// <summary>The words make room for a card's picture.</summary>
-    void Arrange(BattleCard? card)
+    void Arrange(BattleCard? card, params ReadOnlySpan<Text> words)
     {
-        const float margin = 12, beside = 64;
-        var picture = BattlePanel.Find("Card")!;
-        picture.IsActive = card != null;
-        if (card != null)
-            picture.Find<Image>()!.sprite = card.texture;
-        foreach (string name in (ReadOnlySpan<string>)["Title", "Text"])
+        const float margin = 10, beside = 63;
+        var picture = BattlePanel.Find<Image>("Card")!;
+        (picture.Object.IsActive, picture.sprite) = (card != null, card?.texture);
+        foreach (var text in words)
         {
-            var box = BattlePanel.Find(name)!.Box!;
-            box.OffsetMin = box.OffsetMin with { X = card == null ? margin : beside };
+            var box = text.Object.Box!;
+            (box.OffsetMin, box.OffsetMax) = (box.OffsetMin with { X = card == null ? margin : beside }, box.OffsetMax with { X = -margin });
+            text.align = card == null ? Alignment.Center : Alignment.Left;
         }
     }
 
     /// <summary>Blue is the viewer's side, like its name plate.</summary>
-    void ShowSide(int? side)
+    static void ShowSide(Image ground, int? side)
     {
-        var ribbon = BattlePanel.Find<Image>("Side")!;
-        ribbon.enabled = side is 0 or 1;
-        ribbon.sprite = World.The<Pictures>()[side == 1 ? "2DImage/Battle/UI/BattlePanelRed" : "2DImage/Battle/UI/BattlePanelBlue"];
+        ground.enabled = side != null;
+        ground.sprite = World.The<Pictures>()[side == 1 ? IMAGE_PANEL_RED : IMAGE_PANEL_BLUE];
     }
 
-    /// <summary>Somebody uses a skill before the fight.</summary>
-    BattleCard? ShowCardSkill(BattleManager.PanelValue panel, (Image, BattleCard?)?[] lit)
+    /// <summary>Somebody uses a skill before the fight. One who has not entered yet changes nothing of the strength.</summary>
+    /// <returns>Null when there is no such unit.</returns>
+    BattleCard? ShowCardSkill(BattleManager.PanelValue panel)
     {
         int unit = ToInt(panel.scenarioDic["unid"]);
-        var onBoard = bMgr.GetDeckIndex(unit).IsOnBoard ? bMgr.GetCard(unit) : null;
-        var card = onBoard ?? bMgr.GetEntryCard(unit);
+        var cell = bMgr.GetDeckIndex(unit);
         PlaySound("se_battle_skill");
-        if (card == null)
+        if ((cell.IsOnBoard ? bMgr.GetCard(unit) : bMgr.GetEntryCard(unit)) is not { } card)
             return null;
-        if (onBoard != null)
-            beMgr.PlayEffect(onBoard, EFFECT_TYPE.SKILL);
+        if (cell.IsOnBoard)
+            beMgr.PlayEffect(card, EFFECT_TYPE.SKILL);
 
-        int side = SideOf(card), type = ToInt(panel.bsElementDic["type"]), amount = ToInt(panel.bsElementDic["value"]);
-        if (type == Stronger && side == 0)
-            CountStrength(amount, isRising: true);
-        else if (type == Weaker && side == 1)
-            CountStrength(amount, isRising: false);
-        if (panel.buffType == BattleManager.BuffType.Skill && NextSkillLamp(side) is { } lamp)
-            lit[side] = (lamp, onBoard);
+        int type = ToInt(panel.bsElementDic["type"]);
+        if ((type, cell.Side) is (Stronger, 0) or (Weaker, 1))
+            CountStrength(ToInt(panel.bsElementDic["value"]), isRising: type == Stronger);
+        if (panel.buffType == BattleManager.BuffType.Skill)
+            Light(SideOf(card), $"Skill/Lamp{++skillInvokeCount[SideOf(card)]}");
         return card;
     }
 
-    /// <summary>Leaders, sides and events make cards stronger. It shows no card.</summary>
-    BattleCard? ShowBonus(BattleManager.PanelValue panel, (Image, BattleCard?)?[] lit)
+    /// <summary>Leaders, sides and events make cards stronger.</summary>
+    void ShowBonus(BattleManager.PanelValue panel)
     {
-        bool isLeader = panel.kind.Contains("leader"), isEvent = panel.kind[0].Contains("max_attack", StringComparison.Ordinal);
-        if (isEvent)
-            PlaySound("se_battle_skill");
-        if (isLeader)
+        string[] kind = panel.kind;
+        if (kind.Contains("leader"))
         {
             PlaySound("se_battle_god_fire03");
             PlaySound("se_battle_param_up");
         }
 
-        for (int side = 0; side < 2 && !isEvent; side++)
+        if (kind[0] is "max_attack1" or "max_attack2")
+            PlaySound("se_battle_skill");
+        for (int side = 0; side < kind.Length; side++)
         {
-            if (panel.kind[side] == "leader")
-                ShowLeader(side, lit);
-            else if (!isLeader && AttributeOf(panel.kind[side]) is { } attribute)
-                ShowAttribute(side, attribute, lit);
+            if (kind[side] == "leader")
+                ShowLeader(side);
+            else if (AttributeOf(kind[side]) is { } attribute)
+                ShowAttribute(side, attribute);
         }
 
-        if (panel.kind[0] is "leader" or "light" or "dark" or "max_attack1")
+        if (kind[0] is "leader" or "light" or "dark" or "max_attack1")
             CountStrength(ToInt(panel.bsElementDic["value"]), isRising: true);
-        return null;
     }
 
-    void ShowLeader(int side, (Image, BattleCard?)?[] lit)
+    void ShowLeader(int side)
     {
         string key = $"{SIDE[bMgr.ChangeView ? 1 - side : side]}_leader_unit_id";
-        if (bMgr.GetCard(ToInt(bMgr.BaseDic[key])) is not { } leader || leader.ally_enemy_flag != (side == 0))
+        if (bMgr.GetCard(ToInt(bMgr.BaseDic[key])) is not { } leader || SideOf(leader) != side)
             return;
         beMgr.PlayEffect(leader, EFFECT_TYPE.SKILL);
         var mark = World.Templates.Copy($"{LEADER_SKILL_EFFECT_PATH}Up", World.Find($"3D/Card/{GROUP_NAME[side]}"));
         (mark.LocalPosition, mark.LocalRotation) = (LEADER_SKILL_EFFECT_POS[side], Quaternion.Identity);
-        if (_lamps[side].Find<Image>("Leader") is { } lamp)
-            lit[side] = (lamp, null);
+        Light(side, "Leader");
     }
 
     /// <summary>All cards that belong to their side by nature.</summary>
-    void ShowAttribute(int side, ATTRIBUTE attribute, (Image, BattleCard?)?[] lit)
+    void ShowAttribute(int side, ATTRIBUTE attribute)
     {
         PlaySound("se_battle_param_co");
         foreach (var card in bMgr.Deck)
         {
-            if (card == null || card.ally_enemy_flag != (side == 0) || card.attribute != attribute)
+            if (card == null || SideOf(card) != side || card.attribute != attribute)
                 continue;
             beMgr.PlayEffect(card, attribute == ATTRIBUTE.LIGHT ? "AttLight" : "AttDark");
-            if (_lamps[side].Find<Image>("Attribute") is { } lamp)
-                lit[side] = (lamp, null);
+            Light(side, "Attribute");
         }
     }
+
+    bool IsOnBoard(BattleCard card) => bMgr.GetDeckIndex(card.unitID).IsOnBoard;
 
     static int SideOf(BattleCard card) => card.ally_enemy_flag ? 0 : 1;
 

@@ -9,10 +9,10 @@ public partial class BattleUIEffect
 {
     const float CountTime = 0.5f;
 
+    static readonly Color Gain = Color.Parse("#4ADE80"), Loss = Color.Parse("#FF6B5E");
+
     /// <summary>The number that floats beside the strength, and a copy of the strength that grows away.</summary>
     Text _change = null!, _echo = null!;
-
-    Text _strengthText = null!;
 
     /// <summary>What the panel shows when it has counted to the end.</summary>
     int _strength;
@@ -21,18 +21,20 @@ public partial class BattleUIEffect
 
     public SceneObject BattleStrength { get; private set; } = null!;
 
+    public Text BattleStrengthText { get; set; } = null!;
+
     public int Strength => _strength;
 
     public void UpdateBattleStrength(int score)
     {
         _strength = score;
-        _strengthText.Set($"{score}");
+        BattleStrengthText.Set($"{score}");
     }
 
     void InitializeStrength()
     {
         BattleStrength = Find(IMAGE_BATTLE_STRENGTH);
-        _strengthText = BattleStrength.Find<Text>("Text")!;
+        BattleStrengthText = BattleStrength.Find<Text>("Text")!;
         _change = BattleStrength.Find<Text>("Text_Effect1")!;
         _echo = BattleStrength.Find<Text>("Text_Effect2")!;
         if (bMgr.variableDic["bs_text"].Text is { } title)
@@ -47,23 +49,24 @@ public partial class BattleUIEffect
         int before = _strength;
         _strength += isRising ? amount : -Math.Abs(amount);
         BattleStrength.StopTweens();
-        BattleStrength.Count(before, _strength, CountTime, number => _strengthText.Set($"{(int)MathF.Round(number)}"), Ease.CubicOut);
+        BattleStrength.Count(before, _strength, CountTime, number => BattleStrengthText.Set($"{(int)MathF.Round(number)}"), Ease.CubicOut);
         _floating?.Stop();
         _floating = StartRoutine(BattleStrengthEffect($"{(isRising ? '+' : '-')}{Math.Abs(amount)}", $"{before}", isRising));
     }
 
-    IEnumerator<Wait> BattleStrengthEffect(string change, string before, bool isRising)
+    public IEnumerator<Wait> BattleStrengthEffect(string popUpText, string scaleText, bool isRising)
     {
         const int frames = EF_BATTLE_STRENGTH_FRAME_NUM;
-        float from = isRising ? EF_BATTLE_STRENGTH_POS1_INIT : -EF_BATTLE_STRENGTH_POS1_INIT, to = isRising ? EF_BATTLE_STRENGTH_POS1 : -EF_BATTLE_STRENGTH_POS1;
-        var color = Color.Parse(isRising ? "#4ADE80" : "#FF6B5E");
+        float from = isRising ? EF_BATTLE_STRENGTH_POS1_INIT : -EF_BATTLE_STRENGTH_POS1_INIT;
+        float way = (isRising ? EF_BATTLE_STRENGTH_POS1 : EF_BATTLE_STRENGTH_POS2) - EF_BATTLE_STRENGTH_POS1_INIT;
+        var color = isRising ? Gain : Loss;
         _change.enabled = _echo.enabled = true;
-        (_change.text, _echo.text) = (change, before);
+        (_change.text, _echo.text) = (popUpText, scaleText);
         for (int i = 1; i <= frames; i++)
         {
             float share = i / (float)frames;
             _change.color = color.WithAlpha(share);
-            _change.Object.Box!.AnchoredPosition = new Vector2(0, float.Lerp(from, to, share));
+            _change.Object.Box!.AnchoredPosition = new Vector2(0, from + way * share);
             _echo.color = Color.White.WithAlpha(1 - share);
             _echo.Object.LocalScale = new Vector3(1 + share, 1 + share, 1);
             yield return Wait.Step;

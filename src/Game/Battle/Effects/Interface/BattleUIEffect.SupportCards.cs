@@ -12,41 +12,55 @@ public partial class BattleUIEffect
     /// <summary>How often its quiet state plays before it goes.</summary>
     const int ExtraPlays = 3;
 
+    /// <summary>Null when the scene has no such view.</summary>
+    SupportCardInfo? supportCardInfo;
+
     public IEnumerator<Wait> SupportCardProc(BattleManager.PanelValue panel)
     {
         using var _ = CoroutineCount.Enter();
-        string key = $"support_skill_{panel.scenarioDic["card_id"].Text}";
-        if (bMgr.imageDic[key].Text is not { } url)
-        {
-            World.Log.Error($"imageDic doesn't contain {key}");
+        if (supportCardInfo is not { } view || PictureOf(panel.scenarioDic) is not { } url)
             yield break;
-        }
-
-        var view = Find(SUPPORT_CARD_OBJ_PATH);
-        var animator = view.Get<Animator>()!;
-        ShowPicture(view.Find("Card")!, url);
-        view.Find<Text>("SupportSkillPanel/Title")!.text = panel.title;
-        view.Find<Text>("SupportSkillPanel/Text")!.text = panel.text;
-        view.IsActive = true;
-
         bool isOwn = panel.scenarioDic["is_occur_atk_deck"].Text == "1" != bMgr.ChangeView;
-        animator.Play(isOwn ? "PlayerFadeIn" : "EnemyFadeIn");
-        yield return Wait.All(WaitAnimation(animator, canSkip: false));
-        animator.Play("Idle");
-        yield return Wait.All(WaitAnimation(animator, ExtraPlays));
-        animator.Play("FadeOut");
+        ShowPicture(view.CardFront, url);
+        ShowSide(view.Side, isOwn ? 0 : 1);
+        view.CardBack.color = isOwn ? Hue.White : Hue.Red;
+        (view.Title.text, view.Detail.text) = (panel.title, panel.text);
+        view.Obj.IsActive = true;
+
+        view.Anim.Play(isOwn ? "PlayerFadeIn" : "EnemyFadeIn");
+        yield return Wait.All(WaitAnimation(view.Anim, canSkip: false));
+        view.Anim.Play("Idle");
+        yield return Wait.Step;
+        yield return Wait.All(WaitAnimation(view.Anim, ExtraPlays));
+        view.Anim.Play("FadeOut");
         beMgr.PlaySupportSkillEffect(panel.scenarioDic);
         yield return Wait.All(WaitTime(SUPPORT_SKILL_NEXT_SKILL_TIME));
     }
 
-    void ShowPicture(SceneObject card, string url)
+    void InitializeSupportCard()
+    {
+        supportCardInfo = World.Find(SUPPORT_CARD_OBJ_PATH) is { } view ? new SupportCardInfo(view) : null;
+        supportCardInfo?.Obj.IsActive = false;
+    }
+
+    /// <returns>Its address; null when the script doesn't name one.</returns>
+    string? PictureOf(Json use)
+    {
+        string? id = use["card_id"].Text, url = bMgr.imageDic[$"support_skill_{id}"].Text;
+        if (url == null)
+            World.Log.Error(id == null ? "scenariodic doesn't contain card_id" : $"imageDic doesn't contain support_skill_{id}");
+        return url;
+    }
+
+    /// <summary>The frames of an earlier card must not cover a still picture.</summary>
+    void ShowPicture(Image front, string url)
     {
         var pictures = Object.Get<BattleNetworkManager>()!;
-        var player = card.GetOrAdd<AnimationCardPlayerImage>();
+        var player = front.Object.Get<AnimationCardPlayerImage>()!;
         var frames = pictures.GetAnimation(url);
         player.enabled = frames != null;
         player.AnimationCardData = frames;
         if (frames == null)
-            card.Get<Image>()!.sprite = pictures.GetTexture(url) ?? World.The<Pictures>()[IMAGE_DEFAULT_CARD];
+            front.sprite = pictures.GetTexture(url) ?? World.The<Pictures>()[IMAGE_DEFAULT_CARD];
     }
 }

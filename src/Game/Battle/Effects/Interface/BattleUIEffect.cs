@@ -8,6 +8,7 @@ public sealed partial class BattleUIEffect : Component
 {
     BattleManager bMgr = null!;
     BattleEffectManager beMgr = null!;
+    Animator panelAnim = null!;
 
     /// <summary>Nothing begins before the fight while one of these runs.</summary>
     public Running CoroutineCount { get; } = new();
@@ -33,31 +34,40 @@ public sealed partial class BattleUIEffect : Component
         Gray = [Find<Image>(BG_GRAY_UP_OVERLAY), Find<Image>(BG_GRAY_DOWN_OVERLAY)];
         Gray[0].Object.Parent!.IsActive = false;
         BattlePanel = Find(IMAGE_PANEL);
+        panelAnim = BattlePanel.Get<Animator>()!;
+        CutinRt = Find(IMAGE_CUTIN);
+        BattlePanel.IsActive = CutinRt.IsActive = false;
         InitializeStrength();
         InitializeLamps();
-        foreach (string hidden in (ReadOnlySpan<string>)[IMAGE_PANEL, IMAGE_CUTIN, SUPPORT_CARD_OBJ_PATH])
-            Find(hidden).IsActive = false;
+        InitializeSupportCard();
     }
 
     /// <summary>For a replay: counters and lamps as at the start, and nothing shown.</summary>
     public void Reset()
     {
         ResetLamps();
-        foreach (string hidden in (ReadOnlySpan<string>)[IMAGE_PANEL, IMAGE_CUTIN, SUPPORT_CARD_OBJ_PATH, IMAGE_BATTLE_STRENGTH])
-            Find(hidden).IsActive = false;
+        RenewCutin();
+        BattlePanel.IsActive = BattleStrength.IsActive = false;
+        supportCardInfo?.Obj.IsActive = false;
     }
+
+    public static void SetAlpha(Image? image, float alpha) => image.Live?.color = image!.color.WithAlpha(alpha);
+
+    public static void SetAlpha(Text? text, float alpha) => text.Live?.color = text!.color.WithAlpha(alpha);
 
     /// <param name="fadeFlag">Towards the picture's full colour, else away.</param>
     /// <param name="activeFlag">The picture stays switched on at the end.</param>
     /// <param name="limitAlpha">Where a fade-in ends and a fade-out begins; 0 is full.</param>
-    public IEnumerator<Wait> Fade(Image image, bool fadeFlag, int frameNum, bool activeFlag, float limitAlpha = 0)
+    public IEnumerator<Wait> Fade(Image? image, bool fadeFlag, int frameNum, bool activeFlag, float limitAlpha = 0)
     {
+        if (!image.Exists)
+            yield break;
         image.Object.IsActive = true;
         float limit = limitAlpha == 0 ? 1 : limitAlpha;
         for (int i = 1; i <= frameNum; i++)
         {
             float share = i / (float)frameNum;
-            image.color = image.color.WithAlpha(limit * (fadeFlag ? share : 1 - share));
+            SetAlpha(image, limit * (fadeFlag ? share : 1 - share));
             yield return Wait.Step;
         }
 
@@ -65,39 +75,36 @@ public sealed partial class BattleUIEffect : Component
     }
 
     /// <summary>Plays a state of a panel to its end, or until somebody touches the screen.</summary>
-    /// <param name="flag">The panel stays; else it is hidden afterwards.</param>
-    public IEnumerator<Wait> RiseAnim(SceneObject panel, bool flag, string state)
+    /// <param name="fadeflag">The panel stays; else it is hidden afterwards.</param>
+    public IEnumerator<Wait> RiseAnim(SceneObject panel, bool fadeflag, string animName)
     {
         using var _ = CoroutineCount.Enter();
         panel.IsActive = true;
         var animator = panel.Get<Animator>()!;
-        animator.Play(state);
+        animator.Play(animName);
         yield return Wait.Step;
         while (animator.Progress <= 1 && World.The<Input>().Pointer is not { IsDown: true })
             yield return Wait.Step;
         yield return Wait.Step;
-        panel.IsActive = flag;
+        panel.IsActive = fadeflag;
     }
 
-    /// <param name="extraPlays">Of a state that loops.</param>
-    IEnumerator<Wait> WaitAnimation(Animator animator, int extraPlays = 0, bool canSkip = true)
+    /// <param name="animator">Null is that of the panel of skills.</param>
+    /// <param name="addTime">Further plays of a state that loops.</param>
+    public IEnumerator<Wait> WaitAnimation(Animator? animator = null, float addTime = 0, bool canSkip = true)
     {
         do
             yield return Wait.Step;
-        while (animator.Progress <= extraPlays + 1 && !(canSkip && bMgr.IsTouched));
+        while ((animator ?? panelAnim).Progress <= addTime + 1 && !(canSkip && bMgr.IsTouched));
         yield return Wait.Step;
     }
 
     /// <summary>Game time that stands still while the battle is paused. A touch ends it.</summary>
-    IEnumerator<Wait> WaitTime(float seconds)
+    public IEnumerator<Wait> WaitTime(float limit)
     {
-        float passed = 0;
-        do
-        {
+        yield return Wait.Step;
+        for (float passed = 0; passed <= limit && !bMgr.IsTouched; passed += bMgr.PauseFlag ? 0 : Clock.Delta)
             yield return Wait.Step;
-            passed += bMgr.PauseFlag ? 0 : Clock.Delta;
-        }
-        while (passed <= seconds && !bMgr.IsTouched);
         yield return Wait.Step;
     }
 

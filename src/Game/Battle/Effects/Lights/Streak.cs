@@ -47,6 +47,6 @@ public sealed class Streak : Component
         Object.Position = tail;
         Object.Rotation = Turn.Towards(Vector3.Cross(way, across), across);
         Object.LocalScale = new Vector3(way.Length(), 1 - gone / 2, 1);
-        line.color = line.color.WithAlpha(1 - gone);
+        line.color = line.color.WithAlpha(1 - gone * gone);
     }
 }

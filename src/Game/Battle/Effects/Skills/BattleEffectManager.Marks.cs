@@ -57,8 +57,8 @@ public sealed partial class BattleEffectManager
         if (card.obj_card.Get<SurfaceRenderer>() is { } face && face.material != SHADER_CLOAKING_DEVICES)
         {
             face.material = SHADER_CLOAKING_DEVICES;
-            face.Set("_Alpha", 1);
-            face.Set("_NoiseTex", World.The<Pictures>()[NOISE_TEXTURE_PATH]);
+            BattleUtil.SetShaderFloat(card.obj_card, "_Alpha", 1);
+            BattleUtil.SetShaderTexture(card.obj_card, "_NoiseTex", World.The<Pictures>()[NOISE_TEXTURE_PATH]);
         }
 
         card.shaderCoroutine?.Stop();
@@ -68,13 +68,11 @@ public sealed partial class BattleEffectManager
     /// <summary>Shows the card's face again (true), or hides it in noise.</summary>
     public IEnumerator<Wait> CloakingDevicesProgress(BattleCard card, bool flag)
     {
-        if (card.obj_card.Get<SurfaceRenderer>() is not { } face)
-            yield break;
-        float alpha = face.GetNumber("_Alpha");
+        float alpha = BattleUtil.GetShaderFloat(card.obj_card, "_Alpha");
         while (flag ? alpha < 1 : alpha > CloakedAlpha)
         {
             alpha = Math.Clamp(alpha + (flag ? CloakingStep : -CloakingStep), CloakedAlpha, 1);
-            face.Set("_Alpha", alpha);
+            BattleUtil.SetShaderFloat(card.obj_card, "_Alpha", alpha);
             yield return Wait.Step;
         }
     }

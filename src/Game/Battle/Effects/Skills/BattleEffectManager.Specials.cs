@@ -83,7 +83,8 @@ public sealed partial class BattleEffectManager
         sky.Get<Animator>()!.Play("Show");
 
         var platform = card.effect_weapon_anim.Object;
-        (platform.IsActive, platform.LocalScale, platform.LocalRotation) = (true, RIZIZOVO_STANBY_SCALE, Quaternion.Identity);
+        platform.IsActive = true;
+        (platform.LocalPosition, platform.LocalRotation, platform.LocalScale) = (Vector3.Zero, Quaternion.Identity, RIZIZOVO_STANBY_SCALE);
         card.mervolk_rizizovo_count = 1;
     }
 

@@ -75,7 +75,7 @@ public sealed partial class BattleEffectManager : Component
     public static IEnumerator<Wait> AutoStop(Animator animator) => AutoMethod(animator, () => animator.Live?.Object.IsActive = false);
 
     /// <summary>Does something when an animation has played once.</summary>
-    public static IEnumerator<Wait> AutoMethod(Animator animator, Action method)
+    public static IEnumerator<Wait> AutoMethod(Animator animator, BattleMethod method)
     {
         while (!HasPlayed(animator))
             yield return Wait.Step;

@@ -161,16 +161,16 @@ public sealed partial class BattleWeaponEffectManager
 
     void Fire(SceneObject shot, Strike strike, Vector3 step)
     {
-        var from = strike.Attacker.obj.Position;
         Lean(strike.Attacker, strike.Attacker.ally_enemy_flag ? "RecoilDown" : "RecoilUp");
         Flourish.Show(strike.Attacker, "Muzzle", strike.Look.Color).ComeFrom(strike.Target);
         shot.Find<Quad>("Glow")?.color = strike.Look.Color;
-        StartRoutine(MoveBlaster(shot, step, Streak.Show(from, shot.Position, strike.Look.Color)));
+        StartRoutine(MoveBlaster(shot, step, strike));
         StartRoutine(shot.Get<BattleCollisionBullet>()!.HitCheck());
     }
 
-    static IEnumerator<Wait> MoveBlaster(SceneObject shot, Vector3 step, Streak streak)
+    IEnumerator<Wait> MoveBlaster(SceneObject shot, Vector3 step, Strike strike)
     {
+        var streak = Streak.Show(strike.Attacker.obj.Position, shot.Position, strike.Look.Color);
         var bullet = shot.Get<BattleCollisionBullet>()!;
         int id = bullet.bulletid;
         while (bullet.Exists && bullet.moveFlag && bullet.bulletid == id)
@@ -182,7 +182,12 @@ public sealed partial class BattleWeaponEffectManager
         }
 
         shot.Live?.Find("Glow")?.IsActive = false;
+        if (HasNoHit(strike.Attacker.weaponType))
+            TouchAll(strike with { Look = new WeaponLook(strike.Look.Color) });
     }
+
+    /// <summary>The table of hits doesn't know these: they get a plain flash.</summary>
+    static bool HasNoHit(WEAPON_TYPE type) => type is WEAPON_TYPE.STUNSHOCK_GREEN or >= WEAPON_TYPE.VOSSEL_BLUE_AND_BLASTER and <= WEAPON_TYPE.VOSSEL_PURPLE_AND_BLASTER;
 
     static IEnumerator<Wait> MoveBlasterChild(SceneObject bolt, float speed, Strike strike)
     {

@@ -53,6 +53,8 @@ public partial class BattleCard
     void ResetWeapon()
     {
         weapon_obj.IsActive = HasBlade;
+        mervolk_rizizovo_count = -1;
+        obj_card.Find(BattleEffectManager.StationSky)?.IsActive = false;
         if (HasBlade)
             Play(effect_weapon_anim, "Invisible");
         if (effect_weapon_anim_add.Exists)

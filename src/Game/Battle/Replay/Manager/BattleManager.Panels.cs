@@ -67,7 +67,7 @@ public partial class BattleManager
             foreach (var ability in BaseDic["support_ability"][side].Items)
             {
                 if (ability["is_support_card"].Text != "1")
-                    AddPanel(bUiEffect.SupportAbilityProc, Describe(ability));
+                    AddPanel(bUiEffect.SupportAbilityProc, Describe(ability) with { side = side == SIDE[0] == ChangeView ? 1 : 0 });
             }
         }
     }
@@ -114,6 +114,9 @@ public partial class BattleManager
     {
         /// <summary>For the viewer's side and the other one; empty for all but bonuses.</summary>
         public string[] kind { get; init; } = ["", ""];
+
+        /// <summary>Whose ability it is; 0 is the viewer's.</summary>
+        public int? side { get; init; }
 
         /// <summary>How the strength of a side changes.</summary>
         public Json bsElementDic { get; init; }

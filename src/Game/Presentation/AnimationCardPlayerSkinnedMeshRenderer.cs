@@ -1,0 +1,11 @@
+namespace Orvo.Presentation;
+
+using Orvo.Engine;
+
+/// <summary>On the cards of shows, which have a rate of their own. A flat picture stands in for their bending models.</summary>
+public sealed class AnimationCardPlayerSkinnedMeshRenderer : AnimationCardPlayer<Quad>
+{
+    public Quad? SkinnedMeshRenderer => Component;
+
+    protected override void onFrameChanged(int frame) => setTexture(cachedTextures.ElementAtOrDefault(frame));
+}
