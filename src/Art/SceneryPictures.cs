@@ -37,6 +37,7 @@ static class SceneryPictures
         ["panel"] = (StagePicture.Panel, battle),
         ["leader-glow"] = (LeaderGlow.Draw, battle),
         ["star-band"] = (StagePicture.StarBand, battle),
+        ["moving-card"] = (MovingCard.Draw, [.. battle, .. CardPictures.Sources]),
         ["card-back"] = (StagePicture.CardBack, battle),
         ["lance"] = (StagePicture.Lance, [.. battle, .. machines]),
         ["weather"] = (WeatherPicture.Draw, ["src/Art/Map"]),

@@ -17,7 +17,7 @@ sealed class Aura(SKColor colour) : Effect(colour)
                 var way = (time + i) / Arrows;
                 var arrow = Chevron.Transform(Matrix3x2.CreateScale(0.46f, 0.42f) * Geometry.Place(new(x, 190 - way * 140)));
                 var strength = MathF.Min(1, 2.4f * MathF.Sin(way * MathF.PI));
-                ink.Line(arrow, Tones.Night.Veil(strength), 13);
+                ink.Line(arrow, Tones.Hex("FF6A1E").Veil(strength), 16, 3);
                 ink.Line(arrow, Colour.Veil(strength), 7);
                 ink.Flat(arrow, Tones.White.Veil(strength));
             }

@@ -33,7 +33,7 @@ static class WarshipPicture
         // Room for the flames on the left.
         stage.View = Frame.Fit(view.Bounds(machine.Solid), 92, 10, Width - 12, Height - 10);
         view.Draw(stage.Body, machine.Solid);
-        foreach (var nozzle in machine.Nozzles) Flame.Draw(stage, view, nozzle, 80 + nozzle.Radius * 3, 0.8f / machine.Nozzles.Count);
+        foreach (var nozzle in machine.Nozzles) Flame.Draw(stage, view, nozzle, 56 + nozzle.Radius * 2, 0.8f / machine.Nozzles.Count);
         return stage.Finish();
     }
 }

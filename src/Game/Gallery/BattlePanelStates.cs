@@ -15,6 +15,9 @@ static class BattlePanelStates
     [State("Battle/Skill panel")]
     static IEnumerator<Wait> SkillPanel(Stage stage) => Show(stage, "fight", BattleDefine.IMAGE_PANEL, 1.1f, "/Card");
 
+    [State("Battle/Support ability")]
+    static IEnumerator<Wait> SupportAbility(Stage stage) => Show(stage, "fight", BattleDefine.IMAGE_PANEL, 4);
+
     [State("Battle/Support card")]
     static IEnumerator<Wait> SupportCard(Stage stage) => Show(stage, "fight", BattleDefine.SUPPORT_CARD_OBJ_PATH, 1);
 

@@ -73,7 +73,10 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         [
             At(1015, 0, 2, isLeader: true), At(1042, 0, 4), At(1020, 0, 0), At(3010, 1, 3, units: 12),
             new Fighter(world.Cards[1095], 1, 0, 1) { IsReserve = true, Due = (3, ArrivalKind.EnemyReinforcement) },
-        ]);
+        ])
+        {
+            Abilities = [NightTrader()],
+        };
         var battle = new BattleSimulator(own, other, new Random(ShowSeed)).Run();
 
         // The ally comes in at the back and moves up in the same turn.
@@ -94,6 +97,12 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         Fighter At(long card, int row, int column, int units = 1, bool isLeader = false) =>
             new(world.Cards[card], world.Cards[card].Side == Side.Light ? 30 : 1, 0, units) { Row = row, Column = column, IsLeader = isLeader };
     }
+
+    SupportAbility NightTrader() =>
+        new(1, world.Cards[1088], "From turn 4, all enemies lose 4 accuracy for 2 turns.", Change.Read("enemy acc-{0}", 4), From: 4, Until: 5, IsSupportCard: true)
+        {
+            MovingPicture = "support/night_trader",
+        };
 
     List<SupportAbility> SupportOf(Account account) => new Teams(world).Of(account, account.Decks[0]).Abilities;
 

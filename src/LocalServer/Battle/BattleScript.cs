@@ -51,7 +51,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
             variable["view_user_id"] = Viewer;
         var image = new JsonObject();
         foreach (var ability in battle.Teams.SelectMany(team => team.Abilities))
-            image["support_skill_" + ability.Card.Id] = $"{Pictures}{ability.Card.Picture}_l.png";
+            image["support_skill_" + ability.Card.Id] = $"{Pictures}{ability.MovingPicture ?? ability.Card.Picture + "_l"}.png";
         return new JsonObject { ["variable"] = variable, ["image"] = image };
     }
 

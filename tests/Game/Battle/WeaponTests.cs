@@ -56,6 +56,18 @@ public sealed class WeaponTests
         Assert.Equal(3, duel.Touched);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 7)]
+    public void Only_the_own_gunships_sparks_lie_among_the_cards(int side, int order)
+    {
+        var duel = new SampleDuel();
+        duel.AddStrike(PALLISK_LASER, side, column: 2, aim: 2);
+        using var player = new BattlePlayer(duel.ToScript());
+        player.Until(() => player.World.All<Utils.RendererSortingOrder>().Any());
+        Assert.Equal(order, player.World.Find("PalliskLaser")!.Get<Engine.Particles>()!.order);
+    }
+
     [Fact]
     public void Each_weapon_has_an_attack() =>
         Assert.Equal(Enum.GetValues<WEAPON_TYPE>().Where(type => type != NONE).Order(), BattleWeaponEffectManager.effectMethodDic.Keys.Order());

@@ -83,6 +83,7 @@ public sealed partial class BattleCardGenerator
             // The face is stretched to the shape of its picture: the mark must not be.
             float ratio = card.texture!.Size.Width / (float)card.texture.Size.Height;
             icon.LocalScale *= (ratio < 1 ? new Vector3(1 / ratio, CARD_RATIO, 1) : new Vector3(1, CARD_RATIO * ratio, 1)) / VEHICLE_SCALE;
+            icon.Get<Quad>()!.size /= icon.WorldScale.X; // as easy to read on a small one as on any other card
         }
 
         var animator = icon.Get<Animator>()!;

@@ -26,6 +26,9 @@ sealed class SampleDuel
     /// <summary>Says what is seen.</summary>
     public string Caption { get; init; } = "";
 
+    /// <summary>The unit that leads the viewer's side.</summary>
+    public int Leader { get; set; } = -1;
+
     public static bool Heals(WEAPON_TYPE weapon) => weapon.ToString().StartsWith("RECOVER", StringComparison.Ordinal);
 
     /// <summary>A card strikes an enemy; a healer helps a friend.</summary>
@@ -47,15 +50,23 @@ sealed class SampleDuel
         var show = SkillShow.Of(skill);
         int[] targets = show.Kind is SkillShow.Way.Dictator or SkillShow.Way.Revenge ? [owner, other]
             : show.Effect.StartsWith("SkillDown", StringComparison.Ordinal) || skill is EFFECT_TYPE.PREDATOR or EFFECT_TYPE.FRIENDLY_FIRE ? [other] : [owner];
-        _skills.Add(Record(("sklid", _skillInfo.Count), ("unid", owner), ("skltunidary", targets)));
-        _skillInfo.Add(Record(("skill_effect_type", (int)skill), ("skill_prob", chance), ("skill_name", skill.ToString())));
+        AddUse(skill, owner, chance, targets);
         if (skill == EFFECT_TYPE.SELF_DESTRUCT)
             AddAction(owner, owner, ACTION_RESULT.SELF_DESTRUCT_DEFEAT, life: 0);
         else if (skill == EFFECT_TYPE.SHOCK_PUSH)
             AddAction(owner, other, ACTION_RESULT.SHOCK_PUSH_DAMAGE, life: 60);
         else if (skill is EFFECT_TYPE.RESURRECTION or EFFECT_TYPE.CALL_UNION_REINFORCEVEHICLE)
-            _entries.Add(Record(("unid", AddCard(side, null)), ("tx", OwnColumn(side, aim)), ("ty", 0), ("mode", skill == EFFECT_TYPE.RESURRECTION ? 2 : 0)));
+            AddEntry(side, aim, skill == EFFECT_TYPE.RESURRECTION ? ENTRY_DISP_MODE.DISP_MODE_NPC_REINFORCEMENT : ENTRY_DISP_MODE.DISP_MODE_ALLY);
     }
+
+    public void AddUse(EFFECT_TYPE skill, int owner, int chance, params int[] targets)
+    {
+        _skills.Add(Record(("sklid", _skillInfo.Count), ("unid", owner), ("skltunidary", targets)));
+        _skillInfo.Add(Record(("skill_effect_type", (int)skill), ("skill_prob", chance), ("skill_name", skill.ToString())));
+    }
+
+    public void AddEntry(int side, int column, ENTRY_DISP_MODE mode) =>
+        _entries.Add(Record(("unid", AddCard(side, null)), ("tx", OwnColumn(side, column)), ("ty", 0), ("mode", (int)mode)));
 
     /// <summary>As a server would write it.</summary>
     public string ToScript() => Json.Write(Script());
@@ -90,11 +101,13 @@ sealed class SampleDuel
     }
 
     /// <param name="column">Null: it waits to enter.</param>
-    int AddCard(int side, int? column, WEAPON_TYPE weapon = WEAPON_TYPE.BLASTER_RED)
+    /// <param name="more">Values of the card or of its unit, in place of the usual ones.</param>
+    /// <returns>Its unit.</returns>
+    public int AddCard(int side, int? column, WEAPON_TYPE weapon = WEAPON_TYPE.BLASTER_RED, params ReadOnlySpan<(string Key, object? Value)> more)
     {
         int unit = _units.Count;
-        _cards.Add(Record(("card_id", unit), ("name", weapon.ToString()), ("type", 1), ("max_hp", 100), ("weapon_type", (int)weapon), ("attribute", side + 1)));
-        _units.Add(Record(("card_id", unit), ("init_hp", 100), ("stack", 1), ("uid", side + 1)));
+        _cards.Add(Record([("card_id", unit), ("name", weapon.ToString()), ("type", 1), ("max_hp", 100), ("weapon_type", (int)weapon), ("attribute", side + 1), .. more]));
+        _units.Add(Record([("card_id", unit), ("init_hp", 100), ("stack", 1), ("uid", side + 1), .. more]));
         _pictures.Add(weapon == WEAPON_TYPE.HUGE_CREATURE ? Giant : Pictures[side][column ?? 0]);
         if (column is { } seen)
             _rows[side][OwnColumn(side, seen)] = unit;
@@ -103,7 +116,7 @@ sealed class SampleDuel
 
     static int OwnColumn(int side, int seen) => side == 0 ? seen : DECK_X - 1 - seen;
 
-    void AddAction(int attacker, int target, ACTION_RESULT result, int life) => _actions.Add(Record(("unid", attacker), ("results", new List<object>
+    public void AddAction(int attacker, int target, ACTION_RESULT result, int life) => _actions.Add(Record(("unid", attacker), ("results", new List<object>
     {
         Record(("tunid", target), ("result", (int)result), ("v", 20), ("rhp", life), ("rstk", Math.Sign(life))),
     })));
@@ -113,7 +126,7 @@ sealed class SampleDuel
         int[] empty = [-1, -1, -1, -1, -1, -1];
         var data = Record(
             ("base", Record(("owner_user_id", 1), ("enemy_user_id", 2), ("owner_user_name", "Sable Vantor"), ("enemy_user_name", "Morgath Line"),
-                ("view_battle_strength", 0), ("owner_leader_unit_id", -1), ("enemy_leader_unit_id", -1),
+                ("view_battle_strength", 0), ("owner_leader_unit_id", Leader), ("enemy_leader_unit_id", -1),
                 ("intervening_grid_num", Distance), ("turn_num", 1), ("bg_img_no", 3), ("skill_info", _skillInfo))),
             ("card", _cards), ("unit", _units), ("deck", _rows.Select(row => new List<object> { row, empty, empty })),
             ("scenario", new List<object> { Record(), Record(("action", _actions), ("skill", _skills), ("entry", _entries)) }));
@@ -124,7 +137,7 @@ sealed class SampleDuel
     {
         var record = new Dictionary<string, object?>();
         foreach (var (key, value) in members)
-            record.Add(key, value);
+            record[key] = value;
         return record;
     }
 }

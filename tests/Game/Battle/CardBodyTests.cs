@@ -1,0 +1,56 @@
+namespace Orvo.Battle.Tests;
+
+using System.Numerics;
+using Orvo.Engine;
+using Orvo.Gallery;
+using static Orvo.Battle.BattleDefine;
+using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
+
+public sealed class CardBodyTests
+{
+    [Theory]
+    [InlineData(VOSSEL_YELLOW, "Vossel1", "Yellow")]
+    [InlineData(VOSSEL_THROW_RED, "Vossel1", "Red")]
+    [InlineData(VOSSEL_CROSS_GREEN, "VosselCross", "Green Green Green")]
+    [InlineData(VOSSEL2_BLUE, "Vossel2", "Green Blue")]
+    [InlineData(VOSSEL2_RED, "VosselD", "Red Red")]
+    [InlineData(VOSSEL_DOUBLE_BLADE_RED_2, "VosselDoubleBlade2", "Blue Blue Green Green")]
+    [InlineData(VOSSEL4_PURPLE, "Vossel4", "Purple Green Green Purple")]
+    [InlineData(VOSSEL_DARK, "Obrelle", "")]
+    [InlineData(TONFA, "Tonfa", "")]
+    public void A_weapon_has_its_model_and_colours_and_is_unseen_until_it_is_lit(WEAPON_TYPE weapon, string model, string colors)
+    {
+        using var player = Build(duel => duel.AddCard(0, 2, weapon), out var card);
+        Assert.Equal(model, card.weapon_obj.Name);
+        Assert.Equal(colors, string.Join(' ', card.trail_texture.Select(picture => picture.Name.Split("Vossel")[^1].Replace("Effect", ""))));
+        var swung = card.effect_weapon_anim.Object;
+        Assert.Equal(0, swung.Get<Group>()?.alpha ?? swung.Get<Quad>()?.color.A);
+    }
+
+    [Fact]
+    public void A_large_vehicle_stands_in_the_middle_of_its_cells()
+    {
+        using var player = Build(duel => duel.AddCard(0, 2, BLASTER_RED, ("type", 2), ("size_x", 2), ("size_y", 2)), out var card);
+        Assert.True(Vector3.Distance(new Vector3(0.04f, 0.2f, -3.7f), card.obj.LocalPosition) < 0.001f);
+        Assert.Equal(4, card.vehicle_effect_anim.Length);
+    }
+
+    [Theory]
+    [InlineData(0, false, "")]
+    [InlineData(0, true, "Helper")]
+    [InlineData(3, true, "Epc Pilot Helper")]
+    [InlineData(4, true, "")]
+    public void Marks_follow_the_mode(int mode, bool isHelper, string marks) =>
+        Assert.Equal(marks, string.Join(' ', CardMarks.Of((ICON_DISP_MODE)mode, isHelper).Select(mark => mark.State)));
+
+    static BattlePlayer Build(Func<SampleDuel, int> add, out BattleCard card)
+    {
+        var duel = new SampleDuel();
+        int unit = add(duel);
+        duel.AddCard(1, 0);
+        var player = new BattlePlayer(duel.ToScript());
+        player.Until(() => player.Battle.Object.Get<BattleCardGenerator>() is { CreateDeckFlag: true, LoadCount: 0 });
+        card = player.World.All<BattleCard>().First(other => other.unitID == unit);
+        return player;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Orvo.Battle.Tests;
+
+using System.Numerics;
+using Orvo.Engine;
+
+public sealed class CutinTests
+{
+    /// <summary>At normal speed a slide takes 25 frames, at the fastest 10; a flash 10.</summary>
+    [Theory]
+    [InlineData("fight", 0, 39, 39 + 25 + 10 + 122)]
+    [InlineData("fight", -3, 39, 39 + 10 + 10 + 122)]
+    [InlineData("partner", 0, 40, 40 + 25 + 10 + 127)]
+    public void It_keeps_to_its_frames(string battle, int speed, int slide, int end)
+    {
+        using var player = Begin(battle, speed);
+        Assert.Equal((30, slide, end), Watch(player));
+    }
+
+    [Theory]
+    [InlineData("fight")]
+    [InlineData("partner")]
+    public void A_replay_shows_it_like_the_first_time(string battle)
+    {
+        using var player = Begin(battle, -3);
+        var first = WhenBothHaveSpoken(player);
+        player.Until(() => player.Battle.Turn > 1);
+        player.World.Find("Content/Battle/Controls/ReplayButton")!.Get<Button>()!.Click();
+        player.Until(() => !player.Battle.CutinEndFlag);
+        Assert.Equal(first, WhenBothHaveSpoken(player));
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.5f, true)]
+    [InlineData(0.4f, 0.94f, false)]
+    public void A_finger_hurries_it_unless_it_is_on_the_slider(float across, float down, bool isHurried)
+    {
+        using var player = Begin("fight", 0);
+        var display = World.The<Display>();
+        var area = display.Layout.Area;
+        var place = new Vector2(area.Left + area.Width * across, area.Top + area.Height * down);
+        display.Desktop.Input.Add(InputEvent.PointerMove(place));
+        display.Desktop.Input.Add(InputEvent.PointerDown(place));
+        Assert.Equal(isHurried, Watch(player).End < 39 + 25 + 10 + 10);
+    }
+
+    /// <summary>Until the step in which the cut-in has begun.</summary>
+    static BattlePlayer Begin(string battle, int speed)
+    {
+        var player = new BattlePlayer(BattlePlayer.Samples.Show(battle), speed);
+        player.Until(() => player.Battle.Deck?.OfType<BattleCard>().Any(card => card.effect_anim.Is("Destiny")) == true);
+        return player;
+    }
+
+    static (int Banner, int Slide, int End) Watch(BattlePlayer player)
+    {
+        var panel = player.World.Find(BattleDefine.IMAGE_CUTIN)!;
+        int banner = 0, slide = 0, frame = 0;
+        for (; !player.Battle.CutinEndFlag && frame < 1000; frame++)
+        {
+            banner += panel.IsActive ? 0 : 1;
+            slide += panel.Find("Owner/Card/Card1")!.IsActive ? 0 : 1;
+            player.World.Step();
+        }
+
+        return (banner, slide, frame);
+    }
+
+    static string[] WhenBothHaveSpoken(BattlePlayer player)
+    {
+        SceneObject Panel() => player.World.Find(BattleDefine.IMAGE_CUTIN)!;
+        player.Until(() => Panel().IsActive && Panel().All<Text>().Count(text => text.text.Length > 0) == 2);
+        return [$"{Panel().Get<Group>()!.alpha}", .. Panel().All<Image>().Select(image => $"{image.Object.Path} {image.Object.IsOn} {image.color} {image.Object.Box!.AnchoredPosition}")];
+    }
+}

@@ -1,0 +1,66 @@
+namespace Orvo.Battle.Tests;
+
+using Orvo.Engine;
+using Orvo.Gallery;
+using static Orvo.Battle.BattleDefine;
+using static Orvo.Battle.BattleDefine.EFFECT_TYPE;
+
+public sealed class SkillTests
+{
+    const int Owner = 0, Friend = 1, Enemy = 2;
+
+    /// <param name="shown">On the owner, his friend and the enemy: an effect, "mark" or "-".</param>
+    [Theory]
+    [InlineData(ATK_UP, 100, new[] { Owner, Friend }, "mark mark -")]
+    [InlineData(ATK_UP, 50, new[] { Owner, Friend }, "SkillUpAttack SkillUpAttack -")]
+    [InlineData(ATK_UP, 50, new[] { Friend }, "- mark -")]
+    [InlineData(ATK_UP, 100, new[] { Enemy }, "- - SkillUpAttack")]
+    [InlineData(BODY_GUARD, 50, new[] { Owner }, "SkillUpDefence - -")]
+    [InlineData(SHIELD, 50, new[] { Owner }, "mark - -")]
+    [InlineData(ASHKARN_DICTATOR, 100, new[] { Owner, Friend, Enemy }, "mark SkillDownDefence SkillDownDefence")]
+    [InlineData(GLUDGE_OF_REVENGE, 100, new[] { Enemy }, "- - SkillDownDefence")]
+    [InlineData(ATK_DOWN, 100, new[] { Enemy, Enemy, 99 }, "- - SkillDownAttack")]
+    [InlineData(SELF_DESTRUCT, 100, new[] { Owner }, "- - -")]
+    public void A_skill_shows_on_its_targets(EFFECT_TYPE skill, int chance, int[] targets, string shown)
+    {
+        using var player = Use(skill, chance, targets);
+        var cards = ((int[])[Owner, Friend, Enemy]).Select(unit => player.Battle.GetCard(unit)!);
+        Assert.Equal(shown, string.Join(' ', cards.Select(card => card.powerUpAnim.Exists ? "mark" : card.effect_obj.IsActive ? card.effect_anim.State : "-")));
+    }
+
+    [Fact]
+    public void No_two_skills_look_alike_and_each_look_can_be_shown()
+    {
+        SkillLook[] looks = [.. Enum.GetValues<EFFECT_TYPE>().Select(SkillLook.Of).OfType<SkillLook>()];
+        Assert.Distinct(looks);
+
+        using var player = Use(SELF_DESTRUCT, 100, []);
+        var card = player.Battle.GetCard(Owner)!;
+        Assert.All(looks, look => Assert.True(Flourish.Show(card, look.Aura, look.Color).animator.Is(look.Aura)));
+        Assert.All(CardEffects.Places, effect => Assert.True(card.effect_anim.Has(effect.Name)));
+    }
+
+    [Fact]
+    public void A_skill_for_a_whole_side_shows_one_emblem_and_leaves_nothing_behind()
+    {
+        var duel = new SampleDuel();
+        duel.AddUse(DEF_UP, Owner, 100, [.. Enumerable.Range(0, DECK_X).Select(column => duel.AddCard(0, column))]);
+        duel.AddCard(1, 0);
+        using var player = new BattlePlayer(duel.ToScript());
+        player.Until(() => player.Battle.Turn >= 2);
+        Assert.Equal(player.Battle.GetCard(Owner)!.obj, Assert.Single(player.World.All<Flourish>()).Object.Parent);
+        player.Until(() => !player.World.All<Flourish>().Any());
+    }
+
+    static BattlePlayer Use(EFFECT_TYPE skill, int chance, int[] targets)
+    {
+        var duel = new SampleDuel();
+        duel.AddCard(0, 1);
+        duel.AddCard(0, 2);
+        duel.AddCard(1, 2);
+        duel.AddUse(skill, Owner, chance, targets);
+        var player = new BattlePlayer(duel.ToScript());
+        player.Until(() => player.Battle.Turn >= 2);
+        return player;
+    }
+}
