@@ -14,7 +14,7 @@ sealed class Impact(SKColor colour) : Effect(colour)
         var flash = Outline.Polygon([.. jags]);
         if (time < 0.55f)
         {
-            var strength = 1 - time / 0.55f;
+            var strength = 1 - Part(time, 0.3f, 0.55f);
             ink.Flat(flash, Colour.Veil(0.8f * strength), 9, SKBlendMode.Plus);
             ink.Flat(flash, Colour.Mix(Tones.White, 0.25f).Veil(strength));
             ink.Flat(flash.Transform(Geometry.Place(new(128 * 0.4f, 128 * 0.4f), 0, 0.6f)), Tones.White.Veil(strength));

@@ -106,6 +106,8 @@ public sealed partial class BattleEffectManager : Component
 
     SceneObject? Miss(object what)
     {
+        if (what is EFFECT_TYPE and not EFFECT_TYPE.ATK_TIME_UP)
+            Note("EFFECT_TYPE is not found! No Effect is Played.");
         Note($"Missing Skill!!! {what}");
         return null;
     }
