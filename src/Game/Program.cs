@@ -1,5 +1,6 @@
 namespace Orvo;
 
+using System.Net.Sockets;
 using Orvo.Bench;
 using Orvo.Drive;
 using Orvo.Engine;
@@ -32,7 +33,7 @@ static class Program
         {
             return Run(options);
         }
-        catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is NoWindowException or IOException or SocketException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"Orvo can't run: {e.Message}");
             return 1;

@@ -18,6 +18,8 @@ public sealed partial class SceneObject : Entity
         Siblings.Add(this);
         if (parent?.Box != null)
             EnsureBox();
+        if (parent is { IsDestroyed: true })
+            World.DestroyLater(this);
     }
 
     public World World { get; }
@@ -145,6 +147,8 @@ public sealed partial class SceneObject : Entity
     {
         component.Object = this;
         _components.Add(component);
+        if (IsDestroyed)
+            World.DestroyLater(component);
     }
 
     internal void Detach(Component component) => _components.Remove(component);

@@ -4,7 +4,7 @@ namespace Orvo.Engine;
 public partial class World
 {
     readonly List<SceneObject> _roots = [];
-    readonly List<Entity> _dying = [];
+    readonly List<Entity> _dying = [], _latecomers = [];
 
     /// <summary>The objects without a parent.</summary>
     public IReadOnlyList<SceneObject> Roots => _roots;
@@ -41,9 +41,15 @@ public partial class World
         _dying.Add(entity);
     }
 
+    /// <summary>For what is added to a destroyed object: whoever adds it can still use it, and it is gone with the step.</summary>
+    internal void DestroyLater(Entity entity) => _latecomers.Add(entity);
+
     /// <summary>Ends what was destroyed in this step, and what is destroyed meanwhile.</summary>
     internal void Bury()
     {
+        foreach (var entity in _latecomers)
+            Destroy(entity);
+        _latecomers.Clear();
         if (_dying.Count == 0)
             return;
         for (int i = 0; i < _dying.Count; i++)

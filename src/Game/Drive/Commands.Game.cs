@@ -99,7 +99,7 @@ partial class Commands
     static Gallery.State FindPage(string name)
     {
         var found = Gallery.State.Search(name);
-        return found.FirstOrDefault(page => page.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+        return found.FirstOrDefault(page => page.IsCalled(name))
             ?? (found is [var first, ..] ? first : throw new FormatException($"the gallery has no '{name}'"));
     }
 

@@ -4,7 +4,7 @@ using Orvo.Engine;
 using Orvo.Host;
 
 /// <summary>
-/// The gallery in a window: a list to search, and its pages. Page Up and Page Down go from one page to the next, Home back to
+/// The gallery in a window: a list to search, and its pages. Page Up and Page Down go from one page to the next, F1 back to
 /// the list. A page is shown anew when one of its files is saved.
 /// </summary>
 sealed class GalleryBrowser(GameHost host)
@@ -16,8 +16,8 @@ sealed class GalleryBrowser(GameHost host)
     public void Run(string search)
     {
         _search = search;
-        if (State.Search(search) is [var only])
-            _page = only;
+        var found = State.Search(search);
+        _page = found is [var only] ? only : found.FirstOrDefault(page => page.IsCalled(search));
         _page ??= State.All.FirstOrDefault(state => state.Name.Equals(search, StringComparison.OrdinalIgnoreCase));
         var pace = new Pace();
         while (!World.The<Application>().IsOver)
@@ -33,7 +33,7 @@ sealed class GalleryBrowser(GameHost host)
         _mustShow = false;
         var world = host.Renew();
         world.Templates.Changed += _ => _mustShow = true;
-        World.The<Input>().KeyDown.Add(OnKey);
+        World.The<Input>().AnyKeyDown.Add(OnKey);
         if (_page == null)
         {
             ShowList();
@@ -49,9 +49,11 @@ sealed class GalleryBrowser(GameHost host)
         var search = index.Find<InputField>("Search")!;
         var list = index.Find<List>()!;
         State[] shown = [];
-        search.onChanged.Add(Fill);
         search.text = _search;
+        search.onChanged.Add(Fill);
+        search.onSubmit.Add(_ => Go(shown.FirstOrDefault()));
         Fill(_search);
+        World.The<Input>().Select(search.Object);
 
         void Fill(string text)
         {
@@ -69,7 +71,7 @@ sealed class GalleryBrowser(GameHost host)
 
     void OnKey(Key key)
     {
-        if (key == Key.Home)
+        if (key == Key.F1)
             Go(null);
         else if (_page != null && key is Key.PageDown or Key.PageUp)
             Go(Neighbour(key == Key.PageDown ? 1 : -1));

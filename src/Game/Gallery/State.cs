@@ -22,6 +22,8 @@ sealed record State(string Name, Func<Stage, IEnumerator<Wait>> Show)
         return pages.Length > 0 ? pages : [.. TemplatePage.Search(text)];
     }
 
+    public bool IsCalled(string name) => Name.Equals(name, StringComparison.OrdinalIgnoreCase);
+
     public override string ToString() => Name;
 
     static IEnumerable<State> PagesOf(MethodInfo method, string name) => method.ReturnType == typeof(IEnumerable<State>)

@@ -74,6 +74,21 @@ public class LifeCycleTests
         Assert.NotSame(service, World.The<Thrower>());
     }
 
+    [Fact]
+    public void WhatIsAddedToADestroyedObjectDoesNotLiveOn()
+    {
+        var gone = new SceneObject("Gone");
+        gone.Destroy();
+        _world.Step();
+        Probe[] late = [Probe(gone), Probe(new SceneObject("Child", gone))];
+        _world.Step();
+        _calls.Clear();
+        _world.Step();
+
+        Assert.Empty(_calls);
+        Assert.DoesNotContain(late, static probe => probe.Exists);
+    }
+
     Probe Probe(SceneObject item)
     {
         _world.Set(_calls);

@@ -16,6 +16,9 @@ public partial class Input
     /// <summary>Keys that no text field wants. Nothing comes while something lies over the whole screen.</summary>
     public Event<Key> KeyDown { get; } = new();
 
+    /// <summary>Every key, whoever else takes it: for tools round the game.</summary>
+    public Event<Key> AnyKeyDown { get; } = new();
+
     public void Select(SceneObject? item)
     {
         if (!item.Exists)
@@ -37,6 +40,8 @@ public partial class Input
 
     void Type(in InputEvent input)
     {
+        if (input.Kind == InputKind.KeyDown)
+            AnyKeyDown.Raise(input.Key);
         if (!IsOn)
             return;
         if (Selected is { } selected && selected.Get<ITypable>() is { } field && IsReachable(selected))

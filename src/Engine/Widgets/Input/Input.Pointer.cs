@@ -27,6 +27,7 @@ public partial class Input
 
     void Press()
     {
+        GiveUp(); // the last release may never have come
         Pointer.Press();
         if (!IsOn)
             return;
