@@ -54,7 +54,8 @@ public sealed class Http : IDisposable
         {
             using var request = NewRequest(address, form, userAgent);
             using var answer = await _client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, exchange.Aborted);
-            if (!answer.Headers.TryGetValues("Location", out var places) || answer.StatusCode is < HttpStatusCode.MovedPermanently or > HttpStatusCode.PermanentRedirect)
+            bool leadsOn = answer.StatusCode is >= HttpStatusCode.MovedPermanently and <= HttpStatusCode.PermanentRedirect;
+            if (!leadsOn || !answer.Headers.TryGetValues("Location", out var places))
                 return await Read(answer, exchange);
 
             var next = new Uri(address, places.First());

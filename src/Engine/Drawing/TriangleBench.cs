@@ -20,7 +20,8 @@ public static class TriangleBench
     public static double Run(int width, int height)
     {
         using var window = new GameWindow("Triangle", width, height);
-        using var shader = new Shader(window.Gl, window.ShaderHeader, new Material("Triangle", "vec4 paint() { return tint; }"), isSmooth: false, static () => 0);
+        var material = new Material("Triangle", "vec4 paint() { return tint; }");
+        using var shader = new Shader(window.Gl, window.ShaderHeader, material, isSmooth: false, static () => 0);
         using var buffer = new VertexBuffer(window.Gl);
         var triangle = default(Corners);
         triangle.Place(-0.5f, 0.5f, 0.5f, -0.5f);

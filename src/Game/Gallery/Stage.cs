@@ -49,6 +49,8 @@ public sealed partial class Stage : Component
     internal static Stage Show(State state)
     {
         var stage = new SceneObject("Stage") { IsKept = true }.Add<Stage>();
+        foreach (var earlier in stage.World.Log.Entries.ToArray())
+            ShowError(earlier);
         stage.World.Log.Written += ShowError;
         stage.StartRoutine(stage.Show(state.Show(stage)));
         return stage;

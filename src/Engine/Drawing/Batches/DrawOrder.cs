@@ -2,7 +2,10 @@ namespace Orvo.Engine;
 
 using System.Numerics;
 
-/// <summary>What lies in front of what: first the sorting number, then the distance from the camera, far first. Equal ones keep the order of the tree.</summary>
+/// <summary>
+/// What lies in front of what: first the sorting number, then the distance from the camera, far first. Equal ones keep the order
+/// of the tree.
+/// </summary>
 public static class DrawOrder
 {
     /// <summary>Smaller keys are drawn first.</summary>

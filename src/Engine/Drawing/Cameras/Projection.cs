@@ -26,7 +26,10 @@ public readonly record struct Projection(Matrix4x4 View, Matrix4x4 Lens)
     public static Projection Orthographic(in Matrix4x4 camera, float halfHeight, float aspect) => new(
         ViewOf(camera), Matrix4x4.CreateOrthographicLeftHanded(2 * halfHeight * aspect, 2 * halfHeight, -BoardDepth, BoardDepth));
 
-    /// <summary>A point of the world as shares of the picture: (0,0) lower left, (1,1) upper right. Z is the distance from the camera, negative behind it.</summary>
+    /// <summary>
+    /// A point of the world as shares of the picture: (0,0) lower left, (1,1) upper right. Z is the distance from the camera,
+    /// negative behind it.
+    /// </summary>
     public Vector3 ToPicture(Vector3 point)
     {
         var seen = Vector4.Transform(point, ToScreen);

@@ -101,7 +101,11 @@ readonly ref struct ImagePainter(DrawView view, in BoxPlace place, uint tint, SK
             strip.BottomRight.Position.X -= cutBelow;
             strip.Paint(uv, colour);
             foreach (ref var corner in MemoryMarshal.CreateSpan(ref strip.TopLeft, 4))
-                corner.Uv = new Vector2(uv.Left + uv.Width * (corner.Position.X - to.Left) / to.Width, uv.Top + uv.Height * (corner.Position.Y - to.Top) / to.Height);
+            {
+                var share = new Vector2((corner.Position.X - to.Left) / to.Width, (corner.Position.Y - to.Top) / to.Height);
+                corner.Uv = new Vector2(uv.Left, uv.Top) + new Vector2(uv.Width, uv.Height) * share;
+            }
+
             return strip;
         }
     }

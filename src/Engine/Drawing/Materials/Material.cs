@@ -1,7 +1,10 @@
 namespace Orvo.Engine;
 
-/// <summary>A way to draw surfaces: code for the graphics card and the numbers it starts from. It never changes; objects lay their own <see cref="MaterialValues"/> over it.</summary>
-/// <param name="Code">The shader's uniforms and a function <c>vec4 paint()</c> for the premultiplied colour. It finds uv, uv2, tint, _MainTex and _Time.</param>
+/// <summary>
+/// A way to draw surfaces: code for the graphics card and the numbers it starts from. It never changes; objects lay their own
+/// <see cref="MaterialValues"/> over it.
+/// </summary>
+/// <param name="Code">Uniforms, and <c>vec4 paint()</c> for the premultiplied colour. It finds uv, uv2, tint, _MainTex and _Time.</param>
 public sealed record Material(string Name, string Code)
 {
     /// <summary>Adds light instead of covering. It needs no code of its own, so glow and pictures share draw calls.</summary>

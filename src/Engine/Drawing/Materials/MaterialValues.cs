@@ -15,7 +15,8 @@ public sealed class MaterialValues
 
     public float Number(string name) => Find(name) is >= 0 and var index ? _all[index].Number.X : 0;
 
-    public Color Color(string name) => Find(name) is >= 0 and var index ? new Color(_all[index].Number.X, _all[index].Number.Y, _all[index].Number.Z, _all[index].Number.W) : Engine.Color.White;
+    public Color Color(string name) =>
+        TryGet(name, out var value) ? new Color(value.Number.X, value.Number.Y, value.Number.Z, value.Number.W) : Engine.Color.White;
 
     public Picture? Picture(string name) => Find(name) is >= 0 and var index ? _all[index].Picture : null;
 

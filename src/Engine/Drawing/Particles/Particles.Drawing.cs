@@ -13,7 +13,7 @@ public partial class Particles
         ref readonly var place = ref Object.Matrix;
         var toSpace = free ? Matrix4x4.Identity : place;
         float scale = free ? 1 : new Vector3(place.M11, place.M12, place.M13).Length();
-        var (right, up) = (new Vector3(view.CameraPlace.M11, view.CameraPlace.M12, view.CameraPlace.M13), new Vector3(view.CameraPlace.M21, view.CameraPlace.M22, view.CameraPlace.M23));
+        var (right, up) = (view.CameraPlace.X.AsVector3(), view.CameraPlace.Y.AsVector3());
         if (view.Canvas != null)
         {
             toSpace *= view.ToRaster;

@@ -51,7 +51,8 @@ public sealed class PictureAtlas
 
     static PictureAtlas Draw(string name, IReadOnlyList<Picture> pictures, SKRectI[] places)
     {
-        int width = places.Select(static place => place.Right).DefaultIfEmpty(1).Max(), height = places.Select(static place => place.Bottom).DefaultIfEmpty(1).Max();
+        int width = places.Select(static place => place.Right).DefaultIfEmpty(1).Max();
+        int height = places.Select(static place => place.Bottom).DefaultIfEmpty(1).Max();
         var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         pixels.Erase(SKColors.Transparent);
         using (var canvas = new SKCanvas(pixels))
@@ -66,7 +67,8 @@ public sealed class PictureAtlas
             }
         }
 
-        var parts = Array.ConvertAll(places, place => new SKRect(place.Left / (float)width, place.Top / (float)height, place.Right / (float)width, place.Bottom / (float)height));
+        var parts = Array.ConvertAll(places, place =>
+            new SKRect(place.Left / (float)width, place.Top / (float)height, place.Right / (float)width, place.Bottom / (float)height));
         return new PictureAtlas(new StoredPicture(name, new SKSizeI(width, height), pixels.Copy), parts);
     }
 }

@@ -2,7 +2,10 @@ namespace Orvo.Engine;
 
 using SkiaSharp;
 
-/// <summary>The game's typeface, and others for the characters that it lacks. Measuring needs no window, and gives the same on every machine with the same fonts.</summary>
+/// <summary>
+/// The game's typeface, and others for the characters that it lacks. Measuring needs no window, and gives the same on every
+/// machine with the same fonts.
+/// </summary>
 /// <param name="own">Another typeface than the game's.</param>
 public sealed class Fonts(SKTypeface? own)
 {

@@ -21,5 +21,6 @@ static class LineBreaks
     static bool IsDigit(int character) => character is >= '0' and <= '9';
 
     /// <summary>Korean has spaces and breaks at them.</summary>
-    static bool IsEastAsian(int character) => character is >= 0x2E80 and < 0xAC00 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000 and < 0x40000;
+    static bool IsEastAsian(int character) =>
+        character is >= 0x2E80 and < 0xAC00 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000 and < 0x40000;
 }

@@ -96,7 +96,9 @@ public sealed class TextLayout(Fonts fonts)
 
     float Start(TextLine line) => (_format.Width - line.Width) * _format.Align.X;
 
-    bool Fits() => !_hasCutWord && (_format.Width <= 0 || Extent.X <= _format.Width + Rounding) && (_format.Height <= 0 || Extent.Y <= _format.Height + Rounding);
+    bool Fits() => !_hasCutWord
+        && (_format.Width <= 0 || Extent.X <= _format.Width + Rounding)
+        && (_format.Height <= 0 || Extent.Y <= _format.Height + Rounding);
 
     /// <summary>A little smaller on one line looks better than two lines.</summary>
     bool TryOneLine()
