@@ -75,7 +75,7 @@ public sealed class Http : IDisposable
     {
         var request = new HttpRequestMessage(form == null ? HttpMethod.Get : HttpMethod.Post, address);
         if (form != null)
-            request.Content = new StringContent(form, Encoding.ASCII, "application/x-www-form-urlencoded");
+            request.Content = new StringContent(form, Encoding.UTF8, "application/x-www-form-urlencoded");
         if (userAgent != null)
             request.Headers.TryAddWithoutValidation("User-Agent", string.Concat(userAgent.Where(char.IsAscii)));
         return request;

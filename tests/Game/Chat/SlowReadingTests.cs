@@ -7,7 +7,7 @@ public sealed class SlowReadingTests : IDisposable
 {
     readonly SignedInGame _game = new();
 
-    /// <summary>The slow answer is from before the message, whose number the game learns meanwhile.</summary>
+    /// <summary>The slow answer is from before the message, whose number the game learns meanwhile. Its letters arrive as they are.</summary>
     [Fact]
     public void WhatIsSaidDuringAReadingIsReadAfterIt()
     {
@@ -15,9 +15,9 @@ public sealed class SlowReadingTests : IDisposable
         _game.Server.Force("unity/chat/reload_do", new ForcedReply { Body = stale, Delay = TimeSpan.FromSeconds(3) });
         (ChatManager.LegionID, ChatManager.IntervalTime, ChatManager.ShouldStopCheck) = ("1", 1, false);
         _game.RunUntil(static () => ChatManager.HasCachedMessages);
-        ChatManager.Write("meanwhile", SubmitType.Normal, InputType.Normal, null);
+        ChatManager.Write("Grüße, 灯", SubmitType.Normal, InputType.Normal, null);
         _game.World.Run(4 * 60);
-        Assert.Contains(ChatManager.CachedMessages!.Values, static chat => chat.Message == "meanwhile");
+        Assert.Contains(ChatManager.CachedMessages!.Values, static chat => chat.Message == "Grüße, 灯");
     }
 
     public void Dispose() => _game.Dispose();
