@@ -35,6 +35,31 @@ public sealed class BattleTests
         Assert.InRange(points, 340, 460);
     }
 
+    [Fact]
+    public void The_eye_can_follow_the_first_turns()
+    {
+        for (var seed = 0; seed < 30; seed++)
+        {
+            var turns = Fight(seed, Random(seed, 0), Random(seed, 1)).Record.Turns;
+            Assert.True(turns.Count >= 8);
+            Assert.Empty(turns[0].Skills);
+            Assert.All(turns.Take(5), turn => Assert.InRange(turn.Deeds.Select(deed => deed.Unit).Distinct().Count(), 0, 3));
+        }
+    }
+
+    [Fact]
+    public void An_everyday_battle_opens_with_one_panel()
+    {
+        for (var seed = 0; seed < 30; seed++)
+        {
+            var record = Fight(seed, Random(seed, 0), Random(seed, 1)).Record;
+            var data = new BattleScript(record, "en") { Callback = "", Pictures = "", Say = text => text, Headline = seed }.Write()["variable"]!["data"]!;
+            var sides = data["base"]!["battle_strength"]!.AsObject();
+            var bonuses = ((string[])["attribute", "leader"]).Count(bonus => sides.Any(side => (int)side.Value![bonus]!["type"]! != -1));
+            Assert.Equal(1, bonuses + (data["scenario"]![0]!["skill"]?.AsArray().Count ?? 0));
+        }
+    }
+
     static (BattleRecord Record, JsonNode Script) Fight(int seed, BattleTeam one, BattleTeam other)
     {
         var record = new BattleSimulator(one, other, new Random(seed)).Run();

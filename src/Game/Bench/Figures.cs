@@ -2,7 +2,6 @@ namespace Orvo.Bench;
 
 using System.Diagnostics;
 using System.Globalization;
-using Orvo.Battle;
 using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
@@ -22,6 +21,9 @@ static class Figures
         {
             case "frame" or "splash":
                 Console.WriteLine(Text(Start(options, untilSplash: part == "splash")));
+                return;
+            case "battle":
+                PrintBattle(options);
                 return;
             case "triangle":
                 Console.WriteLine(Text(TriangleBench.Run(options.Size.Width, options.Size.Height)));
@@ -53,8 +55,13 @@ static class Figures
         Print("the same page", paint, "ms to repaint", $"a step of scrolling: {Text(scroll)} ms");
         Print("settled screen", QuietGarbage(options), "bytes a frame");
         Print("logic without a window", Speed(options), "times real time");
-        var (fight, garbage) = FullBattle(options);
-        Print("battle of 36 cards", fight, "ms a step", $"{Text(garbage)} bytes a step between the turns");
+        PrintBattle(options);
+    }
+
+    static void PrintBattle(Options options)
+    {
+        var (usual, busy, garbage) = BattleBench.Run(options);
+        Print("battle of 36 cards", usual, "ms a step", $"all strike at once, with drawing; nine of ten below {Text(busy)} ms; {Text(garbage)} bytes a quiet step");
     }
 
     static double Start(Options options, bool untilSplash)
@@ -112,29 +119,6 @@ static class Figures
         long start = Stopwatch.GetTimestamp();
         host.World.Run(steps);
         return steps / 60.0 / Stopwatch.GetElapsedTime(start).TotalSeconds;
-    }
-
-    /// <summary>The mean of many turns, and the garbage of a board where nothing happens.</summary>
-    static (double Step, double Garbage) FullBattle(Options options)
-    {
-        using var host = new GameHost(options with { IsHeadless = true, IsFast = true });
-        new GalleryRunner(host).Open(new State("Fight", Begin));
-        const int steps = 900;
-        long start = Stopwatch.GetTimestamp();
-        host.World.Run(steps);
-        double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds / steps;
-        host.World.All<BattleManager>().First().enabled = false;
-        host.World.Run(steps);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        host.World.Run(steps);
-        return (time, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)steps);
-
-        static IEnumerator<Wait> Begin(Stage stage)
-        {
-            var battle = BattleStates.Begin(stage, "weapons0");
-            while (battle.Turn < 1)
-                yield return Wait.Step;
-        }
     }
 
     static double Best(Action step)

@@ -155,6 +155,7 @@ partial class Commands
     static void Set(string key, string value)
     {
         var store = StoreOf(ref key);
+        SystemData.Forget(key);
         bool mayBeNumber = store[key] is not string && Number().IsMatch(value);
         if (mayBeNumber && int.TryParse(value, CultureInfo.InvariantCulture, out int whole))
             store.Set(key, whole);

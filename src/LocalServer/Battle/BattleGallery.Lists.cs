@@ -35,7 +35,7 @@ sealed partial class BattleGallery
     /// <summary>The most that a battle can ask of a client: two full fields, and in each turn everybody strikes.</summary>
     JsonObject ShowCrowd()
     {
-        const int turns = 6;
+        const int turns = 10;
         int[] weapons = [.. Weapons.Where((_, index) => index % 3 == 0).Take(2 * FullSide)];
         var battle = Stage(FullSide);
         for (var turn = 0; turn < turns; turn++)
@@ -158,7 +158,7 @@ sealed partial class BattleGallery
 
     static Fighter Opposite(BattleRecord battle, Fighter striker) => battle.Teams[1 - striker.Team].Fighters[Arrangement.Columns - 1 - striker.Column];
 
-    static Deed Touch(Fighter striker, params Fighter[] targets) => new(striker.Number, [.. targets.Select(target => Changed(target, Effect.Damage, -target.FullLife / 40))]);
+    static Deed Touch(Fighter striker, params Fighter[] targets) => new(striker.Number, [.. targets.Select(target => Changed(target, Effect.Damage, -target.FullLife / 60))]);
 
     static Deed Mend(Fighter healer, Fighter patient) => new(healer.Number, [Changed(patient, Effect.Recover, patient.FullLife / 15)]);
 

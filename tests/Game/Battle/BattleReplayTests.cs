@@ -8,6 +8,7 @@ public sealed class BattleReplayTests
     [InlineData("fight")]
     [InlineData("defend")]
     [InlineData("partner")]
+    [InlineData("crowd")]
     [InlineData("time")]
     [InlineData("results")]
     [InlineData("skills")]
@@ -16,8 +17,10 @@ public sealed class BattleReplayTests
     [InlineData("weapons2")]
     public void Every_battle_comes_to_its_end(string name)
     {
-        using var player = new BattlePlayer(BattlePlayer.Samples.Show(name));
+        string script = BattlePlayer.Samples.Show(name);
+        using var player = new BattlePlayer(script);
         player.PlayToEnd();
+        player.CheckBoard(new ExpectedBoard(script).Units, name);
         Assert.Equal(0, player.World.Log.Errors);
     }
 

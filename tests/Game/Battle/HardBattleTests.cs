@@ -69,6 +69,18 @@ public sealed class HardBattleTests
             script.NextTurn();
             script.Act(own, (blade, REFLECT_DEFEAT, 80));
         },
+        ["blows sent back"] = static script =>
+        {
+            var (blade, wide, bomber) = (script.Add(0, (0, 0), VOSSEL_BLUE), script.Add(0, (0, 1), AREA_WIDE), script.Add(0, (1, 3), AREA_CROSS_BROMMET));
+            var (mirror, other) = (script.Add(1, (0, 5), VOSSEL_RED), script.Add(1, (0, 4)));
+            script.NextTurn();
+            script.Act(blade, (mirror, REFLECT_DAMAGE, 35)); // there is no shot to carry it
+            script.Act(wide, (other, DAMAGE, 10), (mirror, REFLECT_DAMAGE, 20)); // nor for any target but the first
+            script.Act(bomber, (mirror, REFLECT_DAMAGE, 5));
+            script.Act(bomber, (other, REFLECT_DAMAGE, 5));
+            script.NextTurn();
+            script.Act(blade, (mirror, REFLECT_DEFEAT, 65));
+        },
         ["healing"] = static script =>
         {
             var (healer, hurt, crowd) = (script.Add(0, (1, 0), RECOVER_LIFE), script.Add(0, (0, 0)), script.Add(0, (0, 1), stacks: 3));

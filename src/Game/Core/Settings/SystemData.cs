@@ -107,6 +107,9 @@ public static partial class SystemData
 
     static Version ToVersion(string text) => Version.TryParse(text, out var version) ? version : new Version(0, 0, 0);
 
+    /// <summary>For those who write to the store directly: what was written here before no longer holds.</summary>
+    internal static void Forget(string key) => State.CachedList.Remove(key);
+
     static void setIntValue(string key, int value)
     {
         World.The<Preferences>().Set(key, value);

@@ -20,21 +20,14 @@ public partial class BattleCollisionBullet
             return;
         if (hitEffectData.sound_label.Length > 0)
             BattleUtil.PlaySound(hitEffectData.sound_label, BattleUtil.SOUND_TYPE.OTHER);
-        if (hitEffectData.isInstantiate)
+        foreach (var result in hitEffectData.isInstantiate ? resultDic.Take(1) : resultDic.Where(Hurts))
         {
-            if (TargetOf(resultDic[0]) is { } first)
-                ShowBlast(first, hitEffectData);
-            return;
-        }
-
-        foreach (var result in resultDic)
-        {
-            if ((ACTION_RESULT)ToInt(result["result"]) is ACTION_RESULT.DAMAGE or ACTION_RESULT.DEFEAT && TargetOf(result) is { } target)
+            if (bMgr.GetCard(ToInt(result["tunid"])) is { } target)
                 ShowOn(target);
         }
     }
 
-    BattleCard? TargetOf(Json result) => bMgr.GetCard(ToInt(result["tunid"]));
+    static bool Hurts(Json result) => (ACTION_RESULT)ToInt(result["result"]) is ACTION_RESULT.DAMAGE or ACTION_RESULT.DEFEAT;
 
     void ShowBlast(BattleCard target, BattleHitEffect.HitEffectData hit)
     {
@@ -57,11 +50,17 @@ public partial class BattleCollisionBullet
         blast.Get<Animator>()?.Play(state);
     }
 
-    /// <summary>On the card's own object for effects.</summary>
+    /// <summary>As a blast of its own, or on the card's object for effects.</summary>
     void ShowOn(BattleCard target)
     {
         if (hitEffectData is not { effect_name.Length: > 0 } hit)
             return;
+        if (hit.isInstantiate)
+        {
+            ShowBlast(target, hit);
+            return;
+        }
+
         target.effect_obj.LocalPosition = BeforeFace;
         if (hit.shader_name.Length > 0)
             target.effect_obj.Get<SurfaceRenderer>()?.material = hit.shader_name;

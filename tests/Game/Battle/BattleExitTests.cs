@@ -1,0 +1,96 @@
+namespace Orvo.Battle.Tests;
+
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Game.Tests;
+using Orvo.Shell;
+
+/// <summary>A battle in the shell: whatever its script says, the player gets out, and finds everything as it was.</summary>
+public sealed class BattleExitTests : IDisposable
+{
+    const string Callback = "http://localhost/home", Home = "http://s/home/home";
+
+    readonly TestGame _game = new();
+    readonly List<string> _pages = [];
+
+    public BattleExitTests()
+    {
+        _ = new SilentServer(World);
+        Controller.Create();
+        World.Run(8);
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        World.Log.Written += entry =>
+        {
+            if (entry.Kind == "page")
+                _pages.Add(entry.Message);
+        };
+    }
+
+    World World => _game.World;
+
+    [Theory]
+    [InlineData(Callback, Callback)]
+    [InlineData("", Home)]
+    [InlineData("javascript:stay()", Home)]
+    public void Skipping_leads_to_a_page_with_its_bars(string callback, string page)
+    {
+        var battle = Open(Duel().Replace(Callback, callback, StringComparison.Ordinal));
+        Assert.True(Controller.IsContentAreaSpread);
+        battle.skipButton.Click();
+        World.Run(5);
+        Assert.Equal((page, false), (Assert.Single(_pages), Controller.IsContentAreaSpread));
+    }
+
+    [Theory]
+    [InlineData($$$"""{"variable":{"callback":"{{{Callback}}}"}}""", Callback)]
+    [InlineData("""{"varia""", Home)]
+    public void A_script_without_a_battle_ends_with_a_message(string script, string page)
+    {
+        Open(script);
+        Assert.Single(Controller.Dialogs).Object.Find<Button>("ButtonPositive")!.Click();
+        World.Run(30);
+        Assert.Equal(page, Assert.Single(_pages));
+    }
+
+    [Theory]
+    [InlineData("trap")]
+    [InlineData("trap-defend")]
+    [InlineData("penalty-won")]
+    [InlineData("penalty-lost")]
+    public void Endings_without_a_fight_play_at_normal_speed_and_give_the_own_one_back(string name)
+    {
+        SystemData.SetBattleSpeed(-2);
+        var battle = Open(BattlePlayer.Samples.Show(name));
+        World.Run(600);
+        Assert.Equal((true, 1f), (battle.skipScreenButton.Object.IsOn, World.Clock.Scale));
+        battle.skipScreenButton.Click();
+        World.Run(5);
+        Assert.Equal((Callback, -2), (Assert.Single(_pages), SystemData.GetBattleSpeed()));
+    }
+
+    [Fact]
+    public void A_pause_and_the_hidden_bars_do_not_outlive_a_battle_that_is_left_by_another_way()
+    {
+        Open(Duel()).speedSlider.value = ReplaySpeed.Paused;
+        Controller.LoadUrl(Home);
+        World.Run(5);
+        Assert.Equal((0, false), (SystemData.GetBattleSpeed(), Controller.IsContentAreaSpread));
+    }
+
+    public void Dispose() => _game.Dispose();
+
+    static string Duel()
+    {
+        var script = new ScriptMaker();
+        script.Add(0, (0, 0));
+        script.Add(1, (0, 0));
+        return script.ToScript();
+    }
+
+    BattleManager Open(string script)
+    {
+        Controller.LoadScene("Battle", new Dictionary<string, object?> { ["json"] = script });
+        World.Run(40);
+        return World.All<BattleManager>().Single();
+    }
+}
