@@ -11,28 +11,26 @@ static class Arrangement
     /// <summary>Places (1 to 18) by index into <paramref name="cards"/>; those that find no room are left out.</summary>
     public static Dictionary<int, int> Places(IReadOnlyList<Card> cards)
     {
-        var taken = new bool[Rows, Columns];
+        var taken = new HashSet<(int, int)>();
         var places = new Dictionary<int, int>();
         foreach (var index in Enumerable.Range(0, cards.Count).OrderByDescending(i => cards[i].Width * cards[i].Depth))
         {
             var card = cards[index];
-            var free = Choices(card, bestRow: card.Range - 1).Where(place => IsFree(taken, card, place.Row, place.Column));
-            if (free.Cast<(int Row, int Column)?>().FirstOrDefault() is not { } found)
+            if (FreePlace(card, bestRow: card.Range - 1, taken) is not { } found)
                 continue;
-            foreach (var (row, column) in Cells(card, found.Row, found.Column))
-                taken[row, column] = true;
+            taken.UnionWith(Cells(card, found.Row, found.Column));
             places[Place(found.Row, found.Column)] = index;
         }
         return places;
     }
 
-    /// <summary>All places at which a card is wholly on the field, the best first.</summary>
-    public static IEnumerable<(int Row, int Column)> Choices(Card card, int bestRow) =>
+    /// <summary>The best place at which a card is wholly on the field and covers nobody.</summary>
+    public static (int Row, int Column)? FreePlace(Card card, int bestRow, HashSet<(int Row, int Column)> taken) => (
         from row in Enumerable.Range(0, Rows - card.Depth + 1)
         orderby Math.Abs(row - bestRow)
         from column in FromTheMiddle
-        where column + card.Width <= Columns
-        select (row, column);
+        where column + card.Width <= Columns && !taken.Overlaps(Cells(card, row, column))
+        select ((int, int)?)(row, column)).FirstOrDefault();
 
     public static int Place(int row, int column) => row * Columns + column + 1;
 
@@ -43,6 +41,4 @@ static class Arrangement
         from r in Enumerable.Range(row, card.Depth)
         from c in Enumerable.Range(column, card.Width)
         select (r, c);
-
-    static bool IsFree(bool[,] taken, Card card, int row, int column) => Cells(card, row, column).All(cell => !taken[cell.Row, cell.Column]);
 }

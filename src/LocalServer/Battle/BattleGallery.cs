@@ -63,7 +63,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         const int vehicle = 2;
         var own = new BattleTeam(account.Name, 1, Side.Light,
         [
-            At(1032, 0, 1, isLeader: true), At(1006, 0, 4), At(2024, 1, 2), At(1029110220, 1, 5), At(3003, 1, 0, units: 12), At(1040, 2, 1),
+            At(1032, 1, 3, isLeader: true), At(1006, 0, 4), At(2024, 1, 0), At(1029110220, 1, 5), At(3003, 2, 2, units: 12), At(1040, 2, 4),
             new Fighter(world.Cards[1011], 30, 0, 1) { IsReserve = true, Due = (2, ArrivalKind.Ally) },
         ])
         {
@@ -71,7 +71,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         };
         var other = new BattleTeam(world.Read("rivals").Rows[7]["name"], 2, Side.Dark,
         [
-            At(1015, 0, 2, isLeader: true), At(1042, 0, 4), At(1020, 0, 0), At(3010, 1, 3, units: 12),
+            At(1015, 0, 2, isLeader: true), At(1042, 1, 4), At(1020, 0, 0), At(3010, 1, 1, units: 12), At(1061, 2, 3),
             new Fighter(world.Cards[1095], 1, 0, 1) { IsReserve = true, Due = (3, ArrivalKind.EnemyReinforcement) },
         ])
         {

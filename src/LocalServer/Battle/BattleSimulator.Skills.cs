@@ -198,7 +198,7 @@ sealed partial class BattleSimulator
 
     void Call(BattleTeam team, Fighter fighter, ArrivalKind kind = ArrivalKind.Reinforcement)
     {
-        if (team.FreePlace(fighter) is not { } place)
+        if (team.FreePlace(fighter.Card) is not { } place)
             return;
         if (!team.Fighters.Contains(fighter))
         {

@@ -67,8 +67,7 @@ sealed partial class BattleSimulator
 
     void Fight()
     {
-        foreach (var team in teams)
-            CloseRanks(team);
+        CloseRanks();
         foreach (var late in units.Where(unit => unit.IsReserve && unit.Due?.Turn == number).ToArray())
             Call(Own(late), late, late.Due!.Value.Kind);
 
@@ -88,12 +87,12 @@ sealed partial class BattleSimulator
         ShowSkill();
     }
 
-    /// <summary>Cards step forward into the places of the fallen.</summary>
-    void CloseRanks(BattleTeam team)
+    /// <summary>When a whole front row has fallen, those behind step up.</summary>
+    void CloseRanks()
     {
-        foreach (var fighter in team.Standing.OrderBy(fighter => fighter.Row))
+        foreach (var team in teams.Where(team => team.Standing.All(fighter => fighter.Row > 0)))
         {
-            if (fighter.Row > 0 && team.HasRoom(fighter, fighter.Row - 1, fighter.Column))
+            foreach (var fighter in team.Standing)
                 turn.Moves.Add(new Step(fighter.Number, --fighter.Row, fighter.Column));
         }
     }

@@ -29,12 +29,7 @@ sealed class BattleTeam(string name, long userId, Side side, IReadOnlyList<Fight
     /// <summary>What the side is worth at a glance.</summary>
     public int Strength => Fighters.Where(fighter => !fighter.IsReserve).Sum(fighter => fighter.Strength);
 
-    /// <summary>Whether nobody else stands where it would.</summary>
-    public bool HasRoom(Fighter fighter, int row, int column) => !Standing.Where(other => other != fighter)
-        .SelectMany(other => Arrangement.Cells(other.Card, other.Row, other.Column))
-        .Intersect(Arrangement.Cells(fighter.Card, row, column)).Any();
-
     /// <summary>The first free place for a card, front row first.</summary>
-    public (int Row, int Column)? FreePlace(Fighter fighter) =>
-        Arrangement.Choices(fighter.Card, bestRow: 0).Where(place => HasRoom(fighter, place.Row, place.Column)).Cast<(int, int)?>().FirstOrDefault();
+    public (int Row, int Column)? FreePlace(Card card) =>
+        Arrangement.FreePlace(card, bestRow: 0, [.. Standing.SelectMany(other => Arrangement.Cells(other.Card, other.Row, other.Column))]);
 }

@@ -47,7 +47,7 @@ public sealed class BattleExitTests : IDisposable
     public void A_script_without_a_battle_ends_with_a_message(string script, string page)
     {
         Open(script);
-        Assert.Single(Controller.Dialogs).Object.Find<Button>("ButtonPositive")!.Click();
+        World.All<Button>().Single(static button => button.Object is { Name: "ButtonPositive", IsOn: true }).Click();
         World.Run(30);
         Assert.Equal(page, Assert.Single(_pages));
     }
