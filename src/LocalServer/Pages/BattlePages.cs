@@ -8,6 +8,9 @@ static class BattlePages
 {
     const int Price = 1;
 
+    /// <summary>Where rivals are met, the first ones among the stars.</summary>
+    static readonly int[] RivalSites = [3, 6, 5, 7, 4, 2, 11, 1];
+
     public static void Add(Routes routes)
     {
         routes.Page("battle/top", Rivals);
@@ -85,7 +88,7 @@ static class BattlePages
         Settle(call, battle, isBoss ? 30 : opponent.Int("level"));
         call.Save();
         var script = Script(call, battle) with { Headline = account.Wins + account.Losses };
-        return Watch(call, (isBoss ? script with { HasCutin = true, Site = opponent.Int("site") } : script with { Site = 1 + number % 7 }).Write());
+        return Watch(call, (isBoss ? script with { HasCutin = true, Site = opponent.Int("site") } : script with { Site = RivalSites[number % RivalSites.Length] }).Write());
     }
 
     static void Settle(Call call, BattleRecord battle, int level)
