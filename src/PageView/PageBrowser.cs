@@ -34,6 +34,9 @@ public sealed class PageBrowser : IPageHost, IDisposable
     float _waited;
     bool _isConfirmed;
 
+    /// <summary>Not a task in the queue: the virtual clock would wait for each drop of a page that trickles in.</summary>
+    volatile bool _hasPieceArrived;
+
     public PageBrowser(PageOptions? options = null)
     {
         options ??= new PageOptions();
@@ -160,6 +163,8 @@ public sealed class PageBrowser : IPageHost, IDisposable
         _input.Update(seconds);
         _screen.Update(seconds, _input.IsHeld);
         _waited += seconds;
+        if (_hasPieceArrived)
+            Creep();
         if (_progress == 90 && (!_pictures.IsLoading && !_webFonts.IsLoading || _waited > SecondsForExtras))
             SetProgress(100);
         if (_input.IsHeld || !IsLoading && _waited > 1)
@@ -227,7 +232,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
         SetProgress(10);
         try
         {
-            var watched = request with { PieceArrived = () => Later(Creep) };
+            var watched = request with { PieceArrived = () => _hasPieceArrived = true };
             var reply = await Task.Run(() => _loader.LoadAsync(watched, cancel), cancel).ConfigureAwait(false);
             if (reply.Message != null)
             {
@@ -334,6 +339,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
     /// <summary>A page that comes slowly gets on a little now and then, though not for ever: it may have no end.</summary>
     void Creep()
     {
+        _hasPieceArrived = false;
         if (_waited > 10 && _progress < 49)
             SetProgress(_progress + 1);
     }

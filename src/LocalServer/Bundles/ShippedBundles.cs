@@ -41,9 +41,10 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
         return new Bundle("title@backgrounds", options.PictureVersion, () =>
         {
             var pictures = PictureNames.Title.Select(path => (path, Bytes: options.FindPicture(path))).ToArray();
+            var list = new BundleAsset("Title/Backgrounds.xml", Encoding.UTF8.GetBytes(record.ToString()));
             return Array.Exists(pictures, picture => picture.Bytes == null)
                 ? null
-                : [new BundleAsset("Title/Backgrounds.xml", Encoding.UTF8.GetBytes(record.ToString())), .. pictures.Select(picture => new BundleAsset(picture.path, picture.Bytes!))];
+                : [list, .. pictures.Select(picture => new BundleAsset(picture.path, picture.Bytes!))];
         });
     }
 

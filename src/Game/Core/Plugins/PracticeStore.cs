@@ -34,7 +34,11 @@ sealed class PracticeStore
         foreach (var item in _items.Items)
         {
             string product = item["iab_product_id"].Text ?? "";
-            list[product] = new OrderedDictionary<string, object?> { ["purchase"] = waiting.ContainsKey(product) ? 1L : 0L, ["name"] = item["name"].Text ?? product };
+            list[product] = new OrderedDictionary<string, object?>
+            {
+                ["purchase"] = waiting.ContainsKey(product) ? 1L : 0L,
+                ["name"] = item["name"].Text ?? product,
+            };
         }
 
         return new Json(list).ToString();

@@ -6,56 +6,79 @@ using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Shell;
 using static Orvo.Localizations.Localization.StringConsts;
-using Buttons = Orvo.Apps.AlertDialog.ButtonSettings;
 
-/// <summary>What the title asks and tells.</summary>
+/// <summary>What the title asks and tells. A dialog that is still there is shown again instead of a second one.</summary>
 public partial class TitleManager
 {
     AlertDialog? _dialogMultiLoginError, _dialogCurrencyNotFoundError, _dialogClearCache, _dialogCheckError, _dialogUpdate;
 
     [Callable]
-    public void ShowClearCacheDialog() => Show(ref _dialogClearCache, "UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL", new Buttons(true, Cancel), dialog =>
+    public void ShowClearCacheDialog()
     {
-        dialog.Title = Text("UNITY_CLIENT_CLEAR_CACHE");
-        dialog.NegativeButtonSettings = new Buttons(true, OK, static () => Controller.ClearCache(onlyWebView: false));
-        dialog.CloseButtonEnabled = false;
-    });
+        if (!_dialogClearCache.Exists)
+        {
+            _dialogClearCache = NewDialog(Text("UNITY_CLIENT_CLEAR_CACHE"), "UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL", Cancel);
+            _dialogClearCache.NegativeButtonSettings = new(true, OK, static () => Controller.ClearCache(onlyWebView: false));
+        }
 
-    void ShowMultiLoginDialog() => Show(ref _dialogMultiLoginError, "UNITY_CLIENT_DIALOG_MULTI_LOGIN_DETAIL", new Buttons(true, Quit, World.The<Application>().Quit), static dialog =>
-    {
-        dialog.Title = Error;
-        dialog.Cancelable = false;
-    });
+        _dialogClearCache.Show();
+    }
 
-    void ShowCurrencyNotFoundDialog() => Show(ref _dialogCurrencyNotFoundError, "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN", new Buttons(true, OK), static dialog =>
+    void ShowMultiLoginDialog()
     {
-        dialog.Title = Error;
-        dialog.CloseButtonEnabled = false;
-    });
+        if (!_dialogMultiLoginError.Exists)
+            _dialogMultiLoginError = NewDialog(Error, "UNITY_CLIENT_DIALOG_MULTI_LOGIN_DETAIL", Quit, World.The<Application>().Quit);
+        _dialogMultiLoginError.Cancelable = false;
+        _dialogMultiLoginError.Show();
+    }
+
+    void ShowCurrencyNotFoundDialog()
+    {
+        if (!_dialogCurrencyNotFoundError.Exists)
+            _dialogCurrencyNotFoundError = NewDialog(Error, "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN", OK);
+        _dialogCurrencyNotFoundError.Show();
+    }
 
     /// <summary>Once for each installation. It may still be open when the loader has led back here.</summary>
-    static void ShowBillingCautionDialog() => Show(ref World.The<Memory>().DialogBillingCaution, "UNITY_CLIENT_DESCRIPTION_DETAIL", new Buttons(true, OK), static dialog =>
+    static void ShowBillingCautionDialog()
     {
-        dialog.CloseButtonEnabled = false;
-        dialog.OnClose += static () => SystemData.SetInfoDialog(true);
-    });
+        var memory = World.The<Memory>();
+        if (!memory.DialogBillingCaution.Exists)
+        {
+            memory.DialogBillingCaution = NewDialog(title: "", "UNITY_CLIENT_DESCRIPTION_DETAIL", OK);
+            memory.DialogBillingCaution.OnClose += static () => SystemData.SetInfoDialog(true);
+        }
+
+        memory.DialogBillingCaution.Show();
+    }
 
     /// <summary>However it is closed, the check begins again.</summary>
-    void ShowCheckErrorDialog() => Show(ref _dialogCheckError, "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION", new Buttons(true, Retry), dialog =>
+    void ShowCheckErrorDialog()
     {
-        dialog.Title = Error;
-        dialog.CloseButtonEnabled = false;
-        dialog.OutsideTouchable = true;
-        dialog.OnClosed += () =>
+        if (!_dialogCheckError.Exists)
         {
-            if (!this.Exists)
-                return;
-            StartRoutine(InitCheck.Init());
-            _isWaitInitCheck = true;
-        };
-    });
+            _dialogCheckError = NewDialog(Error, "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION", Retry);
+            _dialogCheckError.OnClosed += CheckAgain;
+        }
 
-    void ShowUpdateDialog() => Show(ref _dialogUpdate, "UNITY_CLIENT_DIALOG_UPDATE_DETAIL", new Buttons(true, OK, LeaveForStore), static dialog => dialog.Cancelable = false);
+        _dialogCheckError.Show();
+    }
+
+    void ShowUpdateDialog()
+    {
+        if (!_dialogUpdate.Exists)
+            _dialogUpdate = NewDialog(title: "", "UNITY_CLIENT_DIALOG_UPDATE_DETAIL", OK, LeaveForStore);
+        _dialogUpdate.Cancelable = false;
+        _dialogUpdate.Show();
+    }
+
+    void CheckAgain()
+    {
+        if (!this.Exists)
+            return;
+        StartRoutine(InitCheck.Init());
+        _isWaitInitCheck = true;
+    }
 
     void LeaveForStore()
     {
@@ -63,21 +86,18 @@ public partial class TitleManager
         World.The<Application>().Quit();
     }
 
-    /// <param name="arrange">Sets a new one up. The one that is still there is shown as it is.</param>
-    static void Show(ref AlertDialog? dialog, string detail, Buttons positive, Action<AlertDialog> arrange)
+    /// <param name="detail">The key of its text.</param>
+    static AlertDialog NewDialog(string title, string detail, string answer, Action? onAnswer = null)
     {
-        if (!dialog.Exists)
-        {
-            dialog = AlertDialog.Create();
-            dialog.CancelMode = Dialog.CancelModeType.Dismiss;
-            dialog.Detail = Text(detail);
-            dialog.PositiveButtonSettings = positive;
-            dialog.NeutralButtonSettings = new Buttons(false);
-            dialog.NegativeButtonSettings = new Buttons(false);
-            arrange(dialog);
-        }
-
-        dialog.Show();
+        var dialog = AlertDialog.Create();
+        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
+        dialog.CloseButtonEnabled = false;
+        dialog.Title = title;
+        dialog.Detail = Text(detail);
+        dialog.PositiveButtonSettings = new(true, answer, onAnswer);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.NegativeButtonSettings = new(false);
+        return dialog;
     }
 
     static string Text(string key) => LocalizationManager.Instance.GetValue(key);

@@ -87,13 +87,12 @@ public sealed partial class TitleManager : Component
         Controller.SetContentArea(spread: true, withAnimation: false);
         Controller.OnBackPressed += Controller.ConfirmToQuit;
         ChatManager.ForceUpdate();
-        StartRoutine(ShowBackground());
-        if (!SystemData.GetInfoDialog())
-            ShowBillingCautionDialog();
-
         if (InitCheck.CheckState is not (InitCheck.InitCheckState.NO_ACCESS or InitCheck.InitCheckState.FINISHED))
             StartRoutine(InitCheck.Init()); // the loader has failed: it would fail again as long as the server is gone
         _isWaitInitCheck = true;
+        StartRoutine(ShowBackground());
+        if (!SystemData.GetInfoDialog())
+            ShowBillingCautionDialog();
 
         yield return Wait.All(WaitForSounds());
         AudioHelper.ApplyMasterVolumeFromSystemData();
@@ -163,7 +162,7 @@ public sealed partial class TitleManager : Component
 
     sealed class Memory
     {
-        public AlertDialog? DialogBillingCaution;
+        public AlertDialog? DialogBillingCaution { get; set; }
 
         public bool IsTitle { get; set; }
     }
