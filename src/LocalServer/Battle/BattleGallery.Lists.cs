@@ -109,6 +109,8 @@ sealed partial class BattleGallery
             {
                 var fighter = new Fighter(card, 1, 0, 1) { Number = team * cardsEach + place, Team = team, IsLeader = place == 0, Life = card.Life * 8 / 10 };
                 (fighter.Row, fighter.Column) = Arrangement.Cell(place + 1);
+                if (team == 0 && cardsEach < FullSide)
+                    fighter.Row++; // out of the way, so that the others are seen whole
                 fighter.Begin();
                 return fighter;
             })]);

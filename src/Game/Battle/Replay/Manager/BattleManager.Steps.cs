@@ -56,6 +56,8 @@ public partial class BattleManager
             turnCurrent = (int)BattleState.Prepare;
         }
 
+        // In every frame, or a short tap could fall between two steps.
+        battleStartEndFlag |= turnCurrent == (int)BattleState.Prepare_Strength && IsTouched;
         if (MustWait || intervalCount++ <= interval)
             return;
         intervalCount = 0;
@@ -100,10 +102,7 @@ public partial class BattleManager
                 });
                 break;
 
-            case BattleState.Prepare_Strength:
-                battleStartEndFlag |= IsTouched;
-                if (!battleStartEndFlag)
-                    break;
+            case BattleState.Prepare_Strength when battleStartEndFlag:
                 battleStartObj.IsActive = false;
                 SupportCardProc();
                 SupportAbilityProc();
