@@ -43,7 +43,7 @@ public sealed class BattleTests
             var turns = Fight(seed, Random(seed, 0), Random(seed, 1)).Record.Turns;
             Assert.True(turns.Count >= 8);
             Assert.Empty(turns[0].Skills);
-            Assert.All(turns.Take(5), turn => Assert.InRange(turn.Deeds.Select(deed => deed.Unit).Distinct().Count(), 0, 3));
+            Assert.All(turns.Take(5), turn => Assert.InRange(turn.Deeds.Where(IsBlow).DistinctBy(deed => deed.Unit).Count(), 0, 3));
         }
     }
 
@@ -59,6 +59,8 @@ public sealed class BattleTests
             Assert.Equal(1, bonuses + (data["scenario"]![0]!["skill"]?.AsArray().Count ?? 0));
         }
     }
+
+    static bool IsBlow(Deed deed) => deed.Results[0].Effect != Effect.Recover;
 
     static (BattleRecord Record, JsonNode Script) Fight(int seed, BattleTeam one, BattleTeam other)
     {

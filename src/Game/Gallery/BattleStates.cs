@@ -75,9 +75,7 @@ static class BattleStates
     [State("Battle/Result page")]
     static IEnumerator<Wait> ResultPage(Stage stage)
     {
-        var battle = Begin(stage, "fight");
-        battle.bindFlag = true;
-        battle.bindText = """{"win_lose":0,"opponent":{"name":"Graf Zwieback","level":34,"dmp":118,"friend_num":12,"card_num":86}}""";
+        var battle = Begin(stage, "page");
         yield return HurryUntil(battle, () => battle.Turn > 0);
         yield return Wait.All(stage.Tap(battle.skipButton.Object));
     }

@@ -160,7 +160,8 @@ sealed partial class BattleGallery
 
     static Fighter Opposite(BattleRecord battle, Fighter striker) => battle.Teams[1 - striker.Team].Fighters[Arrangement.Columns - 1 - striker.Column];
 
-    static Deed Touch(Fighter striker, params Fighter[] targets) => new(striker.Number, [.. targets.Select(target => Changed(target, Effect.Damage, -target.FullLife / 60))]);
+    static Deed Touch(Fighter striker, params Fighter[] targets) =>
+        new(striker.Number, [.. targets.Select(target => Changed(target, Effect.Damage, -target.FullLife / 60))]);
 
     static Deed Mend(Fighter healer, Fighter patient) => new(healer.Number, [Changed(patient, Effect.Recover, patient.FullLife / 15)]);
 

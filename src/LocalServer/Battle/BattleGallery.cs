@@ -10,9 +10,6 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
     /// <summary>With this luck the show lasts about eight turns.</summary>
     const int ShowSeed = 1;
 
-    /// <summary>Whether the battle is seen by the one who is attacked.</summary>
-    public static bool IsDefending(string name) => name.EndsWith("defend", StringComparison.Ordinal);
-
     /// <summary>The battle of this name; the show if there is none.</summary>
     /// <param name="account">Lends its name and its support deck.</param>
     public JsonObject Show(string name, Account account)
@@ -38,6 +35,9 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         var cutin = Base(json)["cutin_info"]!;
         switch (name)
         {
+            case "defend" or "trap-defend":
+                json["variable"]!["view_user_id"] = Base(json)["enemy_user_id"]!.DeepClone();
+                break;
             case "noskip":
                 json["variable"]!["is_invalid_skip"] = true;
                 break;
@@ -48,11 +48,9 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
                 (cutin["cutin_id"], cutin["owner_member_id_1"], cutin["owner_unit_id_array"]) = (1500, "7", new JsonArray(0, 1));
                 break;
             case "page":
-                json["variable"]!["result_page"] = new JsonObject
-                {
-                    ["win_lose"] = 0,
-                    ["opponent"] = new JsonObject { ["name"] = (string?)Base(json)["enemy_user_name"], ["level"] = 34, ["dmp"] = 118, ["friend_num"] = 12, ["card_num"] = 86 },
-                };
+                json["variable"]!["result_page"] = JsonNode.Parse("""
+                    {"win_lose": 0, "opponent": {"name": "Graf Zwieback", "level": 42, "dmp": 118, "friend_num": 12, "card_num": 86}}
+                    """);
                 break;
         }
     }

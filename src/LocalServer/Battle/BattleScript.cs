@@ -16,9 +16,6 @@ sealed partial record BattleScript(BattleRecord battle, string language)
     /// <summary>Texts in the reader's language.</summary>
     public required Func<string, string> Say { get; init; }
 
-    /// <summary>Whoever watches; the defender sees the field from the other side.</summary>
-    public long Viewer { get; init; }
-
     public int Site { get; init; } = 1;
 
     /// <summary>The two leaders speak before the battle.</summary>
@@ -47,8 +44,6 @@ sealed partial record BattleScript(BattleRecord battle, string language)
             ["text_god_win"] = Say("Your opponent got a penalty."),
             ["text_god_lose"] = Say("You picked on someone too weak: a penalty."),
         };
-        if (Viewer != 0)
-            variable["view_user_id"] = Viewer;
         var image = new JsonObject();
         foreach (var ability in battle.Teams.SelectMany(team => team.Abilities))
             image["support_skill_" + ability.Card.Id] = $"{Pictures}{ability.MovingPicture ?? ability.Card.Picture + "_l"}.png";
@@ -127,16 +122,23 @@ sealed partial record BattleScript(BattleRecord battle, string language)
     JsonArray Field(BattleTeam team)
     {
         var late = battle.Turns.SelectMany(turn => turn.Arrivals).Select(arrival => arrival.Unit).ToHashSet();
-        var cells = team.Fighters.Where(fighter => !fighter.IsReserve && !late.Contains(fighter.Number)).ToDictionary(fighter => (fighter.Start.Row, fighter.Start.Column));
+        var cells = team.Fighters.Where(fighter => !fighter.IsReserve && !late.Contains(fighter.Number))
+            .ToDictionary(fighter => (fighter.Start.Row, fighter.Start.Column), fighter => fighter.Number);
         return [.. Enumerable.Range(0, Arrangement.Rows).Select(row => new JsonArray(
-            [.. Enumerable.Range(0, Arrangement.Columns).Select(column => JsonValue.Create(cells.TryGetValue((row, column), out var fighter) ? fighter.Number : -1))]))];
+            [.. Enumerable.Range(0, Arrangement.Columns).Select(column => JsonValue.Create(cells.GetValueOrDefault((row, column), -1)))]))];
     }
 
     static JsonObject TurnRecord(BattleTurn turn)
     {
         var record = new JsonObject();
         Add(record, "move", turn.Moves, step => new JsonObject { ["unid"] = step.Unit, ["tx"] = step.Column, ["ty"] = step.Row });
-        Add(record, "entry", turn.Arrivals, arrival => new JsonObject { ["unid"] = arrival.Unit, ["tx"] = arrival.Column, ["ty"] = arrival.Row, ["mode"] = (int)arrival.Kind });
+        Add(record, "entry", turn.Arrivals, arrival => new JsonObject
+        {
+            ["unid"] = arrival.Unit,
+            ["tx"] = arrival.Column,
+            ["ty"] = arrival.Row,
+            ["mode"] = (int)arrival.Kind,
+        });
         Add(record, "action", turn.Deeds, deed => new JsonObject { ["unid"] = deed.Unit, ["results"] = new JsonArray([.. deed.Results.Select(Result)]) });
         Add(record, "skill", turn.Skills, use => new JsonObject { ["sklid"] = use.Skill, ["unid"] = use.Unit, ["skltunidary"] = Numbers(use.Targets) });
         Add(record, "support_skill", turn.Supports, use => new JsonObject

@@ -9,7 +9,7 @@ sealed partial class BattleSimulator
     /// <summary>The marks of a skill stay so long; the next one waits until they are gone.</summary>
     const int SkillTurns = 2;
 
-    const int SideBonus = 5, LeaderBonus = 5, RegainPercent = 8;
+    const int SideBonus = 5, LeaderBonus = 5, RegainPercent = 8, RegainTurns = 3;
 
     readonly List<Card> skills = [];
     readonly HashSet<Fighter> active = [];
@@ -87,7 +87,7 @@ sealed partial class BattleSimulator
         SkillEffect.COVERT_ACTION => !fighter.Condition.IsInWaiting,
         SkillEffect.GLUDGE_OF_REVENGE => Own(fighter).Fighters.Exists(friend => friend is { IsAlive: false, IsReserve: false }),
         SkillEffect.SELF_DESTRUCT => fighter.Life * 3 < fighter.FullLife,
-        SkillEffect.CALL_UNION_REINFORCEVEHICLE => Own(fighter).Fighters.Exists(friend => friend.IsReserve),
+        SkillEffect.CALL_UNION_REINFORCEVEHICLE => Reserve(fighter) != null,
         SkillEffect.RESURRECTION => Fallen(Own(fighter)) != null,
         _ => true,
     };
@@ -111,7 +111,7 @@ sealed partial class BattleSimulator
             case SkillEffect.COUNTER_EVA_UP: condition.HasDodged = false; break;
             case SkillEffect.SHIELD: Array.ForEach(affected, friend => friend.Condition.IsShielded = true); break;
             case SkillEffect.FRIENDLY_FIRE: misled.UnionWith(affected); break;
-            case SkillEffect.CALL_UNION_REINFORCEVEHICLE when !IsHeldUp(fighter): Call(Own(fighter), Own(fighter).Fighters.Find(friend => friend.IsReserve)!); break;
+            case SkillEffect.CALL_UNION_REINFORCEVEHICLE when !IsHeldUp(fighter): Call(Own(fighter), Reserve(fighter)!); break;
             case SkillEffect.RESURRECTION: Call(Own(fighter), Fallen(Own(fighter))!.Again()); break;
         }
     }
@@ -121,10 +121,14 @@ sealed partial class BattleSimulator
     {
         SkillEffect.PAIN_FOR_POWER => 100 - 100 * fighter.Life / fighter.FullLife,
         SkillEffect.ATK_ACC_DOWN_LIGHTSIDETWICE when target.Card.Side == Side.Light => 200,
-        SkillEffect.STRENGTH_IN_NUBERS => 100 * Own(fighter).Standing.Count(friend => friend != fighter && friend.Row == fighter.Row && Math.Abs(friend.Column - fighter.Column) == 1),
-        SkillEffect.ATTACK_ACCURACY_UP_BY_SAME_RACE_COUNT => 100 * Own(fighter).Standing.Count(friend => friend != fighter && friend.Card.Races.Intersect(fighter.Card.Races).Any(race => race is not ("Male" or "Femal"))),
+        SkillEffect.STRENGTH_IN_NUBERS => 100 * Friends(fighter).Count(friend => friend.Row == fighter.Row && Math.Abs(friend.Column - fighter.Column) == 1),
+        SkillEffect.ATTACK_ACCURACY_UP_BY_SAME_RACE_COUNT => 100 * Friends(fighter).Count(friend => AreKin(friend.Card, fighter.Card)),
         _ => change.IsEach ? 100 * Own(fighter).Standing.Count() : 100,
     };
+
+    IEnumerable<Fighter> Friends(Fighter fighter) => Own(fighter).Standing.Where(friend => friend != fighter);
+
+    static bool AreKin(Card one, Card other) => one.Races.Intersect(other.Races).Any(race => race is not ("Male" or "Femal"));
 
     /// <summary>Everybody whom the skill concerns, also by a rule of its own.</summary>
     IEnumerable<Fighter> Affected(Fighter fighter) => EffectOf(fighter) switch
@@ -178,21 +182,27 @@ sealed partial class BattleSimulator
         foreach (var team in teams)
         {
             foreach (var ability in team.Abilities.Where(ability => ability.IsSupportCard && ability.From == number))
-                turn.Supports.Add(new SupportUse(Array.IndexOf(teams, team), ability, [.. ability.Changes.SelectMany(change => Among(team.Leader, change)).Distinct().Select(target => target.Number)]));
+            {
+                var targets = ability.Changes.SelectMany(change => Among(team.Leader, change)).Select(target => target.Number).Distinct();
+                turn.Supports.Add(new SupportUse(team.Leader.Team, ability, [.. targets]));
+            }
         }
     }
 
-    /// <summary>Some regain life when it is their turn, but only if nobody has struck them in it.</summary>
+    /// <summary>Some regain life by themselves, but only when nobody has struck them this turn.</summary>
     void Regain(Fighter fighter)
     {
-        var percent = (HasSkill(fighter, SkillEffect.REGENERATE) ? RegainPercent : 0)
-            + AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal").Sum(effect => effect.Change.Amount);
+        var gifts = AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal" && number % RegainTurns == 0);
+        var percent = (HasSkill(fighter, SkillEffect.REGENERATE) ? RegainPercent : 0) + gifts.Sum(effect => effect.Change.Amount);
         if (percent > 0 && fighter is { Health: < 1, Condition: { IsTouched: false, IsHealed: false } })
             GiveLife(fighter, fighter, Math.Max(1, fighter.FullLife * percent / 100));
     }
 
     /// <summary>Some support cards keep reinforcements waiting.</summary>
-    bool IsHeldUp(Fighter caller) => AbilityChanges().Any(effect => effect.Fighter == caller && effect.Change.Stat == "hold" && random.Next(100) < effect.Change.Amount);
+    bool IsHeldUp(Fighter caller) =>
+        AbilityChanges().Any(effect => effect.Fighter == caller && effect.Change.Stat == "hold" && random.Next(100) < effect.Change.Amount);
+
+    Fighter? Reserve(Fighter caller) => Own(caller).Fighters.Find(friend => friend.IsReserve);
 
     Fighter? Fallen(BattleTeam team) => team.Fighters.Find(fighter => fighter is { IsAlive: false, IsReserve: false, WasCalledBack: false });
 

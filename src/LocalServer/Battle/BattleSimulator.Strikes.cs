@@ -3,27 +3,40 @@ namespace Orvo.Server;
 /// <summary>Attacks: who is hit, how hard, and what else it does.</summary>
 sealed partial class BattleSimulator
 {
-    const double AttackStrength = 0.55, HealingStrength = 0.6;
+    const double AttackStrength = 0.55, HealingStrength = 0.6, BlastStrength = 3 * AttackStrength;
     const int StunChance = 40;
-    const int ChargeTurns = 4;
+    const int ChargeTurns = 3;
 
     void Strike(Fighter striker)
     {
-        var isCharging = striker.Card.Weapon == nameof(WeaponType.RIZIZOVO);
-        if (isCharging && ++striker.Condition.Charge % ChargeTurns != 0)
-            return;
+        striker.Condition.LastStrike = number;
         var team = misled.Contains(striker) ? Own(striker) : Enemies(striker);
+        if (Used(striker, SkillEffect.SELF_DESTRUCT) && !striker.Condition.IsHealed)
+        {
+            BlowUp(striker, Within(striker, team));
+            return;
+        }
         for (var i = 0; i < striker.Actions; i++)
         {
             var reached = Within(striker, team);
             if (reached.Count == 0)
                 return;
             var targets = Used(striker, SkillEffect.BARRAGE) ? [.. reached.OrderBy(_ => random.Next()).Take(3)] : Aim(striker, reached, team);
-            var share = Used(striker, SkillEffect.BARRAGE) ? 0.5 : isCharging ? 1 : striker.Card.Row["pattern"] == "All" ? 0.1 : 0.2;
+            var share = Used(striker, SkillEffect.BARRAGE) ? 0.5 : IsSiegeWeapon(striker) ? 1 : striker.Card.Row["pattern"] == "All" ? 0.1 : 0.2;
             var results = targets.Select((target, index) => Hit(striker, target, index == 0 ? 1 : share, isAlone: targets.Count == 1)).ToList();
             turn.Deeds.Add(new Deed(striker.Number, results));
             striker.Condition.IsInWaiting = false;
         }
+    }
+
+    /// <summary>It takes somebody within reach along; only a boss gets away, badly hurt.</summary>
+    void BlowUp(Fighter striker, List<Fighter> reached)
+    {
+        if (reached.Count == 0)
+            return;
+        var target = reached[random.Next(reached.Count)];
+        var hit = Hurt(target, target.IsBoss ? Force(striker, target, BlastStrength) : target.Life, Effect.SelfDestruct, Effect.DieTogetherDefeat);
+        turn.Deeds.Add(new Deed(striker.Number, [hit, Hurt(striker, striker.Life, Effect.SelfDestruct, Effect.SelfDestructDefeat)]));
     }
 
     /// <summary>The one aimed at first, then everyone whom the weapon's pattern touches as well.</summary>
@@ -42,7 +55,7 @@ sealed partial class BattleSimulator
             ? wanted.MinBy(target => target.Life)!
             : wanted.MinBy(target => target.Health + random.NextDouble())!;
         target = Guard(target) ?? target;
-        return [target, .. team.Standing.Where(other => other != target && other != striker && !other.Condition.IsHealed && !IsHidden(other) && IsTouched(pattern, target, other))];
+        return [target, .. Exposed(striker, team).Where(other => other != target && IsTouched(pattern, target, other))];
     }
 
     /// <summary>Somebody who stands in for the leader, or draws attacks to itself.</summary>
@@ -120,6 +133,10 @@ sealed partial class BattleSimulator
         var back = Hurt(striker, Force(striker, striker, AttackStrength), Effect.ReflectDamage, Effect.ReflectDefeat);
         return back with { Target = target.Number };
     }
+
+    static bool IsSiegeWeapon(Fighter fighter) => fighter.Card.Weapon == nameof(WeaponType.RIZIZOVO);
+
+    bool IsCharging(Fighter fighter) => IsSiegeWeapon(fighter) && number <= fighter.Condition.LastStrike + ChargeTurns;
 
     static bool IsBolt(Fighter fighter) => fighter.Card.Weapon.StartsWith("BLASTER_", StringComparison.Ordinal);
 

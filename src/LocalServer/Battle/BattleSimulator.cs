@@ -82,8 +82,8 @@ sealed partial class BattleSimulator
             Heal(healer);
         foreach (var striker in actors.Where(actor => actor is { IsHealer: false, IsAlive: true }))
             Strike(striker);
-        foreach (var actor in actors)
-            Regain(actor);
+        foreach (var fighter in teams.SelectMany(team => team.Standing))
+            Regain(fighter);
         ShowSkill();
     }
 
@@ -109,7 +109,7 @@ sealed partial class BattleSimulator
         return actors;
     }
 
-    bool CanAct(Fighter fighter) => fighter is { IsAlive: true, IsReserve: false } && !IsStunned(fighter)
+    bool CanAct(Fighter fighter) => fighter is { IsAlive: true, IsReserve: false } && !IsStunned(fighter) && !IsCharging(fighter)
         && (fighter.IsHealer ? PatientOf(fighter) != null : fighter.IsArmed && Within(fighter, Enemies(fighter)).Count > 0);
 
     /// <summary>Rows that a weapon reaches in this turn; 0 while the lines are too far apart.</summary>
@@ -119,13 +119,17 @@ sealed partial class BattleSimulator
         return fighter.Card.Range - (HasSkill(fighter, SkillEffect.DUAL_RANGE) ? 0 : gap);
     }
 
-    /// <summary>Whoever can be aimed at: those in the first rows that still stand, and neither hidden nor in a healer's hands.</summary>
+    /// <summary>Whoever can be aimed at: those in the first rows that still stand.</summary>
     List<Fighter> Within(Fighter striker, BattleTeam team)
     {
-        var open = team.Standing.Where(target => target != striker && !target.Condition.IsHealed && !IsHidden(target)).ToList();
+        var open = Exposed(striker, team).ToList();
         var rows = open.Select(target => target.Row).Distinct().Order().Take(Reach(striker)).ToHashSet();
         return open.FindAll(target => rows.Contains(target.Row));
     }
+
+    /// <summary>Neither hidden nor in a healer's hands.</summary>
+    IEnumerable<Fighter> Exposed(Fighter striker, BattleTeam team) =>
+        team.Standing.Where(target => target != striker && !target.Condition.IsHealed && !IsHidden(target));
 
     bool IsHidden(Fighter fighter) => fighter.Condition.IsInWaiting || fighter.Condition.HiddenUntil >= number;
 

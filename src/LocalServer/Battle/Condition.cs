@@ -18,8 +18,8 @@ sealed class Condition
     /// <summary>Survives one deadly hit.</summary>
     public bool IsDauntless { get; set; }
 
-    /// <summary>Times that a siege weapon has had its turn.</summary>
-    public int Charge { get; set; }
+    /// <summary>The turn of its last strike: siege weapons charge from then on.</summary>
+    public int LastStrike { get; set; }
 
     /// <summary>Sends the next bolt back.</summary>
     public bool Reflects { get; set; }

@@ -14,7 +14,8 @@ static class DeckBuilder
         foreach (var view in free.Where(view => view.Card.Kind != CardKind.Stack).OrderByDescending(Worth))
         {
             var (price, places) = (view.Card.Cost, view.Card.Width * view.Card.Depth);
-            if (cost + price > Growth.DeckCost || cells + places > Cells || Arrangement.Places([.. chosen.Select(c => c.View.Card), view.Card]).Count <= chosen.Count)
+            if (cost + price > Growth.DeckCost || cells + places > Cells
+                || Arrangement.Places([.. chosen.Select(c => c.View.Card), view.Card]).Count <= chosen.Count)
                 continue;
             chosen.Add((view, 1));
             (cost, cells) = (cost + price, cells + places);
@@ -29,7 +30,8 @@ static class DeckBuilder
                 cost += (units + UnitsForOneCost - 1) / UnitsForOneCost;
             }
         }
-        return Arrangement.Places([.. chosen.Select(c => c.View.Card)]).ToDictionary(place => place.Key, place => new Placed(chosen[place.Value].View.Owned.Serial, chosen[place.Value].Units));
+        return Arrangement.Places([.. chosen.Select(c => c.View.Card)])
+            .ToDictionary(place => place.Key, place => new Placed(chosen[place.Value].View.Owned.Serial, chosen[place.Value].Units));
     }
 
     /// <summary>Strength for the share of cost and places that a card takes.</summary>

@@ -15,8 +15,7 @@ public sealed class SampleBattles : IDisposable
     }
 
     /// <param name="name">One of those on the demo page: "fight", "trap", "weapons0".</param>
-    public string Show(string name) =>
-        new BattleGallery(world, battle => Script(battle) with { Viewer = BattleGallery.IsDefending(name) ? battle.Teams[1].UserId : 0 }).Show(name, account).ToJsonString();
+    public string Show(string name) => new BattleGallery(world, Script).Show(name, account).ToJsonString();
 
     /// <summary>A battle between two of the rivals and bosses.</summary>
     public string Fight(int seed)
@@ -31,5 +30,6 @@ public sealed class SampleBattles : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    static BattleScript Script(BattleRecord battle) => new(battle, "en") { Callback = "http://localhost/home", Pictures = "http://localhost/img/", Say = text => text };
+    static BattleScript Script(BattleRecord battle) =>
+        new(battle, "en") { Callback = "http://localhost/home", Pictures = "http://localhost/img/", Say = text => text };
 }

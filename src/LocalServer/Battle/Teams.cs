@@ -22,8 +22,9 @@ sealed class Teams(GameWorld world)
                 IsLeader = owned.Serial == account.LeaderSerial,
             };
         });
-        var free = account.Cards.FirstOrDefault(owned => world.Cards[owned.Card].Kind == CardKind.Vehicle && deck.Places.Values.All(placed => placed.Serial != owned.Serial));
-        return new BattleTeam(account.Name, long.Parse(account.Id, CultureInfo.InvariantCulture), account.Side, WithReserve([.. fighters], free == null ? null : world.Cards[free.Card]))
+        var spare = account.Cards.Where(owned => deck.Places.Values.All(placed => placed.Serial != owned.Serial))
+            .Select(owned => world.Cards[owned.Card]).FirstOrDefault(card => card.Kind == CardKind.Vehicle);
+        return new BattleTeam(account.Name, long.Parse(account.Id, CultureInfo.InvariantCulture), account.Side, WithReserve([.. fighters], spare))
         {
             Abilities = Abilities(account, deck),
         };
@@ -49,7 +50,8 @@ sealed class Teams(GameWorld world)
                 fighter.MakeBoss(strength);
             return fighter;
         });
-        return new BattleTeam(name, FirstRivalId + number, side, WithReserve([.. fighters], world.Cards[side switch { Side.Light => 2001, Side.Dark => 2003, _ => 2005 }]));
+        var spare = world.Cards[side switch { Side.Light => 2001, Side.Dark => 2003, _ => 2005 }];
+        return new BattleTeam(name, FirstRivalId + number, side, WithReserve([.. fighters], spare));
     }
 
     /// <summary>A vehicle waits beside the field when somebody can call it.</summary>
@@ -70,14 +72,17 @@ sealed class Teams(GameWorld world)
         {
             var card = world.Cards[owned.Card];
             var races = card.Row["ability_races"].Split('+');
-            var value = card.IsSupport ? owned.Evolution + 1 : support.Select(other => world.Cards[other.Card]).Where(other => other.Races.Intersect(races).Any()).Sum(other => other.SupportValue);
+            var value = card.IsSupport
+                ? owned.Evolution + 1
+                : support.Select(other => world.Cards[other.Card]).Where(other => other.Races.Intersect(races).Any()).Sum(other => other.SupportValue);
             var level = card.Row["ability_levels"].Split(' ').Select(Pair).LastOrDefault(level => value >= level.First);
             if (level.First == 0)
                 continue;
             var rule = effects[card.Row["ability"]];
             var turns = card.Row["ability_turns"] is { Length: > 0 } text ? Pair(text) : (First: 0, Second: 0);
             var until = turns.First > 0 ? turns.First + turns.Second - 1 : rule.Int("until") is > 0 and var last ? last : BattleSimulator.MostTurns;
-            abilities.Add(new SupportAbility(abilities.Count + 1, card, Text(card, level.Second, turns), Change.Read(rule["does"], level.Second), turns.First, until, card.IsSupport));
+            var changes = Change.Read(rule["does"], level.Second);
+            abilities.Add(new SupportAbility(abilities.Count + 1, card, Text(card, level.Second, turns), changes, turns.First, until, card.IsSupport));
         }
         return abilities;
     }

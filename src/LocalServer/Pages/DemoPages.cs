@@ -92,7 +92,7 @@ static class DemoPages
     static Reply ShowBattle(Call call)
     {
         var show = call["show"];
-        var gallery = new BattleGallery(call.World, battle => BattlePages.Script(call, battle) with { Callback = call.Link("demo"), Viewer = BattleGallery.IsDefending(show) ? battle.Teams[1].UserId : 0 });
+        var gallery = new BattleGallery(call.World, battle => BattlePages.Script(call, battle) with { Callback = call.Link("demo") });
         return BattlePages.Watch(call, gallery.Show(show, call.Account));
     }
 

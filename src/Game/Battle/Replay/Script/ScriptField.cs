@@ -17,7 +17,8 @@ sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
 
     public static ScriptField Text(string name, string or = "") => new(name, static value => value.Text, or);
 
-    public static ScriptField Number(string name, double or = 0) => new(name, static value => value.Number is { } number && double.IsFinite(number) ? number : null, or);
+    public static ScriptField Number(string name, double or = 0) =>
+        new(name, static value => value.Number is { } number && double.IsFinite(number) ? number : null, or);
 
     /// <summary>A list of numbers, without what is none.</summary>
     public static ScriptField Wholes(string name) =>

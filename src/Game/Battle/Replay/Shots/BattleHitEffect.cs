@@ -27,7 +27,8 @@ public static class BattleHitEffect
         (new("VosselHit"), [
             VOSSEL_THROW_BLUE, VOSSEL_THROW_RED, VOSSEL_THROW_GREEN, VOSSEL_THROW_PURPLE,
             VOSSEL_THROW_AND_COMBAT_BLUE, VOSSEL_THROW_AND_COMBAT_RED, VOSSEL_THROW_AND_COMBAT_GREEN, VOSSEL_THROW_AND_COMBAT_PURPLE,
-            VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_BLUE, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_RED, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_GREEN, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_PURPLE,
+            VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_BLUE, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_RED,
+            VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_GREEN, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_PURPLE,
             VOSSEL_THROW_AND_COMBAT_BLUE2, VOSSEL_THROW_AND_COMBAT_RED2, VOSSEL_THROW_AND_COMBAT_GREEN2, VOSSEL_THROW_AND_COMBAT_PURPLE2,
         ]),
     }.SelectMany(static row => row.Weapons.Select(weapon => KeyValuePair.Create(weapon, row.Hit))).ToFrozenDictionary();
@@ -43,7 +44,8 @@ public static class BattleHitEffect
                 return new(row["hit_anim"].Text ?? "", row["hit_sound_label"].Text ?? "", shader_name: row["hit_shader"].Text ?? "");
         }
 
-        manager.World.Log.Note("battle", manager.AddWeaponList.Exists ? $"MISSING WEAPON {attacker.weaponType}{attacker.obj.Name}" : "HitEffectData weaponList is NULL");
+        string why = manager.AddWeaponList.Exists ? $"MISSING WEAPON {attacker.weaponType}{attacker.obj.Name}" : "HitEffectData weaponList is NULL";
+        manager.World.Log.Note("battle", why);
         return null;
     }
 
