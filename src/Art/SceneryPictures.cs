@@ -26,7 +26,7 @@ static class SceneryPictures
         ["strip"] = (EffectPicture.Strip, effects),
         ["emblem"] = (EmblemPicture.Draw, [.. effects, "assets/Art/emblems.txt"]),
         ["particle"] = (Particles.Draw, effects),
-        ["blade"] = (WeaponPicture.Blade, [.. battle, "src/Art/Figures/Vossel.cs", "assets/Art/designs/weapons.txt"]),
+        ["blade"] = (WeaponPicture.Blade, [.. battle, "src/Art/Figures", "assets/Art/designs/weapons.txt"]),
         ["dark-blade"] = (WeaponPicture.DarkBlade, battle),
         ["trail"] = (WeaponPicture.Trail, battle),
         ["bolt"] = (WeaponPicture.Bolt, battle),

@@ -36,7 +36,8 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     void DrawSky()
     {
         var (deep, mid, hot) = (colours.Deep, colours.Mid, colours.Hot);
-        using (var sky = Brush.Gradient(new(0, room.Top), new(0, room.Bottom), (deep, 0), (deep.Mix(mid, 0.75f), 0.36f), (mid, 0.62f), (mid.Mix(hot, 0.45f), 0.86f), (mid, 1)))
+        using (var sky = Brush.Gradient(new(0, room.Top), new(0, room.Bottom), (deep, 0), (deep.Mix(mid, 0.75f), 0.36f), (mid, 0.62f),
+            (mid.Mix(hot, 0.45f), 0.86f), (mid, 1)))
             ink.Canvas.DrawRect(room, sky);
         var above = room with { Bottom = 620 };
         Scenery.Clouds(ink, random, above, 9, hot.Veil(0.15f), colours.Fog.Veil(0.15f), deep.Veil(0.32f));
@@ -120,7 +121,8 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     {
         Layer.DrawSoft(ink.Canvas, room, SKBlendMode.Screen, soft => soft.Flat(Outline.Circle(at.X, at.Y, radius), colours.Hot.Veil(0.45f), 60));
         for (var i = 0; i < 3; i++)
-            ink.Line(Outline.Circle(at.X, at.Y, radius * (1.05f - i * 0.13f)), colours.DiscLight.Mix(colours.DiscDark, i * 0.4f).Veil(0.85f - i * 0.2f), 16 - i * 6);
+            ink.Line(Outline.Circle(at.X, at.Y, radius * (1.05f - i * 0.13f)), colours.DiscLight.Mix(colours.DiscDark, i * 0.4f).Veil(0.85f - i * 0.2f),
+                16 - i * 6);
         for (var i = 0; i < 24; i++)
         {
             if (random.Chance(0.25f)) continue;
@@ -136,7 +138,8 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         for (var i = 0; i < 5; i++)
         {
             var at = disc + new Vector2((i % 2 * 2 - 1) * random.Between(130, 260), -110 + i * 66 + random.Between(-14, 14));
-            var streak = cloud.Transform(Matrix3x2.CreateScale(random.Sign() * random.Between(120, 220), random.Between(16, 30)) * Matrix3x2.CreateTranslation(at));
+            var streak = cloud.Transform(Matrix3x2.CreateScale(random.Sign() * random.Between(120, 220),
+                random.Between(16, 30)) * Matrix3x2.CreateTranslation(at));
             ink.Flat(streak, colours.Mid.Mix(colours.Hot, 0.08f * i).Veil(0.9f));
             ink.Side(streak, new(3, 5), colours.Hot.Veil(0.7f), 1);
         }
@@ -165,12 +168,8 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         }
     }
 
-    static Outline Growth(Land kind, float x, float foot, float width, float height) => (kind switch
-    {
-        Land.Towers => Outline.Parse("0,0.3! 0,-0.5! 0.3,-0.62! 0.45,-1! 0.55,-1! 0.68,-0.6! 1,-0.45! 1,0.3!"),
-        Land.Pines => Outline.Parse("0.42,0.3! 0.42,0! 0,0.04! 0.3,-0.34! 0.12,-0.32! 0.36,-0.66! 0.22,-0.64! 0.5,-1! 0.78,-0.64! 0.64,-0.66! 0.88,-0.32! 0.7,-0.34! 1,0.04! 0.58,0! 0.58,0.3!"),
-        _ => Outline.Parse("0.1,0.3! 0,-0.3! 0.16,-0.5! 0.3,-0.36! 0.34,-0.86! 0.5,-1! 0.7,-0.8! 0.7,-0.3! 0.86,-0.5! 1,-0.3! 0.94,0.3!"),
-    }).Map(point => new(x + point.X * width, foot + point.Y * height));
+    static Outline Growth(Land kind, float x, float foot, float width, float height) =>
+        Designs.Find($"skyline-{kind}")[0].Outline!.Map(point => new(x + point.X * width, foot + point.Y * height));
 
     /// <summary>Far hills, then open ground that catches the disc's light.</summary>
     void DrawPlain()
@@ -178,7 +177,8 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         var foot = 560 + room.Bottom - 800;
         ink.Flat(Scenery.Ridge(random, room, foot + 8, 90), colours.Hot.Mix(colours.Mid, 0.6f).Mix(colours.Deep, 0.2f).Veil(0.8f));
         ink.Flat(Scenery.Ridge(random, room, foot + 14, 46), colours.Mid.Mix(colours.Deep, 0.3f).Veil(0.9f));
-        using (var ground = Brush.Gradient(new(0, foot), new(0, room.Bottom), (colours.Hot.Mix(colours.Mid, 0.4f), 0), (colours.Mid, 0.2f), (colours.Mid.Mix(colours.Deep, 0.75f), 1)))
+        using (var ground = Brush.Gradient(new(0, foot), new(0, room.Bottom), (colours.Hot.Mix(colours.Mid, 0.4f), 0), (colours.Mid, 0.2f),
+            (colours.Mid.Mix(colours.Deep, 0.75f), 1)))
             ink.Canvas.DrawRect(new SKRect(room.Left, foot, room.Right, room.Bottom), ground);
         for (var i = 0; i < 16; i++)
         {
@@ -217,10 +217,12 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         using (var haze = Brush.Radial(at, radius + air, SKBlendMode.Screen, (colours.Hot.Veil(0.7f), radius / (radius + air)),
             (colours.Hot.Veil(0.2f), (radius + air * 0.4f) / (radius + air)), (colours.Hot.Veil(0), 1)))
             ink.Canvas.DrawCircle(at, radius + air, haze);
-        using (var fill = Brush.Gradient(new(0, top), new(0, top + 150), (colours.Hot.Mix(colours.DiscLight, 0.6f), 0), (colours.Hot, 0.06f), (colours.Fog, 0.3f), (colours.Mid.Mix(colours.Deep, 0.5f), 1)))
+        using (var fill = Brush.Gradient(new(0, top), new(0, top + 150), (colours.Hot.Mix(colours.DiscLight, 0.6f), 0), (colours.Hot, 0.06f),
+            (colours.Fog, 0.3f), (colours.Mid.Mix(colours.Deep, 0.5f), 1)))
             ink.Canvas.DrawCircle(at, radius, fill);
         using var inside = ink.Inside(Outline.Circle(at.X, at.Y, radius));
         for (var i = 0; i < 14; i++)
-            ink.Flat(Outline.Oval(random.Between(room.Left, room.Right), random.Between(top + 20, room.Bottom), random.Between(40, 140), random.Between(3, 9)), colours.DiscLight.Veil(0.14f), 3);
+            ink.Flat(Outline.Oval(random.Between(room.Left, room.Right), random.Between(top + 20, room.Bottom), random.Between(40, 140),
+                random.Between(3, 9)), colours.DiscLight.Veil(0.14f), 3);
     }
 }

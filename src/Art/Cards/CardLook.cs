@@ -31,7 +31,8 @@ sealed record CardLook(string Id, string Name, string Person, string Kind, Side 
     {
         if (Find(Id) == null) return new RandomStream(Id, what).Index(count);
         var turn = All.TakeWhile(card => card.Id != Id).Count(isSister);
-        return (turn + turn / count * (count > 2 ? 1 : 0) + (int)(RandomStream.Hash(what) % 7)) % count;
+        var shuffle = new RandomStream(what, "choices");
+        return (turn + shuffle.Index(count) + turn / count * shuffle.Index(count)) % count;
     }
 
     /// <summary>Colours of the subject; its weapon glows in the last of them.</summary>

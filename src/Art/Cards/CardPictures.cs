@@ -8,8 +8,10 @@ static class CardPictures
 {
     /// <summary>The code and outlines that cards depend on.</summary>
     public static readonly string[] Sources =
-        ["src/Art/Drawing", "src/Art/Cards", "src/Art/Figures", "src/Art/Machines", "src/Art/Icons", "assets/Art/designs", "assets/Art/poses.txt",
-            "assets/Art/machines", "assets/Art/shapes.txt"];
+    [
+        "src/Art/Drawing", "src/Art/Cards", "src/Art/Figures", "src/Art/Machines", "src/Art/Icons",
+        "assets/Art/designs", "assets/Art/poses.txt", "assets/Art/machines", "assets/Art/shapes.txt", "assets/cards/cards.tsv",
+    ];
 
     public static SKImage Draw(CardLook card, int width, int height)
     {
@@ -45,7 +47,8 @@ static class CardPictures
     static void FadeFoot(SKCanvas canvas, SKRect room, SideColours colours, float strength)
     {
         var top = room.Bottom - 260;
-        using var fade = Brush.Gradient(new(0, top), new(0, room.Bottom), (colours.Deep.Veil(0), 0), (colours.Deep.Veil(0.3f * strength), 0.5f), (colours.Deep.Veil(0.88f * strength), 1));
+        using var fade = Brush.Gradient(new(0, top), new(0, room.Bottom), (colours.Deep.Veil(0), 0), (colours.Deep.Veil(0.3f * strength), 0.5f),
+            (colours.Deep.Veil(0.88f * strength), 1));
         canvas.DrawRect(room with { Top = top }, fade);
     }
 }

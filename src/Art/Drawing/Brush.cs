@@ -49,7 +49,8 @@ sealed class Brush : IDisposable
     {
         var filter = silhouette is { } colour ? SKColorFilter.CreateBlendMode(colour.WithAlpha(255), SKBlendMode.SrcIn) : null;
         var softness = blur > 0 ? SKImageFilter.CreateBlur(blur, blur) : null;
-        return new(new() { BlendMode = blend, Color = SKColors.White.WithAlpha(silhouette?.Alpha ?? 255), ColorFilter = filter, ImageFilter = softness }, filter, softness);
+        return new(new() { BlendMode = blend, Color = SKColors.White.WithAlpha(silhouette?.Alpha ?? 255), ColorFilter = filter, ImageFilter = softness },
+            filter, softness);
     }
 
     /// <summary>For a layer that throws a soft shadow downwards on what lies beneath.</summary>

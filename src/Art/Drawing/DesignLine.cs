@@ -92,7 +92,9 @@ sealed class DesignLine
             case "circle": { var at = Point(form[1]); return Outline.Circle(at.X, at.Y, Number(form[2])); }
             case "oval": { var (at, size) = (Point(form[1]), Point(form[2])); return Outline.Oval(at.X, at.Y, size.X, size.Y); }
             case "ring": { var at = Point(form[1]); return Outline.Ring(at.X, at.Y, Number(form[2]), Number(form[3])); }
-            case "rect": { var (from, to) = (Point(form[1]), Point(form[2])); return Outline.Box(from.X, from.Y, to.X, to.Y, form.Length > 3 ? Number(form[3]) : 0); }
+            case "rect":
+                var (from, to) = (Point(form[1]), Point(form[2]));
+                return Outline.Box(from.X, from.Y, to.X, to.Y, form.Length > 3 ? Number(form[3]) : 0);
             case "leaf": return Outline.Leaf(Point(form[1]), Letter('a'), Letter('l'), Letter('w'), Letter('b'));
             case "taper": return Outline.Taper(Outline.Parse(string.Join(' ', form.Skip(3)), closed: false), Number(form[1]), Number(form[2]));
             case "open": return Outline.Parse(string.Join(' ', form.Skip(1)), closed: false);

@@ -42,7 +42,10 @@ static class Designs
                     continue;
                 }
                 try { lines.Add(new(line.Trim())); }
-                catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException) { throw new FormatException($"{file}, {name}: {line.Trim()}", fault); }
+                catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException)
+                {
+                    throw new FormatException($"{file}, {name}: {line.Trim()}", fault);
+                }
             }
             Keep();
         }

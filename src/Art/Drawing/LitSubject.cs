@@ -64,7 +64,8 @@ sealed class LitSubject(SKPicture behind, SKPicture body, SKPicture front, (Vect
             layer.Concat(place.ToSkia());
             foreach (var (at, radius, colour) in lights)
             {
-                using var fill = Brush.Radial(at, radius, SKBlendMode.Plus, (colour, 0), (colour.WithAlpha((byte)(colour.Alpha * 0.35f)), 0.4f), (colour.WithAlpha(0), 1));
+                using var fill = Brush.Radial(at, radius, SKBlendMode.Plus, (colour, 0), (colour.WithAlpha((byte)(colour.Alpha * 0.35f)), 0.4f),
+                    (colour.WithAlpha(0), 1));
                 layer.DrawCircle(at, radius, fill);
             }
             layer.Restore();

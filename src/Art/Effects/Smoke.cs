@@ -23,7 +23,11 @@ sealed class Smoke(SKColor colour) : Effect(colour)
             var drift = new Vector2((1 - lump.Place.Y) * 9 * grown + MathF.Sin(i * 2 + time * 4) * 3, -grown * 58);
             return (At: new Vector2(120, 196) + lump.Place * new Vector2(14 + 44 * grown, 10 + 38 * grown) + drift, Size: lump.Size * (12 + 27 * grown));
         }).ToArray();
-        var cloud = new Cloud(Tones.Hex("4C5678"), Tones.Hex("DDE3F2").Mix(Colour, 0.04f), default) { Thinned = 0.8f * Part(time, 0.2f, 1), Blur = 1.2f + time * 2 };
+        var cloud = new Cloud(Tones.Hex("4C5678"), Tones.Hex("DDE3F2").Mix(Colour, 0.04f), default)
+        {
+            Thinned = 0.8f * Part(time, 0.2f, 1),
+            Blur = 1.2f + time * 2,
+        };
         cloud.Draw(ink.Canvas, lumps, "smoke", fade);
     }
 }

@@ -35,7 +35,7 @@ sealed class Duellist(CardLook card) : PosedFigure(card)
     void CrossSecondBlade()
     {
         var first = Pose.Arms.First(arm => arm.Task == "blade");
-        var second = new Arm("blade", default, new(56, 60), -62, Flipped: false, Behind: true);
+        var second = new Arm("blade", default, new(44, 24), -67, Flipped: false, Behind: true);
         Vossel.Draw((first.Hand + Geometry.Polar(first.Angle, 300)).X > 0 ? second.Mirrored : second);
     }
 }

@@ -14,7 +14,13 @@ sealed class Face
         shape = woman ? random.Pick("long", "long", "round") : random.Pick("square", "round", "square");
         eyes = woman ? random.Pick("open", "open", "closed", "stern") : random.Pick("open", "stern", "stern");
         cover = random.Pick<string>(covers);
-        hair = hat != "" ? (woman ? random.Pick("long", "braid", "") : "") : woman ? random.Pick("long", "knot", "braid", "curls", "short") : random.Pick("short", "spikes", "curls", "knot");
+        hair = (woman, bare: hat == "") switch
+        {
+            (true, true) => random.Pick("long", "knot", "braid", "curls", "short"),
+            (true, false) => random.Pick("long", "braid", ""),
+            (false, true) => random.Pick("short", "spikes", "curls", "knot"),
+            _ => "",
+        };
         beard = woman || cover is "breather" or "scarf" or "veil" ? "" : random.Pick("", "beard-full", "beard-point", "beard-braids", "moustache");
         paint = cover is "" or "monocle" ? random.Pick("", "1", "2", "3", "4") : "";
     }

@@ -5,6 +5,8 @@ using System.Numerics;
 /// <summary>Somebody with a gun and, mostly, a hat. The variant names both.</summary>
 sealed class Gunner(CardLook card) : PosedFigure(card)
 {
+    static readonly string[] covers = ["goggles", "visor", "monocle", "breather", "scarf", ""];
+
     bool poncho;
 
     string Headgear => Card.Variant.Split('/')[1];
@@ -35,6 +37,6 @@ sealed class Gunner(CardLook card) : PosedFigure(card)
     protected override void DrawHead()
     {
         if (Headgear.StartsWith("helmet-", StringComparison.Ordinal)) Painter.Draw(Own(Headgear), Facing * 4, -96, 0, 1.03f);
-        else new Face(Person, Card.Races, Headgear["hat-".Length..], "goggles", "visor", "monocle", "breather", "scarf", "").Draw(Painter, Facing * 4, -96, 1.06f);
+        else new Face(Person, Card.Races, Headgear["hat-".Length..], covers).Draw(Painter, Facing * 4, -96, 1.06f);
     }
 }

@@ -35,7 +35,8 @@ sealed record Pose(float Lean, float Nod, Vector2 Shift, float Zoom, Arm[] Arms)
 
     static Pose ReadStance(string[] words)
     {
-        string Option(string name, string otherwise) => words.FirstOrDefault(word => word.StartsWith(name + ':', StringComparison.Ordinal))?.Split(':')[1] ?? otherwise;
+        string Option(string name, string otherwise) =>
+            words.FirstOrDefault(word => word.StartsWith(name + ':', StringComparison.Ordinal))?.Split(':')[1] ?? otherwise;
         return new(Number(Option("lean", "0")), Number(Option("nod", "0")), Point(Option("shift", "0,0")), Number(Option("zoom", "1")), []);
     }
 

@@ -47,6 +47,8 @@ abstract class PosedFigure(CardLook card) : Figure(card)
     void TakePose(Build build)
     {
         var poses = Pose.Called($"{build.Poses}-{Card.Weapon}") is [_, ..] own ? own : Pose.Called(build.Poses);
+        // Above the head there is no room for a second end.
+        if (Vossel.DoubleEnded) poses = [.. poses.Where(pose => pose.Arms[0].Hand.Y > -100)];
         var free = Pose.Called(Card.Weapon.StartsWith("RECOVER_LIFE", StringComparison.Ordinal) ? "healing" : Card.Art == "duellist" ? "fencer" : "free");
         // The first pose of each name is the one for standing in rank.
         var number = Card.Kind == "stack" ? 0 : Card.Choose(build.Poses, poses.Length, other => other.Art == Card.Art && IsPosedAlike(other));

@@ -19,7 +19,8 @@ sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardS
 
     public void Draw(Stage stage, SKRect room)
     {
-        var comrades = new[] { "left", "right" }.Select(place => Stand(card with { Person = $"{card.Person} {place}", Seed = $"{card.Seed} {place}" }, room)).ToArray();
+        var comrades = new[] { "left", "right" }
+            .Select(place => Stand(card with { Person = $"{card.Person} {place}", Seed = $"{card.Seed} {place}" }, room)).ToArray();
         var side = CardSkies.Of(card);
         var scale = Size(comrades[0].View) * build.Size;
         foreach (var (x, y, size, fog, who) in ranks)

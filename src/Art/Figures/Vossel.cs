@@ -38,7 +38,10 @@ sealed class Vossel
         if (DoubleEnded) DrawEnd(arm with { Angle = arm.Angle + 180 }, 250);
         if (!crossed) return;
         foreach (var turn in (ReadOnlySpan<float>)[-76, 76])
-            DrawLight(arm with { Hand = arm.Hand + Geometry.Polar(arm.Angle, 36) - Geometry.Polar(arm.Angle + turn, 16), Angle = arm.Angle + turn }, 110, width * 0.55f);
+        {
+            var root = arm.Hand + Geometry.Polar(arm.Angle, 36) - Geometry.Polar(arm.Angle + turn, 16);
+            DrawLight(arm with { Hand = root, Angle = arm.Angle + turn }, 110, width * 0.55f);
+        }
     }
 
     void DrawEnd(Arm arm, float length)
@@ -82,7 +85,8 @@ sealed class Vossel
         return new(
         [
             new(new(34, -wide * 0.42f), true), new(new(length * 0.3f, -wide * 0.75f - bend * 0.55f)), new(new(length * 0.7f, -wide * 0.62f - bend * 0.7f)),
-            new(new(length + wide * 0.4f, -bend * 0.05f), true), new(new(length * 0.68f, wide * 0.5f - bend * 0.55f)), new(new(length * 0.3f, wide * 0.7f - bend * 0.36f)),
+            new(new(length + wide * 0.4f, -bend * 0.05f), true), new(new(length * 0.68f, wide * 0.5f - bend * 0.55f)),
+            new(new(length * 0.3f, wide * 0.7f - bend * 0.36f)),
             new(new(34, wide * 0.42f), true),
         ]);
     }
@@ -93,7 +97,8 @@ sealed class Vossel
         var bend = curve * length / 330;
         return new(
         [
-            new(new(30, -wide * 0.5f - 3), true), new(new(length * 0.16f, -wide * 0.9f - bend * 0.3f)), new(new(length * 0.4f, -wide * 0.95f - bend * 0.66f), true),
+            new(new(30, -wide * 0.5f - 3), true), new(new(length * 0.16f, -wide * 0.9f - bend * 0.3f)),
+            new(new(length * 0.4f, -wide * 0.95f - bend * 0.66f), true),
             new(new(length * 0.16f, -wide * 0.45f - bend * 0.28f)), new(new(30, -wide * 0.1f), true),
         ]);
     }

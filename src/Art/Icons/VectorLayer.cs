@@ -18,7 +18,8 @@ sealed record VectorLayer(SKPath Path, VectorStroke Stroke, float Width, IReadOn
     {
         using var path = Fit(own, grow, width, height);
         using var shader = Colours.Count > 1 ? Gradient(path.Bounds, tint) : null;
-        using var paint = new SKPaint { IsAntialias = true, Color = shader != null ? SKColors.White : Colours[0] ?? tint }; // its alpha counts for gradients, too
+        // The alpha of the colour counts for gradients, too.
+        using var paint = new SKPaint { IsAntialias = true, Color = shader != null ? SKColors.White : Colours[0] ?? tint };
         using var softness = Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur) : null;
         paint.Shader = shader;
         paint.MaskFilter = softness;

@@ -56,6 +56,6 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
             ? ($"{recipe.Painter} {string.Join(' ', recipe.Words)}", SceneryPictures.SourcesOf(recipe))
             : (CardPath.Read(path)!.Card.ToString(), CardPictures.Sources);
         var input = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{path} {size} {text}"));
-        return Convert.ToHexString(SHA256.HashData([.. input, .. sources.Of(names)]))[..16];
+        return Convert.ToHexString(SHA256.HashData([.. input, .. sources.Of(["src/Art/Library/PictureFile.cs", .. names])]))[..16];
     }
 }

@@ -49,13 +49,15 @@ sealed class GroundSubject(CardLook card) : ICardSubject
     void Smoke(Stage stage, SolidView view, Glow chimney, SideColours look)
     {
         var plume = Enumerable.Range(0, 7).Reverse()
-            .Select(i => (view.Project(chimney.At + new Vector3(MathF.Sin(i * 2) * 0.3f, i * 1.15f + 0.4f, -i * i * 0.24f) * chimney.Radius), chimney.Radius * (0.7f + i * 0.26f)));
+            .Select(i => (view.Project(chimney.At + new Vector3(MathF.Sin(i * 2) * 0.3f, i * 1.15f + 0.4f, -i * i * 0.24f) * chimney.Radius),
+                chimney.Radius * (0.7f + i * 0.26f)));
         new Cloud(look.Mid.Darker(0.55f), look.Fog.Lighter(0.5f), chimney.Colour.Veil(0.5f)).Draw(stage.Behind.Canvas, [.. plume], card.Id);
     }
 
     void Dust(Ink ink, SolidView view, Vector3 step, SideColours look)
     {
-        var trail = Enumerable.Range(0, 4).Reverse().Select(i => (view.Project(step + new Vector3(MathF.Sign(step.X) * i * 16, 8 + i * 4, -i * 34)), 17f + i * 5));
+        var trail = Enumerable.Range(0, 4).Reverse()
+            .Select(i => (view.Project(step + new Vector3(MathF.Sign(step.X) * i * 16, 8 + i * 4, -i * 34)), 17f + i * 5));
         new Cloud(look.Fog, look.Hot.Lighter(0.3f), default) { Fineness = 0.5f, Blur = 4 }.Draw(ink.Canvas, [.. trail], card.Id, 0.55f);
     }
 
@@ -72,7 +74,8 @@ sealed class GroundSubject(CardLook card) : ICardSubject
             stage.Front.Line(Outline.Polyline(At(from), At(from + 0.2f)), Tones.White.Veil(0.7f), random.Between(0.8f, 2.4f));
         }
         var spray = new Cloud(look.Fog.Mix(spout.Colour, 0.5f), Tones.White, default) { Fineness = 1.5f };
-        spray.Draw(stage.Front.Canvas, [(bottom - half * 1.6f, spout.Radius * 0.8f), (bottom + half * 1.6f, spout.Radius * 0.7f), (bottom, spout.Radius * 1.1f)], card.Id, 0.9f);
+        spray.Draw(stage.Front.Canvas, [(bottom - half * 1.6f, spout.Radius * 0.8f), (bottom + half * 1.6f, spout.Radius * 0.7f),
+            (bottom, spout.Radius * 1.1f)], card.Id, 0.9f);
     }
 
     static void Beam(Stage stage, SolidView view, Glow lamp)

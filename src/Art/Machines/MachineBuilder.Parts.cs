@@ -34,8 +34,10 @@ sealed partial class MachineBuilder
     {
         var top = foot + Vector3.UnitY * height;
         solid.Tube(foot, top, 2.6f, 1.6f, 6, palette["steel"]);
-        foreach (var half in (ReadOnlySpan<string>)["0,0! -0.04,-0.75! -0.24,-0.4! -0.2,0!", "-0.2,0! -0.24,-0.4! -0.42,-0.7! -0.38,0!"])
-            solid.Fin(Outline.Parse(half).Map(point => point * height + new Vector2(top.Y, top.Z)), top.X, 1.5f, palette[half[0] == '0' ? "cloth" : "trim"], default);
+        void Stripe(string outline, string colour) =>
+            solid.Fin(Outline.Parse(outline).Map(point => point * height + new Vector2(top.Y, top.Z)), top.X, 1.5f, palette[colour], default);
+        Stripe("0,0! -0.04,-0.75! -0.24,-0.4! -0.2,0!", "cloth");
+        Stripe("-0.2,0! -0.24,-0.4! -0.42,-0.7! -0.38,0!", "trim");
     }
 
     void BuildRail(Vector3[] corners)
@@ -123,7 +125,8 @@ sealed partial class MachineBuilder
         // Shin armour, with a light on the knee.
         var forward = Vector3.UnitZ * width * 0.3f;
         solid.Tube(Vector3.Lerp(knee, foot, 0.05f) + forward, Vector3.Lerp(knee, foot, 0.5f), width * 1.3f, width * 0.74f, 6, palette["armour"]);
-        solid.Tube(Vector3.Lerp(knee, foot, 0.14f) + forward, Vector3.Lerp(knee, foot, 0.24f) + forward * 0.7f, width * 1.32f, width * 1.2f, 6, palette["cloth"]);
+        solid.Tube(Vector3.Lerp(knee, foot, 0.14f) + forward, Vector3.Lerp(knee, foot, 0.24f) + forward * 0.7f, width * 1.32f, width * 1.2f, 6,
+            palette["cloth"]);
         solid.Tube(Vector3.Lerp(knee, foot, 0.8f), foot, width * 0.5f, width * 0.9f, 8, palette["steel"]);
         solid.Tube(knee, knee + axle * 1.1f, width * 0.4f, width * 0.4f, 8, palette["steel"], palette["lamp"], shining: true);
         foreach (var degrees in (ReadOnlySpan<int>)[40, 90, 140, 270])

@@ -115,7 +115,8 @@ sealed partial class MachineBuilder
     /// <summary>Steel, cloth and lamps stay bare; the rest is plated, and "lit" brings windows.</summary>
     Plating Cover(Blueprint line)
     {
-        if (line.Colour is "" or "steel" or "lamp" or "glass" || line.Colour.StartsWith("cloth", StringComparison.Ordinal) && !line.Has("panel")) return default;
+        if (line.Colour is "" or "steel" or "lamp" or "glass") return default;
+        if (line.Colour.StartsWith("cloth", StringComparison.Ordinal) && !line.Has("panel")) return default;
         return new(line.Number("panel", panel), line.Has("lit") ? line.Number("windows", 0.32f) : 0, palette.Mix(line.Word("accent") ?? "trim"));
     }
 

@@ -20,7 +20,7 @@ static class WarshipPicture
         var unit = Math.Min(recipe.Width / Width, recipe.Height / Height);
         var place = Matrix3x2.CreateTranslation(-Width / 2, -Height / 2) * Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(recipe.Width / 2f,
             recipe.Height / 2f);
-        return Layer.DrawCompact(recipe.Width, recipe.Height, canvas => ship.Draw(canvas, new(recipe.Width, recipe.Height), place, look));
+        return Layer.Draw(recipe.Width, recipe.Height, canvas => ship.Draw(canvas, new(recipe.Width, recipe.Height), place, look));
     }
 
     static LitSubject Build(string name, string id, Palette palette, SideColours look)
@@ -31,9 +31,13 @@ static class WarshipPicture
         var view = new SolidView(yaw, name == "warship/flat-top" ? 11 : 8, 0, 1, 1700, look.Rim);
         using var stage = new Stage();
         // Room for the flames on the left.
-        stage.View = Frame.Fit(view.Bounds(machine.Solid), 92, 10, Width - 12, Height - 10);
+        stage.View = Frame.Fit(view.Bounds(machine.Solid), 110, 10, Width - 12, Height - 10);
         view.Draw(stage.Body, machine.Solid);
-        foreach (var nozzle in machine.Nozzles) Flame.Draw(stage, view, nozzle, 56 + nozzle.Radius * 2, 0.8f / machine.Nozzles.Count);
+        foreach (var nozzle in machine.Nozzles)
+        {
+            var toEdge = Vector2.Transform(view.Project(nozzle.At), stage.View).X / stage.View.M11;
+            Flame.Draw(stage, view, nozzle, Math.Min(80 + nozzle.Radius * 3, toEdge - nozzle.Radius * 1.3f), 0.8f / machine.Nozzles.Count);
+        }
         return stage.Finish();
     }
 }

@@ -21,7 +21,8 @@ sealed class Cast(SKCanvas canvas, SKSizeI size, SideColours look)
         var unit = height / room.Height;
         // Machines fill the lower half of their card, people the upper.
         if (card.Kind == "vehicle") at.Y -= height * 0.16f;
-        var place = Matrix3x2.CreateTranslation(-room.MidX - stage.Aside.X, -room.MidY - stage.Aside.Y * 0.6f) * Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(at);
+        var middle = new Vector2(room.MidX, room.MidY) + stage.Aside * new Vector2(1, 0.6f);
+        var place = Matrix3x2.CreateTranslation(-middle) * Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(at);
         if (fog <= 0)
         {
             lit.Draw(canvas, size, place, look);

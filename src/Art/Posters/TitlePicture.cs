@@ -12,7 +12,7 @@ static class TitlePicture
     static readonly Vector2 planet = new(360, 590);
 
     /// <summary>Hero, leads, those behind; one line for each title picture.</summary>
-    static readonly string[][] casts = [["1005", "1015", "1067", "1101", "1032"], ["1015", "1030", "1070", "1054", "1091"],
+    static readonly string[][] casts = [["1001", "1015", "1067", "1101", "1032"], ["1015", "1030", "1070", "1054", "1091"],
         ["1080", "1060", "1041", "1032", "1100"]];
 
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
@@ -44,7 +44,7 @@ static class TitlePicture
         Person(names[1], 104, 810, 520);
         Person(names[2], 622, 820, 520);
         Mist(960, 0.22f);
-        Person(names[0], 364, 870, 580);
+        Person(names[0], 372, 880, 680);
         using (ink.Within(place)) DrawFront(ink);
     });
 

@@ -3,7 +3,7 @@ namespace Orvo.Art;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>Pellucar: rows of towers before a sunset, higher at the sides, with traffic streaming out of the haze.</summary>
+/// <summary>Pellucar: the mint among rows of towers before a sunset, higher at the sides, with traffic streaming out of the haze.</summary>
 sealed class CitySite() : Site("city")
 {
     static readonly SKColor warm = Tones.Hex("FFC98A"), cool = Tones.Hex("7FE8FF");
@@ -20,6 +20,7 @@ sealed class CitySite() : Site("city")
         Stars(70, 240, Tones.Hex("FFE6E0"));
         for (var row = 0; row < 5; row++)
         {
+            if (row == 1) Landmark("mint", new(290, 450), 1.05f, Tones.Hex("8C3B66").Veil(0.2f));
             DrawRow(row);
             // Haze between the rows.
             using var haze = Brush.Gradient(new(0, 400), new(0, 900), (Tones.Hex("F08A6A").Veil(0), 0), (Tones.Hex("9A4E78").Veil(0.24f), 0.45f),

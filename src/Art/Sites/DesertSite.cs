@@ -18,6 +18,7 @@ sealed class DesertSite() : Site("desert")
         Planet(new(356, 250), 26, Tones.Hex("FFFDF0"), Tones.Hex("FFE6C0"), Tones.Hex("FFC890"), new(-0.5f, -0.5f));
         Land(Mountains(470, 120, 0.006f, 3), Tones.Hex("C98E74"), Tones.Hex("E0A878"), 380, 520);
         Land(Mountains(520, 150, 0.0075f, 9), Tones.Hex("A86A58"), Tones.Hex("D0905E"), 400, 580);
+        using (Ink.Within(Geometry.Place(new(310, 544), 7))) Landmark("buried-bridge", default, 0.9f, Tones.Hex("D0905E").Veil(0.2f));
         DrawRock("rock-arch", "8E5046", "B4704E");
         DrawRock("rock-cliff", "7C443E", "A86248");
         for (var i = 0; i < 7; i++)

@@ -3,7 +3,7 @@ namespace Orvo.Art;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>Zarnholt: three depths of trunks, shafts of sun, leaves above, ferns and glowing mushrooms below.</summary>
+/// <summary>Zarnholt: the oldest tree with its seed vault, three depths of trunks, shafts of sun, leaves, ferns and glowing mushrooms.</summary>
 sealed class ForestSite() : Site("forest")
 {
     protected override (SKColor, float, SKColor) Mood => (Tones.Hex("2C6658"), 0.5f, Tones.Hex("03100F"));
@@ -15,8 +15,10 @@ sealed class ForestSite() : Site("forest")
         Glow(new(410, 380), 420, Tones.Hex("F4FFC8"), 0.75f);
         for (var i = 0; i < 11; i++) DrawTrunk(Random.Between(0, Width), Random.Between(14, 26), Tones.Hex("6FAF86"), Random.Between(-20, 20), near: false);
         using (var mist = Brush.Fill(Tones.Hex("A6DCA0").Veil(0.14f))) Canvas.DrawRect(0, 0, Width, Height, mist);
-        for (var i = 0; i < 8; i++) DrawTrunk(NearSides(0.42f), Random.Between(30, 46), Tones.Hex("3C7E68"), Random.Between(-30, 30), near: false);
+        for (var i = 0; i < 6; i++) DrawTrunk(NearSides(0.24f), Random.Between(30, 46), Tones.Hex("3C7E68"), Random.Between(-30, 30), near: false);
         for (var i = 0; i < 9; i++) DrawShaft(250 + i * 50 + Random.Between(-20, 20), Random.Between(14, 46));
+        Landmark("oldest-tree", new(372, 880), 1.42f, Tones.Hex("8CC490").Veil(0.08f));
+        DrawShaft(420, 30);
         DrawTrunk(28, 92, Tones.Hex("1E4A44"), 30, near: true);
         DrawTrunk(704, 104, Tones.Hex("19423F"), -40, near: true);
         DrawTrunk(604, 44, Tones.Hex("28584E"), -26, near: true);

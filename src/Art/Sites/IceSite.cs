@@ -3,7 +3,7 @@ namespace Orvo.Art;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>Thyrrel: polar light over ridges, two-toned crystals at the sides, thin cracks in the ice.</summary>
+/// <summary>Thyrrel: polar light over the cold archive and its ridges, two-toned crystals at the sides, thin cracks in the ice.</summary>
 sealed class IceSite() : Site("ice")
 {
     protected override (SKColor, float, SKColor) Mood => (Tones.Hex("1E4A70"), 0.55f, Tones.Hex("04102A"));
@@ -16,6 +16,7 @@ sealed class IceSite() : Site("ice")
         for (var band = 0; band < 3; band++) DrawPolarLight(band);
         Planet(new(190, 190), 46, Tones.White, Tones.Hex("CFE8F4"), Tones.Hex("5E8CB0"), new(0.5f, -0.2f));
         DrawRidge(500, 170, 0.0062f, 5, "A8D8E8", "D6F2F4");
+        Landmark("cold-archive", new(410, 520), 0.95f, Tones.Hex("5C9FBC").Veil(0.15f));
         DrawRidge(560, 190, 0.008f, 15, "8CC4DC", "B8E2EA");
         for (var layer = 0; layer < 3; layer++)
             for (var i = 0; i < 13; i++)

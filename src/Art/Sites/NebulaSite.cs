@@ -3,7 +3,7 @@ namespace Orvo.Art;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>Plessar: clouds of violet and rose along one slant, a ringed planet, the blue edge of another at the foot.</summary>
+/// <summary>Plessar: clouds of violet and rose along one slant, a star chart, a ringed planet, the blue edge of another at the foot.</summary>
 sealed class NebulaSite() : Site("nebula")
 {
     const float Slant = -24;
@@ -20,6 +20,7 @@ sealed class NebulaSite() : Site("nebula")
         Stars(420, Height, Tones.Hex("EAF0FF"));
         // Dust in front of the bright clouds gives them depth.
         new Haze(Tones.Hex("05040F"), new(0.005f, 0.008f), 55, 4, -1.9f).Draw(Canvas, new(330, 350), new(540, 250), Slant, SKBlendMode.SrcOver);
+        using (Ink.Within(Geometry.Place(new(180, 230), Slant))) Landmark("star-chart", default, 1, default);
         DrawRinged(new(586, 156), 78);
         DrawEdge(new(250, Height + 560), 700);
     }

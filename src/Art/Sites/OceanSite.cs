@@ -127,7 +127,8 @@ sealed class OceanSite() : Site("ocean")
             var x = Random.Between(0, Width);
             var flight = Random.Unit() * Random.Unit();
             if (Height(x) < 0.7f) continue;
-            Ink.Flat(Outline.Circle(x - flight * 30 * size, Crest(x) - flight * 30 * size, (1.3f - flight) * size * Random.Between(0.4f, 1)), Tones.White.Veil(0.2f + i * 0.16f));
+            Ink.Flat(Outline.Circle(x - flight * 30 * size, Crest(x) - flight * 30 * size, (1.3f - flight) * size * Random.Between(0.4f, 1)),
+                Tones.White.Veil(0.2f + i * 0.16f));
         }
     }
 

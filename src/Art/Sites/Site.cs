@@ -58,6 +58,16 @@ abstract class Site(string name)
         Ink.Shaded(outline, fill);
     }
 
+    /// <summary>What the place is known for: a design of <c>land.txt</c>, in the haze of the distance.</summary>
+    protected void Landmark(string design, Vector2 at, float scale, SKColor haze)
+    {
+        using var stage = new Stage();
+        new Painter(stage, new(SubjectColours.Of(Side.Neutral, 1), SideColours.Of(Side.Neutral))).Draw(design, at.X, at.Y, 0, scale);
+        using var drawn = stage.Finish();
+        using var far = Brush.Fogged(haze);
+        Canvas.DrawPicture(drawn.Body, far);
+    }
+
     /// <summary>A wide soft light.</summary>
     protected void Glow(Vector2 at, float radius, SKColor colour, float strength, SKBlendMode blend = SKBlendMode.Screen)
     {

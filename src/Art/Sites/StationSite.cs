@@ -3,7 +3,7 @@ namespace Orvo.Art;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>Rizizovo: a hall that leads to a window on a planet, with strips of light along its walls.</summary>
+/// <summary>Rizizovo: a hall that leads to a window on a planet and the lance that cuts a moon.</summary>
 sealed class StationSite() : Site("station")
 {
     static readonly SKColor frame = Tones.Hex("0C142A");
@@ -101,6 +101,7 @@ sealed class StationSite() : Site("station")
             new Haze(Tones.Hex("7A4AE0"), new(0.006f, 0.008f), 3, 2.6f, -1.15f).Draw(Canvas, new(360, 446), new(216, 216), oval: false);
             new Haze(Tones.Hex("E07AB0"), new(0.008f, 0.01f), 30, 3, -1.6f).Draw(Canvas, new(360, 446), new(216, 216), oval: false);
             Planet(new(430, high.Y + 34), 170, Tones.Hex("FFE6C0"), Tones.Hex("E08A6A"), Tones.Hex("4A2050"), new(-0.4f, -0.8f), 9);
+            using (Ink.Within(Geometry.Place(new(330, 372), -16))) Landmark("quarry-lance", default, 0.76f, Tones.Hex("2A3A8C").Veil(0.1f));
             foreach (var part in (ReadOnlySpan<float>)[0.33f, 0.67f])
             {
                 var x = float.Lerp(low.X, high.X, part);

@@ -3,7 +3,7 @@ namespace Orvo.Art;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>Orbuskel: two cones under smoke, rivers of lava that widen along the sides, embers everywhere.</summary>
+/// <summary>Orbuskel: two cones under smoke and the moon Karrow, a forge for hulls, rivers of lava that widen along the sides, embers everywhere.</summary>
 sealed class VolcanoSite() : Site("volcano")
 {
     const float Shore = 716;
@@ -14,9 +14,11 @@ sealed class VolcanoSite() : Site("volcano")
     {
         Sky((Tones.Hex("120A14"), 0), (Tones.Hex("3A1420"), 0.2f), (Tones.Hex("A8382A"), 0.4f), (Tones.Hex("F0803C"), 0.475f), (Tones.Hex("6A2226"), 0.58f),
             (Tones.Hex("1E0E18"), 0.85f), (Tones.Hex("0C070E"), 1));
+        Planet(new(210, 320), 40, Tones.Hex("FFD0A8"), Tones.Hex("C8644A"), Tones.Hex("4A1822"), new(-0.5f, -0.4f));
         DrawSmoke();
         DrawCone(new(560, 600), 330, 290, Tones.Hex("5A2026"), Tones.Hex("B04A30"), burning: true);
         DrawCone(new(130, 620), 260, 200, Tones.Hex("4A1A24"), Tones.Hex("8E3A2C"), burning: false);
+        Landmark("hull-forge", new(250, 584), 0.86f, Tones.Hex("6A2226").Veil(0.1f));
         Land(Below(Foothills, 4), Tones.Hex("30131C"), Tones.Hex("5A2422"), 560, 720);
         Land(Below(x => 720 - 26 * Noise.Fractal(x * 0.012f, 44)), Tones.Hex("43191E"), Tones.Hex("0E070E"), 700, 1150);
         for (var i = 0; i < 34; i++) DrawCrack();
