@@ -11,7 +11,7 @@ static class Banner
     static readonly Vector2 disc = new(690, 176);
 
     /// <summary>Left and right behind the hero.</summary>
-    static readonly (Vector2 At, float Height)[] friends = [(new(532, 286), 440), (new(856, 286), 440), (new(944, 250), 360)];
+    static readonly (Vector2 At, float Height)[] friends = [(new(520, 286), 440), (new(884, 286), 440), (new(944, 250), 360)];
     static readonly (Vector2 At, float Size)[] things = [(new(528, 264), 108), (new(846, 90), 84), (new(872, 274), 116), (new(540, 84), 76)];
     static readonly (Vector2 At, float Size)[] nearThings = [(new(572, 268), 92), (new(812, 66), 78), (new(814, 282), 84), (new(566, 62), 70)];
 
@@ -37,7 +37,7 @@ static class Banner
     static void DrawSky(Ink ink, SideColours look, string path)
     {
         using (var sky = Brush.Gradient(Vector2.Zero, new(room.Right, room.Bottom * 0.4f), (look.Deep, 0), (look.Deep.Mix(look.Mid, 0.6f), 0.45f),
-            (look.Mid, 0.75f), (look.Mid.Mix(look.Hot, 0.35f), 1)))
+            (look.Mid, 0.75f), (look.Mid.Mix(look.Deep, 0.25f), 1)))
             ink.Canvas.DrawPaint(sky);
         var random = new RandomStream(path, "backdrop");
         new Haze(look.Hot, new(0.003f, 0.006f), random.Index(90), 2.8f, -1.35f).Draw(ink.Canvas, new(740, 150), new(460, 280));
