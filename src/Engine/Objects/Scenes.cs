@@ -11,12 +11,7 @@ public sealed class Scenes(World world)
     public bool IsChanging => _next != null;
 
     /// <summary>Fills a scene with its objects: as a rule those of its file.</summary>
-    public Action<string> Build { get; set; } = name =>
-    {
-        // A flat scene need not say that it is a canvas.
-        if (world.Templates.Copy($"Scene/{name}") is { Box: not null } flat)
-            flat.GetOrAdd<Canvas>();
-    };
+    public Action<string> Build { get; set; } = name => world.Templates.Copy($"Scene/{name}");
 
     /// <summary>The new scene is complete; its first step is still to come.</summary>
     public event Action<string>? Loaded;
@@ -39,6 +34,10 @@ public sealed class Scenes(World world)
         Current = name;
         world.Clock.Rate = Clock.UsualRate; // a scene that wants another one says so
         Build(name);
+
+        // A flat scene need not say that it is a canvas.
+        foreach (var root in world.Roots.Where(static root => root is { IsKept: false, IsDestroyed: false, Box: not null }).ToArray())
+            root.GetOrAdd<Canvas>();
         Loaded?.Invoke(name);
     }
 }

@@ -40,10 +40,10 @@ public sealed class TemplateFolderTests : IDisposable
     [Fact]
     public void AScenesObjectsComeFromItsFile()
     {
-        Save("Scene/Title", "<object name='Canvas'><object name='Start'/></object>");
+        Save("Scene/Title", "<object name='Canvas' fill='0'><object name='Start' fill='10'/></object>");
         _world.Scenes.Load("Title");
         _world.Step();
-        Assert.NotNull(_world.Find("/Canvas/Start"));
+        Assert.Equal(300, _world.Find("/Canvas/Start")!.Box!.Width);
     }
 
     [Fact]
