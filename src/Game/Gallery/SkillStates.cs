@@ -13,6 +13,6 @@ static class SkillStates
         var duel = new SampleDuel { Distance = 1, Caption = $"{(int)skill}: {skill}" };
         duel.AddSkill(skill, side: 0, column: 1, aim: 2, chance: 50);
         duel.AddSkill(skill, side: 1, column: 3, aim: 4, chance: 100);
-        return duel.Show(stage, skill is RIZIZOVO ? 20 : skill is PARRY or VEHICLE_AVOID or EXPLOSION or SELF_DESTRUCT or SHOCK_PUSH ? 5 : 9);
+        return duel.Show(stage, skill is RIZIZOVO ? 14 : skill is PARRY or VEHICLE_AVOID or EXPLOSION or SELF_DESTRUCT or SHOCK_PUSH ? 5 : 9);
     }));
 }

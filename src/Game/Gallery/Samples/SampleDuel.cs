@@ -8,7 +8,7 @@ using static Orvo.Battle.BattleDefine;
 /// <summary>A few cards in the front rows. In the only turn all act at once, and time stops at the best moment.</summary>
 sealed class SampleDuel
 {
-    const string Giant = "1101";
+    const string Giant = "1099";
 
     /// <summary>From the first hit to its best moment.</summary>
     const int HitSteps = 3;

@@ -35,6 +35,7 @@ sealed record SkillLook(string Emblem, string Aura, Color Color)
         EVA_UP_BY_ON_SIDE_COUNT => new("flock", "Wind", Hue.Blue),
         SKILLEFFECT_CUT => new("spark-broken", "Drain", Hue.Purple),
         TURNSKILLEFFECT_CUT => new("hourglass-broken", "Drain", Hue.Yellow),
+        RIZIZOVO => new("spark", "Charge", Hue.Red),
         DECOY_EVA_UP => new("decoy", "Echo", Hue.Teal),
         VOSSEL_DANCE => new("whirl", "Whirlwind", Hue.Blue),
         CONCENTRATED_FIRE => new("converge", "Sight", Hue.Red),

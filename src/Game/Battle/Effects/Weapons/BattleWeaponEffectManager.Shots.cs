@@ -163,7 +163,8 @@ public sealed partial class BattleWeaponEffectManager
     {
         Lean(strike.Attacker, strike.Attacker.ally_enemy_flag ? "RecoilDown" : "RecoilUp");
         Flourish.Show(strike.Attacker, "Muzzle", strike.Look.Color).ComeFrom(strike.Target);
-        shot.Find<Quad>("Glow")?.color = strike.Look.Color;
+        if (shot.Find<Quad>("Glow") is { } glow)
+            (glow.texture, glow.color) = (World.The<Pictures>()[WeaponLook.GlowOf(strike.Attacker)], strike.Look.Color);
         StartRoutine(MoveBlaster(shot, step, strike));
         StartRoutine(shot.Get<BattleCollisionBullet>()!.HitCheck());
     }

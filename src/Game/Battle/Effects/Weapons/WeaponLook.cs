@@ -17,6 +17,8 @@ readonly record struct WeaponLook(Color Color, string Blow = "Strike", Color? Se
         VOSSEL_DOUBLE_BLADE_GREEN_2 => new(Hue.Green, "Rings"),
         VOSSEL_DOUBLE_BLADE_PURPLE_2 => new(Hue.Purple, "Rings", Hue.Green),
         >= VOSSEL_DOUBLE_BLADE_SPINNING_BLUE and <= VOSSEL_DOUBLE_BLADE_SPINNING_PURPLE => OfBlade(card) with { Blow = "Whirl" },
+        VOSSEL2_BLUEGREEN => OfBlade(card) with { Blow = "Triangle" },
+        BIG_BLASTER4_BLUE => new(Hue.Indigo),
         VOSSEL_KOLTREN => new(Hue.Blue, "ChargedSlash", Hue.Purple),
         TRESSIK_BLASTER => new(Hue.Red, "Stab"),
         RIOT_CONTROL_BATON => new(Hue.Indigo, "Shock"),
@@ -38,13 +40,23 @@ readonly record struct WeaponLook(Color Color, string Blow = "Strike", Color? Se
         RECOVER_MACHINE_LIGHTNING => new(Hue.Teal, "Recharge", Hue.Indigo),
         BLOW or ROCKET_LAUNCHER or AREA_CROSS_PROTON_BOMB => new(Hue.Orange),
         ENERGYBALL or AREA_CROSS_BROMMET => new(Hue.Purple),
-        THROW_STONE => new(Hue.Sand),
+        THROW_STONE or HARPOON => new(Hue.Sand),
         SPARVEX or SHOCK_PUSH => new(Hue.Teal),
-        HARPOON or AREA_CONVEX_MISSILE => new(Hue.White),
+        AREA_CONVEX_MISSILE => new(Hue.White),
         STUNSHOCK_GREEN => new(Hue.Green),
         STUNBLASTER_RED => new(Hue.Red),
         _ when CardWeapon.IsVossel(card.weaponCategory) => OfBlade(card),
         _ => new(BoltLook.Of(card.weaponType).Color),
+    };
+
+    /// <summary>The picture of the light round what a card sends flying. Thrown blades draw a disc that tells their kind.</summary>
+    public static string GlowOf(BattleCard card) => "battle/fx/" + card.weaponCategory switch
+    {
+        WEAPON_CATEGORY.VOSSEL_THROW => "whirl-single",
+        WEAPON_CATEGORY.VOSSEL_THROW_AND_COMBAT => "whirl",
+        WEAPON_CATEGORY.VOSSEL_THROW_AND_COMBAT2 => "whirl-pair",
+        WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE => "whirl-double",
+        _ => "glow",
     };
 
     static WeaponLook OfBlade(BattleCard card)
