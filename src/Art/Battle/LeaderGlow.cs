@@ -23,7 +23,8 @@ static class LeaderGlow
         {
             var angle = i * 360f / 28;
             var way = Geometry.Polar(angle, 1) * new Vector2(Width, Height) * 0.5f;
-            var ray = Outline.Polygon(new Vector2(50) + way * 1.02f - way.Unit().Across() * 1.3f, new Vector2(50) + way * (i % 2 == 0 ? 1.62f : 1.36f), new Vector2(50) + way * 1.02f + way.Unit().Across() * 1.3f);
+            var ray = Outline.Polygon(new Vector2(50) + way * 1.02f - way.Unit().Across() * 1.3f, new Vector2(50) + way * (i % 2 == 0 ? 1.62f : 1.36f),
+                new Vector2(50) + way * 1.02f + way.Unit().Across() * 1.3f);
             ink.Flat(ray, colour.Veil(0.5f), 1);
         }
         using var inside = Brush.Fill(Tones.White, 0.5f, SKBlendMode.DstOut);

@@ -17,7 +17,8 @@ static class MovingCard
         canvas.DrawImage(card, 0, 0, Layer.Smooth);
         var ink = new Ink(canvas);
         var (x, slant) = (float.Lerp(-width * 0.6f, width, time), height * 0.445f);
-        ink.Flat(Outline.Polygon(new(x + slant, 0), new(x + slant + 36, 0), new(x + 36, height), new(x, height)), Tones.Cream.Veil(0.22f), 12, SKBlendMode.Plus);
+        ink.Flat(Outline.Polygon(new(x + slant, 0), new(x + slant + 36, 0), new(x + 36, height), new(x, height)), Tones.Cream.Veil(0.22f), 12,
+            SKBlendMode.Plus);
         var random = new RandomStream(recipe.Words[0], "sparks");
         for (var i = 0; i < Sparks; i++)
         {

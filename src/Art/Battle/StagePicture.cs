@@ -30,9 +30,11 @@ static class StagePicture
         var colour = Tones.Hex(recipe.Words[0]);
         var ink = new Ink(canvas);
         using var plate = ink.Inside(Outline.Box(0, 0, width, height, height * 0.07f));
-        using (var fill = Brush.Gradient(Vector2.Zero, new(width, 0), (colour, 0), (colour.Darker(0.3f).Veil(0.8f), 0.35f), (colour.Darker(0.5f).Veil(0.25f), 1)))
+        using (var fill = Brush.Gradient(Vector2.Zero, new(width, 0), (colour, 0), (colour.Darker(0.3f).Veil(0.8f), 0.35f),
+            (colour.Darker(0.5f).Veil(0.25f), 1)))
             canvas.DrawRect(0, 0, width, height, fill);
-        foreach (var (x, wide, strength) in (ReadOnlySpan<(float, float, float)>)[(-20, 70, 0.1f), (62, 12, 0.1f), (width - 96, 26, 0.05f), (width - 58, 8, 0.05f)])
+        foreach (var (x, wide, strength) in (ReadOnlySpan<(float, float, float)>)[(-20, 70, 0.1f), (62, 12, 0.1f), (width - 96, 26, 0.05f),
+            (width - 58, 8, 0.05f)])
             ink.Flat(Outline.Polygon(new(x + slant, 0), new(x + slant + wide, 0), new(x + wide, height), new(x, height)), Tones.White.Veil(strength));
         using var edge = Brush.Gradient(Vector2.Zero, new(width, 0), (colour.Mix(Tones.White, 0.6f), 0), (colour.Veil(0), 1));
         canvas.DrawRect(0, 0, width, 3, edge);

@@ -15,7 +15,8 @@ sealed class ChainWhip(SKColor colour) : Effect(colour)
         for (var i = 0; i < 15; i++)
         {
             var next = at + Geometry.Polar(heading, 13 * reach);
-            var link = (i % 2 == 0 ? Outline.Ring(0, 0, 5, 9.5f) : Outline.Box(-10, -3, 10, 3, 3)).Transform(Matrix3x2.CreateScale(1, i % 2 == 0 ? 0.72f : 1) * Geometry.Place((at + next) / 2, heading));
+            var link = (i % 2 == 0 ? Outline.Ring(0, 0, 5, 9.5f) : Outline.Box(-10, -3, 10, 3, 3))
+                .Transform(Matrix3x2.CreateScale(1, i % 2 == 0 ? 0.72f : 1) * Geometry.Place((at + next) / 2, heading));
             ink.Flat(link, Colour.Veil(0.5f * fade), 5, SKBlendMode.Plus);
             ink.Flat(link, Tones.Hex("AEB9D8").Veil(fade));
             ink.Side(link, new(2, 2.4f), Tones.White.Veil(0.9f * fade));

@@ -12,7 +12,8 @@ sealed class Crackle(SKColor colour) : Effect(colour)
         for (var i = 0; i < 3; i++)
         {
             var (top, bottom) = (random.Between(10, 90), random.Between(150, 236));
-            var points = Enumerable.Range(0, 10).Select(j => new Vector2(128 + random.Between(-74, 74) * MathF.Sin(j / 9f * MathF.PI), float.Lerp(top, bottom, j / 9f)));
+            var points = Enumerable.Range(0, 10)
+                .Select(j => new Vector2(128 + random.Between(-74, 74) * MathF.Sin(j / 9f * MathF.PI), float.Lerp(top, bottom, j / 9f)));
             var line = Outline.Polyline([.. points]);
             ink.Line(line, Colour.Veil(0.6f), 16, 6, SKBlendMode.Plus);
             ink.Line(line, Tones.White, 6);

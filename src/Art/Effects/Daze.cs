@@ -15,7 +15,8 @@ sealed class Daze(SKColor colour) : Effect(colour)
             var place = Geometry.Polar(angle, 1);
             var near = (place.Y + 1) / 2;
             var at = new Vector2(128 + place.X * 84, 70 + place.Y * 22);
-            var star = Outline.Polygon([.. Enumerable.Range(0, 10).Select(j => at + Geometry.Polar(angle + j * 36, (j % 2 == 0 ? 1 : 0.46f) * (14 + 14 * near)))]);
+            var star = Outline.Polygon([.. Enumerable.Range(0, 10)
+                .Select(j => at + Geometry.Polar(angle + j * 36, (j % 2 == 0 ? 1 : 0.46f) * (14 + 14 * near)))]);
             ink.Line(star, Colour.Veil(0.7f), 10, 6, SKBlendMode.Plus);
             ink.Shape(star, Colour, contact: 0, shade: 0.4f);
         }

@@ -18,7 +18,8 @@ sealed class Debris(SKColor colour) : Effect(colour)
             var way = random.Between(40, 122) * grown;
             var at = new Vector2(128, 128 + 66 * time * time) + Geometry.Polar(i * 137.5f, way);
             var size = random.Between(6, 17) * (1 - 0.45f * time);
-            var rock = Outline.Polygon([.. Enumerable.Range(0, 6).Select(j => Geometry.Polar(j * 60 + random.Between(-16, 16), size * random.Between(0.75f, 1.1f)))]).Transform(Geometry.Place(at, time * 300 * random.Sign()));
+            var rock = Outline.Polygon([.. Enumerable.Range(0, 6).Select(j => Geometry.Polar(j * 60 + random.Between(-16, 16),
+                size * random.Between(0.75f, 1.1f)))]).Transform(Geometry.Place(at, time * 300 * random.Sign()));
             ink.Flat(rock, Colour.Veil(fade));
             ink.Side(rock, new(size * 0.5f, size * 0.6f), Colour.Lighter(0.6f).Veil(fade));
         }

@@ -12,7 +12,8 @@ sealed class Dizziness(SKColor colour) : Effect(colour)
         Haze(ink, new(128, 128), 110, Colour, 0.5f * fade);
         for (var arm = 0; arm < 2; arm++)
         {
-            var points = Enumerable.Range(0, 60).Select(i => new Vector2(128, 128) + Geometry.Polar(i * 13 + arm * 180 - time * 520, 4 + i * 1.45f) * new Vector2(1, 0.8f));
+            var points = Enumerable.Range(0, 60)
+                .Select(i => new Vector2(128, 128) + Geometry.Polar(i * 13 + arm * 180 - time * 520, 4 + i * 1.45f) * new Vector2(1, 0.8f));
             var spiral = Outline.Polyline([.. points]);
             ink.Line(spiral, Colour.Veil(0.7f * fade), 13, 5, SKBlendMode.Plus);
             ink.Line(spiral, (arm == 0 ? Bright : Colour).Veil(fade), 6);

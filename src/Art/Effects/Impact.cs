@@ -10,7 +10,8 @@ sealed class Impact(SKColor colour) : Effect(colour)
     {
         var (grown, fade) = (Out(time * 1.4f), 1 - Part(time, 0.25f, 1));
         var random = Random();
-        var jags = Enumerable.Range(0, 22).Select(i => new Vector2(128, 128) + Geometry.Polar(i * 360f / 22 + 8, (i % 2 == 0 ? random.Between(78, 112) : 42) * (0.4f + 0.6f * grown)));
+        var jags = Enumerable.Range(0, 22)
+            .Select(i => new Vector2(128, 128) + Geometry.Polar(i * 360f / 22 + 8, (i % 2 == 0 ? random.Between(78, 112) : 42) * (0.4f + 0.6f * grown)));
         var flash = Outline.Polygon([.. jags]);
         if (time < 0.55f)
         {
@@ -23,7 +24,8 @@ sealed class Impact(SKColor colour) : Effect(colour)
         for (var i = 0; i < 12; i++)
         {
             var at = new Vector2(128, 128 + 40 * time * time) + Geometry.Polar(i * 30 + random.Between(0, 20), random.Between(60, 116) * grown);
-            ink.Flat(Outline.Polygon(new(-6, -4), new(4, -7), new(7, 3), new(-2, 7)).Transform(Geometry.Place(at, i * 50 + time * 260, random.Between(0.5f, 1.2f) * (0.3f + fade))), Colour.Mix(Tones.White, 0.4f).Veil(fade));
+            ink.Flat(Outline.Polygon(new(-6, -4), new(4, -7), new(7, 3), new(-2, 7))
+                .Transform(Geometry.Place(at, i * 50 + time * 260, random.Between(0.5f, 1.2f) * (0.3f + fade))), Colour.Mix(Tones.White, 0.4f).Veil(fade));
         }
     }
 }

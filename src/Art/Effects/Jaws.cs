@@ -15,7 +15,8 @@ sealed class Jaws(SKColor colour) : Effect(colour)
         Haze(ink, new(128, 128), 126, Colour, 0.9f * fade);
         using var veil = new SKPaint { Color = Tones.White.Veil(fade) };
         ink.Canvas.SaveLayer(veil);
-        using (var throat = Brush.Radial(new(128, 136), 66, SKBlendMode.SrcOver, (Tones.Hex("FFF3C8"), 0), (Tones.Hex("FF8A2A"), 0.22f), (Colour.Darker(0.45f), 0.55f), (Tones.Night, 1)))
+        using (var throat = Brush.Radial(new(128, 136), 66, SKBlendMode.SrcOver, (Tones.Hex("FFF3C8"), 0), (Tones.Hex("FF8A2A"), 0.22f),
+            (Colour.Darker(0.45f), 0.55f), (Tones.Night, 1)))
             ink.Shaded(Outline.Oval(128, 134, 68, 18 + 46 * open), throat);
         using (ink.Within(Geometry.Place(new(128, 150 + 42 * open)))) DrawLower(ink);
         using (ink.Within(Geometry.Place(new(128, 122 - 30 * open)))) DrawUpper(ink);
@@ -53,7 +54,8 @@ sealed class Jaws(SKColor colour) : Effect(colour)
     {
         foreach (var (x, y, length) in fangs)
             foreach (var side in (ReadOnlySpan<float>)[-1, 1])
-                ink.Shape(Outline.Leaf(new(side * x, y - down * 6), 90 * down, length + 6, 9 + length * 0.18f, side * down * length * 0.16f), horn, contact: 0.5f);
+                ink.Shape(Outline.Leaf(new(side * x, y - down * 6), 90 * down, length + 6, 9 + length * 0.18f, side * down * length * 0.16f), horn,
+                    contact: 0.5f);
     }
 
     /// <summary>A whole from its right half, which begins and ends in the middle.</summary>

@@ -20,7 +20,8 @@ sealed class Plasma(SKColor colour) : Effect(colour)
             ink.Flat(flare, Colour, 5, SKBlendMode.Plus);
             ink.Flat(flare, Bright.Veil(0.7f), 3);
         }
-        using var ball = Brush.Radial(centre, 62, SKBlendMode.SrcOver, (Tones.White, 0), (Tones.White, 0.55f), (Bright, 0.72f), (Colour, 0.92f), (Colour.Veil(0), 1));
+        using var ball = Brush.Radial(centre, 62, SKBlendMode.SrcOver, (Tones.White, 0), (Tones.White, 0.55f), (Bright, 0.72f), (Colour, 0.92f),
+            (Colour.Veil(0), 1));
         ink.Canvas.DrawCircle(centre, 62, ball);
     }
 }

@@ -17,7 +17,8 @@ sealed class Shockwave(SKColor colour) : Effect(colour)
             var place = Geometry.Polar(i * 360f / 26, 1) * new Vector2(112, 38) * grown;
             var height = (46 + 40 * MathF.Sin(i * 2.3f)) * fade * MathF.Min(1, time * 5);
             var foot = centre + place;
-            ink.Flat(Outline.Polygon(foot + new Vector2(-3.4f, 0), foot + new Vector2(0, -height), foot + new Vector2(3.4f, 0)), Colour.Veil(0.8f * fade), 2.4f, SKBlendMode.Plus);
+            ink.Flat(Outline.Polygon(foot + new Vector2(-3.4f, 0), foot + new Vector2(0, -height), foot + new Vector2(3.4f, 0)), Colour.Veil(0.8f * fade),
+                2.4f, SKBlendMode.Plus);
             ink.Flat(Outline.Polygon(foot + new Vector2(-1.2f, 0), foot + new Vector2(0, -height * 0.8f), foot + new Vector2(1.2f, 0)), Bright.Veil(fade));
         }
         Haze(ink, centre, 100 * (1 - time), Colour, 0.9f * (1 - time));

@@ -17,6 +17,7 @@ sealed class Whirl(SKColor colour, int ends, int rings) : Effect(colour)
     {
         const int steps = 30;
         Vector2 At(int step, float depth) => new Vector2(128, 128) + Geometry.Polar(from + 300f / ends * step / steps, radius - depth * (steps - step) / steps);
-        Shine(ink, Outline.Polygon([.. Enumerable.Range(0, steps + 1).Select(i => At(i, 0)), .. Enumerable.Range(0, steps + 1).Select(i => At(steps - i, 20))]), 1);
+        Shine(ink, Outline.Polygon([.. Enumerable.Range(0, steps + 1).Select(i => At(i, 0)),
+            .. Enumerable.Range(0, steps + 1).Select(i => At(steps - i, 20))]), 1);
     }
 }

@@ -19,7 +19,8 @@ public sealed class AtlasTests : IDisposable
 
         var atlas = manager.textureAtlas!;
         Assert.Equal([true, true, false, false], images.Select(image => image.sprite == atlas));
-        Assert.Equal([(64, 16), (16, 48)], images[..2].Select(image => ((int)MathF.Round(image.Part.Width * atlas.Size.Width), (int)MathF.Round(image.Part.Height * atlas.Size.Height))));
+        Assert.Equal([(64, 16), (16, 48)],
+            images[..2].Select(image => ((int)MathF.Round(image.Part.Width * atlas.Size.Width), (int)MathF.Round(image.Part.Height * atlas.Size.Height))));
         Assert.False(images[0].Part.IntersectsWith(images[1].Part));
 
         Image Add(string name, int width, int height)

@@ -69,6 +69,7 @@ public sealed class CutinTests
     {
         SceneObject Panel() => player.World.Find(BattleDefine.IMAGE_CUTIN)!;
         player.Until(() => Panel().IsActive && Panel().All<Text>().Count(text => text.text.Length > 0) == 2);
-        return [$"{Panel().Get<Group>()!.alpha}", .. Panel().All<Image>().Select(image => $"{image.Object.Path} {image.Object.IsOn} {image.color} {image.Object.Box!.AnchoredPosition}")];
+        return [$"{Panel().Get<Group>()!.alpha}",
+            .. Panel().All<Image>().Select(image => $"{image.Object.Path} {image.Object.IsOn} {image.color} {image.Object.Box!.AnchoredPosition}")];
     }
 }

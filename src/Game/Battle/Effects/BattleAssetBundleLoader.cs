@@ -27,7 +27,8 @@ public sealed class BattleAssetBundleLoader : Component
     }
 
     /// <summary>That of the running battle.</summary>
-    public static BattleAssetBundleLoader Instance => World.Current.Find<BattleAssetBundleLoader>() ?? throw new InvalidOperationException("There is no battle.");
+    public static BattleAssetBundleLoader Instance =>
+        World.Current.Find<BattleAssetBundleLoader>() ?? throw new InvalidOperationException("There is no battle.");
 
     public State currentState { get; private set; }
 

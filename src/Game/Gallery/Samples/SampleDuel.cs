@@ -76,7 +76,8 @@ sealed class SampleDuel
     {
         var battle = stage.World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
         battle.paramsJson = ToScript();
-        battle.AddSkillList = Json.Read(File.ReadAllText(Path.Combine(ProgramFolders.Assets, "Server/Bundles/Json/Battle/AdditionalSkill.json")))["additional_skill"];
+        battle.AddSkillList = Json.Read(File.ReadAllText(Path.Combine(ProgramFolders.Assets,
+            "Server/Bundles/Json/Battle/AdditionalSkill.json")))["additional_skill"];
         stage.World.Templates.Copy("Prefab/Gallery/Caption", battle.Object.Find("Content/Battle")).Get<Text>()!.text = Caption;
         var loader = battle.Object.Add<BattleAssetBundleLoader>();
         for (int i = 0; i < _cards.Count; i++)
@@ -106,7 +107,8 @@ sealed class SampleDuel
     public int AddCard(int side, int? column, WEAPON_TYPE weapon = WEAPON_TYPE.BLASTER_RED, params ReadOnlySpan<(string Key, object? Value)> more)
     {
         int unit = _units.Count;
-        _cards.Add(Record([("card_id", unit), ("name", weapon.ToString()), ("type", 1), ("max_hp", 100), ("weapon_type", (int)weapon), ("attribute", side + 1), .. more]));
+        _cards.Add(Record([("card_id", unit), ("name", weapon.ToString()), ("type", 1), ("max_hp", 100), ("weapon_type", (int)weapon),
+            ("attribute", side + 1), .. more]));
         _units.Add(Record([("card_id", unit), ("init_hp", 100), ("stack", 1), ("uid", side + 1), .. more]));
         _pictures.Add(weapon == WEAPON_TYPE.HUGE_CREATURE ? Giant : Pictures[side][column ?? 0]);
         if (column is { } seen)

@@ -25,7 +25,8 @@ sealed record BladeModel(string File, string Name, string Animated, params Blade
         TwoDoubleEnded = new("VosselDoubleBlade2", "VosselDoubleBlade2", Body,
             new("Body/M_vossel_2_03"), new("Body/M_vossel_2_04"), new("Body/M_vossel_3", BladeColor.Second), new("Body/M_vossel_4", BladeColor.Second)),
         Four = new("Vossel4", "Vossel4", "",
-            new("EF_Vossel1_M_vossel_05"), new("EF_Vossel1_M_vossel_06", BladeColor.Green), new("pasted__EF_Vossel1_M_vossel_05", BladeColor.Green), new("pasted__EF_Vossel1_M_vossel_06"))
+            new("EF_Vossel1_M_vossel_05"), new("EF_Vossel1_M_vossel_06", BladeColor.Green), new("pasted__EF_Vossel1_M_vossel_05", BladeColor.Green),
+                new("pasted__EF_Vossel1_M_vossel_06"))
         {
             Places = [new Vector3(0, -0.1f, 0.06f), new Vector3(0, -0.1f, -0.06f)],
         };

@@ -51,7 +51,8 @@ static class CardEffects
     /// <summary>For effects that are played by their number; empty when there is nothing to see.</summary>
     public static string GetEffectCardName(EFFECT_TYPE type) => type switch
     {
-        ATK_UP or ACC_UP or EVA_UP or REFLECT_BLASTER or ALL_UP or SELF_ALL_UP_HALVARO or SELF_ALL_UP_RENNOCH or THE_GRAND_MASTER or ASHKARN_DICTATOR => "SkillUpAttack",
+        ATK_UP or ACC_UP or EVA_UP or REFLECT_BLASTER or ALL_UP or SELF_ALL_UP_HALVARO or SELF_ALL_UP_RENNOCH or THE_GRAND_MASTER or ASHKARN_DICTATOR =>
+            "SkillUpAttack",
         DEF_UP => "SkillUpDefence",
         ATK_DOWN or ACC_DOWN or EVA_DOWN or SKILLEFFECT_CUT => "SkillDownAttack",
         DEF_DOWN or TURNSKILLEFFECT_CUT => "SkillDownDefence",

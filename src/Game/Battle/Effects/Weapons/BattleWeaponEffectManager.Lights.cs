@@ -35,7 +35,8 @@ public sealed partial class BattleWeaponEffectManager
     static void Touch(Strike strike, BattleCard card, bool isBackhand = false) =>
         Flourish.Show(card, strike.Look.Blow, strike.Look.Color, strike.Look.Second).ComeFrom(strike.Attacker, isBackhand);
 
-    static bool IsMiss(Json result) => (ACTION_RESULT)ToInt(result["result"]) is ACTION_RESULT.NONE or ACTION_RESULT.AVOID or ACTION_RESULT.DEFEND_BY_RAY_SHIELD;
+    static bool IsMiss(Json result) =>
+        (ACTION_RESULT)ToInt(result["result"]) is ACTION_RESULT.NONE or ACTION_RESULT.AVOID or ACTION_RESULT.DEFEND_BY_RAY_SHIELD;
 
     /// <summary>What happens to a card matters more than what it does: a reaction is never cut short.</summary>
     static void Lean(BattleCard card, string state)

@@ -59,7 +59,8 @@ public sealed partial class BattleWeaponEffectManager
     /// <summary>A broad salvo that sweeps straight down the board. The server has named everybody whom it hits.</summary>
     IEnumerator<Wait> CommonAreaBlaster(Strike strike)
     {
-        var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea", penetrates: strike.Attacker.weaponType is WEAPON_TYPE.BIG_BLASTER4_BLUE or WEAPON_TYPE.AREA_PENETRATE);
+        var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea",
+            penetrates: strike.Attacker.weaponType is WEAPON_TYPE.BIG_BLASTER4_BLUE or WEAPON_TYPE.AREA_PENETRATE);
         var picture = PictureOf(strike, "02", "Common_Area_Blaster");
         salvo.LocalScale = bulletParentScale;
         foreach (var bolt in salvo.Children)
@@ -188,7 +189,8 @@ public sealed partial class BattleWeaponEffectManager
     }
 
     /// <summary>The table of hits doesn't know these: they get a plain flash.</summary>
-    static bool HasNoHit(WEAPON_TYPE type) => type is WEAPON_TYPE.STUNSHOCK_GREEN or >= WEAPON_TYPE.VOSSEL_BLUE_AND_BLASTER and <= WEAPON_TYPE.VOSSEL_PURPLE_AND_BLASTER;
+    static bool HasNoHit(WEAPON_TYPE type) =>
+        type is WEAPON_TYPE.STUNSHOCK_GREEN or >= WEAPON_TYPE.VOSSEL_BLUE_AND_BLASTER and <= WEAPON_TYPE.VOSSEL_PURPLE_AND_BLASTER;
 
     static IEnumerator<Wait> MoveBlasterChild(SceneObject bolt, float speed, Strike strike)
     {

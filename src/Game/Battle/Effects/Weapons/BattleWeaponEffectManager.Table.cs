@@ -49,7 +49,8 @@ public sealed partial class BattleWeaponEffectManager
     /// <summary>Null when the row says nothing that can be shown.</summary>
     static Attack? AttackWith(AdditionalWeapon weapon) => weapon.pattern switch
     {
-        0 => new((battle, strike) => battle.CommonNearAnimation(strike, weapon.attackAnim, weapon.position, weapon.attackSoundLabel, material: weapon.attackShader), HealsSelf: false),
+        0 => new((battle, strike) => battle.CommonNearAnimation(strike, weapon.attackAnim, weapon.position, weapon.attackSoundLabel,
+            material: weapon.attackShader), HealsSelf: false),
         1 => new((battle, strike) => battle.CommonFarAnimation(strike, weapon), HealsSelf: false),
         2 => new((battle, strike) => battle.CommonFar(strike, weapon), HealsSelf: false),
         3 => effectMethodDic.GetValueOrDefault((WEAPON_TYPE)weapon.altType) is { } other ? other with { HealsSelf = false } : null,
@@ -87,8 +88,10 @@ public sealed partial class BattleWeaponEffectManager
             AddColor("Blue", VOSSEL_THROW_BLUE, VOSSEL_THROW_AND_COMBAT_BLUE, VOSSEL_THROW_AND_COMBAT_BLUE2, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_BLUE);
             AddColor("Red", VOSSEL_THROW_RED, VOSSEL_THROW_AND_COMBAT_RED, VOSSEL_THROW_AND_COMBAT_RED2, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_RED);
             AddColor("Green", VOSSEL_THROW_GREEN, VOSSEL_THROW_AND_COMBAT_GREEN, VOSSEL_THROW_AND_COMBAT_GREEN2, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_GREEN);
-            AddColor("Purple", VOSSEL_THROW_PURPLE, VOSSEL_THROW_AND_COMBAT_PURPLE, VOSSEL_THROW_AND_COMBAT_PURPLE2, VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_PURPLE);
-            Add(static (battle, strike) => battle.VosselAndBlusterCommonProcess(strike), VOSSEL_BLUE_AND_BLASTER, VOSSEL_RED_AND_BLASTER, VOSSEL_GREEN_AND_BLASTER, VOSSEL_PURPLE_AND_BLASTER);
+            AddColor("Purple", VOSSEL_THROW_PURPLE, VOSSEL_THROW_AND_COMBAT_PURPLE, VOSSEL_THROW_AND_COMBAT_PURPLE2,
+                VOSSEL_DOUBLE_BLADE_THROW_AND_COMBAT_PURPLE);
+            Add(static (battle, strike) => battle.VosselAndBlusterCommonProcess(strike), VOSSEL_BLUE_AND_BLASTER, VOSSEL_RED_AND_BLASTER,
+                VOSSEL_GREEN_AND_BLASTER, VOSSEL_PURPLE_AND_BLASTER);
             Add(static (battle, strike) => battle.TRESSIK_BLASTER(strike), WEAPON_TYPE.TRESSIK_BLASTER);
         }
 
@@ -122,9 +125,11 @@ public sealed partial class BattleWeaponEffectManager
         {
             var flames = new Vector3(4.081633f, 2, 1);
             Add(static (battle, strike) => battle.CommonNearAnimation(strike, "Lightning", new Vector3(0, 0.6f, 0.1f), ShockSound), LIGHTNING);
-            Add(static (battle, strike) => battle.CommonNearAnimation(strike, "Chain", new Vector3(0, 0.4f, 0.1f), "se_battle_chain", new Vector3(3, 1.5f, 1), SHADER_TRANSPARENT), CHAIN);
+            Add(static (battle, strike) => battle.CommonNearAnimation(strike, "Chain", new Vector3(0, 0.4f, 0.1f), "se_battle_chain", new Vector3(3, 1.5f, 1),
+                SHADER_TRANSPARENT), CHAIN);
             Add((battle, strike) => battle.CommonNearAnimation(strike, "FlameThrower1", new Vector3(0, 1.3f, 0.1f), "se_dravulk", flames), FLAME_THROWER);
-            Add((battle, strike) => battle.CommonNearAnimation(strike, "FlameThrower2", new Vector3(0, 1.05f, 0.1f), "se_dravulk", flames), FLAME_THROWER_SWEEP, FLAME_THROWER2);
+            Add((battle, strike) => battle.CommonNearAnimation(strike, "FlameThrower2", new Vector3(0, 1.05f, 0.1f), "se_dravulk", flames),
+                FLAME_THROWER_SWEEP, FLAME_THROWER2);
             Add(static (battle, strike) => battle.BLOW(strike), WEAPON_TYPE.BLOW);
             Add(static (battle, strike) => battle.SHOCK_PUSH(strike), WEAPON_TYPE.SHOCK_PUSH);
             Add(static (battle, strike) => battle.PALLISK_LASER(strike), WEAPON_TYPE.PALLISK_LASER);

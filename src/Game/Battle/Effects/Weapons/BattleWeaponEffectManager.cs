@@ -68,7 +68,8 @@ public sealed partial class BattleWeaponEffectManager : Component
 
     /// <summary>Finds the attacker and his first target; null when one of them is not on the board.</summary>
     Strike? SetAllyEnemy(Json[] records) =>
-        bMgr.GetCard(ToInt(records[0]["unid"])) is { } attacker && bMgr.GetCard(ToInt(records[1]["tunid"])) is { } target ? new Strike(records, attacker, target) : null;
+        bMgr.GetCard(ToInt(records[0]["unid"])) is { } attacker && bMgr.GetCard(ToInt(records[1]["tunid"])) is { } target
+            ? new Strike(records, attacker, target) : null;
 
     /// <summary>However an attack ends, even with an error, its results are applied and it no longer counts.</summary>
     IEnumerator<Wait> Run(Attack attack, Strike strike)
