@@ -30,6 +30,13 @@ public class SceneryPictureTests
     }
 
     [Fact]
+    public void TheMapOfAnUnknownThemeHasOneThemeAndAllItsSurfaces()
+    {
+        string[] themes = ["deck", "ruin", "crystal"], tiles = ["floor1", "wall2", "roof3", "scroll0", "roof-scroll1"];
+        Assert.Single(themes, theme => tiles.All(tile => Draw($"map/{theme}/{tile}").SequenceEqual(Draw($"map/lava/{tile}"))));
+    }
+
+    [Fact]
     public void OrderAndThreadsChangeNothing()
     {
         var paths = Recipes.Known.Select(PictureFile.Plain).Distinct().Where((_, i) => i % 9 == 0).ToArray();

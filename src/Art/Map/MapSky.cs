@@ -8,7 +8,7 @@ static class MapSky
 {
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
-        var theme = recipe.Word(0, "deck", "ruin", "crystal");
+        var theme = TilePicture.ThemeOf(recipe);
         var (ground, clouds, star) = theme switch
         {
             "deck" => ("070C1E", "1E4A86 2C2F7A 3FA0C8", "E4ECFF"),

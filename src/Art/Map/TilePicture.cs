@@ -6,12 +6,19 @@ using SkiaSharp;
 /// <summary>Draws the map picture that a recipe names.</summary>
 static class TilePicture
 {
+    static readonly string[] surfaces = ["wall", "roof-scroll", "roof", "scroll"];
+
     public static SKImage Draw(Recipe recipe)
     {
-        var name = recipe.Word(0, "deck", "ruin", "crystal");
+        var name = ThemeOf(recipe);
         return name is "start" or "goal" or "goal-lit" ? DrawMark(name, recipe)
-            : TileSet.Of(name).Draw(recipe.Word(1, "floor"), Variant(recipe.Path), recipe.Width, recipe.Height);
+            : TileSet.Of(name).Draw(recipe.Word(1, SurfaceOf(recipe.Path)), Variant(recipe.Path), recipe.Width, recipe.Height);
     }
+
+    /// <summary>Where the recipe names none, the folder decides, so that the pictures of one map belong together.</summary>
+    public static string ThemeOf(Recipe recipe) => (recipe with { Path = recipe.Path[..recipe.Path.LastIndexOf('/')] }).Word(0, "deck", "ruin", "crystal");
+
+    static string SurfaceOf(string path) => surfaces.FirstOrDefault(name => Path.GetFileName(path).StartsWith(name, StringComparison.Ordinal), "floor");
 
     static SKImage DrawMark(string name, Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {

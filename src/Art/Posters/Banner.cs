@@ -17,9 +17,9 @@ static class Banner
 
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
-        // Square ones show the hero and little of the text side.
+        // Short ones show the hero and little of the text side.
         var unit = recipe.Height / room.Height;
-        var left = recipe.Width < recipe.Height * 1.5f || recipe.Words is [.., "centred"] ? disc.X - recipe.Width / unit / 2 : 0;
+        var left = recipe.Width < recipe.Height * 2 || recipe.Words is [.., "centred"] ? disc.X - recipe.Width / unit / 2 : 0;
         canvas.Translate(-left * unit, 0);
         var look = PosterColours.Of(recipe.Word(0, PosterColours.Names));
         var ink = new Ink(canvas);
@@ -54,14 +54,14 @@ static class Banner
     {
         var names = recipe.Words.Length > 1 ? recipe.Words[1..] : [AnyHero(recipe.Path)];
         var people = names.Skip(1).Where(name => char.IsDigit(name[0])).ToArray();
-        for (var i = people.Length - 1; i >= 0; i--) cast.Draw(people[i], pixels(friends[i].At), friends[i].Height * unit, 0.26f);
+        for (var i = people.Length - 1; i >= 0; i--) cast.Draw(CardLook.Of(people[i]), pixels(friends[i].At), friends[i].Height * unit, 0.26f);
         var ships = names.Where(name => name.StartsWith("ship/", StringComparison.Ordinal)).ToArray();
         for (var i = ships.Length - 1; i >= 0; i--)
         {
             var (at, width) = i == 0 ? (new Vector2(704, 216), 540f) : (new Vector2(i == 1 ? 566 : 860, i == 1 ? 76 : 92), 210f);
             DrawShip(canvas, ships[i], pixels(at), width * unit, i == 0 ? 0 : 0.4f, look);
         }
-        if (char.IsDigit(names[0][0])) cast.Draw(names[0], pixels(new(700, 268)), 520 * unit);
+        if (char.IsDigit(names[0][0])) cast.Draw(CardLook.Of(names[0]), pixels(new(700, 268)), 520 * unit);
     }
 
     static string AnyHero(string path) =>

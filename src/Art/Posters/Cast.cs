@@ -12,9 +12,8 @@ sealed class Cast(SKCanvas canvas, SKSizeI size, SideColours look)
     /// <param name="at">where the middle of the card's picture comes to stand, in pixels</param>
     /// <param name="height">of the whole card's picture in pixels</param>
     /// <param name="fog">how far away: 0 is near, 1 lost in the sky</param>
-    public void Draw(string id, Vector2 at, float height, float fog = 0)
+    public void Draw(CardLook card, Vector2 at, float height, float fog = 0)
     {
-        var card = CardLook.Of(id);
         using var stage = new Stage();
         CardSubjects.For(card).Draw(stage, room);
         using var lit = stage.Finish();

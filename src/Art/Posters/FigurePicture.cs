@@ -10,11 +10,12 @@ static class FigurePicture
 {
     public static SKImage Draw(Recipe recipe)
     {
-        var card = CardLook.Of(recipe.Word(0, Path.GetFileName(recipe.Path)));
+        var id = recipe.Word(0, Path.GetFileName(recipe.Path));
+        var card = CardLook.Find(id) ?? InventedCards.Make(id, "character");
         var larger = float.Parse(recipe.Word(1, "1"), CultureInfo.InvariantCulture);
         var size = new SKSizeI(recipe.Width, recipe.Height);
         var middle = new Vector2(size.Width / 2f, size.Height * (0.5f + (larger - 1) * 0.4f));
         return Layer.DrawCompact(size.Width, size.Height,
-            canvas => new Cast(canvas, size, SideColours.Of(card.Side)).Draw(card.Id, middle, size.Height * larger));
+            canvas => new Cast(canvas, size, SideColours.Of(card.Side)).Draw(card, middle, size.Height * larger));
     }
 }

@@ -29,7 +29,8 @@ static class TitlePicture
             DrawFleet(canvas, look, unit);
         }
         var cast = new Cast(canvas, new(recipe.Width, recipe.Height), look);
-        void Person(string id, float x, float y, float height, float fog = 0) => cast.Draw(id, Vector2.Transform(new(x, y), place), height * unit, fog);
+        void Person(string id, float x, float y, float height, float fog = 0) =>
+            cast.Draw(CardLook.Of(id), Vector2.Transform(new(x, y), place), height * unit, fog);
         void Mist(float y, float strength)
         {
             using var _ = ink.Within(place);
