@@ -27,7 +27,7 @@ static class BattleStates
     static IEnumerator<Wait> Middle(Stage stage) => Play(stage, "fight", 6);
 
     [State("Battle/Defending")]
-    static IEnumerator<Wait> Defending(Stage stage) => Play(stage, "defend", 4);
+    static IEnumerator<Wait> Defending(Stage stage) => Play(stage, "defend", 5);
 
     [State("Battle/End")]
     static IEnumerator<Wait> End(Stage stage)
