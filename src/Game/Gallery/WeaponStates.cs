@@ -44,13 +44,23 @@ static class WeaponStates
     static State Page(WEAPON_TYPE weapon, string more, (int Distance, int? Steps) moment) => new($"{(int)weapon:000} {weapon}", stage =>
     {
         var duel = new SampleDuel { Distance = moment.Distance, Caption = $"{(int)weapon}: {weapon}{more}" };
-        bool isAlone = weapon is HUGE_CREATURE or RIZIZOVO or DRUMHALT or PALLISK_LASER;
-
-        // Cards that stand opposite hide each other: who can, strikes askew.
-        int askew = weapon is LIGHTNING or CHAIN or FLAME_THROWER or FLAME_THROWER_SWEEP or FLAME_THROWER2 or SHOCK_PUSH or PALLISK_LASER ? 0 : 1;
-        duel.AddStrike(weapon, side: weapon == HUGE_CREATURE ? 1 : 0, column: 2 - askew, aim: 2);
-        if (!isAlone)
-            duel.AddStrike(weapon, side: 1, column: 4 - askew, aim: 4);
+        AddStrikes(duel, weapon);
         return duel.Show(stage, moment.Steps);
     });
+
+    /// <summary>Cards that stand opposite hide each other: who can, strikes askew. The largest weapons have the board to themselves.</summary>
+    static void AddStrikes(SampleDuel duel, WEAPON_TYPE weapon)
+    {
+        if (weapon == HUGE_CREATURE)
+        {
+            duel.AddStrike(weapon, side: 1, column: 2, aim: 1);
+            duel.AddCard(side: 0, column: 4);
+            return;
+        }
+
+        int askew = weapon is LIGHTNING or CHAIN or FLAME_THROWER or FLAME_THROWER_SWEEP or FLAME_THROWER2 or SHOCK_PUSH or PALLISK_LASER ? 0 : 1;
+        duel.AddStrike(weapon, side: 0, column: 2 - askew, aim: 2);
+        if (weapon is not (RIZIZOVO or DRUMHALT or PALLISK_LASER))
+            duel.AddStrike(weapon, side: 1, column: 4 - askew, aim: 4);
+    }
 }
