@@ -27,25 +27,18 @@ public abstract class GalleryTests(string language)
     [MemberData(nameof(Pages))]
     public void PageIsSound(string name)
     {
-        var folder = Directory.CreateTempSubdirectory("orvo");
-        try
-        {
-            using var world = new World(seed: 1);
-            Launcher.Furnish(world, folder.FullName, new NoWindow());
-            SystemData.SetDefaultLanguage(language);
-            bool isReached = GalleryRunner.Settle(world, State.All.First(state => state.Name == name));
+        using var folder = new TempFolder();
+        using var world = new World(new TestClock(), seed: 1);
+        Launcher.Furnish(world, folder.Path, new NoWindow());
+        SystemData.SetDefaultLanguage(language);
+        bool isReached = GalleryRunner.Settle(world, State.All.First(state => state.Name == name));
 
-            Assert.True(isReached, "It was never reached.");
-            Assert.Empty(world.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message));
-            Assert.Empty(TextsWithoutRoom(world));
-            Assert.Equal(0, Garbage(world));
-            Assert.Empty(DialogsThatBackLeavesOpen(world));
-            Assert.Equal(0, world.Log.Errors);
-        }
-        finally
-        {
-            folder.Delete(recursive: true);
-        }
+        Assert.True(isReached, "It was never reached.");
+        Assert.Empty(world.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message));
+        Assert.Empty(TextsWithoutRoom(world));
+        Assert.Equal(0, GarbageOfAStep(world));
+        Assert.Empty(DialogsThatBackLeavesOpen(world));
+        Assert.Equal(0, world.Log.Errors);
     }
 
     /// <summary>Rows may end in dots, and lines in a window of their own move past it; nothing else is cut, or runs out of its box.</summary>
@@ -71,19 +64,10 @@ public abstract class GalleryTests(string language)
         return open.Intersect(Controller.Dialogs).Select(static dialog => dialog.Caption);
     }
 
-    /// <summary>Of a quiet step: now and then a screen may ask its server for news.</summary>
-    static long Garbage(World world)
+    /// <summary>The median: now and then a screen may ask its server for news.</summary>
+    static long GarbageOfAStep(World world)
     {
         world.Run(QuietSteps);
-        var steps = new long[QuietSteps];
-        foreach (ref long step in steps.AsSpan())
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            world.Step();
-            step = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-
-        Array.Sort(steps);
-        return steps[QuietSteps / 2];
+        return Enumerable.Range(0, QuietSteps).Select(_ => Garbage.Of(world.Step)).Order().ElementAt(QuietSteps / 2);
     }
 }

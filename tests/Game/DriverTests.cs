@@ -37,21 +37,14 @@ public class DriverTests
     [Fact]
     public void EachCommandHasItsAnswer()
     {
-        var folder = Directory.CreateTempSubdirectory("orvo");
-        try
-        {
-            var options = Options.Parse(["--drive", "--headless", "--fast", "--data", folder.FullName]);
-            var answers = new StringWriter();
-            using (var host = new GameHost(options))
-                new Driver(host, options, new StringReader(string.Join('\n', Talk.Select(static line => line.Command))), answers).Run();
+        using var folder = new TempFolder();
+        var options = Options.Parse(["--drive", "--headless", "--fast", "--data", folder.Path]);
+        var answers = new StringWriter();
+        using (var host = new GameHost(options))
+            new Driver(host, options, new StringReader(string.Join('\n', Talk.Select(static line => line.Command))), answers).Run();
 
-            string[] lines = answers.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-            Assert.Equal(Talk.Length, lines.Length);
-            Assert.All(Talk.Zip(lines), static pair => Assert.Contains(pair.First.Answer, pair.Second));
-        }
-        finally
-        {
-            folder.Delete(recursive: true);
-        }
+        string[] lines = answers.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(Talk.Length, lines.Length);
+        Assert.All(Talk.Zip(lines), static pair => Assert.Contains(pair.First.Answer, pair.Second));
     }
 }

@@ -6,16 +6,18 @@ using Orvo.Host;
 /// <summary>A game without a window, with settings and files of its own.</summary>
 public sealed class TestGame : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("orvo").FullName;
+    /// <summary>Real time that a step waits for a job. Test machines can be very busy.</summary>
+    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
-    public TestGame() => Launcher.Furnish(World, _folder, new NoWindow());
+    readonly TempFolder _folder = new();
 
-    /// <summary>Patient, because test machines can be very busy.</summary>
-    public World World { get; } = new(seed: 1) { Patience = TimeSpan.FromSeconds(30) };
+    public TestGame() => Launcher.Furnish(World, _folder.Path, new NoWindow());
+
+    public World World { get; } = new(new TestClock(), seed: 1) { Patience = Patience };
 
     public void Dispose()
     {
         World.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        _folder.Dispose();
     }
 }

@@ -3,7 +3,7 @@ namespace Orvo.Server.Tests;
 /// <summary>A server of its own for one test, with a clock that only the test moves.</summary>
 sealed class TestServer : IDisposable
 {
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("orvo-server");
+    readonly TempFolder folder = new();
     LocalGameServer server;
 
     public TestServer() => server = Start();
@@ -14,7 +14,7 @@ sealed class TestServer : IDisposable
 
     public List<string> Log { get; } = [];
 
-    public string DataFolder => folder.FullName;
+    public string DataFolder => folder.Path;
 
     public Uri Address => server.Address;
 
@@ -31,12 +31,12 @@ sealed class TestServer : IDisposable
     public void Dispose()
     {
         server.Dispose();
-        folder.Delete(recursive: true);
+        folder.Dispose();
     }
 
     LocalGameServer Start() => LocalGameServer.Start(new ServerOptions
     {
-        DataFolder = folder.FullName,
+        DataFolder = folder.Path,
         AssetsFolder = Assets,
         Clock = Clock,
         Seed = 1,

@@ -79,9 +79,7 @@ public class ScrollTests
         page.Browser.TakeChanges();
         page.Steps(10);
         int version = page.Browser.Version;
-        long allocated = GC.GetAllocatedBytesForCurrentThread();
-        page.Steps(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - allocated);
+        Assert.Equal(0, Garbage.Of(() => page.Steps(100)));
         Assert.Equal(version, page.Browser.Version);
         page.Browser.Execute("document.querySelector('p').textContent = 'new'");
         page.Steps(2);

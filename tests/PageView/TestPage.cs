@@ -9,6 +9,9 @@ sealed class TestPage : IDisposable
 {
     const string Host = "http://game.test";
 
+    /// <summary>As the game does: on a busy machine the compiler alone would use up the time that the first page is allowed.</summary>
+    static TestPage() => PageBrowser.WarmUp().Wait();
+
     public TestPage(TestSite site, int width = 320, int height = 480)
     {
         Site = site;

@@ -14,6 +14,9 @@ public sealed class Log
     /// <summary>Told of every entry as it comes.</summary>
     public event Action<Entry>? Written;
 
+    /// <summary>Where errors and warnings are printed.</summary>
+    public TextWriter Output { get; set; } = Console.Error;
+
     public int Errors { get; private set; }
 
     /// <summary>The latest entries, oldest first.</summary>
@@ -24,7 +27,7 @@ public sealed class Log
         Errors++;
         Add("error", cause == null ? message : $"{message}: {cause.GetType().Name}: {cause.Message}");
         if (cause?.StackTrace is { } trace)
-            Console.Error.WriteLine(trace);
+            Output.WriteLine(trace);
     }
 
     public void Warning(string message) => Add("warning", message);
@@ -47,7 +50,7 @@ public sealed class Log
             _entries.Dequeue();
         _entries.Enqueue(entry);
         if (kind is "error" or "warning")
-            Console.Error.WriteLine($"{kind}: {string.Concat(entry.Message.Select(static letter => char.IsControl(letter) ? ' ' : letter))}");
+            Output.WriteLine($"{kind}: {string.Concat(entry.Message.Select(static letter => char.IsControl(letter) ? ' ' : letter))}");
         Written?.Invoke(entry);
     }
 

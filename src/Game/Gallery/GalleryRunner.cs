@@ -10,7 +10,7 @@ sealed class GalleryRunner(GameHost host)
     const int Settling = 90;
 
     /// <summary>On a busy computer the server takes its time to draw a picture.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
 
     /// <summary>Saves a picture of each.</summary>
     /// <returns>How many could not be reached or logged an error.</returns>
@@ -36,7 +36,7 @@ sealed class GalleryRunner(GameHost host)
         return failed;
     }
 
-    /// <returns>Whether it was reached within a minute of game time.</returns>
+    /// <returns>Whether it was reached in time.</returns>
     public bool Open(State state) => Settle(host.Renew(), state);
 
     internal static bool Settle(World world, State state)

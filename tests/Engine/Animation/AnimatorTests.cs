@@ -237,9 +237,7 @@ public class AnimatorTests
             <state name="A" length="0.1" loop="true"><curve move="0:0,0 0.1:10,0" color="0:#FF8080 0.1:white"/><curve of="Face" alpha="0:0 0.1:0.5"/><next state="A" at="2" blend="0.1"/></state>
             """);
         _world.Run(60);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _world.Run(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _world.Run(60)));
         Assert.Equal("A", animator.State);
     }
 

@@ -4,7 +4,7 @@ using System.Net;
 
 public class HttpTests
 {
-    readonly World _world = new();
+    readonly World _world = new() { Patience = TimeSpan.FromMinutes(1) };
 
     [Fact]
     public void TheReplyComesWithAStep()

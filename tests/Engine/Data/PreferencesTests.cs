@@ -2,19 +2,21 @@ namespace Orvo.Engine.Tests;
 
 public sealed class PreferencesTests : IDisposable
 {
-    readonly string _path = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName(), "settings.json");
+    readonly TempFolder _folder = new();
     readonly Log _log = new();
+
+    string SettingsFile => _folder["new/settings.json"];
 
     [Fact]
     public void ValuesOfAllKindsComeBack()
     {
-        var first = new Preferences(_path, _log);
+        var first = new Preferences(SettingsFile, _log);
         first.Set("count", 3);
         first.Set("volume", 0.8f);
         first.Set("full", 1f);
         first.Set("name", "Größe 勝利");
 
-        var second = new Preferences(_path, _log);
+        var second = new Preferences(SettingsFile, _log);
         Assert.Equal((3, 0.8f, 1f, "Größe 勝利", "none"),
             (second.Get("count", 0), second.Get("volume", 0f), second.Get("full", 0f), second.Get("name", ""), second.Get("missing", "none")));
     }
@@ -22,27 +24,27 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void ADamagedFileIsKeptAsideAndTheLastGoodOneIsUsed()
     {
-        var first = new Preferences(_path, _log);
+        var first = new Preferences(SettingsFile, _log);
         first.Set("login", "old");
         first.Set("login", "new");
-        File.WriteAllText(_path, "{\"login\":");
+        File.WriteAllText(SettingsFile, "{\"login\":");
 
-        var second = new Preferences(_path, _log);
+        var second = new Preferences(SettingsFile, _log);
         Assert.Equal("new", second.Get("login", ""));
-        Assert.Equal("new", new Preferences(_path, _log).Get("login", ""));
-        Assert.True(File.Exists($"{_path}.damaged"));
+        Assert.Equal("new", new Preferences(SettingsFile, _log).Get("login", ""));
+        Assert.True(File.Exists($"{SettingsFile}.damaged"));
         Assert.Equal(1, _log.Errors);
     }
 
     [Fact]
     public void ANumberThatCanNotBeStoredSpoilsNoOther()
     {
-        var first = new Preferences(_path, _log);
+        var first = new Preferences(SettingsFile, _log);
         first.Set("volume", 0.8f);
         first.Set("volume", float.NaN);
         first.Set("count", 3);
-        Assert.Equal("""{"volume":0.8,"count":3}""", File.ReadAllText(_path));
+        Assert.Equal("""{"volume":0.8,"count":3}""", File.ReadAllText(SettingsFile));
     }
 
-    public void Dispose() => Directory.Delete(Path.GetDirectoryName(_path)!, recursive: true);
+    public void Dispose() => _folder.Dispose();
 }

@@ -125,10 +125,9 @@ public sealed class DrawerTests : IDisposable
             label.Set($"{i} / {20}");
         }
 
+        Draw().Dispose(); // waits for what other threads prepare
         Run(frames: 5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Run(frames: 20);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => Run(frames: 20)));
     }
 
     void Run(int frames)

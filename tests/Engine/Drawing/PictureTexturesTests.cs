@@ -46,7 +46,7 @@ public sealed class PictureTexturesTests : IDisposable
     {
         foreach (var picture in pictures)
             textures.Find(picture, new SKSize(300, 300));
-        textures.WaitForAll(TimeSpan.FromSeconds(10));
+        textures.WaitForAll(TimeSpan.FromMinutes(1));
         textures.BeginFrame(takesAll: true);
     }
 

@@ -140,9 +140,7 @@ public class MixerTests
             new Voice(_mixer) { Clip = stereo, Loop = true, Pitch = 1 + i / 100f, Pan = 0.2f }.Play();
         _mixer.Advance(1);
 
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _mixer.Advance(1);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _mixer.Advance(1)));
     }
 
     static Clip Ramp(int length) => new("ramp", [.. Enumerable.Range(0, length).Select(i => (short)(i % 32768))], 1, Mixer.Rate);

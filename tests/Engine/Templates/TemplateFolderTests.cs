@@ -3,18 +3,18 @@ namespace Orvo.Engine.Tests;
 public sealed class TemplateFolderTests : IDisposable
 {
     readonly World _world = new();
-    readonly string _folder = Directory.CreateTempSubdirectory("templates").FullName;
+    readonly TempFolder _folder = new();
 
     public TemplateFolderTests()
     {
         _world.Templates.Use(typeof(Label).Assembly);
-        _world.Templates.Folders.Add(_folder);
+        _world.Templates.Folders.Add(_folder.Path);
     }
 
     public void Dispose()
     {
         _world.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        _folder.Dispose();
     }
 
     [Fact]
@@ -23,7 +23,7 @@ public sealed class TemplateFolderTests : IDisposable
         Save("Prefab/Ui/Button", "<object name='Button'/>");
         Assert.Equal("Button", _world.Templates.Copy("prefab/ui/BUTTON").Name);
         Assert.True(_world.Templates.Has("Prefab/Ui/Button"));
-        Assert.False(_world.Templates.Has($"../{Path.GetFileName(_folder)}/Prefab/Ui/Button"));
+        Assert.False(_world.Templates.Has($"../{Path.GetFileName(_folder.Path)}/Prefab/Ui/Button"));
         Assert.Empty(_world.Log.Entries);
     }
 
@@ -87,7 +87,7 @@ public sealed class TemplateFolderTests : IDisposable
         _world.Templates.Changed += changed.Add;
 
         Save("Row", "<object name='Row'><Label text='new'/></object>");
-        File.SetLastWriteTimeUtc(Path.Combine(_folder, "Row.xml"), DateTime.UnixEpoch); // both writes may fall into one tick of the clock
+        File.SetLastWriteTimeUtc(_folder["Row.xml"], DateTime.UnixEpoch); // both writes may fall into one tick of the clock
         Save("Late", "<object name='Late'/>");
         Save("Unused", "<object name='Unused'/>");
         _world.Templates.NoticeChanges();
@@ -99,7 +99,7 @@ public sealed class TemplateFolderTests : IDisposable
 
     void Save(string path, string xml)
     {
-        string file = Path.Combine(_folder, $"{path}.xml");
+        string file = _folder[$"{path}.xml"];
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, xml);
     }

@@ -91,9 +91,7 @@ public class LayoutTests
         }
 
         _screen.World.Run(5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _screen.World.Run(60);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _screen.World.Run(60)));
     }
 
     static float Left(SceneObject item) => item.LocalPosition.X + item.Box!.Min.X - item.Parent!.Box!.Min.X;

@@ -46,9 +46,7 @@ public class ScrollTests
         Fling();
         _screen.World.Run(30);
         Fling();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _screen.World.Run(30);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _screen.World.Run(30)));
         Assert.True(_scroll.Offset.Y > 200);
     }
 

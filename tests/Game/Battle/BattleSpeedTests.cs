@@ -8,12 +8,7 @@ public sealed class BattleSpeedTests
         using var player = new BattlePlayer(BattlePlayer.Samples.Show("weapons0"), speed: 2);
         player.Until(() => player.Battle.Turn == 8);
         player.Battle.speedSlider.value = ReplaySpeed.Paused;
-        for (int i = 0; i < 200; i++)
-            player.World.Step();
-
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 60; i++)
-            player.World.Step();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        player.World.Run(200);
+        Assert.Equal(0, Garbage.Of(() => player.World.Run(60)));
     }
 }

@@ -13,11 +13,11 @@ public sealed class TwoPlayersTests : IDisposable
 {
     const int Minutes = 10;
 
-    readonly string _folder = Directory.CreateTempSubdirectory("orvo").FullName;
-    readonly World _time = new(seed: 1);
+    readonly TempFolder _folder = new();
+    readonly World _time = new(new TestClock(), seed: 1);
     readonly LocalGameServer _server;
 
-    public TwoPlayersTests() => _server = BuiltInServer.Start(new Options { Data = _folder, Seed = 1 }, static _ => { }, new StepTime(_time));
+    public TwoPlayersTests() => _server = BuiltInServer.Start(new Options { Data = _folder.Path, Seed = 1 }, static _ => { }, new StepTime(_time));
 
     [Fact]
     public void BothSeeTheSameMessagesInTheSameOrder()
@@ -44,7 +44,7 @@ public sealed class TwoPlayersTests : IDisposable
     {
         _server.Dispose();
         _time.Dispose();
-        Directory.Delete(_folder, recursive: true);
+        _folder.Dispose();
     }
 
     sealed class Player : IDisposable

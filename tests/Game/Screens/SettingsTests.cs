@@ -77,7 +77,6 @@ public sealed class SettingsTests : IDisposable
     {
         OpenPush();
         _game.Server.Force("setting/update", reply == null ? new ForcedReply { Silent = true } : new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
-        _game.World.Patience = TimeSpan.FromSeconds(0.1); // a silent server isn't worth more
         _game.Tap(Find("Push/Choices/Off"));
         _game.RunUntil(static () => Controller.GetTopDialog() is AlertDialog);
         var alert = (AlertDialog)Controller.GetTopDialog()!;

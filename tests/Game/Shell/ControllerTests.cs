@@ -128,9 +128,7 @@ public sealed class ControllerTests : IDisposable
         NetworkManager.RequestHttp("Save", $"http://{server.LocalEndpoint}/");
         _game.World.Patience = TimeSpan.Zero;
         _game.World.Run(100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        _game.World.Run(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() => _game.World.Run(100)));
         Assert.Equal(NetworkManager.Status.Access, NetworkManager.CheckWwwAccessMode("Save"));
     }
 

@@ -226,9 +226,7 @@ public sealed class PlayTests : IDisposable
 
         for (int i = 0; i < 10; i++)
             Evening();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Evening();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Evening));
     }
 
     float LoudestOf(double seconds)

@@ -7,16 +7,11 @@ using static Ixtrel.SoundStage;
 public sealed class TableTests : IDisposable
 {
     readonly SoundStage _stage = new();
-    readonly TextWriter _console = Console.Error;
 
     /// <summary>Thousands of damaged tables would fill the screen with their warnings.</summary>
-    public TableTests() => Console.SetError(TextWriter.Null);
+    public TableTests() => _stage.World.Log.Output = TextWriter.Null;
 
-    public void Dispose()
-    {
-        Console.SetError(_console);
-        _stage.Dispose();
-    }
+    public void Dispose() => _stage.Dispose();
 
     static AudioManager.AudioLabelSettings[] Labels => [Label("a"), Label("b")];
 

@@ -9,12 +9,12 @@ using Orvo.Shell;
 /// <summary>From an empty folder to the first page, on the real server.</summary>
 public sealed class StartRoadTests : IDisposable
 {
-    readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("orvo");
+    readonly TempFolder _folder = new();
     readonly GameHost _host;
 
     public StartRoadTests()
     {
-        _host = new GameHost(Options.Parse(["--headless", "--fast", "--seed", "1", "--data", _folder.FullName]));
+        _host = new GameHost(Options.Parse(["--headless", "--fast", "--seed", "1", "--data", _folder.Path]));
         Begin();
     }
 
@@ -67,12 +67,12 @@ public sealed class StartRoadTests : IDisposable
     public void Dispose()
     {
         _host.Dispose();
-        _folder.Delete(recursive: true);
+        _folder.Dispose();
     }
 
     void Begin()
     {
-        _host.World.Patience = TimeSpan.FromSeconds(30); // test machines can be very busy
+        _host.World.Patience = TestGame.Patience;
         _host.Begin();
     }
 

@@ -1,0 +1,13 @@
+namespace Orvo.Tests;
+
+/// <summary>Noon of a fixed day, so that no test depends on when and where it runs. It stands still until it is told to go on.</summary>
+sealed class TestClock : TimeProvider
+{
+    DateTimeOffset _now = new(2026, 5, 1, 12, 0, 0, TimeSpan.Zero);
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => _now;
+
+    public void Pass(TimeSpan time) => _now += time;
+}
