@@ -22,7 +22,11 @@ static class BattleBench
 
         // The first turns bring all pictures to the graphics card.
         while (battle.Turn < 5)
-            Step();
+        {
+            host.World.Step();
+            drawer.DrawComplete(host.World);
+        }
+
         var times = new List<double>();
         while (!battle.IsOver)
             times.Add(Step());

@@ -28,6 +28,7 @@ public partial class BattleManager
         End = 2,
     }
 
+    const int FramesASecond = 30;
     const float StartBannerTime = 2.5f;
 
     int turnCurrent = (int)BattleState.Prepare, turnBattleEnd, turnLimit, gridIntervalNum;
@@ -72,6 +73,7 @@ public partial class BattleManager
         switch (state)
         {
             case BattleState.Prepare:
+                Clock.Rate = FramesASecond; // only now: downloads are handed on step by step, and would take twice as long
                 PlaySound("bg_tarrowind", SOUND_TYPE.OTHER);
                 Controller.EndProcessing();
                 foreach (var card in _board)

@@ -94,8 +94,6 @@ public sealed partial class BattleManager : Component
     /// <summary>Steps that still lie between the two sides.</summary>
     public int getCurrentIntervalNum() => Math.Max(0, gridIntervalNum - turnCurrent);
 
-    protected override void OnCreated() => Clock.Rate = 30;
-
     protected override void OnStart() => StartRoutine(SetUp());
 
     IEnumerator<Wait> SetUp()

@@ -6,7 +6,7 @@ using static ScriptField;
 /// <summary>The records of a script. A member is given with what stands in for it, and with its least and greatest value.</summary>
 public partial class BattleScript
 {
-    const int MostSteps = 30;
+    const int MostSteps = 30, MostStrength = 500_000_000;
 
     static readonly ScriptField Column = Needed("tx", 0, DECK_X - 1), Row = Needed("ty", 0, DECK_Y - 1);
 
@@ -42,7 +42,9 @@ public partial class BattleScript
 
     static readonly ScriptRecord AbilityRecord = new(Whole("ability_id", -1), Text("card_id"), Text("comment"), Text("description"));
 
-    static readonly ScriptRecord StrengthRecord = new(Whole("org")), BonusRecord = new(Whole("type", -1), Whole("value"));
+    static readonly ScriptRecord StrengthRecord = new(Whole("org", 0, -MostStrength, MostStrength));
+
+    static readonly ScriptRecord BonusRecord = new(Whole("type", -1), Whole("value", 0, -MostStrength, MostStrength));
 
     static readonly ScriptRecord CutinRecord = new(
         Whole("cutin_id"), Text("owner_member_id_1", "0"), Whole("bgm_no", 1), Whole("serif_order", 1),
