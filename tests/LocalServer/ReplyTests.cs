@@ -53,6 +53,19 @@ public sealed class ReplyTests : IDisposable
     }
 
     [Fact]
+    public async Task Members_of_the_guild_speak_the_readers_language_and_players_their_own()
+    {
+        var player = await TestPlayer.SignUp(server);
+        await player.SignIn("de_DE");
+        await player.Post("api/guild/chat/write_do", ("message", "Beep."), ("chat_type", "0"), ("state", "0"));
+
+        var said = Find(await player.Post("unity/chat/reload_do"), ["chat_list", "*", "message"]).Select(text => $"{text}").ToArray();
+
+        Assert.Contains("Piep.", said);
+        Assert.Equal("Beep.", said[^1]);
+    }
+
+    [Fact]
     public async Task Nothing_is_answered_without_a_session()
     {
         var stranger = new TestPlayer(server);

@@ -27,7 +27,7 @@ static class ChatCalls
             ["chat_list"] = new JsonArray([.. messages.Select(message => new JsonObject
             {
                 ["guild_chat_id"] = message.Id,
-                ["message"] = message.IsPhrase ? Phrase(call, message.Text) : message.Text,
+                ["message"] = message.IsPhrase ? Phrase(call, message.Text) : call.World.Guild.TextOf(message, call.Account.Language),
                 ["entry_date"] = TimeZoneInfo.ConvertTime(message.At, call.World.Clock.LocalTimeZone).ToString("MM/dd HH:mm"),
                 ["self_flag"] = message.Sender == call.Account.Id,
                 ["name"] = message.Name,

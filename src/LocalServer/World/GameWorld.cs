@@ -18,7 +18,7 @@ sealed class GameWorld : IDisposable
         Dice = new Dice(options.Seed);
         Cards = new CardCatalog(assets);
         Accounts = new Accounts(options.DataFolder, Log);
-        Guild = new Guild(options.DataFolder, Read("guild").Rows, Clock, Dice, Log);
+        Guild = new Guild(options.DataFolder, Read("guild").Rows, Read("remarks").Rows, Clock, Dice, Log);
         Pages = new PageTemplates(Path.Combine(assets, "Pages"));
         Deeds = new Deeds(Read("goals"));
         Phrases = Read("phrases").Rows.ToDictionary(row => row["key"]);

@@ -16,12 +16,13 @@ sealed class Guild
     readonly TimeProvider clock;
     readonly Dice dice;
     readonly GuildState state;
+    readonly IReadOnlyList<Table.Row> remarks;
 
-    public Guild(string folder, IEnumerable<Table.Row> members, TimeProvider clock, Dice dice, Action<string> log)
+    public Guild(string folder, IEnumerable<Table.Row> members, IReadOnlyList<Table.Row> remarks, TimeProvider clock, Dice dice, Action<string> log)
     {
         path = Path.Combine(folder, "guild.json");
-        (this.clock, this.dice) = (clock, dice);
-        Members = [.. members.Select(row => new GuildMember(row["name"], row["role"], row["lines"].Split(" / ")))];
+        (this.remarks, this.clock, this.dice) = (remarks, clock, dice);
+        Members = [.. members.Select(row => new GuildMember(row["name"], row["role"]))];
         state = SafeFile.Read(path, bytes => JsonSerializer.Deserialize(bytes, WorldJson.Default.GuildState), log) ?? Founded();
     }
 
@@ -48,6 +49,10 @@ sealed class Guild
         lock (turn)
             return [.. state.Messages.TakeLast(count)];
     }
+
+    /// <summary>The members speak each reader's language; what players write stays as it is.</summary>
+    public string TextOf(ChatMessage message, string language) =>
+        message.Sender == "" && remarks.FirstOrDefault(row => row["en"] == message.Text) is { IsThere: true } remark ? remark[language] : message.Text;
 
     public void Write(Account account, string text, bool important, bool phrase)
     {
@@ -76,8 +81,11 @@ sealed class Guild
         var guild = new GuildState();
         var now = clock.GetUtcNow();
         foreach (var (member, line, minutes) in ((int, int, int)[])[(4, 0, 190), (7, 0, 170), (7, 1, 169), (0, 3, 95), (3, 0, 40), (0, 5, 2)])
-            guild.Messages.Add(new ChatMessage(++guild.LastMessage, "", Members[member].Name, Members[member].Lines[line],
-                now - TimeSpan.FromMinutes(minutes), IsImportant: minutes == 95));
+        {
+            var name = Members[member].Name;
+            var text = remarks.Where(row => row["member"] == name).ElementAt(line)["en"];
+            guild.Messages.Add(new ChatMessage(++guild.LastMessage, "", name, text, now - TimeSpan.FromMinutes(minutes), IsImportant: minutes == 95));
+        }
         guild.Messages.Add(new ChatMessage(++guild.LastMessage, "", Members[2].Name, "WELCOME", now - TimeSpan.FromMinutes(1), IsPhrase: true));
         guild.NextRemark = now + TimeSpan.FromSeconds(30);
         return guild;
@@ -86,9 +94,9 @@ sealed class Guild
     void Remark(DateTimeOffset now)
     {
         var recent = state.Messages.TakeLast(30).Select(message => message.Text).ToHashSet();
-        var open = Members.SelectMany(member => member.Lines.Where(line => !recent.Contains(line)), (member, line) => (member.Name, line)).ToArray();
-        var (name, text) = open[dice.Below(open.Length)];
-        Add("", name, text, now);
+        var open = remarks.Where(row => !recent.Contains(row["en"])).ToArray();
+        var remark = open[dice.Below(open.Length)];
+        Add("", remark["member"], remark["en"], now);
     }
 
     void Add(string sender, string name, string text, DateTimeOffset at, bool important = false, bool phrase = false)
@@ -101,4 +109,4 @@ sealed class Guild
     void Save() => SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(state, WorldJson.Default.GuildState));
 }
 
-sealed record GuildMember(string Name, string Role, string[] Lines);
+sealed record GuildMember(string Name, string Role);
