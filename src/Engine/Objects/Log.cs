@@ -32,7 +32,7 @@ public sealed class Log
 
     public void Warning(string message) => Add("warning", message);
 
-    /// <param name="kind">Such as "sound", "request", "page" or "dialog".</param>
+    /// <param name="kind">Such as "sound" (a label that is played), "request", "page" or "dialog".</param>
     /// <param name="fields">What belongs to it, such as those of a request.</param>
     public void Note(string kind, string message, IReadOnlyDictionary<string, string>? fields = null) => Add(kind, message, fields);
 

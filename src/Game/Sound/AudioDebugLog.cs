@@ -21,7 +21,7 @@ partial class AudioManager
         public void Log(params ReadOnlySpan<string?> message)
         {
             if (IsEnable())
-                log.Note("sound", string.Concat(message));
+                log.Note("audio", string.Concat(message));
         }
 
         public void LogWarning(params ReadOnlySpan<string?> message)

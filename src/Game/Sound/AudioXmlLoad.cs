@@ -103,6 +103,6 @@ partial class AudioManager
             Print($"Name; {node.Name}");
         }
 
-        void Print(string line) => platform.Log.Note("sound", line);
+        void Print(string line) => platform.Log.Note("audio", line);
     }
 }

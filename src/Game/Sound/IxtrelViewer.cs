@@ -72,7 +72,7 @@ public sealed class IxtrelViewer : Component
     public void OnClickCategorySelect()
     {
         _category = After(_category, _categories.Length);
-        World.Log.Note("sound", $"category index:{_category}");
+        World.Log.Note("audio", $"category index:{_category}");
         ShowCategory();
     }
 

@@ -81,7 +81,7 @@ public sealed class AudioHelper : Component
         {
             if (getCrc(table).Length == 0 && !AssetBundleManager.IsAssetBundle(table + AssetBundleManager.Ending))
             {
-                World.Log.Note("sound", $"A {what} table is not found !"); // no fault before the loader's first run
+                World.Log.Note("audio", $"A {what} table is not found !"); // no fault before the loader's first run
                 continue;
             }
 
