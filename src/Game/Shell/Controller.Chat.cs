@@ -34,7 +34,8 @@ public partial class Controller
     void CreateChatWindow()
     {
         _chatWindow = Place<SlidableChatWindow>(chatWindow, LayerType.Chat);
-        _chatWindow.BottomMargin = FooterBar.Height;
+        if (_chatWindow.body.Exists)
+            _chatWindow.BottomMargin = FooterBar.Height;
 
         // The content makes room before the window grows, and takes it back after the window has shrunk.
         _chatWindow.OnBeginChangeOfWindowHeight += () =>

@@ -81,7 +81,15 @@ public partial class Controller
         _menus[MenuType.Explore] = Place<SlidableMenu>(menuExplore, LayerType.Menus);
     }
 
-    T Place<T>(Template panel, LayerType layer) where T : Component => panel.Copy(_layers[layer].Object).Get<T>()!;
+    /// <summary>A broken file gives a placeholder, which then stands in as an empty panel: the rest of the shell goes on.</summary>
+    T Place<T>(Template template, LayerType layer) where T : Component, new()
+    {
+        var panel = template.Copy(_layers[layer].Object);
+        if (panel.Get<T>() is { } whole)
+            return whole;
+        panel.Get<Canvas>()?.Destroy(); // it would lie below the layers
+        return panel.Add<T>();
+    }
 
     bool IsGlobalMenuOut => _menus[MenuType.Global] is { Object.IsOn: true, State: not StateType.Closed };
 
