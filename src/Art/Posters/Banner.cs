@@ -4,7 +4,7 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>A wide picture with room for text on the left: a hero before a disc, cropped by the edge, friends and things behind.
-/// The recipe names the colours, then cards, ships or small pictures, the hero first; "centred" at its end leaves no room for text.</summary>
+/// The recipe names the colours, then cards, ships or small pictures, the hero first.</summary>
 static class Banner
 {
     static readonly SKRect room = new(0, 0, 960, 360);
@@ -19,7 +19,7 @@ static class Banner
     {
         // Short ones show the hero and little of the text side.
         var unit = recipe.Height / room.Height;
-        var left = recipe.Width < recipe.Height * 2 || recipe.Words is [.., "centred"] ? disc.X - recipe.Width / unit / 2 : 0;
+        var left = recipe.Width < recipe.Height * 2 ? disc.X - recipe.Width / unit / 2 : 0;
         canvas.Translate(-left * unit, 0);
         var look = PosterColours.Of(recipe.Word(0, PosterColours.Names));
         var ink = new Ink(canvas);

@@ -128,6 +128,8 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (!IsRunning)
+            return; // it has just closed
         bool isMember = ChatManager.IsLegionMember, isStopped = ChatManager.ShouldStopCheck;
         if (isMember && isStopped != _prevChatState)
         {
