@@ -341,7 +341,7 @@ public sealed class PageBrowser : IPageHost, IDisposable
     {
         _hasPieceArrived = false;
         if (_waited > 10 && _progress < 49)
-            SetProgress(_progress + 1);
+            SetProgress(_progress + 3);
     }
 
     void SetProgress(int progress)

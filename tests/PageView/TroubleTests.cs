@@ -172,7 +172,7 @@ public class TroubleTests
 
         await body.Writer.CompleteAsync();
         page.Wait();
-        Assert.Equal([10, 11, 12, 13, 50, 90, 100], progress);
+        Assert.Equal([10, 13, 16, 19, 50, 90, 100], progress);
     }
 
     [Fact]
