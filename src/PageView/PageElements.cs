@@ -130,6 +130,8 @@ static class PageElements
 
     static string TextOf(IElement element) => element switch
     {
+        IHtmlInputElement { Value: "", Placeholder: { } hint } => hint,
+        IHtmlTextAreaElement { Value: "", Placeholder: { } hint } => hint,
         IHtmlInputElement { Type: "password" } input => new string('*', input.Value.Length),
         IHtmlInputElement input => input.Value,
         IHtmlTextAreaElement area => area.Value,

@@ -4,7 +4,7 @@ using Orvo.Drive;
 using Orvo.Host;
 
 /// <summary>One answer for each command, whatever it asks for.</summary>
-public class DriverTests
+public sealed class DriverTests : IDisposable
 {
     static readonly (string Command, string Answer)[] Talk =
     [
@@ -34,17 +34,37 @@ public class DriverTests
         ("quit", """{"ok":true}"""),
     ];
 
+    readonly TempFolder _folder = new();
+
+    public void Dispose() => _folder.Dispose();
+
     [Fact]
-    public void EachCommandHasItsAnswer()
+    public void EachCommandHasItsAnswer() => Assert.All(Talk.Zip(Drive([.. Talk.Select(static line => line.Command)])),
+        static pair => Assert.Contains(pair.First.Answer, pair.Second));
+
+    [Fact]
+    public void WhatHasComeCanBeClickedAtOnce()
     {
-        using var folder = new TempFolder();
-        var options = Options.Parse(["--drive", "--headless", "--fast", "--data", folder.Path]);
+        string page = Path.Combine(_folder.Path, "own page");
+        File.WriteAllText(page, """<h1>Größe</h1><input id="who" placeholder="Your name"><button onclick="this.textContent = 'Hello ' + who.value">Greet</button>""");
+
+        string[] answers = Drive(
+            "until Next", "click OK", "click Next", "until New game", "click New game", "until Quest", "click Menu", "click Settings", "click Sound",
+            "key Escape", $"reply /help/detail?from=menu {page}", "click Help", "until Größe", "click Your name", "type Bo", "click Greet",
+            "until Hello Bo");
+
+        Assert.All(answers, static answer => Assert.Equal("""{"ok":true}""", answer));
+    }
+
+    string[] Drive(params string[] commands)
+    {
+        var options = Options.Parse(["--drive", "--headless", "--fast", "--lang", "en", "--data", _folder.Path]);
         var answers = new StringWriter();
         using (var host = new GameHost(options))
-            new Driver(host, options, new StringReader(string.Join('\n', Talk.Select(static line => line.Command))), answers).Run();
+            new Driver(host, options, new StringReader(string.Join('\n', commands)), answers).Run();
 
         string[] lines = answers.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(Talk.Length, lines.Length);
-        Assert.All(Talk.Zip(lines), static pair => Assert.Contains(pair.First.Answer, pair.Second));
+        Assert.Equal(commands.Length, lines.Length);
+        return lines;
     }
 }

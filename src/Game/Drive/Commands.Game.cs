@@ -180,7 +180,7 @@ partial class Commands
             "late" => new ForcedReply { Delay = TimeSpan.FromSeconds(command.Number(2)) },
             "status" => new ForcedReply { Status = (int)command.Number(2) },
             "broken" => new ForcedReply { Broken = true },
-            var file => new ForcedReply { Body = File.ReadAllBytes(file) },
+            _ => new ForcedReply { Body = File.ReadAllBytes(command.Text(1, command.Words.Count)) },
         });
     }
 }

@@ -9,6 +9,9 @@ using SkiaSharp;
 /// <summary>What is on the screen, and how it stands.</summary>
 partial class Commands
 {
+    /// <summary>In seconds.</summary>
+    const double LongestTransition = 1;
+
     /// <summary>Everything on the screen, and in the page if one is shown.</summary>
     internal static IEnumerable<Thing> Things =>
     [
@@ -40,6 +43,9 @@ partial class Commands
     {
         if (text.Length == 0)
             throw new FormatException("click needs a text");
+        for (var settling = Settle(); settling.MoveNext();)
+            yield return true;
+
         var things = Things.ToList();
         var found = things.FindAll(thing => thing.Is(text));
         if (found.Count == 0)
@@ -54,11 +60,18 @@ partial class Commands
         int open = found.FindIndex(static thing => thing.Cover == null);
         if (open < 0)
         {
-            answer.Refuse($"{found[0].Cover!.Path} covers it");
+            answer.Refuse(Controller.Dialogs is [.., var top] ? $"the dialog '{top.Caption}' covers it" : $"{found[0].Cover!.Path} covers it");
             yield break;
         }
 
         for (var tap = Tap(found[open].Middle); tap.MoveNext();)
+            yield return true;
+    }
+
+    /// <summary>Like a player, who lets a menu arrive and a dim fade before he reads or aims.</summary>
+    static IEnumerator<bool> Settle()
+    {
+        for (double end = World.Clock.RealTime + LongestTransition; (World.Scenes.IsChanging || Controller.IsInTransition) && World.Clock.RealTime < end;)
             yield return true;
     }
 
@@ -69,6 +82,7 @@ partial class Commands
         bool hasPatience = last > first && command.HasNumber(last);
         string wanted = command.Text(first, hasPatience ? last : last + 1);
         double patience = hasPatience ? command.Number(last) : Patience;
+        bool isText = !isScene && wanted != "idle";
         int restingSteps = 0; // what is over in one step may lead to more in the next
         for (double end = World.Clock.RealTime + patience; !IsThere();)
         {
@@ -81,9 +95,20 @@ partial class Commands
             yield return true;
         }
 
-        bool IsThere() => isScene ? World.Scenes.Current == wanted
-            : wanted == "idle" ? (restingSteps = IsIdle ? restingSteps + 1 : 0) > 2
-            : Things.Any(thing => thing.Has(wanted));
+        for (var settling = Settle(); isText && settling.MoveNext();)
+            yield return true;
+
+        bool IsThere() => isText ? HasCome(wanted)
+            : isScene ? World.Scenes.Current == wanted
+            : (restingSteps = IsIdle ? restingSteps + 1 : 0) > 2;
+    }
+
+    /// <summary>A screen is built behind the spinner: its buttons have not come before that is gone.</summary>
+    static bool HasCome(string text)
+    {
+        var found = Things.Where(thing => thing.Has(text)).ToList();
+        bool isBehindSpinner = Controller.IsMoving && found.Any(static thing => thing.IsPressable) && found.All(static thing => thing.Cover != null);
+        return found.Count > 0 && !isBehindSpinner;
     }
 
     /// <summary>Something that a player can see.</summary>

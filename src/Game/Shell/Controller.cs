@@ -26,9 +26,12 @@ public sealed partial class Controller : Component
 
     public static DeviceType Device => Instance?._device ?? DeviceType.Phone;
 
-    /// <summary>Something is under way, or a dialog or panel still comes or goes.</summary>
-    internal static bool IsMoving => Instance is { } shell
-        && (shell.IsBusy
+    /// <summary>Something is under way, or still comes or goes.</summary>
+    internal static bool IsMoving => ProcessingState != Dialog.StateType.Idle || IsInTransition;
+
+    /// <summary>A dialog, a dim or a panel comes or goes. That is over in a moment.</summary>
+    internal static bool IsInTransition => Instance is { } shell
+        && (shell._layers.Values.Any(static layer => layer.Object.Get<Animator>() is { IsOnTheMove: true })
             || shell.World.All<Dialog>().Any(static dialog => dialog.State is Dialog.StateType.Showing or Dialog.StateType.Hiding)
             || shell.Panels.Any(static state => state is StateType.Opening or StateType.Closing));
 

@@ -33,7 +33,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
                 await Task.Delay(TimeSpan.FromDays(1), world.Clock, over.Token); // longer than any client waits
             if (forced is { Delay.Ticks: > 0 })
                 await Task.Delay(forced.Delay, world.Clock, over.Token);
-            var reply = forced != null && Instead(forced) is { } other ? other : await Answer(context.Request);
+            var reply = forced != null && Instead(forced, path) is { } other ? other : await Answer(context.Request);
             if (forced?.Change is { } change)
                 reply = reply with { Body = change(reply.Body) };
             if (forced is { Status: > 0 })
@@ -82,10 +82,10 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         }
     }
 
-    static Reply? Instead(ForcedReply forced)
+    static Reply? Instead(ForcedReply forced, string path)
     {
         if (forced.Body != null)
-            return new Reply(forced.Body, "text/plain; charset=utf-8");
+            return Reply.Guess(forced.Body, path);
         if (forced.Code == 0)
             return null;
         var json = new JsonObject { ["code"] = forced.Code, ["message"] = forced.Message };

@@ -10,7 +10,8 @@ sealed class ForcedReplies
     /// <summary>Asked when none waits for a path.</summary>
     public Func<string, ForcedReply?>? Otherwise { get; set; }
 
-    public void Add(string path, ForcedReply reply) => waiting.GetOrAdd(path.Trim('/'), _ => new()).Enqueue(reply);
+    /// <param name="path">A query after it makes no difference.</param>
+    public void Add(string path, ForcedReply reply) => waiting.GetOrAdd(path.Split('?')[0].Trim('/'), _ => new()).Enqueue(reply);
 
     public void Clear()
     {
@@ -19,5 +20,5 @@ sealed class ForcedReplies
     }
 
     public ForcedReply? Take(string path) =>
-        waiting.TryGetValue(path, out var queue) && queue.TryDequeue(out var reply) ? reply : Otherwise?.Invoke(path);
+        waiting.TryGetValue(path.TrimEnd('/'), out var queue) && queue.TryDequeue(out var reply) ? reply : Otherwise?.Invoke(path);
 }

@@ -22,19 +22,23 @@ sealed record Reply(byte[] Body, string ContentType, int Status = 200)
 
     public static Reply Text(string text) => new(Encoding.UTF8.GetBytes(text), "text/plain; charset=utf-8");
 
-    public static Reply File(byte[] bytes, string path) => new(bytes, ContentTypeOf(path));
+    public static Reply File(byte[] bytes, string path) => new(bytes, ContentTypeOf(path) ?? "application/octet-stream");
+
+    /// <summary>Of an unknown kind. The addresses of pages have no ending, so markup is known by its first sign.</summary>
+    public static Reply Guess(byte[] bytes, string path) =>
+        new(bytes, ContentTypeOf(path) ?? (Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF').TrimStart() is ['<', ..] ? "text/html" : "text/plain; charset=utf-8"));
 
     public static Reply NotFound(string what) => Text("There is no " + what) with { Status = 404 };
 
     public static Reply GoTo(string address) => new([], "text/plain", 302) { Location = address };
 
-    static string ContentTypeOf(string path) => Path.GetExtension(path).ToLowerInvariant() switch
+    static string? ContentTypeOf(string path) => Path.GetExtension(path).ToLowerInvariant() switch
     {
         ".png" => "image/png",
         ".jpg" => "image/jpeg",
         ".css" => "text/css; charset=utf-8",
         ".js" => "text/javascript; charset=utf-8",
         ".svg" => "image/svg+xml",
-        _ => "application/octet-stream",
+        _ => null,
     };
 }

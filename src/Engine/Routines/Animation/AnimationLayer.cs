@@ -17,6 +17,9 @@ sealed class AnimationLayer(Animator animator)
 
     public double Time { get; private set; }
 
+    /// <summary>It still takes over from the state before.</summary>
+    public bool IsBlending => _old != null;
+
     /// <param name="start">The progress at which it begins.</param>
     /// <param name="blend">Seconds in which it takes over from the state before.</param>
     public void Play(AnimationState state, float start, float blend)

@@ -33,7 +33,8 @@ public sealed partial class Animator : Component
     public bool IsLooping => LayerAt(0)?.State is { Loops: true };
 
     /// <summary>In a state that will end by itself, and has not yet.</summary>
-    public bool IsOnTheMove => IsRunning && speed != 0 && LayerAt(0)?.State is { Loops: false, Length: > 0 } && Progress < 1;
+    public bool IsOnTheMove => IsRunning && speed != 0 && LayerAt(0) is { } layer
+        && (layer.IsBlending || (layer.State is { Loops: false, Length: > 0 } && Progress < 1));
 
     AnimationStates? File
     {
