@@ -43,8 +43,3 @@ public sealed class HttpExchange : IEnding
         Error = error;
     }
 }
-
-public sealed record HttpReply(int Status, IReadOnlyDictionary<string, string> Headers, byte[] Bytes)
-{
-    public string Text => field ??= Encoding.UTF8.GetString(Bytes);
-}

@@ -8,7 +8,7 @@ public abstract class Component : Entity
 {
     bool _enabled = true;
 
-    protected Component() => Hooks = StepHooksOf.Type(GetType());
+    protected Component() => Hooks = StepHookFinder.Of(GetType());
 
     /// <summary>The object that it belongs to.</summary>
     public SceneObject Object { get; internal set; } = null!;

@@ -7,18 +7,3 @@ public abstract class Entity
 {
     internal bool IsDestroyed { get; set; }
 }
-
-public static class EntityExtensions
-{
-    extension<T>([NotNullWhen(true)] T? entity) where T : Entity
-    {
-        /// <summary>The one test for something that may be missing or destroyed.</summary>
-        public bool Exists => entity is { IsDestroyed: false };
-    }
-
-    extension<T>(T? entity) where T : Entity
-    {
-        /// <summary>The thing itself while it exists, else null: <c>card.Live?.Show()</c>.</summary>
-        public T? Live => entity is { IsDestroyed: false } ? entity : null;
-    }
-}

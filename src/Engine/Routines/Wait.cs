@@ -41,9 +41,3 @@ public readonly struct Wait
 
     public static implicit operator Wait(Tween other) => Until(other);
 }
-
-/// <summary>Something that will be over one day, and that routines can wait for.</summary>
-public interface IEnding
-{
-    bool IsOver { get; }
-}

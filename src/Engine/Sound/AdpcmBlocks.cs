@@ -24,7 +24,7 @@ sealed class AdpcmBlocks
     public short[] All(int frames)
     {
         var samples = new short[frames * Channels];
-        var room = new AdpcmRoom();
+        var room = new AdpcmCache();
         for (int at = 0; at < frames; at += FramesPerBlock)
         {
             var block = Around(at, room, out _);
@@ -33,7 +33,7 @@ sealed class AdpcmBlocks
         return samples;
     }
 
-    public ReadOnlySpan<short> Around(int frame, AdpcmRoom room, out int first)
+    public ReadOnlySpan<short> Around(int frame, AdpcmCache room, out int first)
     {
         int block = frame / FramesPerBlock;
         first = block * FramesPerBlock;
@@ -68,12 +68,4 @@ sealed class AdpcmBlocks
     }
 
     static int Short(ReadOnlySpan<byte> block, int at) => BinaryPrimitives.ReadInt16LittleEndian(block[at..]);
-}
-
-/// <summary>The block that was unpacked last for one listener.</summary>
-sealed class AdpcmRoom
-{
-    public AdpcmBlocks? Blocks;
-    public int Block;
-    public short[] Samples = [];
 }

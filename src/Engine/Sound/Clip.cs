@@ -41,7 +41,7 @@ public sealed class Clip
     }
 
     /// <summary>The samples from <paramref name="first"/> on, among them those of <paramref name="frame"/>; <paramref name="room"/> keeps the last block.</summary>
-    internal ReadOnlySpan<short> Around(int frame, AdpcmRoom room, out int first)
+    internal ReadOnlySpan<short> Around(int frame, AdpcmCache room, out int first)
     {
         if (_samples is { } all)
         {

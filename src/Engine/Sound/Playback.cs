@@ -10,7 +10,7 @@ sealed class Playback
     const int SlideChunks = 4;
     const long One = 1L << 32;
 
-    readonly AdpcmRoom _room = new();
+    readonly AdpcmCache _room = new();
     Clip _clip = null!;
     bool _loop, _hasBegun;
     double _step;

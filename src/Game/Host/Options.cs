@@ -122,14 +122,3 @@ sealed record Options
         throw new FormatException($"a size looks like 540x960, not '{text}'");
     }
 }
-
-enum Mode
-{
-    Play,
-    Gallery,
-    Drive,
-    Monkey,
-    Serve,
-    Bench,
-    Help,
-}

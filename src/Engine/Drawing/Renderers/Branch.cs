@@ -24,9 +24,3 @@ struct Branch
             Clip = SKRectI.Intersect(Clip, SKRectI.Round(canvas.Ground.ToPixels(item)));
     }
 }
-
-/// <summary>A component that changes how its object and all below are drawn: groups that fade, masks that cut off.</summary>
-interface IBranchStyle
-{
-    void Style(ref Branch branch);
-}

@@ -19,6 +19,3 @@ sealed class ComponentPlan(TemplateType type, ObjectPlan item, XObject? source =
     /// <summary>Its number in the template.</summary>
     public int Index { get; set; }
 }
-
-/// <summary>A field and what it gets.</summary>
-readonly record struct Setting(TemplateMember Member, PlannedValue Value);

@@ -13,6 +13,3 @@ public static class AndroidApplication
 
     public static string ExternalTemporaryCachePath => InternalTemporaryCachePath;
 }
-
-/// <summary>Where this installation keeps what outlives the program.</summary>
-public sealed record DataFolder(string Path);

@@ -29,7 +29,3 @@ public sealed class BoundCall(Component target, MethodInfo method, object? argum
         }
     }
 }
-
-/// <summary>Templates and animations may call this method, and no other.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class CallableAttribute : Attribute;

@@ -20,21 +20,3 @@ sealed record AnimationStates(
         return numbers.TryGetValue(name, out int number) || numbers.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out number) ? number : -1;
     }
 }
-
-/// <summary>One thing that animations change: an object, seen from the animator's own, and what of it.</summary>
-/// <param name="Field">Such as "TitleBackground.range", when it is a number of a component.</param>
-readonly record struct AnimationChannel(string Of, AnimationKind Kind, string Field = "")
-{
-    /// <summary>The first component of an object that the field belongs to.</summary>
-    public static T? OwnerOf<T>(string field, IEnumerable<T> components, Func<T, Type> typeOf) where T : class =>
-        components.FirstOrDefault(component => typeOf(component).Name == field[..field.IndexOf('.')] && NumberMember.Has(typeOf(component), NameOf(field)));
-
-    public static string NameOf(string field) => field[(field.IndexOf('.') + 1)..];
-}
-
-enum AnimationKind : byte
-{
-    Move, Turn, Scale, Color, Alpha, Sprite, Active, Field,
-}
-
-readonly record struct AnimationParameter(int Index, float Start, bool IsTrigger);

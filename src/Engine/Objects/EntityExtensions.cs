@@ -1,0 +1,18 @@
+namespace Orvo.Engine;
+
+using System.Diagnostics.CodeAnalysis;
+
+public static class EntityExtensions
+{
+    extension<T>([NotNullWhen(true)] T? entity) where T : Entity
+    {
+        /// <summary>The one test for something that may be missing or destroyed.</summary>
+        public bool Exists => entity is { IsDestroyed: false };
+    }
+
+    extension<T>(T? entity) where T : Entity
+    {
+        /// <summary>The thing itself while it exists, else null: <c>card.Live?.Show()</c>.</summary>
+        public T? Live => entity is { IsDestroyed: false } ? entity : null;
+    }
+}

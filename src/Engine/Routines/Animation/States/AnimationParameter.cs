@@ -1,0 +1,3 @@
+namespace Orvo.Engine;
+
+readonly record struct AnimationParameter(int Index, float Start, bool IsTrigger);

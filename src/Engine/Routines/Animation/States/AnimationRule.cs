@@ -1,0 +1,7 @@
+namespace Orvo.Engine;
+
+/// <summary>A way on to another state.</summary>
+/// <param name="To">The number of the state.</param>
+/// <param name="At">From which progress on; null is at once.</param>
+/// <param name="Blend">Seconds of cross-fade.</param>
+readonly record struct AnimationRule(int To, float? At, float Blend, AnimationCondition[] Conditions);

@@ -1,0 +1,6 @@
+namespace Orvo.Engine;
+
+enum Comparison : byte
+{
+    Equal, NotEqual, Less, Greater, LessOrEqual, GreaterOrEqual,
+}

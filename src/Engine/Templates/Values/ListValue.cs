@@ -1,0 +1,21 @@
+namespace Orvo.Engine;
+
+using System.Collections;
+using System.Reflection;
+
+sealed class ListValue(Type type, Type itemType, List<PlannedValue> items) : PlannedValue
+{
+    public override object For(CopyParts parts)
+    {
+        var list = type.IsArray ? Array.CreateInstance(itemType, items.Count) : (IList)Activator.CreateInstance(type)!;
+        for (int i = 0; i < items.Count; i++)
+        {
+            if (type.IsArray)
+                list[i] = items[i].For(parts);
+            else
+                list.Add(items[i].For(parts));
+        }
+
+        return list;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Orvo.Engine;
+
+using System.Collections;
+using System.Reflection;
+
+/// <summary>Replaces the written text when the page has sent one.</summary>
+sealed class PageTextValue(string name, TemplateTexts texts) : PlannedValue
+{
+    public override string? For(CopyParts parts) => name.Length > 0 ? texts.OfPage?.Invoke(name) : null;
+
+    public override void Put(object target, TemplateMember member, CopyParts parts)
+    {
+        if (For(parts) is { } text)
+            member.Set(target, text);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Orvo.Engine;
+
+using System.Collections;
+using System.Reflection;
+
+/// <summary>What a field gets in each copy.</summary>
+abstract class PlannedValue
+{
+    public abstract object? For(CopyParts parts);
+
+    public virtual void Put(object target, TemplateMember member, CopyParts parts) => member.Set(target, For(parts));
+}
