@@ -21,7 +21,8 @@ public static class SpriteBench
         for (int i = 0; i < Sprites; i++)
         {
             var sprite = new SceneObject("Sprite").Add<MovingSprite>();
-            (sprite.Number, sprite.texture) = (i, picture);
+            sprite.Number = i;
+            sprite.texture = picture;
         }
 
         drawer.DrawComplete(world);

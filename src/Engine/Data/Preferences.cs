@@ -9,7 +9,8 @@ public class Preferences
 
     public Preferences(string path, Log log)
     {
-        (_path, _log) = (path, log);
+        _path = path;
+        _log = log;
         _values = [];
         if (!File.Exists(path))
             return;

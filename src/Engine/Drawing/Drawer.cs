@@ -122,7 +122,8 @@ public sealed class Drawer : IDisposable
             return false;
         if (canvas != _view.Canvas)
             _view.Enter(canvas);
-        (_view.Opacity, _view.Depth) = (branch.Opacity, branch.Depth);
+        _view.Opacity = branch.Opacity;
+        _view.Depth = branch.Depth;
         _batcher.Clip = SKRectI.Intersect(branch.Clip, area);
         return true;
     }

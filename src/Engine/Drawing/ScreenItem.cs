@@ -61,7 +61,8 @@ public readonly record struct ScreenItem(SceneObject Object, string Type, string
         {
             var point = Vector3.Transform(new Vector3(corner, 0), renderer.Object.Matrix);
             var pixel = canvas?.ToPixels(point) ?? camera!.ToPixels(point).AsVector2();
-            (least, most) = (Vector2.Min(least, pixel), Vector2.Max(most, pixel));
+            least = Vector2.Min(least, pixel);
+            most = Vector2.Max(most, pixel);
         }
 
         bool isBehind = camera is { size: <= 0 } && camera.ToPixels(renderer.Object.Position).Z <= 0;

@@ -35,7 +35,8 @@ public sealed class Box
         {
             var (place, size) = (AnchoredPosition, SizeDelta);
             _pivot = value;
-            (_offsetMin, _offsetMax) = (place - size * value, place + size * (Vector2.One - value));
+            _offsetMin = place - size * value;
+            _offsetMax = place + size * (Vector2.One - value);
             Reopen();
         }
     }
@@ -65,7 +66,8 @@ public sealed class Box
             if (value == SizeDelta)
                 return;
             var place = AnchoredPosition;
-            (_offsetMin, _offsetMax) = (place - value * _pivot, place + value * (Vector2.One - _pivot));
+            _offsetMin = place - value * _pivot;
+            _offsetMax = place + value * (Vector2.One - _pivot);
             Reopen();
         }
     }
@@ -126,7 +128,8 @@ public sealed class Box
     {
         _anchorMin = _anchorMax = point;
         _pivot = pivot ?? point;
-        (_offsetMin, _offsetMax) = (at - size * _pivot, at + size * (Vector2.One - _pivot));
+        _offsetMin = at - size * _pivot;
+        _offsetMax = at + size * (Vector2.One - _pivot);
         Reopen();
     }
 
@@ -152,8 +155,12 @@ public sealed class Box
 
     internal void PlaceLike(Box other)
     {
-        (_anchorMin, _anchorMax, _pivot, _depth) = (other._anchorMin, other._anchorMax, other._pivot, other._depth);
-        (_offsetMin, _offsetMax) = (other._offsetMin, other._offsetMax);
+        _anchorMin = other._anchorMin;
+        _anchorMax = other._anchorMax;
+        _pivot = other._pivot;
+        _depth = other._depth;
+        _offsetMin = other._offsetMin;
+        _offsetMax = other._offsetMax;
         Reopen();
     }
 

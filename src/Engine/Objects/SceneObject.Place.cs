@@ -117,7 +117,8 @@ public partial class SceneObject
     /// <summary>The same place in its parent that another has in its own.</summary>
     internal void PlaceLike(SceneObject other)
     {
-        (LocalRotation, LocalScale) = (other._rotation, other._scale);
+        LocalRotation = other._rotation;
+        LocalScale = other._scale;
         if (other.Box is { } box)
             EnsureBox().PlaceLike(box);
         else

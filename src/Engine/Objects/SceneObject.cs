@@ -112,7 +112,8 @@ public sealed partial class SceneObject : Entity
         ParentChanged();
         if (keepsPlace)
         {
-            (Position, Rotation) = (position, rotation);
+            Position = position;
+            Rotation = rotation;
             LocalScale = parent == null ? scale : scale / parent.WorldScale;
         }
 

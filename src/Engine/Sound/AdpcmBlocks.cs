@@ -14,7 +14,10 @@ sealed class AdpcmBlocks
 
     public AdpcmBlocks(byte[] data, int blockSize, int channels, (int, int)[] predictors)
     {
-        (_data, _blockSize, Channels, _predictors) = (data, blockSize, channels, predictors);
+        _data = data;
+        _blockSize = blockSize;
+        Channels = channels;
+        _predictors = predictors;
         FramesPerBlock = (blockSize - HeaderSize * channels) * 2 / channels + 2;
     }
 
@@ -42,7 +45,8 @@ sealed class AdpcmBlocks
             if (room.Samples.Length < FramesPerBlock * Channels)
                 room.Samples = new short[FramesPerBlock * Channels];
             Unpack(_data.AsSpan(block * _blockSize, _blockSize), room.Samples);
-            (room.Blocks, room.Block) = (this, block);
+            room.Blocks = this;
+            room.Block = block;
         }
         return room.Samples.AsSpan(0, FramesPerBlock * Channels);
     }
@@ -61,7 +65,8 @@ sealed class AdpcmBlocks
                 int code = block[HeaderSize * Channels + nibble / 2] >> (nibble % 2 == 0 ? 4 : 0) & 15;
                 int sample = Math.Clamp((last * one + before * two) / 256 + (code << 28 >> 28) * delta, short.MinValue, short.MaxValue);
                 samples[at] = (short)sample;
-                (before, last) = (last, sample);
+                before = last;
+                last = sample;
                 delta = Math.Clamp(s_adapt[code] * delta / 256, 16, 1 << 20);
             }
         }

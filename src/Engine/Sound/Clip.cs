@@ -18,7 +18,10 @@ public sealed class Clip
     {
         if (channels is not (1 or 2) || rate is < 1000 or > 192_000 || frames < 1)
             throw new InvalidDataException($"Sound {name} has {frames} frames, {channels} channels and a rate of {rate}");
-        (Name, Frames, Channels, Rate) = (name, frames, channels, rate);
+        Name = name;
+        Frames = frames;
+        Channels = channels;
+        Rate = rate;
     }
 
     public string Name { get; }

@@ -27,6 +27,7 @@ sealed class Limiter
             (_held[i], chunk[i]) = (chunk[i], _held[i] * _gain);
             (_held[i + 1], chunk[i + 1]) = (chunk[i + 1], _held[i + 1] * _gain);
         }
-        (_heldLimit, _gain) = (limit, end);
+        _heldLimit = limit;
+        _gain = end;
     }
 }

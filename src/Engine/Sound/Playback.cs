@@ -25,8 +25,14 @@ sealed class Playback
 
     public void Begin(Voice voice, Clip clip, int position, long delay)
     {
-        (Voice, _clip, Position, Delay) = (voice, clip, position, delay);
-        (_hasBegun, _gain, _target, _sliding) = (false, default, default, 0);
+        Voice = voice;
+        _clip = clip;
+        Position = position;
+        Delay = delay;
+        _hasBegun = false;
+        _gain = default;
+        _target = default;
+        _sliding = 0;
     }
 
     /// <summary>Adds the next chunk to the output; false when this run is over.</summary>
@@ -58,7 +64,8 @@ sealed class Playback
         Vector2 target = default;
         if (Voice is { } voice)
         {
-            (_loop, _step) = (voice.Loop, (double)voice.Pitch * _clip.Rate / Mixer.Rate);
+            _loop = voice.Loop;
+            _step = (double)voice.Pitch * _clip.Rate / Mixer.Rate;
             target = GainOf(voice);
         }
 

@@ -95,7 +95,8 @@ public sealed class Voice(Mixer mixer)
         lock (mixer.Gate)
         {
             Leave();
-            (_position, _delay) = (0, 0);
+            _position = 0;
+            _delay = 0;
         }
     }
 

@@ -16,7 +16,9 @@ sealed class TemplateCheck
 
     public TemplateCheck(IReadOnlyList<string> folders, TypeNames types, ValueReaders readers, TemplateTexts texts)
     {
-        (_types, _readers, _texts) = (types, readers, texts);
+        _types = types;
+        _readers = readers;
+        _texts = texts;
         _files = new TemplateFiles(folders, Report);
     }
 

@@ -15,7 +15,9 @@ sealed class Driver
 
     public Driver(GameHost host, Options options, TextReader commands, TextWriter answers)
     {
-        (_host, _options, _answers) = (host, options, answers);
+        _host = host;
+        _options = options;
+        _answers = answers;
         _commands = new Commands(host);
         _commands.Watch(host.World);
         host.Begin();

@@ -17,7 +17,8 @@ public partial class AudioManager
     /// <param name="time">How long a queued play waits for the one that gives way to it.</param>
     int prepareInstance(string labelName, float volume, float fadeTime, float pan, int pitch, bool isForce2D, out AudioPlayer? player, out float time, out bool queueOn)
     {
-        (time, queueOn) = (0, false);
+        time = 0;
+        queueOn = false;
         if (!_sourceDict.TryGetValue(labelName, out player))
         {
             _platform.DebugLog.LogWarning(labelName, "は登録されていません。");
@@ -60,7 +61,8 @@ public partial class AudioManager
 
     RESULT checkCategoryPlaybacksNum(AudioPlayer player, AudioCategorySettings category, out float time, out bool queueOn)
     {
-        (time, queueOn) = (0, false);
+        time = 0;
+        queueOn = false;
         if (!_playCategoryDict.TryGetValue(category.categoryName, out var playing))
         {
             _platform.DebugLog.Log("カテゴリ名:", category.categoryName, "が見つかりませんでした。");

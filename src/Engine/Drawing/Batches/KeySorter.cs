@@ -16,7 +16,8 @@ sealed class KeySorter
         if (_entries.Length < keys.Length)
         {
             int size = Math.Max(1024, keys.Length * 2);
-            (_entries, _others) = (new Entry[size], new Entry[size]);
+            _entries = new Entry[size];
+            _others = new Entry[size];
         }
 
         Array.Clear(_counts);

@@ -74,7 +74,9 @@ public sealed partial class Text : Graphic
         get => _fonts;
         set
         {
-            (_fonts, _layout, _ruler) = (value, null, null);
+            _fonts = value;
+            _layout = null;
+            _ruler = null;
             _version++;
         }
     }

@@ -58,7 +58,9 @@ sealed class Shader : IDisposable
     /// <param name="isSmooth">Smooths the edges of surfaces.</param>
     public Shader(GL gl, string header, Material material, bool isSmooth, Func<float> time)
     {
-        (_gl, _material, _time) = (gl, material, time);
+        _gl = gl;
+        _material = material;
+        _time = time;
         uint vertex = Compile(ShaderType.VertexShader, header + VertexCode);
         uint fragment = Compile(ShaderType.FragmentShader, header + FragmentHeader + material.Code + (isSmooth ? SmoothMain : Main));
         _program = gl.CreateProgram();

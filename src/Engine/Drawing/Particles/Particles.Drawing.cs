@@ -18,7 +18,8 @@ public partial class Particles
         {
             toSpace *= view.ToRaster;
             scale *= view.UnitPixels;
-            (right, up) = (Vector3.UnitX, -Vector3.UnitY);
+            right = Vector3.UnitX;
+            up = -Vector3.UnitY;
         }
 
         var texture = view.FindTexture(this.texture, toSpace, new Vector2(size.Y * StartSizeFactor), repeats: false);

@@ -130,7 +130,10 @@ public sealed partial class Particles : SurfaceRenderer
 
     void Start()
     {
-        (_time, _due, _isEmitting, _mustEnd) = (0, 0, true, true);
+        _time = 0;
+        _due = 0;
+        _isEmitting = true;
+        _mustEnd = true;
         if (!warm)
             return;
         const float step = 1 / 15f;

@@ -26,7 +26,8 @@ public sealed class LivePicture : Picture, IDisposable
     /// <param name="bottom">The first row that is not new.</param>
     public void Changed(int top, int bottom)
     {
-        (top, bottom) = (Math.Clamp(top, 0, Size.Height), Math.Clamp(bottom, 0, Size.Height));
+        top = Math.Clamp(top, 0, Size.Height);
+        bottom = Math.Clamp(bottom, 0, Size.Height);
         if (top >= bottom)
             return;
         (_top, _bottom) = _top < _bottom ? (Math.Min(_top, top), Math.Max(_bottom, bottom)) : (top, bottom);
@@ -42,8 +43,10 @@ public sealed class LivePicture : Picture, IDisposable
     /// <summary>The rows to bring to the screen, once.</summary>
     internal bool TakeChanges(out int top, out int bottom)
     {
-        (top, bottom) = (_top, _bottom);
-        (_top, _bottom) = (0, 0);
+        top = _top;
+        bottom = _bottom;
+        _top = 0;
+        _bottom = 0;
         return top < bottom && !IsDisposed;
     }
 

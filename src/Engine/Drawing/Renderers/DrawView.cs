@@ -54,7 +54,9 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
     /// <summary>Starts with what a camera sees.</summary>
     public void See(in Projection projection, SKRectI area)
     {
-        (_projection, _area, Canvas) = (projection, area, null);
+        _projection = projection;
+        _area = area;
+        Canvas = null;
         Space = _worldSpace = batcher.AddSpace(projection.ToScreen);
         CameraPlace = projection.View.Inverse();
         _sight = DrawOrder.SightOf(projection.View);
@@ -63,7 +65,12 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
     }
 
     /// <summary>Starts with canvases that no camera draws.</summary>
-    public void SeeFlat(SKRectI area) => (_projection, _area, Canvas) = (null, area, null);
+    public void SeeFlat(SKRectI area)
+    {
+        _projection = null;
+        _area = area;
+        Canvas = null;
+    }
 
     /// <summary>What follows lies on this canvas, or again in space.</summary>
     public void Enter(Canvas? canvas)

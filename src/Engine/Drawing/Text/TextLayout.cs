@@ -157,7 +157,9 @@ public sealed class TextLayout(Fonts fonts)
             if (character == '\n')
             {
                 AddLine(start, i);
-                (start, mayBreak, x) = (i + 1, i + 1, 0);
+                start = i + 1;
+                mayBreak = i + 1;
+                x = 0;
                 continue;
             }
 
@@ -256,7 +258,8 @@ public sealed class TextLayout(Fonts fonts)
             float x = Start(line), y = top + (line.Height + fonts.CapitalHeight * line.LargestSize) / 2;
             foreach (ref var character in characters[line.Start..line.End])
             {
-                (character.X, character.Y) = (x, y);
+                character.X = x;
+                character.Y = y;
                 x += character.Advance * Size;
             }
 

@@ -18,7 +18,8 @@ sealed partial class PictureTextures
 
         var page = FindPage(pixels.Width + 2, pixels.Height + 2, out var place);
         page.Pictures++;
-        (entry.Page, entry.Place) = (page, place);
+        entry.Page = page;
+        entry.Place = place;
         using var rimmed = WithRim(pixels);
         page.Texture.Write(SKRectI.Create(place.Left, place.Top, rimmed.Width, rimmed.Height), rimmed.GetPixels(), rimmed.RowBytes);
         const float unit = 1f / PageSize;

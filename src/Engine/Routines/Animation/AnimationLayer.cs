@@ -26,7 +26,8 @@ sealed class AnimationLayer(Animator animator)
     {
         _plays++;
         (_old, _oldTime) = blend > 0 ? (State, Time) : default;
-        (_blend, _blended) = (blend, 0);
+        _blend = blend;
+        _blended = 0;
         State = state;
         Time = state.Length > 0 ? start * state.Length : start;
         _loop = state.Loops ? (int)start : 0;
@@ -98,7 +99,8 @@ sealed class AnimationLayer(Animator animator)
                 return true;
         }
 
-        (found, due) = (default, 0);
+        found = default;
+        due = 0;
         return false;
     }
 

@@ -42,7 +42,8 @@ public sealed partial class Animator : Component
         {
             if (_fileFor != states)
             {
-                (_file, _fileFor) = (World.Templates.States(states), states);
+                _file = World.Templates.States(states);
+                _fileFor = states;
                 _targets = new AnimationTarget?[_file?.Channels.Count ?? 0];
                 _calls = new (bool, BoundCall?)[_file?.Events.Count ?? 0];
                 _parameters = [.. _file?.Parameters.Values.OrderBy(static parameter => parameter.Index).Select(static parameter => parameter.Start) ?? []];

@@ -9,7 +9,13 @@ public sealed class Tween : IEnding
     double _time;
     Action? _done;
 
-    internal Tween(SceneObject owner, float seconds, Ease ease, Action<float> show) => (Owner, _seconds, _ease, _show) = (owner, seconds, ease, show);
+    internal Tween(SceneObject owner, float seconds, Ease ease, Action<float> show)
+    {
+        Owner = owner;
+        _seconds = seconds;
+        _ease = ease;
+        _show = show;
+    }
 
     public SceneObject Owner { get; }
 

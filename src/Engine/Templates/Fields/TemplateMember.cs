@@ -8,9 +8,19 @@ sealed class TemplateMember
     readonly FieldInfo? _field;
     readonly PropertyInfo? _property;
 
-    public TemplateMember(FieldInfo field) => (_field, Name, Type) = (field, field.Name, field.FieldType);
+    public TemplateMember(FieldInfo field)
+    {
+        _field = field;
+        Name = field.Name;
+        Type = field.FieldType;
+    }
 
-    public TemplateMember(PropertyInfo property) => (_property, Name, Type) = (property, property.Name, property.PropertyType);
+    public TemplateMember(PropertyInfo property)
+    {
+        _property = property;
+        Name = property.Name;
+        Type = property.PropertyType;
+    }
 
     public string Name { get; }
 

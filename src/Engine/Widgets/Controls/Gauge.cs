@@ -25,7 +25,9 @@ public sealed class Gauge : Component
             value = Math.Clamp(value, 0, 1);
             if (value == _value)
                 return;
-            (_value, _from, _time) = (value, _shown, 0);
+            _value = value;
+            _from = _shown;
+            _time = 0;
             if (!IsCreated)
                 Finish();
         }
@@ -37,7 +39,8 @@ public sealed class Gauge : Component
     /// <summary>Shows the value at once.</summary>
     public void Finish()
     {
-        (_shown, _time) = (_value, Seconds);
+        _shown = _value;
+        _time = Seconds;
         if (IsCreated)
             Show();
     }

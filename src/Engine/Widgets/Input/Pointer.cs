@@ -101,17 +101,22 @@ public sealed class Pointer
 
     internal void Press()
     {
-        (IsDown, Phase, PressPosition, Pressed) = (true, PointerPhase.Began, Position, Target);
+        IsDown = true;
+        Phase = PointerPhase.Began;
+        PressPosition = Position;
+        Pressed = Target;
     }
 
     internal void Release()
     {
-        (IsDown, Phase) = (false, PointerPhase.Ended);
+        IsDown = false;
+        Phase = PointerPhase.Ended;
     }
 
     /// <summary>After everybody has heard of the release.</summary>
     internal void Forget()
     {
-        (Pressed, Dragged) = (null, null);
+        Pressed = null;
+        Dragged = null;
     }
 }

@@ -22,7 +22,9 @@ sealed class PointerSearch(World world)
     /// <summary>The topmost one that covers the area.</summary>
     SceneObject? Find(SKRect area)
     {
-        (_area, _found, _foundOrder) = (area, null, (int.MinValue, int.MinValue));
+        _area = area;
+        _found = null;
+        _foundOrder = (int.MinValue, int.MinValue);
         var screen = World.The<Display>().Layout.Area;
         foreach (var root in world.RootList)
             Search(root, new Branch { Opacity = 1, Clip = screen, Layer = "" }, default);

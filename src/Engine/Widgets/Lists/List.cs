@@ -30,7 +30,9 @@ public sealed class List : Component
     /// <param name="fill">Gets the number of an entry, from 0, and the row that shows it from now on.</param>
     public void Show(int count, Action<int, SceneObject> fill)
     {
-        (Count, _fill, columns) = (count, fill, Math.Max(1, columns));
+        Count = count;
+        _fill = fill;
+        columns = Math.Max(1, columns);
         if (_height == 0)
         {
             _spare.Push(item.Copy(Object));

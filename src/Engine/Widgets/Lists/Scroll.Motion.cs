@@ -74,7 +74,12 @@ public partial class Scroll
         Place();
     }
 
-    void Stop() => (_isDragged, _goal, _speed) = (false, null, Vector2.Zero);
+    void Stop()
+    {
+        _isDragged = false;
+        _goal = null;
+        _speed = Vector2.Zero;
+    }
 
     void Approach(Vector2 goal, float delta)
     {

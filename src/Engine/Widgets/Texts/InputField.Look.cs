@@ -90,7 +90,10 @@ public partial class InputField
     {
         var (own, box) = (marks.Box!, Label.Object.Box!);
         own.TurnAbout(box.Pivot);
-        (own.AnchorMin, own.AnchorMax, own.OffsetMin, own.OffsetMax) = (box.AnchorMin, box.AnchorMax, box.OffsetMin, box.OffsetMax);
+        own.AnchorMin = box.AnchorMin;
+        own.AnchorMax = box.AnchorMax;
+        own.OffsetMin = box.OffsetMin;
+        own.OffsetMax = box.OffsetMax;
         if (marks.Index > Label.Object.Index)
             marks.Index = Label.Object.Index;
     }

@@ -100,7 +100,8 @@ public sealed partial class InputField : Control, ITypable, IDraggable
     {
         if (!IsFocused)
             return;
-        (IsFocused, _composed) = (false, "");
+        IsFocused = false;
+        _composed = "";
         _editor.MoveTo(_editor.Caret, selects: false);
         World.The<Display>().Desktop.TextArea = default;
         Redraw();
@@ -119,7 +120,8 @@ public sealed partial class InputField : Control, ITypable, IDraggable
         if (hint == null && _placeholder.Length > 0)
         {
             hint = AddText("Placeholder");
-            (hint.style, hint.color) = (Label.style, Label.color.WithAlpha(0.5f));
+            hint.style = Label.style;
+            hint.color = Label.color.WithAlpha(0.5f);
         }
 
         Label.plain = true;

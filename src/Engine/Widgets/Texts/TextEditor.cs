@@ -31,7 +31,9 @@ public sealed class TextEditor
     /// <summary>Replaces everything; the caret stands at the end.</summary>
     public void Set(string text)
     {
-        (Text, Caret, Anchor) = ("", 0, 0);
+        Text = "";
+        Caret = 0;
+        Anchor = 0;
         Insert(text);
     }
 
@@ -78,10 +80,12 @@ public sealed class TextEditor
 
     public void SelectWord(int index)
     {
-        (Caret, Anchor) = (index, index);
+        Caret = index;
+        Anchor = index;
         int start = index > 0 && IsInWord(index - 1) ? Next(-1, byWord: true) : index;
         int end = index < Text.Length && IsInWord(index) ? Next(1, byWord: true) : index;
-        (Anchor, Caret) = (start, end);
+        Anchor = start;
+        Caret = end;
     }
 
     /// <summary>Deletes the selection, or else what lies beside the caret.</summary>

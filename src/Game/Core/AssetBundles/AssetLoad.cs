@@ -19,7 +19,12 @@ public abstract class AssetLoad : IEnding
 {
     readonly string _url;
 
-    private protected AssetLoad(string url, object? known) => (_url, Found, IsOver) = (url, known, known != null);
+    private protected AssetLoad(string url, object? known)
+    {
+        _url = url;
+        Found = known;
+        IsOver = known != null;
+    }
 
     public bool IsOver { get; private set; }
 

@@ -44,7 +44,9 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
         if (_url.Length > 0)
             AssetBundleManager.Release(_url);
         _loadWorker?.Stop();
-        (_loadWorker, _url, State) = (null, "", StateType.Idle);
+        _loadWorker = null;
+        _url = "";
+        State = StateType.Idle;
     }
 
     /// <summary>A second one, from some template, goes at once.</summary>

@@ -127,7 +127,8 @@ public sealed partial class AlertDialog : Dialog
         int shown = (_positive.IsShown ? 1 : 0) + (_neutral.IsShown ? 1 : 0) + (_negative.IsShown ? 1 : 0);
         float room = (ContentSize.X - row.padding.Across - row.gap * (shown - 1)) / Math.Max(1, shown);
         bool isColumn = ButtonsOrientation == ButtonsOrientationType.Vertical || _positive.Width > room || _neutral.Width > room || _negative.Width > room;
-        (row.enabled, column.enabled) = (!isColumn, isColumn);
+        row.enabled = !isColumn;
+        column.enabled = isColumn;
         float buttons = isColumn ? column.padding.Down + BUTTON_HEIGHT * shown + column.gap * (shown - 1)
             : shown > 0 ? column.padding.Down + BUTTON_HEIGHT
             : 0;

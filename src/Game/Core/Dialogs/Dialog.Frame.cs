@@ -160,7 +160,8 @@ public partial class Dialog
         _title = _frame.Find<Text>("Title")!;
         _contentRoot = _frame.Find("ContentRoot")!;
         _closeButton = _frame.Find<Button>("CloseButton")!;
-        (_contentOffsetMin, _contentOffsetMax) = (_contentRoot.Box!.OffsetMin, _contentRoot.Box.OffsetMax);
+        _contentOffsetMin = _contentRoot.Box!.OffsetMin;
+        _contentOffsetMax = _contentRoot.Box.OffsetMax;
         _closeButtonPosition = _closeButton.Object.Box!.AnchoredPosition;
         ContentSize = Content.Box!.Size;
     }

@@ -7,8 +7,12 @@ public sealed class DialogManager
 {
     readonly Action _register, _willOpen, _didClose;
 
-    DialogManager(Action? register, Action? willOpen, Action? didClose) =>
-        (_register, _willOpen, _didClose) = (register ?? Nothing, willOpen ?? Nothing, didClose ?? Nothing);
+    DialogManager(Action? register, Action? willOpen, Action? didClose)
+    {
+        _register = register ?? Nothing;
+        _willOpen = willOpen ?? Nothing;
+        _didClose = didClose ?? Nothing;
+    }
 
     static DialogManager Instance => World.Current.Find<DialogManager>()
         ?? throw new InvalidOperationException("Fatal Error. Called DialogManager without initialization.");

@@ -21,7 +21,8 @@ public static partial class InitCheck
     public static IEnumerator<Wait> CheckSvninfo()
     {
         ResetParam();
-        (SvninfoState, NeedCheck) = (InitCheckState.DOWNLOADING, false);
+        SvninfoState = InitCheckState.DOWNLOADING;
+        NeedCheck = false;
         int id = State.RequestSvnInfoID = Queue.Request(SvninfoUrl, autoRelease: false, timeOut: defaultTimeOut);
         while (IsDownloading(id))
             yield return Wait.Step;

@@ -90,7 +90,9 @@ public static partial class InitCheck
     /// <summary>Forgets what is under way.</summary>
     public static void ResetParam()
     {
-        (State.AbTotalNum, State.AbDownloadedNum, State.AbDownloadFileName) = (0, 0, "");
+        State.AbTotalNum = 0;
+        State.AbDownloadedNum = 0;
+        State.AbDownloadFileName = "";
         if (InitState == InitCheckState.DOWNLOADING)
             InitState = InitCheckState.DOWNLOAD_ERROR; // whoever waits for it must not wait for ever
         Queue.Release(State.RequestCheckID);

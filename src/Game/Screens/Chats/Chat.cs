@@ -4,7 +4,15 @@ namespace Orvo.Chats;
 public sealed record Chat()
 {
     public Chat(string name, string gmtDate, string message, bool isMine, SubmitType submitType, InputType inputType)
-        : this() => (Name, Date, Message, IsMine, SubmitType, InputType) = (name, gmtDate, message, isMine, submitType, inputType);
+        : this()
+    {
+        Name = name;
+        Date = gmtDate;
+        Message = message;
+        IsMine = isMine;
+        SubmitType = submitType;
+        InputType = inputType;
+    }
 
     /// <summary>Of the sender.</summary>
     public string Name { get; set; } = "";

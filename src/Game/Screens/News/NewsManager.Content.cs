@@ -62,7 +62,8 @@ public partial class NewsManager
     void AddRow(int id, string title, string date)
     {
         var row = World.Templates.Copy(newsElement.Object, elementParent).Get<NewsElement>()!;
-        (row.Title, row.Date) = (title, date);
+        row.Title = title;
+        row.Date = date;
         row.Object.IsActive = true;
         row.ClickedEvent.Add(() =>
         {
@@ -77,7 +78,9 @@ public partial class NewsManager
             return;
         mainContent.Live?.IsActive = true;
         scrollbarMainContent.Position = 1;
-        (textMainTitle.text, textMainDetail.text, textMainUpdate.text) = (title, message, date);
+        textMainTitle.text = title;
+        textMainDetail.text = message;
+        textMainUpdate.text = date;
     }
 
     void ShowSpinner(bool isOn) => newsSpinner.Live?.IsActive = isOn;

@@ -59,7 +59,8 @@ partial class AudioManager
             }
             else if (_onPause && _source is { } source)
             {
-                (_fadeStatus, _onPause) = (FADE_END_STATE.UNSET, false);
+                _fadeStatus = FADE_END_STATE.UNSET;
+                _onPause = false;
                 if (fadeTime < 0)
                     fadeTime = _setting!.fadeInTimeOffPause;
                 _controlUpdater.Clear();
@@ -124,7 +125,8 @@ partial class AudioManager
         void FadeOut(float fadeTime, FADE_END_STATE end, INSTANCE_STATUS status)
         {
             _controlUpdater.Run(_ctrlVolumeFactor, 0, -_ctrlVolumeFactor / fadeTime);
-            (_fadeStatus, _status) = (end, status);
+            _fadeStatus = end;
+            _status = status;
         }
 
         void EndFade(AudioSource source)
@@ -148,7 +150,9 @@ partial class AudioManager
         {
             _prevPlaySamples = source.timeSamples;
             source.Pause();
-            (_ctrlVolumeFactor, _onPause, _status) = (0, true, INSTANCE_STATUS.PAUSE);
+            _ctrlVolumeFactor = 0;
+            _onPause = true;
+            _status = INSTANCE_STATUS.PAUSE;
         }
     }
 }

@@ -37,8 +37,13 @@ partial class AudioManager
 
         public void Init(AudioSource playSource, AudioLabelSettings labelInfo, float factor, int index)
         {
-            (_source, _setting, _volumeFactor, _randomIndex) = (playSource, labelInfo, factor, index);
-            (_defaultPan, _defaultPitch, _isUpdateStart) = (labelInfo.pan, labelInfo.pitchShiftCent, true);
+            _source = playSource;
+            _setting = labelInfo;
+            _volumeFactor = factor;
+            _randomIndex = index;
+            _defaultPan = labelInfo.pan;
+            _defaultPitch = labelInfo.pitchShiftCent;
+            _isUpdateStart = true;
             playSource.position = default;
         }
 
@@ -151,12 +156,22 @@ partial class AudioManager
         {
             if (_source != null)
                 pool?.Deactive(_source);
-            (_setting, _source, _trackingObject) = (null, null, null);
+            _setting = null;
+            _source = null;
+            _trackingObject = null;
             ClearUpdaters();
-            (_defaultVolume, _defaultPan, _currentVolume, _defaultPitch, _currentPitch) = (0, 0, 0, 0, 0);
-            (_volumeFactor, _ctrlVolumeFactor) = (1, 1);
-            (_prevPlaySamples, _randomIndex, _instanceId) = (0, 0, 0);
-            (_onPause, _isUpdateStart) = (false, true);
+            _defaultVolume = 0;
+            _defaultPan = 0;
+            _currentVolume = 0;
+            _defaultPitch = 0;
+            _currentPitch = 0;
+            _volumeFactor = 1;
+            _ctrlVolumeFactor = 1;
+            _prevPlaySamples = 0;
+            _randomIndex = 0;
+            _instanceId = 0;
+            _onPause = false;
+            _isUpdateStart = true;
         }
 
         public void ResetPlayPosition()

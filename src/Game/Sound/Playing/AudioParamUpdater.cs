@@ -22,7 +22,11 @@ partial class AudioManager
             {
                 // The value is where it shall be: whatever moves it elsewhere ends here.
                 if (active)
-                    (active, current, this.target) = (false, target, target);
+                {
+                    active = false;
+                    current = target;
+                    this.target = target;
+                }
                 return;
             }
             Run(start, target, moveTime == 0 ? target - start : (target - start) / moveTime);
@@ -30,11 +34,20 @@ partial class AudioManager
 
         public void Run(float start, float target, float perSecond)
         {
-            (current, this.target, _unit, active) = (start, target, perSecond, true);
+            current = start;
+            this.target = target;
+            _unit = perSecond;
+            active = true;
             _prevTime = platform.Now;
         }
 
-        public void Clear() => (target, current, _unit, active) = (0, 0, 0, false);
+        public void Clear()
+        {
+            target = 0;
+            current = 0;
+            _unit = 0;
+            active = false;
+        }
 
         /// <summary>The time until now does not count.</summary>
         public void UpdateStart()

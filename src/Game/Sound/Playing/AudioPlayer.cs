@@ -126,7 +126,10 @@ partial class AudioManager
             }
             _playInstance.Clear();
             _playSource.Clear();
-            (_playSettings, _playClip, _mixer, _nextInterval) = (null, null, null, 0);
+            _playSettings = null;
+            _playClip = null;
+            _mixer = null;
+            _nextInterval = 0;
         }
 
         public void Stop(int instanceId, float fadeTime) => Find(instanceId)?.Stop(fadeTime);

@@ -19,7 +19,11 @@ partial class AudioManager
         public void CopySettings(AudioCategorySettings src)
         {
             if (src.categoryName == categoryName)
-                (volume, maxPlaybacksNum, masterName) = (src.volume, src.maxPlaybacksNum, src.masterName);
+            {
+                volume = src.volume;
+                maxPlaybacksNum = src.maxPlaybacksNum;
+                masterName = src.masterName;
+            }
         }
 
         public void SetAttachMasterInstance(AudioMasterSettings master) => attachMaster = master;

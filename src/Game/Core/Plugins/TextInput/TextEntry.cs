@@ -18,7 +18,10 @@ public sealed class TextEntry : Component, ISelectable
         if (Controller.Footer is { } footer)
             area.Box!.Height = footer.Height;
         var field = Field;
-        (field.filter, field.lines, field.password, field.placeholder) = (filter, lines, password, hint);
+        field.filter = filter;
+        field.lines = lines;
+        field.password = password;
+        field.placeholder = hint;
         field.onSubmit.Add(_ => Submit());
         field.onCancel.Add(Cancel);
         World.The<Input>().Select(Object);

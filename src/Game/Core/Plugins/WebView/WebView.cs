@@ -111,7 +111,10 @@ public abstract class WebView : Component
     public void GetMargins(out float left, out float top, out float right, out float bottom)
     {
         var rest = ScreenSize - Position - Size;
-        (left, top, right, bottom) = (Position.X, Position.Y, rest.X, rest.Y);
+        left = Position.X;
+        top = Position.Y;
+        right = rest.X;
+        bottom = rest.Y;
     }
 
     /// <summary>For views that float above the game. This one is drawn with everything else, so there is nothing to copy.</summary>
@@ -150,7 +153,9 @@ public abstract class WebView : Component
         var surface = new SceneObject("Page", Object) { IsActive = false };
         _surface = surface.Add<PageSurfaceView>();
         _surface.Browser = browser;
-        (Visible, Position, Size) = (false, Vector2.Zero, ScreenSize);
+        Visible = false;
+        Position = Vector2.Zero;
+        Size = ScreenSize;
     }
 
     protected override void OnUpdate()

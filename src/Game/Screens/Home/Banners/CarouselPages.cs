@@ -80,7 +80,10 @@ sealed class CarouselPages(float scrollSpeed = 2, int autoMoveTime = 10, int dra
         if (++scrollCount * scrollSpeed <= width)
             return false;
         nowIndex = moveMode == Turn.Previous ? Previous : Next;
-        (moveMode, scrollCount, autoMoveTimer, isDrag) = (Turn.None, 0, 0, false);
+        moveMode = Turn.None;
+        scrollCount = 0;
+        autoMoveTimer = 0;
+        isDrag = false;
         return true;
     }
 }
