@@ -8,6 +8,7 @@ using Orvo.Gallery;
 using Orvo.Host;
 using Orvo.Monkey;
 
+/// <summary>Reads the command line and hands over to what it asks for. The game itself begins in <see cref="GameHost"/>.</summary>
 static class Program
 {
     static int Main(string[] arguments)

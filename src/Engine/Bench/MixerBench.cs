@@ -1,7 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Diagnostics;
-
 /// <summary>Measures what the sounds of a busy battle cost.</summary>
 public static class MixerBench
 {
@@ -15,14 +12,7 @@ public static class MixerBench
         for (int i = 0; i < Voices; i++)
             new Voice(mixer) { Clip = clip, Loop = true, Pitch = 1 + i / 100f, Pan = 0.2f, Volume = 0.1f }.Play();
 
-        const double length = 0.1;
-        double best = double.MaxValue;
-        for (int i = 0; i < 200; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            mixer.Advance(length);
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalSeconds); // the best one: others compete for the processor
-        }
-        return best / length * 100;
+        const double seconds = 0.1;
+        return Timing.Best(200, () => mixer.Advance(seconds)) / 1000 / seconds * 100;
     }
 }

@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -27,39 +26,20 @@ public static class SpriteBench
 
         drawer.DrawComplete(world);
 
-        double layer = double.MaxValue;
-        for (int step = 0; step < Steps; step++)
-        {
-            var driver = drawer.DriverTime;
-            long start = Stopwatch.GetTimestamp();
-            world.Step();
-            drawer.Draw(world);
-            var spent = Stopwatch.GetElapsedTime(start) - (drawer.DriverTime - driver);
-            layer = Math.Min(layer, spent.TotalMilliseconds); // the best one: others compete for the processor
-            window.Present();
-        }
-
-        return (layer, Loop());
+        double layer = Enumerable.Range(0, Steps).Min(_ => Timing.OfFrame(world, drawer, window));
+        var corners = new Corners[Sprites];
+        int step = 0;
+        return (layer, Timing.Best(Steps, () => Write(corners, step++)));
     }
 
-    static double Loop()
+    static void Write(Corners[] corners, int step)
     {
-        var corners = new Corners[Sprites];
-        double best = double.MaxValue;
-        for (int step = 0; step < Steps; step++)
+        for (int i = 0; i < corners.Length; i++)
         {
-            long start = Stopwatch.GetTimestamp();
-            for (int i = 0; i < corners.Length; i++)
-            {
-                var place = Turn.MatrixOf(MovingSprite.PositionOf(i, step), MovingSprite.RotationOf(i, step), Vector3.One);
-                corners[i].Place(place, -1, 1, 1, -1);
-                corners[i].Paint(new SKRect(0, 0, 1, 1), MovingSprite.ColorOf(i, step).ToTint());
-            }
-
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            var place = Turn.MatrixOf(MovingSprite.PositionOf(i, step), MovingSprite.RotationOf(i, step), Vector3.One);
+            corners[i].Place(place, -1, 1, 1, -1);
+            corners[i].Paint(new SKRect(0, 0, 1, 1), MovingSprite.ColorOf(i, step).ToTint());
         }
-
-        return best;
     }
 
     sealed class MovingSprite : Quad

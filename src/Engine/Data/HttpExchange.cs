@@ -1,7 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Text;
-
 /// <summary>A request under way, and then its outcome.</summary>
 public sealed class HttpExchange : IEnding
 {

@@ -18,7 +18,4 @@ public static class SafeFile
             file.Write(data);
         File.Move(next, path, overwrite: true);
     }
-
-    /// <summary>Keeps a damaged file for whoever wants to know why, out of the way of the next one.</summary>
-    public static void SetAside(string path) => File.Move(path, $"{path}.damaged", overwrite: true);
 }

@@ -16,10 +16,29 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The names that texts from the server use in their tags.</summary>
     static readonly FrozenDictionary<string, Color> Names = new Dictionary<string, uint>
     {
-        ["aqua"] = 0x00FFFF, ["black"] = 0x000000, ["blue"] = 0x0000FF, ["brown"] = 0xA52A2A, ["cyan"] = 0x00FFFF, ["darkblue"] = 0x0000A0,
-        ["fuchsia"] = 0xFF00FF, ["gray"] = 0x808080, ["green"] = 0x008000, ["grey"] = 0x808080, ["lightblue"] = 0xADD8E6, ["lime"] = 0x00FF00,
-        ["magenta"] = 0xFF00FF, ["maroon"] = 0x800000, ["navy"] = 0x000080, ["olive"] = 0x808000, ["orange"] = 0xFFA500, ["purple"] = 0x800080,
-        ["red"] = 0xFF0000, ["silver"] = 0xC0C0C0, ["teal"] = 0x008080, ["white"] = 0xFFFFFF, ["yellow"] = 0xFFFF00,
+        ["aqua"] = 0x00FFFF,
+        ["black"] = 0x000000,
+        ["blue"] = 0x0000FF,
+        ["brown"] = 0xA52A2A,
+        ["cyan"] = 0x00FFFF,
+        ["darkblue"] = 0x0000A0,
+        ["fuchsia"] = 0xFF00FF,
+        ["gray"] = 0x808080,
+        ["green"] = 0x008000,
+        ["grey"] = 0x808080,
+        ["lightblue"] = 0xADD8E6,
+        ["lime"] = 0x00FF00,
+        ["magenta"] = 0xFF00FF,
+        ["maroon"] = 0x800000,
+        ["navy"] = 0x000080,
+        ["olive"] = 0x808000,
+        ["orange"] = 0xFFA500,
+        ["purple"] = 0x800080,
+        ["red"] = 0xFF0000,
+        ["silver"] = 0xC0C0C0,
+        ["teal"] = 0x008080,
+        ["white"] = 0xFFFFFF,
+        ["yellow"] = 0xFFFF00,
     }.ToFrozenDictionary(name => name.Key, name => FromRgba(name.Value << 8 | 0xFF), StringComparer.OrdinalIgnoreCase);
 
     public static Color FromRgba(uint rgba) =>
@@ -73,6 +92,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         var bytes = Vector128.ConvertToInt32Native(scaled).AsByte();
         return Vector128.Shuffle(bytes, Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar();
     }
+
+    /// <summary>A premultiplied tint without its alpha covers nothing: it only adds light.</summary>
+    internal static uint AsLight(uint tint) => tint & 0x00FFFFFF;
 
     static byte ToByte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 }

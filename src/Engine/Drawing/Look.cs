@@ -13,7 +13,7 @@ public sealed class Look
         if (style.Find(item => item.name == name) is not { } found)
             return null;
         var paint = Color.TryParse(found.color, out var written) ? written : FindColor(found.color) ?? Color.White;
-        return new TextStyle(found.size, found.line > 0 ? found.line : found.size * 1.35f, paint, found.bold);
+        return new TextStyle(found.size, found.line > 0 ? found.line : found.size * TextStyle.UsualLine, paint, found.bold);
     }
 
     /// <summary>Lets templates write colours, text styles and pictures by name.</summary>

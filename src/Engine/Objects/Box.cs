@@ -11,7 +11,7 @@ public sealed class Box
     readonly SceneObject _object;
     Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _offsetMin, _offsetMax, _size;
     float _depth;
-    bool _isOpen = true;
+    bool _isDirty = true;
 
     internal Box(SceneObject item)
     {
@@ -35,9 +35,7 @@ public sealed class Box
         {
             var (place, size) = (AnchoredPosition, SizeDelta);
             _pivot = value;
-            _offsetMin = place - size * value;
-            _offsetMax = place + size * (Vector2.One - value);
-            Reopen();
+            SetOffsets(place, size);
         }
     }
 
@@ -47,7 +45,7 @@ public sealed class Box
         if (pivot == _pivot)
             return;
         _pivot = pivot;
-        Reopen();
+        Invalidate();
     }
 
     /// <summary>From the point that the anchors mark in the parent to the pivot.</summary>
@@ -63,12 +61,8 @@ public sealed class Box
         get => _offsetMax - _offsetMin;
         set
         {
-            if (value == SizeDelta)
-                return;
-            var place = AnchoredPosition;
-            _offsetMin = place - value * _pivot;
-            _offsetMax = place + value * (Vector2.One - _pivot);
-            Reopen();
+            if (value != SizeDelta)
+                SetOffsets(AnchoredPosition, value);
         }
     }
 
@@ -120,7 +114,7 @@ public sealed class Box
         var size = SizeDelta;
         (_anchorMin.X, _anchorMax.X, _offsetMin.X, _offsetMax.X) = Along(left, right, size.X);
         (_anchorMin.Y, _anchorMax.Y, _offsetMin.Y, _offsetMax.Y) = Along(bottom, top, size.Y);
-        Reopen();
+        Invalidate();
     }
 
     /// <summary>Ties the box to a point of the parent, (0,0) lower left to (1,1) upper right; without a pivot by its own same point.</summary>
@@ -128,9 +122,7 @@ public sealed class Box
     {
         _anchorMin = _anchorMax = point;
         _pivot = pivot ?? point;
-        _offsetMin = at - size * _pivot;
-        _offsetMax = at + size * (Vector2.One - _pivot);
-        Reopen();
+        SetOffsets(at, size);
     }
 
     /// <summary>Moves the edges, and keeps what they are tied to. Counted from the parent's upper left corner, y down.</summary>
@@ -161,7 +153,7 @@ public sealed class Box
         _depth = other._depth;
         _offsetMin = other._offsetMin;
         _offsetMax = other._offsetMax;
-        Reopen();
+        Invalidate();
     }
 
     /// <summary>Moves the pivot to a place seen from the parent's pivot.</summary>
@@ -173,11 +165,12 @@ public sealed class Box
         Move(new Vector2(place.X - now.X, place.Y - now.Y));
     }
 
+    /// <summary>Works out size and place from the parent's, if anything has changed.</summary>
     internal void Resolve()
     {
-        if (!_isOpen)
+        if (!_isDirty)
             return;
-        _isOpen = false;
+        _isDirty = false;
         var parent = _object.Parent?.Box;
         var room = parent?.Size ?? Vector2.Zero;
         var size = room * (_anchorMax - _anchorMin) + SizeDelta;
@@ -190,15 +183,15 @@ public sealed class Box
         }
     }
 
-    /// <summary>Size and place are found again when somebody asks. Boxes in an open box are open too: so the walk down can stop early.</summary>
-    internal void Reopen()
+    /// <summary>Size and place are found again when somebody asks. All below a dirty box are dirty too, so the walk down can stop early.</summary>
+    internal void Invalidate()
     {
-        if (_isOpen)
+        if (_isDirty)
             return;
-        _isOpen = true;
-        _object.HasMoved();
+        _isDirty = true;
+        _object.MarkMoved();
         foreach (var child in _object.ChildList)
-            child.Box?.Reopen();
+            child.Box?.Invalidate();
     }
 
     static (float AnchorMin, float AnchorMax, float OffsetMin, float OffsetMax) Along(float? near, float? far, float size) => (near, far) switch
@@ -209,12 +202,19 @@ public sealed class Box
         _ => (0.5f, 0.5f, -size / 2, size / 2),
     };
 
+    void SetOffsets(Vector2 anchoredPosition, Vector2 sizeDelta)
+    {
+        _offsetMin = anchoredPosition - sizeDelta * _pivot;
+        _offsetMax = anchoredPosition + sizeDelta * (Vector2.One - _pivot);
+        Invalidate();
+    }
+
     void Set(ref Vector2 field, Vector2 value)
     {
         if (field == value)
             return;
         field = value;
-        Reopen();
+        Invalidate();
     }
 
     /// <summary>The size stays, so nothing below needs to be found again.</summary>
@@ -224,7 +224,7 @@ public sealed class Box
             return;
         _offsetMin += way;
         _offsetMax += way;
-        if (!_isOpen)
+        if (!_isDirty)
             _object.PlaceAt(_object.LocalPosition + new Vector3(way, 0));
     }
 }

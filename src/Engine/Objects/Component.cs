@@ -86,10 +86,11 @@ public abstract class Component : Entity
     internal void Create()
     {
         IsCreated = true;
-        World.Enlist(this);
+        World.Register(this);
         World.Guard(this, static component => component.OnCreated());
     }
 
+    /// <summary>Brings <see cref="IsRunning"/> up to date, and calls the hook if it has changed.</summary>
     internal void Switch()
     {
         bool mustRun = IsCreated && _enabled && Object.IsOn;

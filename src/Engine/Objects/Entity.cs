@@ -1,7 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Diagnostics.CodeAnalysis;
-
 /// <summary>What can be destroyed while others still hold it: scene objects and components.</summary>
 public abstract class Entity
 {

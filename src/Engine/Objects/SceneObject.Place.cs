@@ -36,7 +36,7 @@ public partial class SceneObject
         set
         {
             _rotation = value;
-            HasMoved();
+            MarkMoved();
         }
     }
 
@@ -46,7 +46,7 @@ public partial class SceneObject
         set
         {
             _scale = value;
-            HasMoved();
+            MarkMoved();
         }
     }
 
@@ -128,22 +128,22 @@ public partial class SceneObject
     internal void PlaceAt(Vector3 position)
     {
         _position = position;
-        HasMoved();
+        MarkMoved();
     }
 
-    /// <summary>What lies in something that has moved, has moved: so the walk down can stop early.</summary>
-    internal void HasMoved()
+    /// <summary>Its matrix is made again when somebody asks. All below a marked object are marked too, so the walk down can stop early.</summary>
+    internal void MarkMoved()
     {
         if (_hasMoved)
             return;
         _hasMoved = true;
         foreach (var child in _children)
-            child.HasMoved();
+            child.MarkMoved();
     }
 
     void ParentChanged()
     {
-        Box?.Reopen();
-        HasMoved();
+        Box?.Invalidate();
+        MarkMoved();
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class SceneObject : Entity
     /// <summary>Where it is, for messages: "Canvas/Dialog/Title".</summary>
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 
-    /// <summary>The place among its brothers and sisters; later ones are drawn above.</summary>
+    /// <summary>The place among its siblings; later ones are drawn above.</summary>
     public int Index
     {
         get => Siblings.IndexOf(this);
@@ -156,6 +156,7 @@ public sealed partial class SceneObject : Entity
 
     internal void Leave() => Siblings.Remove(this);
 
+    /// <summary>Brings <see cref="IsOn"/> up to date here and below, and tells the components.</summary>
     void Switch()
     {
         bool isOn = _isActive && (Parent?.IsOn ?? true);

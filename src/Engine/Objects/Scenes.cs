@@ -30,7 +30,7 @@ public sealed class Scenes(World world)
                 root.Destroy();
         }
 
-        world.Bury();
+        world.RemoveDestroyed();
         Current = name;
         world.Clock.Rate = Clock.UsualRate; // a scene that wants another one says so
         Build(name);

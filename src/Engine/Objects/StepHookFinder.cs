@@ -3,6 +3,7 @@ namespace Orvo.Engine;
 using System.Collections.Concurrent;
 using System.Reflection;
 
+/// <summary>Finds out once for each type of component which hooks it overrides.</summary>
 static class StepHookFinder
 {
     static readonly ConcurrentDictionary<Type, StepHooks> Known = new();

@@ -1,8 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Collections.Concurrent;
-using System.Reflection;
-
 /// <summary>Which of the calls of every step a component answers: the others are never made.</summary>
 [Flags]
 enum StepHooks

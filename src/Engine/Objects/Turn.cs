@@ -45,6 +45,9 @@ public static class Turn
 
     public static Matrix4x4 Inverse(this in Matrix4x4 matrix) => Matrix4x4.Invert(matrix, out var inverse) ? inverse : Matrix4x4.Identity;
 
+    /// <summary>How much a matrix stretches along its own x axis.</summary>
+    internal static float ScaleX(this in Matrix4x4 matrix) => new Vector3(matrix.M11, matrix.M12, matrix.M13).Length();
+
     /// <summary>Scale, then rotation, then position.</summary>
     internal static Matrix4x4 MatrixOf(Vector3 position, Quaternion rotation, Vector3 scale)
     {

@@ -4,7 +4,7 @@ namespace Orvo.Engine;
 public partial class World
 {
     readonly List<SceneObject> _roots = [];
-    readonly List<Entity> _dying = [], _latecomers = [];
+    readonly List<Entity> _destroyed = [], _addedToDestroyed = [];
 
     /// <summary>The objects without a parent.</summary>
     public IReadOnlyList<SceneObject> Roots => _roots;
@@ -37,40 +37,40 @@ public partial class World
     {
         if (entity.IsDestroyed)
             return;
-        Mark(entity);
-        _dying.Add(entity);
+        MarkDestroyed(entity);
+        _destroyed.Add(entity);
     }
 
     /// <summary>For what is added to a destroyed object: whoever adds it can still use it, and it is gone with the step.</summary>
-    internal void DestroyLater(Entity entity) => _latecomers.Add(entity);
+    internal void DestroyLater(Entity entity) => _addedToDestroyed.Add(entity);
 
     /// <summary>Ends what was destroyed in this step, and what is destroyed meanwhile.</summary>
-    internal void Bury()
+    internal void RemoveDestroyed()
     {
-        foreach (var entity in _latecomers)
+        foreach (var entity in _addedToDestroyed)
             Destroy(entity);
-        _latecomers.Clear();
-        if (_dying.Count == 0)
+        _addedToDestroyed.Clear();
+        if (_destroyed.Count == 0)
             return;
-        for (int i = 0; i < _dying.Count; i++)
+        for (int i = 0; i < _destroyed.Count; i++)
         {
-            if (_dying[i] is SceneObject item)
+            if (_destroyed[i] is SceneObject item)
             {
                 End(item);
                 item.Leave();
             }
-            else if (_dying[i] is Component component)
+            else if (_destroyed[i] is Component component)
             {
                 component.End();
                 component.Object.Detach(component);
             }
         }
 
-        _dying.Clear();
-        Strike();
+        _destroyed.Clear();
+        UnregisterDestroyed();
     }
 
-    static void Mark(Entity entity)
+    static void MarkDestroyed(Entity entity)
     {
         entity.IsDestroyed = true;
         if (entity is not SceneObject item)
@@ -78,7 +78,7 @@ public partial class World
         foreach (var component in item.Components)
             component.IsDestroyed = true;
         foreach (var child in item.Children)
-            Mark(child);
+            MarkDestroyed(child);
     }
 
     static void End(SceneObject item)

@@ -8,30 +8,30 @@ public partial class World
 {
     const int MostStepsAtOnce = 4;
 
-    readonly List<Component> _starting = [], _updating = [], _animating = [], _following = [];
-    double _owed;
+    readonly List<Component> _starting = [], _updating = [], _animating = [], _lateUpdating = [];
+    double _unsteppedSeconds;
 
     /// <summary>Before the updates: the place for input.</summary>
     public event Action? Beginning;
 
-    /// <summary>The player's clock owes the game steps as time passes.</summary>
+    /// <summary>The real clock: takes the steps that are due after so many seconds.</summary>
     /// <returns>Whether there is something new to draw.</returns>
     public bool Pass(double seconds)
     {
-        _owed += seconds;
-        int steps = Math.Min((int)(_owed * Clock.Rate + 0.001), MostStepsAtOnce);
+        _unsteppedSeconds += seconds;
+        int steps = Math.Min((int)(_unsteppedSeconds * Clock.Rate + 0.001), MostStepsAtOnce);
         for (int i = 0; i < steps; i++)
             Step();
 
         // After a hitch the game slows down instead of racing to catch up.
-        _owed = Math.Clamp(_owed - steps / (double)Clock.Rate, 0, 1.0 / Clock.Rate);
+        _unsteppedSeconds = Math.Clamp(_unsteppedSeconds - steps / (double)Clock.Rate, 0, 1.0 / Clock.Rate);
         return steps > 0;
     }
 
     /// <summary>How far the time has gone towards the next step, 0 to 1: for drawing between two steps.</summary>
-    public float Progress => (float)Math.Clamp(_owed * Clock.Rate, 0, 1);
+    public float Progress => (float)Math.Clamp(_unsteppedSeconds * Clock.Rate, 0, 1);
 
-    /// <summary>How long the virtual clock waits for a piece of work. Silent servers would hold it for ever.</summary>
+    /// <summary>Real time for which the virtual clock waits for jobs. A silent server would hold it for ever.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
 
     /// <summary>The virtual clock: each step first waits for the work that a player would have had time for.</summary>
@@ -55,8 +55,8 @@ public partial class World
         Each(_updating, static component => component.OnUpdate());
         Routines.Update();
         Each(_animating, static component => component.OnAnimate());
-        Each(_following, static component => component.OnLateUpdate());
-        Bury();
+        Each(_lateUpdating, static component => component.OnLateUpdate());
+        RemoveDestroyed();
     }
 
     /// <summary>Whoever throws is reported once, with its path; the rest of the game goes on.</summary>
@@ -84,7 +84,8 @@ public partial class World
         }
     }
 
-    internal void Enlist(Component component)
+    /// <summary>Puts a component on the lists of the hooks that it overrides.</summary>
+    internal void Register(Component component)
     {
         var hooks = component.Hooks;
         if (hooks.HasFlag(StepHooks.Start))
@@ -94,7 +95,7 @@ public partial class World
         if (hooks.HasFlag(StepHooks.Animate))
             _animating.Add(component);
         if (hooks.HasFlag(StepHooks.LateUpdate))
-            _following.Add(component);
+            _lateUpdating.Add(component);
     }
 
     void Start()
@@ -142,10 +143,9 @@ public partial class World
         Log.Error($"{component.Object.Path}: {component.GetType().Name}{(method == null ? "" : $".{method}")} failed", e);
     }
 
-    /// <summary>Takes the destroyed ones off the lists.</summary>
-    void Strike()
+    void UnregisterDestroyed()
     {
-        foreach (var list in (ReadOnlySpan<List<Component>>)[_starting, _updating, _animating, _following])
+        foreach (var list in (ReadOnlySpan<List<Component>>)[_starting, _updating, _animating, _lateUpdating])
             list.RemoveAll(static component => component.IsDestroyed);
     }
 }

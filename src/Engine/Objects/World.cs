@@ -77,7 +77,7 @@ public sealed partial class World : IDisposable
     {
         foreach (var root in _roots.ToArray())
             root.Destroy();
-        Bury();
+        RemoveDestroyed();
         foreach (object service in _services.Values)
             (service as IDisposable)?.Dispose();
         if (_current == this)

@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+/// <summary>What the mouse pointer looks like.</summary>
 public enum Cursor : byte
 {
     Arrow,

@@ -4,6 +4,7 @@ using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
 
+/// <summary>Clipboard, mouse pointer and what else the system offers.</summary>
 public sealed unsafe partial class GameWindow
 {
     readonly SDL_Cursor*[] _cursors = new SDL_Cursor*[3];

@@ -4,6 +4,7 @@ using System.Numerics;
 using SDL;
 using static SDL.SDL3;
 
+/// <summary>From SDL's events to the input queue.</summary>
 public sealed unsafe partial class GameWindow
 {
     public InputQueue Input { get; } = new();

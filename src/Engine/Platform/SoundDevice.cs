@@ -9,7 +9,7 @@ using static SDL.SDL3;
 public sealed unsafe class SoundDevice : IDisposable
 {
     /// <summary>By these the user names a way out for the sound: a server on the network, or a file to record it.</summary>
-    static readonly string[] s_choices = ["PULSE_SERVER", "SDL_AUDIO_DRIVER", "SDL_AUDIODRIVER"];
+    static readonly string[] OutputVariables = ["PULSE_SERVER", "SDL_AUDIO_DRIVER", "SDL_AUDIODRIVER"];
 
     readonly GCHandle _mixer;
     SDL_AudioStream* _stream;
@@ -39,7 +39,8 @@ public sealed unsafe class SoundDevice : IDisposable
     {
         get
         {
-            if (!OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || s_choices.Any(name => Environment.GetEnvironmentVariable(name) is { Length: > 0 }))
+            bool isChosen = OutputVariables.Any(static name => Environment.GetEnvironmentVariable(name) is { Length: > 0 });
+            if (isChosen || !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd"))
                 return true;
             string run = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
             return File.Exists(Path.Combine(run, "pulse", "native")) || File.Exists(Path.Combine(run, "pipewire-0"));

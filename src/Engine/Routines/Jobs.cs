@@ -8,13 +8,13 @@ public sealed class Jobs(Log log)
     readonly ConcurrentQueue<Result> _results = new();
     readonly List<Result> _arrived = [];
 
-    /// <summary>The jobs that the virtual clock waits for; also the lock for the two numbers.</summary>
+    /// <summary>The jobs that the virtual clock waits for; also the lock for <see cref="_sleeping"/>.</summary>
     readonly HashSet<long> _awaited = [];
-    int _open, _resting;
+    int _undelivered, _sleeping;
     long _lastJob;
 
     /// <summary>Whether nothing is under way and all results have been handed over.</summary>
-    public bool IsIdle => Volatile.Read(ref _open) == 0;
+    public bool IsIdle => Volatile.Read(ref _undelivered) == 0;
 
     /// <param name="done">Gets the result at the start of a step.</param>
     /// <param name="failed">Without it a failure goes to the log.</param>
@@ -23,7 +23,7 @@ public sealed class Jobs(Log log)
     public void Run<T>(Func<Task<T>> work, Action<T> done, Action<Exception>? failed = null)
     {
         long job = Interlocked.Increment(ref _lastJob);
-        Interlocked.Increment(ref _open);
+        Interlocked.Increment(ref _undelivered);
         lock (_awaited)
             _awaited.Add(job);
         Task.Run(async () =>
@@ -45,12 +45,12 @@ public sealed class Jobs(Log log)
     /// <summary>From any thread: something to do at the start of the next step.</summary>
     public void Post(Action action)
     {
-        Interlocked.Increment(ref _open);
+        Interlocked.Increment(ref _undelivered);
         _results.Enqueue(new Result(Interlocked.Increment(ref _lastJob), action));
     }
 
     /// <summary>Says how many more, or fewer, of the jobs wait for steps to pass: nobody must wait for those.</summary>
-    public void Rest(int change) => Change(() => _resting += change);
+    public void Rest(int change) => Change(() => _sleeping += change);
 
     /// <summary>In the order in which the jobs began, not in which their threads ended: equal games stay equal.</summary>
     internal void Deliver()
@@ -63,7 +63,7 @@ public sealed class Jobs(Log log)
         _arrived.Sort(static (a, b) => a.Job.CompareTo(b.Job));
         foreach (var result in _arrived)
         {
-            Interlocked.Decrement(ref _open);
+            Interlocked.Decrement(ref _undelivered);
             try
             {
                 result.HandOver();
@@ -85,7 +85,7 @@ public sealed class Jobs(Log log)
         long end = Environment.TickCount64 + (long)atMost.TotalMilliseconds;
         lock (_awaited)
         {
-            while (_awaited.Count > _resting)
+            while (_awaited.Count > _sleeping)
             {
                 long left = end - Environment.TickCount64;
                 if (left > 0 && Monitor.Wait(_awaited, (int)left))

@@ -14,7 +14,8 @@ public static class Smooth
         float way = now - goal, pull = (speed + stiffness * way) * delta;
         speed = (speed - stiffness * pull) * fading;
         float next = goal + (way + pull) * fading;
-        if (way < 0 != next < goal && next != goal)
+        bool hasOvershot = (way < 0) != (next < goal) && next != goal;
+        if (hasOvershot)
         {
             speed = 0;
             return goal;

@@ -6,7 +6,7 @@ using System.Buffers.Binary;
 sealed class AdpcmBlocks
 {
     public const int HeaderSize = 7;
-    static readonly int[] s_adapt = [230, 230, 230, 230, 307, 409, 512, 614, 768, 614, 512, 409, 307, 230, 230, 230];
+    static readonly int[] Adaptation = [230, 230, 230, 230, 307, 409, 512, 614, 768, 614, 512, 409, 307, 230, 230, 230];
 
     readonly byte[] _data;
     readonly int _blockSize;
@@ -27,28 +27,28 @@ sealed class AdpcmBlocks
     public short[] All(int frames)
     {
         var samples = new short[frames * Channels];
-        var room = new AdpcmCache();
+        var cache = new AdpcmCache();
         for (int at = 0; at < frames; at += FramesPerBlock)
         {
-            var block = Around(at, room, out _);
+            var block = Around(at, cache, out _);
             block[..Math.Min(block.Length, samples.Length - at * Channels)].CopyTo(samples.AsSpan(at * Channels));
         }
         return samples;
     }
 
-    public ReadOnlySpan<short> Around(int frame, AdpcmCache room, out int first)
+    public ReadOnlySpan<short> Around(int frame, AdpcmCache cache, out int first)
     {
         int block = frame / FramesPerBlock;
         first = block * FramesPerBlock;
-        if (room.Blocks != this || room.Block != block)
+        if (cache.Blocks != this || cache.Block != block)
         {
-            if (room.Samples.Length < FramesPerBlock * Channels)
-                room.Samples = new short[FramesPerBlock * Channels];
-            Unpack(_data.AsSpan(block * _blockSize, _blockSize), room.Samples);
-            room.Blocks = this;
-            room.Block = block;
+            if (cache.Samples.Length < FramesPerBlock * Channels)
+                cache.Samples = new short[FramesPerBlock * Channels];
+            Unpack(_data.AsSpan(block * _blockSize, _blockSize), cache.Samples);
+            cache.Blocks = this;
+            cache.Block = block;
         }
-        return room.Samples.AsSpan(0, FramesPerBlock * Channels);
+        return cache.Samples.AsSpan(0, FramesPerBlock * Channels);
     }
 
     void Unpack(ReadOnlySpan<byte> block, Span<short> samples)
@@ -63,11 +63,12 @@ sealed class AdpcmBlocks
             for (int at = 2 * Channels + channel, nibble = channel; at < FramesPerBlock * Channels; at += Channels, nibble += Channels)
             {
                 int code = block[HeaderSize * Channels + nibble / 2] >> (nibble % 2 == 0 ? 4 : 0) & 15;
-                int sample = Math.Clamp((last * one + before * two) / 256 + (code << 28 >> 28) * delta, short.MinValue, short.MaxValue);
+                int signed = code < 8 ? code : code - 16;
+                int sample = Math.Clamp((last * one + before * two) / 256 + signed * delta, short.MinValue, short.MaxValue);
                 samples[at] = (short)sample;
                 before = last;
                 last = sample;
-                delta = Math.Clamp(s_adapt[code] * delta / 256, 16, 1 << 20);
+                delta = Math.Clamp(Adaptation[code] * delta / 256, 16, 1 << 20);
             }
         }
     }

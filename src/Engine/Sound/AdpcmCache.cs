@@ -1,7 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Buffers.Binary;
-
 /// <summary>The block that was unpacked last for one listener.</summary>
 sealed class AdpcmCache
 {

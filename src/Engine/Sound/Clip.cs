@@ -43,14 +43,14 @@ public sealed class Clip
             _samples = null;
     }
 
-    /// <summary>The samples from <paramref name="first"/> on, among them those of <paramref name="frame"/>; <paramref name="room"/> keeps the last block.</summary>
-    internal ReadOnlySpan<short> Around(int frame, AdpcmCache room, out int first)
+    /// <summary>The samples from <paramref name="first"/> on, among them those of <paramref name="frame"/>.</summary>
+    internal ReadOnlySpan<short> Around(int frame, AdpcmCache cache, out int first)
     {
         if (_samples is { } all)
         {
             first = 0;
             return all;
         }
-        return _packed!.Around(frame, room, out first);
+        return _packed!.Around(frame, cache, out first);
     }
 }

@@ -10,7 +10,7 @@ sealed class Playback
     const int SlideChunks = 4;
     const long One = 1L << 32;
 
-    readonly AdpcmCache _room = new();
+    readonly AdpcmCache _cache = new();
     Clip _clip = null!;
     bool _loop, _hasBegun;
     double _step;
@@ -108,34 +108,34 @@ sealed class Playback
     }
 
     /// <summary>Around the clip is silence, unless it loops.</summary>
-    void Fetch(int from, Span<Vector2> room)
+    void Fetch(int from, Span<Vector2> buffer)
     {
-        while (!room.IsEmpty)
+        while (!buffer.IsEmpty)
         {
             int frame = _loop ? (from + _clip.Frames) % _clip.Frames : from;
             int taken = 1;
             if (frame < 0 || frame >= _clip.Frames)
-                room[0] = default;
+                buffer[0] = default;
             else
             {
-                var samples = _clip.Around(frame, _room, out int first)[((frame - first) * _clip.Channels)..];
-                taken = Math.Min(room.Length, Math.Min(samples.Length / _clip.Channels, _clip.Frames - frame));
-                Convert(samples, room[..taken]);
+                var samples = _clip.Around(frame, _cache, out int first)[((frame - first) * _clip.Channels)..];
+                taken = Math.Min(buffer.Length, Math.Min(samples.Length / _clip.Channels, _clip.Frames - frame));
+                Convert(samples, buffer[..taken]);
             }
-            room = room[taken..];
+            buffer = buffer[taken..];
             from += taken;
         }
     }
 
-    void Convert(ReadOnlySpan<short> samples, Span<Vector2> room)
+    void Convert(ReadOnlySpan<short> samples, Span<Vector2> buffer)
     {
         const float scale = 1 / 32768f;
         if (_clip.Channels == 1)
-            for (int i = 0; i < room.Length; i++)
-                room[i] = new Vector2(samples[i] * scale);
+            for (int i = 0; i < buffer.Length; i++)
+                buffer[i] = new Vector2(samples[i] * scale);
         else
         {
-            var floats = MemoryMarshal.Cast<Vector2, float>(room);
+            var floats = MemoryMarshal.Cast<Vector2, float>(buffer);
             int i = 0;
             for (; i + Vector<short>.Count <= floats.Length; i += Vector<short>.Count)
             {

@@ -6,7 +6,8 @@ using System.Runtime.InteropServices;
 /// <summary>Reads clips: WAV with 16-bit or packed 4-bit samples, and OGG.</summary>
 public static class SoundFile
 {
-    public static bool IsSound(ReadOnlySpan<byte> data) => data.StartsWith("RIFF"u8) && data.Length > 44 && data[8..].StartsWith("WAVE"u8) || data.StartsWith("OggS"u8);
+    public static bool IsSound(ReadOnlySpan<byte> data) =>
+        (data.StartsWith("RIFF"u8) && data.Length > 44 && data[8..].StartsWith("WAVE"u8)) || data.StartsWith("OggS"u8);
 
     /// <summary>OGG takes 5 ms for each second of music: read it on a worker.</summary>
     /// <exception cref="InvalidDataException">The data is damaged or of another kind.</exception>

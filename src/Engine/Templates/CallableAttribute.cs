@@ -1,7 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Reflection;
-
 /// <summary>Templates and animations may call this method, and no other.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class CallableAttribute : Attribute;

@@ -7,7 +7,6 @@ using System.Xml.Linq;
 sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
 {
     static readonly XmlReaderSettings Settings = new() { DtdProcessing = DtdProcessing.Prohibit, IgnoreComments = true };
-    static readonly EnumerationOptions AnyCase = new() { MatchCasing = MatchCasing.CaseInsensitive };
 
     readonly Dictionary<string, XElement?> _read = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<string> _missing = [];
@@ -141,20 +140,10 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
             string file = Path.Combine(folder, $"{path}.xml");
             if (File.Exists(file))
                 return file;
-            if (Directory.Exists(folder) && LocateInAnyCase(folder, $"{path}.xml") is { } found)
+            if (AnyCase.FindFile(folder, $"{path}.xml") is { } found)
                 return found;
         }
 
         return null;
-    }
-
-    static string? LocateInAnyCase(string folder, string path)
-    {
-        string[] parts = path.Split('/', 2, StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length == 1)
-            return Directory.EnumerateFiles(folder, parts[0], AnyCase).FirstOrDefault();
-        return Directory.EnumerateDirectories(folder, parts[0], AnyCase)
-            .Select(inner => LocateInAnyCase(inner, parts[1]))
-            .FirstOrDefault(static found => found != null);
     }
 }

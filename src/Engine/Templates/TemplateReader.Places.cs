@@ -67,9 +67,9 @@ sealed partial class TemplateReader
 
     static CellGrid GridOf(ObjectPlan plan)
     {
-        for (var round = plan.Parent; round != null; round = round.Parent)
+        for (var above = plan.Parent; above != null; above = above.Parent)
         {
-            if (round.Grid is { } grid)
+            if (above.Grid is { } grid)
                 return grid;
         }
 

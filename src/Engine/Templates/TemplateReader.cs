@@ -92,7 +92,8 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
             Fill(plan, file, from.Parent!.Parent == null ? scope : new FileScope(plan), depth + 1);
         else if (!_isTooDeep)
             plan.MissingFile = path;
-        _isTooDeep &= depth > 0;
+        if (depth == 0)
+            _isTooDeep = false;
     }
 
     static ObjectPlan Take(List<ObjectPlan> old, ObjectPlan parent, string name)

@@ -126,7 +126,7 @@ public sealed class Templates
         Forget();
         foreach (string path in saved)
             _world.Guard($"Showing {path} anew", _ => Changed?.Invoke(path));
-        _world.Bury(); // what has been replaced takes no part in the next step
+        _world.RemoveDestroyed(); // what has been replaced takes no part in the next step
     }
 
     /// <summary>The states of animators.</summary>

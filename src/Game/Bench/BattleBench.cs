@@ -1,6 +1,5 @@
 namespace Orvo.Bench;
 
-using System.Diagnostics;
 using Orvo.Battle;
 using Orvo.Engine;
 using Orvo.Gallery;
@@ -49,15 +48,6 @@ static class BattleBench
                 yield return Wait.Step;
         }
 
-        double Step()
-        {
-            var driver = drawer.DriverTime;
-            long start = Stopwatch.GetTimestamp();
-            host.World.Step();
-            drawer.Draw(host.World);
-            var spent = Stopwatch.GetElapsedTime(start) - (drawer.DriverTime - driver);
-            window.Present();
-            return spent.TotalMilliseconds;
-        }
+        double Step() => Timing.OfFrame(host.World, drawer, window);
     }
 }

@@ -5,8 +5,8 @@ using System.Globalization;
 using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
-using Orvo.Pages;
 using Orvo.Opening;
+using Orvo.Pages;
 
 /// <summary>Measures what matters for speed and prints one line a figure. It judges nothing: machines differ.</summary>
 static class Figures
@@ -38,7 +38,7 @@ static class Figures
 
     static void PrintAll(Options options)
     {
-        double frame = InProcess("frame", options), splash = InProcess("splash", options), triangle = InProcess("triangle", options);
+        double frame = InOwnProcess("frame", options), splash = InOwnProcess("splash", options), triangle = InOwnProcess("triangle", options);
         Print("start to first frame", frame, "ms", $"a window with one triangle: {Text(triangle)} ms");
         Print("start to moving splash", splash, "ms", "with the built-in server and the shell");
         using (var window = new GameWindow("Bench", options.Size.Width, options.Size.Height, isOffscreen: !GameWindow.HasDisplay))
@@ -61,7 +61,8 @@ static class Figures
     static void PrintBattle(Options options)
     {
         var (usual, busy, garbage) = BattleBench.Run(options);
-        Print("battle of 36 cards", usual, "ms a step", $"all strike at once, with drawing; nine of ten below {Text(busy)} ms; {Text(garbage)} bytes a quiet step");
+        string note = $"all strike at once, with drawing; nine of ten below {Text(busy)} ms; {Text(garbage)} bytes a quiet step";
+        Print("battle of 36 cards", usual, "ms a step", note);
     }
 
     static double Start(Options options, bool untilSplash)
@@ -83,7 +84,7 @@ static class Figures
         var owner = new SceneObject("Owner").Add<Idler>();
         for (int i = 0; i < 5000; i++)
             owner.StartRoutine(Idle(i));
-        return Best(world.Step);
+        return Timing.Best(300, world.Step);
 
         static IEnumerator<Wait> Idle(int number)
         {
@@ -116,25 +117,10 @@ static class Figures
         using var host = new GameHost(options with { IsHeadless = true, IsFast = true });
         new GalleryRunner(host).Open(State.Search(Screen)[0]);
         host.World.Run(steps);
-        long start = Stopwatch.GetTimestamp();
-        host.World.Run(steps);
-        return steps / 60.0 / Stopwatch.GetElapsedTime(start).TotalSeconds;
+        return steps / 60.0 * 1000 / Timing.Of(() => host.World.Run(steps));
     }
 
-    static double Best(Action step)
-    {
-        double best = double.MaxValue;
-        for (int i = 0; i < 300; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            step();
-            best = Math.Min(best, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-        }
-
-        return best;
-    }
-
-    static double InProcess(string part, Options options)
+    static double InOwnProcess(string part, Options options)
     {
         string[] arguments = [typeof(Figures).Assembly.Location, "--bench", part, "--data", options.Data];
         var start = new ProcessStartInfo(Environment.ProcessPath!, arguments) { RedirectStandardOutput = true };

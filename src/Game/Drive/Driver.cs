@@ -27,7 +27,7 @@ sealed class Driver
     /// <summary>Until "quit", the end of the commands, or the end of the game.</summary>
     public void Run()
     {
-        var clock = new Pace();
+        var pace = new Pace();
         while (!World.The<Application>().IsOver)
         {
             // On the virtual clock time stands still between two commands.
@@ -35,15 +35,15 @@ sealed class Driver
             {
                 if (_lines.IsCompleted)
                     return;
-                _host.Advance(clock.Next());
+                _host.Advance(pace.Next());
                 continue;
             }
 
             _host.World.Templates.NoticeChanges(); // whoever gives the command may have saved a file just before
             var answer = new Answer();
             IEnumerator<bool>? work = null;
-            while (Obey(line, ref work, answer) && !World.The<Application>().IsOver)
-                _host.Advance(_options.IsFast ? 0 : clock.Next());
+            while (Continue(line, ref work, answer) && !World.The<Application>().IsOver)
+                _host.Advance(_options.IsFast ? 0 : pace.Next());
             _answers.WriteLine(answer);
             _answers.Flush();
         }
@@ -51,7 +51,7 @@ sealed class Driver
 
     /// <summary>Whatever goes wrong with a command is its answer; the game goes on.</summary>
     /// <returns>Whether the command needs more time.</returns>
-    bool Obey(string line, ref IEnumerator<bool>? work, Answer answer)
+    bool Continue(string line, ref IEnumerator<bool>? work, Answer answer)
     {
         try
         {

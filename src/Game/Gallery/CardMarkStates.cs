@@ -1,6 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Battle;
 using Orvo.Engine;
 using static Orvo.Battle.BattleDefine;
 

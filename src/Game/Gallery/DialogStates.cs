@@ -65,7 +65,9 @@ static class DialogStates
 
     static IEnumerator<Wait> ShowTwo()
     {
-        NewAlert("What is new", "A longer message that lies behind.\n\nIt goes on for a while, so that it can be seen above and below the newer one.\n\n\nThis is its last line.").Show();
+        const string message = "A longer message that lies behind.\n\nIt goes on for a while, so that it can be seen above and below the newer one."
+            + "\n\n\nThis is its last line.";
+        NewAlert("What is new", message).Show();
         yield return Wait.Seconds(0.3f);
         NewAlert(Localization.StringConsts.Error, "This one is newer.").Show();
     }

@@ -106,7 +106,8 @@ static class HomeStates
     static IEnumerator<Wait> Error(Stage stage) => Show(stage, static reply => (reply["code"], reply["message"]) = (500, "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN"));
 
     [State("Home/Notification")]
-    static IEnumerator<Wait> Notification(Stage stage) => Show(stage, static reply => reply["local_notification"] = "[{message:Your EP are full again.,sec:[1]}]");
+    static IEnumerator<Wait> Notification(Stage stage) =>
+        Show(stage, static reply => reply["local_notification"] = "[{message:Your EP are full again.,sec:[1]}]");
 
     /// <summary>With the server's own reply, in which some things are different.</summary>
     static IEnumerator<Wait> Show(Stage stage, Action<JsonNode> change)

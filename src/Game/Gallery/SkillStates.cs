@@ -1,6 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Battle;
 using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.EFFECT_TYPE;
 

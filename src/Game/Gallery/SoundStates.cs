@@ -31,7 +31,8 @@ static class SoundStates
             return;
         foreach (string table in (string[])["mastersettings", "categorysettings", "labelsettings"])
             AudioManager.LoadBinaryTable(File.ReadAllBytes(Path.Combine(ProgramFolders.Sound, $"{table}.bytes")), 0);
-        AudioManager.AddAudioClip([.. Directory.EnumerateFiles(ProgramFolders.Sound, "*.wav").Select(file => SoundFile.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)))]);
+        foreach (string file in Directory.EnumerateFiles(ProgramFolders.Sound, "*.wav"))
+            AudioManager.AddAudioClip(SoundFile.Read(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)));
         AudioManager.SetAudioClipToLabelAll();
     }
 }

@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Battle;
-using Orvo.Engine;
 using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
 

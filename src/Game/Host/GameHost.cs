@@ -12,16 +12,16 @@ using Orvo.Shell;
 sealed class GameHost : IDisposable
 {
     /// <summary>How often files are looked at, so that a saved one shows at once.</summary>
-    static readonly TimeSpan LookForChanges = TimeSpan.FromSeconds(0.25);
+    static readonly TimeSpan FileCheckInterval = TimeSpan.FromSeconds(0.25);
 
     readonly Options _options;
     readonly IDesktop _desktop;
     readonly GameWindow? _window;
-    GameWindow? _behind;
+    GameWindow? _offscreen;
     Drawer? _drawer;
     SoundDevice? _sound;
     DirectoryInfo? _scratch;
-    long _lookedAt;
+    long _filesCheckedAt;
 
     public GameHost(Options options)
     {
@@ -107,9 +107,9 @@ sealed class GameHost : IDisposable
 
         if (application.IsPaused)
             return;
-        if (Stopwatch.GetElapsedTime(_lookedAt) > LookForChanges && _options.Mode != Mode.Monkey)
+        if (Stopwatch.GetElapsedTime(_filesCheckedAt) > FileCheckInterval && _options.Mode != Mode.Monkey)
         {
-            _lookedAt = Stopwatch.GetTimestamp();
+            _filesCheckedAt = Stopwatch.GetTimestamp();
             World.Templates.NoticeChanges();
         }
 
@@ -123,7 +123,7 @@ sealed class GameHost : IDisposable
     /// <summary>A picture of what a player would see now, also without a window.</summary>
     public void Save(string path)
     {
-        var window = _window ?? OpenBehind();
+        var window = _window ?? OpenOffscreen();
         DrawerOf(window).DrawComplete(World);
         window.SavePicture(path);
     }
@@ -133,7 +133,7 @@ sealed class GameHost : IDisposable
         End();
         _drawer?.Dispose();
         _window?.Dispose();
-        _behind?.Dispose();
+        _offscreen?.Dispose();
     }
 
     void Draw()
@@ -160,13 +160,13 @@ sealed class GameHost : IDisposable
     }
 
     /// <summary>Pictures need a window to be drawn in, even when nobody sees it.</summary>
-    GameWindow OpenBehind()
+    GameWindow OpenOffscreen()
     {
         var size = _desktop.Size;
-        if (_behind == null)
-            _behind = new GameWindow("Orvo", size.Width, size.Height, isOffscreen: true);
-        else if (_behind.Size != size)
-            _behind.Resize(size.Width, size.Height);
-        return _behind;
+        if (_offscreen == null)
+            _offscreen = new GameWindow("Orvo", size.Width, size.Height, isOffscreen: true);
+        else if (_offscreen.Size != size)
+            _offscreen.Resize(size.Width, size.Height);
+        return _offscreen;
     }
 }

@@ -1,9 +1,5 @@
 namespace Orvo.Host;
-
-using System.Globalization;
-using Orvo.Engine;
-using SkiaSharp;
-
+/// <summary>What the program is started for.</summary>
 enum Mode
 {
     Play,

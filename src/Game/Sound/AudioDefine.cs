@@ -1,5 +1,6 @@
 namespace Ixtrel;
 
+/// <summary>The limits, markers and states that the sound library and its callers share.</summary>
 public static class AudioDefine
 {
     /// <summary>Whether the device's silent mode mutes the game.</summary>

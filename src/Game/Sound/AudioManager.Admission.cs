@@ -15,7 +15,8 @@ public partial class AudioManager
     }
 
     /// <param name="time">How long a queued play waits for the one that gives way to it.</param>
-    int prepareInstance(string labelName, float volume, float fadeTime, float pan, int pitch, bool isForce2D, out AudioPlayer? player, out float time, out bool queueOn)
+    int prepareInstance(
+        string labelName, float volume, float fadeTime, float pan, int pitch, bool isForce2D, out AudioPlayer? player, out float time, out bool queueOn)
     {
         time = 0;
         queueOn = false;

@@ -73,8 +73,11 @@ public partial class AudioManager
 
     public static string? GetAudioClipName(string labelName) => manager is { } alive ? alive.LabelOf(labelName)?.clipName ?? "" : null;
 
-    public static string?[]? GetAudioClipNameLoadId(int loadId) =>
-        manager?._sourceDict.Values.Select(player => player.GetLabelSettings()).Where(label => label?.loadId == loadId).Select(label => label!.clipName).ToArray();
+    public static string?[]? GetAudioClipNameLoadId(int loadId) => manager?._sourceDict.Values
+        .Select(player => player.GetLabelSettings())
+        .Where(label => label?.loadId == loadId)
+        .Select(label => label!.clipName)
+        .ToArray();
 
     public static string?[]? GetAudioClipNameAll() => manager?._sourceDict.Values.Select(player => player.GetLabelSettings()?.clipName).ToArray();
 

@@ -9,9 +9,9 @@ using static Ixtrel.AudioDefine;
 /// </summary>
 public partial class AudioManager
 {
-    static readonly Fade s_stop = static (player, id, time) => player.Stop(id, time);
-    static readonly Fade s_pause = static (player, id, time) => player.OnPause(id, time);
-    static readonly Fade s_resume = static (player, id, time) => player.OffPause(id, time);
+    static readonly Fade Stopping = static (player, id, time) => player.Stop(id, time);
+    static readonly Fade Pausing = static (player, id, time) => player.OnPause(id, time);
+    static readonly Fade Resuming = static (player, id, time) => player.OffPause(id, time);
 
     delegate void Fade(AudioPlayer player, int instanceId, float time);
 
@@ -64,17 +64,17 @@ public partial class AudioManager
     public static void OnPauseLabel(string labelName, float fadeTime) => manager?.PlayerOf(labelName)?.OnPauseAll(fadeTime);
     public static void OffPauseLabel(string labelName, float fadeTime) => manager?.PlayerOf(labelName)?.OffPauseAll(fadeTime);
 
-    public static void StopCategory(string categoryName, float fadeTime) => manager?.InCategory(categoryName, fadeTime, s_stop);
-    public static void OnPauseCategory(string categoryName, float fadeTime) => manager?.InCategory(categoryName, fadeTime, s_pause);
-    public static void OffPauseCategory(string categoryName, float fadeTime) => manager?.InCategory(categoryName, fadeTime, s_resume);
+    public static void StopCategory(string categoryName, float fadeTime) => manager?.InCategory(categoryName, fadeTime, Stopping);
+    public static void OnPauseCategory(string categoryName, float fadeTime) => manager?.InCategory(categoryName, fadeTime, Pausing);
+    public static void OffPauseCategory(string categoryName, float fadeTime) => manager?.InCategory(categoryName, fadeTime, Resuming);
 
-    public static void StopMaster(string masterName, float fadeTime) => manager?.InMaster(masterName, fadeTime, s_stop);
-    public static void OnPauseMaster(string masterName, float fadeTime) => manager?.InMaster(masterName, fadeTime, s_pause);
-    public static void OffPauseMaster(string masterName, float fadeTime) => manager?.InMaster(masterName, fadeTime, s_resume);
+    public static void StopMaster(string masterName, float fadeTime) => manager?.InMaster(masterName, fadeTime, Stopping);
+    public static void OnPauseMaster(string masterName, float fadeTime) => manager?.InMaster(masterName, fadeTime, Pausing);
+    public static void OffPauseMaster(string masterName, float fadeTime) => manager?.InMaster(masterName, fadeTime, Resuming);
 
     public static void StopAll(float fadeTime) => manager?.stopAll(fadeTime);
-    public static void OnPauseAll(float fadeTime) => manager?.Everywhere(fadeTime, s_pause);
-    public static void OffPauseAll(float fadeTime) => manager?.Everywhere(fadeTime, s_resume);
+    public static void OnPauseAll(float fadeTime) => manager?.Everywhere(fadeTime, Pausing);
+    public static void OffPauseAll(float fadeTime) => manager?.Everywhere(fadeTime, Resuming);
 
     internal int playOption(string labelName, float volume, float fadeTime, float pan, int pitch, float delay)
     {
@@ -104,7 +104,7 @@ public partial class AudioManager
         player.PlayInstance(instanceId, delay);
     }
 
-    internal void stopAll(float fadeTime) => Everywhere(fadeTime, s_stop);
+    internal void stopAll(float fadeTime) => Everywhere(fadeTime, Stopping);
 
     void Everywhere(float time, Fade fade)
     {

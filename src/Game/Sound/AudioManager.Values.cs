@@ -35,7 +35,8 @@ public partial class AudioManager
     public static void SetCategoryVolume(string categoryName, float volume, float moveTime) => manager?.setCategoryVolume(categoryName, volume, moveTime);
 
     /// <summary>Lowers a category; a deeper ducking that is already there stays.</summary>
-    public static void SetDucking(string categoryName, float targetVolumeFactor, float fadeTime) => manager?.setDucking(categoryName, targetVolumeFactor, fadeTime, true);
+    public static void SetDucking(string categoryName, float targetVolumeFactor, float fadeTime) =>
+        manager?.setDucking(categoryName, targetVolumeFactor, fadeTime, true);
 
     public static void ResetDucking(string categoryName, float fadeTime) => manager?.setDucking(categoryName, 1, fadeTime, false);
 

@@ -1,7 +1,6 @@
 namespace Ixtrel;
 
 using Orvo.Engine;
-using static Ixtrel.AudioDefine;
 
 /// <summary>
 /// Plays every sound of the game by its label, under the rules of the settings tables. Callers use the static operations,

@@ -17,7 +17,7 @@ readonly struct BoxPlace
         var box = item.Box!;
         var place = item.Matrix * view.ToRaster;
         float unit = view.UnitPixels;
-        float scale = new Vector3(place.M11, place.M12, place.M13).Length() / unit;
+        float scale = place.ScaleX() / unit;
         Scale = unit * RasterScale(scale);
 
         var (min, max) = (box.Min, box.Max);

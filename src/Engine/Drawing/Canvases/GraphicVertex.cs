@@ -3,6 +3,7 @@ namespace Orvo.Engine;
 using System.Numerics;
 using SkiaSharp;
 
+/// <summary>A corner as an <see cref="IVertexModifier"/> sees it.</summary>
 public struct GraphicVertex
 {
     /// <summary>In layout units from the upper left corner of the box, y up.</summary>

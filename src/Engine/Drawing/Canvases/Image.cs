@@ -31,25 +31,27 @@ public sealed class Image : Graphic
     /// <summary>Shown instead of <see cref="sprite"/> for a while, also where that is clear: a pressed button.</summary>
     public Picture? Override { get; set; }
 
+    Color ShownColor => Override != null && color.A == 0 ? Color.White : StateColor?.WithAlpha(color.A) ?? color;
+
     private protected override void Draw(DrawView view, in BoxPlace place)
     {
-        var sprite = Override ?? this.sprite;
-        uint tint = (Override != null && color.A == 0 ? Color.White : StateColor?.WithAlpha(color.A) ?? color).ToTint(view.Opacity);
+        var shown = Override ?? sprite;
+        uint tint = ShownColor.ToTint(view.Opacity);
         if (tint == 0 || fill <= 0 || place.Width <= 0 || place.Height <= 0)
             return;
 
         if (glow)
-            tint &= 0x00FFFFFF;
+            tint = Color.AsLight(tint);
 
         var painter = new ImagePainter(view, place, tint, Filled(place.Width, place.Height), Modifiers);
-        if (sprite is ShapePicture shape)
+        if (shown is ShapePicture shape)
             painter.Draw(shape);
-        else if (sprite == null)
+        else if (shown == null)
             painter.Draw(view.Textures.White, SKRect.Create(place.Width, place.Height), SKRect.Create(1, 1));
         else if (slice > 0)
-            painter.DrawSliced(sprite, slice);
+            painter.DrawSliced(shown, slice);
         else
-            painter.Draw(sprite, Part, aspect, cut);
+            painter.Draw(shown, Part, aspect, cut);
     }
 
     SKRect Filled(float width, float height)

@@ -12,4 +12,7 @@ public sealed record Material(string Name, string Code)
 
     /// <summary>Numbers that start at something else than 0.</summary>
     public IReadOnlyDictionary<string, float> Defaults { get; init; } = new Dictionary<string, float>();
+
+    /// <summary>A colour as the corners of this material's surfaces hold it.</summary>
+    internal uint TintOf(Color color, float opacity) => IsAdditive ? Color.AsLight(color.ToTint(opacity)) : color.ToTint(opacity);
 }

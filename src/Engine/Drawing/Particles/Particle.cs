@@ -2,6 +2,7 @@ namespace Orvo.Engine;
 
 using System.Numerics;
 
+/// <summary>One of the small pictures of <see cref="Particles"/>.</summary>
 struct Particle
 {
     public Vector3 Position, Velocity;

@@ -3,6 +3,7 @@ namespace Orvo.Engine;
 using System.Numerics;
 using System.Runtime.InteropServices;
 
+/// <summary>Each particle is a square that faces the camera.</summary>
 public partial class Particles
 {
     internal override void Draw(DrawView view)
@@ -12,7 +13,7 @@ public partial class Particles
         var material = Material;
         ref readonly var place = ref Object.Matrix;
         var toSpace = free ? Matrix4x4.Identity : place;
-        float scale = free ? 1 : new Vector3(place.M11, place.M12, place.M13).Length();
+        float scale = free ? 1 : place.ScaleX();
         var (right, up) = (view.CameraPlace.X.AsVector3(), view.CameraPlace.Y.AsVector3());
         if (view.Canvas != null)
         {
@@ -46,8 +47,7 @@ public partial class Particles
             corners.BottomRight.Position = middle + across - along;
             corners.TopRight.Position = middle + across + along;
             float opacity = fadeIn > 0 ? Math.Min(1, share / fadeIn) : 1;
-            uint tint = Color.Lerp(color, last, share).ToTint(opacity * view.Opacity);
-            corners.Paint(texture.Uv, material.IsAdditive ? tint & 0x00FFFFFF : tint);
+            corners.Paint(texture.Uv, material.TintOf(Color.Lerp(color, last, share), opacity * view.Opacity));
         }
     }
 

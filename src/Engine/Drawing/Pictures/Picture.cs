@@ -27,5 +27,5 @@ public abstract class Picture(string name, SKSizeI size)
 
     public override string ToString() => Name;
 
-    private protected static SKBitmap NewBitmap(int width, int height) => new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    internal static SKBitmap NewBitmap(int width, int height) => new(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
 }

@@ -53,7 +53,7 @@ public sealed class PictureAtlas
     {
         int width = places.Select(static place => place.Right).DefaultIfEmpty(1).Max();
         int height = places.Select(static place => place.Bottom).DefaultIfEmpty(1).Max();
-        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var pixels = Picture.NewBitmap(width, height);
         pixels.Erase(SKColors.Transparent);
         using (var canvas = new SKCanvas(pixels))
         {

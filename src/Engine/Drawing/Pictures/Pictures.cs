@@ -8,7 +8,6 @@ using SkiaSharp;
 public sealed class Pictures
 {
     static readonly string[] Endings = [".png", ".jpg", ".webp"];
-    static readonly EnumerationOptions AnyCase = new() { MatchCasing = MatchCasing.CaseInsensitive };
 
     readonly Log _log = World.Current.Log;
     readonly Dictionary<string, Picture> _known = new(StringComparer.OrdinalIgnoreCase);
@@ -17,7 +16,7 @@ public sealed class Pictures
     /// <summary>Asked in turn for a name that is not known yet.</summary>
     public List<Func<string, Picture?>> Sources { get; } = [];
 
-    /// <summary>A picture that is missing is named in the log once, and shows a clear placeholder.</summary>
+    /// <summary>A picture that is missing is named in the log once, and shows a placeholder.</summary>
     public Picture this[string name]
     {
         get
@@ -29,7 +28,6 @@ public sealed class Pictures
         }
     }
 
-    /// <summary>A clear placeholder.</summary>
     internal static Picture Missing(string name) => new ShapePicture(name, new SKSizeI(24, 24), MissingPicture.Draw);
 
     public Picture? Find(string name)
@@ -78,14 +76,7 @@ public sealed class Pictures
     /// <summary>Names come from servers too: they never lead out of the folder.</summary>
     static string? Locate(string folder, string name)
     {
-        string? found = folder;
-        foreach (string part in name.Split('/'))
-        {
-            if (part is "" or "." or ".." || part.AsSpan().ContainsAny('*', '?', '\\') || !Directory.Exists(found))
-                return null;
-            found = Directory.EnumerateFileSystemEntries(found, part, AnyCase).FirstOrDefault();
-        }
-
-        return File.Exists(found) ? found : null;
+        bool isPlain = !name.AsSpan().ContainsAny('*', '?', '\\') && !name.Split('/').Any(static part => part is "" or "." or "..");
+        return isPlain ? AnyCase.FindFile(folder, name) : null;
     }
 }

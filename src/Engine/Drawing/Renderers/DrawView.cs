@@ -99,7 +99,7 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
     {
         if (picture == null)
             return textures.White;
-        float unit = PixelsAt(place.Translation) * new Vector3(place.M11, place.M12, place.M13).Length();
+        float unit = PixelsAt(place.Translation) * place.ScaleX();
         var shown = new SKSize(MathF.Abs(extent.X) * unit, MathF.Abs(extent.Y) * unit);
         return picture is ShapePicture shape ? FindShape(shape, shown) : textures.Find(picture, shown, unit, repeats);
     }

@@ -1,7 +1,4 @@
 namespace Orvo.Engine;
-
-using SkiaSharp;
-
 /// <summary>A component that changes how its object and all below are drawn: groups that fade, masks that cut off.</summary>
 interface IBranchStyle
 {

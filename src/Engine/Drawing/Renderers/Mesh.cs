@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 /// <summary>Surfaces of any form, made by code: blades, floors, walls. Their places count on the object's own axes, their uv from 0 to 1.</summary>

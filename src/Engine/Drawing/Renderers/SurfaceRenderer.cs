@@ -74,11 +74,7 @@ public abstract class SurfaceRenderer : Renderer
     public Picture? GetPicture(string name) => name == "_MainTex" ? texture : Values?.Picture(name);
 
     /// <summary>Premultiplied, as the material wants it.</summary>
-    private protected uint Tint(DrawView view, Material material)
-    {
-        uint tint = color.ToTint(_alpha * view.Opacity);
-        return material.IsAdditive ? tint & 0x00FFFFFF : tint;
-    }
+    private protected uint Tint(DrawView view, Material material) => material.TintOf(color, _alpha * view.Opacity);
 
     /// <summary>Reserves surfaces, with all that the material needs.</summary>
     private protected Span<Corners> Add(DrawView view, Material material, TextureArea area, Vector3 position, int count, bool isSmooth = false)

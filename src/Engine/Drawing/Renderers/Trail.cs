@@ -83,11 +83,7 @@ public sealed class Trail : SurfaceRenderer
 
         strip[^1].TopRight.Uv2.X = strip[^1].BottomRight.Uv2.X = 1; // and at the blade
 
-        uint TintAt(double then)
-        {
-            uint tint = color.ToTint(opacity * Math.Clamp(1 - (float)(Clock.Time - then) / time, 0, 1));
-            return material.IsAdditive ? tint & 0x00FFFFFF : tint;
-        }
+        uint TintAt(double then) => material.TintOf(color, opacity * Math.Clamp(1 - (float)(Clock.Time - then) / time, 0, 1));
     }
 
     /// <summary>Between two steps the blade has turned about its grip: its ends have moved on arcs, not straight.</summary>

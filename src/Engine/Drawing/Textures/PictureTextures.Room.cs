@@ -45,7 +45,7 @@ sealed partial class PictureTextures
     static SKBitmap WithRim(SKBitmap pixels)
     {
         int width = pixels.Width, height = pixels.Height;
-        var rimmed = new SKBitmap(new SKImageInfo(width + 2, height + 2, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var rimmed = Picture.NewBitmap(width + 2, height + 2);
         for (int y = 0; y < height + 2; y++)
         {
             var from = Row(pixels, Math.Clamp(y - 1, 0, height - 1));

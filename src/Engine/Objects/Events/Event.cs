@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+/// <summary>An event without a value, such as a click.</summary>
 public sealed class Event : EventList
 {
     event Action? Added;

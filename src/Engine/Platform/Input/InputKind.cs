@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+/// <summary>What an <see cref="InputEvent"/> reports.</summary>
 public enum InputKind : byte
 {
     PointerDown, PointerMove, PointerUp, Wheel,

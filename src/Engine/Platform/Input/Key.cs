@@ -1,7 +1,4 @@
 namespace Orvo.Engine;
-
-using SDL;
-
 /// <summary>Keys the game knows. The values are SDL's key codes; letters and digits are their characters.</summary>
 public enum Key : uint
 {

@@ -182,7 +182,7 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
             case AnimationKind.Color:
                 Color = new Color(value.X, value.Y, value.Z, Color.A);
                 break;
-            case AnimationKind.Active when item.IsActive != value.X > 0.5f:
+            case AnimationKind.Active when item.IsActive != (value.X > 0.5f):
                 item.IsActive = value.X > 0.5f;
                 break;
             case AnimationKind.Field:

@@ -6,7 +6,15 @@ sealed class AnimationWait(Animator animator, string state, float progress) : IE
     readonly World _world = World.Current;
     bool _hasBegun, _isOver;
 
-    public bool IsOver => _isOver |= animator.Exists && animator.Object.IsOn && animator.Has(state) ? HasPassed() : GiveUp();
+    public bool IsOver
+    {
+        get
+        {
+            bool canCome = animator.Exists && animator.Object.IsOn && animator.Has(state);
+            _isOver |= canCome ? HasPassed() : GiveUp();
+            return _isOver;
+        }
+    }
 
     bool HasPassed()
     {

@@ -16,25 +16,12 @@ public sealed partial class Animator
 
     public float Get(string parameter) => IndexOf(parameter) is >= 0 and var index ? _parameters[index] : 0;
 
-    public bool IsSet(string parameter) => Get(parameter) != 0;
-
     internal bool Holds(AnimationRule rule)
     {
-        foreach (var (parameter, comparison, value) in rule.Conditions)
+        foreach (var condition in rule.Conditions)
         {
-            float now = _parameters[parameter];
-            if (!(comparison switch
-            {
-                Comparison.Equal => now == value,
-                Comparison.NotEqual => now != value,
-                Comparison.Less => now < value,
-                Comparison.Greater => now > value,
-                Comparison.LessOrEqual => now <= value,
-                _ => now >= value,
-            }))
-            {
+            if (!condition.HoldsFor(_parameters[condition.Parameter]))
                 return false;
-            }
         }
 
         return true;

@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+/// <summary>The formulas of <see cref="Ease"/>.</summary>
 public static class Easing
 {
     const float Swing = 1.70158f;

@@ -2,6 +2,7 @@ namespace Orvo.Engine;
 
 using System.Xml.Linq;
 
+/// <summary>A component of a template: its type, and what its fields get.</summary>
 sealed class ComponentPlan(TemplateType type, ObjectPlan item, XObject? source = null)
 {
     public TemplateType Type => type;

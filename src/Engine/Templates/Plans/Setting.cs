@@ -1,6 +1,3 @@
 namespace Orvo.Engine;
-
-using System.Xml.Linq;
-
 /// <summary>A field and what it gets.</summary>
 readonly record struct Setting(TemplateMember Member, PlannedValue Value);

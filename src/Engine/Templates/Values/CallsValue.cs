@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Collections;
 using System.Reflection;
 
 /// <summary>The calls of an event. The event itself belongs to the component.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
-
-using System.Collections;
-using System.Reflection;
-
+/// <summary>A component of the same copy.</summary>
 sealed class ComponentValue(ComponentPlan component) : PlannedValue
 {
     public ComponentPlan Component => component;

@@ -1,8 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Collections;
-using System.Reflection;
-
 /// <summary>The same for all copies.</summary>
 sealed class FixedValue(object? value) : PlannedValue
 {

@@ -1,8 +1,8 @@
 namespace Orvo.Engine;
 
 using System.Collections;
-using System.Reflection;
 
+/// <summary>An array or a list: each copy has its own.</summary>
 sealed class ListValue(Type type, Type itemType, List<PlannedValue> items) : PlannedValue
 {
     public override object For(CopyParts parts)

@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
-
-using System.Collections;
-using System.Reflection;
-
+/// <summary>An object of the same copy.</summary>
 sealed class ObjectValue(ObjectPlan item) : PlannedValue
 {
     public override object For(CopyParts parts) => parts.Objects[item.Index];

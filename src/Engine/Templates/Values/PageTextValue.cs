@@ -1,8 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Collections;
-using System.Reflection;
-
 /// <summary>Replaces the written text when the page has sent one.</summary>
 sealed class PageTextValue(string name, TemplateTexts texts) : PlannedValue
 {

@@ -1,8 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Collections;
-using System.Reflection;
-
 /// <summary>What a field gets in each copy.</summary>
 abstract class PlannedValue
 {

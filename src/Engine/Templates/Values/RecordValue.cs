@@ -1,8 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Collections;
-using System.Reflection;
-
 /// <summary>A plain record inside a component, or a stored one: each copy has its own.</summary>
 sealed class RecordValue(TemplateType type, List<Setting> settings) : PlannedValue
 {

@@ -1,8 +1,4 @@
 namespace Orvo.Engine;
-
-using System.Collections;
-using System.Reflection;
-
 /// <summary>Looked up at each copy: the language may have changed.</summary>
 sealed class TextValue(Func<string> text) : PlannedValue
 {

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Does something when it is clicked.</summary>
+/// <summary>Does something when it is clicked. It draws nothing itself: the <see cref="Image"/> and <see cref="Text"/> of its template do.</summary>
 public sealed class Button : Control, IClickable
 {
     public readonly Event onClick = new();

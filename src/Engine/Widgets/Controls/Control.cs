@@ -24,6 +24,8 @@ public abstract class Control : Component, IPressable, ISelectable
     public Color? chosenColor;
 
     bool _interactable = true, _isHeld;
+
+    /// <summary>How far it is pressed in, 0 to 1.</summary>
     float _press;
     Vector3 _restingScale;
     Vector2 _restingPivot;
@@ -104,10 +106,16 @@ public abstract class Control : Component, IPressable, ISelectable
     {
         if (!IsRunning)
             return;
-        bool isOff = !IsInteractable;
-        if (Object.Get<Image>() is { } image)
-            image.Override = isOff && disabled != null ? disabled : IsChosen ? chosen : _press > 0 ? pressed : null;
-        Colour(Object, isOff && disabledColor != null ? disabledColor : IsChosen ? chosenColor : null);
+        var picture = IsChosen ? chosen : _press > 0 ? pressed : null;
+        var color = IsChosen ? chosenColor : null;
+        if (!IsInteractable)
+        {
+            picture = disabled ?? picture;
+            color = disabledColor ?? color;
+        }
+
+        Object.Get<Image>()?.Override = picture;
+        SetStateColor(Object, color);
     }
 
     void Press(float press)
@@ -136,7 +144,7 @@ public abstract class Control : Component, IPressable, ISelectable
     }
 
     /// <summary>Controls inside of it look after themselves.</summary>
-    static void Colour(SceneObject item, Color? color)
+    static void SetStateColor(SceneObject item, Color? color)
     {
         for (int i = 0; i < item.Children.Count; i++)
         {
@@ -145,7 +153,7 @@ public abstract class Control : Component, IPressable, ISelectable
                 continue;
             if (child.Get<Graphic>() is { } graphic)
                 graphic.StateColor = color;
-            Colour(child, color);
+            SetStateColor(child, color);
         }
     }
 }

@@ -62,7 +62,7 @@ public sealed class Gauge : Component
     {
         Reach(filled, trail.Exists ? Math.Min(_value, _shown) : _shown);
         if (trail.Exists)
-            Reach(trail, Math.Max(_value, _shown) > _value ? _shown : 0);
+            Reach(trail, _shown > _value ? _shown : 0);
     }
 
     static void Reach(SceneObject bar, float share)

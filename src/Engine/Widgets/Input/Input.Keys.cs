@@ -38,7 +38,7 @@ public partial class Input
             Select(null);
     }
 
-    void Type(in InputEvent input)
+    void TakeKeyOrText(in InputEvent input)
     {
         if (input.Kind == InputKind.KeyDown)
             AnyKeyDown.Raise(input.Key);

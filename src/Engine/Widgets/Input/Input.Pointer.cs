@@ -27,7 +27,7 @@ public partial class Input
 
     void Press()
     {
-        GiveUp(); // the last release may never have come
+        CancelPress(); // the last release may never have come
         Pointer.Press();
         if (!IsOn)
             return;
@@ -56,7 +56,7 @@ public partial class Input
         Pointer.Dragged = dragged;
         _clicked = null;
         if (dragged != _pressed)
-            LetGo();
+            SendPointerUp();
         Send<IDraggable>(dragged, static (item, pointer) => item.OnDragBegin(pointer));
     }
 
@@ -66,7 +66,7 @@ public partial class Input
             return;
         Pointer.Release();
         _world.Find<Overlaps>()?.Update();
-        LetGo();
+        SendPointerUp();
         if (Pointer.Dragged is { } dragged)
         {
             Send<IDropPlace>(Nearest<IDropPlace>(Pointer.Target), static (item, pointer) => item.OnDrop(pointer));
@@ -82,20 +82,20 @@ public partial class Input
         ShowCursor();
     }
 
-    void LetGo()
+    void SendPointerUp()
     {
         var pressed = _pressed;
         _pressed = null;
         Send<IPressable>(pressed, static (item, pointer) => item.OnPointerUp(pointer));
     }
 
-    /// <summary>Nothing is clicked or dropped.</summary>
-    void GiveUp()
+    /// <summary>Ends a press without a click or a drop.</summary>
+    void CancelPress()
     {
         if (!Pointer.IsDown)
             return;
         Pointer.Release();
-        LetGo();
+        SendPointerUp();
         Send<IDraggable>(Pointer.Dragged, static (item, pointer) => item.OnDragEnd(pointer));
         _clicked = null;
         Pointer.Forget();

@@ -27,7 +27,7 @@ public sealed partial class Input
         {
             field = value;
             if (!value)
-                GiveUp();
+                CancelPress();
         }
     } = true;
 
@@ -66,10 +66,10 @@ public sealed partial class Input
                     Release();
                 break;
             case InputKind.KeyDown or InputKind.Text or InputKind.Composing:
-                Type(input);
+                TakeKeyOrText(input);
                 break;
             case InputKind.FocusLost or InputKind.Hidden:
-                GiveUp();
+                CancelPress();
                 break;
         }
     }

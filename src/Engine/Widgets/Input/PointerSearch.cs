@@ -42,10 +42,13 @@ sealed class PointerSearch(World world)
             var component = item.Components[i];
             if (!component.IsRunning)
                 continue;
-            if (component is Canvas canvas && !sight.TryEnter(canvas, _area))
-                return;
-            if (component is Canvas entered)
-                branch.Canvas ??= entered;
+            if (component is Canvas canvas)
+            {
+                if (!sight.TryEnter(canvas, _area))
+                    return;
+                branch.Canvas ??= canvas;
+            }
+
             if (component is Group { blocks: false })
                 return;
             if (component is IBranchStyle style)
@@ -55,7 +58,8 @@ sealed class PointerSearch(World world)
 
         if (branch.Opacity <= 0 || branch.Clip.IsEmpty)
             return;
-        if (isGraphic && branch.Canvas != null && sight.Order.CompareTo(_foundOrder) >= 0 && ((SKRect)branch.Clip).Contains(_area) && sight.Covers(item.Box!))
+        bool isInFront = isGraphic && branch.Canvas != null && sight.Order.CompareTo(_foundOrder) >= 0;
+        if (isInFront && ((SKRect)branch.Clip).Contains(_area) && sight.Covers(item.Box!))
             (_found, _foundOrder) = (item, sight.Order);
         foreach (var child in item.ChildList)
             Search(child, branch, sight);

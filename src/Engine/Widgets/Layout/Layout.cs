@@ -41,13 +41,7 @@ public abstract class Layout : Component, IContent
     {
         var box = Object.EnsureBox();
         if (fit != Fit.none && !IsInLayout)
-        {
-            if ((fit & Fit.width) != 0)
-                box.Width = Measure.Width(Object);
-            if ((fit & Fit.height) != 0)
-                box.Height = Measure.Height(Object, box.Width);
-        }
-
+            Measure.FitToContent(Object, fit);
         var size = box.Size;
         Place(size.X - padding.Across, size.Y - padding.Down);
     }

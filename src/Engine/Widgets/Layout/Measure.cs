@@ -22,6 +22,16 @@ static class Measure
         return sizing == null ? wanted : Between(wanted, sizing.min.Y, sizing.max.Y);
     }
 
+    /// <summary>Gives an object the size that it wants, in the ways named.</summary>
+    public static void FitToContent(SceneObject item, Fit fit)
+    {
+        var box = item.Box!;
+        if ((fit & Fit.width) != 0)
+            box.Width = Width(item);
+        if ((fit & Fit.height) != 0)
+            box.Height = Height(item, box.Width);
+    }
+
     /// <summary>Tied to the left and the right edge: it takes the room that there is.</summary>
     public static bool IsTiedAcross(SceneObject item) => item.Box!.AnchorMin.X != item.Box.AnchorMax.X;
 

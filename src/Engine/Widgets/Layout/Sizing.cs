@@ -26,11 +26,7 @@ public sealed class Sizing : Component
     /// <summary>Outside of layouts nobody else would do it.</summary>
     protected internal override void OnLateUpdate()
     {
-        if (fit == Fit.none || Object.Box is not { } box || (!free && Object.Parent?.Get<Layout>() is { IsRunning: true }))
-            return;
-        if ((fit & Fit.width) != 0)
-            box.Width = Measure.Width(Object);
-        if ((fit & Fit.height) != 0)
-            box.Height = Measure.Height(Object, box.Width);
+        if (fit != Fit.none && Object.Box != null && (free || Object.Parent?.Get<Layout>() is not { IsRunning: true }))
+            Measure.FitToContent(Object, fit);
     }
 }

@@ -11,7 +11,7 @@ public partial class InputField
         {
             case InputKind.Text:
                 _composed = "";
-                Edit(input.Text, static (editor, text) => editor.Insert(text));
+                Insert(input.Text);
                 return true;
             case InputKind.Composing:
                 _composed = input.Text;
@@ -36,11 +36,11 @@ public partial class InputField
                 onSubmit.Raise(_editor.Text);
                 return true;
             case Key.Return:
-                Edit("\n", static (editor, text) => editor.Insert(text));
+                Insert("\n");
                 return true;
             case Key.Backspace or Key.Delete:
                 int way = input.Key == Key.Backspace ? -1 : 1;
-                Edit((way, isCommand), static (editor, what) => editor.Delete(what.way, what.isCommand));
+                Edit(() => _editor.Delete(way, byWord: isCommand));
                 return true;
             case Key.Left or Key.Right:
                 _editor.Move(input.Key == Key.Left ? -1 : 1, isCommand, selects);
@@ -48,9 +48,11 @@ public partial class InputField
             case Key.Up or Key.Down:
                 _editor.MoveTo(LineBeside(input.Key == Key.Up ? -1 : 1), selects);
                 break;
-            case Key.Home or Key.End:
-                int end = input.Key == Key.Home ? -1 : 1;
-                _editor.MoveTo(isCommand ? end < 0 ? 0 : _editor.Text.Length : _editor.LineEnd(end), selects);
+            case Key.Home:
+                _editor.MoveTo(isCommand ? 0 : _editor.LineEnd(-1), selects);
+                break;
+            case Key.End:
+                _editor.MoveTo(isCommand ? _editor.Text.Length : _editor.LineEnd(1), selects);
                 break;
             case Key.A when isCommand:
                 _editor.SelectAll();
@@ -59,7 +61,7 @@ public partial class InputField
                 Copy(cuts: input.Key == Key.X);
                 break;
             case Key.V when isCommand:
-                Edit(World.The<Display>().Desktop.Clipboard, static (editor, text) => editor.Insert(text));
+                Insert(World.The<Display>().Desktop.Clipboard);
                 break;
         }
 
@@ -73,13 +75,15 @@ public partial class InputField
             return;
         World.The<Display>().Desktop.Clipboard = _editor.Selected;
         if (cuts)
-            Edit("", static (editor, text) => editor.Insert(text));
+            Insert("");
     }
 
-    void Edit<T>(T what, Action<TextEditor, T> edit)
+    void Insert(string text) => Edit(() => _editor.Insert(text));
+
+    void Edit(Action edit)
     {
         string before = _editor.Text;
-        edit(_editor, what);
+        edit();
         if (_editor.Text == before)
             Redraw();
         else

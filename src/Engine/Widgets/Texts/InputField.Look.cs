@@ -17,7 +17,7 @@ public partial class InputField
     /// <summary>The caret stands behind what is being shaped.</summary>
     int ShownCaret => _editor.Caret + _composed.Length;
 
-    float LineHeight => Label.size * 1.35f;
+    float LineHeight => Label.size * TextStyle.UsualLine;
 
     protected internal override void OnAnimate()
     {

@@ -15,6 +15,7 @@ public sealed class AssetLoad<T> : AssetLoad where T : class
     private protected override object? Take(AssetBundle? bundle) => bundle.LoadMainAsset<T>();
 }
 
+/// <summary>What <see cref="AssetLoader"/> knows of a load, whatever its type.</summary>
 public abstract class AssetLoad : IEnding
 {
     readonly string _url;
@@ -36,7 +37,8 @@ public abstract class AssetLoad : IEnding
             return false;
         Found = Take(AssetBundleManager.GetAssetBundle(_url));
         AssetBundleManager.Release(_url);
-        return IsOver = true;
+        IsOver = true;
+        return true;
     }
 
     private protected abstract object? Take(AssetBundle? bundle);

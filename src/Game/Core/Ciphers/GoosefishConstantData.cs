@@ -20,6 +20,7 @@ public sealed class GoosefishConstantData
 
     public string MT => T1 + T2;
 
+    /// <summary>From the numbers to their text.</summary>
     /// <exception cref="FormatException">A number has other digits than 0 and 1.</exception>
     public string a2s(int[]? a) =>
         Encoding.UTF8.GetString(Array.ConvertAll(a ?? [], bits => (byte)(Convert.ToInt32(bits.ToString(CultureInfo.InvariantCulture), 2) ^ m)));

@@ -12,30 +12,33 @@ public abstract class LeChiffrement
 {
     const int LongestKey = 16, ShortestKey = 8;
 
-    /// <summary>Where both layers start: the first 16 characters for AES, the first 8 for RC2.</summary>
+    /// <summary>The initialisation vectors: the first 16 characters for AES, the first 8 for RC2.</summary>
     protected abstract string t { get; }
 
     /// <summary>For texts without a key of their own.</summary>
     protected abstract string DefaultKey { get; }
 
+    /// <summary>Enciphers with both layers.</summary>
     /// <param name="d">The text.</param>
     /// <param name="h">The key; its first 16 characters count, and fewer are refused.</param>
     protected string e(string d, string? h) => Guard(h, key =>
     {
         using var aes = Aes.Create();
         aes.Key = key;
-        return e2(Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(d), Start(16), PaddingMode.Zeros)), h);
+        return e2(Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(d), Vector(16), PaddingMode.Zeros)), h);
     });
 
+    /// <summary>The second layer alone.</summary>
     protected string e2(string d, string? h) =>
-        Guard(h, key => Convert.ToBase64String(Rc2.EncryptCbc(Encoding.UTF8.GetBytes(d), key, Start(8))));
+        Guard(h, key => Convert.ToBase64String(Rc2.EncryptCbc(Encoding.UTF8.GetBytes(d), key, Vector(8))));
 
+    /// <summary>Deciphers what <see cref="e"/> has made.</summary>
     protected string d(string d, string? h) => Guard(h, key =>
     {
-        string inner = Encoding.ASCII.GetString(WithoutZeros(Rc2.DecryptCbc(Convert.FromBase64String(d), key, Start(8))));
+        string inner = Encoding.ASCII.GetString(WithoutZeros(Rc2.DecryptCbc(Convert.FromBase64String(d), key, Vector(8))));
         using var aes = Aes.Create();
         aes.Key = key;
-        return Encoding.UTF8.GetString(WithoutZeros(aes.DecryptCbc(Convert.FromBase64String(inner), Start(16), PaddingMode.None)));
+        return Encoding.UTF8.GetString(WithoutZeros(aes.DecryptCbc(Convert.FromBase64String(inner), Vector(16), PaddingMode.None)));
     });
 
     string Guard(string? h, Func<byte[], string> work)
@@ -54,7 +57,7 @@ public abstract class LeChiffrement
         }
     }
 
-    byte[] Start(int length) => t is { } text && text.Length >= length
+    byte[] Vector(int length) => t is { } text && text.Length >= length
         ? Encoding.ASCII.GetBytes(text[..length])
         : throw new CryptographicException("The cipher's key text is missing or too short.");
 

@@ -22,12 +22,12 @@ static class Rc2
     static ReadOnlySpan<int> Turns => [1, 2, 3, 5];
 
     /// <summary>Zeros fill the last block.</summary>
-    public static byte[] EncryptCbc(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> key, ReadOnlySpan<byte> start)
+    public static byte[] EncryptCbc(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> key, ReadOnlySpan<byte> iv)
     {
         var schedule = Expand(key);
         byte[] cipher = new byte[(plain.Length + BlockSize - 1) / BlockSize * BlockSize];
         plain.CopyTo(cipher);
-        var before = start;
+        var before = iv;
         for (int at = 0; at < cipher.Length; at += BlockSize)
         {
             var block = cipher.AsSpan(at, BlockSize);
@@ -40,13 +40,13 @@ static class Rc2
     }
 
     /// <exception cref="FormatException">This is not a whole number of blocks.</exception>
-    public static byte[] DecryptCbc(ReadOnlySpan<byte> cipher, ReadOnlySpan<byte> key, ReadOnlySpan<byte> start)
+    public static byte[] DecryptCbc(ReadOnlySpan<byte> cipher, ReadOnlySpan<byte> key, ReadOnlySpan<byte> iv)
     {
         if (cipher.Length % BlockSize != 0)
             throw new FormatException($"{cipher.Length} bytes are not a whole number of blocks.");
         var schedule = Expand(key);
         byte[] plain = cipher.ToArray();
-        var before = start;
+        var before = iv;
         for (int at = 0; at < plain.Length; at += BlockSize)
         {
             var block = plain.AsSpan(at, BlockSize);

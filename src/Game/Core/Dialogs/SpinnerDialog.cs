@@ -1,6 +1,5 @@
 namespace Orvo.Apps;
 
-using System.Numerics;
 using Orvo.Engine;
 
 /// <summary>Shows that something is under way, and keeps the player from anything else until then.</summary>

@@ -47,7 +47,7 @@ public sealed class LocalizationManager
         var resources = World.The<Resources>();
         foreach (string path in resources.In($"Json/Localization/{Language}"))
         {
-            if (!resources.TryText(path, out string text) || !Json.TryRead(text, out var table) || table.Value is not OrderedDictionary<string, object?>)
+            if (!resources.TryText(path, out string text) || !Json.TryRead(text, out var table) || !table.IsObject)
             {
                 World.Current.Log.Error($"{path} is no table of texts: the texts of this language are missing");
                 _dictionary.Clear();

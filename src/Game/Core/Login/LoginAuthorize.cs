@@ -3,7 +3,6 @@ namespace Orvo.Login;
 using System.Globalization;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Network;
 using Orvo.Opening;
 using Orvo.Shell;
 using Orvo.Utils;

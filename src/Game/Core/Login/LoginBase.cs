@@ -1,6 +1,5 @@
 namespace Orvo.Login;
 
-using System.Globalization;
 using Orvo.Apps;
 using Orvo.Consts;
 using Orvo.Core;
@@ -127,7 +126,7 @@ public abstract class LoginBase
     /// <summary>A key or token; null for anything that can't be one. What the player has must not be replaced by it.</summary>
     protected static string? ReadSecret(Json value) => value.Value is string text && SystemData.IsAccountPart(text) ? text : null;
 
-    internal static Response ClassOf(Json code) => ToCode(code) switch
+    internal static Response ClassOf(Json code) => code.AsWhole() switch
     {
         >= 900 => Response.Maintenance,
         >= 400 => Response.Error,
@@ -135,13 +134,5 @@ public abstract class LoginBase
         300 => Response.NeedUpdate,
         >= 200 => Response.Success,
         _ => Response.Unknown,
-    };
-
-    static int? ToCode(Json code) => code.Value switch
-    {
-        long number and >= int.MinValue and <= int.MaxValue => (int)number,
-        double number when Math.Abs(number) < int.MaxValue => (int)Math.Round(number),
-        string text when int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
-        _ => null,
     };
 }

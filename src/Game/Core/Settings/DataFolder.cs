@@ -1,6 +1,3 @@
 namespace Orvo.Core;
-
-using Orvo.Engine;
-
 /// <summary>Where this installation keeps what outlives the program.</summary>
 public sealed record DataFolder(string Path);

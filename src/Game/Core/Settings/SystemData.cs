@@ -1,6 +1,5 @@
 namespace Orvo.Core;
 
-using System.Globalization;
 using Ixtrel;
 using Orvo.Engine;
 
@@ -137,6 +136,7 @@ public static partial class SystemData
     static string getStringValue(string key, string defaultValue = "") =>
         TryWritten(key, out string? written) ? written! : World.The<Preferences>().Get(key, defaultValue);
 
+    /// <summary>The first read after <see cref="UseCache"/> was switched off goes to the store, and switches it on again.</summary>
     static bool TryWritten<T>(string key, out T? value)
     {
         bool mayUse = State.UseCache;

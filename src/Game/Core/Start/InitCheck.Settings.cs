@@ -55,6 +55,10 @@ public static partial class InitCheck
 
     /// <summary>All later addresses begin with it, so it can't be empty.</summary>
     /// <param name="isWhole">A path follows at once.</param>
-    static string? ServerIn(Json value, bool isWhole) =>
-        AddressIn(value) is not { Length: > 0 } address ? null : isWhole && !address.EndsWith('/') ? address + "/" : address;
+    static string? ServerIn(Json value, bool isWhole)
+    {
+        if (AddressIn(value) is not { Length: > 0 } address)
+            return null;
+        return isWhole && !address.EndsWith('/') ? address + "/" : address;
+    }
 }

@@ -41,7 +41,7 @@ sealed class SampleChat : HttpMessageHandler
         foreach (string language in Consts.Language.List)
         {
             string name = AssetBundleManager.GetFilenameByUrl($"Json/Guild/FixedPhrases/{language}/List.json");
-            AssetBundleManager.SetAssetBundleVersionList(new Json(new List<object?> { new OrderedDictionary<string, object?> { ["filename"] = name, ["crc"] = "1" } }));
+            AssetBundleManager.SetAssetBundleVersionList(Json.Read($$"""[{"filename":"{{name}}","crc":"1"}]"""));
         }
 
         return chat;
@@ -55,7 +55,8 @@ sealed class SampleChat : HttpMessageHandler
     static HttpContent? Answer(string path) => path switch
     {
         "/api/guild/check_chat_update" => Text(new() { ["reloadflg"] = false, ["nid"] = (long)Talk.Length }),
-        "/unity/chat/reload_do" => Text(new() { ["is_guild_user"] = true, ["load_more"] = false, ["link"] = "", ["chat_list"] = Talk.Select(Message).ToList() }),
+        "/unity/chat/reload_do" =>
+            Text(new() { ["is_guild_user"] = true, ["load_more"] = false, ["link"] = "", ["chat_list"] = Talk.Select(Message).ToList() }),
         _ when path.Contains("fixedphrases", StringComparison.Ordinal) => new ByteArrayContent(Bundle()),
         _ => null,
     };

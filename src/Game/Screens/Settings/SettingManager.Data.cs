@@ -5,6 +5,7 @@ using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Shell;
 
+/// <summary>The page that clears the cache.</summary>
 public partial class SettingManager
 {
     public sealed class Data : Setting

@@ -3,6 +3,7 @@ namespace Orvo.Settings;
 using Orvo.Core;
 using Orvo.Engine;
 
+/// <summary>The page that chooses how server pages are drawn.</summary>
 public partial class SettingManager
 {
     /// <summary>Counts from the next start on.</summary>

@@ -6,6 +6,7 @@ using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Shell;
 
+/// <summary>The page that chooses the language.</summary>
 public partial class SettingManager
 {
     public sealed class Language : Setting

@@ -4,6 +4,7 @@ using System.Globalization;
 using Orvo.Core;
 using Orvo.Engine;
 
+/// <summary>The page with the two volumes.</summary>
 public partial class SettingManager
 {
     public sealed class Sound : Setting

@@ -1,6 +1,5 @@
 namespace Ixtrel;
 
-using Orvo.Engine;
 using static Ixtrel.AudioDefine;
 
 partial class AudioManager
@@ -27,7 +26,8 @@ partial class AudioManager
             source.outputGroup = _mixer;
 
             if (info.isVolumeRandom)
-                volume = _prevVolumeRandom = Draw(info.volumeRandomMin, info.volumeRandomMax, info.volumeRandomUnit, info.inconsecutiveVolume, _prevVolumeRandom);
+                volume = _prevVolumeRandom =
+                    Draw(info.volumeRandomMin, info.volumeRandomMax, info.volumeRandomUnit, info.inconsecutiveVolume, _prevVolumeRandom);
             if (info.isPanRandom)
                 pan = _prevPanRandom = Draw(info.panRandomMin, info.panRandomMax, info.panRandomUnit, info.inconsecutivePan, _prevPanRandom);
             if (info.isPitchRandom)

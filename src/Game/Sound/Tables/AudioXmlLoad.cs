@@ -2,7 +2,6 @@ namespace Ixtrel;
 
 using System.Xml;
 using System.Xml.Schema;
-using Orvo.Engine;
 
 partial class AudioManager
 {

@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+/// <summary>A <c>state</c> of a states file.</summary>
 /// <param name="Length">In seconds; 0 stands still.</param>
 /// <param name="Events">By their times.</param>
 /// <param name="Rules">The first one that is due leads on.</param>

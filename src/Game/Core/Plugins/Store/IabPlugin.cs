@@ -79,12 +79,12 @@ public sealed class IabPlugin : Component, IIabReceiver
         var plugin = Instance;
         if (plugin._isDebugMode)
             World.Current.Log.Note("store", $"{function} answers {answer.Code}");
-        string message = new Json(new OrderedDictionary<string, object?>
+        string message = Json.Write(new OrderedDictionary<string, object?>
         {
             ["function"] = function,
             ["return"] = (long)answer.Code,
             ["result"] = answer.Result,
-        }).ToString();
+        });
         World.Current.Jobs.Post(() => plugin._receiver.Live?.Get<IIabReceiver>()?.CallBack(message));
     }
 }

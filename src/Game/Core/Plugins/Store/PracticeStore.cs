@@ -41,26 +41,26 @@ sealed class PracticeStore
             };
         }
 
-        return new Json(list).ToString();
+        return Json.Write(list);
     }
 
     /// <returns>The record that the game server delivers on.</returns>
     public string Buy(string product)
     {
-        string receipt = new Json(new OrderedDictionary<string, object?>
+        string receipt = Json.Write(new OrderedDictionary<string, object?>
         {
             ["productId"] = product,
             ["developerPayload"] = Payload,
             ["purchaseTime"] = World.Current.Clock.Now.ToUnixTimeMilliseconds(),
-        }).ToString();
-        string record = new Json(new OrderedDictionary<string, object?>
+        });
+        string record = Json.Write(new OrderedDictionary<string, object?>
         {
             ["article_id"] = $"{_items.Items.TakeWhile(item => item["iab_product_id"].Text != product).Count() + 1}",
             ["price"] = PlainPriceOf(product),
             ["encode"] = receipt,
             ["signature"] = Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(receipt))),
             ["productId"] = product,
-        }).ToString();
+        });
         var waiting = Waiting();
         waiting[product] = record;
         Keep(waiting);
@@ -81,5 +81,5 @@ sealed class PracticeStore
     OrderedDictionary<string, object?> Waiting() =>
         Json.TryRead(_kept.Get(Bought, "{}"), out var json) && json.Value is OrderedDictionary<string, object?> waiting ? waiting : [];
 
-    void Keep(OrderedDictionary<string, object?> waiting) => _kept.Set(Bought, new Json(waiting).ToString());
+    void Keep(OrderedDictionary<string, object?> waiting) => _kept.Set(Bought, Json.Write(waiting));
 }
