@@ -23,9 +23,6 @@ public sealed class ServerOptions
     /// <summary>The same seed, the same luck.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 
-    /// <summary>The home page opens the native home screen instead of showing itself.</summary>
-    public bool HasNativeHome { get; init; }
-
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
 

@@ -90,6 +90,16 @@ public sealed class PageBrowser : IPageHost, IDisposable
     /// <summary>The part of <see cref="Picture"/> that has changed since the last call.</summary>
     public SKRectI TakeChanges() => _screen.Surface.TakeChanges();
 
+    /// <summary>Where the view begins and ends, as shares of the page's height.</summary>
+    public (float Top, float Bottom) PartInView
+    {
+        get
+        {
+            var (scroll, height) = (_screen.Scroll, _screen.View.Height);
+            return (scroll.Position / (scroll.Most + height), (scroll.Position + height) / (scroll.Most + height));
+        }
+    }
+
     /// <summary>Where the player's keys and fingers go.</summary>
     public PageInput Input => _input;
 

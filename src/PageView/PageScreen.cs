@@ -13,6 +13,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
     IDocument? _document;
     IPagePictures _pictures = null!;
     MutationObserver? _observer;
+    List<(IElement Element, string Animation)> _animated = [], _ended = [];
     bool _mustLayOut, _mustPlace, _mustChooseFonts;
     SKPointI _placedAt;
 
@@ -149,6 +150,8 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         Scroll.Update(seconds, isHeld);
         Pan.Update(seconds, isHeld);
         LayOut();
+        if (_animated != _ended)
+            EndAnimations();
         if (Root == null)
             return;
         if (_mustPlace || ScrollInPixels.X != _placedAt.X)
@@ -163,6 +166,18 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         catch (Exception e)
         {
             GiveUp(e);
+        }
+    }
+
+    /// <summary>They are not played, but scripts may wait for their end.</summary>
+    void EndAnimations()
+    {
+        var begun = _animated.Except(_ended).ToList();
+        _ended = _animated;
+        foreach (var (element, _) in begun)
+        {
+            element.Dispatch(new Event("animationend", bubbles: true, cancelable: false));
+            element.Dispatch(new Event("webkitAnimationEnd", bubbles: true, cancelable: false));
         }
     }
 
@@ -185,6 +200,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
 
         var builder = new BoxBuilder(_styles, _fonts, _pictures, view);
         Root = builder.Build(document, Touch);
+        _animated = builder.Animated;
         bool isOld = document.CompatMode == "BackCompat";
         string kind = document.Doctype?.PublicIdentifier ?? "";
         bool isHalfOld = kind.Contains("Transitional", StringComparison.Ordinal) || kind.Contains("Frameset", StringComparison.Ordinal);

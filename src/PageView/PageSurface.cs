@@ -30,7 +30,8 @@ sealed class PageSurface : IDisposable
         if (Bitmap?.Width == width && Bitmap.Height == height)
             return false;
         Bitmap?.Dispose();
-        Bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        // The drawing has its quick ways only for this order of colours.
+        Bitmap = new SKBitmap(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         Bitmap.Erase(SKColors.White);
         _changes = default; // they belonged to another size
         Invalidate();

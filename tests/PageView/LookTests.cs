@@ -21,6 +21,8 @@ public class LookTests
     [InlineData("<style>div{background:red}@layer x{#a{background:blue}}</style><div id=a></div>", "red red")]
     [InlineData(@"<style>.md\:w-1\/2+p~#a{background:red}</style><i class='md:w-1/2'></i><p hidden></p><b></b><div id=a></div>", "red red")]
     [InlineData("<svg id=a><symbol id=s viewBox='0 0 2 1' preserveAspectRatio=none><rect width=1 height=1 /></symbol><use xlink:href='#s' fill=red /></svg>", "red white")]
+    [InlineData("<div id=a style='background:hsl(0deg 100% calc(30% + 20%))'></div>", "red red")]
+    [InlineData("<style>::-webkit-progress-value{background:red}</style><progress id=a value=1 max=2></progress>", "red white")]
     public void ItIsPaintedAsInABrowser(string html, string colors)
     {
         using var red = new SKBitmap(4, 4);

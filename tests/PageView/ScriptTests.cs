@@ -96,4 +96,13 @@ public class ScriptTests
         Assert.Equal(["GET /", "GET /a.svg"], page.Site.Requests);
         Assert.Equal(30, page.AreaOf("img").Width);
     }
+
+    [Fact]
+    public void ScriptsThatWaitForAnAnimationGoOn()
+    {
+        using var page = TestPage.Show("<style>.on { animation: flip 1s }</style><p id=a>card</p><script>a.addEventListener('webkitAnimationEnd', function () { a.textContent += '!' })</script>");
+        page.Browser.Execute("a.className = 'on'");
+        page.Steps(10);
+        Assert.Equal("card!", page.Text("#a"));
+    }
 }

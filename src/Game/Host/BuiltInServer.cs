@@ -16,7 +16,6 @@ static class BuiltInServer
             SoundFolder = ProgramFolders.Sound,
             FindPicture = new PictureStore(ProgramFolders.Art, Path.Combine(data, "pictures")).Find,
             PictureVersion = PictureStore.Version,
-            HasNativeHome = true,
             Clock = clock ?? TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
             Port = options.Port,

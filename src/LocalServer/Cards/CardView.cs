@@ -10,7 +10,9 @@ sealed record CardView(OwnedCard Owned, Card Card)
     public int Life => Grown(Card.Life);
 
     /// <summary>What the home screen shows as the strength of the first deck.</summary>
-    public static int Score(Account account, CardCatalog cards) => account.Decks[0].Places.Values.Sum(placed =>
+    public static int Score(Account account, CardCatalog cards) => Score(account, cards, account.Decks[0].Places);
+
+    public static int Score(Account account, CardCatalog cards, Dictionary<int, Placed> places) => places.Values.Sum(placed =>
     {
         var view = new CardView(account.Card(placed.Serial), cards[account.Card(placed.Serial).Card]);
         return (view.Attack + view.Defence + view.Life) * placed.Units / 10;

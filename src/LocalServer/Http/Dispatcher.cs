@@ -1,6 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text;
 using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
@@ -41,7 +40,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
             world.Requests($"{context.Request.Method} {path} {reply.Status}");
             await Send(context, reply, forced is { Broken: true });
         }
-        catch (Exception e) when (e is OperationCanceledException or IOException or BadHttpRequestException)
+        catch (Exception e) when (e is OperationCanceledException or IOException or InvalidDataException)
         {
             context.Abort();
         }
@@ -53,32 +52,25 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
 
     async Task<Reply> Answer(HttpRequest request)
     {
-        var path = request.Path.Value!.TrimStart('/');
         var call = new Call(world, request, request.HasFormContentType ? await request.ReadFormAsync() : null);
-        if (routes.Find(request.Method, path) is not { } route)
-            return BasicPages.Show(call, "error.html") with { Status = 404 }; // a reader needs a way on
+        if (world.Accounts.BySession(call.Session) is { } account)
+            call.Account = account;
+        if (routes.Find(request.Method, call.Path) is not { } route)
+            return BasicPages.Missing(call);
         try
         {
-            if (world.Accounts.BySession(call.Session) is not { } account)
-            {
-                return route.Caller switch
-                {
-                    Caller.Player => Reply.Json(new JsonObject { ["code"] = 503 }),
-                    Caller.Reader => BasicPages.BackToTitle(call),
-                    _ => route.Handler(call),
-                };
-            }
-            call.Account = account;
             if (route.Caller == Caller.Anybody)
                 return route.Handler(call);
-            lock (account)
+            if (!call.IsSignedIn)
+                return route.Caller == Caller.Reader ? BasicPages.BackToTitle(call) : Reply.Json(new JsonObject { ["code"] = 503 });
+            lock (call.Account)
                 return route.Handler(call) with { Session = route.Caller == Caller.Reader ? call.Session : null };
         }
         catch (Exception e)
         {
             // One faulty call must not take the player's server down. The query may hold secrets: only the path is named.
-            world.Log($"{request.Method} {path} failed: {e}");
-            return Reply.Text("The server made a mistake.") with { Status = 500 };
+            world.Log($"{request.Method} {call.Path} failed: {e}");
+            return BasicPages.Error(call) with { Status = 500 };
         }
     }
 

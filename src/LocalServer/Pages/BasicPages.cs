@@ -2,40 +2,39 @@ namespace Orvo.Server;
 
 using System.Text.Json.Nodes;
 
-/// <summary>The way in, the home page, and the pages that are open to everybody.</summary>
+/// <summary>The way in, help, and the pages that are open to everybody.</summary>
 static class BasicPages
 {
+    const string Help = "/help/detail";
     const int ShortestPassword = 8;
 
     /// <summary>As many as the game's own input takes.</summary>
     const int LongestPassword = 42;
 
+    const int LongestInquiry = 2000;
+
     public static void Add(Routes routes)
     {
         routes.Page("content_viewer/initialize", First);
-        routes.Page("home/home", Home);
-        routes.Open("GET", "help/user_policy", call => Show(call, "policy.html"));
-        routes.Open("GET", "help/termsof_use", call => Show(call, "policy.html"));
-        routes.Open("GET", "help/company", call => Show(call, "company.html"));
-        routes.Open("GET", "contact/form", call => Show(call, "contact.html", new JsonObject { ["hash"] = call["h2"], ["system"] = call["on"], ["version"] = call["a"] }));
-        routes.Open("POST", "contact/form", Inquiry);
-        routes.Open("GET", "help/detail", call => Show(call, "faq.html"));
-        routes.Open("GET", "help/japan_rule", call => Show(call, "company.html"));
-        routes.Page("user/password_form", call => Show(call, "password.html", new JsonObject { ["id"] = call.Account.Id }));
+        routes.Page("home/home", call => Page.Open(call, "Home"));
+        routes.Page("help/detail", call => Page.Show(call, "faq.html"));
+        routes.Page("user/password_form", call => PasswordForm(call, isRefused: false));
         routes.Submit("user/password_form", SetPassword);
-        routes.Open("GET", "help/error", call => Show(call, "error.html"));
+        routes.Open("GET", "help/user_policy", Terms);
+        routes.Open("GET", "help/termsof_use", Terms);
+        routes.Open("GET", "help/japan_rule", Terms);
+        routes.Open("GET", "help/company", call => Page.Notice(call, "gate", "Orvo", "This game server runs on your own computer."));
+        routes.Open("GET", "help/error", Error);
+        routes.Open("GET", "contact/form", InquiryForm);
+        routes.Open("POST", "contact/form", Inquiry);
     }
 
-    /// <summary>A page with the values that all pages have.</summary>
-    public static Reply Show(Call call, string template, JsonObject? values = null)
-    {
-        values ??= [];
-        values["language"] = call.Language;
-        return Reply.Page(call.World.Pages.Render(template, values, call.Language));
-    }
+    public static Reply Error(Call call) => Page.Notice(call, "warn", "Something went wrong", "The gate flickered. Nothing is lost.");
+
+    public static Reply Missing(Call call) => Page.Notice(call, "search", "Something went wrong", "There is no such page.") with { Status = 404 };
 
     /// <summary>For readers without a session: it may have ended, or never begun.</summary>
-    public static Reply BackToTitle(Call call) => Show(call, "lost.html");
+    public static Reply BackToTitle(Call call) => Page.Notice(call, "lock", "Your session has ended", "Please start again from the title.");
 
     /// <summary>After signing in: shows the bars, tells the chat which guild to ask for, and leads on.</summary>
     static Reply First(Call call)
@@ -43,7 +42,7 @@ static class BasicPages
         var installed = call.Number("av", 0, int.MaxValue) ?? 0;
         var isOld = installed > 1 && installed != StartCalls.AssetVersion(call.World);
         var guild = HomeCalls.GuildInfo(call.Account);
-        return Show(call, "first.html", new JsonObject
+        return Page.Show(call, "first.html", new JsonObject
         {
             ["guild"] = PageMessage.To("guild.setInfo",
                 ("gid", $"{guild["guild_id"]}"), ("ggid", $"{guild["guild_group_id"]}"), ("is_executive_user", $"{guild["is_executive_user"]}")),
@@ -51,58 +50,30 @@ static class BasicPages
         });
     }
 
-    static Reply Home(Call call)
-    {
-        if (call.World.HasNativeHome)
-            return Show(call, "open.html", new JsonObject { ["next"] = PageMessage.Open("Home") });
-        var (account, now) = (call.Account, call.Now);
-        var leader = call.World.Cards[account.Leader.Card];
-        var banners = call.World.Read("banners").Rows.Where(row => row["kind"] == "carousel").ToArray();
-        var banner = banners[Deeds.DayOf(call.World.Clock.GetLocalNow()) % banners.Length];
-        return Show(call, "home.html", new JsonObject
-        {
-            ["leader"] = $"/img/{leader.Picture}_m.png",
-            ["rarity"] = leader.Rarity,
-            ["side"] = $"{account.Side}",
-            ["banner"] = $"/img/unity/banner/{call.Language}/{banner["picture"]}",
-            ["bannerPage"] = "/" + banner["page"],
-            ["bannerTitle"] = call.Say(banner["title"]),
-            ["bannerLine"] = call.Say(banner["line"]),
-            ["name"] = account.Name,
-            ["title"] = call.Say(Growth.Title(account.Level)),
-            ["level"] = account.Level,
-            ["credits"] = account.Credits.ToString("N0"),
-            ["crystals"] = account.Crystals,
-            ["gauges"] = new JsonArray(
-                Gauge("EP", "good", Growth.Energy(account, now), Growth.EnergyMax(account)),
-                Gauge("BP", "blue", Growth.BattlePoints(account, now), Growth.BattleMax),
-                Gauge("EXP", "gold", account.Experience, Growth.ExperienceFor(account.Level))),
-            ["gifts"] = account.Gifts.Count,
-            ["news"] = new JsonArray([.. NewsCalls.All(call).Take(4).Select(news => new JsonObject { ["id"] = news.Id, ["title"] = news.Title })]),
-        });
-    }
+    static Reply Terms(Call call) => Page.Show(call, "policy.html", back: Help);
 
-    static JsonObject Gauge(string name, string colour, int now, int max) =>
-        new() { ["gauge"] = name, ["colour"] = colour, ["now"] = now, ["max"] = max, ["percent"] = Math.Clamp(100 * now / max, 0, 100) };
+    static Reply PasswordForm(Call call, bool isRefused) =>
+        Page.Show(call, "password.html", new JsonObject { ["id"] = string.Join('-', call.Account.Id.Chunk(3).Select(digits => new string(digits))), ["short"] = isRefused }, Help);
 
     /// <summary>With a password the account can move to another device.</summary>
     static Reply SetPassword(Call call)
     {
-        var isLongEnough = call["password"].Length is >= ShortestPassword and <= LongestPassword;
-        if (isLongEnough)
-        {
-            call.Account.PasswordHash = Secret.HashPassword(call["password"]);
-            call.Save();
-        }
-        return Show(call, "password.html", new JsonObject { ["id"] = call.Account.Id, ["done"] = isLongEnough, ["short"] = !isLongEnough });
+        if (call["password"].Length is < ShortestPassword or > LongestPassword)
+            return PasswordForm(call, isRefused: true);
+        call.Account.PasswordHash = Secret.HashPassword(call["password"]);
+        call.Save();
+        return Page.Notice(call, "key", "Done", "Your password is registered.");
     }
+
+    static Reply InquiryForm(Call call) =>
+        Page.Show(call, "contact.html", new JsonObject { ["missing"] = call.Has("text"), ["mail"] = call["mail"], ["longest"] = LongestInquiry }, Help);
 
     static Reply Inquiry(Call call)
     {
         var text = call["text"].Trim();
-        if (text == "")
-            return Show(call, "contact.html", new JsonObject { ["missing"] = true, ["hash"] = call["hash"], ["mail"] = call["mail"] });
-        call.World.Requests($"Inquiry ({text.Length} characters) received");
-        return Show(call, "contact_done.html");
+        if (text == "" || text.Length + call["mail"].Length + call["topic"].Length > 2 * LongestInquiry)
+            return InquiryForm(call);
+        call.World.KeepInquiry($"{call.Now:u} {(call.IsSignedIn ? call.Account.Id : "-")} {call["topic"]} {call["mail"]}\n{text}\n\n");
+        return Page.Notice(call, "mail", "Thank you", "Your message has arrived.");
     }
 }

@@ -6,7 +6,8 @@ using System.Text.Json.Nodes;
 /// <summary>Rivals and bosses to fight, and what a battle brought.</summary>
 static class BattlePages
 {
-    const int Price = 1;
+    /// <summary>Rivals cost BP, bosses EP.</summary>
+    const int RivalPrice = 1, BossPrice = 10;
 
     /// <summary>Where rivals are met, the first ones among the stars.</summary>
     static readonly int[] RivalSites = [3, 6, 5, 7, 4, 2, 11, 1];
@@ -20,7 +21,7 @@ static class BattlePages
     }
 
     /// <summary>Opens the battle screen with its script.</summary>
-    public static Reply Watch(Call call, JsonObject script) => BasicPages.Show(call, "open.html", new JsonObject { ["next"] = PageMessage.Open("Battle", script) });
+    public static Reply Watch(Call call, JsonObject script) => Page.Open(call, "Battle", script);
 
     public static BattleScript Script(Call call, BattleRecord battle) => new(battle, call.Language)
     {
@@ -29,69 +30,76 @@ static class BattlePages
         Say = call.Say,
     };
 
-    static Reply Rivals(Call call)
+    static Reply Rivals(Call call) => Opponents(call, isBoss: false, (rival, row) =>
     {
-        var account = call.Account;
-        var rivals = call.World.Read("rivals").Rows.Select((row, number) => new JsonObject
-        {
-            ["name"] = row["name"],
-            ["face"] = $"/img/{call.World.Cards[long.Parse(row["deck"].Split(' ')[0], CultureInfo.InvariantCulture)].Picture}_ms.png",
-            ["side"] = row["side"],
-            ["sideName"] = call.Say(row["side"]),
-            ["level"] = row["level"],
-            ["number"] = number,
-            ["beaten"] = account.Beaten.Contains(row["name"]),
-        }).ToArray();
-        if (Array.Find(rivals, rival => !(bool)rival["beaten"]!) is { } next)
-            next["look"] = "primary";
-        return BasicPages.Show(call, "battle.html", WithPoints(call, new JsonObject { ["strength"] = CardView.Score(account, call.World.Cards), ["rivals"] = new JsonArray(rivals) }));
-    }
+        row["name"] = rival["name"];
+        row["side"] = rival["side"];
+        row["sideName"] = call.Say(rival["side"]);
+        row["level"] = rival["level"];
+    });
 
     /// <summary>The sites of the world, each with something large in the way.</summary>
-    static Reply Sites(Call call)
+    static Reply Sites(Call call) => Opponents(call, isBoss: true, (boss, row) =>
     {
-        var bosses = call.World.Read("bosses").Rows.Select((boss, number) => (boss, number)).ToDictionary(b => b.boss["site"]);
-        return BasicPages.Show(call, "quest.html", WithPoints(call, new JsonObject
+        var site = call.World.Read("sites").Rows.First(site => site["number"] == boss["site"]);
+        row["boss"] = boss["name"];
+        row["name"] = site["name"];
+        row["text"] = call.Say(site["text"]);
+        row["picture"] = "/img/" + PictureNames.Background(site.Int("number"));
+    });
+
+    /// <summary>The first one who has not been beaten gets the golden button.</summary>
+    static Reply Opponents(Call call, bool isBoss, Action<Table.Row, JsonObject> describe)
+    {
+        var rows = new JsonArray();
+        foreach (var opponent in call.World.Read(isBoss ? "bosses" : "rivals").Rows)
         {
-            ["sites"] = new JsonArray([.. call.World.Read("sites").Rows.Select(site => new JsonObject
+            var row = new JsonObject
             {
-                ["name"] = site["name"],
-                ["text"] = call.Say(site["text"]),
-                ["picture"] = "/img/" + PictureNames.Background(site.Int("number")),
-                ["boss"] = bosses[site["number"]].boss["name"],
-                ["number"] = bosses[site["number"]].number,
-                ["beaten"] = call.Account.Beaten.Contains(bosses[site["number"]].boss["name"]),
-            })]),
-        }));
+                ["number"] = rows.Count,
+                ["leader"] = Page.Card(call, call.World.Cards[long.Parse(opponent["deck"].Split(' ')[0], CultureInfo.InvariantCulture)]),
+                ["beaten"] = call.Account.Beaten.Contains(opponent["name"]),
+            };
+            describe(opponent, row);
+            rows.Add(row);
+        }
+        if (rows.FirstOrDefault(row => !(bool)row!["beaten"]!) is { } next)
+            next["look"] = "primary";
+        var (points, price) = PriceOf(call, isBoss);
+        return Page.Show(call, isBoss ? "quest.html" : "battle.html", new JsonObject
+        {
+            [isBoss ? "sites" : "rivals"] = rows,
+            ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards)),
+            ["points"] = Page.Gauge(points.Name, points.Colour, points.Value, points.Max),
+            ["price"] = $"{price} {points.Name}",
+            ["tired"] = points.Value >= price ? null : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(price).TotalMinutes)),
+        });
     }
 
-    static JsonObject WithPoints(Call call, JsonObject page)
-    {
-        page["points"] = Growth.BattlePoints(call.Account, call.Now);
-        page["most"] = Growth.BattleMax;
-        page["tired"] = Growth.BattlePoints(call.Account, call.Now) < Price;
-        return page;
-    }
+    static (Points Points, int Price) PriceOf(Call call, bool isBoss) => (new Points(call.Account, call.Now, isEnergy: isBoss), isBoss ? BossPrice : RivalPrice);
+
+    static string ListOf(bool isBoss) => isBoss ? "/quest/top" : "/battle/top";
 
     static Reply Start(Call call)
     {
         var (account, world) = (call.Account, call.World);
         var isBoss = call["kind"] == "boss";
         var opponents = world.Read(isBoss ? "bosses" : "rivals").Rows;
-        if (call.Number("number", 0, opponents.Count - 1) is not { } number || Growth.BattlePoints(account, call.Now) < Price || account.Decks[0].Places.Count == 0)
-            return Reply.GoTo("/battle/top");
+        var (points, price) = PriceOf(call, isBoss);
+        if (call.Number("number", 0, opponents.Count - 1) is not { } number || points.Value < price || account.Decks[0].Places.Count == 0)
+            return Reply.GoTo(ListOf(isBoss));
         var teams = new Teams(world);
         var opponent = opponents[number];
         var enemy = isBoss ? teams.OfBoss(opponent, number) : teams.OfRival(opponent, number);
         var battle = new BattleSimulator(teams.Of(account, account.Decks.First(deck => deck.Attacks)), enemy, new Random(world.Dice.Below(int.MaxValue))).Run();
-        Growth.ChangeBattlePoints(account, -Price, call.Now);
-        Settle(call, battle, isBoss ? 30 : opponent.Int("level"));
+        points.Change(-price);
+        Settle(call, battle, isBoss ? 30 : opponent.Int("level"), isBoss);
         call.Save();
         var script = Script(call, battle) with { Headline = account.Wins + account.Losses };
         return Watch(call, (isBoss ? script with { HasCutin = true, Site = opponent.Int("site") } : script with { Site = RivalSites[number % RivalSites.Length] }).Write());
     }
 
-    static void Settle(Call call, BattleRecord battle, int level)
+    static void Settle(Call call, BattleRecord battle, int level, bool isBoss)
     {
         var account = call.Account;
         var isWon = battle.Winner == 0;
@@ -111,8 +119,8 @@ static class BattlePages
             call.World.Deeds.Add(account, "win");
             account.Beaten.Add(battle.Teams[1].Name);
         }
-        account.LastFight = new Fight(battle.Teams[1].Name, battle.Winner, credits, experience, allies, levels);
-        account.Tell(isWon ? "Won against {0}" : battle.Winner == 1 ? "Lost against {0}" : "Drew against {0}", "battle/top", battle.Teams[1].Name);
+        account.LastFight = new Fight(battle.Teams[1].Name, battle.Winner, credits, experience, allies, levels, isBoss);
+        account.Tell(isWon ? "Won against {0}" : battle.Winner == 1 ? "Lost against {0}" : "Drew against {0}", ListOf(isBoss)[1..], battle.Teams[1].Name);
         if (levels > 0)
             account.Tell("You have reached level {0}", "goals/top", $"{account.Level}");
     }
@@ -121,16 +129,18 @@ static class BattlePages
     {
         if (call.Account.LastFight is not { } fight)
             return Reply.GoTo("/battle/top");
-        return BasicPages.Show(call, "battle_result.html", new JsonObject
+        return Page.Show(call, "battle_result.html", new JsonObject
         {
             ["title"] = call.Say(fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
-            ["look"] = fight.Winner switch { 0 => "won", 1 => "lost", _ => "" },
+            ["look"] = fight.Winner == 0 ? "gold" : "muted",
             ["music"] = PageMessage.To("music.play", ("file", fight.Winner == 0 ? "bg_solmaren_2" : "bg_oldruvan_2")),
             ["rival"] = fight.Rival,
-            ["credits"] = fight.Credits,
+            ["credits"] = Page.Amount(call, fight.Credits),
             ["experience"] = fight.Experience,
             ["allies"] = fight.AllyPoints,
-            ["level"] = fight.LevelsGained > 0 ? call.Account.Level : null,
-        });
+            ["level"] = call.Account.Level,
+            ["isNewLevel"] = fight.LevelsGained > 0,
+            ["progress"] = Page.Gauge("", "gold", call.Account.Experience, Growth.ExperienceFor(call.Account.Level)),
+        }, ListOf(fight.IsBoss));
     }
 }

@@ -10,9 +10,12 @@ static class CardPages
     /// <summary>Chances in percent for rarity 1 to 5.</summary>
     static readonly int[] Chances = [40, 30, 18, 9, 3];
 
+    static readonly string[] Rarities = ["Plain", "Proven", "Rare", "Radiant", "Legend"];
+
     public static void Add(Routes routes)
     {
         routes.Page("card/top", All);
+        routes.Page("card/detail", Detail);
         routes.Submit("card/lead", Lead);
         routes.Submit("card/arrange", Arrange);
         routes.Page("gacha/top", Draws);
@@ -21,32 +24,73 @@ static class CardPages
 
     static Reply All(Call call)
     {
-        var cards = call.Account.Cards.Select(owned => (Owned: owned, Card: call.World.Cards[owned.Card])).OrderByDescending(c => c.Card.Rarity).ThenBy(c => c.Owned.Serial);
-        return BasicPages.Show(call, "cards.html", new JsonObject { ["strength"] = CardView.Score(call.Account, call.World.Cards), ["cards"] = new JsonArray([.. cards.Select(c => Picture(call, c.Owned, c.Card))]) });
+        var (account, catalogue) = (call.Account, call.World.Cards);
+        var placed = account.Decks[0].Places.Values.Select(place => place.Serial).ToHashSet();
+        var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalogue[owned.Card].Rarity)).GroupBy(owned => placed.Contains(owned.Serial));
+        return Page.Show(call, "cards.html", new JsonObject
+        {
+            ["strength"] = Page.Amount(call, CardView.Score(account, catalogue)),
+            ["canImprove"] = BetterDeck(call) != null,
+            ["groups"] = new JsonArray([.. groups.Select(group => new JsonObject
+            {
+                ["title"] = call.Say(group.Key ? "In the deck" : "In reserve"),
+                ["count"] = group.Count(),
+                ["cards"] = new JsonArray([.. group.Select(owned => Picture(call, owned, "ms"))]),
+            })]),
+        });
+    }
+
+    static Reply Detail(Call call)
+    {
+        if (Owned(call, "serial") is not { } owned)
+            return Reply.GoTo("/card/top");
+        var card = call.World.Cards[owned.Card];
+        var view = new CardView(owned, card);
+        (string Label, int Value)[] values =
+            [("ATK", view.Attack), ("DEF", view.Defence), ("HP", view.Life), ("Accuracy", card.Accuracy), ("Evasion", card.Evasion), ("Actions", card.Actions), ("Cost", card.Cost)];
+        var shown = Picture(call, owned, "l");
+        shown["values"] = new JsonArray([.. values.Select(value => new JsonObject { ["label"] = call.Say(value.Label), ["value"] = Page.Amount(call, value.Value) })]);
+        shown["side"] = $"{card.Side}";
+        shown["sideName"] = call.Say($"{card.Side}");
+        shown["level"] = owned.Level;
+        shown["skill"] = call.Say(card.Row["skill_text"]);
+        shown["canLead"] = card.Kind == CardKind.Character && owned != call.Account.Leader;
+        return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, "/card/top");
     }
 
     static Reply Arrange(Call call)
     {
-        call.Account.Decks[0].Places = DeckBuilder.Strongest(call.Account, call.World.Cards);
-        call.Save();
+        if (BetterDeck(call) is { } places)
+        {
+            call.Account.Decks[0].Places = places;
+            call.Save();
+        }
         return Reply.GoTo("/card/top");
     }
 
-    static JsonObject Picture(Call call, OwnedCard owned, Card card) => new()
+    static Dictionary<int, Placed>? BetterDeck(Call call)
     {
-        ["serial"] = owned.Serial,
-        ["name"] = card.Name(call.Language),
-        ["picture"] = $"/img/{card.Picture}_ms.png",
-        ["rarity"] = card.Rarity,
-        ["level"] = owned.Level,
-        ["units"] = card.Kind == CardKind.Stack ? owned.Units : null,
-        ["leads"] = owned.Serial == call.Account.LeaderSerial,
-        ["canLead"] = card.Kind == CardKind.Character,
-    };
+        var (account, catalogue) = (call.Account, call.World.Cards);
+        var places = DeckBuilder.Strongest(account, catalogue);
+        return CardView.Score(account, catalogue, places) > CardView.Score(account, catalogue) ? places : null;
+    }
+
+    static OwnedCard? Owned(Call call, string field) => call.Account.Cards.Find(owned => $"{owned.Serial}" == call[field]);
+
+    static JsonObject Picture(Call call, OwnedCard owned, string size)
+    {
+        var card = call.World.Cards[owned.Card];
+        var shown = Page.Card(call, card, size);
+        shown["serial"] = owned.Serial;
+        shown["rarityName"] = call.Say(Rarities[card.Rarity - 1]);
+        shown["units"] = card.Kind == CardKind.Stack ? owned.Units : null;
+        shown["leads"] = owned == call.Account.Leader;
+        return shown;
+    }
 
     static Reply Lead(Call call)
     {
-        if (call.Account.Cards.Find(owned => $"{owned.Serial}" == call["serial"]) is { } chosen && call.World.Cards[chosen.Card].Kind == CardKind.Character)
+        if (Owned(call, "serial") is { } chosen && call.World.Cards[chosen.Card].Kind == CardKind.Character)
         {
             call.Account.LeaderSerial = chosen.Serial;
             call.Save();
@@ -58,13 +102,14 @@ static class CardPages
     {
         var account = call.Account;
         var isFree = account.LastFreeDraw != Deeds.DayOf(call.World.Clock.GetLocalNow());
-        return BasicPages.Show(call, "draw.html", new JsonObject
+        return Page.Show(call, "draw.html", new JsonObject
         {
-            ["crystals"] = account.Crystals,
             ["price"] = Price,
             ["free"] = isFree,
             ["poor"] = !isFree && account.Crystals < Price,
-            ["drawn"] = account.Cards.Find(owned => $"{owned.Serial}" == call["drawn"]) is { } drawn ? Picture(call, drawn, call.World.Cards[drawn.Card]) : null,
+            ["drawn"] = Owned(call, "drawn") is { } drawn ? Picture(call, drawn, "l") : null,
+            ["chances"] = new JsonArray([.. Chances.Select((percent, index) =>
+                new JsonObject { ["rarity"] = index + 1, ["rarityName"] = call.Say(Rarities[index]), ["percent"] = percent }).Reverse()]),
         });
     }
 

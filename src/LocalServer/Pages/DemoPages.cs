@@ -55,6 +55,13 @@ static class DemoPages
         .. Enumerable.Range(0, BattleGallery.WeaponScripts).Select(part => ($"Weapons {part + 1}", $"weapons{part}")),
     ];
 
+    static readonly (string Label, string Link)[] OtherScreens =
+    [
+        ("Battle", "/demo/battle?show=fight"),
+        ("Maintenance", PageMessage.To("page.maintenance")),
+        ("Splash", PageMessage.To("unity.open", ("object", "Prefab/Splash/SplashManager"))),
+    ];
+
     /// <summary>They show nothing by themselves.</summary>
     static readonly string[] EmptyScenes = ["Battle", "EmptyContent", "Start"];
 
@@ -62,7 +69,7 @@ static class DemoPages
     {
         routes.Page("demo", Overview);
         routes.Page("demo/switch", Switch);
-        routes.Page("demo/done", call => BasicPages.Show(call, "list.html", new JsonObject { ["title"] = "Done", ["text"] = call["what"] }));
+        routes.Page("demo/done", call => Page.Notice(call, "check", "Done", call["what"], "/demo"));
         routes.Page("demo/slow", call => Later(call, new ForcedReply { Delay = Slow }));
         routes.Page("demo/never", call => Later(call, new ForcedReply { Silent = true }));
         routes.Page("demo/battle", ShowBattle);
@@ -77,11 +84,11 @@ static class DemoPages
     static Reply Overview(Call call)
     {
         var groups = new JsonArray(
-            Group("Screens", call.World.Scenes.Except(EmptyScenes).Select(scene => (scene, PageMessage.Open(scene)))),
+            Group("Screens", [.. call.World.Scenes.Except(EmptyScenes).Select(scene => (scene, PageMessage.Open(scene))), .. OtherScreens]),
             Group("Battles", Battles.Select(battle => (battle.Label, "/demo/battle?show=" + battle.Show))),
             Group("States", States),
-            Group("Messages to the game", DemoCommands.All(call).Select(message => (new Uri(message).Host, message))));
-        return BasicPages.Show(call, "demo.html", new JsonObject
+            Group("Messages to the game", DemoCommands.All(call).Select(message => (message.Split('/')[2], message))));
+        return Page.Show(call, "demo.html", new JsonObject
         {
             ["groups"] = groups,
             ["guest"] = AccountCalls.GuestId,

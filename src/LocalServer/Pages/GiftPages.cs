@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using System.Text.Json.Nodes;
+
 /// <summary>The inbox and the goals: what waits to be taken.</summary>
 static class GiftPages
 {
@@ -11,8 +13,8 @@ static class GiftPages
         routes.Submit("goals/take", TakeReward);
     }
 
-    static Reply Gifts(Call call) => ListPage.Show(call, "Inbox", empty: "Your inbox is empty.", rows: call.Account.Gifts.Select(gift =>
-        ListPage.Row(call.Say(gift.Text), Reward(call, gift.Credits, gift.Crystals), call.Say("Receive"), $"/gift/take?id={gift.Id}")));
+    static Reply Gifts(Call call) => new ListPage("Inbox", "gift", "Your inbox is empty.").Show(call, call.Account.Gifts.Select(gift =>
+        Reward(call, gift.Text, gift.Credits, gift.Crystals, $"/gift/take?id={gift.Id}")));
 
     static Reply TakeGift(Call call)
     {
@@ -30,13 +32,20 @@ static class GiftPages
     static Reply Goals(Call call)
     {
         var (account, deeds) = (call.Account, call.World.Deeds);
-        return ListPage.Show(call, "Goals", deeds.Goals.OrderByDescending(goal => deeds.IsReady(account, goal)).Select(goal =>
+        Goal? Started(Table.Row goal) => account.Goals.Find(started => started.Key == goal["key"]);
+        var goals = deeds.Goals.OrderBy(goal => (!deeds.IsReady(account, goal), Started(goal)?.IsPaid == true));
+        return new ListPage("Goals", "goals").Show(call, goals.Select(goal =>
         {
-            var started = account.Goals.Find(g => g.Key == goal["key"]);
-            var line = $"{started?.Done ?? 0} / {goal.Int("need")} · {Reward(call, goal.Int("credits"), goal.Int("crystals"))}";
-            return deeds.IsReady(account, goal)
-                ? ListPage.Row(call.Say(goal["text"]), line, call.Say("Receive"), "/goals/take?key=" + goal["key"])
-                : ListPage.Row(call.Say(goal["text"]), started?.IsPaid == true ? call.Say("Done") : line);
+            var isReady = deeds.IsReady(account, goal);
+            var row = Reward(call, goal["text"], goal.Int("credits"), goal.Int("crystals"), isReady ? "/goals/take?key=" + goal["key"] : null);
+            row["icon"] = goal["deed"] switch { "win" => "trophy", "level" => "boost", var deed => deed };
+            row["tag"] = goal["daily"] == "" ? null : call.Say("Daily");
+            var start = goal["deed"] == "level" ? 1 : 0; // what is counted are the levels gained
+            if (Started(goal) is { IsPaid: true })
+                row["isDone"] = true;
+            else if (!isReady)
+                row["gauge"] = Page.Gauge("", "gold", start + (Started(goal)?.Done ?? 0), start + goal.Int("need"));
+            return row;
         }));
     }
 
@@ -47,7 +56,13 @@ static class GiftPages
         return Reply.GoTo("/goals/top");
     }
 
-    static string Reward(Call call, int credits, int crystals) => string.Join(", ", ((string[])[
-        credits > 0 ? $"{credits} {call.Say("Credits")}" : "",
-        crystals > 0 ? $"{crystals} {call.Say("Crystals")}" : ""]).Where(part => part != ""));
+    /// <param name="action">Where it is taken; null while it can't be.</param>
+    static JsonObject Reward(Call call, string text, int credits, int crystals, string? action) => new()
+    {
+        ["name"] = call.Say(text),
+        ["credits"] = credits > 0 ? Page.Amount(call, credits) : null,
+        ["crystals"] = crystals > 0 ? crystals : null,
+        ["action"] = action,
+        ["button"] = call.Say("Receive"),
+    };
 }

@@ -2,20 +2,38 @@ namespace Orvo.Server;
 
 using System.Text.Json.Nodes;
 
-/// <summary>The guild's members, and news to read.</summary>
+/// <summary>The guild's members, each with what they have said last.</summary>
 static class GuildPages
 {
-    public static void Add(Routes routes)
+    public static void Add(Routes routes) => routes.Page("guild/top", Members);
+
+    static Reply Members(Call call)
     {
-        routes.Page("guild/top", call => ListPage.Show(call, Guild.Name, call.World.Guild.Members.Select(member => ListPage.Row(member.Name, call.Say(member.Role)))));
-        routes.Page("news/item", NewsItem);
+        var (account, guild) = (call.Account, call.World.Guild);
+        if (!account.IsInGuild)
+            return new ListPage("Guild", "guild", "You are not in a guild.").Show(call, []);
+        var said = guild.Latest(100).Where(message => !message.IsPhrase).ToArray();
+        JsonObject Row(string name, string role, string icon) => new()
+        {
+            ["icon"] = icon,
+            ["name"] = name,
+            ["line"] = call.Say(role) + (said.LastOrDefault(message => message.Name == name) is { } last ? $" · “{last.Text}”" : ""),
+        };
+
+        var player = Row(account.Name, account.IsOfficer ? "officer" : "warden", "star");
+        player["tag"] = call.Say("You");
+        var size = string.Format(call.Say("{0} members"), guild.Members.Count + 1);
+        var page = new ListPage("Guild", "guild") { Banner = ListPage.BannerOf("ring_the_ninth_bell.png", Guild.Name, $"{call.Say("Level")} {Guild.Level} · {size}") };
+        return page.Show(call, [player, .. guild.Members.Select(member => Row(member.Name, member.Role, IconOf(member.Role)))]);
     }
 
-    static Reply NewsItem(Call call)
+    static string IconOf(string role) => role switch
     {
-        var news = NewsCalls.All(call).FirstOrDefault(news => news.Id == call.Number("id", 1, int.MaxValue));
-        return news.Id == 0
-            ? Reply.GoTo("/home/home")
-            : BasicPages.Show(call, "news_item.html", new JsonObject { ["title"] = news.Title, ["text"] = news.Text, ["date"] = news.Date });
-    }
+        "master" => "leader",
+        "boarder" => "board-ship",
+        "pilot" => "pilot",
+        "engineer" => "gear",
+        "trader" => "shop",
+        _ => "blade",
+    };
 }

@@ -2,24 +2,28 @@ namespace Orvo.Server;
 
 using System.Text.Json.Nodes;
 
-/// <summary>A page of rows, each with a name, a line and perhaps a button; the first button is the golden one.</summary>
-static class ListPage
+/// <summary>A page of rows, each with an icon, a name and perhaps a button; the first button that can be pressed is the golden one.</summary>
+/// <param name="Icon">Stands above the words of an empty list.</param>
+sealed record ListPage(string Title, string Icon, string Empty = "")
 {
-    public static Reply Show(Call call, string title, IEnumerable<JsonObject> rows, string empty = "", string text = "")
+    public JsonObject? Banner { get; init; }
+
+    public static JsonObject BannerOf(string picture, string headline, string line) => new() { ["picture"] = picture, ["headline"] = headline, ["line"] = line };
+
+    /// <param name="rows">With the values that <c>list.html</c> names.</param>
+    public Reply Show(Call call, IEnumerable<JsonObject> rows)
     {
         var list = rows.ToList();
-        if (list.Find(row => row["action"] != null) is { } first)
+        if (list.Find(row => row["action"] != null && (bool?)row["isBarred"] != true) is { } first)
             first["look"] = "primary";
-        return BasicPages.Show(call, "list.html", new JsonObject
+        return Page.Show(call, "list.html", new JsonObject
         {
-            ["title"] = call.Say(title),
-            ["text"] = call.Say(text),
-            ["empty"] = call.Say(empty),
+            ["title"] = call.Say(Title),
+            ["icon"] = Icon,
+            ["empty"] = call.Say(Empty),
+            ["banner"] = Banner,
+            ["hasRows"] = list.Count > 0,
             ["rows"] = new JsonArray([.. list]),
         });
     }
-
-    /// <param name="action">path that the button posts to</param>
-    public static JsonObject Row(string name, string line, string? label = null, string? action = null) =>
-        new() { ["name"] = name, ["line"] = line, ["label"] = label, ["action"] = action };
 }

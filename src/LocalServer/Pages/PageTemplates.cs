@@ -12,10 +12,11 @@ using System.Text.Json.Nodes;
 /// {{#rows}}…{{/rows}}   once for each row, or once if the value is there and not false
 /// {{^rows}}…{{/rows}}   if it is not
 /// {{>head.html}}        another file
+/// {{$gift}}             an icon; {{$icon}} is the one that this value names
 /// </code>
 /// Files are read each time: save, reload the page, see it.
 /// </summary>
-sealed class PageTemplates(string folder)
+sealed class PageTemplates(string folder, Icons icons)
 {
     readonly Lazy<Dictionary<string, Table.Row>> words = new(() => Table.Read(Path.Combine(folder, "words.tsv")).Rows.ToDictionary(row => row["en"]));
 
@@ -48,6 +49,9 @@ sealed class PageTemplates(string folder)
                     break;
                 case '>':
                     Write(page, Read(tag[1..].ToString()), scope, language);
+                    break;
+                case '$':
+                    page.Append(icons.Draw(tag is "$icon" ? $"{scope.Find("icon")}" : tag[1..].ToString()));
                     break;
                 case '\'':
                     page.Append(WebUtility.HtmlEncode(Say(tag[1..^1].ToString(), language)));

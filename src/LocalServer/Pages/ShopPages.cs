@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using System.Text.Json.Nodes;
+
 /// <summary>Things that crystals buy.</summary>
 static class ShopPages
 {
@@ -7,32 +9,49 @@ static class ShopPages
     {
         routes.Page("item/shop/list", Goods);
         routes.Submit("item/shop/buy", Buy);
-        routes.Page("item/shop/result_crystal.php", call => ListPage.Show(call, "Thank you", [ListPage.Row(call.Say("Crystals"), $"{call.Account.Crystals}")]));
-        routes.Page("item/shop/buy_history", call => ListPage.Show(call, "Purchase history", empty: "You have not bought anything.", rows: call.Account.Purchases.Done.AsEnumerable().Reverse()
-            .Select(purchase => ListPage.Row(call.Say(call.World.Read("packs").Rows.First(pack => pack["key"] == purchase.Product)["name"]), purchase.At.ToString("yyyy/MM/dd")))));
+        routes.Page("item/shop/buy_history", History);
+        routes.Page("item/shop/result_crystal.php", call =>
+            Page.Notice(call, "crystal", "Thank you", string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals)), "/item/shop/list"));
     }
 
-    static Reply Goods(Call call) => ListPage.Show(call, "Shop", text: $"{call.Say("Crystals")}: {call.Account.Crystals}", rows: call.World.Read("goods").Rows.Select(goods =>
+    static Reply Goods(Call call)
     {
-        var price = goods.Int("crystals");
-        return call.Account.Crystals >= price
-            ? ListPage.Row(call.Say(goods["name"]), call.Say(goods["text"]), $"{price} ◆", "/item/shop/buy?key=" + goods["key"])
-            : ListPage.Row(call.Say(goods["name"]), $"{call.Say(goods["text"])} {price} ◆");
-    }));
+        var page = new ListPage("Shop", "shop") { Banner = ListPage.BannerOf("deep_crystals.png", call.Say("Capsules for the road"), call.Say("Goals and daily gifts bring crystals.")) };
+        return page.Show(call, call.World.Read("goods").Rows.Select(goods => new JsonObject
+        {
+            ["icon"] = goods["icon"],
+            ["name"] = call.Say(goods["name"]),
+            ["line"] = call.Say(goods["text"]),
+            ["gauge"] = Filled(call, goods) is var points ? Page.Gauge("", points.Colour, points.Value, points.Max) : null,
+            ["action"] = "/item/shop/buy?key=" + goods["key"],
+            ["price"] = goods.Int("crystals"),
+            ["isBarred"] = !CanBuy(call, goods),
+        }));
+    }
 
     static Reply Buy(Call call)
     {
-        var account = call.Account;
-        if (call.World.Read("goods").Rows.Where(row => row["key"] == call["key"]).ToArray() is [var goods] && account.Crystals >= goods.Int("crystals"))
+        if (call.World.Read("goods").Rows.FirstOrDefault(row => row["key"] == call["key"]) is { IsThere: true } goods && CanBuy(call, goods))
         {
-            account.Crystals -= goods.Int("crystals");
-            account.Tell("Bought: {0}", "item/shop/list", goods["name"]);
-            if (call["key"] == "energy")
-                account.Energy = new Gauge(Math.Max(Growth.Energy(account, call.Now), Growth.EnergyMax(account)), call.Now);
-            else
-                account.Battle = new Gauge(Math.Max(Growth.BattlePoints(account, call.Now), Growth.BattleMax), call.Now);
+            var points = Filled(call, goods);
+            points.Change(points.Max - points.Value);
+            call.Account.Crystals -= goods.Int("crystals");
+            call.Account.Tell("Bought: {0}", "item/shop/list", goods["name"]);
             call.Save();
         }
         return Reply.GoTo("/item/shop/list");
     }
+
+    static Points Filled(Call call, Table.Row goods) => new(call.Account, call.Now, isEnergy: goods["key"] == "energy");
+
+    /// <summary>Nobody pays for what is full already.</summary>
+    static bool CanBuy(Call call, Table.Row goods) => call.Account.Crystals >= goods.Int("crystals") && Filled(call, goods) is var points && points.Value < points.Max;
+
+    static Reply History(Call call) => new ListPage("Purchase history", "log", "You have not bought anything.").Show(call,
+        call.Account.Purchases.Done.AsEnumerable().Reverse().Select(purchase => new JsonObject
+        {
+            ["icon"] = "crystal",
+            ["name"] = call.Say(call.World.Read("packs").Rows.First(pack => pack["key"] == purchase.Product)["name"]),
+            ["line"] = Languages.Date(purchase.At, call.Language),
+        }));
 }

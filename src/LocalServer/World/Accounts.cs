@@ -10,8 +10,13 @@ sealed class Accounts(string folder, Action<string> log)
 
     readonly ConcurrentDictionary<string, Account?> loaded = new();
 
-    public Account? BySession(string key) =>
-        Secret.IdOf(key) is { } id && ById(id) is { } account && account.SessionHashes.Any(hash => Secret.Fits(key, hash)) ? account : null;
+    public Account? BySession(string key)
+    {
+        if (Secret.IdOf(key) is not { } id || ById(id) is not { } account)
+            return null;
+        lock (account)
+            return account.SessionHashes.Exists(hash => Secret.Fits(key, hash)) ? account : null;
+    }
 
     public Account? ByToken(string token) =>
         Secret.IdOf(token) is { } id && ById(id) is { } account && Secret.Fits(token, account.TokenHash) ? account : null;

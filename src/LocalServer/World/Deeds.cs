@@ -33,7 +33,7 @@ sealed class Deeds(Table goals)
 
     public static int DayOf(DateTimeOffset localNow) => (localNow.Date - FirstDay).Days;
 
-    /// <summary>True on the first visit of a day: daily goals start anew and a gift waits.</summary>
+    /// <summary>True on the first visit of a day: daily goals start anew and a gift waits for those who come back.</summary>
     public bool BeginDay(Account account, DateTimeOffset localNow)
     {
         var today = DayOf(localNow);
@@ -41,7 +41,8 @@ sealed class Deeds(Table goals)
             return false;
         account.LastDay = today;
         account.Goals.RemoveAll(started => Goals.Any(goal => goal["key"] == started.Key && goal["daily"] != ""));
-        account.Gifts.Add(new Gift(account.Gifts.Select(gift => gift.Id).DefaultIfEmpty().Max() + 1, "A lamp for coming back", Credits: 200, Crystals: 3));
+        if (today != DayOf(account.Since.ToOffset(localNow.Offset)))
+            account.Gifts.Add(new Gift(account.Gifts.Select(gift => gift.Id).DefaultIfEmpty().Max() + 1, "A lamp for coming back", Credits: 200, Crystals: 3));
         return true;
     }
 }

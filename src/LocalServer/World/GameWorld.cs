@@ -5,7 +5,8 @@ using System.Collections.Concurrent;
 /// <summary>Everything that handlers work with: the tables, the players, the guild, and what is served.</summary>
 sealed class GameWorld : IDisposable
 {
-    readonly string assets;
+    readonly string assets, inquiries;
+    readonly Lock writing = new();
     readonly ConcurrentDictionary<string, Table> tables = new();
 
     public GameWorld(ServerOptions options)
@@ -14,12 +15,12 @@ sealed class GameWorld : IDisposable
         Clock = options.Clock;
         Log = options.Log;
         Requests = options.Requests;
-        HasNativeHome = options.HasNativeHome;
+        inquiries = Path.Combine(options.DataFolder, "inquiries.txt");
         Dice = new Dice(options.Seed);
         Cards = new CardCatalog(assets);
         Accounts = new Accounts(options.DataFolder, Log);
         Guild = new Guild(options.DataFolder, Read("guild").Rows, Read("remarks").Rows, Clock, Dice, Log);
-        Pages = new PageTemplates(Path.Combine(assets, "Pages"));
+        Pages = new PageTemplates(Path.Combine(assets, "Pages"), new Icons(Path.Combine(assets, "Art", "shapes.txt")));
         Deeds = new Deeds(Read("goals"));
         Phrases = Read("phrases").Rows.ToDictionary(row => row["key"]);
         FindPicture = options.FindPicture;
@@ -56,8 +57,6 @@ sealed class GameWorld : IDisposable
 
     public Cipher Cipher { get; }
 
-    public bool HasNativeHome { get; }
-
     /// <summary>The client's own screens, by name.</summary>
     public IEnumerable<string> Scenes => Directory.EnumerateFiles(Path.Combine(assets, "Scene"), "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
 
@@ -67,6 +66,14 @@ sealed class GameWorld : IDisposable
 
     /// <summary>A table of the server's own content.</summary>
     public Table Read(string name) => tables.GetOrAdd(name, _ => Table.Read(Path.Combine(assets, "Server", name + ".tsv")));
+
+    /// <summary>For whoever runs this server to read.</summary>
+    public void KeepInquiry(string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(inquiries)!);
+        lock (writing)
+            File.AppendAllText(inquiries, text);
+    }
 
     public void Dispose() => Stopping.Dispose();
 }

@@ -24,12 +24,6 @@ static class Growth
 
     public static int BattlePoints(Account account, DateTimeOffset now) => account.Battle.Now(now, BattleMax, BattleEach);
 
-    public static void ChangeEnergy(Account account, int by, DateTimeOffset now) =>
-        account.Energy = account.Energy.Changed(by, now, EnergyMax(account), EnergyEach);
-
-    public static void ChangeBattlePoints(Account account, int by, DateTimeOffset now) =>
-        account.Battle = account.Battle.Changed(by, now, BattleMax, BattleEach);
-
     public static int ExperienceFor(int level) => 60 + 20 * level;
 
     /// <summary>Adds experience; each new level fills the energy. Returns the levels gained.</summary>

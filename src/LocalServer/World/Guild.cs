@@ -8,6 +8,7 @@ sealed class Guild
     public const string Id = "1";
     public const string GroupId = "1";
     public const string Name = "Dawn Wardens";
+    public const int Level = 21;
 
     const int MostKept = 300;
 

@@ -38,7 +38,7 @@ sealed class PageFonts(float pixelsPerUnit)
         return pixelsPerUnit > 1 && descent < metrics.Descent && ascent >= Pixel ? (ascent - Pixel, descent + Pixel) : (ascent, descent);
     }
 
-    public float Round(float size) => MathF.Floor(size * pixelsPerUnit + 0.5f) / pixelsPerUnit;
+    public float Round(float size) => MathF.Floor(size * pixelsPerUnit + 0.501f) / pixelsPerUnit;
 
     public FontFace For(in TextStyle style)
     {

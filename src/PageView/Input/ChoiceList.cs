@@ -9,11 +9,15 @@ sealed class ChoiceList
     const float RowHeight = 30, Edge = 8;
 
     readonly SKRect _area;
+    readonly SKColor _ground = SKColors.White, _ink = SKColors.Black;
     float _scroll;
 
-    public ChoiceList(IHtmlSelectElement select, SKRect field, Viewport view)
+    public ChoiceList(IHtmlSelectElement select, Box box, Viewport view)
     {
         Select = select;
+        var field = box.Area;
+        if (box.Style.BackgroundColor.Alpha == 255 && NativeLook.FaceOf(box) == null)
+            (_ground, _ink) = (box.Style.BackgroundColor, box.Style.Text.Color);
         float height = Math.Min(select.Options.Length * RowHeight, view.Height - 2 * Edge);
         float width = Math.Clamp(field.Width, 160, view.Width - 2 * Edge);
         float left = Math.Clamp(field.Left, Edge, view.Width - Edge - width);
@@ -41,7 +45,7 @@ sealed class ChoiceList
         var shadow = _area;
         shadow.Offset(0, 3);
         canvas.DrawRoundRect(shadow, 6, 6, paint);
-        (paint.MaskFilter, paint.Color) = (null, SKColors.White);
+        (paint.MaskFilter, paint.Color) = (null, _ground);
         canvas.DrawRoundRect(_area, 6, 6, paint);
         canvas.Save();
         canvas.ClipRoundRect(new SKRoundRect(_area, 6), antialias: true);
@@ -51,14 +55,16 @@ sealed class ChoiceList
             if (row.Top > _area.Bottom)
                 break;
             var option = Select.Options[i];
-            paint.Color = new SKColor(0xFFD6E6FF);
+            paint.Color = _ink.WithAlpha(36);
             if (i == Select.SelectedIndex)
                 canvas.DrawRect(row, paint);
-            paint.Color = option.IsDisabled ? SKColors.Gray : SKColors.Black;
+            paint.Color = option.IsDisabled ? _ink.WithAlpha(110) : _ink;
             if (font.Shape(option.Text.Trim()).Glyphs is { } text)
                 canvas.DrawText(text, row.Left + 10, row.MidY + font.Ascent / 2 - font.Descent / 2, paint);
         }
 
+        (paint.Color, paint.Style, paint.StrokeWidth) = (_ink.WithAlpha(70), SKPaintStyle.Stroke, 2);
+        canvas.DrawRoundRect(_area, 6, 6, paint);
         canvas.Restore();
     }
 }

@@ -153,14 +153,14 @@ sealed class FieldEditor(PageScreen screen)
     /// <summary>Moves the text until the caret can be seen.</summary>
     void Show()
     {
-        screen.LayOut();
+        screen.Refresh();
         screen.MustPaint();
         if (_field == null || Box is not { Text: { } text } box)
             return;
         var caret = FieldText.CaretAt(text, State.Caret);
         var inside = box.Frame.Inside(box.Area);
-        State.ScrollX = Math.Clamp(State.ScrollX, Math.Max(0, caret.Right + 1 - inside.Right), Math.Max(0, caret.Left - inside.Left));
-        State.ScrollY = Math.Clamp(State.ScrollY, Math.Max(0, caret.Bottom - inside.Bottom), Math.Max(0, caret.Top - inside.Top));
+        State.ScrollX = Math.Max(0, Math.Max(Math.Min(State.ScrollX, caret.Left - inside.Left), caret.Right + 1 - inside.Right));
+        State.ScrollY = Math.Max(0, Math.Max(Math.Min(State.ScrollY, caret.Top - inside.Top), caret.Bottom - inside.Bottom));
     }
 
     static int Before(string text, int index) => index > 1 && char.IsLowSurrogate(text[index - 1]) ? index - 2 : Math.Max(0, index - 1);

@@ -294,9 +294,9 @@ public sealed class PageInput
 
     void OpenChoice(IHtmlSelectElement select)
     {
-        if (PageElements.AreaOf(_screen.Root, select) is not { } area || select.Options.Length == 0)
+        if (PageElements.BoxOf(_screen.Root, select) is not FieldBox box || select.Options.Length == 0)
             return;
-        _choice = new ChoiceList(select, area, _screen.View);
+        _choice = new ChoiceList(select, box, _screen.View);
         _screen.Overlay = _choice.Paint;
         _screen.MustPaint();
     }

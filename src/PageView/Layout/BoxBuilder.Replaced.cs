@@ -19,6 +19,10 @@ sealed partial class BoxBuilder
             case IHtmlInputElement { Type: "image" } button:
                 var picture = pictures.Find(button.GetAttribute("src") ?? "");
                 return new PictureBox(element, style, picture.Image, picture.Size);
+            case IHtmlInputElement { Type: "checkbox" or "radio" } when style.Appearance == "none":
+                return null; // the page draws it like any other box
+            case IHtmlProgressElement progress when styles.Resolve(element, style, "progress-value") is { } filling:
+                return BuildProgress(progress, style, filling);
             case IHtmlInputElement input when TextInstead(element) == null:
                 return BuildInput(input, style);
             case IHtmlTextAreaElement area:
@@ -90,7 +94,23 @@ sealed partial class BoxBuilder
         var font = fonts.For(style.Text);
         float widest = select.Options.Select(option => font.Measure(option.Text.Trim())).DefaultIfEmpty(0).Max();
         string chosen = select.SelectedOptions.FirstOrDefault()?.Text.Trim() ?? select.Options.FirstOrDefault()?.Text.Trim() ?? "";
-        return new FieldBox(select, style, FieldKind.Choice) { Text = FieldText(select, style, chosen, null), NaturalWidth = widest + 20 };
+        return new FieldBox(select, style, FieldKind.Choice) { Text = FieldText(select, style, chosen, null), NaturalWidth = widest + (style.Appearance == "none" ? 0 : 20) };
+    }
+
+    /// <summary>A gauge in the page's own look: a box for its track, and one in it for what is filled.</summary>
+    Box BuildProgress(IHtmlProgressElement progress, ComputedStyle style, ComputedStyle filling)
+    {
+        static Box Part(ComputedStyle style, double share)
+        {
+            var own = style.With(Display.Block);
+            (own.Width, own.Height) = (new Length(0, (float)Math.Clamp(share, 0, 1)), new Length(0, 1));
+            return new Box(null, own);
+        }
+
+        var (box, track) = (new Box(progress, style), Part(styles.Resolve(progress, style, "progress-bar") ?? ComputedStyle.Initial, 1));
+        track.Add(Part(filling, progress.Position));
+        box.Add(track);
+        return box;
     }
 
     Paragraph FieldText(IElement field, ComputedStyle style, string value, string? hint)

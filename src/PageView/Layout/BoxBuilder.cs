@@ -17,6 +17,9 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     /// <summary>Whether the page wants nothing to be seen of what sticks out at its sides.</summary>
     public bool HidesSides { get; private set; }
 
+    /// <summary>Elements with an animation that would come to an end.</summary>
+    public List<(IElement Element, string Animation)> Animated { get; } = [];
+
     public Box Build(IDocument document, Touch touch)
     {
         styles.Restart(view, touch);
@@ -132,6 +135,8 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
                 return;
         }
 
+        if (style.Animation is not ("" or "none") && !style.Animation.Contains("infinite", StringComparison.Ordinal))
+            Animated.Add((element, style.Animation));
         if (element is IHtmlBreakRowElement)
             content.Add(new BreakItem(new Inline(element, style, inline)));
         else if (element.LocalName == "wbr")

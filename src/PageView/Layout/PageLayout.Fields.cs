@@ -2,6 +2,11 @@ namespace Orvo.Pages;
 
 sealed partial class PageLayout
 {
+    const float ChoiceIndent = 4;
+
+    /// <summary>What browsers keep free for it in fields of several lines.</summary>
+    const float ScrollBar = 15;
+
     /// <summary>The text of a field is as wide as it wants; the field shows a part of it.</summary>
     float ArrangeField(FieldBox field, float width, float? height)
     {
@@ -11,7 +16,7 @@ sealed partial class PageLayout
             return tall;
         bool wraps = field.Kind == FieldKind.Area;
         Arrange(text, wraps ? width : Math.Max(width, LineWidths(text).Max), null, new Room(width, height), Flow.New());
-        Move(field, text, field.Kind == FieldKind.Choice ? ChoiceIndent : 0, wraps ? 0 : (tall - text.Height) / 2);
+        Move(field, text, field.Kind == FieldKind.Choice && field.Style.Appearance != "none" ? ChoiceIndent : 0, wraps ? 0 : (tall - text.Height) / 2);
         if (!wraps)
             field.TextLine = field.Frame.Top + (tall - LineHeight(field.Style)) / 2 + HeightOf(field.Style).Up;
         return tall;
@@ -49,9 +54,4 @@ sealed partial class PageLayout
         FieldKind.Choice => fonts.For(field.Style.Text) is var font ? font.Ascent + font.Descent + 2 : 0,
         _ => field.NaturalHeight,
     };
-
-    const float ChoiceIndent = 4;
-
-    /// <summary>What browsers keep free for it in fields of several lines.</summary>
-    const float ScrollBar = 15;
 }

@@ -34,6 +34,8 @@ sealed partial class PageLayout
             return Math.Max(box.Frame.Across, width.In(room) + (CountsBorder(box) ? 0 : box.Frame.Across));
         if (!width.IsIntrinsic)
             return null;
+        if (box is PictureBox picture)
+            return NaturalSize(picture, room).Width + box.Frame.Across;
         var widths = Widths(box, ignoresWidth: true);
         return width == Length.MinContent ? widths.Min : width == Length.MaxContent ? widths.Max : widths.In(room - box.Margin.Across);
     }

@@ -4,6 +4,26 @@ using SkiaSharp;
 
 static class GradientShader
 {
+    const int MostRows = 4096;
+
+    /// <summary>Most gradients run straight down. Then one column is worked out and repeated, which is several times quicker.</summary>
+    /// <param name="pixel">The size of one pixel of the screen.</param>
+    public static SKShader CreateForPixels(Gradient gradient, SKRect area, float pixel)
+    {
+        int rows = (int)MathF.Round(area.Height / pixel);
+        bool runsDown = gradient.Shape == GradientShape.Linear && (gradient.Corner?.X ?? gradient.Angle % 180) == 0;
+        if (!runsDown || rows is < 1 or > MostRows)
+            return Create(gradient, area);
+        bool isOpaque = Array.TrueForAll(gradient.Stops, stop => stop.Color.Alpha == 255);
+        using var column = SKSurface.Create(new SKImageInfo(1, rows, SKImageInfo.PlatformColorType, isOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul));
+        using var colors = Create(gradient, SKRect.Create(area.Size));
+        using var paint = new SKPaint { Shader = colors };
+        column.Canvas.Scale(1 / pixel);
+        column.Canvas.DrawPaint(paint);
+        using var picture = column.Snapshot();
+        return picture.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, SKMatrix.CreateScaleTranslation(pixel, pixel, area.Left, area.Top));
+    }
+
     public static SKShader Create(Gradient gradient, SKRect area)
     {
         var mode = gradient.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;

@@ -13,7 +13,7 @@ sealed partial class PagePainter
         var area = field.Frame.Inside(field.Area);
         switch (field.Kind)
         {
-            case FieldKind.Tick or FieldKind.Radio when field.Style.Appearance != "none":
+            case FieldKind.Tick or FieldKind.Radio:
                 PaintTick(field, area);
                 break;
             case FieldKind.Slider:

@@ -13,7 +13,7 @@ sealed partial class PagePainter
             return;
         if (NativeLook.FaceOf(box) is { } face)
         {
-            NativeLook.Paint(canvas, box.Area, face);
+            NativeLook.Paint(canvas, OnPixels(box.Area), face);
             return;
         }
 
@@ -42,6 +42,7 @@ sealed partial class PagePainter
         bool isPlain = style.BackgroundColor.Alpha == 0 && style.BackgroundImages.Length == 0 || hasNoBackground;
         if (isPlain && border == NoEdges && style.Shadows.Length == 0 && style.Outline.Used == 0 && style.BorderPicture.Source == null)
             return;
+        area = OnPixels(area);
         var shape = Corners.Of(style, area);
         bool isOpaque = !isPlain && style.BackgroundColor.Alpha == 255;
         foreach (var shadow in style.Shadows.Reverse())
@@ -80,6 +81,14 @@ sealed partial class PagePainter
             PaintBorder(style, area, border, shape);
         if (style.Outline.Used > 0)
             PaintOutline(style, area);
+    }
+
+    /// <summary>Edges between two pixels would be grey, and leave seams between neighbours.</summary>
+    SKRect OnPixels(SKRect area)
+    {
+        var (left, top) = (fonts.Round(area.Left), fonts.Round(area.Top));
+        float End(float start, float end, float size) => size > 0 ? Math.Max(fonts.Round(end), start + fonts.Pixel) : start; // hairlines stay
+        return new SKRect(left, top, End(left, area.Right, area.Width), End(top, area.Bottom, area.Height));
     }
 
     void Fill(SKRoundRect shape, SKColor color)
@@ -141,7 +150,7 @@ sealed partial class PagePainter
             var tile = SKRect.Create(origin.Left + position.X.In(origin.Width - size.Width), origin.Top + position.Y.In(origin.Height - size.Height), size.Width, size.Height);
             if (image.Gradient is { } gradient && tile == origin && tile.Height >= shape.Rect.Height - style.BorderTop.Used - style.BorderBottom.Used - 0.1f)
             {
-                using var colors = GradientShader.Create(gradient, tile);
+                using var colors = GradientShader.CreateForPixels(gradient, tile, fonts.Pixel);
                 using var fill = new SKPaint { Shader = colors, IsAntialias = true };
                 canvas.DrawRoundRect(shape, fill);
                 continue;

@@ -61,7 +61,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
     void BeginEffects(Box box)
     {
         var style = box.Style;
-        using var outline = style.Cut?.In(box.Area);
+        using var outline = style.Cut?.In(OnPixels(box.Area));
         if (outline != null)
             canvas.ClipPath(outline, antialias: true);
         if (style.Opacity == 1 && style.Filters.Length == 0 && !style.IsMasked)
@@ -159,7 +159,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
 
     void PaintPicture(PictureBox box)
     {
-        var area = box.Frame.Inside(box.Area);
+        var area = box.Frame.Inside(OnPixels(box.Area));
         if (box.Element?.LocalName == "svg")
         {
             new SvgDrawing(canvas, box.Element, fonts).Draw(area, box.Style.Text);

@@ -12,10 +12,11 @@ sealed class SvgLook(IElement element, SvgLook? outer)
     public SvgLook(IElement svg, in TextStyle style) : this(svg, null)
     {
         _style["color"] = $"rgba({style.Color.Red},{style.Color.Green},{style.Color.Blue},{style.Color.Alpha * 100 / 255}%)";
-        if (style.Fill != "")
-            _style.TryAdd("fill", style.Fill);
-        if (style.Stroke != "")
-            _style.TryAdd("stroke", style.Stroke);
+        foreach (var (name, value) in (ReadOnlySpan<(string, string)>)[("fill", style.Fill), ("stroke", style.Stroke), ("stroke-width", style.LineWidth)])
+        {
+            if (value != "")
+                _style.TryAdd(name, value);
+        }
     }
 
     public bool IsHidden => Own("display") == "none" || this["visibility"] == "hidden";

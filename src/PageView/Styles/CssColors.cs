@@ -42,7 +42,7 @@ static class CssColors
             return Mix(inside, current);
         if (name == "light-dark")
             return CssText.Split(inside, ',') is [var light, _] ? Parse(light, current) : null;
-        var parts = inside.Split([',', ' ', '/', '\t', '\n'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+        var parts = CssText.Split(inside, ',').SelectMany(part => CssText.Split(part, '/')).SelectMany(CssText.Words).Select(Calculated).ToArray();
         if (parts.Length < 3)
             return null;
         byte alpha = parts.Length > 3 ? ToByte(Number(parts[3], 1) * 255) : (byte)255;
@@ -60,6 +60,16 @@ static class CssColors
             default:
                 return null;
         }
+    }
+
+    /// <summary>Pages work out shades with <c>calc</c>; the sum of a length does it, in pixels in place of plain numbers.</summary>
+    static string Calculated(string text)
+    {
+        if (!text.Contains('('))
+            return text;
+        bool isShare = text.Contains('%');
+        var sum = LengthParser.Parse($"calc({text.Replace("%", "").Replace("deg", "")} * 1px)", new Units(16, 16, new Viewport(320, 480)));
+        return string.Create(CultureInfo.InvariantCulture, $"{sum?.Pixels ?? 0}{(isShare ? "%" : "")}");
     }
 
     static SKColor? Mix(string inside, SKColor current)

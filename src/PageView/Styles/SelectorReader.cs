@@ -18,7 +18,7 @@ sealed partial class SelectorReader
         foreach (string text in CssText.Split(selectors, ','))
         {
             var (chain, pseudo) = SplitOffPseudoElement(text);
-            if (pseudo is not ("" or "before" or "after" or "placeholder" or "marker"))
+            if (pseudo is not ("" or "before" or "after" or "placeholder" or "marker" or "progress-bar" or "progress-value"))
                 continue;
             var parts = Cut(chain);
             var links = parts.Select(part => ReadLink(part.Text, part.Joint)).OfType<Selector.Link>().ToArray();
@@ -59,7 +59,7 @@ sealed partial class SelectorReader
         if (PseudoElement().Match(selector) is not { Success: true } found)
             return (selector, "");
         string chain = selector[..found.Index], name = found.Groups["name"].Value.ToLowerInvariant();
-        return (chain is "" or [.., ' ' or '>' or '+' or '~'] ? chain + "*" : chain, name.Replace("-webkit-input-", ""));
+        return (chain is "" or [.., ' ' or '>' or '+' or '~'] ? chain + "*" : chain, name.Replace("-webkit-input-", "").Replace("-webkit-", ""));
     }
 
     /// <summary>What is said of each element, with the sign before it.</summary>

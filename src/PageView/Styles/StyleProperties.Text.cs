@@ -36,6 +36,7 @@ static partial class StyleProperties
         ("word-break", StyleProperty.Word((ComputedStyle s) => ref s.Text.WordBreak, true)),
         ("fill", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Fill, (_, text) => text, true)),
         ("stroke", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Stroke, (_, text) => text, true)),
+        ("stroke-width", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.LineWidth, (_, text) => text, true)),
         ("visibility", StyleProperty.Word((ComputedStyle s) => ref s.Text.Visibility, true)),
         ("pointer-events", StyleProperty.Word((ComputedStyle s) => ref s.Text.PointerEvents, true)),
         ("list-style-type", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.ListType, (_, text) => text, true)),

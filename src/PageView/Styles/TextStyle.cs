@@ -32,7 +32,7 @@ struct TextStyle
     public Length Indent;
 
     /// <summary>How drawings in the page are filled and outlined, as the page says it.</summary>
-    public string Fill = "", Stroke = "";
+    public string Fill = "", Stroke = "", LineWidth = "";
 
     public Visibility Visibility;
     public string ListType = "disc";

@@ -8,7 +8,10 @@ using SkiaSharp;
 /// <summary>The page on the screen: shows its picture, and gives it what the player does there.</summary>
 sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITypable
 {
-    Image _image = null!;
+    const float BarSeconds = 1;
+
+    Image _image = null!, _bar = null!;
+    float _barTop, _restingFor = BarSeconds;
     LivePicture? _picture;
 
     public PageBrowser Browser
@@ -60,7 +63,12 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
         return input.Kind == InputKind.Text || (KeyOf(input) is { } key && Browser.Input.Key(key, input.Modifiers.HasFlag(KeyModifiers.Shift)));
     }
 
-    protected override void OnCreated() => _image = Object.Add<Image>();
+    protected override void OnCreated()
+    {
+        _image = Object.Add<Image>();
+        _bar = new SceneObject("Bar", Object).Add<Image>();
+        (_bar.sprite, _bar.color) = (World.The<Resources>().Load<Picture>("ui/scroll-bar"), Color.Clear);
+    }
 
     /// <summary>Keys scroll it without a click first.</summary>
     protected override void OnEnabled() => World.The<Input>().Select(Object);
@@ -75,6 +83,7 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
     {
         if (Browser.Picture is not { } page)
             return;
+        ShowBar();
         var changes = Browser.TakeChanges();
         if (_picture?.Size != new SKSizeI(page.Width, page.Height))
         {
@@ -85,14 +94,28 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
 
         if (changes.IsEmpty)
             return;
-        int start = changes.Top * page.RowBytes, length = changes.Height * page.RowBytes;
-        page.GetPixelSpan().Slice(start, length).CopyTo(Pixels(_picture).Slice(start, length));
+        var target = _picture.Pixels;
+        using (var pixels = page.PeekPixels())
+            pixels.ReadPixels(target.Info.WithSize(page.Width, changes.Height), target.GetAddress(0, changes.Top), target.RowBytes, 0, changes.Top);
         _picture.Changed(changes.Top, changes.Bottom);
     }
 
     protected override void OnDestroyed() => _picture?.Dispose();
 
-    static unsafe Span<byte> Pixels(LivePicture picture) => new((void*)picture.Pixels.GetPixels(), picture.Pixels.ByteCount);
+    /// <summary>Shows where the view is while it moves, and fades soon after.</summary>
+    void ShowBar()
+    {
+        var (top, bottom) = Browser.PartInView;
+        _restingFor = top != _barTop ? 0 : _restingFor + Clock.RealDelta;
+        _barTop = top;
+        float alpha = bottom - top < 1 ? Math.Clamp((BarSeconds - _restingFor) * 4, 0, 1) : 0;
+        if (alpha == 0 && _bar.color.A == 0)
+            return;
+        var size = Object.Box!.Size;
+        float length = Math.Max(16, (bottom - top) * size.Y);
+        _bar.color = Color.White with { A = alpha };
+        _bar.Object.Box!.Place(size.X - 6, top / Math.Max(0.001f, 1 - bottom + top) * (size.Y - length), 4, length);
+    }
 
     static PageKey? KeyOf(in InputEvent input)
     {

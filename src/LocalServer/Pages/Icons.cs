@@ -1,0 +1,17 @@
+namespace Orvo.Server;
+
+/// <summary>The line icons of the game's own screens, as pages can draw them.</summary>
+sealed class Icons(string shapesFile)
+{
+    const string Start = "shape icon/";
+
+    readonly Lazy<Dictionary<string, string>> paths = new(() =>
+    {
+        var lines = File.ReadAllLines(shapesFile);
+        return lines.Zip(lines.Skip(1), (shape, layer) => (shape, layer))
+            .Where(icon => icon.shape.StartsWith(Start, StringComparison.Ordinal))
+            .ToDictionary(icon => icon.shape[Start.Length..].Split(' ')[0], icon => icon.layer.Split('|')[^1].Trim());
+    });
+
+    public string Draw(string name) => $"""<svg viewBox="0 0 24 24"><path d="{paths.Value[name]}"/></svg>""";
+}

@@ -1,0 +1,43 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>What all pages have in common.</summary>
+static class Page
+{
+    /// <param name="back">Where the back key leads. From pages that the title has opened it always leads there.</param>
+    public static Reply Show(Call call, string template, JsonObject? values = null, string back = "/home/home")
+    {
+        var isOutside = !call.IsSignedIn || call.Has("is_title") || call.Has("menu_hide");
+        values ??= [];
+        values["language"] = call.Language;
+        values["isOutside"] = isOutside;
+        values["back"] = isOutside ? PageMessage.To("page.title") : back;
+        if (!isOutside)
+            values["purse"] = new JsonObject { ["credits"] = Amount(call, call.Account.Credits), ["crystals"] = Amount(call, call.Account.Crystals) };
+        return Reply.Page(call.World.Pages.Render(template, values, call.Language));
+    }
+
+    /// <summary>A few words, and a way on.</summary>
+    public static Reply Notice(Call call, string icon, string title, string text, string back = "/home/home") =>
+        Show(call, "notice.html", new JsonObject { ["icon"] = icon, ["title"] = call.Say(title), ["text"] = call.Say(text) }, back);
+
+    /// <summary>Only hands a message to the game, which then shows a screen of its own.</summary>
+    public static Reply Open(Call call, string scene, JsonNode? parameters = null) => Show(call, "open.html", new JsonObject { ["next"] = PageMessage.Open(scene, parameters) });
+
+    public static string Amount(Call call, long number) => Languages.Amount(number, call.Language);
+
+    /// <summary>For <c>gauge.html</c>.</summary>
+    public static JsonObject Gauge(string label, string colour, int now, int max) =>
+        new() { ["label"] = label, ["colour"] = colour, ["now"] = now, ["max"] = max, ["percent"] = Math.Clamp(100 * now / max, 0, 100) };
+
+    /// <summary>For <c>card.html</c>.</summary>
+    /// <param name="size">The ending of the picture's name.</param>
+    public static JsonObject Card(Call call, Card card, string size = "ms") => new()
+    {
+        ["name"] = card.Name(call.Language),
+        ["picture"] = $"/img/{card.Picture}_{size}.png",
+        ["rarity"] = card.Rarity,
+        ["range"] = card.Row["range"][..1],
+    };
+}
