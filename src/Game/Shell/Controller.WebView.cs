@@ -89,6 +89,7 @@ public partial class Controller
         if (_content != ContentType.Web || _pageDialog.Exists)
             return;
         var dialog = NewUnlessLive(ref _pageDialog);
+        dialog.CloseButtonEnabled = false;
         dialog.Detail = text.Length > LongestPageQuestion ? text[..LongestPageQuestion] + "…" : text;
         dialog.PositiveButtonSettings = new(true, agree == null ? Localization.StringConsts.OK : Localization.StringConsts.Yes, agree);
         dialog.NegativeButtonSettings = new(agree != null, Localization.StringConsts.No);

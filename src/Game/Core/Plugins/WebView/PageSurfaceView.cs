@@ -67,7 +67,7 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
     {
         _image = Object.Add<Image>();
         _bar = new SceneObject("Bar", Object).Add<Image>();
-        (_bar.sprite, _bar.color) = (World.The<Resources>().Load<Picture>("ui/scroll-bar"), Color.Clear);
+        (_bar.sprite, _bar.color) = (World.The<Pictures>().Find("ui/scroll-bar"), Color.Clear);
     }
 
     /// <summary>Keys scroll it without a click first.</summary>
