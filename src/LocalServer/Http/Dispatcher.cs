@@ -40,9 +40,13 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
             world.Requests($"{context.Request.Method} {path} {reply.Status}");
             await Send(context, reply, forced is { Broken: true });
         }
-        catch (Exception e) when (e is OperationCanceledException or IOException or InvalidDataException)
+        catch (Exception e) when (e is OperationCanceledException or IOException)
         {
             context.Abort();
+        }
+        catch (InvalidDataException)
+        {
+            context.Response.StatusCode = 400; // a form that is none
         }
         finally
         {
