@@ -17,7 +17,7 @@ static class GuildPages
         {
             ["icon"] = icon,
             ["name"] = name,
-            ["line"] = call.Say(role) + (said.LastOrDefault(message => message.Name == name) is { } last ? $" · “{call.Say(last.Text)}”" : ""),
+            ["line"] = call.Say(role) + (said.LastOrDefault(message => message.Name == name) is { } last ? $" · “{guild.TextOf(last, call.Language)}”" : ""),
         };
 
         var player = Row(account.Name, account.IsOfficer ? "officer" : "warden", "star");
