@@ -41,6 +41,9 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
             case "noskip":
                 json["variable"]!["is_invalid_skip"] = true;
                 break;
+            case "tutorial":
+                (json["variable"]!["tutorial"], json["variable"]!["tutorial_count"]) = (1, "12");
+                break;
             case "missing":
                 Cards(json)[1]!["thumb"] = "card/missing";
                 break;

@@ -66,6 +66,8 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         script["reason"] = battle.IsOutOfTime ? 2 : 1;
         script["win_lose"] = battle.Winner switch { 0 => 1, 1 => 0, _ => 3 };
         script["bg_img_no"] = Site;
+        if (Site > 9) // clients find their own pictures only by one digit
+            script["additional_info"] = new JsonObject { ["bg_img"] = PictureNames.Background(Site) };
         script["skill_info"] = new JsonArray([.. battle.Skills.Select(card => new JsonObject
         {
             ["skill_name"] = card.Row["skill"],

@@ -42,6 +42,7 @@ static class DemoPages
         ("The same, defending", "defend"),
         ("Partner's cut-in", "partner"),
         ("No skipping", "noskip"),
+        ("In the tutorial", "tutorial"),
         ("A picture is missing", "missing"),
         ("With a result page", "page"),
         ("Everybody at once", "crowd"),

@@ -69,6 +69,23 @@ public sealed class BattleExitTests : IDisposable
     }
 
     [Fact]
+    public void A_battle_of_the_tutorial_leads_back_into_it()
+    {
+        Open(BattlePlayer.Samples.Show("tutorial")).skipButton.Click();
+        World.Run(5);
+        Assert.Equal("12", Controller.SceneParams["json"]);
+        Assert.Empty(_pages);
+    }
+
+    [Fact]
+    public void Where_nobody_may_skip_only_the_whole_screen_leads_on()
+    {
+        var battle = Open(Duel().Replace("\"callback\"", "\"is_invalid_skip\":1,\"callback\"", StringComparison.Ordinal));
+        World.Run(400);
+        Assert.Equal((false, true), (battle.skipButtonObj.IsOn, battle.skipScreenButton.Object.IsOn));
+    }
+
+    [Fact]
     public void A_pause_and_the_hidden_bars_do_not_outlive_a_battle_that_is_left_by_another_way()
     {
         Open(Duel()).speedSlider.value = ReplaySpeed.Paused;

@@ -1,6 +1,7 @@
 namespace Orvo.Battle.Tests;
 
 using Orvo.Engine;
+using Orvo.Game.Tests;
 
 public sealed class BattleReplayTests
 {
@@ -50,6 +51,55 @@ public sealed class BattleReplayTests
         player.PlayToEnd();
         player.CheckBoard(new ExpectedBoard(script).Units, name);
         Assert.Equal(0, player.World.Log.Errors);
+    }
+
+    [Theory]
+    [InlineData("fight")]
+    [InlineData("crowd")]
+    [InlineData("skills")]
+    [InlineData("weapons1")]
+    public void Watched_again_the_cards_show_what_they_showed_at_first(string name)
+    {
+        string script = BattlePlayer.Samples.Show(name);
+        using var player = new BattlePlayer(script);
+        string[] first = SeenIn(turn: 1);
+        player.Until(() => player.Battle.Turn == (int)player.Facts["lastTurn"]!);
+        player.Battle.ReplayStart();
+        player.Until(() => player.Battle.Turn < 0);
+        Assert.Equal(first, SeenIn(turn: 1));
+
+        string[] SeenIn(int turn)
+        {
+            player.Until(() => player.Battle.Turn == turn);
+            player.Battle.speedSlider.value = ReplaySpeed.Paused;
+            player.World.Run(120);
+            player.Battle.speedSlider.value = ReplaySpeed.Fastest;
+            return [.. player.World.Find("3D")!.All<Quad>().Where(IsSeen).Select(static quad => $"{quad.Object.Path} at {quad.Object.Position.X:0.0}").Order()];
+        }
+
+        static bool IsSeen(Quad quad) => quad is { Object.IsOn: true, texture: not null, color.A: > 0 } && quad.Object.Above<Group>() is not { alpha: 0 };
+    }
+
+    [Fact]
+    public void A_reinforcement_that_arrives_again_has_its_mark()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"));
+        player.Until(() => player.Battle.Turn == 4);
+        player.Battle.ReplayStart();
+        player.Until(() => player.Battle.Turn < 0);
+        player.Until(() => player.Battle.Turn == 4);
+        Assert.True(player.World.Find("IconAlly")!.IsOn);
+    }
+
+    [Fact]
+    public void Once_the_last_turn_has_begun_it_is_too_late_to_watch_again()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("time"));
+        player.Until(() => player.Battle.replayButton.Object.IsOn);
+        player.Until(() => !player.Battle.replayButton.Object.IsOn);
+        player.Battle.ReplayStart();
+        player.Until(() => player.Battle.Turn != 13);
+        Assert.True(player.Battle.IsOver);
     }
 
     [Fact]

@@ -26,6 +26,15 @@ public sealed class BattleRuleTests
     [InlineData("3000000000")]
     public void What_is_no_number_is_refused(string json) => Assert.Throws<FormatException>(() => ToInt(Json.Read(json)));
 
+    [Theory]
+    [InlineData("1", true, false)]
+    [InlineData("true", true, false)]
+    [InlineData("\"True\"", true, false)]
+    [InlineData("\"true\"", false, true)]
+    [InlineData("null", false, false)]
+    public void Scripts_and_tables_write_their_switches_differently(string json, bool inScript, bool inTable) =>
+        Assert.Equal((inScript, inTable), (IsOn(Json.Read(json)), IsTrue(Json.Read(json))));
+
     // Bar and stacks before, what the server says, then bar and stacks after; a bar of -1: the card doesn't flinch.
     [Theory]
     [InlineData(1, 1, DAMAGE, 0.4f, 1, false, false, 0.4f, 1)]

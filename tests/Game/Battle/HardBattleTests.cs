@@ -1,5 +1,6 @@
 namespace Orvo.Battle.Tests;
 
+using Orvo.Game.Tests;
 using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.ACTION_RESULT;
 using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
@@ -141,6 +142,29 @@ public sealed class HardBattleTests
             player.CheckBoard(script.Units, $"{name} again after {delay} steps");
             Assert.Equal(0, player.World.Log.Errors);
         }
+    }
+
+    [Fact]
+    public void A_card_that_moves_while_it_is_still_thrown_back_ends_in_its_cell()
+    {
+        var script = new ScriptMaker();
+        var (pusher, pushed) = (script.Add(0, (0, 0), SHOCK_PUSH), script.Add(1, (0, 0)));
+        script.NextTurn();
+        script.Act(pusher, (pushed, SHOCK_PUSH_DAMAGE, 10));
+        script.NextTurn();
+        script.Move(pushed, 1, 0);
+        using var player = new BattlePlayer(script.ToScript());
+        player.PlayToEnd();
+        player.World.Run(30);
+        Assert.Equal(DECK_INIT_POS_Z[1, 1], player.Battle.GetCard(pushed.Number)!.obj.LocalPosition.Z, 0.001f);
+    }
+
+    [Fact]
+    public void A_battle_without_units_comes_to_its_end()
+    {
+        using var player = new BattlePlayer(new ScriptMaker().ToScript());
+        player.PlayToEnd();
+        Assert.Equal(0, player.World.Log.Errors);
     }
 
     static BattlePlayer Start(string name, bool isTurned, int speed, out ScriptMaker script)

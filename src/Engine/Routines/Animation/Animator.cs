@@ -71,6 +71,13 @@ public sealed partial class Animator : Component
     [Callable]
     public void Play(string state) => Play(state, 0, 0, 0);
 
+    /// <summary>Plays a state from its beginning, with nothing left of the one before.</summary>
+    public void Restart(string state)
+    {
+        Rebind();
+        Play(state);
+    }
+
     /// <summary>Plays a state that takes over within some seconds.</summary>
     public void CrossFade(string state, float seconds, int layer = 0, float start = 0) => Play(state, layer, start, seconds);
 

@@ -21,6 +21,9 @@ public sealed partial class BattleCard : Component
     /// <summary>On the viewer's side.</summary>
     public bool ally_enemy_flag;
 
+    /// <summary>0 is the viewer's.</summary>
+    public int Side => ally_enemy_flag ? 0 : 1;
+
     public CARD_TYPE cardType;
     public WEAPON_CATEGORY weaponCategory = WEAPON_CATEGORY.OTHER;
     public WEAPON_TYPE weaponType;
@@ -83,7 +86,7 @@ public sealed partial class BattleCard : Component
     public SceneObject? leader_effect_obj;
 
     /// <summary>Marks in the corner, and the state that shows each.</summary>
-    public Animator?[] icon_anim = [];
+    public Animator[] icon_anim = [];
 
     public string[] icon_anim_name = [];
 

@@ -10,6 +10,9 @@ public sealed partial class BattleCardGenerator
 {
     const float CARD_ANIMATION_SPEED = 2;
 
+    /// <summary>A giant is drawn before all other cards, or it would hide those behind it.</summary>
+    const int CreatureOrder = -6;
+
     /// <summary>A giant fills its whole side.</summary>
     static readonly Vector3 CreatureScale = new(6.21f, 2.1f, 1), CreaturePlace = new(0, 0.3f, -4.15f);
 
@@ -86,27 +89,15 @@ public sealed partial class BattleCardGenerator
         }
     }
 
-    /// <summary>A great creature that stands for its whole side fills it. Among others it is a card like them.</summary>
-    bool IsGiant(BattleCard card, int side)
-    {
-        if (card.weaponType != WEAPON_TYPE.HUGE_CREATURE)
-            return false;
-        foreach (var other in Deck)
-        {
-            if (other != null && other != card && other.ally_enemy_flag == (side == 0))
-                return false;
-        }
-
-        return true;
-    }
-
+    /// <summary>A great creature fills its whole side, whatever its cell is.</summary>
     void Grow(BattleCard card)
     {
-        card.obj.LocalPosition = CreaturePlace;
+        card.obj.LocalPosition = CreaturePlace + new Vector3(0, card.obj.LocalPosition.Y, 0);
+        card.hp_bar.Parent!.LocalScale *= new Vector3(0.5f, 0.5f, 1);
+        card.obj_card.Get<Quad>()!.order = CreatureOrder;
         if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
             return;
         card.obj.LocalScale = CreatureScale;
-        card.hp_bar.Parent!.LocalScale *= new Vector3(0.5f, 0.5f, 1);
         card.weapon_obj.LocalScale *= Flourish.RoundOn(card);
         card.effect_obj.LocalScale *= Flourish.RoundOn(card);
         if (card.texture!.Size.Width < card.texture.Size.Height)
@@ -118,6 +109,8 @@ public sealed partial class BattleCardGenerator
     {
         var portrait = World.Templates.Copy("Prefab/Battle/Portrait", card.obj_card);
         portrait.Index = 0;
+        foreach (var part in portrait.All<Quad>())
+            part.order = CreatureOrder;
         var figure = portrait.Find<Quad>("Figure")!;
         (figure.texture, figure.Part) = (card.texture, SKRect.Create(0, 0.05f, 1, 0.75f));
         card.obj_card.Get<Quad>()!.Part = SKRect.Create(0, 0.5f, 1, 0.34f);
@@ -128,15 +121,10 @@ public sealed partial class BattleCardGenerator
         Join(card, cell.Side);
         bBillboard?.Add(card.obj);
         card.obj.LocalPosition = CardPlace.Of(card, cell);
-        if (IsGiant(card, cell.Side))
+        if (card.weaponType == WEAPON_TYPE.HUGE_CREATURE)
             Grow(card);
-        if (card.motionType == MOTION_TYPE.FLOAT)
-        {
-            SetShadow(card, GROUP_NAME[cell.Side]);
-            if (Object.Get<BattleCardAction>() is { } action)
-                action.StartRoutine(action.MotionFloat(card));
-        }
-
+        card.StartPlace = card.obj.LocalPosition;
+        StartHovering(card);
         SetLeaderEffect(card);
         SetWeapon(cell.Side, cell.Row, cell.Column);
         SetStack(card);
@@ -146,7 +134,7 @@ public sealed partial class BattleCardGenerator
     /// <summary>A reinforcement waits unseen. The rest comes when it enters.</summary>
     void PutAside(BattleCard card)
     {
-        Join(card, card.ally_enemy_flag ? 0 : 1);
+        Join(card, card.Side);
         SetStack(card);
         card.obj.IsActive = false;
     }
@@ -154,7 +142,7 @@ public sealed partial class BattleCardGenerator
     void Join(BattleCard card, int side)
     {
         var turn = card.obj.Rotation;
-        card.obj.SetParent(World.Find($"3D/Card/{GROUP_NAME[side]}"));
+        card.obj.SetParent(BattleBoard.GroupOf(side));
         card.obj.Rotation = turn;
         card.obj.Tag = side == 0 ? "Player" : "Enemy";
     }

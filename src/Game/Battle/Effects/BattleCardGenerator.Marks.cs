@@ -19,9 +19,18 @@ public sealed partial class BattleCardGenerator
         if (marks.Select(static mark => mark.State).SequenceEqual(card.icon_anim_name))
             return;
         foreach (var old in card.icon_anim)
-            old.Live?.Object.Destroy();
+            old.Object.Destroy();
         card.icon_anim_name = [.. marks.Select(static mark => mark.State)];
         card.icon_anim = [.. marks.Select(mark => SetIconDetail(card, mark))];
+    }
+
+    /// <summary>A floating card rises and sinks over its shadow from now on.</summary>
+    public void StartHovering(BattleCard card)
+    {
+        if (card.motionType != MOTION_TYPE.FLOAT)
+            return;
+        SetShadow(card, GROUP_NAME[card.Side]);
+        StartRoutine(Object.Get<BattleCardAction>()!.MotionFloat(card));
     }
 
     /// <param name="group">"Card_Ally" or "Card_Enemy".</param>
@@ -69,8 +78,7 @@ public sealed partial class BattleCardGenerator
         card.leader_effect_obj = glow;
     }
 
-    bool IsLeader(BattleCard card) =>
-        bMgr.BaseDic[card.ally_enemy_flag == bMgr.ChangeView ? "enemy_leader_unit_id" : "owner_leader_unit_id"].Whole == card.unitID;
+    bool IsLeader(BattleCard card) => bMgr.LeaderOf(card.Side) == card.unitID;
 
     /// <summary>Helpers who arrive during the battle are marked; other reinforcements are not.</summary>
     static bool hasAllyIcon(BattleCard card) => card.entry_dispmode is ENTRY_DISP_MODE.DISP_MODE_ALLY or ENTRY_DISP_MODE.DISP_MODE_INTRUDE;

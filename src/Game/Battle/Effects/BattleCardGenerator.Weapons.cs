@@ -97,7 +97,7 @@ public sealed partial class BattleCardGenerator
     {
         card.weapon_obj.Destroy();
         var weapon = card.weapon_obj = World.Templates.Copy(template, card.obj_card);
-        weapon.LocalPosition = places[card.ally_enemy_flag ? 0 : 1];
+        weapon.LocalPosition = places[card.Side];
         weapon.Tag = card.ally_enemy_flag ? "Player" : "Enemy";
         return weapon;
     }
@@ -115,15 +115,14 @@ public sealed partial class BattleCardGenerator
     /// <summary>Blades are lit when the battle begins, their trails when the lines meet.</summary>
     static void StayDark(BattleCard card)
     {
-        card.effect_weapon_anim.Rebind();
-        card.effect_weapon_anim.Play("Invisible");
+        card.effect_weapon_anim.Restart("Invisible");
         InitVosselTrail(card);
     }
 
     static void InitVosselTrail(BattleCard card)
     {
         card.trail_obj = Array.ConvertAll(card.weapon_trail_obj, static trail => trail.Object);
-        Array.ForEach(card.trail_obj, static trail => trail.IsActive = false);
+        card.ShowTrails(false);
         foreach (var (trail, picture) in card.weapon_trail_obj.Zip(card.trail_texture))
             trail.texture = picture;
     }

@@ -40,7 +40,7 @@ public sealed partial class BattleCardGenerator : Component
         CreateDeckArray();
         bBillboard = World.Find("3D/Card")?.Get<BattleBillboard>();
         bBillboard?.Initailize();
-        isDisableVehicleScale = IsOn(manager.BaseDic["is_disable_vehicle_scale"]);
+        isDisableVehicleScale = BattleDefine.IsOn(manager.BaseDic["is_disable_vehicle_scale"]);
         vehicleScale = (float)(manager.BaseDic["vehicle_scale"].Number ?? vehicleScale);
     }
 
@@ -79,16 +79,15 @@ public sealed partial class BattleCardGenerator : Component
             {
                 for (int column = 0; column < BattleDefine.DECK_X; column++)
                 {
-                    var unit = deck[side][row][column];
-                    DeckArrayForReplay[side, row, column] = unit.Exists ? BattleDefine.ToInt(unit) : -1;
-                    deckArray[bMgr.ChangeView ? 1 - side : side, row, column] = DeckArrayForReplay[side, row, column];
+                    DeckArrayForReplay[side, row, column] = BattleDefine.ToInt(deck[side][row][column]);
+                    deckArray[bMgr.ScriptSide(side), row, column] = DeckArrayForReplay[side, row, column];
                 }
             }
         }
     }
 
     /// <summary>Where the script puts a unit, on the viewer's side first. A unit that stands in several cells counts in the first.</summary>
-    BattleCell CellOf(int unit)
+    public BattleCell CellOf(int unit)
     {
         for (int side = 0; side < 2; side++)
         {
@@ -150,10 +149,8 @@ public sealed partial class BattleCardGenerator : Component
     {
         if (LoadCount > 0)
             return;
-        LogManager.RemoveLog(LogManager.LogType.Crash, "BattleStanby");
-        LogManager.AddLog(LogManager.LogType.Crash, "BattleStart");
+        LogManager.RemoveLog(LogManager.LogType.Crash, BattleManager.LoadingMarker);
+        LogManager.AddLog(LogManager.LogType.Crash, BattleManager.PlayingMarker);
         Controller.EndProcessing();
     }
-
-    static bool IsOn(Json value) => value.Text is "1" or "True" or "true";
 }

@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Who stands where.</summary>
@@ -9,6 +10,9 @@ public sealed class BattleBoard(BattleCard?[,,] cells)
     public BattleCard?[,,] Cells => cells;
 
     public BattleCard? this[BattleCell cell] => cells[cell.Side, cell.Row, cell.Column];
+
+    /// <summary>The object that holds the cards of a side.</summary>
+    public static SceneObject GroupOf(int side) => World.Current.Find($"3D/Card/{GROUP_NAME[side]}")!;
 
     /// <summary>Where a unit stands; <see cref="BattleCell.None"/> if it isn't there.</summary>
     public BattleCell Find(int unit)

@@ -35,6 +35,9 @@ public sealed partial class BattleCamera : Component
     /// <summary>What it looks at rides on the viewer's side.</summary>
     public bool FollowFlag = true;
 
+    /// <summary>Sees the lights that fly to the lamps. It stays where it is put, so they arrive although this one moves on.</summary>
+    public Camera uiCamera = null!;
+
     BattleManager bMgr = null!;
     Camera gameCamera = null!;
     CameraSetting cameraSetting;
@@ -64,7 +67,7 @@ public sealed partial class BattleCamera : Component
         TargetObj.StopTweens();
         if (FollowFlag)
         {
-            TargetObj.SetParent(World.Find($"3D/Card/{BattleDefine.GROUP_NAME[0]}"));
+            TargetObj.SetParent(BattleBoard.GroupOf(0));
             TargetObj.LocalPosition = TARGET_INIT_POSITION;
         }
 
@@ -77,6 +80,10 @@ public sealed partial class BattleCamera : Component
         Object.Position = CAMERA_INIT_POSITION with { Z = -Distance };
         CameraSettingValue = CameraSetting.SceneStart;
     }
+
+    /// <summary>Lets <see cref="uiCamera"/> see the board as this one does now.</summary>
+    public void InitializeUiCamera() =>
+        (uiCamera.Object.Position, uiCamera.Object.Rotation, uiCamera.fieldOfView) = (Object.Position, Object.Rotation, gameCamera.fieldOfView);
 
     /// <summary>How much farther away it must be for this screen.</summary>
     public static float FactorFor(ScreenLayout layout) => 1 + Math.Max(0, layout.Height / ScreenLayout.Width - ASPECT_THRESHOULD) * RATIO_VALUE;

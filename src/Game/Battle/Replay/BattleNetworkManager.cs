@@ -9,61 +9,99 @@ public sealed class BattleNetworkManager : Component
 {
     const int TimeOut = 30;
 
-    /// <summary>By the address in the script. One that is on its way, or has failed, holds nothing.</summary>
+    /// <summary>By the address in the script.</summary>
     readonly Dictionary<string, TextureContainer> TextureDic = [];
-
     readonly Running supportCardCountRestNow = new();
+
+    Json BaseDic, ImageDic;
+    string[] supportCardIdList = [];
+
+    public delegate void LoadImageMethod(Picture? texture);
+
+    public int supportCardCount => supportCardIdList.Length;
 
     public void Initialize(Json baseDic, Json imageDic)
     {
-        var supportCardIdList = BattleDefine.SIDE.SelectMany(side => baseDic["support_ability"][side].Items)
-            .Where(static ability => ability["is_support_card"].Text == "1")
-            .Select(static ability => ability["card_id"].Text);
-        foreach (string? id in supportCardIdList)
-        {
-            string key = $"support_skill_{id}";
-            if (imageDic[key].Text is not { } url)
-                World.Log.Warning($"{key} is not found.");
-            else if (TextureDic.TryAdd(url, default))
-                StartRoutine(LoadImage(key, url));
-        }
+        (BaseDic, ImageDic) = (baseDic, imageDic);
+        SetSupportCardCount();
+        foreach (string id in supportCardIdList)
+            StartRoutine(LoadImage($"support_skill_{id}"));
     }
+
+    /// <summary>Finds the support cards of both sides, the owner's first.</summary>
+    public void SetSupportCardCount() => supportCardIdList =
+    [
+        .. from side in BattleDefine.SIDE
+           from ability in BaseDic["support_ability"][side].Items
+           where ability["is_support_card"].Text == "1"
+           select ability["card_id"].Text,
+    ];
 
     public bool isLoadComplete() => supportCardCountRestNow.IsOver;
 
     /// <param name="url">As the script's list of pictures gives it.</param>
-    public Picture? GetTexture(string url) => TextureDic.GetValueOrDefault(url).Texture;
+    public Picture? GetTexture(string url) => Find(url, "Texture Missing").Texture;
 
     /// <param name="url">As the script's list of pictures gives it.</param>
-    public AnimationCardData? GetAnimation(string url) => TextureDic.GetValueOrDefault(url).AnimationData;
+    public AnimationCardData? GetAnimation(string url) => Find(url, "AnimationData Missing").AnimationData;
 
     /// <summary>One that is given beforehand is not fetched.</summary>
-    public void SetTexture(string url, Picture picture) => TextureDic[url] = new(picture, null);
+    public void SetTexture(string url, Picture picture) => TextureDic[url] = new(TextureContainer.Status.Success, picture);
 
-    IEnumerator<Wait> LoadImage(string key, string url)
+    /// <summary>A picture that somebody has asked for already is neither fetched again nor waited for.</summary>
+    /// <param name="key">In the script's list of pictures.</param>
+    public IEnumerator<Wait> LoadImage(string key, LoadImageMethod? method = null)
     {
         using var _ = supportCardCountRestNow.Enter();
+        string? url = ImageDic[key].Text;
+        if (url == null)
+            World.Log.Warning($"{key} is not found.");
+        else if (TextureDic.TryAdd(url, new(TextureContainer.Status.Access)))
+            yield return Wait.All(Fetch(key, url));
+        method?.Invoke(url == null ? null : GetTexture(url));
+    }
+
+    IEnumerator<Wait> Fetch(string key, string url)
+    {
         int first = url.IndexOf("img/", StringComparison.Ordinal), last = url.LastIndexOf('/');
         if (first < 0)
         {
-            World.Log.Warning($"Battle: {url} is no address of a picture");
+            Fail(url, $"Battle: {url} is no address of a picture");
             yield break;
         }
 
         string path = $"{AssetBundleManager.BaseUrl}{url[first..last]}/{AssetBundleManager.GetFilenameByUrl(url)}";
-        AssetBundleManager.Request(path, TimeOut);
-        while (AssetBundleManager.GetStatus(path) == AssetBundleManager.Status.Access)
-            yield return Wait.Step;
-
-        var bundle = AssetBundleManager.GetAssetBundle(path);
-        if (bundle.LoadMainAsset<Picture>() is { } texture)
-            TextureDic[url] = new(texture, null);
-        else if (bundle.LoadMainAsset<AnimationCardData>() is { } animation)
-            TextureDic[url] = new(null, animation);
+        using var bundle = new BattleBundle(path, TimeOut);
+        yield return Wait.Until(bundle);
+        if (bundle.Take<Picture>() is { } texture)
+            SetTexture(url, texture);
+        else if (bundle.Take<AnimationCardData>() is { } animation)
+            TextureDic[url] = new(TextureContainer.Status.Success, AnimationData: animation);
         else
-            World.Log.Warning($"Error Load Image {AssetBundleManager.GetStatus(path)} key: {key}, url: {path}");
-        AssetBundleManager.Release(path);
+            Fail(url, $"Error Load Image {bundle.Status} key: {key}, url: {path}");
     }
 
-    readonly record struct TextureContainer(Picture? Texture, AnimationCardData? AnimationData);
+    void Fail(string url, string why)
+    {
+        World.Log.Warning(why);
+        TextureDic[url] = new(TextureContainer.Status.Failure);
+    }
+
+    TextureContainer Find(string url, string missing)
+    {
+        if (!TextureDic.TryGetValue(url, out var found))
+            World.Log.Warning(missing);
+        return found;
+    }
+
+    public readonly record struct TextureContainer(TextureContainer.Status StatusParam, Picture? Texture = null, AnimationCardData? AnimationData = null)
+    {
+        public enum Status
+        {
+            None = 0,
+            Access = 1,
+            Success = 2,
+            Failure = 3,
+        }
+    }
 }

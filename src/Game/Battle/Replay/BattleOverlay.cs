@@ -32,11 +32,26 @@ public sealed class BattleOverlay : Component
     int _frame = -1;
 
     /// <summary>Nothing plays before <see cref="Initialize"/> or after <see cref="Clear"/>.</summary>
-    public bool IsInitialized { get; private set; }
+    public bool IsInitialized { get; set; }
 
     public static int EndOf(string label) => Array.Find(Tape, param => param.label == label)!.endframe;
 
     public void Initialize() => IsInitialized = true;
+
+    /// <summary>Nothing is seen until something plays.</summary>
+    public IEnumerator<Wait> SetParams()
+    {
+        if (IsInitialized)
+            SetDisplay(false);
+        yield break;
+    }
+
+    /// <summary>Pictures stop by themselves at their last frame: this only lets one step pass.</summary>
+    public IEnumerator<Wait> AutoStop()
+    {
+        if (IsInitialized)
+            yield return Wait.Step;
+    }
 
     public void Clear()
     {

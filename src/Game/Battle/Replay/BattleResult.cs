@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Apps;
 using Orvo.Engine;
 using Orvo.Shell;
 using static BattleDefine;
@@ -26,23 +27,41 @@ public sealed class BattleResult : Component
     [At("WinLose")]
     public SceneObject WinLoseTransform = null!;
 
+    [At("NextButton/Text")]
+    public Text NextPageButtonText = null!;
+
+    /// <summary>Parts that a page may have. Nothing fills them yet.</summary>
+    public Image? OpponentLeaderCard;
+    public Text? OpponentDetailButtonText;
+    public Dialog? scoreDialog;
+    public SceneObject? middleBanner;
+
     Json paramsDic;
+
+    public static bool isExist(Json dic, string key) => dic.Has(key);
 
     public void Initialize(string parameter)
     {
         Controller.SetContentArea(true, true);
-        if (!Json.TryRead(parameter, out paramsDic) || paramsDic.Value is not OrderedDictionary<string, object?>)
+        if (!Json.TryRead(parameter, out paramsDic) || !paramsDic.IsObject)
         {
             World.Log.Warning("deserialize failure");
             return;
         }
 
+        World.Log.Note("battle", $"{isExist(paramsDic, "side_change_flg")} {isExist(paramsDic, "player")} {isExist(paramsDic, "opponent")}");
         setHeader();
         setPlayer();
         setOpponent();
         setWinLose();
         setFormation();
     }
+
+    /// <summary>The page has no middle banner yet.</summary>
+    public void setBanner() { }
+
+    /// <summary>Nor a place for the factions.</summary>
+    public void setFaction() { }
 
     protected override void OnStart()
     {
@@ -52,8 +71,10 @@ public sealed class BattleResult : Component
 
     void setHeader()
     {
-        if (Section(paramsDic["multi_language_config"], "multiLanguageDic")["CAPS_BATTLERESULT"].Text is { } header)
-            HeaderText.text = header;
+        if (Section(paramsDic["multi_language_config"], "multiLanguageDic")["CAPS_BATTLERESULT"].Text is not { } header)
+            return;
+        World.Log.Note("battle", $"result {header}");
+        HeaderText.text = header;
     }
 
     /// <summary>The page has no room for the player yet.</summary>

@@ -69,6 +69,15 @@ public static class BattleUtil
             renderer.color = renderer.color with { A = alpha };
     }
 
+    /// <summary>Up to the first that is missing.</summary>
+    public static void SetAlpha(SurfaceRenderer?[] renderers, float alpha)
+    {
+        foreach (var renderer in renderers.TakeWhile(static renderer => renderer.Exists))
+            SetAlpha(renderer, alpha);
+    }
+
+    public static void SetAlpha(List<SurfaceRenderer> renderers, float alpha) => renderers.ForEach(renderer => SetAlpha(renderer, alpha));
+
     public static void SetAlpha(BattleDefine.RendererBlock block, float alpha) => SetRenderBlock(block, Color.White.WithAlpha(alpha));
 
     /// <summary>A block without a picture keeps the one that is shown.</summary>

@@ -22,13 +22,22 @@ public partial class BattleUIEffect
 
     readonly bool[] lampIndex = new bool[2];
 
-    /// <summary>Each light has a trail of its own: a hurried panel sends the next before the last has arrived.</summary>
-    readonly List<SceneObject> _trails = [];
+    /// <summary>The light that flies, the flash where it arrives, and what moves them.</summary>
+    readonly SceneObject[] trail = new SceneObject[2], trailEnd = new SceneObject[2];
+    readonly Routine?[] _flights = new Routine?[2];
+
+    Camera uiCamera = null!;
 
     void InitializeLamps()
     {
-        NamePanelTransform[0] = Find("Content/Battle/HUD/NameAlly/Lamp");
-        NamePanelTransform[1] = Find("Content/Battle/HUD/NameEnemy/Lamp");
+        uiCamera = Find<Camera>("UiCamera");
+        foreach (var (side, name) in (ReadOnlySpan<(int, string)>)[(0, "Ally"), (1, "Enemy")])
+        {
+            NamePanelTransform[side] = Find($"Content/Battle/HUD/Name{name}/Lamp");
+            trail[side] = Find($"SkillTrail/{name}");
+            trailEnd[side] = Find($"Effect/{name}/TrailEnd");
+        }
+
         ResetLamps();
     }
 
@@ -37,8 +46,6 @@ public partial class BattleUIEffect
         Array.Clear(skillInvokeCount);
         foreach (var lamp in NamePanelTransform.SelectMany(static lamps => lamps.All<Image>()))
             lamp.enabled = false;
-        _trails.ForEach(static trail => trail.Destroy());
-        _trails.Clear();
     }
 
     /// <summary>A side may have more skills than lamps: nothing is lit for those.</summary>
@@ -55,45 +62,55 @@ public partial class BattleUIEffect
     {
         for (int side = 0; side < lampIndex.Length; side++)
         {
-            if (lampIndex[side])
-                StartRoutine(SkillTrail(card, side));
+            if (!lampIndex[side])
+                continue;
+            _flights[side]?.Stop(); // a hurried panel sends the next light before the last has arrived
+            _flights[side] = StartRoutine(SkillTrail(card, side));
         }
     }
 
+    /// <summary>However the flight ends, its lamp is lit and nothing of it is left.</summary>
     IEnumerator<Wait> SkillTrail(BattleCard? card, int side)
     {
-        var (camera, lamp) = (Find<Camera>("Main Camera"), lampImage[side]!);
-        var start = card?.obj.Position ?? Find($"3D/Card/{BattleDefine.GROUP_NAME[side]}/Formation_Base").Position with { Y = 0.35f };
-        var trail = World.Templates.Copy("Prefab/Battle/SkillTrail");
-        _trails.Add(trail);
-        trail.Position = start;
-        yield return Wait.Step;
-
-        // The viewer's own light swings towards him on its way.
-        var goal = PlaceOf(lamp, camera);
-        var way = (start - goal) * (MathF.Abs(start.X) > 1 ? 1.5f : 1);
-        var eye = camera.Object.Position;
-        Vector3[] path = side == 0 ? [new(start.X - way.X / 2, eye.Y - 1, eye.Z + 3), goal] : [goal];
-        yield return trail.MoveAlong(path, TrailTime, Ease.QuadIn);
-        yield return Wait.All(SkillTrailComplete(trail, lamp));
+        var (light, lamp) = (trail[side], lampImage[side]!);
+        var start = card?.obj.Position ?? BattleBoard.GroupOf(side).Find("Formation_Base")!.Position with { Y = 0.35f };
+        try
+        {
+            (light.Position, light.IsActive) = (start, true);
+            yield return Wait.Step;
+            yield return light.MoveAlong(PathOf(side, start, PlaceOf(lamp)), TrailTime, Ease.QuadIn);
+            yield return Wait.All(SkillTrailComplete(side, lamp));
+        }
+        finally
+        {
+            SetAlpha(lamp, 1);
+            light.StopTweens();
+            light.IsActive = trailEnd[side].IsActive = false;
+        }
     }
 
-    IEnumerator<Wait> SkillTrailComplete(SceneObject trail, Image lamp)
+    IEnumerator<Wait> SkillTrailComplete(int side, Image lamp)
     {
         SetAlpha(lamp, 1);
-        var trailEnd = World.Templates.Copy("Prefab/Battle/Hud/TrailEnd", lamp.Object);
+        (trailEnd[side].Position, trailEnd[side].IsActive) = (lamp.Object.Position, true);
+        trailEnd[side].Get<Animator>()!.Rebind();
         PlaySound("se_battle_trap_shield_01");
-        _trails.Add(trailEnd);
         yield return Wait.Seconds(TrailRest);
-        trail.Destroy();
-        trailEnd.Destroy();
+    }
+
+    /// <summary>The viewer's own light swings towards him on its way.</summary>
+    Vector3[] PathOf(int side, Vector3 start, Vector3 goal)
+    {
+        var way = (start - goal) * (MathF.Abs(start.X) > 1 ? 1.5f : 1);
+        var eye = uiCamera.Object.Position;
+        return side == 0 ? [new(start.X - way.X / 2, eye.Y - 1, eye.Z + 3), goal] : [goal];
     }
 
     /// <summary>Where a lamp is seen, as a place in space before the camera.</summary>
-    static Vector3 PlaceOf(Image lamp, Camera camera)
+    Vector3 PlaceOf(Image lamp)
     {
         var area = lamp.Object.Above<Canvas>()!.ToPixels(lamp.Object);
-        var ray = camera.RayAt(new Vector2(area.MidX, area.MidY));
+        var ray = uiCamera.RayAt(new Vector2(area.MidX, area.MidY));
         return ray.Start + ray.Direction * LampDepth;
     }
 }

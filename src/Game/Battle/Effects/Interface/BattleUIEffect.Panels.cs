@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -24,7 +23,7 @@ public partial class BattleUIEffect
         var card = panel.scenarioDic.Exists ? ShowCardSkill(panel) : null;
         if (!panel.scenarioDic.Exists)
             ShowBonus(panel);
-        int? side = card != null ? SideOf(card) : lampIndex switch { [true, false] => 0, [false, true] => 1, _ => null };
+        int? side = card != null ? card.Side : lampIndex switch { [true, false] => 0, [false, true] => 1, _ => null };
         yield return Wait.All(ShowPanel(panel, card, side));
     }
 
@@ -104,7 +103,7 @@ public partial class BattleUIEffect
         if ((type, cell.Side) is (Stronger, 0) or (Weaker, 1))
             CountStrength(ToInt(panel.bsElementDic["value"]), isRising: type == Stronger);
         if (panel.buffType == BattleManager.BuffType.Skill)
-            Light(SideOf(card), $"Skill/Lamp{++skillInvokeCount[SideOf(card)]}");
+            Light(card.Side, $"Skill/Lamp{++skillInvokeCount[card.Side]}");
         return card;
     }
 
@@ -134,12 +133,10 @@ public partial class BattleUIEffect
 
     void ShowLeader(int side)
     {
-        string key = $"{SIDE[bMgr.ChangeView ? 1 - side : side]}_leader_unit_id";
-        if (bMgr.GetCard(ToInt(bMgr.BaseDic[key])) is not { } leader || SideOf(leader) != side)
+        if (bMgr.GetCard(bMgr.LeaderOf(side)) is not { } leader || leader.Side != side)
             return;
         beMgr.PlayEffect(leader, EFFECT_TYPE.SKILL);
-        var mark = World.Templates.Copy($"{LEADER_SKILL_EFFECT_PATH}Up", World.Find($"3D/Card/{GROUP_NAME[side]}"));
-        (mark.LocalPosition, mark.LocalRotation) = (LEADER_SKILL_EFFECT_POS[side], Quaternion.Identity);
+        beMgr.ShowLeaderMark(side, "Up");
         Light(side, "Leader");
     }
 
@@ -149,7 +146,7 @@ public partial class BattleUIEffect
         PlaySound("se_battle_param_co");
         foreach (var card in bMgr.Deck)
         {
-            if (card == null || SideOf(card) != side || card.attribute != attribute)
+            if (card == null || card.Side != side || card.attribute != attribute)
                 continue;
             beMgr.PlayEffect(card, attribute == ATTRIBUTE.LIGHT ? "AttLight" : "AttDark");
             Light(side, "Attribute");
@@ -157,8 +154,6 @@ public partial class BattleUIEffect
     }
 
     bool IsOnBoard(BattleCard card) => bMgr.GetDeckIndex(card.unitID).IsOnBoard;
-
-    static int SideOf(BattleCard card) => card.ally_enemy_flag ? 0 : 1;
 
     static ATTRIBUTE? AttributeOf(string kind) => kind switch
     {

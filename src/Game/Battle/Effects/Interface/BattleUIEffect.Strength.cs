@@ -47,6 +47,7 @@ public partial class BattleUIEffect
     void CountStrength(int amount, bool isRising)
     {
         int before = _strength;
+        isRising &= amount >= 0;
         _strength += isRising ? amount : -Math.Abs(amount);
         BattleStrength.StopTweens();
         BattleStrength.Count(before, _strength, CountTime, number => BattleStrengthText.Set($"{(int)MathF.Round(number)}"), Ease.CubicOut);

@@ -82,19 +82,17 @@ public sealed partial class BattleEffectManager
         string name = Learn(row);
         var targets = CardsOf(skill);
         ShowEmblem(type, skill);
-        if (Is("is_powerup"))
+        if (IsTrue(row["is_powerup"]))
             Array.ForEach(targets, PowerUpEffectProc);
-        else if (Is("is_powerdown"))
+        else if (IsTrue(row["is_powerdown"]))
             Array.ForEach(targets, PowerDownEffectProc);
-        else if (Is("is_reduce_powerup"))
+        else if (IsTrue(row["is_reduce_powerup"]))
             GludgeOfRevenge(skill);
-        else if (Is("is_cloak"))
+        else if (IsTrue(row["is_cloak"]))
             Array.ForEach(targets, CloakingDevices);
         else
             return SetCardEffect(targets, name);
         return [];
-
-        bool Is(string kind) => row[kind].Text == "true";
     }
 
     /// <summary>Takes over an effect's sound, and its place when it has none yet.</summary>

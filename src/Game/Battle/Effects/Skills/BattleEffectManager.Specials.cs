@@ -22,6 +22,11 @@ public sealed partial class BattleEffectManager
 
     static readonly Vector3 RIZIZOVO_STANBY_SCALE = new(2.14f, 1.5f, 1), RIZIZOVO_BG_POS = new(1.2f, 0.85f, 1);
 
+    /// <summary>A leader raises a whole side, or falls. The light ends by itself.</summary>
+    /// <param name="way">"Up" or "Down".</param>
+    public void ShowLeaderMark(int side, string way) =>
+        World.Templates.Copy($"{LEADER_SKILL_EFFECT_PATH}{way}", BattleBoard.GroupOf(side)).LocalPosition = LEADER_SKILL_EFFECT_POS[side];
+
     /// <summary>One rules: he rises, everybody else loses heart.</summary>
     void KravoltAshkarnMaster(Json skill)
     {
@@ -113,6 +118,10 @@ public sealed partial class BattleEffectManager
             yield return Wait.Step;
         }
 
-        void Move(float way) => card.obj.Position += new Vector3(0, 0, way);
+        void Move(float way)
+        {
+            card.obj.Position += new Vector3(0, 0, way);
+            card.Pushed += way;
+        }
     }
 }

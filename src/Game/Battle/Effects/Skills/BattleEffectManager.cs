@@ -11,7 +11,7 @@ public sealed partial class BattleEffectManager : Component
     const float CARD_EFFECT_ANIMATION_SPEED = 1.5f;
 
     /// <summary>Effects on cards that are hidden when they have played.</summary>
-    readonly List<Animator> autoStopList = [];
+    readonly List<AutoStopObj> autoStopList = [];
 
     BattleManager bMgr = null!;
 
@@ -48,9 +48,8 @@ public sealed partial class BattleEffectManager : Component
         if (!animator.Exists)
             return;
         animator.Object.IsActive = true;
-        animator.Rebind();
-        animator.Play(name);
-        autoStopList.Add(animator);
+        animator.Restart(name);
+        autoStopList.Add(new(animator.Object, animator));
     }
 
     /// <summary>Runs for the whole battle and switches off effects that have played.</summary>
@@ -60,10 +59,9 @@ public sealed partial class BattleEffectManager : Component
         {
             for (int i = autoStopList.Count - 1; i >= 0; i--)
             {
-                if (!HasPlayed(autoStopList[i]))
+                if (!HasPlayed(autoStopList[i].anim))
                     continue;
-                if (autoStopList[i].Exists)
-                    autoStopList[i].Object.IsActive = false;
+                autoStopList[i].go.Live?.IsActive = false;
                 autoStopList.RemoveAt(i);
             }
 
@@ -100,7 +98,7 @@ public sealed partial class BattleEffectManager : Component
         }
 
         item.LocalScale = CARD_EFFECT_SCALE * Flourish.RoundOn(card);
-        autoStopList.Add(animator);
+        autoStopList.Add(new(animator.Object, animator));
         return null;
     }
 
@@ -113,4 +111,6 @@ public sealed partial class BattleEffectManager : Component
     }
 
     void Note(string text) => World.Log.Note("battle", text);
+
+    readonly record struct AutoStopObj(SceneObject go, Animator anim);
 }

@@ -21,6 +21,7 @@ public sealed partial class BattleWeaponEffectManager
     {
         int swing = World.Random.Next(1, swings + 1);
         yield return Hesitate(NEAR_ATTACK_RANDOM_TIME);
+        strike.Attacker.ShowTrails(true); // blades that can be thrown are drawn only now
         Swing(strike.Attacker.effect_weapon_anim, swing);
         ShowBlow(strike, isBackhand: swing == 2);
         yield return Wait.Seconds(NEAR_ATTACK_DAMAGE_WAIT);
@@ -68,19 +69,14 @@ public sealed partial class BattleWeaponEffectManager
         Land(strike);
     }
 
-    static void Swing(Animator weapon, int number)
-    {
-        weapon.Rebind();
-        weapon.Play($"Action{number}");
-    }
+    static void Swing(Animator weapon, int number) => weapon.Restart($"Action{number}");
 
     /// <summary>On the card's own object for effects.</summary>
     void ShowHit(BattleCard card, string state)
     {
         card.effect_obj.IsActive = true;
         card.effect_obj.LocalPosition = new Vector3(0, 0, -0.1f);
-        card.effect_anim.Rebind();
-        card.effect_anim.Play(state);
+        card.effect_anim.Restart(state);
         StartRoutine(BattleEffectManager.AutoStop(card.effect_anim));
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class BattleWeaponEffectManager
         platform.Object.IsActive = true;
         platform.Object.LocalPosition = MERVOLK_MERCILESS_ACTION;
         platform.Play("RizizovoAction1");
-        Burn(RIZIZOVO_LASER_PATH, RIZIZOVO_LASER_POS[attacker.ally_enemy_flag ? 0 : 1]);
+        Burn(RIZIZOVO_LASER_PATH, RIZIZOVO_LASER_POS[attacker.Side]);
         Join(strike);
         TouchAll(strike);
         Land(strike);

@@ -44,10 +44,7 @@ public sealed partial class BattleWeaponEffectManager
         Join(strike);
         Touch(strike, strike.Target);
         if (!strike.Attacker.death_flag) // it would stand up again
-        {
-            strike.Attacker.obj_card_anim.Rebind();
-            strike.Attacker.obj_card_anim.Play(state);
-        }
+            strike.Attacker.obj_card_anim.Restart(state);
 
         strike.IsDone = true;
         bMgr.ReceiveDamage(strike.Records[1], strike.Attacker, strike.Target);
@@ -62,8 +59,7 @@ public sealed partial class BattleWeaponEffectManager
         item.LocalPosition = new Vector3(0, 0, -0.1f);
         item.LocalRotation = Quaternion.Identity;
         item.LocalScale = HealingScale(card);
-        animator.Rebind();
-        animator.Play(state);
+        animator.Restart(state);
         StartRoutine(BattleEffectManager.AutoStop(animator));
         PlaySound("se_battle_heal_01", SOUND_TYPE.OTHER);
     }

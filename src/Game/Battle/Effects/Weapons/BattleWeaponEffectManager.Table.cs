@@ -181,7 +181,5 @@ public sealed partial class BattleWeaponEffectManager
         rotation = ReadVector(row["rotation"]),
     };
 
-    static bool IsTrue(Json value) => value.Text is "true" or "True";
-
     internal static Vector3 ReadVector(Json list) => new((float)(list[0].Number ?? 0), (float)(list[1].Number ?? 0), (float)(list[2].Number ?? 0));
 }

@@ -15,17 +15,15 @@ public sealed partial class BattleWeaponEffectManager
     {
         var attacker = strike.Attacker;
         yield return Wait.All(VosselReady(attacker));
-        attacker.effect_weapon_anim.Rebind();
-        attacker.effect_weapon_anim.Play("Invisible");
+        attacker.effect_weapon_anim.Restart("Invisible");
         PlayWeaponSound(SwingSound);
         yield return Wait.All(CommonShoot(strike, new Missile($"VosselThrow{color}") { Turn = new Vector3(90, 0, 0), Pace = 5, Waits = false, Order = 6 }));
     }
 
     static IEnumerator<Wait> VosselReady(BattleCard card)
     {
-        card.weapon_obj.IsActive = true;
-        card.effect_weapon_anim.Rebind();
-        card.effect_weapon_anim.Play("Set");
+        card.ShowTrails(false);
+        card.effect_weapon_anim.Restart("Set");
         yield return Wait.Seconds(ReadyTime);
     }
 

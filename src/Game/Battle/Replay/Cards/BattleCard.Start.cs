@@ -16,20 +16,29 @@ public partial class BattleCard
     internal int LastStacks { get; set; }
 
     /// <summary>Where it stood before the battle.</summary>
-    internal Vector3? StartPlace { get; set; }
+    internal Vector3 StartPlace { get; set; }
+
+    /// <summary>How far pushes have thrown it from its place in depth. It comes back by itself.</summary>
+    internal float Pushed { get; set; }
 
     /// <summary>Its weapon is a blade, which stays dark until the lines move.</summary>
     internal bool HasBlade => weaponCategory is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_OTHER;
 
+    internal void ShowTrails(bool areShown)
+    {
+        foreach (var trail in weapon_trail_obj)
+            trail.Object.IsActive = trail.IsDrawing = areShown;
+    }
+
     internal void ResetForReplay()
     {
-        (death_flag, LastBlow, stackNum) = (false, 0, initStackNum);
+        (death_flag, LastBlow, Pushed, stackNum) = (false, 0, 0, initStackNum);
         (powerUpParams, powerDownParams, shader_changed) = (ContinuousEffectParams.None, ContinuousEffectParams.None, ContinuousEffectParams.None);
         (stackCoroutine, shaderCoroutine) = (null, null);
         bulletList.Clear();
 
         obj.IsActive = obj_card.IsActive = true;
-        Play(obj_card_anim, "Invisible");
+        obj_card_anim.Restart("Invisible");
         if (obj_card.Get<SurfaceRenderer>() is { } face)
         {
             face.material = CardMaterials.Face;
@@ -41,7 +50,7 @@ public partial class BattleCard
         hp_bar.Parent!.IsActive = initHp < maxHp;
         if (stackable)
         {
-            Play(stack_icon_anim, "Hide");
+            stack_icon_anim?.Restart("Hide");
             if (obj_card.Find<Text3D>("IconStack/Text") is { } text)
                 text.text = $"{initStackNum}";
         }
@@ -52,15 +61,14 @@ public partial class BattleCard
 
     void ResetWeapon()
     {
-        weapon_obj.IsActive = HasBlade;
+        // A model stays in the hand, unseen until it is drawn; the object for effects is switched on by each attack.
+        weapon_obj.IsActive = weapon_trail_obj.Length > 0 || weaponType == WEAPON_TYPE.KOLTREN;
+        if (weapon_obj.IsActive)
+            effect_weapon_anim.Restart("Invisible");
+        effect_weapon_anim_add?.Restart("Invisible");
+        ShowTrails(false);
         mervolk_rizizovo_count = -1;
         obj_card.Find(BattleEffectManager.StationSky)?.IsActive = false;
-        if (HasBlade)
-            Play(effect_weapon_anim, "Invisible");
-        if (effect_weapon_anim_add.Exists)
-            effect_weapon_anim_add.Object.IsActive = false;
-        foreach (var trail in weapon_trail_obj)
-            trail.Object.IsActive = trail.IsDrawing = false;
     }
 
     void ResetMarks()
@@ -69,7 +77,7 @@ public partial class BattleCard
         if (shadow_obj.Exists)
         {
             shadow_obj.IsActive = true;
-            Play(shadow_obj.Get<Animator>(), "Hide");
+            shadow_obj.Get<Animator>()?.Restart("Hide");
         }
 
         BattleUtil.SetAlpha(effect_obj.Get<SurfaceRenderer>(), 1);
@@ -83,13 +91,5 @@ public partial class BattleCard
         }
 
         (minus_status.name, minus_status.count) = ("", -1);
-    }
-
-    static void Play(Animator? animator, string state)
-    {
-        if (!animator.Exists)
-            return;
-        animator.Rebind();
-        animator.Play(state);
     }
 }

@@ -24,8 +24,7 @@ public partial class BattleCardAction
     public IEnumerator<Wait> Death(BattleCard card, int leader, float explosion)
     {
         bMgr.AddDeathCard(card);
-        foreach (var trail in card.weapon_trail_obj)
-            trail.Object.IsActive = false;
+        card.ShowTrails(false);
         card.hp_bar.Parent!.IsActive = false;
         if (card.unitID == leader)
             ShowFallenLeader(card);
@@ -43,11 +42,7 @@ public partial class BattleCardAction
             }
 
             card.obj_card_anim.Play("Hide");
-            if (card.stackable && card.stack_icon_anim.Exists)
-            {
-                card.stack_icon_anim.Rebind();
-                card.stack_icon_anim.Play("Hide");
-            }
+            card.stack_icon_anim?.Restart("Hide");
         }
 
         card.weapon_obj.IsActive = false;
@@ -80,18 +75,14 @@ public partial class BattleCardAction
 
     void ShowFallenLeader(BattleCard card)
     {
-        int side = card.ally_enemy_flag ? 0 : 1;
         beMgr.PlayEffect(card, EFFECT_TYPE.DIE_LEADER);
-        var mark = World.Templates.Copy($"{LEADER_SKILL_EFFECT_PATH}Down", World.Find($"3D/Card/{GROUP_NAME[side]}"));
-        mark.LocalPosition = LEADER_SKILL_EFFECT_POS[side];
-        mark.LocalRotation = Quaternion.Identity;
+        beMgr.ShowLeaderMark(card.Side, "Down");
         PlaySound("se_battle_param_down", SOUND_TYPE.OTHER);
     }
 
     IEnumerator<Wait> DamageVehicle(BattleCard card)
     {
-        card.obj_card_anim.Rebind();
-        card.obj_card_anim.Play("Shake");
+        card.obj_card_anim.Restart("Shake");
         PlaySound("se_battle_explosion", SOUND_TYPE.DAMAGE, manageFlag: true);
         return SmallBlasts(card);
     }
@@ -130,8 +121,7 @@ public partial class BattleCardAction
             beMgr.PlayEffectFree(first, EFFECT_TYPE.EXPLOSION);
         }
 
-        card.obj_card_anim.Rebind();
-        card.obj_card_anim.Play("Hide");
+        card.obj_card_anim.Restart("Hide");
         card.shadow_obj.Live?.IsActive = false;
         yield return Wait.Seconds(CARD_VEHICLE_DEATH_TIME);
         card.obj_card.IsActive = false;

@@ -31,8 +31,7 @@ public sealed partial class BattleCardAction : Component
 
         using var _ = CoroutineCount.Enter();
         if (card.obj_card_anim.Is("Damage"))
-            card.obj_card_anim.Rebind();
-        card.obj_card_anim.Play(lives == 0 ? "Hide" : "Damage");
+            card.obj_card_anim.Restart(lives == 0 ? "Hide" : "Damage");
         yield return Wait.Seconds(ReactionTime);
     }
 
@@ -61,8 +60,7 @@ public sealed partial class BattleCardAction : Component
         using var _ = CoroutineCount.Enter();
         var face = card.obj_card_anim;
         bool isSecond = face.Is("Avoid1") || !face.Is("Avoid2") && World.Random.Next(2) == 1;
-        face.Rebind();
-        face.Play(isSecond ? "Avoid2" : "Avoid1");
+        face.Restart(isSecond ? "Avoid2" : "Avoid1");
         yield return Wait.Seconds(ReactionTime);
     }
 

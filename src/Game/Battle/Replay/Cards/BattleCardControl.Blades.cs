@@ -40,21 +40,13 @@ public partial class BattleCardControl
     {
         VosselCardList.Add(card);
         card.weapon_obj.IsActive = true;
-        card.effect_weapon_anim.Rebind();
-        card.effect_weapon_anim.Play("Set");
+        card.effect_weapon_anim.Restart("Set");
     }
 
     void KeepDark(BattleCard card)
     {
         EntryVosselCardList.Add(card);
-        card.effect_weapon_anim.Rebind();
-        card.effect_weapon_anim.Play("Invisible");
-    }
-
-    static void StartTrails(BattleCard card)
-    {
-        foreach (var trail in card.weapon_trail_obj)
-            trail.Object.IsActive = trail.IsDrawing = true;
+        card.effect_weapon_anim.Restart("Invisible");
     }
 
     static Animator? StaffOf(BattleCard card) => card.weaponType switch
@@ -68,10 +60,8 @@ public partial class BattleCardControl
     {
         if (StaffOf(card) is not { } staff)
             return;
-        staff.Object.IsActive = true;
         SetAlpha(staff.Object.Get<SurfaceRenderer>(), 1);
-        staff.Rebind();
-        staff.Play("Set");
+        staff.Restart("Set");
         if (isLit)
             LightParts(staff);
     }

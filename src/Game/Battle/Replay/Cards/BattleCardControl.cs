@@ -26,8 +26,8 @@ public sealed partial class BattleCardControl : Component
     public void Initialize(BattleManager manager, BattleEffectManager effects)
     {
         (bMgr, beMgr) = (manager, effects);
-        _ally = World.Find($"3D/Card/{GROUP_NAME[0]}")!;
-        _enemy = World.Find($"3D/Card/{GROUP_NAME[1]}")!;
+        _ally = BattleBoard.GroupOf(0);
+        _enemy = BattleBoard.GroupOf(1);
     }
 
     /// <summary>For a replay: nothing moves, no blade is lit, and both sides stand where they began.</summary>
@@ -64,7 +64,7 @@ public sealed partial class BattleCardControl : Component
         if (gridInterval > 0)
             yield return Wait.All(Move(_ally, 0, GRID_BASE - (gridInterval - turn - 1) * GRID_INTERVAL - _ally.Position.Z));
         if (turn >= gridInterval - 1)
-            VosselCardList.ForEach(StartTrails);
+            VosselCardList.ForEach(static card => card.ShowTrails(true));
     }
 
     /// <summary>A reinforcement appears behind its cell and slides into it.</summary>
@@ -97,7 +97,7 @@ public sealed partial class BattleCardControl : Component
         if (isLastStepTaken && EntryVosselCardList.Contains(card))
         {
             LightArrivedBlades();
-            StartTrails(card);
+            card.ShowTrails(true);
         }
     }
 
@@ -106,7 +106,7 @@ public sealed partial class BattleCardControl : Component
     {
         using var _ = CoroutineCount.Enter();
         var way = CardPlace.Of(card, cell) - card.obj.LocalPosition;
-        yield return Wait.All(Move(card.obj, way.X, way.Z, card.shadow_obj));
+        yield return Wait.All(Move(card.obj, way.X, way.Z + card.Pushed, card.shadow_obj));
     }
 
     /// <summary>By equal steps, one a frame. It is over one frame after the last.</summary>
@@ -143,7 +143,7 @@ public sealed partial class BattleCardControl : Component
         var cards = new List<BattleCard>();
         foreach (var card in board)
         {
-            if (card.ally_enemy_flag == (side == 0))
+            if (card.Side == side)
                 cards.Add(card);
         }
 
@@ -159,12 +159,6 @@ public sealed partial class BattleCardControl : Component
 
     static void Reveal(BattleCard card)
     {
-        foreach (var icon in card.icon_anim)
-        {
-            if (icon.Exists)
-                icon.Object.IsActive = true;
-        }
-
         ShowIcons(card);
         ShowStaff(card, isLit: false);
         card.shadow_obj.Live?.Get<Animator>()?.Play("Show");
@@ -172,7 +166,10 @@ public sealed partial class BattleCardControl : Component
 
     static void ShowIcons(BattleCard card)
     {
-        for (int i = 0; i < card.icon_anim.Length; i++)
-            card.icon_anim[i].Live?.Play(card.icon_anim_name[i]);
+        foreach (var (icon, state) in card.icon_anim.Zip(card.icon_anim_name))
+        {
+            icon.Object.IsActive = true;
+            icon.Play(state);
+        }
     }
 }

@@ -26,5 +26,11 @@ public static partial class BattleDefine
         _ => throw NoNumber(value),
     };
 
+    /// <summary>A switch of a script: 1 or true, as a value or as the text that it makes.</summary>
+    public static bool IsOn(Json value) => value.Text is "1" or "True";
+
+    /// <summary>A switch in one of the additional tables: only this very text counts.</summary>
+    public static bool IsTrue(Json value) => value.Text == "true";
+
     static FormatException NoNumber(Json value) => new($"'{value}' is no whole number for a battle.");
 }

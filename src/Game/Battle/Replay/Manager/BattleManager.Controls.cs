@@ -3,13 +3,12 @@ namespace Orvo.Battle;
 using Orvo.AssetBundles;
 using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Network;
 using static BattleDefine;
 
 /// <summary>What lies over the battle: names, turns and speed; and the site behind it.</summary>
 public partial class BattleManager
 {
-    const int BackgroundTimeOut = 300;
-
     [At("Content/Battle/HUD/Turn/TimeBar/Range/Fill")]
     public SceneObject timeBarTransform = null!;
 
@@ -81,7 +80,7 @@ public partial class BattleManager
     }
 
     /// <summary>Takes over the place of the slider, and remembers it for the next battle.</summary>
-    void SpeedControl()
+    public void SpeedControl()
     {
         var speed = ReplaySpeed.Of(SliderValue);
         (interval, BattleSpeed, Clock.Scale) = (speed.Interval, speed.Index, speed.TimeScale);
@@ -96,10 +95,10 @@ public partial class BattleManager
         timeBarTransform.Box!.AnchorMax = timeBarTransform.Box.AnchorMax with { X = Math.Clamp(1 - turn / (float)turnLimit, 0, 1) };
     }
 
-    /// <summary>From now on the whole screen leads on, and the button says so even where nobody may skip.</summary>
+    /// <summary>From now on the whole screen leads on.</summary>
     void OfferNext()
     {
-        skipButtonObj.IsActive = skipScreenButton.Object.IsActive = true;
+        skipScreenButton.Object.IsActive = true;
         skipButtonObj.Find<Text>("Frame/Fill/Label")!.text = "Next";
         skipButtonObj.Get<Animator>()!.Play("Next");
     }
@@ -121,16 +120,15 @@ public partial class BattleManager
         {
             string name = AssetBundleManager.GetFilenameByUrl(path);
             string url = $"{AssetBundleManager.BaseUrl}img/{path[..Math.Max(0, path.LastIndexOf('/'))]}/img@{name}";
-            AssetBundleManager.Request(url, BackgroundTimeOut);
-            while (AssetBundleManager.GetStatus(url) == AssetBundleManager.Status.Access)
-                yield return Wait.Step;
-            if (AssetBundleManager.GetAssetBundle(url).LoadMainAsset<Picture>() is { } picture)
+            using var bundle = new BattleBundle(url);
+            yield return Wait.Until(bundle);
+            if (bundle.Take<Picture>() is { } picture)
                 ground.texture = picture;
             else
-                World.Log.Warning($"Load Image Error {AssetBundleManager.GetStatus(url)} key: {name} url: {url}");
-            AssetBundleManager.Release(url);
+                World.Log.Warning($"Load Image Error {bundle.Status} key: {name} url: {url}");
         }
 
+        NetworkManager.ResetRequest("BackGround");
         isEndBgLoad = true;
     }
 

@@ -207,16 +207,8 @@ public partial class BattleManager
     }
 
     /// <summary>Whether this unit blows itself up in this turn.</summary>
-    bool DestroysItself(int unit)
-    {
-        foreach (var skill in currentTurnScenarioDic["skill"].Items)
-        {
-            if (ToInt(skill["unid"]) == unit && ToInt(SkillInfoList[ToInt(skill["sklid"])]["skill_effect_type"]) == (int)EFFECT_TYPE.SELF_DESTRUCT)
-                return true;
-        }
-
-        return false;
-    }
+    bool DestroysItself(int unit) =>
+        SkillsOf(unit).Any(skill => ToInt(SkillInfoList[ToInt(skill["sklid"])]["skill_effect_type"]) == (int)EFFECT_TYPE.SELF_DESTRUCT);
 
     void Death(BattleCard card, bool hasExplosion)
     {
@@ -224,8 +216,7 @@ public partial class BattleManager
             return;
         card.death_flag = true;
         card.hp_bar.LocalScale = card.hp_bar.LocalScale with { X = 0 };
-        int leader = leaderID[ScriptSide(SideOf(card))];
-        bCardAction.StartRoutine(bCardAction.Death(card, leader, hasExplosion ? SELF_DESTRUCT_EXPLOSION_SCALE : 0));
+        bCardAction.StartRoutine(bCardAction.Death(card, LeaderOf(card.Side), hasExplosion ? SELF_DESTRUCT_EXPLOSION_SCALE : 0));
     }
 
     /// <summary>One result of an action.</summary>

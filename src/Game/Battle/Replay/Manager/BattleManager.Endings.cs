@@ -42,7 +42,7 @@ public partial class BattleManager
     };
 
     /// <summary>A trap or a penalty decides, and nobody fights.</summary>
-    bool isOverlayNeedInitialized() => reason is REASON.TRAP or REASON.PUNISH_LV or REASON.PUNISH_STICK;
+    public bool isOverlayNeedInitialized() => reason is REASON.TRAP or REASON.PUNISH_LV or REASON.PUNISH_STICK;
 
     void End()
     {
@@ -153,8 +153,7 @@ public partial class BattleManager
         var banner = StartRoutine(overlay.PlayGod());
         while (overlay.GetCurrentFrame() < BattleOverlay.EndOf("BattleGod") - GoneFrames)
             yield return Wait.Step;
-        foreach (string group in GROUP_NAME)
-            World.Find($"3D/Card/{group}")!.IsActive = false;
+        BattleBoard.GroupOf(0).IsActive = BattleBoard.GroupOf(1).IsActive = false;
         yield return banner;
         StartRoutine(bUiEffect.Fade(bUiEffect.BlackOverlay, false, FADE_FRAME_NUM + 20, false));
     }

@@ -10,7 +10,7 @@ public partial class BattleManager : IFacts
         ["turn"] = Math.Clamp(turnCurrent - 1, 0, turnBattleEnd),
         ["turnCurrent"] = turnCurrent,
         ["lastTurn"] = turnBattleEnd,
-        ["isOver"] = IsOver,
+        ["isOver"] = IsOver || skipScreenButton.Object.IsActive, // traps and penalties have no turns
         ["outcome"] = _script == null ? null : Outcome.ToString(),
         ["speed"] = SliderValue,
         ["units"] = Units(),

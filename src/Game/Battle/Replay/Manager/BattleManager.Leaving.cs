@@ -13,7 +13,7 @@ using static BattleUtil;
 public partial class BattleManager
 {
     /// <summary>A battle that ends the program leaves one of these marks, and the next start can tell.</summary>
-    const string LoadingMarker = "BattleStanby", PlayingMarker = "BattleStart";
+    internal const string LoadingMarker = "BattleStanby", PlayingMarker = "BattleStart";
 
     /// <summary>Leaving shows this page first, filled from <see cref="bindText"/>. A script asks for it by its variable "result_page".</summary>
     public bool bindFlag;

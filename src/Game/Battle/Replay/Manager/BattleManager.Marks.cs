@@ -83,8 +83,7 @@ public partial class BattleManager
             item.LocalScale = new Vector3(STUN_SCALE * CARD_RATIO, STUN_SCALE, 1);
         }
 
-        mark.anim.Rebind();
-        mark.anim.Play(Stun);
+        mark.anim.Restart(Stun);
         mark.count = 0;
         BattleUtil.SetAlpha(item.Get<SurfaceRenderer>(), card.powerUpParams == ContinuousEffectParams.None ? 1 : STUN_ALPHA);
     }

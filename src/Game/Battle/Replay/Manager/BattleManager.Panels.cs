@@ -23,6 +23,9 @@ public partial class BattleManager
 
     delegate IEnumerator<Wait> PanelCoroutine(PanelValue value);
 
+    /// <summary>The first panel of the queue may begin.</summary>
+    public bool CoroutineFlag { get; set; }
+
     public bool isViewBattleStrengthPanel => !isOverlayNeedInitialized() && BaseDic["view_battle_strength"].Whole != 0;
 
     /// <summary>Brings in the panel with the strength of the viewer's side, if the battle has one.</summary>
@@ -32,17 +35,44 @@ public partial class BattleManager
             StartRoutine(bUiEffect.RiseAnim(bUiEffect.BattleStrength, true, "FadeIn"));
     }
 
-    /// <summary>Shows all that wait. However a panel ends, even with an error, the next one follows.</summary>
+    /// <summary>The first panel of the queue is over: the next one may begin.</summary>
+    public void UpdatePanelCoroutineList()
+    {
+        CoroutineFlag = true;
+        coroutineList.TryDequeue(out _);
+    }
+
+    public static void SetPanelValue(
+        ref PanelValue pv, string title, string text, string[] kind, Json unitList, Json bsElementDic, Json scenarioDic, Json skillInfoDic, BuffType buffType) =>
+        pv = new(title, text, buffType) { kind = kind, unitList = unitList, bsElementDic = bsElementDic, scenarioDic = scenarioDic, skillInfoDic = skillInfoDic };
+
+    /// <summary>The record that these keys lead to, one after another; nothing when anything on the way is no record.</summary>
+    public static Json GetDic(Json start, params ReadOnlySpan<string> keys)
+    {
+        foreach (string key in keys)
+            start = start[key];
+        return start.IsObject ? start : default;
+    }
+
+    /// <summary>Shows all that wait, one at a time.</summary>
     IEnumerator<Wait> ExecuteCoroutine()
     {
+        CoroutineFlag = true;
         while (coroutineList.TryPeek(out var panel))
         {
-            yield return StartRoutine(panel.pCoroutine(panel.pValue));
-            UpdatePanelCoroutineList();
+            if (CoroutineFlag)
+                StartRoutine(ShowPanel(panel));
+            yield return Wait.Step;
         }
     }
 
-    void UpdatePanelCoroutineList() => coroutineList.Dequeue();
+    /// <summary>However a panel ends, even with an error, the next one follows.</summary>
+    IEnumerator<Wait> ShowPanel(PanelElement panel)
+    {
+        CoroutineFlag = false;
+        yield return Wait.All(panel.pCoroutine(panel.pValue));
+        UpdatePanelCoroutineList();
+    }
 
     void AddPanel(PanelCoroutine show, PanelValue value) => coroutineList.Enqueue(new PanelElement(show, value));
 
@@ -62,12 +92,12 @@ public partial class BattleManager
     /// <summary>Abilities that hold for the whole battle.</summary>
     void SupportAbilityProc()
     {
-        foreach (string side in SIDE)
+        for (int owner = 0; owner < SIDE.Length; owner++)
         {
-            foreach (var ability in BaseDic["support_ability"][side].Items)
+            foreach (var ability in BaseDic["support_ability"][SIDE[owner]].Items)
             {
                 if (ability["is_support_card"].Text != "1")
-                    AddPanel(bUiEffect.SupportAbilityProc, Describe(ability) with { side = side == SIDE[0] == ChangeView ? 1 : 0 });
+                    AddPanel(bUiEffect.SupportAbilityProc, Describe(ability) with { side = ScriptSide(owner) });
             }
         }
     }
@@ -85,6 +115,7 @@ public partial class BattleManager
             int end = comment.IndexOf(EndOfComment, StringComparison.Ordinal);
             AddPanel(bUiEffect.RisePanel, new(info["skill_name"].Text!, end < 0 ? comment : comment[..end], BuffType.Skill)
             {
+                unitList = unitList,
                 bsElementDic = StrengthChange(i),
                 scenarioDic = uses[i],
                 skillInfoDic = info,
@@ -117,6 +148,9 @@ public partial class BattleManager
 
         /// <summary>Whose ability it is; 0 is the viewer's.</summary>
         public int? side { get; init; }
+
+        /// <summary>All units of the script, for skills and bonuses.</summary>
+        public Json unitList { get; init; }
 
         /// <summary>How the strength of a side changes.</summary>
         public Json bsElementDic { get; init; }

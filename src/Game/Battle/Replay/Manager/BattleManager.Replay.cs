@@ -9,10 +9,10 @@ public partial class BattleManager
     /// <summary>The turn in which the player asked for it; -1 is none.</summary>
     int replayTurn = -1;
 
-    /// <summary>Takes effect with the next turn.</summary>
+    /// <summary>Takes effect in place of the next turn: once the last one has begun, it is too late.</summary>
     public void ReplayStart()
     {
-        if (turnCurrent <= 0 || IsOver)
+        if (!IsFighting)
             return;
         replayTurn = turnCurrent;
         replayButton.Object.IsActive = false;
@@ -22,7 +22,7 @@ public partial class BattleManager
     {
         StopAll();
         coroutineList.Clear();
-        (CutinEndFlag, battleStartEndFlag) = (false, false);
+        (CutinEndFlag, BattleStartEndFlag) = (false, false);
         foreach (var banner in directionDic.Values)
             banner.IsActive = false;
         timeBarAlert.Object.IsActive = false;
@@ -40,26 +40,8 @@ public partial class BattleManager
         _board.Clear();
         deathCardList.Clear();
         bcControl.Reset();
-        for (int side = 0; side < 2; side++)
-        {
-            var group = World.Find($"3D/Card/{GROUP_NAME[side]}")!;
-            foreach (var item in group.Children)
-            {
-                if (item.Get<BattleCard>() is { } card)
-                    card.ResetForReplay();
-                else if (item.Name == "LeaderDown")
-                    item.Destroy();
-            }
-
-            for (int row = 0; row < DECK_Y; row++)
-            {
-                for (int column = 0; column < DECK_X; column++)
-                    PutBack(group, new BattleCell(side, row, column));
-            }
-        }
-
-        foreach (var card in entryCard.Values)
-            card.obj.IsActive = false;
+        foreach (var card in Object.All<BattleCard>())
+            PutBack(card);
         bUiEffect.Reset();
         bCamera.CanControl = false;
         bCamera.Initialize(this, gridIntervalNum);
@@ -67,19 +49,16 @@ public partial class BattleManager
         replayTurn = -1;
     }
 
-    /// <summary>The unit that the script puts into this cell.</summary>
-    void PutBack(SceneObject group, BattleCell cell)
+    /// <summary>Into its first cell, or aside if it is a reinforcement.</summary>
+    void PutBack(BattleCard card)
     {
-        int unit = bcGen.DeckArrayForReplay[ScriptSide(cell.Side), cell.Row, cell.Column];
-        foreach (var item in group.Children)
-        {
-            if (unit < 0 || item.Get<BattleCard>() is not { } card || card.unitID != unit)
-                continue;
-            _board.Put(card, cell);
-            card.obj.LocalPosition = card.StartPlace ?? CardPlace.Of(card, cell);
-            card.shadow_obj.Live?.LocalPosition = card.obj.LocalPosition;
-            if (card.motionType == MOTION_TYPE.FLOAT)
-                StartRoutine(bCardAction.MotionFloat(card));
-        }
+        card.ResetForReplay();
+        var cell = bcGen.CellOf(card.unitID);
+        card.obj.IsActive = cell.IsOnBoard;
+        if (!cell.IsOnBoard)
+            return;
+        _board.Put(card, cell);
+        card.obj.LocalPosition = card.StartPlace;
+        bcGen.StartHovering(card);
     }
 }

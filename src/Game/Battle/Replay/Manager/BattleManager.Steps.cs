@@ -38,10 +38,19 @@ public partial class BattleManager
     int interval, intervalCount;
 
     /// <summary>The banner at the start has been seen.</summary>
-    bool battleStartEndFlag;
+    public bool BattleStartEndFlag { get; set; }
+
+    /// <summary>Whoever shows something may say so here. It is not kept: steps wait for the counters alone.</summary>
+    public bool ProgressFlag
+    {
+        set { }
+    }
 
     /// <summary>The cut-in before the battle is over.</summary>
     public bool CutinEndFlag { get; set; }
+
+    /// <summary>A turn of the fight is still to come.</summary>
+    bool IsFighting => turnCurrent > 0 && turnCurrent <= turnBattleEnd;
 
     bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsOver || !bceMgr.CoroutineCount.IsOver || !bCardAction.CoroutineCount.IsOver
         || coroutineList.Count > 0 || turnCurrent < 0 && !bUiEffect.CoroutineCount.IsOver;
@@ -58,7 +67,7 @@ public partial class BattleManager
         }
 
         // In every frame, or a short tap could fall between two steps.
-        battleStartEndFlag |= turnCurrent == (int)BattleState.Prepare_Strength && IsTouched;
+        BattleStartEndFlag |= turnCurrent == (int)BattleState.Prepare_Strength && IsTouched;
         if (MustWait || intervalCount++ <= interval)
             return;
         intervalCount = 0;
@@ -76,8 +85,6 @@ public partial class BattleManager
                 Clock.Rate = FramesASecond; // only now: downloads are handed on step by step, and would take twice as long
                 PlaySound("bg_tarrowind", SOUND_TYPE.OTHER);
                 Controller.EndProcessing();
-                foreach (var card in _board)
-                    card.StartPlace ??= card.obj.LocalPosition;
                 ShowPlates(hasBonuses: false);
                 StartRoutine(bUiEffect.Fade(bUiEffect.Black, false, FADE_FRAME_NUM, false));
                 StartRoutine(bcControl.MoveInit(_board, gridIntervalNum));
@@ -94,7 +101,7 @@ public partial class BattleManager
                 bUiEffect.UpdateBattleStrength(ToInt(StrengthOf(0)["org"]));
                 battleStartObj.IsActive = true;
                 PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
-                StartRoutine(CallMethodAsync(() => battleStartEndFlag = true, StartBannerTime));
+                StartRoutine(CallMethodAsync(() => BattleStartEndFlag = true, StartBannerTime));
                 PlaySound(variableDic["bgm_battle"].Text ?? "bg_korrindel", SOUND_TYPE.OTHER);
                 turnCurrent = (int)(reason switch
                 {
@@ -104,8 +111,9 @@ public partial class BattleManager
                 });
                 break;
 
-            case BattleState.Prepare_Strength when battleStartEndFlag:
+            case BattleState.Prepare_Strength when BattleStartEndFlag:
                 battleStartObj.IsActive = false;
+                bCamera.InitializeUiCamera();
                 SupportCardProc();
                 SupportAbilityProc();
                 BattleStrengthProc();
@@ -114,7 +122,7 @@ public partial class BattleManager
                 turnCurrent = (int)BattleState.Start;
                 break;
 
-            case BattleState.Punishment or BattleState.Trap when battleStartEndFlag:
+            case BattleState.Punishment or BattleState.Trap when BattleStartEndFlag:
                 battleStartObj.IsActive = false;
                 bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
                 StartRoutine(Punishment_Trap(state == BattleState.Punishment));
@@ -145,8 +153,8 @@ public partial class BattleManager
         finally
         {
             ShowTurn(Math.Min(turnCurrent, turnBattleEnd));
-            replayButton.Object.IsActive = turnCurrent <= turnBattleEnd;
             turnCurrent++;
+            replayButton.Object.IsActive = IsFighting;
         }
     }
 

@@ -27,11 +27,11 @@ public partial class BattleManager
         if (!IsDispBattleStrengthPanel(bonus, 0) && !IsDispBattleStrengthPanel(bonus, 1))
             return;
         string[] kind = [KindOf(bonus, ScriptSide(0)), KindOf(bonus, ScriptSide(1))];
-        AddPanel(bUiEffect.RisePanel, new(title, text, BuffType.None) { kind = kind, bsElementDic = StrengthOf(0)[bonus] });
+        AddPanel(bUiEffect.RisePanel, new(title, text, BuffType.None) { kind = kind, unitList = unitList, bsElementDic = GetDic(StrengthOf(0), bonus) });
     }
 
     /// <param name="owner">0 is the script's owner.</param>
-    bool IsDispBattleStrengthPanel(string bonus, int owner) => ToInt(BattleStrength[SIDE[owner]][bonus]["type"]) != -1;
+    bool IsDispBattleStrengthPanel(string bonus, int owner) => ToInt(GetDic(BattleStrength, SIDE[owner], bonus)["type"]) != -1;
 
     /// <summary>What a bonus is to one side, in the words that its panel knows.</summary>
     string KindOf(string bonus, int owner)

@@ -6,8 +6,6 @@ using Orvo.Engine;
 /// <summary>Weapons, skills and support skills that are newer than this program: the server sends them as tables.</summary>
 public partial class BattleManager
 {
-    const int TableTimeOut = 300;
-
     /// <summary>Side by side: the battle waits for the slowest, not for one after another.</summary>
     IEnumerator<Wait> LoadTables()
     {
@@ -23,15 +21,11 @@ public partial class BattleManager
 
     IEnumerator<Wait> LoadTable(string name, string list, Action<Json> keep)
     {
-        string url = AssetBundleManager.GetUrlByFilename(AssetBundleManager.GetFilenameByUrl($"Json/Battle/{name}.json"));
-        AssetBundleManager.Request(url, TableTimeOut);
-        while (AssetBundleManager.GetStatus(url) == AssetBundleManager.Status.Access)
-            yield return Wait.Step;
-
-        if (AssetBundleManager.GetAssetBundle(url).LoadMainAsset<string>() is { } text && Json.TryRead(text, out var table))
+        using var bundle = new BattleBundle(AssetBundleManager.GetUrlByFilename(AssetBundleManager.GetFilenameByUrl($"Json/Battle/{name}.json")));
+        yield return Wait.Until(bundle);
+        if (bundle.Take<string>() is { } text && Json.TryRead(text, out var table))
             keep(table[list]);
         else
-            World.Log.Warning($"Failed to get {name}. mode:{AssetBundleManager.GetStatus(url)}");
-        AssetBundleManager.Release(url);
+            World.Log.Warning($"Failed to get {name}. mode:{bundle.Status}");
     }
 }

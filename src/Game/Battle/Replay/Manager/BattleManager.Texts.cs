@@ -39,5 +39,5 @@ public partial class BattleManager
     bool CheckKey(string key) => variableDic[key].Exists;
 
     /// <summary>Whether a switch of the page is on.</summary>
-    bool GetKey(string key) => CheckKey(key) && variableDic[key].Text is "1" or "True";
+    bool GetKey(string key) => CheckKey(key) && BattleDefine.IsOn(variableDic[key]);
 }

@@ -13,17 +13,7 @@ public partial class BattleManager
     Json currentTurnScenarioDic;
 
     /// <summary>Whether this unit uses a skill in this turn.</summary>
-    public bool isInvokeSkill(int unit)
-    {
-        var skills = currentTurnScenarioDic["skill"];
-        for (int i = 0; i < skills.Count; i++)
-        {
-            if (ToInt(skills[i]["unid"]) == unit)
-                return true;
-        }
-
-        return false;
-    }
+    public bool isInvokeSkill(int unit) => SkillsOf(unit).Any();
 
     /// <summary>Writes down who stands in each cell of a side, for those who look for a fault.</summary>
     public void DeckLog(int side)
@@ -34,6 +24,8 @@ public partial class BattleManager
                 World.Log.Note("battle", $"[{row}, {column}] {Deck[side, row, column]?.unitID ?? -1}");
         }
     }
+
+    IEnumerable<Json> SkillsOf(int unit) => currentTurnScenarioDic["skill"].Items.Where(skill => ToInt(skill["unid"]) == unit);
 
     void Execute(int turn)
     {
@@ -56,7 +48,7 @@ public partial class BattleManager
         foreach (var move in moves.Items)
         {
             if (GetCard(ToInt(move["unid"])) is { } card)
-                last[card.unitID] = (card, new BattleCell(SideOf(card), ToInt(move["ty"]), ToInt(move["tx"])));
+                last[card.unitID] = (card, new BattleCell(card.Side, ToInt(move["ty"]), ToInt(move["tx"])));
         }
 
         foreach (var card in _board.Move(last.Values))
@@ -81,7 +73,7 @@ public partial class BattleManager
                     place = move;
             }
 
-            var cell = new BattleCell(SideOf(card), ToInt(place["ty"]), ToInt(place["tx"]));
+            var cell = new BattleCell(card.Side, ToInt(place["ty"]), ToInt(place["tx"]));
             if (_board.Put(card, cell) is { } other)
                 World.Log.Warning($"Battle: {card.obj.Name} arrives where {other.obj.Name} stands");
             Arrive(card, cell, (ENTRY_DISP_MODE)ToInt(entry["mode"]));
@@ -91,12 +83,7 @@ public partial class BattleManager
     void Arrive(BattleCard card, BattleCell cell, ENTRY_DISP_MODE mode)
     {
         World.Find("3D/Card")?.Get<BattleBillboard>()?.Add(card.obj);
-        if (card.motionType == MOTION_TYPE.FLOAT)
-        {
-            bcGen.SetShadow(card, GROUP_NAME[cell.Side]);
-            StartRoutine(bCardAction.MotionFloat(card));
-        }
-
+        bcGen.StartHovering(card);
         bcGen.SetWeapon(cell.Side, cell.Row, cell.Column);
         card.entry_dispmode = mode;
         bcGen.SetIcon(card);
@@ -138,6 +125,4 @@ public partial class BattleManager
         if (_board.Find(card.unitID).IsOnBoard && !deathCardList.Contains(card))
             deathCardList.Add(card);
     }
-
-    static int SideOf(BattleCard card) => card.ally_enemy_flag ? 0 : 1;
 }

@@ -88,6 +88,9 @@ public sealed partial class BattleManager : Component
     /// <summary>A reinforcement, whether it has arrived or not.</summary>
     public BattleCard? GetEntryCard(int unit) => entryCard.GetValueOrDefault(unit);
 
+    /// <summary>The unit that leads a side; 0 is the viewer's.</summary>
+    public int LeaderOf(int side) => leaderID[ScriptSide(side)];
+
     /// <summary>A number for each shot of the battle.</summary>
     public int GetBulletID() => bulletID++;
 
@@ -114,8 +117,14 @@ public sealed partial class BattleManager : Component
         if (Controller.IsAvailable) // without the shell there is no server to ask
             yield return Wait.All(LoadTables());
         if (isOverlayNeedInitialized())
+        {
             overlay.Initialize();
-        overlay.SetDisplay(false);
+            StartRoutine(overlay.SetParams());
+        }
+        else
+        {
+            overlay.SetDisplay(false);
+        }
 
         StartRoutine(bcGen.CreateDeck());
         while (!bcGen.CreateDeckFlag)
@@ -153,8 +162,8 @@ public sealed partial class BattleManager : Component
         return true;
     }
 
-    /// <summary>The side of the script that the viewer sees as this one.</summary>
-    int ScriptSide(int side) => ChangeView ? 1 - side : side;
+    /// <summary>The side of the script that the viewer sees as this one, and the other way round.</summary>
+    internal int ScriptSide(int side) => ChangeView ? 1 - side : side;
 
     void InitializeComponent()
     {

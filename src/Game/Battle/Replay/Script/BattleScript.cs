@@ -25,10 +25,8 @@ public sealed partial class BattleScript
         Scenario = new Json(Turns(data["scenario"]));
         Base = new Json(ReadBase(Need(data["base"], "base")));
         Card = new Json(Numbered(data["card"], CardRecord, "card"));
-        Unit = new Json(Units(data["unit"]));
+        Unit = new Json(Units(data["unit"].IsList ? data["unit"] : throw new FormatException("The battle script has no list of units.")));
         Deck = new Json(Field(data["deck"]));
-        if (Unit.Count == 0)
-            throw new FormatException("The battle script has no units.");
     }
 
     public Json Variable { get; }

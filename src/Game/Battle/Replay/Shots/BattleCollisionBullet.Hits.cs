@@ -72,8 +72,7 @@ public partial class BattleCollisionBullet
     void Show(BattleCard target, string state)
     {
         target.effect_obj.IsActive = true;
-        target.effect_anim.Rebind();
-        target.effect_anim.Play(state);
+        target.effect_anim.Restart(state);
         bMgr.Weapons.StartRoutine(Auto_Stop(target.effect_anim, state)); // the shot itself is soon gone
     }
 

@@ -73,11 +73,12 @@ public sealed partial class BattleCollisionBullet : Component
         return target.ally_enemy_flag ? distance >= 0 : distance <= 0;
     }
 
-    void Hit()
+    /// <summary>It is at the card that it flies towards.</summary>
+    public void Hit()
     {
         switch (reflectFlag)
         {
-            case REFLECT_FLAG.DAMAGE:
+            case REFLECT_FLAG.DAMAGE when enterFlag:
                 bMgr.ReflectBlasterDamage(resultDic[0], _attacker);
                 ShowOn(_attacker);
                 End();

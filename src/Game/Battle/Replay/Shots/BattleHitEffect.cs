@@ -9,15 +9,18 @@ using static BattleDefine.WEAPON_TYPE;
 /// <summary>How the hits of shots look and sound.</summary>
 public static class BattleHitEffect
 {
-    static readonly FrozenDictionary<WEAPON_TYPE, HitEffectData> hitEffectDic = new (HitEffectData Hit, WEAPON_TYPE[] Weapons)[]
+    static readonly FrozenDictionary<WEAPON_TYPE, HitEffectData> hitEffectDic = Initilize();
+
+    /// <summary>The hits of the built-in weapons. They never change, so all battles share one table.</summary>
+    public static FrozenDictionary<WEAPON_TYPE, HitEffectData> Initilize() => new (HitEffectData Hit, WEAPON_TYPE[] Weapons)[]
     {
         (new("Blaster1Hit"), [BLASTER_BLUE, BLASTER_RED, BLASTER_GREEN, SHIELD_BLASTER_RED, TRESSIK_BLASTER]),
         (new("Blaster2Hit"), [BIG_BLASTER_BLUE, BIG_BLASTER_RED, BIG_BLASTER_GREEN, AREA_WIDE, AREA_PENETRATE, BIG_BLASTER4_BLUE]),
         (new("EnergyBallHit"), [ENERGYBALL]),
         (new("EnergyBallVehicleHit"), [AREA_CONVEX_ENERGY_BALL]),
-        (new("BombHit", "se_battle_explosion", true) { scale = new Vector3(1.7f, 1.7f, 1) }, [AREA_CROSS_PROTON_BOMB]),
+        (new HitEffectData("BombHit", "se_battle_explosion", true).Initialize(Vector3.Zero, new(1.7f, 1.7f, 1)), [AREA_CROSS_PROTON_BOMB]),
         (new("BombHit", "se_battle_explosion", true), [SPARVEX]),
-        (new("BrommetHit", "se_battle_brommet", true) { scale = new Vector3(2.88f, 2.88f, 1) }, [AREA_CROSS_BROMMET]),
+        (new HitEffectData("BrommetHit", "se_battle_brommet", true).Initialize(Vector3.Zero, new(2.88f, 2.88f, 1)), [AREA_CROSS_BROMMET]),
         (new("StoneHit", "se_battle_boss_punch_b"), [THROW_STONE]),
         (new("IonCannonHit"), [ION_CANNON]),
         (new("StunBlasterHit"), [STUNBLASTER_RED]),
@@ -59,5 +62,7 @@ public static class BattleHitEffect
 
         /// <summary>Of that blast, from its target.</summary>
         public Vector3 position { get; init; }
+
+        public HitEffectData Initialize(Vector3 position, Vector3 scale) => this with { position = position, scale = scale };
     }
 }

@@ -1,0 +1,39 @@
+namespace Orvo.Battle;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>A ball that brings one result to its target when a ball of the other side touches it. Until then it holds the turn, like a shot.</summary>
+public sealed class BattleCollider : Component
+{
+    public float radius = 0.25f;
+
+    BattleManager bMgr = null!;
+    Json resultDic;
+    BattleCard? _attacker, _target;
+    Running.Ticket _ticket;
+
+    /// <summary>It carries a result, and nothing has touched it yet.</summary>
+    bool enterFlag;
+
+    /// <summary>Without this it is only there to be touched.</summary>
+    public void SetBattleCard(BattleManager manager, Json result, BattleCard attacker, BattleCard target)
+    {
+        (bMgr, resultDic, _attacker, _target) = (manager, result, attacker, target);
+        (_ticket, enterFlag) = (manager.Weapons.CoroutineCount.Enter(), true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!enterFlag || !World.All<BattleCollider>().Any(IsEnteredBy))
+            return;
+        enterFlag = false;
+        Object.Destroy();
+        bMgr.ReceiveDamage(resultDic, _attacker, _target);
+    }
+
+    protected override void OnDestroyed() => _ticket.Dispose();
+
+    bool IsEnteredBy(BattleCollider other) =>
+        other.Object.IsOn && other.Object.Tag != Object.Tag && Vector3.Distance(other.Object.Position, Object.Position) <= radius + other.radius;
+}

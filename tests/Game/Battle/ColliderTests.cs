@@ -1,0 +1,31 @@
+namespace Orvo.Battle.Tests;
+
+using System.Numerics;
+using Orvo.Engine;
+using Orvo.Game.Tests;
+
+public sealed class ColliderTests
+{
+    [Theory]
+    [InlineData("Enemy", 0.4f, true)]
+    [InlineData("Enemy", 0.6f, false)]
+    [InlineData("Player", 0, false)]
+    public void It_holds_the_turn_until_the_other_side_touches_it(string tag, float distance, bool isTouched)
+    {
+        var script = new ScriptMaker();
+        script.Add(0, (0, 0));
+        script.Add(1, (0, 0));
+        using var player = new BattlePlayer(script.ToScript());
+        var battle = player.Battle;
+        player.Until(() => battle.Turn == 0);
+
+        var result = Json.Read("""{"result":3,"v":60,"rhp":40,"rstk":1}""");
+        Ball("Player", 0).SetBattleCard(battle, result, battle.GetCard(0)!, battle.GetCard(1)!);
+        Ball(tag, distance);
+        Ball(tag, -distance);
+        player.World.Run(3);
+        Assert.Equal(isTouched ? (0.4f, 0) : (1, 1), (battle.GetCard(1)!.hp_bar.LocalScale.X, battle.Weapons.CoroutineCount.Count));
+
+        static BattleCollider Ball(string tag, float depth) => new SceneObject("Ball") { Tag = tag, Position = new Vector3(0, 0, depth) }.Add<BattleCollider>();
+    }
+}
