@@ -52,7 +52,8 @@ public abstract class GalleryTests(string language)
     /// <summary>The player must wait out the spinner, and answer some dialogs. Where none is left, Back may ask whether to leave.</summary>
     static IEnumerable<string> DialogsThatBackLeavesOpen(World world)
     {
-        bool mustStay = Controller.ProcessingState != Dialog.StateType.Idle || Controller.Dialogs.Any(static dialog => dialog is not SpinnerDialog && !dialog.Cancelable);
+        bool mustStay = Controller.ProcessingState != Dialog.StateType.Idle
+            || Controller.Dialogs.Any(static dialog => dialog is not SpinnerDialog && !dialog.Cancelable);
         var open = Controller.Dialogs.Where(dialog => dialog is not SpinnerDialog && !mustStay).ToList();
         for (int i = 0; i < Math.Max(1, open.Count); i++)
         {

@@ -1,9 +1,10 @@
 namespace Orvo.Game.Tests;
 
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Host;
 
-/// <summary>A game without a window, with settings and files of its own.</summary>
+/// <summary>A game without a window, with settings and files of its own. It speaks English, whatever the machine does.</summary>
 public sealed class TestGame : IDisposable
 {
     /// <summary>Real time that a step waits for a job. Test machines can be very busy.</summary>
@@ -11,7 +12,11 @@ public sealed class TestGame : IDisposable
 
     readonly TempFolder _folder = new();
 
-    public TestGame() => Launcher.Furnish(World, _folder.Path, new NoWindow());
+    public TestGame()
+    {
+        Launcher.Furnish(World, _folder.Path, new NoWindow());
+        World.The<DeviceStore>().Set(new Dictionary<string, string> { ["Language"] = "en", ["Locale"] = "en" });
+    }
 
     public World World { get; } = new(new TestClock(), seed: 1) { Patience = Patience };
 

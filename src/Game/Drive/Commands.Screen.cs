@@ -98,9 +98,15 @@ partial class Commands
         for (var settling = Settle(); isText && settling.MoveNext();)
             yield return true;
 
-        bool IsThere() => isText ? HasCome(wanted)
-            : isScene ? World.Scenes.Current == wanted
-            : (restingSteps = IsIdle ? restingSteps + 1 : 0) > 2;
+        bool IsThere()
+        {
+            if (isText)
+                return HasCome(wanted);
+            if (isScene)
+                return World.Scenes.Current == wanted;
+            restingSteps = IsIdle ? restingSteps + 1 : 0;
+            return restingSteps > 2;
+        }
     }
 
     /// <summary>A screen is built behind the spinner: its buttons have not come before that is gone.</summary>

@@ -2,6 +2,7 @@ namespace Orvo.Gallery;
 
 using Orvo.Engine;
 
+/// <summary>The boards on which drawing in space is tried out.</summary>
 static class DrawingStates
 {
     [State("Drawing/Battle board")]

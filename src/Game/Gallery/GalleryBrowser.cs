@@ -18,7 +18,6 @@ sealed class GalleryBrowser(GameHost host)
         _search = search;
         var found = State.Search(search);
         _page = found is [var only] ? only : found.FirstOrDefault(page => page.IsCalled(search));
-        _page ??= State.All.FirstOrDefault(state => state.Name.Equals(search, StringComparison.OrdinalIgnoreCase));
         var pace = new Pace();
         while (!World.The<Application>().IsOver)
         {
@@ -35,12 +34,9 @@ sealed class GalleryBrowser(GameHost host)
         world.Templates.Changed += _ => _mustShow = true;
         World.The<Input>().AnyKeyDown.Add(OnKey);
         if (_page == null)
-        {
             ShowList();
-            return;
-        }
-
-        Stage.Show(_page);
+        else
+            Stage.Show(_page);
     }
 
     void ShowList()

@@ -4,6 +4,7 @@ using Ixtrel;
 using Orvo.Engine;
 using Orvo.Host;
 
+/// <summary>The sound test.</summary>
 static class SoundStates
 {
     [State("Sound/Labels")]

@@ -2,6 +2,7 @@ namespace Orvo.Gallery;
 
 using Orvo.Engine;
 
+/// <summary>What texts can do.</summary>
 static class TextStates
 {
     [State("Text/Languages")]

@@ -3,6 +3,7 @@ namespace Orvo.Gallery;
 using System.Numerics;
 using Orvo.Engine;
 
+/// <summary>The ready parts of <c>assets/Prefab/Ui</c>, in all their states.</summary>
 static class WidgetStates
 {
     /// <summary>Until layouts have put everything in its place.</summary>

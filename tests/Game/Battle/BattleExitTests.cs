@@ -15,7 +15,7 @@ public sealed class BattleExitTests : IDisposable
 
     public BattleExitTests()
     {
-        _ = new SilentServer(World);
+        _ = new FakeServer(World);
         Controller.Create();
         World.Run(8);
         Controller.SetContentArea(spread: false, withAnimation: false);

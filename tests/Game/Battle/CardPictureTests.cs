@@ -19,7 +19,7 @@ public sealed class CardPictureTests : IDisposable
     [Fact]
     public void Cards_may_share_a_picture_or_have_none()
     {
-        var server = new FakeServer(_game.World);
+        var server = new FakeServer(_game.World) { IsSilent = true };
         AssetBundleManager.BaseUrl = FakeServer.Address + "Assets/";
         AssetBundleManager.SetAssetBundleVersionList(Json.Read("""[{"filename": "img@twin_m.unity3d", "crc": "1"}]"""));
         server.Answer("assets/img/img@twin_m.unity3d", Pack());

@@ -10,12 +10,12 @@ public sealed class ChatManagerTests : IDisposable
     const string Check = "api/guild/check_chat_update", Read = "unity/chat/reload_do", Write = "api/guild/chat/write_do";
 
     readonly TestGame _game = new();
-    readonly SilentServer _server;
+    readonly FakeServer _server;
     readonly List<string> _received = [];
 
     public ChatManagerTests()
     {
-        _server = new SilentServer(_game.World);
+        _server = new FakeServer(_game.World);
         SystemData.ChatReadMax = 10;
         ChatManager.OnReceivedNewMessages += chats => _received.Add(string.Join(' ', chats.Values.Select(chat => chat.Message)));
         (ChatManager.LegionID, ChatManager.LegionGroupID, ChatManager.IntervalTime) = ("5", "6", 2);
@@ -50,7 +50,7 @@ public sealed class ChatManagerTests : IDisposable
     {
         string list = string.Join(',', new[] { (9, "a"), (2, "b"), (9, "c") }.Select(item =>
             $$"""{"guild_chat_id":{{item.Item1}},"self_flag":0,"chat_type":0,"state":0,"message":"{{item.Item2}}","entry_date":1,"name":null}"""));
-        _server[Read] = $$"""{"is_guild_user":true,"chat_list":[{{list}}],"load_more":0,"link":0}""";
+        _server.Answer(Read, $$"""{"is_guild_user":true,"chat_list":[{{list}}],"load_more":0,"link":0}""");
         ChatManager.ShouldStopCheck = false;
         Pass(3.2);
         Assert.Equal(["b c"], _received);
@@ -67,7 +67,7 @@ public sealed class ChatManagerTests : IDisposable
     [InlineData(Read, """{"is_guild_user":false,"chat_list":[],"load_more":0,"link":0}""", "0", "")]
     public void ItStopsAfterBadAnswersUntilItIsToldToGoOn(string path, string? answer, string guild, params string[] received)
     {
-        _server[path] = answer;
+        _server.Answer(path, answer);
         ChatManager.ShouldStopCheck = false;
         Pass(4);
         Assert.Equal((true, guild), (ChatManager.ShouldStopCheck, ChatManager.LegionID));
@@ -86,7 +86,7 @@ public sealed class ChatManagerTests : IDisposable
     [Fact]
     public void WhatCouldNotBeReadIsReadLater()
     {
-        _server[Read] = null;
+        _server.Answer(Read, text: null);
         ChatManager.ShouldStopCheck = false;
         Pass(4);
         Assert.Empty(_received);
@@ -104,7 +104,7 @@ public sealed class ChatManagerTests : IDisposable
     [InlineData(null, "False Connection failed. Please try again.")]
     public void WritersLearnWhatBecameOfTheirMessage(string? answer, string expected)
     {
-        _server[Write] = answer;
+        _server.Answer(Write, answer);
         string? told = null;
         Assert.True(ChatManager.Write("灯 & =", SubmitType.Important, InputType.FixedPhrase, (succeeded, error) => told = $"{succeeded} {error}"));
         Assert.False(ChatManager.Write("too soon", SubmitType.Normal, InputType.Normal, null));
@@ -150,9 +150,9 @@ public sealed class ChatManagerTests : IDisposable
     /// <summary>The server has these messages, numbered from 1.</summary>
     void Say(params string[] messages)
     {
-        _server[Check] = $$"""{"reloadflg":false,"nid":{{messages.Length}}}""";
+        _server.Answer(Check, $$"""{"reloadflg":false,"nid":{{messages.Length}}}""");
         string list = string.Join(',', messages.Select((text, index) =>
             $$"""{"guild_chat_id":{{index + 1}},"self_flag":0,"chat_type":0,"state":0,"message":"{{text}}","entry_date":"","name":""}"""));
-        _server[Read] = $$"""{"is_guild_user":true,"chat_list":[{{list}}],"load_more":false,"link":""}""";
+        _server.Answer(Read, $$"""{"is_guild_user":true,"chat_list":[{{list}}],"load_more":false,"link":""}""");
     }
 }

@@ -53,7 +53,7 @@ public sealed class TwoPlayersTests : IDisposable
 
         public Player(Uri server)
         {
-            _game.World.Set(new ConstantData { afd = [server.AbsoluteUri], asd = [server.AbsoluteUri] });
+            _game.World.Set(ConstantData.Of(server.AbsoluteUri));
             LoginBase.GetInstance<LoginCreateKey>().Execute(null);
             _game.World.Run(20);
             Assert.NotEmpty(NetworkManager.SessionID);

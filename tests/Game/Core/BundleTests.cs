@@ -16,7 +16,7 @@ public sealed class BundleTests : IDisposable
 
     public BundleTests()
     {
-        _server = new FakeServer(_game.World);
+        _server = new FakeServer(_game.World) { IsSilent = true };
         BaseUrl = FakeServer.Address + "Assets/";
     }
 
@@ -25,8 +25,8 @@ public sealed class BundleTests : IDisposable
     [InlineData("img/card/x_ms.png", "img@card@x_m.unity3d")]
     [InlineData("img/card/x_s.png", "img@card@x_m.unity3d")]
     [InlineData("img/ship/x_ll.png", "img@ship@x_ll.unity3d")]
-    [InlineData("http://server/Assets/Json/List.json", "json@list.unity3d")]
-    [InlineData("http://server/Assets/sound/sound@Theme.unity3d", "sound@Theme.unity3d")]
+    [InlineData("http://s/Assets/Json/List.json", "json@list.unity3d")]
+    [InlineData("http://s/Assets/sound/sound@Theme.unity3d", "sound@Theme.unity3d")]
     [InlineData("sound@labelsettings", "sound@labelsettings.unity3d")]
     [InlineData("/a/b/img_u/1/face.png", "img_u@1@face.unity3d")]
     [InlineData("lonely", "@lonely.unity3d")]
@@ -34,7 +34,7 @@ public sealed class BundleTests : IDisposable
 
     [Fact]
     public void BundlesLieInFoldersOfTheAssetServer() =>
-        Assert.Equal("http://server/assets/img/card/img@card@ab12_l.unity3d", GetUrlByFilename("img@card@AB12_l.unity3d"));
+        Assert.Equal("http://s/assets/img/card/img@card@ab12_l.unity3d", GetUrlByFilename("img@card@AB12_l.unity3d"));
 
     [Theory]
     [InlineData("..\\..\\settings@x")]

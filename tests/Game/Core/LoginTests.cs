@@ -17,7 +17,7 @@ public sealed class LoginTests : IDisposable
 
     public LoginTests()
     {
-        _server = new FakeServer(_game.World);
+        _server = new FakeServer(_game.World) { IsSilent = true };
         _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
         SystemData.SetAccount(Id, Token);
         Controller.Create();

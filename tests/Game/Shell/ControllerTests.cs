@@ -184,7 +184,7 @@ public sealed class ControllerTests : IDisposable
     {
         const string json = """{"a":"&=<b>灯"}""";
         _game.World.Scenes.Build = static name => Placeholder.CopyOrShow($"Scene/{name}");
-        _ = new SilentServer(_game.World);
+        _ = new FakeServer(_game.World);
         Controller.LoadScene("Nothing", new Dictionary<string, object?> { ["json"] = json });
         _game.World.Run(2);
         var placeholder = _game.World.All<Placeholder>().Single();

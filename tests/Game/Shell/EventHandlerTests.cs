@@ -13,7 +13,7 @@ public sealed class EventHandlerTests : IDisposable
 
     public EventHandlerTests()
     {
-        _ = new SilentServer(_game.World);
+        _ = new FakeServer(_game.World);
         _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
         Controller.Create();
     }

@@ -15,7 +15,7 @@ public sealed class PanelTests : IDisposable
 
     public PanelTests()
     {
-        _ = new SilentServer(_game.World);
+        _ = new FakeServer(_game.World);
         _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
         Create();
         SetContentArea(spread: false, withAnimation: false);

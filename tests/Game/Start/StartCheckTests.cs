@@ -16,7 +16,7 @@ public sealed class StartCheckTests : IDisposable
 
     public StartCheckTests()
     {
-        _server = new FakeServer(_game.World);
+        _server = new FakeServer(_game.World) { IsSilent = true };
         _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
         Controller.Create();
         _game.World.Run(2);

@@ -36,7 +36,7 @@ sealed class SampleChat : HttpMessageHandler
     {
         var chat = new SampleChat();
         world.Set(new Http(world.Jobs, chat));
-        world.Set(new ConstantData { afd = ["http://sample/"], asd = ["http://sample/"] });
+        world.Set(ConstantData.Of("http://sample/"));
         AssetBundleManager.BaseUrl = "http://sample/assets/";
         foreach (string language in Consts.Language.List)
         {
@@ -61,7 +61,7 @@ sealed class SampleChat : HttpMessageHandler
         _ => null,
     };
 
-    static StringContent Text(OrderedDictionary<string, object?> json) => new(new Json(json).ToString());
+    static StringContent Text(OrderedDictionary<string, object?> json) => new(Json.Write(json));
 
     static byte[] Bundle()
     {

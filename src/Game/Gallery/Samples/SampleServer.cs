@@ -23,7 +23,7 @@ sealed class SampleServer : HttpMessageHandler
     {
         var server = new SampleServer(world);
         world.Set(new Http(world.Jobs, server));
-        world.Set(new ConstantData { afd = ["http://sample/"], asd = ["http://sample/"] });
+        world.Set(ConstantData.Of("http://sample/"));
         return server;
     }
 
