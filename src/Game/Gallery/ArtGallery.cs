@@ -67,7 +67,8 @@ public sealed class ArtGallery : Component
     void Show(PictureCatalog.Entry entry)
     {
         closeUp.IsActive = true;
-        (title.text, details.text) = (entry.Name, entry.Details);
+        title.text = entry.Name;
+        details.text = entry.Details;
         Put(entry, large);
         sites.IsActive = entry.Rarity > 0;
         foreach (var (site, path) in sites.Children.Zip(PictureCatalog.Sites))

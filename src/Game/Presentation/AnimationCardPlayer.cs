@@ -63,7 +63,8 @@ public abstract class AnimationCardPlayer<T> : Component where T : Renderer
 
     void Rewind()
     {
-        (cachedTextures, cachedSprites) = (AnimationCardData?.Textures ?? [], AnimationCardData?.Sprites ?? []);
+        cachedTextures = AnimationCardData?.Textures ?? [];
+        cachedSprites = AnimationCardData?.Sprites ?? [];
         onFrameChanged(frame = 0);
     }
 

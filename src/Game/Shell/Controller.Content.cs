@@ -200,7 +200,8 @@ public partial class Controller
         _addedCanvases.Add(canvas);
         if (canvas.camera.Exists && canvas.camera != cameraContent)
         {
-            (canvas.camera.corner, canvas.camera.extent) = (cameraContent.corner, cameraContent.extent);
+            canvas.camera.corner = cameraContent.corner;
+            canvas.camera.extent = cameraContent.extent;
             return;
         }
 
@@ -216,7 +217,8 @@ public partial class Controller
         var extent = new Vector2(1, 1 - (_heightFactors.Header + _heightFactors.Footer) / height);
         if (cameraContent.corner == corner && cameraContent.extent == extent)
             return;
-        (cameraContent.corner, cameraContent.extent) = (corner, extent);
+        cameraContent.corner = corner;
+        cameraContent.extent = extent;
         foreach (var canvas in _addedCanvases)
         {
             if (canvas.Exists && canvas.camera.Exists)

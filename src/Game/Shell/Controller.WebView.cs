@@ -90,7 +90,7 @@ public partial class Controller
             return;
         var dialog = NewUnlessLive(ref _pageDialog);
         dialog.CloseButtonEnabled = false;
-        dialog.Detail = text.Length > LongestPageQuestion ? text[..LongestPageQuestion] + "…" : text;
+        dialog.Detail = text.Shortened(LongestPageQuestion);
         dialog.PositiveButtonSettings = new(true, agree == null ? Localization.StringConsts.OK : Localization.StringConsts.Yes, agree);
         dialog.NegativeButtonSettings = new(agree != null, Localization.StringConsts.No);
         dialog.NeutralButtonSettings = new(false);

@@ -36,7 +36,8 @@ public sealed class ControllerChatElement : Component
         {
             field = value;
             bool isImportant = value.SubmitType == SubmitType.Important;
-            (textName.text, textDate.text) = (value.Name.Shortened(LongestName), value.Date.Shortened(LongestName));
+            textName.text = value.Name.Shortened(LongestName);
+            textDate.text = value.Date.Shortened(LongestName);
             textMessage.text = value.Message.Shortened(LongestMessage);
             tagImportant.IsActive = isImportant;
             imageBody.sprite = value.IsMine ? spriteMe : isImportant ? spriteImportant : spriteOther;

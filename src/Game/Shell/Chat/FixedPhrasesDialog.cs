@@ -69,7 +69,7 @@ public sealed class FixedPhrasesDialog : Dialog
     void Take(string? text)
     {
         Release();
-        if (!Json.TryRead(text ?? "", out var phrases) || phrases.Value is not OrderedDictionary<string, object?>)
+        if (!Json.TryRead(text ?? "", out var phrases) || !phrases.IsObject)
         {
             ChatError.Show();
             Dismiss();
@@ -79,7 +79,7 @@ public sealed class FixedPhrasesDialog : Dialog
         ShowLoading(false);
         foreach (var (name, group) in phrases.Members)
         {
-            if (group.Value is not OrderedDictionary<string, object?>)
+            if (!group.IsObject)
             {
                 World.Log.Error($"The tab '{name}' of the fixed phrases holds no phrases");
                 break;
@@ -96,7 +96,8 @@ public sealed class FixedPhrasesDialog : Dialog
     {
         if (tab == _lastTab)
             return;
-        (_lastTab, _currentPhrase) = (tab, "");
+        _lastTab = tab;
+        _currentPhrase = "";
         content.DestroyChildren();
         foreach (var (key, text) in phrases.Members)
             Add(toggleMessageBase, content, text.Text ?? text.ToString(), () => _currentPhrase = key);

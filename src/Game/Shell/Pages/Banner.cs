@@ -44,7 +44,8 @@ public sealed class Banner : Component
         {
             if (!banner.tags.Any(tags.Contains))
                 continue;
-            (banner.Sprite, banner.Url) = (sprite, url);
+            banner.Sprite = sprite;
+            banner.Url = url;
             banner.caption?.text = caption;
         }
     }

@@ -3,6 +3,7 @@ namespace Orvo.Apps;
 using System.Globalization;
 using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Maintenance;
 using Orvo.Network;
 using Orvo.Shell;
 
@@ -56,7 +57,8 @@ public partial class CustomSchemeEventHandler
         public static void PageMaintenance(CustomScheme.Arguments arguments)
         {
             bool hasLimit = int.TryParse(arguments.Get("limit"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int limit) && limit > 0;
-            Controller.Load("Prefab/Maintenance/MaintenanceManager", hasLimit ? new Dictionary<string, object?> { ["limit"] = limit } : null);
+            var parameters = hasLimit ? new Dictionary<string, object?> { ["limit"] = limit } : null;
+            Controller.Load(MaintenanceManager.RESOURCE_MAINTENANCE_MANAGER, parameters);
         }
 
         public static void PageError(CustomScheme.Arguments arguments) => Controller.LoadUrl(
@@ -66,7 +68,7 @@ public partial class CustomSchemeEventHandler
 
         public static void ProxyTween(CustomScheme.Arguments arguments)
         {
-            if (arguments.Get("params") is { } text && Json.TryRead(text, out var json) && json.Value is OrderedDictionary<string, object?>)
+            if (arguments.Get("params") is { } text && Json.TryRead(text, out var json) && json.IsObject)
                 Controller.LoadTween(text);
         }
 

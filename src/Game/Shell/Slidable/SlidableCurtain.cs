@@ -94,12 +94,17 @@ public abstract class SlidableCurtain : Component, ISlidable
     void Slide(StateType state, Vector2 min, Vector2 max)
     {
         Object.IsActive = true;
-        (State, DestAnchorMin, DestAnchorMax) = (state, min, max);
+        State = state;
+        DestAnchorMin = min;
+        DestAnchorMax = max;
     }
 
     void Rest(StateType state, Vector2 min, Vector2 max)
     {
-        (State, DestAnchorMin, DestAnchorMax) = (state, min, max);
-        (Object.Box!.AnchorMin, Object.Box.AnchorMax) = (min, max);
+        State = state;
+        DestAnchorMin = min;
+        DestAnchorMax = max;
+        Object.Box!.AnchorMin = min;
+        Object.Box.AnchorMax = max;
     }
 }

@@ -80,12 +80,14 @@ public abstract class SlidableDrawer : Component, ISlidable
     void Slide(StateType state, Vector2 goal)
     {
         Object.IsActive = true;
-        (State, DestAnchorPosition) = (state, goal);
+        State = state;
+        DestAnchorPosition = goal;
     }
 
     void Rest(StateType state, Vector2 place)
     {
-        (State, DestAnchorPosition) = (state, place);
+        State = state;
+        DestAnchorPosition = place;
         Object.Box!.AnchoredPosition = place;
     }
 }

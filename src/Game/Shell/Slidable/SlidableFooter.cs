@@ -70,7 +70,8 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     [Callable]
     public void ShowChatRow(bool isChatOpen)
     {
-        (menus.IsActive, chatRow.IsActive) = (!isChatOpen, isChatOpen);
+        menus.IsActive = !isChatOpen;
+        chatRow.IsActive = isChatOpen;
         if (!isChatOpen)
             _input.Live?.Cancel();
     }

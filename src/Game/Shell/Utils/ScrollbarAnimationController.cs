@@ -19,7 +19,8 @@ public sealed class ScrollbarAnimationController : Component
         float value = scroll.Position;
         if (value != _prevValue)
         {
-            (_prevValue, _still) = (value, 0);
+            _prevValue = value;
+            _still = 0;
             Play(NAME_ANIMATION_STATE_SHOW);
             return;
         }

@@ -47,7 +47,8 @@ static class ShellStates
         menu.Notifications[0].text = "1";
         menu.Warnings[1].Object.IsActive = true;
         var buttons = Controller.Footer!.ButtonSettings;
-        (buttons[0].Warning, buttons[3].Notification) = (true, true);
+        buttons[0].Warning = true;
+        buttons[3].Notification = true;
     }
 
     [State("Shell/Ally menu")]

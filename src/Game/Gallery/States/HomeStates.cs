@@ -21,11 +21,20 @@ static class HomeStates
     static IEnumerator<Wait> BusyDay(Stage stage) => Show(stage, static reply =>
     {
         var player = reply["player"]!;
-        (player["name"], player["level"], player["hp"], player["hp_max"], player["amp"], player["amp_max"]) = ("Sable Vantor", 48, 86, 120, 3, 5);
-        (player["money"], player["friend_point"], player["league_battle"]!["class_id"]) = ("482,350", "1,215", 7);
+        player["name"] = "Sable Vantor";
+        player["level"] = 48;
+        player["hp"] = 86;
+        player["hp_max"] = 120;
+        player["amp"] = 3;
+        player["amp_max"] = 5;
+        player["money"] = "482,350";
+        player["friend_point"] = "1,215";
+        player["league_battle"]!["class_id"] = 7;
         player["info"]!["degree_name"] = "Warden of the Outer Light";
-        (reply["header_player"]!["now_exp"], reply["header_player"]!["nextexp"]) = (1840, 2600);
-        (reply["deck_score"], reply["crystal"]!["total_num"]) = ("18,420", 127);
+        reply["header_player"]!["now_exp"] = 1840;
+        reply["header_player"]!["nextexp"] = 2600;
+        reply["deck_score"] = "18,420";
+        reply["crystal"]!["total_num"] = 127;
         reply["whats_new_list"] = new JsonObject
         {
             ["a"] = News("Your guild won the night battle"),
@@ -34,7 +43,8 @@ static class HomeStates
             ["d"] = News("Commander Oru accepted your alliance"),
             ["count"] = 2,
         };
-        (reply["normal_comp"], reply["daily_comp"]) = (true, true);
+        reply["normal_comp"] = true;
+        reply["daily_comp"] = true;
     });
 
     [State("Home/Further down")]
