@@ -57,20 +57,18 @@ static class WeaponPicture
                 DrawBolt(ink, Tones.Hex(recipe.Words[0]), 21, length, rings: 0);
     });
 
-    /// <summary>A ball of blue sparks with a long tail.</summary>
-    public static SKImage Ion(Recipe recipe) => DrawFlying(recipe, (ink, length) =>
+    /// <summary>A ball of light; two flashes wind round each other behind it.</summary>
+    public static SKImage Ion(Recipe recipe) => DrawFlying(recipe, (ink, _) =>
     {
         var colour = Tones.Hex(recipe.Words[0]);
-        DrawBolt(ink, colour, 22, length, rings: 0);
-        var random = new RandomStream(recipe.Path, "sparks");
-        for (var i = 0; i < 9; i++)
+        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
         {
-            var points = new List<Vector2> { new(50, 48) };
-            for (var j = 0; j < 5; j++) points.Add(points[^1] + new Vector2(random.Between(-15, 15), random.Between(-6, 34)));
-            ink.Line(Outline.Polyline([.. points]), colour.Mix(Tones.White, 0.6f).Veil(0.85f), 1.6f, 0.3f);
+            var flash = Outline.Polyline([.. Enumerable.Range(0, 6).Select(i => new Vector2(50 + side * (i % 2 == 0 ? 1 : -1) * (40 - i * 6), 60 + i * 38))]);
+            ink.Line(flash, colour, 11, 3);
+            ink.Line(flash, Tones.White, 4);
         }
-        ink.Flat(Outline.Circle(50, 46, 29), colour.Veil(0.7f), 9, SKBlendMode.Plus);
-        ink.Flat(Outline.Circle(50, 46, 15), Tones.White, 1.6f);
+        ink.Flat(Outline.Circle(50, 50, 42), colour, 3);
+        ink.Flat(Outline.Circle(50, 50, 29), Tones.White, 2);
     });
 
     static void DrawBolt(Ink ink, SKColor colour, float width, float length, int rings)

@@ -13,8 +13,10 @@ sealed class Blaze(SKColor colour) : Effect(colour)
         var (way, aside) = ((236 - at.Y) / 226, MathF.Abs(at.X - 128) / 84);
         var height = Out(time * 3) * (1 - Part(time, 0.55f, 1.05f)) * (0.3f + 0.6f * MathF.Min(1, aside * aside * 2));
         var unrest = Fire.Unrest(new(at.X * 2.2f, at.Y + time * 330), 40, 21);
-        var bowl = 1 - aside * aside - MathF.Pow(MathF.Max(0, 0.22f - way) * 4.6f, 2);
-        var body = MathF.Min((height - way) * 1.5f, bowl * 1.3f) + unrest * (0.1f + 0.8f * MathF.Max(0, way));
-        return (MathF.Min(1, body * 10) * Math.Clamp(at.Y / 16, 0, 1), 0.5f + body * 0.95f);
+        var body = MathF.Min((height - way) * 1.5f, (1 - aside * aside) * 1.3f) + unrest * (0.3f + 0.6f * MathF.Max(0, way));
+
+        // The flames come out of nothing, each at a height of its own.
+        var root = Math.Clamp((way - 0.12f * aside * aside + 0.22f * unrest) * 4, 0, 1);
+        return (MathF.Min(1, body * 10) * root * root * Math.Clamp(at.Y / 16, 0, 1), 0.5f + body * 0.95f * root);
     }
 }

@@ -10,13 +10,13 @@ sealed class Lightning(SKColor colour) : Effect(colour)
     {
         var random = new RandomStream("lightning " + (int)(time * 7.99f), "line");
         var fade = time < 0.1f ? 0.7f : 1 - Part(time, 0.55f, 1) * 0.85f;
-        DrawLine(ink, random, new(128 + random.Between(-26, 26), 4), new(128, 222), 44, 7.5f * (0.55f + 0.45f * fade), fade, branches: 3);
-        ink.Flat(Outline.Oval(128, 224, 62, 15), Colour.Veil(0.8f * fade), 11, SKBlendMode.Plus);
-        Star(ink, new(128, 220), 36 * fade, Colour, 8);
+        DrawLine(ink, random, new(128 + random.Between(-26, 26), 4), new(128, 214), 44, 7.5f * (0.55f + 0.45f * fade), fade, branches: 3);
+        ink.Flat(Outline.Oval(128, 216, 62, 13), Colour.Veil(0.8f * fade), 9, SKBlendMode.Plus);
+        Star(ink, new(128, 214), 36 * fade, Colour, 8);
         for (var i = 0; i < 8; i++)
         {
             var angle = -165 + i * 21f;
-            Spark(ink, new Vector2(128, 222) + Geometry.Polar(angle, 22 + 46 * time), angle, 11 * fade, 2 * fade, Colour);
+            Spark(ink, new Vector2(128, 214) + Geometry.Polar(angle, 22 + 46 * time), angle, 11 * fade, 2 * fade, Colour);
         }
     }
 

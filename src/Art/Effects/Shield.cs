@@ -25,7 +25,7 @@ sealed class Shield(SKColor colour) : Effect(colour)
             ink.Line(dome, Colour.Veil(0.9f * fade), 6, 5, SKBlendMode.Plus);
             ink.Line(dome, Bright.Veil(fade), 2.6f);
         }
-        if (time >= 0.42f) return;
+        if (grown > 0.9f) return;
         var rim = 96 * MathF.Sin(MathF.Max(0.2f, grown) * 3) + 14;
         ink.Flat(Outline.Oval(128, top, rim, 8), Colour.Veil(0.8f), 9, SKBlendMode.Plus);
         ink.Flat(Outline.Oval(128, top, rim, 4), Tones.White.Veil(0.9f), 2);

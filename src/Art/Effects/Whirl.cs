@@ -3,21 +3,36 @@ namespace Orvo.Art;
 using System.Numerics;
 using SkiaSharp;
 
-/// <summary>The disc of light that a spinning blade draws: a tail behind each of its ends. It is one picture, which the battle turns.</summary>
-sealed class Whirl(SKColor colour, int ends, int rings) : Effect(colour)
+/// <summary>The light that a spinning blade draws; its outline tells the kinds of thrown blades apart. It is one picture, which the battle turns.</summary>
+sealed class Whirl(SKColor colour, Whirl.Form form) : Effect(colour)
 {
+    const int Steps = 30;
+
+    static readonly Vector2 middle = new(128, 128);
+
+    public enum Form { Ring, Sickles, Pair, Saw }
+
     public override void Draw(Ink ink, float time)
     {
-        Haze(ink, new(128, 128), 120, Colour, 0.6f);
-        for (var i = 0; i < ends * rings; i++)
-            DrawTail(ink, -90 + 360f * i / ends + i / ends * 90, 108 - i / ends * 42);
+        Haze(ink, middle, 120, Colour, 0.5f);
+        foreach (var part in Parts())
+            Shine(ink, part, 1);
     }
 
-    void DrawTail(Ink ink, float from, float radius)
+    Outline[] Parts() => form switch
     {
-        const int steps = 30;
-        Vector2 At(int step, float depth) => new Vector2(128, 128) + Geometry.Polar(from + 300f / ends * step / steps, radius - depth * (steps - step) / steps);
-        Shine(ink, Outline.Polygon([.. Enumerable.Range(0, steps + 1).Select(i => At(i, 0)),
-            .. Enumerable.Range(0, steps + 1).Select(i => At(steps - i, 20))]), 1);
+        Form.Ring => [Tail(middle, 108, -90, 300, 20)],
+        Form.Sickles => [.. Enumerable.Range(0, 3).Select(i => Tail(middle + Geometry.Polar(i * 120, 56), 58, i * 120 + 180, 180, 34))],
+        Form.Pair => [Tail(middle - new Vector2(0, 64), 50, -90, 330, 22), Tail(middle + new Vector2(0, 64), 50, 90, 330, 22)],
+        _ => [.. Enumerable.Range(0, 10).Select(i => Outline.Polygon(Rim(i * 36, 116), Rim(i * 36 + 8, 62), Rim(i * 36 + 46, 66)))],
+    };
+
+    static Vector2 Rim(float degrees, float radius) => middle + Geometry.Polar(degrees, radius);
+
+    /// <summary>An arc that is thick where it begins and runs out to nothing.</summary>
+    static Outline Tail(Vector2 centre, float radius, float from, float degrees, float thickness)
+    {
+        Vector2 At(int step, float depth) => centre + Geometry.Polar(from + degrees * step / Steps, radius - depth * (Steps - step) / Steps);
+        return Outline.Polygon([.. Enumerable.Range(0, Steps + 1).Select(i => At(i, 0)), .. Enumerable.Range(0, Steps + 1).Select(i => At(Steps - i, thickness))]);
     }
 }

@@ -84,9 +84,13 @@ sealed class StationSite() : Site("station")
     void DrawCeiling(float far, float near, float closeness)
     {
         Ink.Flat(Panel(new(Left, Ceiling), new(Right, Ceiling), far, near), Tones.Hex("24345A").Mix(Tones.Hex("080E20"), closeness * 0.8f));
-        var lamp = Panel(new(280, Ceiling), new(440, Ceiling), float.Lerp(far, near, 0.2f), float.Lerp(far, near, 0.7f));
-        Ink.Flat(lamp, Tones.Hex("BFEFFF").Veil(0.5f), 16, SKBlendMode.Plus);
-        Ink.Flat(lamp, Tones.Hex("EAFBFF"));
+        // The middle stays dark: a battle writes its turn there.
+        foreach (var x in (ReadOnlySpan<float>)[-20, 740])
+        {
+            var lamp = Panel(new(x - 22, Ceiling), new(x + 22, Ceiling), float.Lerp(far, near, 0.2f), float.Lerp(far, near, 0.7f));
+            Ink.Flat(lamp, Tones.Hex("BFEFFF").Veil(0.4f), 12, SKBlendMode.Plus);
+            Ink.Flat(lamp, Tones.Hex("CFF0FF"));
+        }
     }
 
     void DrawWindow()

@@ -133,6 +133,7 @@ public sealed partial class BattleCardGenerator : Component
             ShowFace(card);
             if (card.cardType == BattleDefine.CARD_TYPE.CARD_TYPE_VEHICLE)
                 VehicleInitialize(card);
+            StandOnPlatform(card);
             place();
         }
         finally

@@ -23,5 +23,8 @@ public sealed class BattleScenery : Component
         var seen = new Vector2(height * ScreenLayout.Width / screen.Height, height);
         var own = new Vector2(picture.Size.Width, picture.Size.Height);
         quad.size = own * Math.Max(seen.X / own.X, seen.Y / own.Y);
+
+        // A flat window loses the picture's foot: what catches the eye is at its top.
+        quad.pivot = new Vector2(0.5f, 1 - seen.Y / quad.size.Y / 2);
     }
 }

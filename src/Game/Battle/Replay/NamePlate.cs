@@ -1,6 +1,8 @@
 namespace Orvo.Battle;
 
+using System.Globalization;
 using Orvo.Engine;
+using Orvo.Localizations;
 
 /// <summary>Who fights on a side, and how strong they are.</summary>
 public sealed class NamePlate : Component
@@ -16,8 +18,9 @@ public sealed class NamePlate : Component
 
     public void ShowStrength(int strength)
     {
+        var format = new NumberFormatInfo { NumberGroupSeparator = LocalizationManager.Instance.GetValue("APP_THOUSANDS_SEPARATOR") };
         Object.StopTweens();
-        Object.Count(_strength, strength, CountTime, number => Strength.Set($"{(int)MathF.Round(number)}"), Ease.CubicOut);
+        Object.Count(_strength, strength, CountTime, number => Strength.text = number.ToString("N0", format), Ease.CubicOut);
         _strength = strength;
     }
 }

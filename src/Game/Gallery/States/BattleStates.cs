@@ -10,13 +10,16 @@ using Orvo.Shell;
 /// <summary>Battles at their best moments.</summary>
 static class BattleStates
 {
+    /// <summary>Only a bundle knows the frames of a support card that moves.</summary>
+    const string StillOfMovingCard = "battle/night-trader/0";
+
     [State("Battle/Opening")]
     static IEnumerator<Wait> Opening(Stage stage)
     {
         var battle = Begin(stage, "fight");
-        while (battle.Turn < -1)
+        while (stage.World.Find("Content/Battle/Banners/BattleStart") is not { IsOn: true })
             yield return Wait.Step;
-        yield return Wait.Seconds(3);
+        yield return Wait.Seconds(1);
         SampleDuel.Freeze(battle);
     }
 
@@ -29,20 +32,25 @@ static class BattleStates
     [State("Battle/Defending")]
     static IEnumerator<Wait> Defending(Stage stage) => Play(stage, "defend", 5);
 
-    [State("Battle/End")]
-    static IEnumerator<Wait> End(Stage stage)
-    {
-        var battle = Begin(stage, "fight");
-        yield return HurryUntil(battle, () => battle.IsOver);
-        yield return Wait.Seconds(2);
-    }
+    [State("Battle/Full board")]
+    static IEnumerator<Wait> Crowd(Stage stage) => Play(stage, "crowd", 4);
+
+    [State("Battle/Won")]
+    static IEnumerator<Wait> Won(Stage stage) => End(stage, "fight");
+
+    [State("Battle/Lost")]
+    static IEnumerator<Wait> Lost(Stage stage) => End(stage, "defend");
+
+    [State("Battle/Draw")]
+    static IEnumerator<Wait> Draw(Stage stage) => End(stage, "time");
 
     [State("Battle/Time is up")]
     static IEnumerator<Wait> TimesUp(Stage stage)
     {
         var battle = Begin(stage, "time");
-        while (!battle.IsOver)
-            yield return Wait.Step;
+        yield return HurryUntil(battle, () => stage.World.Find("Content/Battle/Banners/TimesUp") is { IsOn: true });
+        yield return Wait.Seconds(1);
+        SampleDuel.Freeze(battle);
     }
 
     [State("Battle/Trap")]
@@ -88,6 +96,13 @@ static class BattleStates
         SampleDuel.Freeze(battle);
     }
 
+    static IEnumerator<Wait> End(Stage stage, string name)
+    {
+        var battle = Begin(stage, name);
+        yield return HurryUntil(battle, () => battle.IsOver);
+        yield return Wait.Seconds(2);
+    }
+
     /// <summary>A battle of two whole decks takes minutes.</summary>
     static Wait HurryUntil(BattleManager battle, Func<bool> isThere)
     {
@@ -119,8 +134,8 @@ static class BattleStates
         var supporters = battle.Object.Add<BattleNetworkManager>();
         foreach (var (_, address) in script["image"].Members)
         {
-            if (address.Text is { } url && Find(url) is { } picture)
-                supporters.SetTexture(url, picture);
+            if (address.Text is { } url)
+                supporters.SetTexture(url, Find(url) ?? World.The<Pictures>()[StillOfMovingCard]);
         }
 
         static Picture? Find(string path) => World.The<Pictures>().Find(path[(path.IndexOf("img/", StringComparison.Ordinal) + 4)..path.LastIndexOf('.')]);

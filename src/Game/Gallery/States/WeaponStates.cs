@@ -29,7 +29,8 @@ static class WeaponStates
         DRUMHALT => (0, 17),
         PALLISK_LASER => (Far, 26),
         ENERGYBALL or THROW_STONE or SPARVEX => (Far, 11),
-        >= BIG_BLASTER_BLUE and <= BIG_BLASTER4_BLUE or AREA_WIDE or AREA_PENETRATE => (Far, 3),
+        >= BIG_BLASTER_BLUE and <= BIG_BLASTER_GREEN => (Far, 4),
+        BIG_BLASTER4_BLUE or AREA_WIDE or AREA_PENETRATE => (Far, 3),
         >= VOSSEL_BLUE_AND_BLASTER and <= VOSSEL_PURPLE_AND_BLASTER => (Far, 5),
         _ when SampleDuel.Heals(weapon) => (0, 9),
         _ => CardWeapon.CategoryOf(weapon) switch
@@ -57,8 +58,9 @@ static class WeaponStates
             return;
         }
 
-        int askew = weapon is LIGHTNING or CHAIN or FLAME_THROWER or FLAME_THROWER_SWEEP or FLAME_THROWER2 or SHOCK_PUSH or PALLISK_LASER ? 0 : 1;
-        duel.AddStrike(weapon, side: 0, column: 2 - askew, aim: 2);
+        int askew = weapon is LIGHTNING or CHAIN or FLAME_THROWER or FLAME_THROWER_SWEEP or FLAME_THROWER2 or SHOCK_PUSH or PALLISK_LASER
+            or BIG_BLASTER4_BLUE or AREA_WIDE or AREA_PENETRATE ? 0 : 1;
+        duel.AddStrike(weapon, side: 0, column: 1, aim: 1 + askew);
         if (weapon is not (RIZIZOVO or DRUMHALT or PALLISK_LASER))
             duel.AddStrike(weapon, side: 1, column: 4 - askew, aim: 4);
     }

@@ -34,6 +34,7 @@ static class CardMaterials
             vec3 frame = mix(tint.rgb * (0.72 + 0.4 * lit), vec3(tint.a), 0.6 * smoothstep(0.55, 1.0, lit));
             frame *= mix(0.3, 1.0, clamp(depth - 0.7, 0.0, 1.0));
             vec4 picture = texture(_MainTex, uv) * tint.a;
+            picture.rgb *= 1.0 + 0.35 * (tint.a - max(picture.r, max(picture.g, picture.b))); // small, dark pictures would sink into the ground
             picture.rgb *= mix(0.45, 1.0, smoothstep(line, line * 1.9, depth));
             return mix(vec4(frame, tint.a), picture, clamp(depth - line, 0.0, 1.0)) * clamp(depth, 0.0, 1.0);
         }

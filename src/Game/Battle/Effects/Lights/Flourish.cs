@@ -26,6 +26,7 @@ public sealed class Flourish : Component
     public static Flourish Show(BattleCard card, string state, Color color, Color? other = null)
     {
         var flourish = card.World.Templates.Copy("Prefab/Battle/Flourish", card.obj).Get<Flourish>()!;
+        flourish.Object.LocalPosition += card.obj_card.LocalPosition;
         flourish.Object.LocalScale = RoundOn(card);
         Array.ForEach(flourish.first, part => part.color = color);
         Array.ForEach(flourish.second, part => part.color = other ?? color);

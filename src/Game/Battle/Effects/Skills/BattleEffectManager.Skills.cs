@@ -121,6 +121,8 @@ public sealed partial class BattleEffectManager
         var targets = CardsOf(skill);
         if (SkillShow.Of(type).Kind is Way.Dictator or Way.Revenge) // the others only suffer it
             targets = Array.FindAll(targets, card => card.unitID == OwnerOf(skill));
+        if (SkillShow.Of(type).Kind == Way.Nothing && bMgr.GetCard(OwnerOf(skill)) is { } owner) // its targets may not be there yet
+            targets = [owner];
         if (targets.Length <= MostEmblems)
             Array.ForEach(targets, look.ShowOn);
         else

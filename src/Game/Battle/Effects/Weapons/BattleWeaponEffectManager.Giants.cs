@@ -31,6 +31,7 @@ public sealed partial class BattleWeaponEffectManager
         animator.Play("Boss");
         PlaySound("se_factionbattle_title", SOUND_TYPE.OTHER);
         TouchAll(strike);
+        Flourish.Show(strike.Target, "Bite", strike.Look.Color);
         Land(strike);
         StartRoutine(BattleEffectManager.AutoStop(animator));
         yield break;

@@ -20,7 +20,7 @@ public sealed partial class BattleWeaponEffectManager
         Join(strike);
     }
 
-    static void Join(Strike strike) => Streak.Show(strike.Attacker.obj.Position, strike.Target.obj.Position, strike.Look.Color);
+    static void Join(Strike strike) => Streak.Show(strike.Attacker.obj_card.Position, strike.Target.obj_card.Position, strike.Look.Color);
 
     /// <summary>For attacks that don't fly: all who are hurt show it.</summary>
     void TouchAll(Strike strike)

@@ -15,6 +15,9 @@ public sealed partial class BattleWeaponEffectManager
     /// <summary>How far the bolts of a salvo are apart at most: one after another, or nearly side by side.</summary>
     const float SalvoLength = 3, AreaLength = 0.7f;
 
+    /// <summary>A salvo that goes through a column keeps its bolts together.</summary>
+    const float SpearWidth = 0.12f;
+
     const string GunSound = "se_battle_gun_fire", LaserSound = "se_battle_laser";
 
     /// <summary>An area salvo is wider, and its bolts are longer.</summary>
@@ -59,13 +62,14 @@ public sealed partial class BattleWeaponEffectManager
     /// <summary>A broad salvo that sweeps straight down the board. The server has named everybody whom it hits.</summary>
     IEnumerator<Wait> CommonAreaBlaster(Strike strike)
     {
-        var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea",
-            penetrates: strike.Attacker.weaponType is WEAPON_TYPE.BIG_BLASTER4_BLUE or WEAPON_TYPE.AREA_PENETRATE);
+        bool penetrates = strike.Attacker.weaponType is WEAPON_TYPE.BIG_BLASTER4_BLUE or WEAPON_TYPE.AREA_PENETRATE;
+        var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea", penetrates);
         var picture = PictureOf(strike, "02", "Common_Area_Blaster");
         salvo.LocalScale = bulletParentScale;
         foreach (var bolt in salvo.Children)
         {
             bolt.Get<Quad>()!.texture = picture;
+            bolt.LocalPosition *= penetrates ? SpearWidth : 1;
             bolt.LocalPosition += new Vector3(0, 0, Scatter());
             bolt.LocalScale = bulletChildScale;
         }
