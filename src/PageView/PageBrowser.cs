@@ -1,20 +1,11 @@
 namespace Orvo.Pages;
 
 using System.Text;
-using AngleSharp.Dom;
-using AngleSharp.Io;
 using SkiaSharp;
-using HttpMethod = System.Net.Http.HttpMethod;
 
 /// <summary>Shows pages of the game server as a picture. All calls and events are on the game's main thread.</summary>
-public sealed class PageBrowser : IPageHost, IDisposable
+public sealed partial class PageBrowser : IDisposable
 {
-    /// <summary>How many pages the way back is long, and how often a page may speak up unasked.</summary>
-    const int MostVisited = 50, MostAlerts = 3;
-
-    /// <summary>Pages that lead on by themselves so often, without a second's rest, go in a circle.</summary>
-    const int MostHops = 20;
-
     /// <summary>Backgrounds and fonts that take longer come in after the page.</summary>
     const float SecondsForExtras = 1;
 
@@ -25,14 +16,11 @@ public sealed class PageBrowser : IPageHost, IDisposable
     readonly PageScreen _screen;
     readonly PageInput _input;
     readonly Action<Exception> _report; // kept, so that a step makes no garbage
-    readonly List<PageRequest> _visited = [];
-    CancellationTokenSource _loading = new();
     PageDocument? _page;
-    int _progress = 100, _alerts, _hops, _requests;
+    int _progress = 100;
 
     /// <summary>Seconds since the last progress.</summary>
     float _waited;
-    bool _isConfirmed;
 
     /// <summary>Not a task in the queue: the virtual clock would wait for each drop of a page that trickles in.</summary>
     volatile bool _hasPieceArrived;
@@ -105,12 +93,6 @@ public sealed class PageBrowser : IPageHost, IDisposable
 
     /// <summary>Everything in view, for tests and helpers.</summary>
     public IEnumerable<PageElement> Elements => _screen.Root == null ? [] : PageElements.In(_screen.Root, _screen.View);
-
-    PageLoader IPageHost.Loader => _loader;
-
-    PagePictures IPageHost.Pictures => _pictures;
-
-    SKSizeI IPageHost.Size => _screen.Size;
 
     internal PageScreen Screen => _screen;
 
@@ -187,161 +169,6 @@ public sealed class PageBrowser : IPageHost, IDisposable
         _page?.Dispose();
         _loader.Dispose();
         _screen.Dispose();
-    }
-
-    void IPageHost.Send(string message) => _queue.Add(() => GiveToGame(message));
-
-    void IPageHost.Follow(PageDocument from, DocumentRequest request) => _queue.Add(() => Follow(from, request));
-
-    void IPageHost.Go(int steps) => _queue.Add(() => Go(steps));
-
-    /// <summary>A script can't wait for the player. It hears no; after a yes the click that led to the question is made again.</summary>
-    bool IPageHost.Ask(string text, bool isQuestion)
-    {
-        if (isQuestion && _isConfirmed)
-            return true;
-        var repeat = _input.Repeat;
-        if (repeat != null || _isConfirmed || ++_alerts <= MostAlerts)
-            _queue.Add(() => Asked?.Invoke(text, isQuestion && repeat != null ? Confirm : null));
-        return false;
-
-        void Confirm()
-        {
-            _isConfirmed = true;
-            repeat();
-            _isConfirmed = false;
-        }
-    }
-
-    void IPageHost.Await(Task request)
-    {
-        Interlocked.Increment(ref _requests);
-        request.ContinueWith(_ => _queue.Add(() => Interlocked.Decrement(ref _requests)), TaskScheduler.Default);
-    }
-
-    void IPageHost.Report(Exception error) => _queue.Add(() => Report(error));
-
-    /// <param name="steps">Less than 0: there is no way forward.</param>
-    void Go(int steps)
-    {
-        int target = _visited.Count - 1 + steps;
-        if (steps > 0 || target < 0 || target >= _visited.Count)
-            return;
-        var request = _visited[target];
-        _visited.RemoveRange(target, _visited.Count - target);
-        Load(request);
-    }
-
-    async void Load(PageRequest request)
-    {
-        _loading.Cancel();
-        _loading = new CancellationTokenSource();
-        var cancel = _loading.Token;
-        _pictures.Restart();
-        _alerts = 0;
-        SetProgress(10);
-        try
-        {
-            var watched = request with { PieceArrived = () => _hasPieceArrived = true };
-            var reply = await Task.Run(() => _loader.LoadAsync(watched, cancel), cancel).ConfigureAwait(false);
-            if (reply.Message != null)
-            {
-                Later(() =>
-                {
-                    SetProgress(100);
-                    _screen.MustLayOut(); // the page stays, and needs the pictures that were given up
-                    GiveToGame(reply.Message);
-                });
-                return;
-            }
-
-            Later(() => SetProgress(50));
-            var page = await PageDocument.LoadAsync(reply, this, cancel).ConfigureAwait(false);
-            _queue.Add(() =>
-            {
-                if (cancel.IsCancellationRequested)
-                    page.Dispose();
-                else
-                    Show(page);
-            });
-        }
-        catch (Exception e) when (!cancel.IsCancellationRequested)
-        {
-            Later(() => Fail(e));
-        }
-        catch (Exception)
-        {
-            // The player went elsewhere meanwhile, or the game is over.
-        }
-
-        void Later(Action action) => _queue.Add(() =>
-        {
-            if (!cancel.IsCancellationRequested)
-                action();
-        });
-    }
-
-    void Show(PageDocument page)
-    {
-        // The way back never sends a form again.
-        _visited.Add(new PageRequest(new Uri(page.Address)));
-        if (_visited.Count > MostVisited)
-            _visited.RemoveAt(0);
-        _page?.Dispose();
-        _page = page;
-        Address = page.Address;
-        _input.Reset(page.Document);
-        page.ShowOn(_screen);
-        SetProgress(90);
-        _screen.LayOut();
-        if (new Uri(page.Address).Fragment is { Length: > 1 } fragment)
-            _input.ScrollTo(fragment[1..]);
-    }
-
-    /// <summary>Goes where a page wants to go.</summary>
-    void Follow(PageDocument? from, DocumentRequest request)
-    {
-        string target = request.Target.Href;
-        if (Addresses.IsMessage(target))
-        {
-            GiveToGame(target);
-            return;
-        }
-
-        if (from != null && request.Method == AngleSharp.Io.HttpMethod.Get && target.Split('#', 2) is [var page, var place] && page == Addresses.WithoutFragment(from.Address))
-        {
-            if (from == _page)
-            {
-                from.Document.Location.Hash = place;
-                _input.ScrollTo(place);
-            }
-
-            return;
-        }
-
-        if (!Uri.TryCreate(target, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "file"))
-        {
-            Report(new PageException($"Nothing opens \"{request.Target.Scheme}:\""));
-            return;
-        }
-
-        if (++_hops > MostHops)
-        {
-            Stop();
-            Fail(new PageException($"{Addresses.WithoutQuery(address)} leads on in a circle"));
-            return;
-        }
-
-        using var body = new MemoryStream();
-        request.Body?.CopyTo(body);
-        AddressChanged?.Invoke(target);
-        Load(new PageRequest(address)
-        {
-            Method = HttpMethod.Parse(request.Method.ToString()),
-            Body = body.Length > 0 ? body.ToArray() : null,
-            BodyType = request.MimeType ?? "application/x-www-form-urlencoded",
-            Headers = new Dictionary<string, string> { ["Referer"] = Addresses.Referrer(from?.Address ?? "", address) },
-        });
     }
 
     void GiveToGame(string message) => MessageReceived?.Invoke(message);

@@ -2,10 +2,10 @@ namespace Orvo.Pages;
 
 using System.Runtime.CompilerServices;
 
-/// <summary>Ends the work on a page that is built to keep the game busy. Real pages need a hundredth of it.</summary>
+/// <summary>Ends the work on a page that is built to keep the game busy. Real pages need a hundredth of it, so a busy computer does not use it up.</summary>
 sealed class Patience
 {
-    const int Milliseconds = 5000;
+    const int Milliseconds = 15_000;
 
     readonly long _end = Environment.TickCount64 + Milliseconds;
 

@@ -51,7 +51,7 @@ public sealed partial class PageTests : IDisposable
     }
 
     /// <summary>The demo is left out: its links make the server misbehave.</summary>
-    [GeneratedRegex("(href|action)=\"(/(?!demo)[^\"]*)\"")]
+    [GeneratedRegex("(href|action)=\"(/(?!demo)[^\"#]*)")]
     private static partial Regex Link();
 
     [GeneratedRegex("{{'(.+?)'}}")]

@@ -55,8 +55,12 @@ static class CardPages
         shown["level"] = owned.Level;
         shown["skill"] = call.Say(card.Row["skill_text"]);
         shown["canLead"] = card.Kind == CardKind.Character && owned != call.Account.Leader;
-        return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, "/card/top");
+        return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, PlaceOf(call, owned));
     }
+
+    /// <summary>Back from a card in reserve the list goes on where the player has left it.</summary>
+    static string PlaceOf(Call call, OwnedCard owned) =>
+        call.Account.Decks[0].Places.Values.Any(place => place.Serial == owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
 
     static Reply Arrange(Call call)
     {

@@ -65,9 +65,8 @@ sealed partial class BoxBuilder
     /// <summary>The first of the pictures that a page offers for this view.</summary>
     string AddressOf(IHtmlImageElement image)
     {
-        var source = image.ParentElement is { LocalName: "picture" } choice
-            ? choice.Children.FirstOrDefault(child => child.LocalName == "source" && child.GetAttribute("type") != "image/avif" && MediaQuery.Fits(child.GetAttribute("media") ?? "", view))
-            : null;
+        var offers = image.ParentElement is { LocalName: "picture" } choice ? choice.Children.Where(child => child.LocalName == "source") : [];
+        var source = offers.FirstOrDefault(offer => offer.GetAttribute("type") != "image/avif" && MediaQuery.Fits(offer.GetAttribute("media") ?? "", view));
         static string? First(IElement? element) => element?.GetAttribute("srcset")?.Trim().Split(' ')[0].TrimEnd(',');
         return First(source) ?? image.GetAttribute("src") ?? First(image) ?? "";
     }

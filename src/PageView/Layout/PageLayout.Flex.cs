@@ -179,7 +179,9 @@ sealed partial class PageLayout
         float basis = child is Paragraph || !style.Basis.IsNumber || style.Basis.IsRelative && room.Height == null ? child.Height
             : style.Basis.In(room.Height ?? 0) + (CountsBorder(child) ? 0 : child.Frame.Down);
         float max = LimitHeight(child, float.MaxValue, room);
-        float min = child is Paragraph ? child.Height : style.MinHeight.IsNumber || style.Clips ? LimitHeight(child, child.Frame.Down, room) : Math.Min(Math.Min(child.Height, child.OwnHeight), max);
+        float min = child is Paragraph ? child.Height
+            : style.MinHeight.IsNumber || style.Clips ? LimitHeight(child, child.Frame.Down, room)
+            : Math.Min(Math.Min(child.Height, child.OwnHeight), max);
         return new FlexItem(child, child.Margin.Down, basis, min, max);
     }
 

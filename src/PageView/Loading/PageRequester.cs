@@ -39,7 +39,10 @@ sealed class PageRequester(IPageHost host, ScriptLimit limit) : BaseRequester
         }
 
         if (request.Address.Scheme == "data")
-            return new DefaultResponse { Address = request.Address, StatusCode = HttpStatusCode.OK, Content = new MemoryStream(await host.Loader.LoadBytesAsync(request.Address.Href, cancel).ConfigureAwait(false)) };
+        {
+            byte[] content = await host.Loader.LoadBytesAsync(request.Address.Href, cancel).ConfigureAwait(false);
+            return new DefaultResponse { Address = request.Address, StatusCode = HttpStatusCode.OK, Content = new MemoryStream(content) };
+        }
 
         using var body = new MemoryStream();
         if (request.Content != null)

@@ -31,9 +31,9 @@ sealed class WebFonts(PageLoader loader, TaskQueue queue) : IWebFonts
             {
                 typeface = await Task.Run(() => LoadAsync(source)).ConfigureAwait(false);
             }
-            catch (Exception e) when (e is PageException or FormatException or OperationCanceledException)
+            catch (Exception)
             {
-                // The next one may be better, and there are always the installed fonts.
+                // Missing or damaged in whatever way: the next one may be better, and there are always the installed fonts.
             }
 
             if (typeface != null)

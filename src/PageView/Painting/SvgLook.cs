@@ -64,7 +64,8 @@ sealed class SvgLook(IElement element, SvgLook? outer)
         var stops = gradient.Children.Select(stop => new SvgLook(stop, null)).ToList();
         SKColor[] colors = [.. stops.Select(stop => (Color(stop["stop-color"] ?? "") ?? SKColors.Black).WithAlpha((byte)(255 * (CssNumbers.Parse(stop["stop-opacity"]) ?? 1))))];
         float[] places = [.. stops.Select(stop => CssNumbers.Parse(stop["offset"]) ?? 0)];
-        var onto = gradient.GetAttribute("gradientUnits") == "userSpaceOnUse" ? SKMatrix.Identity : SKMatrix.CreateScaleTranslation(bounds.Width, bounds.Height, bounds.Left, bounds.Top);
+        var onto = gradient.GetAttribute("gradientUnits") == "userSpaceOnUse" ? SKMatrix.Identity
+            : SKMatrix.CreateScaleTranslation(bounds.Width, bounds.Height, bounds.Left, bounds.Top);
         onto = onto.PreConcat(SvgDrawing.Transform(gradient.GetAttribute("gradientTransform")));
         float At(string name, float otherwise) => CssNumbers.Parse(gradient.GetAttribute(name)) ?? otherwise;
         return gradient.LocalName == "radialGradient"

@@ -14,6 +14,9 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
     const int MostStatements = 10_000_000, MostRequests = 500, MostMilliseconds = 6000;
     const long MostBytes = 512 << 20;
 
+    /// <summary>So few may take their time: the first ones wait for the compiler.</summary>
+    const int FewStatements = 1000;
+
     /// <summary>What a page may hoard over many steps.</summary>
     const long MostKept = 768 << 20;
 
@@ -50,7 +53,8 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
         if (_statements++ == 0)
             (_end, _allocatedBefore) = (Environment.TickCount64 + MostMilliseconds, GC.GetAllocatedBytesForCurrentThread());
         _allocated = GC.GetAllocatedBytesForCurrentThread() - _allocatedBefore;
-        if (IsSpent || _statements > MostStatements || _requests > MostRequests || _allocated > MostBytes || Environment.TickCount64 > _end || closed.IsCancellationRequested)
+        bool isSlow = _statements > FewStatements && Environment.TickCount64 > _end;
+        if (IsSpent || isSlow || _statements > MostStatements || _requests > MostRequests || _allocated > MostBytes || closed.IsCancellationRequested)
             Stop();
         if (!RuntimeHelpers.TryEnsureSufficientExecutionStack())
             throw new JavaScriptException("Maximum call stack size exceeded");

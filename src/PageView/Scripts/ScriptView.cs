@@ -66,9 +66,15 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action changed)
     public void Changed() => changed();
 
     /// <summary>The way from the root to the element at a point, as numbers of children; null if there is none.</summary>
-    public int[]? PathAt(double x, double y) => Ready().Root is { } root && HitTest.ElementAt(root, new SKPoint((float)x, (float)y)) is { } found
-        ? [.. found.GetInclusiveAncestors().OfType<IElement>().Where(element => element.ParentElement != null).Select(element => element.ParentElement!.Children.ToList().IndexOf(element)).Reverse()]
-        : null;
+    public int[]? PathAt(double x, double y)
+    {
+        if (Ready().Root is not { } root || HitTest.ElementAt(root, new SKPoint((float)x, (float)y)) is not { } element)
+            return null;
+        var path = new Stack<int>();
+        for (; element.ParentElement is { } parent; element = parent)
+            path.Push(parent.Children.ToList().IndexOf(element));
+        return [.. path];
+    }
 
     public double[] View() => findScreen().View is var view ? [view.Width, view.Height, view.PixelsPerUnit] : [];
 

@@ -66,7 +66,10 @@
     });
 
     // What is in a field is no part of the document, so nobody else says that it has changed.
-    [[HTMLInputElement, 'value'], [HTMLInputElement, 'checked'], [HTMLTextAreaElement, 'value'], [HTMLSelectElement, 'value'], [HTMLSelectElement, 'selectedIndex'], [HTMLOptionElement, 'selected']].forEach(function ([kind, name]) {
+    [
+        [HTMLInputElement, 'value'], [HTMLInputElement, 'checked'], [HTMLTextAreaElement, 'value'],
+        [HTMLSelectElement, 'value'], [HTMLSelectElement, 'selectedIndex'], [HTMLOptionElement, 'selected']
+    ].forEach(function ([kind, name]) {
         var own = Object.getOwnPropertyDescriptor(ownerOf(kind.prototype, name), name);
         Object.defineProperty(kind.prototype, name, {
             configurable: true,
@@ -78,6 +81,7 @@
         });
     });
 
+    // Forms are known by their name.
     Object.setPrototypeOf(document, new Proxy(Object.getPrototypeOf(document), {
         get: function (rest, name, receiver) { return name in rest || typeof name !== 'string' ? Reflect.get(rest, name, receiver) : document.forms[name] || undefined; }
     }));

@@ -3,7 +3,13 @@ namespace Orvo.Pages;
 using System.Collections.Frozen;
 using System.Text.RegularExpressions;
 
-enum Display { Inline, Block, InlineBlock, ListItem, Flex, InlineFlex, Grid, InlineGrid, Table, InlineTable, TableRow, TableCell, TableRowGroup, TableHeaderGroup, TableFooterGroup, TableCaption, TableColumn, TableColumnGroup, FlowRoot, Contents, None, OldFlex, OldInlineFlex }
+enum Display
+{
+    Inline, Block, InlineBlock, ListItem, Flex, InlineFlex, Grid, InlineGrid, Table, InlineTable,
+    TableRow, TableCell, TableRowGroup, TableHeaderGroup, TableFooterGroup, TableCaption, TableColumn, TableColumnGroup,
+    FlowRoot, Contents, None, OldFlex, OldInlineFlex,
+}
+
 enum Position { Static, Relative, Absolute, Fixed, Sticky }
 enum FloatSide { None, Left, Right }
 enum Clear { None, Left, Right, Both }

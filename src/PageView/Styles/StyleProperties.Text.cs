@@ -201,7 +201,8 @@ static partial class StyleProperties
 
             if (lengths.Count < 2)
                 return null;
-            shadows.Add(new Shadow(lengths[0], lengths[1], Math.Clamp(lengths.ElementAtOrDefault(2), 0, Shadow.MostBlur), lengths.ElementAtOrDefault(3), color ?? scope.Style.Text.Color, isInset));
+            float blur = Math.Clamp(lengths.ElementAtOrDefault(2), 0, Shadow.MostBlur);
+            shadows.Add(new Shadow(lengths[0], lengths[1], blur, lengths.ElementAtOrDefault(3), color ?? scope.Style.Text.Color, isInset));
         }
 
         return [.. shadows];

@@ -1,0 +1,140 @@
+namespace Orvo.Pages;
+
+using AngleSharp.Io;
+using HttpMethod = System.Net.Http.HttpMethod;
+
+/// <summary>The way from one page to the next, and back.</summary>
+public sealed partial class PageBrowser
+{
+    const int MostVisited = 50;
+
+    /// <summary>Pages that lead on by themselves so often, without a second's rest, go in a circle.</summary>
+    const int MostHops = 20;
+
+    readonly List<PageRequest> _visited = [];
+    CancellationTokenSource _loading = new();
+    int _hops;
+
+    /// <param name="steps">Less than 0: there is no way forward.</param>
+    void Go(int steps)
+    {
+        int target = _visited.Count - 1 + steps;
+        if (steps > 0 || target < 0 || target >= _visited.Count)
+            return;
+        var request = _visited[target];
+        _visited.RemoveRange(target, _visited.Count - target);
+        Load(request);
+    }
+
+    async void Load(PageRequest request)
+    {
+        _loading.Cancel();
+        _loading = new CancellationTokenSource();
+        var cancel = _loading.Token;
+        _pictures.Restart();
+        _alerts = 0;
+        SetProgress(10);
+        try
+        {
+            var watched = request with { PieceArrived = () => _hasPieceArrived = true };
+            var reply = await Task.Run(() => _loader.LoadAsync(watched, cancel), cancel).ConfigureAwait(false);
+            if (reply.Message != null)
+            {
+                Later(() =>
+                {
+                    SetProgress(100);
+                    _screen.MustLayOut(); // the page stays, and needs the pictures that were given up
+                    GiveToGame(reply.Message);
+                });
+                return;
+            }
+
+            Later(() => SetProgress(50));
+            var page = await PageDocument.LoadAsync(reply, this, cancel).ConfigureAwait(false);
+            _queue.Add(() =>
+            {
+                if (cancel.IsCancellationRequested)
+                    page.Dispose();
+                else
+                    Show(page);
+            });
+        }
+        catch (Exception e) when (!cancel.IsCancellationRequested)
+        {
+            Later(() => Fail(e));
+        }
+        catch (Exception)
+        {
+            // The player went elsewhere meanwhile, or the game is over.
+        }
+
+        void Later(Action action) => _queue.Add(() =>
+        {
+            if (!cancel.IsCancellationRequested)
+                action();
+        });
+    }
+
+    void Show(PageDocument page)
+    {
+        // The way back never sends a form again.
+        _visited.Add(new PageRequest(new Uri(page.Address)));
+        if (_visited.Count > MostVisited)
+            _visited.RemoveAt(0);
+        _page?.Dispose();
+        _page = page;
+        Address = page.Address;
+        _input.Reset(page.Document);
+        page.ShowOn(_screen);
+        SetProgress(90);
+        _screen.LayOut();
+        if (new Uri(page.Address).Fragment is { Length: > 1 } fragment)
+            _input.ScrollTo(fragment[1..]);
+    }
+
+    /// <summary>Goes where a page wants to go.</summary>
+    void Follow(PageDocument? from, DocumentRequest request)
+    {
+        string target = request.Target.Href;
+        if (Addresses.IsMessage(target))
+        {
+            GiveToGame(target);
+            return;
+        }
+
+        if (from != null && request.Method == AngleSharp.Io.HttpMethod.Get && target.Split('#', 2) is [var page, var place] && page == Addresses.WithoutFragment(from.Address))
+        {
+            if (from == _page)
+            {
+                from.Document.Location.Hash = place;
+                _input.ScrollTo(place);
+            }
+
+            return;
+        }
+
+        if (!Uri.TryCreate(target, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https" or "file"))
+        {
+            Report(new PageException($"Nothing opens \"{request.Target.Scheme}:\""));
+            return;
+        }
+
+        if (++_hops > MostHops)
+        {
+            Stop();
+            Fail(new PageException($"{Addresses.WithoutQuery(address)} leads on in a circle"));
+            return;
+        }
+
+        using var body = new MemoryStream();
+        request.Body?.CopyTo(body);
+        AddressChanged?.Invoke(target);
+        Load(new PageRequest(address)
+        {
+            Method = HttpMethod.Parse(request.Method.ToString()),
+            Body = body.Length > 0 ? body.ToArray() : null,
+            BodyType = request.MimeType ?? "application/x-www-form-urlencoded",
+            Headers = new Dictionary<string, string> { ["Referer"] = Addresses.Referrer(from?.Address ?? "", address) },
+        });
+    }
+}
