@@ -160,7 +160,7 @@ sealed class FieldEditor(PageScreen screen)
         var caret = FieldText.CaretAt(text, State.Caret);
         var inside = box.Frame.Inside(box.Area);
         State.ScrollX = Math.Max(0, Math.Max(Math.Min(State.ScrollX, caret.Left - inside.Left), caret.Right + 1 - inside.Right));
-        State.ScrollY = Math.Max(0, Math.Max(Math.Min(State.ScrollY, caret.Top - inside.Top), caret.Bottom - inside.Bottom));
+        State.ScrollY = box.Kind != FieldKind.Area ? 0 : Math.Max(0, Math.Max(Math.Min(State.ScrollY, caret.Top - inside.Top), caret.Bottom - inside.Bottom));
     }
 
     static int Before(string text, int index) => index > 1 && char.IsLowSurrogate(text[index - 1]) ? index - 2 : Math.Max(0, index - 1);

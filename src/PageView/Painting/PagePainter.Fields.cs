@@ -38,7 +38,9 @@ sealed partial class PagePainter
     {
         var state = states.Find(field.Element);
         canvas.Save();
-        canvas.ClipRect(area);
+
+        // Pages may leave a line less room than it needs: it reaches into the padding then.
+        canvas.ClipRect(field.Kind == FieldKind.Area ? area : area with { Top = field.Area.Top, Bottom = field.Area.Bottom });
         canvas.Translate(-(state?.ScrollX ?? 0), -(state?.ScrollY ?? 0));
         bool hasFocus = focus.Field != null && focus.Field == field.Element && field.Kind != FieldKind.Choice;
         if (hasFocus && state != null)
