@@ -35,20 +35,20 @@ public sealed class BattleRuleTests
     public void Scripts_and_tables_write_their_switches_differently(string json, bool inScript, bool inTable) =>
         Assert.Equal((inScript, inTable), (IsOn(Json.Read(json)), IsTrue(Json.Read(json))));
 
-    // Bar and stacks before, what the server says, then bar and stacks after; a bar of -1: the card doesn't flinch.
+    // Life and stacks before, what the server says, then life and stacks after; null: the card doesn't flinch.
     [Theory]
-    [InlineData(1, 1, DAMAGE, 0.4f, 1, false, false, 0.4f, 1)]
-    [InlineData(0.4f, 1, DAMAGE, 0.7f, 1, false, false, -1, 1)] // a blow never heals
-    [InlineData(0.4f, 1, RECOVER, 0.7f, 1, false, false, 0.7f, 1)]
-    [InlineData(0.2f, 5, DEFEAT, 0.9f, 3, true, false, 0.9f, 3)] // the next one of the stack
-    [InlineData(0.5f, 3, DAMAGE, 0.8f, 3, true, false, 0.5f, 3)]
-    [InlineData(0.8f, 3, DAMAGE, 0.3f, 4, true, true, 0.8f, 3)] // an earlier blow that lands later
-    [InlineData(0.3f, 1, RECOVER, 0.9f, 1, false, true, 0.3f, 1)]
+    [InlineData(100, 1, DAMAGE, 40, 1, false, false, 40, 1)]
+    [InlineData(40, 1, DAMAGE, 70, 1, false, false, null, null)] // a blow never heals
+    [InlineData(40, 1, RECOVER, 70, 1, false, false, 70, 1)]
+    [InlineData(20, 5, DEFEAT, 90, 3, true, false, 90, 3)] // the next one of the stack
+    [InlineData(50, 3, DAMAGE, 80, 3, true, false, 50, 3)]
+    [InlineData(80, 3, DAMAGE, 30, 4, true, true, 80, 3)] // an earlier blow that lands later
+    [InlineData(30, 1, RECOVER, 90, 1, false, true, 30, 1)]
     public void Gauges_show_what_the_server_says(
-        float bar, int stacks, ACTION_RESULT result, float ratio, int left, bool isStackable, bool isLate, float barAfter, int stacksAfter)
+        int life, int stacks, ACTION_RESULT result, int lifeLeft, int stacksLeft, bool isStackable, bool isLate, int? lifeAfter, int? stacksAfter)
     {
-        var after = new LifeGauge(bar, stacks, true).After(result, ratio, left, isStackable, isLate);
-        Assert.Equal((barAfter >= 0, barAfter >= 0 ? barAfter : bar, stacksAfter), (after.IsFelt, after.Bar, after.Stacks));
+        var after = new LifeGauge(life, stacks).After(result, new(lifeLeft, stacksLeft), isStackable, isLate);
+        Assert.Equal((lifeAfter, stacksAfter), (after?.Life, after?.Stacks));
     }
 
     [Theory]

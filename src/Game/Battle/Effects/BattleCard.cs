@@ -63,6 +63,13 @@ public sealed partial class BattleCard : Component
     /// <summary>The green bar, whose width is the share of life, and the red one that follows it. The object above them is the whole gauge.</summary>
     public SceneObject hp_bar = null!, hp_bar_red = null!;
 
+    /// <summary>The hit points that the green bar shows.</summary>
+    public int Life
+    {
+        get;
+        set => (field, hp_bar.LocalScale) = (value, hp_bar.LocalScale with { X = value / (float)maxHp });
+    }
+
     public SceneObject weapon_obj = null!;
     public Animator effect_weapon_anim = null!;
 

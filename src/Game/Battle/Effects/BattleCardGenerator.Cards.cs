@@ -34,7 +34,7 @@ public sealed partial class BattleCardGenerator
         card.unitID = id;
         card.cardID = ToInt64(data["card_id"]);
         card.thumb = data["thumb"].Text ?? "";
-        card.size = new Vector2(Math.Max(1, ToInt(data["size_x"])), Math.Max(1, ToInt(data["size_y"])));
+        card.size = new Vector2(ToInt(data["size_x"]), ToInt(data["size_y"]));
         card.cardType = (CARD_TYPE)ToInt(data["type"]);
         card.weaponType = (WEAPON_TYPE)ToInt(data["weapon_type"]);
         card.motionType = (MOTION_TYPE)ToInt(data["motion_type"]);
@@ -45,8 +45,7 @@ public sealed partial class BattleCardGenerator
         card.dispmode = (ICON_DISP_MODE)ToInt(unit["disp_mode"]);
         card.texture = World.The<Pictures>()[IMAGE_DEFAULT_CARD];
 
-        card.hp_bar.LocalScale = card.hp_bar_red.LocalScale = new Vector3(card.initHp / (float)Math.Max(1, card.maxHp), 1, 1);
-        card.hp_bar.Parent!.IsActive = card.initHp < card.maxHp;
+        card.ResetGauge();
         return card;
     }
 

@@ -93,6 +93,10 @@ public sealed partial class BattleCardGenerator
             icon.LocalScale *= (ratio < 1 ? new Vector3(1 / ratio, CARD_RATIO, 1) : new Vector3(1, CARD_RATIO * ratio, 1)) / VEHICLE_SCALE;
             icon.Get<Quad>()!.size /= icon.WorldScale.X; // as easy to read on a small one as on any other card
         }
+        else
+        {
+            icon.LocalScale *= Flourish.RoundOn(card); // giants are stretched too
+        }
 
         var animator = icon.Get<Animator>()!;
         animator.Play("Invisible");

@@ -63,7 +63,7 @@ public sealed partial class BattleCamera : Component
     {
         (bMgr, gridIntervalNum) = (manager, gridInterval);
         gameCamera = Object.Get<Camera>()!;
-        TargetObj = World.Find("Target")!;
+        TargetObj ??= World.Find("Target")!; // later it stands among cards, which may have any name
         TargetObj.StopTweens();
         if (FollowFlag)
         {

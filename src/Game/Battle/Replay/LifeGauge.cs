@@ -2,26 +2,25 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>What a result does to a card's green bar and its stacks. Blows of a turn may land in another order than the server has counted them.</summary>
-/// <param name="Bar">The width of the bar afterwards.</param>
-/// <param name="Stacks">The number of stacks afterwards.</param>
-/// <param name="IsFelt">Off: the card doesn't even flinch.</param>
-public readonly record struct LifeGauge(float Bar, int Stacks, bool IsFelt)
+/// <summary>What a result does to a card's life and its stacks. Blows of a turn may land in another order than the server has counted them.</summary>
+/// <param name="Life">What the green bar shows.</param>
+/// <param name="Stacks">What the counter shows.</param>
+public readonly record struct LifeGauge(int Life, int Stacks)
 {
-    /// <param name="ratio">The share of life that the server names.</param>
-    /// <param name="stacks">The stacks that the server names.</param>
+    /// <param name="told">What the server says is left.</param>
     /// <param name="isLate">A later result has been shown already: its numbers hold.</param>
-    public LifeGauge After(ACTION_RESULT result, float ratio, int stacks, bool isStackable, bool isLate)
+    /// <returns>Null when the card doesn't even flinch: a blow never heals.</returns>
+    public LifeGauge? After(ACTION_RESULT result, LifeGauge told, bool isStackable, bool isLate)
     {
         bool isHealing = result == ACTION_RESULT.RECOVER;
-        if (!isStackable && !isHealing && ratio > Bar)
-            return this with { IsFelt = false };
+        if (!isStackable && !isHealing && told.Life > Life)
+            return null;
         if (isLate)
-            return this with { IsFelt = true };
+            return this;
         if (!isStackable)
-            return new(ratio, Stacks, true);
+            return this with { Life = told.Life };
+
         // The next one of the stack begins with a full bar, so here it may rise.
-        bool counts = stacks < Stacks || isHealing;
-        return new(counts || ratio < Bar ? ratio : Bar, counts ? stacks : Stacks, true);
+        return told.Stacks < Stacks || isHealing ? told : this with { Life = Math.Min(Life, told.Life) };
     }
 }

@@ -11,9 +11,7 @@ public partial class BattleCard
     internal int LastBlow { get; set; }
 
     /// <summary>What that result has left to the card.</summary>
-    internal int LastLife { get; set; }
-
-    internal int LastStacks { get; set; }
+    internal LifeGauge LastTold { get; set; }
 
     /// <summary>Where it stood before the battle.</summary>
     internal Vector3 StartPlace { get; set; }
@@ -46,8 +44,7 @@ public partial class BattleCard
             BattleUtil.SetAlpha(face, 1);
         }
 
-        hp_bar.LocalScale = hp_bar_red.LocalScale = new Vector3(initHp / (float)maxHp, 1, 1);
-        hp_bar.Parent!.IsActive = initHp < maxHp;
+        ResetGauge();
         if (stackable)
         {
             stack_icon_anim?.Restart("Hide");
@@ -57,6 +54,14 @@ public partial class BattleCard
 
         ResetWeapon();
         ResetMarks();
+    }
+
+    /// <summary>Only those who begin hurt show it.</summary>
+    internal void ResetGauge()
+    {
+        Life = initHp;
+        hp_bar_red.LocalScale = hp_bar.LocalScale;
+        hp_bar.Parent!.IsActive = initHp < maxHp;
     }
 
     void ResetWeapon()

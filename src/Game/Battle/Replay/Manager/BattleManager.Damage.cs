@@ -127,18 +127,16 @@ public partial class BattleManager
     {
         if (card.death_flag)
             return;
-        var bar = card.hp_bar.LocalScale;
-        bool isLate = blow.Order < card.LastBlow;
+        bool isLate = blow.Order < card.LastBlow, isHealing = blow.Result == ACTION_RESULT.RECOVER;
+        var told = new LifeGauge(Math.Clamp(blow.Life, 0, card.maxHp), blow.Stacks);
         if (!isLate)
-            (card.LastBlow, card.LastLife, card.LastStacks) = (blow.Order, blow.Life, blow.Stacks);
-        else if (blow.Result == ACTION_RESULT.RECOVER) // it makes up for what a later blow has taken already
-            (blow, isLate) = (blow with { Life = card.LastLife, Stacks = card.LastStacks }, false);
-        var before = new LifeGauge(bar.X, card.stackNum, true);
-        var after = before.After(blow.Result, Math.Clamp(blow.Life / (float)card.maxHp, 0, 1), blow.Stacks, card.stackable, isLate);
-        if (!after.IsFelt)
-            return;
+            (card.LastBlow, card.LastTold) = (blow.Order, told);
 
-        card.hp_bar.LocalScale = bar with { X = after.Bar };
+        // Help that comes late still raises the card to what the latest result says.
+        var before = new LifeGauge(card.Life, card.stackNum);
+        if (before.After(blow.Result, isHealing ? card.LastTold : told, card.stackable, isLate && !isHealing) is not { } after)
+            return;
+        card.Life = after.Life;
         if (after.Stacks != before.Stacks)
         {
             card.stackCoroutine?.Stop();
@@ -147,7 +145,7 @@ public partial class BattleManager
 
         if (blow.Amount != 0)
             card.hp_bar.Parent!.IsActive = true;
-        if (blow.Result != ACTION_RESULT.RECOVER)
+        if (!isHealing)
             bCardAction.StartRoutine(bCardAction.Damage(card, blow.Stacks));
         StartRoutine(hpControl(card, isFresh: after.Stacks < before.Stacks));
     }
@@ -214,8 +212,7 @@ public partial class BattleManager
     {
         if (card.death_flag)
             return;
-        card.death_flag = true;
-        card.hp_bar.LocalScale = card.hp_bar.LocalScale with { X = 0 };
+        (card.death_flag, card.Life) = (true, 0);
         bCardAction.StartRoutine(bCardAction.Death(card, LeaderOf(card.Side), hasExplosion ? SELF_DESTRUCT_EXPLOSION_SCALE : 0));
     }
 
@@ -226,9 +223,9 @@ public partial class BattleManager
 
         public double Amount { get; } = Record["v"].Number ?? 0;
 
-        public int Life { get; init; } = ToInt(Record["rhp"]);
+        public int Life { get; } = ToInt(Record["rhp"]);
 
-        public int Stacks { get; init; } = ToInt(Record["rstk"]);
+        public int Stacks { get; } = ToInt(Record["rstk"]);
 
         /// <summary>Its place among all results of the battle.</summary>
         public int Order { get; } = ToInt(Record["order"]);

@@ -42,7 +42,7 @@ public partial class BattleManager : IFacts
                 ["id"] = card.unitID,
                 ["side"] = cell.Side,
                 ["cell"] = new List<object?> { cell.Row, cell.Column },
-                ["life"] = (int)Math.Round(card.hp_bar.LocalScale.X * card.maxHp),
+                ["life"] = card.Life,
                 ["stack"] = card.stackNum,
             });
         }

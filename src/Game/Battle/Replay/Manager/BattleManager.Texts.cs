@@ -24,7 +24,7 @@ public partial class BattleManager
         ReadPair("text_trap_win", ref trapWinText, "text_trap_lose", ref trapLoseText);
         for (int i = 0; i < MostEventTexts && ReadText($"text_event_{i + 1}") is { } text; i++)
             textEvent[i] = text;
-        eventSpecialEffect = variableDic["event_special_effect"].Whole ?? 0;
+        eventSpecialEffect = ScriptField.WholeOf(variableDic["event_special_effect"]) ?? 0;
     }
 
     void ReadPair(string firstKey, ref string first, string secondKey, ref string second)

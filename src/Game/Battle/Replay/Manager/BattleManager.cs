@@ -158,7 +158,7 @@ public sealed partial class BattleManager : Component
         reason = (REASON)ToInt(BaseDic["reason"]);
         turnLimit = ToInt(BaseDic["turn_limit"]);
         turnBattleEnd = ToInt(BaseDic["turn_num"]);
-        ChangeView = variableDic["view_user_id"].Whole is { } viewer && viewer == ToInt64(BaseDic["enemy_user_id"]);
+        ChangeView = ScriptField.WholeOf(variableDic["view_user_id"]) == ToInt64(BaseDic["enemy_user_id"]);
         return true;
     }
 
