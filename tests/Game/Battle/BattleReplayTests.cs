@@ -57,7 +57,9 @@ public sealed class BattleReplayTests
     [InlineData("fight")]
     [InlineData("crowd")]
     [InlineData("skills")]
+    [InlineData("results")]
     [InlineData("weapons1")]
+    [InlineData("weapons2")]
     public void Watched_again_the_cards_show_what_they_showed_at_first(string name)
     {
         string script = BattlePlayer.Samples.Show(name);

@@ -15,11 +15,8 @@ public sealed partial class BattleCardGenerator : Component
     bool isDisableVehicleScale;
     float vehicleScale = 0.5f;
 
-    /// <summary>Units by side, row and column; side 0 is the viewer's.</summary>
-    readonly int[,,] deckArray = new int[2, BattleDefine.DECK_Y, BattleDefine.DECK_X];
-
     /// <summary>Side (0 is the viewer's), row, column; empty cells hold nothing.</summary>
-    public BattleCard?[,,] Deck { get; private set; } = new BattleCard?[2, BattleDefine.DECK_Y, BattleDefine.DECK_X];
+    public BattleCard?[,,] Deck { get; } = new BattleCard?[2, BattleDefine.DECK_Y, BattleDefine.DECK_X];
 
     /// <summary>Reinforcements by unit.</summary>
     public Dictionary<int, BattleCard> EntryDic { get; } = [];
@@ -31,7 +28,7 @@ public sealed partial class BattleCardGenerator : Component
     public int LoadCount { get; private set; }
 
     /// <summary>Units as the script places them, side 0 the owner's whoever watches.</summary>
-    public int[,,] DeckArrayForReplay { get; private set; } = new int[2, BattleDefine.DECK_Y, BattleDefine.DECK_X];
+    public int[,,] DeckArrayForReplay { get; } = new int[2, BattleDefine.DECK_Y, BattleDefine.DECK_X];
 
     public void Initialize(BattleManager manager)
     {
@@ -78,15 +75,12 @@ public sealed partial class BattleCardGenerator : Component
             for (int row = 0; row < BattleDefine.DECK_Y; row++)
             {
                 for (int column = 0; column < BattleDefine.DECK_X; column++)
-                {
                     DeckArrayForReplay[side, row, column] = BattleDefine.ToInt(deck[side][row][column]);
-                    deckArray[bMgr.ScriptSide(side), row, column] = DeckArrayForReplay[side, row, column];
-                }
             }
         }
     }
 
-    /// <summary>Where the script puts a unit, on the viewer's side first. A unit that stands in several cells counts in the first.</summary>
+    /// <summary>Where the script puts a unit; side 0 is the viewer's.</summary>
     public BattleCell CellOf(int unit)
     {
         for (int side = 0; side < 2; side++)
@@ -95,7 +89,7 @@ public sealed partial class BattleCardGenerator : Component
             {
                 for (int column = 0; column < BattleDefine.DECK_X; column++)
                 {
-                    if (deckArray[side, row, column] == unit)
+                    if (DeckArrayForReplay[bMgr.ScriptSide(side), row, column] == unit)
                         return new BattleCell(side, row, column);
                 }
             }

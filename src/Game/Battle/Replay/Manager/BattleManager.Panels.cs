@@ -43,8 +43,8 @@ public partial class BattleManager
     }
 
     public static void SetPanelValue(
-        ref PanelValue pv, string title, string text, string[] kind, Json unitList, Json bsElementDic, Json scenarioDic, Json skillInfoDic, BuffType buffType) =>
-        pv = new(title, text, buffType) { kind = kind, unitList = unitList, bsElementDic = bsElementDic, scenarioDic = scenarioDic, skillInfoDic = skillInfoDic };
+        ref PanelValue value, string title, string text, string[] kind, Json units, Json strength, Json use, Json info, BuffType type) =>
+        value = new(title, text, type) { kind = kind, unitList = units, bsElementDic = strength, scenarioDic = use, skillInfoDic = info };
 
     /// <summary>The record that these keys lead to, one after another; nothing when anything on the way is no record.</summary>
     public static Json GetDic(Json start, params ReadOnlySpan<string> keys)

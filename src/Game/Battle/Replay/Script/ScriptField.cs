@@ -21,8 +21,7 @@ sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
         new(name, static value => value.Number is { } number && double.IsFinite(number) ? number : null, or);
 
     /// <summary>A list of numbers, without what is none.</summary>
-    public static ScriptField Wholes(string name) =>
-        new(name, static value => value.Items.Select(WholeOf).Where(static number => number is >= int.MinValue and <= int.MaxValue).Cast<object?>().ToList(), null);
+    public static ScriptField Wholes(string name) => new(name, static value => WholesOf(value).ToList(), null);
 
     /// <summary>Null when it is missing, or no number.</summary>
     public static long? WholeOf(Json value)
@@ -36,4 +35,7 @@ sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
             return null;
         }
     }
+
+    static IEnumerable<object?> WholesOf(Json list) =>
+        list.Items.Select(WholeOf).Where(static number => number is >= int.MinValue and <= int.MaxValue).Cast<object?>();
 }
