@@ -135,7 +135,7 @@ partial class Commands
         if (address.StartsWith("vazidav:", StringComparison.OrdinalIgnoreCase))
             CustomSchemeEventHandler.OnReceivedMessage(address);
         else
-            Controller.LoadUrl(address.Contains("://", StringComparison.Ordinal) ? address : NetworkManager.GetUri(address));
+            Controller.LoadUrl(address.Contains("://", StringComparison.Ordinal) ? address : NetworkManager.GetUri(address.TrimStart('/')));
         yield return true;
     }
 

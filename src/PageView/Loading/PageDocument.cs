@@ -127,10 +127,10 @@ sealed class PageDocument : INavigationHandler, IDisposable
         return new Engine(options.Constraint(_limit).RegexTimeoutInterval(TimeSpan.FromSeconds(1)).MaxArraySize(10_000_000));
     }
 
-    /// <summary>Once scripts are stopped each of them fails; the first says it all.</summary>
+    /// <summary>Once scripts are stopped each of them fails; the first says it all. Those of a page that was left are not to blame.</summary>
     void Report(Exception error)
     {
-        if (!_wasStopped)
+        if (!_wasStopped && !_closed.IsCancellationRequested)
             _host.Report(error);
         _wasStopped = _limit.IsSpent;
     }

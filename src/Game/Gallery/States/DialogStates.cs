@@ -10,8 +10,8 @@ static class DialogStates
 {
     const string Sentence = "Your guild battle starts in 12 minutes.\nDo you really want to quit now?";
 
-    [State("Dialog/Question")]
-    static IEnumerator<Wait> Question(Stage stage)
+    [State("Dialog/Alert")]
+    static IEnumerator<Wait> Alert(Stage stage)
     {
         yield return Wait.All(ShellStates.Scenery(stage));
         var dialog = NewAlert("Leave the game?", Sentence);
