@@ -67,7 +67,14 @@ public sealed partial class PageBrowser : IDisposable
     public bool IsBusy => IsLoading || !_queue.IsEmpty || Volatile.Read(ref _requests) > 0 || _pictures.IsLoading || _webFonts.IsLoading;
 
     /// <summary>Over as soon as something is there for the next <see cref="Update"/>.</summary>
-    public Task Arrival => _queue.IsEmpty ? _queue.Arrival : Task.CompletedTask;
+    public Task Arrival
+    {
+        get
+        {
+            var next = _queue.Arrival; // first, or what comes between the two looks would be missed
+            return _queue.IsEmpty ? next : Task.CompletedTask;
+        }
+    }
 
     /// <summary>What the page looks like. It is another one after each change of size.</summary>
     public SKBitmap? Picture => _screen.Surface.Bitmap;

@@ -173,7 +173,8 @@ public abstract class WebView : Component
     void Await(PageBrowser browser)
     {
         _isAwaited = true;
-        World.Jobs.Run(() => browser.Arrival.ContinueWith(static _ => true, TaskScheduler.Default), (bool _) => _isAwaited = false);
+        var arrival = browser.Arrival; // asked for now: by the time another thread asks, the last thing may have come and gone
+        World.Jobs.Run(() => arrival.ContinueWith(static _ => true, TaskScheduler.Default), (bool _) => _isAwaited = false);
     }
 
     void Place()
