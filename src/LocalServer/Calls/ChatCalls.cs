@@ -28,7 +28,7 @@ static class ChatCalls
             {
                 ["guild_chat_id"] = message.Id,
                 ["message"] = message.IsPhrase ? Phrase(call, message.Text) : call.World.Guild.TextOf(message, call.Account.Language),
-                ["entry_date"] = TimeZoneInfo.ConvertTime(message.At, call.World.Clock.LocalTimeZone).ToString("MM/dd HH:mm"),
+                ["entry_date"] = DayAndTime(call, message.At),
                 ["self_flag"] = message.Sender == call.Account.Id,
                 ["name"] = message.Name,
                 ["chat_type"] = message.IsImportant ? 1 : 0,
@@ -60,6 +60,12 @@ static class ChatCalls
             ["err_info"] = new JsonObject { ["err_message"] = call.Say(error) },
             ["is_member"] = call.Account.IsInGuild,
         });
+    }
+
+    static string DayAndTime(Call call, DateTimeOffset at)
+    {
+        var local = TimeZoneInfo.ConvertTime(at, call.World.Clock.LocalTimeZone);
+        return $"{Languages.Day(local, call.Account.Language)} {local:HH:mm}";
     }
 
     /// <summary>Everybody reads fixed phrases in their own language.</summary>
