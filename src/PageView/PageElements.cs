@@ -19,7 +19,7 @@ static class PageElements
             string type = TypeOf(element);
             if (type == "" || !area.IntersectsWith(window))
                 continue;
-            yield return new PageElement(PathOf(element), type, TextOf(element), view.ToPixels(area), !element.HasAttribute("disabled"));
+            yield return new PageElement(PathOf(element), type, TextOf(element), view.ToPixels(SKRect.Intersect(area, window)), !element.HasAttribute("disabled"));
         }
     }
 
