@@ -49,7 +49,7 @@ sealed class GalleryBrowser(GameHost host)
         search.onChanged.Add(Fill);
         search.onSubmit.Add(_ => Go(shown.FirstOrDefault()));
         Fill(_search);
-        World.The<Input>().Select(search.Object);
+        search.Focus();
 
         void Fill(string text)
         {

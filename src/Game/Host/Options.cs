@@ -11,7 +11,7 @@ sealed record Options
         ./play                  the game
           --server URL          play on another server than the built-in one
           --data DIR            where settings, downloads and the built-in server's world are kept
-          --lang ja|en|de|fr    language of the first start
+          --lang ja|en|de|fr    the language, until the player chooses one in the settings
           --size 540x960        size of the window in pixels
           --dpi N               dots to the inch, kept for later starts: from 7 inches on it is a tablet with slim bars
           --seed N              the same random numbers every time

@@ -84,6 +84,10 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 
     Text Label => label!;
 
+    /// <summary>What is typed goes here from now on.</summary>
+    [Callable]
+    public void Focus() => World.The<Input>().Select(Object);
+
     void ISelectable.OnSelected()
     {
         if (!IsInteractable)
