@@ -13,19 +13,19 @@ using Microsoft.Extensions.Options;
 /// <summary>The game server that runs on the player's own machine, reached only from there.</summary>
 public sealed class LocalGameServer : IDisposable
 {
-    readonly KestrelServer kestrel;
-    readonly GameWorld world;
-    readonly Dispatcher dispatcher;
+    readonly KestrelServer _kestrel;
+    readonly GameWorld _world;
+    readonly Dispatcher _dispatcher;
 
     LocalGameServer(ServerOptions options)
     {
         // Both take a while, and the game waits for its first answer.
         var opening = Task.Run(() => new GameWorld(options));
-        kestrel = Listen(options.Port);
-        world = opening.GetAwaiter().GetResult();
-        dispatcher = new Dispatcher(world);
-        kestrel.StartAsync(dispatcher, default).GetAwaiter().GetResult();
-        Address = new Uri(kestrel.Features.Get<IServerAddressesFeature>()!.Addresses.First());
+        _kestrel = Listen(options.Port);
+        _world = opening.GetAwaiter().GetResult();
+        _dispatcher = new Dispatcher(_world);
+        _kestrel.StartAsync(_dispatcher, default).GetAwaiter().GetResult();
+        Address = new Uri(_kestrel.Features.Get<IServerAddressesFeature>()!.Addresses.First());
     }
 
     public static LocalGameServer Start(ServerOptions options) => new(options);
@@ -34,27 +34,27 @@ public sealed class LocalGameServer : IDisposable
     public Uri Address { get; }
 
     /// <summary>Decides the next answer to a path such as <c>api/login/authorize</c>. Several for one path wait their turn.</summary>
-    public void Force(string path, ForcedReply reply) => world.Forced.Add(path, reply);
+    public void Force(string path, ForcedReply reply) => _world.Forced.Add(path, reply);
 
     /// <summary>Lets somebody decide every answer by its path, on the server's threads; null leaves the true one.</summary>
-    public void Force(Func<string, ForcedReply?> decide) => world.Forced.Otherwise = decide;
+    public void Force(Func<string, ForcedReply?> decide) => _world.Forced.Otherwise = decide;
 
     /// <summary>From now on all answers are true again.</summary>
-    public void ForceNothing() => world.Forced.Clear();
+    public void ForceNothing() => _world.Forced.Clear();
 
     /// <summary>Says something in the guild chat as one of its members.</summary>
-    public void Say(string member, string message, bool important = false) => world.Guild.Say(member, message, important);
+    public void Say(string member, string message, bool important = false) => _world.Guild.Say(member, message, important);
 
     public void Dispose()
     {
         // A reply that is being held back must not hold back the end of the program.
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(0.2));
-        world.Stopping.Cancel();
-        kestrel.StopAsync(patience.Token).GetAwaiter().GetResult();
-        kestrel.Dispose();
+        _world.Stopping.Cancel();
+        _kestrel.StopAsync(patience.Token).GetAwaiter().GetResult();
+        _kestrel.Dispose();
         // What is being stored or drawn is finished first.
-        SpinWait.SpinUntil(() => dispatcher.IsIdle, TimeSpan.FromSeconds(3));
-        world.Dispose();
+        SpinWait.SpinUntil(() => _dispatcher.IsIdle, TimeSpan.FromSeconds(3));
+        _world.Dispose();
     }
 
     static KestrelServer Listen(int port)

@@ -1,4 +1,4 @@
-namespace Orvo.Art;
+namespace Orvo.Art.Tests;
 
 using System.Numerics;
 using SkiaSharp;

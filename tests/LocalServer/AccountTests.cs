@@ -4,14 +4,14 @@ using System.Net;
 
 public sealed class AccountTests : IDisposable
 {
-    readonly TestServer server = new();
+    readonly TestServer _server = new();
 
-    public void Dispose() => server.Dispose();
+    public void Dispose() => _server.Dispose();
 
     [Fact]
-    public async Task A_new_player_gets_an_account_and_the_first_page()
+    public async Task ANewPlayerGetsAnAccountAndTheFirstPage()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
 
         Assert.Matches("^[0-9]{9}$", player.Id);
         var page = await player.Text("content_viewer/initialize?av=0");
@@ -21,9 +21,9 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public async Task A_client_with_old_assets_is_sent_through_the_loader()
+    public async Task AClientWithOldAssetsIsSentThroughTheLoader()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         var version = (int)(await player.Get("api/init/check_unity"))["apk_info"]!["assetver"]!;
 
         Assert.Contains("scene=Loader", await player.Text("content_viewer/initialize?av=7"));
@@ -31,9 +31,9 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public async Task During_maintenance_nobody_signs_in()
+    public async Task DuringMaintenanceNobodySignsIn()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         await player.Text("demo/switch?assetver=1");
         Assert.Equal(900, (int)(await player.SignIn())["code"]!);
         await player.Text("demo/switch");
@@ -41,18 +41,18 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public async Task Nobody_gets_in_with_a_wrong_token_or_proof()
+    public async Task NobodyGetsInWithAWrongTokenOrProof()
     {
-        var player = await TestPlayer.SignUp(server);
-        var stranger = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
+        var stranger = await TestPlayer.SignUp(_server);
         player.TakeOver(player.Id, stranger.Token);
         Assert.Equal(100, (int)(await player.SignIn())["code"]!);
     }
 
     [Fact]
-    public async Task The_session_decides_whose_data_is_read_not_the_id()
+    public async Task TheSessionDecidesWhoseDataIsReadNotTheId()
     {
-        var (one, other) = (await TestPlayer.SignUp(server), await TestPlayer.SignUp(server));
+        var (one, other) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
         await one.Get("setting/update?enable=0&start_time=3&end_time=4&is_dst=0");
 
         other.TakeOver(one.Id, other.Token);
@@ -62,13 +62,13 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public async Task Everything_survives_a_restart()
+    public async Task EverythingSurvivesARestart()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         await player.Get("setting/update?enable=1&start_time=22&end_time=6&is_dst=0");
         await player.Post("api/guild/chat/write_do", ("message", "Still here?"), ("chat_type", "0"), ("state", "0"));
 
-        server.Restart();
+        _server.Restart();
 
         Assert.Equal(22, (int)(await player.Get("api/setting/push_notification/info"))["time_start"]!);
         var chat = await player.Post("unity/chat/reload_do", ("disp_num", "10"));
@@ -77,20 +77,20 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public async Task A_damaged_account_falls_back_to_the_version_before()
+    public async Task ADamagedAccountFallsBackToTheVersionBefore()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         await player.Get("setting/update?enable=1&start_time=22&end_time=6&is_dst=0");
-        server.Restart(() => File.WriteAllText(Path.Combine(server.DataFolder, "accounts", player.Id + ".json"), "{ \"Id\": "));
+        _server.Restart(() => File.WriteAllText(Path.Combine(_server.DataFolder, "accounts", player.Id + ".json"), "{ \"Id\": "));
 
         Assert.Equal(200, (int)(await player.SignIn())["code"]!);
-        Assert.Single(server.Log);
+        Assert.Single(_server.Log);
     }
 
     [Fact]
-    public async Task An_account_moves_to_another_device_with_its_password()
+    public async Task AnAccountMovesToAnotherDeviceWithItsPassword()
     {
-        var device = new TestPlayer(server);
+        var device = new TestPlayer(_server);
         Assert.Equal(400, (int)(await device.Post("api/trans/transitionData", ("target_unique_cd", "123456789"), ("password", "wrong")))["code"]!);
 
         var reply = await device.Post("api/trans/transitionData", ("target_unique_cd", "123456789"), ("password", "nine_nights"));
@@ -103,6 +103,6 @@ public sealed class AccountTests : IDisposable
     [InlineData("img/../../../etc/passwd")]
     [InlineData("img/%2e%2e/%2e%2e/etc/passwd")]
     [InlineData("app_assets/x/..%2f..%2fetc%2fpasswd")]
-    public async Task Paths_do_not_lead_out(string path) =>
-        Assert.Equal(HttpStatusCode.NotFound, (await new TestPlayer(server).Fetch(path)).StatusCode);
+    public async Task PathsDoNotLeadOut(string path) =>
+        Assert.Equal(HttpStatusCode.NotFound, (await new TestPlayer(_server).Fetch(path)).StatusCode);
 }

@@ -9,7 +9,7 @@ public sealed class BattleTests
 
     /// <summary>Clients show the blows of one turn in any order; the board must end as the server says all the same.</summary>
     [Fact]
-    public void Random_battles_end_as_written_in_whatever_order_blows_land()
+    public void RandomBattlesEndAsWrittenInWhateverOrderBlowsLand()
     {
         for (var seed = 0; seed < 200; seed++)
         {
@@ -29,14 +29,14 @@ public sealed class BattleTests
     }
 
     [Fact]
-    public void Neither_side_has_an_advantage()
+    public void NeitherSideHasAnAdvantage()
     {
         var points = Enumerable.Range(0, 400).Sum(seed => Fight(seed, Random(seed, 0), Random(seed, 0)).Record.Winner switch { 0 => 2, null => 1, _ => 0 });
         Assert.InRange(points, 340, 460);
     }
 
     [Fact]
-    public void The_eye_can_follow_the_first_turns()
+    public void TheEyeCanFollowTheFirstTurns()
     {
         for (var seed = 0; seed < 30; seed++)
         {
@@ -48,7 +48,7 @@ public sealed class BattleTests
     }
 
     [Fact]
-    public void An_everyday_battle_opens_with_one_panel()
+    public void AnEverydayBattleOpensWithOnePanel()
     {
         for (var seed = 0; seed < 30; seed++)
         {

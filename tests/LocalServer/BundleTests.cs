@@ -5,16 +5,16 @@ using System.Text.Json.Nodes;
 
 public sealed class BundleTests : IDisposable
 {
-    readonly TestServer server = new();
+    readonly TestServer _server = new();
 
-    public void Dispose() => server.Dispose();
+    public void Dispose() => _server.Dispose();
 
     [Theory]
     [InlineData("img/card/chara/100/img@card@chara@100@1001_l.unity3d", "img/card/chara/100/1001_l.png")]
     [InlineData("json/guild/fixedphrases/de/json@guild@fixedphrases@de@list.unity3d", "Json/Guild/FixedPhrases/de/List.json")]
-    public async Task A_bundle_is_what_the_check_file_says(string path, string main)
+    public async Task ABundleIsWhatTheCheckFileSays(string path, string main)
     {
-        var client = new TestPlayer(server);
+        var client = new TestPlayer(_server);
         var check = await client.Get("api/init/check_unity?d=android&ln=en&v=6.0.2");
         var bytes = await client.Bytes(new Uri(check["asset_base_url"]!.ToString()).AbsolutePath + path);
 
@@ -27,12 +27,12 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Checksums_are_the_usual_ones() => Assert.Equal(0xCBF43926, Crc32.Of("123456789"u8));
+    public void ChecksumsAreTheUsualOnes() => Assert.Equal(0xCBF43926, Crc32.Of("123456789"u8));
 
     [Fact]
-    public async Task A_missing_picture_fails_at_once()
+    public async Task AMissingPictureFailsAtOnce()
     {
-        var client = new TestPlayer(server);
+        var client = new TestPlayer(_server);
         Assert.Equal(System.Net.HttpStatusCode.NotFound, (await client.Fetch("app_assets/img/card/chara/100/img@card@chara@100@1002_l.unity3d")).StatusCode);
     }
 }

@@ -2,14 +2,14 @@ namespace Orvo.Server.Tests;
 
 public sealed class GalleryTests : IDisposable
 {
-    readonly TestServer server = new();
+    readonly TestServer _server = new();
 
-    public void Dispose() => server.Dispose();
+    public void Dispose() => _server.Dispose();
 
     [Fact]
-    public async Task Every_battle_of_the_demo_page_has_a_sound_script()
+    public async Task EveryBattleOfTheDemoPageHasASoundScript()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         var shown = 0;
         foreach (var part in (await player.Text("demo")).Split("/demo/battle?show=").Skip(1))
         {

@@ -11,14 +11,14 @@ public sealed partial class PageTests : IDisposable
         "help/company", "help/error", "item/shop/result_crystal.php",
     ];
 
-    readonly TestServer server = new();
+    readonly TestServer _server = new();
 
-    public void Dispose() => server.Dispose();
+    public void Dispose() => _server.Dispose();
 
     [Fact]
     public async Task EveryLinkAndButtonLeadsToAPage()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         var open = new Queue<(string Way, string Path)>(Entrances.Select(path => ("href", "/" + path)));
         var seen = open.ToHashSet();
         while (open.TryDequeue(out var next))
@@ -45,7 +45,7 @@ public sealed partial class PageTests : IDisposable
     [Fact]
     public async Task TheDemoHasAButtonForEachCommand()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         var commands = Regex.Matches(await player.Text("demo"), "href=\"vazidav://([^/]+)").Select(link => link.Groups[1].Value);
         Assert.Equal(48, commands.Distinct().Count());
     }

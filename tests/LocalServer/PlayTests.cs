@@ -7,14 +7,14 @@ using System.Text.RegularExpressions;
 
 public sealed class PlayTests : IDisposable
 {
-    readonly TestServer server = new();
+    readonly TestServer _server = new();
 
-    public void Dispose() => server.Dispose();
+    public void Dispose() => _server.Dispose();
 
     [Fact]
-    public async Task Battles_cost_a_point_pay_and_show_on_the_home_screen()
+    public async Task BattlesCostAPointPayAndShowOnTheHomeScreen()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         var before = (await Home(player))["player"]!;
         var won = 0;
         for (var i = 0; i < 10; i++)
@@ -30,14 +30,14 @@ public sealed class PlayTests : IDisposable
         Assert.InRange(won, 1, 9);
         Assert.Equal(HttpStatusCode.Redirect, (await player.Submit("battle/start", ("kind", "rival"), ("number", "0"))).StatusCode);
 
-        server.Clock.Pass(TimeSpan.FromMinutes(31));
+        _server.Clock.Pass(TimeSpan.FromMinutes(31));
         Assert.Equal(2, (int)(await Home(player))["player"]!["amp"]!);
     }
 
     [Fact]
-    public async Task Gifts_and_goals_pay_once()
+    public async Task GiftsAndGoalsPayOnce()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         await player.Submit("gift/take", ("id", "1"));
         await player.Submit("gift/take", ("id", "1"));
         await player.Post("api/guild/chat/write_do", ("message", "Hello"), ("chat_type", "0"), ("state", "0"));
@@ -50,9 +50,9 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
-    public async Task A_purchase_pays_out_once_and_only_when_it_was_allowed()
+    public async Task APurchasePaysOutOnceAndOnlyWhenItWasAllowed()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         Task<JsonNode> accept(string nonce) => player.Post("shop/accept_signature", ("article_id", "1"), ("result_json", $"{{\"developerPayload\":\"{nonce}\"}}"));
         Assert.Equal(400, (int)(await accept(""))["code"]!);
 
@@ -66,10 +66,10 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
-    public async Task The_strongest_deck_is_stronger_and_keeps_the_rules()
+    public async Task TheStrongestDeckIsStrongerAndKeepsTheRules()
     {
-        using var world = new GameWorld(new ServerOptions { DataFolder = server.DataFolder, AssetsFolder = TestServer.Assets });
-        var player = await TestPlayer.SignUp(server);
+        using var world = new GameWorld(new ServerOptions { DataFolder = _server.DataFolder, AssetsFolder = TestServer.Assets });
+        var player = await TestPlayer.SignUp(_server);
         var before = Shown((await Home(player))["deck_score"]);
         await player.Submit("card/arrange");
 
@@ -84,7 +84,7 @@ public sealed class PlayTests : IDisposable
     [Fact]
     public async Task NewsCountUntilTheyAreLookedAtAndFollowTheLanguage()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         await player.Submit("battle/start", ("kind", "rival"), ("number", "0"));
         await player.Get("api/news/getPlayerUpdateJson");
         await player.Get("api/news/getNewsJson");

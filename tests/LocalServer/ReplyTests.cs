@@ -6,9 +6,9 @@ using System.Text.Json.Nodes;
 /// <summary>What the game reads from each reply must be there, in the kind that it reads.</summary>
 public sealed class ReplyTests : IDisposable
 {
-    readonly TestServer server = new();
+    readonly TestServer _server = new();
 
-    public void Dispose() => server.Dispose();
+    public void Dispose() => _server.Dispose();
 
     /// <param name="fields">path:kind, with s text, n number, b true or false, * each element</param>
     [Theory]
@@ -32,9 +32,9 @@ public sealed class ReplyTests : IDisposable
         + " chat_list.*.chat_type:n chat_list.*.state:n")]
     [InlineData("POST api/guild/chat/write_do", "success:b err_info.err_message:s is_member:b")]
     [InlineData("GET shop/get_iab_item_info_usd", "code:n items.*.iab_product_id:s items.*.price:s")]
-    public async Task Replies_hold_what_the_game_reads(string call, string fields)
+    public async Task RepliesHoldWhatTheGameReads(string call, string fields)
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         var path = call[(call.IndexOf(' ') + 1)..];
         var reply = call.StartsWith("GET", StringComparison.Ordinal) ? await player.Get(path) : await player.Post(path);
         Assert.All(fields.Split(' '), field =>
@@ -53,9 +53,9 @@ public sealed class ReplyTests : IDisposable
     }
 
     [Fact]
-    public async Task Members_of_the_guild_speak_the_readers_language_and_players_their_own()
+    public async Task MembersOfTheGuildSpeakTheReadersLanguageAndPlayersTheirOwn()
     {
-        var player = await TestPlayer.SignUp(server);
+        var player = await TestPlayer.SignUp(_server);
         await player.SignIn("de_DE");
         await player.Post("api/guild/chat/write_do", ("message", "Beep."), ("chat_type", "0"), ("state", "0"));
 
@@ -66,20 +66,20 @@ public sealed class ReplyTests : IDisposable
     }
 
     [Fact]
-    public async Task Nothing_is_answered_without_a_session()
+    public async Task NothingIsAnsweredWithoutASession()
     {
-        var stranger = new TestPlayer(server);
+        var stranger = new TestPlayer(_server);
         Assert.Equal(503, (int)(await stranger.Get("api/unity?act1=/home/home"))["code"]!);
         Assert.Contains("vazidav://page.title/", await stranger.Text("home/home"));
     }
 
     [Fact]
-    public async Task Forced_replies_serve_once_and_in_order()
+    public async Task ForcedRepliesServeOnceAndInOrder()
     {
-        server.Server.Force("api/news/getNewsJson", new ForcedReply { Code = 900 });
-        server.Server.Force("api/news/getNewsJson", new ForcedReply { Status = 404 });
-        server.Server.Force("api/news/getNewsJson", new ForcedReply { Broken = true });
-        var client = new TestPlayer(server);
+        _server.Server.Force("api/news/getNewsJson", new ForcedReply { Code = 900 });
+        _server.Server.Force("api/news/getNewsJson", new ForcedReply { Status = 404 });
+        _server.Server.Force("api/news/getNewsJson", new ForcedReply { Broken = true });
+        var client = new TestPlayer(_server);
 
         Assert.Equal(900, (int)(await client.Get("api/news/getNewsJson"))["code"]!);
         Assert.Equal(404, (int)(await client.Fetch("api/news/getNewsJson")).StatusCode);

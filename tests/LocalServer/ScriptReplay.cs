@@ -7,32 +7,32 @@ sealed class ScriptReplay
 {
     const int Recover = 1;
 
-    readonly JsonNode data;
-    readonly Random random;
-    readonly (int Lives, int Gauge)[] units;
-    readonly Dictionary<(int Team, int Row, int Column), int> board = [];
+    readonly JsonNode _data;
+    readonly Random _random;
+    readonly (int Lives, int Gauge)[] _units;
+    readonly Dictionary<(int Team, int Row, int Column), int> _board = [];
 
     public ScriptReplay(JsonNode script, int seed)
     {
-        data = script["variable"]!["data"]!;
-        random = new Random(seed);
-        units = [.. data["unit"]!.AsArray().Select(unit => ((int)unit!["stack"]!, (int)unit["init_hp"]!))];
+        _data = script["variable"]!["data"]!;
+        _random = new Random(seed);
+        _units = [.. _data["unit"]!.AsArray().Select(unit => ((int)unit!["stack"]!, (int)unit["init_hp"]!))];
         for (var (team, row, column) = (0, 0, 0); team < 2; (team, row, column) = column < 5 ? (team, row, column + 1) : row < 2 ? (team, row + 1, 0) : (team + 1, 0, 0))
         {
-            if ((int)data["deck"]![team]![row]![column]! is >= 0 and var unit)
-                board[(team, row, column)] = unit;
+            if ((int)_data["deck"]![team]![row]![column]! is >= 0 and var unit)
+                _board[(team, row, column)] = unit;
         }
     }
 
-    public (int Lives, int Gauge) State(int unit) => units[unit];
+    public (int Lives, int Gauge) State(int unit) => _units[unit];
 
     public void Run(bool isWholeBattle = true)
     {
-        Assert.Equal((int)data["base"]!["turn_num"]! + 1, data["scenario"]!.AsArray().Count);
-        foreach (var turn in data["scenario"]!.AsArray())
+        Assert.Equal((int)_data["base"]!["turn_num"]! + 1, _data["scenario"]!.AsArray().Count);
+        foreach (var turn in _data["scenario"]!.AsArray())
         {
-            foreach (var cell in board.Where(cell => units[cell.Value].Lives == 0).Select(cell => cell.Key).ToArray())
-                board.Remove(cell);
+            foreach (var cell in _board.Where(cell => _units[cell.Value].Lives == 0).Select(cell => cell.Key).ToArray())
+                _board.Remove(cell);
             JsonArray moves = turn!["move"]?.AsArray() ?? [], arrivals = turn["entry"]?.AsArray() ?? [];
             Move([.. moves.Where(move => !arrivals.Any(arrival => IsSameUnit(move, arrival)))]);
             Arrive([.. arrivals.Select(arrival => moves.LastOrDefault(move => IsSameUnit(move, arrival)) ?? arrival)]);
@@ -48,9 +48,9 @@ sealed class ScriptReplay
     {
         var moved = moves.Select(move => (Cell: Find((int)move!["unid"]!), Move: move)).ToArray();
         foreach (var (cell, _) in moved)
-            board.Remove(cell);
+            _board.Remove(cell);
         foreach (var (cell, move) in moved)
-            Assert.True(board.TryAdd((cell.Team, (int)move!["ty"]!, (int)move["tx"]!), (int)move["unid"]!), "Two cards on one cell");
+            Assert.True(_board.TryAdd((cell.Team, (int)move!["ty"]!, (int)move["tx"]!), (int)move["unid"]!), "Two cards on one cell");
     }
 
     /// <summary>Whoever arrives and moves in one turn comes straight to the last cell.</summary>
@@ -59,24 +59,24 @@ sealed class ScriptReplay
         foreach (var arrival in arrivals)
         {
             var unit = (int)arrival!["unid"]!;
-            Assert.DoesNotContain(unit, board.Values);
-            var team = (long)data["unit"]![unit]!["uid"]! == (long)data["base"]!["owner_user_id"]! ? 0 : 1;
-            Assert.True(board.TryAdd((team, (int)arrival["ty"]!, (int)arrival["tx"]!), unit), "Arrives on a taken cell");
+            Assert.DoesNotContain(unit, _board.Values);
+            var team = (long)_data["unit"]![unit]!["uid"]! == (long)_data["base"]!["owner_user_id"]! ? 0 : 1;
+            Assert.True(_board.TryAdd((team, (int)arrival["ty"]!, (int)arrival["tx"]!), unit), "Arrives on a taken cell");
         }
     }
 
     void Act(JsonArray actions)
     {
         var fallen = new HashSet<int>();
-        Assert.All(actions, action => Assert.Contains((int)action!["unid"]!, board.Values));
-        foreach (var action in actions.OrderBy(_ => random.Next()))
+        Assert.All(actions, action => Assert.Contains((int)action!["unid"]!, _board.Values));
+        foreach (var action in actions.OrderBy(_ => _random.Next()))
         {
             foreach (var result in action!["results"]!.AsArray())
             {
                 var kind = (int)result!["result"]!;
                 // A shot that is sent back hits whoever fired it.
                 var unit = (int)(kind is 5 or 6 ? action["unid"]! : result["tunid"]!);
-                Assert.Contains(unit, board.Values);
+                Assert.Contains(unit, _board.Values);
                 Apply(unit, kind, (int)result["v"]!, (int)result["rhp"]!, (int)result["rstk"]!);
                 Assert.True((int)result["rstk"]! > 0 || fallen.Add(unit), "Falls twice");
             }
@@ -89,17 +89,17 @@ sealed class ScriptReplay
         Assert.Equal(lives == 0, gauge == 0);
         if (kind is 2 or 12 or 17 || amount == 0)
             return;
-        var now = units[unit];
+        var now = _units[unit];
         if (kind == Recover || lives < now.Lives || (lives == now.Lives && gauge < now.Gauge))
-            units[unit] = (lives, gauge);
+            _units[unit] = (lives, gauge);
     }
 
     void CheckWinner()
     {
-        var standing = Enumerable.Range(0, 2).Select(team => board.Any(cell => cell.Key.Team == team && units[cell.Value].Lives > 0)).ToArray();
-        var winner = (int)data["base"]!["win_lose"]!;
+        var standing = Enumerable.Range(0, 2).Select(team => _board.Any(cell => cell.Key.Team == team && _units[cell.Value].Lives > 0)).ToArray();
+        var winner = (int)_data["base"]!["win_lose"]!;
         Assert.Equal((standing[0], standing[1]) switch { (true, false) => 1, (false, true) => 0, _ => 3 }, winner);
     }
 
-    (int Team, int Row, int Column) Find(int unit) => board.Single(cell => cell.Value == unit).Key;
+    (int Team, int Row, int Column) Find(int unit) => _board.Single(cell => cell.Value == unit).Key;
 }

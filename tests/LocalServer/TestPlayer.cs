@@ -11,7 +11,7 @@ sealed class TestPlayer(TestServer server)
     const string Start = "LampsBurnLowNineNightsAgo";
     const string Device = "device-hash";
 
-    readonly HttpClient http = new(new HttpClientHandler { AllowAutoRedirect = false, UseCookies = false });
+    readonly HttpClient _http = new(new HttpClientHandler { AllowAutoRedirect = false, UseCookies = false });
 
     public string Id { get; private set; } = "";
 
@@ -46,7 +46,7 @@ sealed class TestPlayer(TestServer server)
 
     public async Task<byte[]> Bytes(string path) => await (await Fetch(path)).Content.ReadAsByteArrayAsync();
 
-    public Task<HttpResponseMessage> Fetch(string path) => http.GetAsync(Address(path));
+    public Task<HttpResponseMessage> Fetch(string path) => _http.GetAsync(Address(path));
 
     public async Task<JsonNode> Post(string path, params (string Key, string Value)[] fields) => JsonNode.Parse(await PostForPage(path, fields))!;
 
@@ -57,7 +57,7 @@ sealed class TestPlayer(TestServer server)
     }
 
     public Task<HttpResponseMessage> Submit(string path, params (string Key, string Value)[] fields) =>
-        http.PostAsync(Address(path), new FormUrlEncodedContent(fields.Select(f => KeyValuePair.Create(f.Key, f.Value))));
+        _http.PostAsync(Address(path), new FormUrlEncodedContent(fields.Select(f => KeyValuePair.Create(f.Key, f.Value))));
 
     Uri Address(string path) => new(server.Address, Session == "" ? path : $"{path}{(path.Contains('?') ? '&' : '?')}PHPSESSID={Session}&opensocial_viewer_id={Id}");
 

@@ -3,10 +3,10 @@ namespace Orvo.Server.Tests;
 /// <summary>A server of its own for one test, with a clock that only the test moves.</summary>
 sealed class TestServer : IDisposable
 {
-    readonly TempFolder folder = new();
-    LocalGameServer server;
+    readonly TempFolder _folder = new();
+    LocalGameServer _server;
 
-    public TestServer() => server = Start();
+    public TestServer() => _server = Start();
 
     public static string Assets { get; } = FindAssets();
 
@@ -14,29 +14,29 @@ sealed class TestServer : IDisposable
 
     public List<string> Log { get; } = [];
 
-    public string DataFolder => folder.Path;
+    public string DataFolder => _folder.Path;
 
-    public Uri Address => server.Address;
+    public Uri Address => _server.Address;
 
-    public LocalGameServer Server => server;
+    public LocalGameServer Server => _server;
 
     /// <summary>As after a crash: nothing is said goodbye to, the files are all that is left.</summary>
     public void Restart(Action? whileDown = null)
     {
-        server.Dispose();
+        _server.Dispose();
         whileDown?.Invoke();
-        server = Start();
+        _server = Start();
     }
 
     public void Dispose()
     {
-        server.Dispose();
-        folder.Dispose();
+        _server.Dispose();
+        _folder.Dispose();
     }
 
     LocalGameServer Start() => LocalGameServer.Start(new ServerOptions
     {
-        DataFolder = folder.Path,
+        DataFolder = _folder.Path,
         AssetsFolder = Assets,
         Clock = Clock,
         Seed = 1,

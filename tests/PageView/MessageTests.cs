@@ -1,4 +1,4 @@
-namespace Orvo.Pages;
+namespace Orvo.Pages.Tests;
 
 /// <summary>Addresses that are meant for the game reach it as they were written, whatever way they take.</summary>
 public class MessageTests

@@ -1,4 +1,4 @@
-namespace Orvo.Pages;
+namespace Orvo.Pages.Tests;
 
 /// <summary>What scripts of pages ask browsers for.</summary>
 public class ScriptTests

@@ -1,4 +1,4 @@
-namespace Orvo.Pages;
+namespace Orvo.Pages.Tests;
 
 using System.Diagnostics;
 using AngleSharp.Dom;

@@ -1,4 +1,4 @@
-namespace Orvo.Pages;
+namespace Orvo.Pages.Tests;
 
 using System.Net;
 using System.Text;

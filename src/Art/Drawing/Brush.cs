@@ -6,12 +6,12 @@ using SkiaSharp;
 /// <summary>A paint together with the shader and blur it needs, so that one <c>using</c> frees them all.</summary>
 sealed class Brush : IDisposable
 {
-    readonly SKPaint paint;
-    readonly IDisposable? first, second;
+    readonly SKPaint _paint;
+    readonly IDisposable? _first, _second;
 
-    Brush(SKPaint paint, IDisposable? first = null, IDisposable? second = null) => (this.paint, this.first, this.second) = (paint, first, second);
+    Brush(SKPaint paint, IDisposable? first = null, IDisposable? second = null) => (_paint, _first, _second) = (paint, first, second);
 
-    public static implicit operator SKPaint(Brush brush) => brush.paint;
+    public static implicit operator SKPaint(Brush brush) => brush._paint;
 
     public static Brush Fill(SKColor colour, float blur = 0, SKBlendMode blend = SKBlendMode.SrcOver)
     {
@@ -79,8 +79,8 @@ sealed class Brush : IDisposable
 
     public void Dispose()
     {
-        paint.Dispose();
-        first?.Dispose();
-        second?.Dispose();
+        _paint.Dispose();
+        _first?.Dispose();
+        _second?.Dispose();
     }
 }

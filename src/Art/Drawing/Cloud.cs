@@ -55,13 +55,13 @@ sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
     /// <summary>For each pixel the nearest ball and where it faces there.</summary>
     sealed class Surface(int width, int height, RandomStream random)
     {
-        readonly float[] nearest = new float[width * height];
-        readonly (Vector3 Normal, float Cover)[] pixels = new (Vector3, float)[width * height];
+        readonly float[] _nearest = new float[width * height];
+        readonly (Vector3 Normal, float Cover)[] _pixels = new (Vector3, float)[width * height];
 
         public int Width => width;
         public int Height => height;
 
-        public (Vector3 Normal, float Cover) this[int x, int y] => pixels[y * width + x];
+        public (Vector3 Normal, float Cover) this[int x, int y] => _pixels[y * width + x];
 
         /// <param name="facing">of the ball it grows on, which keeps small balls in the light or shadow of the large one</param>
         public void Grow(Vector3 middle, float radius, Vector3 facing, int generations)
@@ -82,10 +82,10 @@ sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
                     var away = new Vector2(x - middle.X, y - middle.Y);
                     var inside = radius * radius - away.LengthSquared();
                     if (inside <= 0) continue;
-                    ref var pixel = ref pixels[y * width + x];
+                    ref var pixel = ref _pixels[y * width + x];
                     var rise = MathF.Sqrt(inside);
-                    if (pixel.Cover <= 0 || middle.Z + rise > nearest[y * width + x])
-                        (nearest[y * width + x], pixel.Normal) = (middle.Z + rise, new Vector3(away, rise) / radius + facing);
+                    if (pixel.Cover <= 0 || middle.Z + rise > _nearest[y * width + x])
+                        (_nearest[y * width + x], pixel.Normal) = (middle.Z + rise, new Vector3(away, rise) / radius + facing);
                     pixel.Cover = Math.Max(pixel.Cover, Math.Min(1, inside / (radius * 3)));
                 }
         }

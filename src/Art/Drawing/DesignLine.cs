@@ -29,7 +29,7 @@ sealed class DesignLine
     public Vector2 Step { get; }
     public float Strength { get; } = 1;
 
-    readonly Dictionary<char, float> numbers = [];
+    readonly Dictionary<char, float> _numbers = [];
 
     public DesignLine(string text)
     {
@@ -49,7 +49,7 @@ sealed class DesignLine
                 Copies = (int)Number(parts[0]);
                 Step = Point(parts[1]);
             }
-            else numbers[word[0]] = Number(word[1..]);
+            else _numbers[word[0]] = Number(word[1..]);
         }
         if (shape.Length == 0) return;
         if (shape.StartsWith("wrap ", StringComparison.Ordinal)) (Wrapped, shape) = (true, shape[5..]);
@@ -69,7 +69,7 @@ sealed class DesignLine
     }
 
     /// <summary>An option such as <c>b7</c>, or what holds without it.</summary>
-    public float Option(char letter, float otherwise) => numbers.GetValueOrDefault(letter, otherwise);
+    public float Option(char letter, float otherwise) => _numbers.GetValueOrDefault(letter, otherwise);
 
     /// <summary>Options are a letter and a number, a strength in percent, or copies.</summary>
     static bool IsOption(string word) => word[0] == '*' || word.EndsWith('%') || word.Length > 1 && char.IsLetter(word[0]) && !char.IsLetter(word[1]);

@@ -12,8 +12,8 @@ sealed partial class Outline
     /// <summary>How far the handles of smooth points reach towards their neighbour.</summary>
     const float Reach = 0.36f;
 
-    readonly Knot[][] contours;
-    SKRect? bounds;
+    readonly Knot[][] _contours;
+    SKRect? _bounds;
 
     public bool Closed { get; }
 
@@ -21,28 +21,28 @@ sealed partial class Outline
 
     Outline(Knot[][] contours, bool closed)
     {
-        this.contours = contours;
+        _contours = contours;
         Closed = closed;
     }
 
     /// <summary>The given points, first contour first.</summary>
-    public IReadOnlyList<Vector2> Points => [.. contours.SelectMany(knots => knots.Select(knot => knot.Point))];
+    public IReadOnlyList<Vector2> Points => [.. _contours.SelectMany(knots => knots.Select(knot => knot.Point))];
 
     public SKRect Bounds
     {
         get
         {
-            if (bounds is { } known) return known;
+            if (_bounds is { } known) return known;
             using var path = ToPath();
-            return (bounds = path.TightBounds).Value;
+            return (_bounds = path.TightBounds).Value;
         }
     }
 
     /// <summary>Both shapes as one; where they overlap there is a hole.</summary>
-    public Outline With(Outline other) => new([.. contours, .. other.contours], Closed);
+    public Outline With(Outline other) => new([.. _contours, .. other._contours], Closed);
 
     public Outline Map(Func<Vector2, Vector2> change) =>
-        new([.. contours.Select(knots => knots.Select(knot => knot with { Point = change(knot.Point) }).ToArray())], Closed);
+        new([.. _contours.Select(knots => knots.Select(knot => knot with { Point = change(knot.Point) }).ToArray())], Closed);
 
     public Outline Transform(Matrix3x2 matrix) => Map(point => Vector2.Transform(point, matrix));
 
@@ -52,12 +52,12 @@ sealed partial class Outline
 
     /// <summary>The same line as many short straight pieces, each end passed through a mapping that need not be straight.</summary>
     public Outline Bend(Func<Vector2, Vector2> map, float step = 2.5f) =>
-        new([.. contours.Select(knots => Pieces(knots, step).Select(point => new Knot(map(point), true)).ToArray())], Closed);
+        new([.. _contours.Select(knots => Pieces(knots, step).Select(point => new Knot(map(point), true)).ToArray())], Closed);
 
     public SKPath ToPath()
     {
         using var path = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
-        foreach (var knots in contours)
+        foreach (var knots in _contours)
         {
             path.MoveTo(knots[0].Point);
             for (var i = 0; i < Segments(knots); i++)

@@ -8,12 +8,12 @@ sealed partial class Painter(Stage stage, Palette palette)
     static readonly Matrix3x2 mirror = Matrix3x2.CreateScale(-1, 1);
 
     /// <summary>The solid that wrapped outlines lie on: the last one drawn.</summary>
-    TurnedSolid? solid;
+    TurnedSolid? _solid;
 
     /// <summary>The outline drawn last by the present design.</summary>
-    Outline? last;
+    Outline? _last;
 
-    Matrix3x2 frame = Matrix3x2.Identity;
+    Matrix3x2 _frame = Matrix3x2.Identity;
 
     public Stage Stage => stage;
     public Palette Palette => palette;
@@ -24,7 +24,7 @@ sealed partial class Painter(Stage stage, Palette palette)
     public void Draw(string design, float x = 0, float y = 0, float degrees = 0, float scale = 1, bool flipped = false) =>
         Draw(design, Geometry.Place(new(x, y), degrees, scale, flipped));
 
-    public void Draw(string design, Matrix3x2 place) => DrawLines(design, place * frame);
+    public void Draw(string design, Matrix3x2 place) => DrawLines(design, place * _frame);
 
     /// <summary>For parts that a design may or may not have, such as what hangs behind a hat.</summary>
     public void DrawIfAny(string design, Matrix3x2 place)
@@ -35,16 +35,16 @@ sealed partial class Painter(Stage stage, Palette palette)
     /// <summary>Moves all that is drawn meanwhile, in all layers: a head and whatever it wears.</summary>
     public void Within(Matrix3x2 change, Action draw)
     {
-        var before = frame;
-        frame = change * before;
+        var before = _frame;
+        _frame = change * before;
         draw();
-        frame = before;
+        _frame = before;
     }
 
     void DrawLines(string design, Matrix3x2 place)
     {
         var clips = new Stack<Ink.Scope>();
-        var outer = last;
+        var outer = _last;
         foreach (var line in Designs.Find(design))
         {
             for (var copy = 0; copy < line.Copies; copy++)
@@ -56,7 +56,7 @@ sealed partial class Painter(Stage stage, Palette palette)
             }
         }
         while (clips.TryPop(out var clip)) clip.Dispose();
-        last = outer;
+        _last = outer;
     }
 
     /// <param name="change">applied to the flat design, before it is wrapped or placed</param>
@@ -67,12 +67,12 @@ sealed partial class Painter(Stage stage, Palette palette)
         var veil = colour.Veil(line.Strength);
         switch (line.Kind)
         {
-            case "around": solid = new(line.Outline!.Points, Turn, place); break;
+            case "around": _solid = new(line.Outline!.Points, Turn, place); break;
             case "turned":
-                solid = new(line.Outline!.Points, Turn, place);
-                solid.Draw(ink, colour, line.Option('g', 1));
+                _solid = new(line.Outline!.Points, Turn, place);
+                _solid.Draw(ink, colour, line.Option('g', 1));
                 break;
-            case "plate": solid!.Plate(ink, line.Outline!.Transform(change), colour, line.Option('c', 0.5f)); break;
+            case "plate": _solid!.Plate(ink, line.Outline!.Transform(change), colour, line.Option('c', 0.5f)); break;
             case "shape": ink.Shape(Place(line, change, place), colour, line.Option('c', 1), line.Option('s', 1), line.Option('e', 1)); break;
             case "flat": ink.Flat(Place(line, change, place), veil, line.Option('b', 0)); break;
             case "glow": ink.Flat(Place(line, change, place), veil, line.Option('b', 0), SkiaSharp.SKBlendMode.Plus); break;
@@ -90,14 +90,14 @@ sealed partial class Painter(Stage stage, Palette palette)
         }
     }
 
-    Outline Place(DesignLine line, Matrix3x2 change, Matrix3x2 place) => last = line.Last && last != null ? last : Shape(line, change, place);
+    Outline Place(DesignLine line, Matrix3x2 change, Matrix3x2 place) => _last = line.Last && _last != null ? _last : Shape(line, change, place);
 
     Outline Shape(DesignLine line, Matrix3x2 change, Matrix3x2 place)
     {
-        if (line.Band is var (from, to)) return solid!.Band(from, to);
-        if (line.Outline is not { } outline) return solid!.Silhouette();
+        if (line.Band is var (from, to)) return _solid!.Band(from, to);
+        if (line.Outline is not { } outline) return _solid!.Silhouette();
         if (change != Matrix3x2.Identity) outline = outline.Transform(change);
-        if (line.Wrapped) return solid!.Wrap(outline);
+        if (line.Wrapped) return _solid!.Wrap(outline);
         if (line.Option('m', 0) is var reach and not 0) outline = outline.Move(Turn * reach, 0);
         return (line.Option('r', 0) is var depth and not 0 ? TurnFlat(outline, depth) : outline).Transform(place);
     }

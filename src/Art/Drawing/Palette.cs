@@ -6,9 +6,9 @@ using SkiaSharp;
 /// <summary>Colours by the names that design files use: what is armour on one card is another colour on the next.</summary>
 sealed class Palette
 {
-    readonly Dictionary<string, SKColor> roles;
+    readonly Dictionary<string, SKColor> _roles;
 
-    public Palette(SubjectColours colours, SideColours side) => roles = new()
+    public Palette(SubjectColours colours, SideColours side) => _roles = new()
     {
         ["armour"] = colours.Armour, ["under"] = colours.Under, ["cloth"] = colours.Cloth, ["trim"] = colours.Trim, ["glow"] = colours.Glow,
         ["metal"] = Tones.Hex("77818F"), ["horn"] = Tones.Hex("D9CBA8"), ["shadow"] = Tones.Night, ["white"] = Tones.White, ["fog"] = side.Fog,
@@ -16,8 +16,8 @@ sealed class Palette
 
     public SKColor this[string role]
     {
-        get => roles[role];
-        set => roles[role] = value;
+        get => _roles[role];
+        set => _roles[role] = value;
     }
 
     /// <summary>Reads <c>armour-26</c> (26 % towards night), <c>trim+16</c> (towards cream), <c>hide~35horn</c> (35 % towards horn) and
@@ -47,7 +47,7 @@ sealed class Palette
         if (recipe[at] == '#') return Tones.Hex(recipe[start..(at += 7)]);
         while (at < recipe.Length && char.IsLetter(recipe[at])) at++;
         var name = recipe[start..at];
-        return roles.TryGetValue(name, out var colour) ? colour : throw new FormatException($"No colour {name} in {recipe}");
+        return _roles.TryGetValue(name, out var colour) ? colour : throw new FormatException($"No colour {name} in {recipe}");
     }
 
     static int Number(string recipe, ref int at)

@@ -4,11 +4,11 @@ namespace Orvo.Art;
 /// another for its backdrop: a new hat never moves the moon.</summary>
 sealed class RandomStream
 {
-    ulong state;
+    ulong _state;
 
     public RandomStream(string id, string purpose)
     {
-        state = Hash(id + "/" + purpose);
+        _state = Hash(id + "/" + purpose);
         Next();
     }
 
@@ -22,8 +22,8 @@ sealed class RandomStream
 
     ulong Next()
     {
-        state += 0x9E3779B97F4A7C15UL;
-        var mixed = state;
+        _state += 0x9E3779B97F4A7C15UL;
+        var mixed = _state;
         mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9UL;
         mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EBUL;
         return mixed ^ (mixed >> 31);

@@ -7,14 +7,14 @@ using SkiaSharp;
 /// what shines (blades, flames, shots) goes behind or in front of it.</summary>
 sealed class Stage : IDisposable
 {
-    readonly SKPictureRecorder behind = new(), body = new(), front = new();
-    readonly List<(Vector2 At, float Radius, SKColor Colour)> lights = [];
+    readonly SKPictureRecorder _behind = new(), _body = new(), _front = new();
+    readonly List<(Vector2 At, float Radius, SKColor Colour)> _lights = [];
 
     public Stage()
     {
-        Behind = Begin(behind);
-        Body = Begin(body);
-        Front = Begin(front);
+        Behind = Begin(_behind);
+        Body = Begin(_body);
+        Front = Begin(_front);
     }
 
     public Ink Behind { get; }
@@ -28,17 +28,17 @@ sealed class Stage : IDisposable
     public Vector2 Aside { get; set; }
 
     /// <summary>Coloured light that falls on the body and on nothing else.</summary>
-    public void Shine(Vector2 at, float radius, SKColor colour, float strength) => lights.Add((at, radius, colour.Veil(strength)));
+    public void Shine(Vector2 at, float radius, SKColor colour, float strength) => _lights.Add((at, radius, colour.Veil(strength)));
 
     /// <summary>Ends the drawing; the result can be lit and drawn any number of times.</summary>
-    public LitSubject Finish() => new(behind.EndRecording(), body.EndRecording(), front.EndRecording(), [.. lights], View);
+    public LitSubject Finish() => new(_behind.EndRecording(), _body.EndRecording(), _front.EndRecording(), [.. _lights], View);
 
     static Ink Begin(SKPictureRecorder recorder) => new(recorder.BeginRecording(new SKRect(-4000, -4000, 4000, 4000)));
 
     public void Dispose()
     {
-        behind.Dispose();
-        body.Dispose();
-        front.Dispose();
+        _behind.Dispose();
+        _body.Dispose();
+        _front.Dispose();
     }
 }

@@ -10,26 +10,26 @@ sealed class TurnedSolid
     /// <summary>How much of the roundness is seen from slightly above.</summary>
     const float Tilt = 0.08f;
 
-    readonly float[] heights, widths;
-    readonly float turn;
-    readonly Matrix3x2 place;
+    readonly float[] _heights, _widths;
+    readonly float _turn;
+    readonly Matrix3x2 _place;
 
     /// <param name="profile">half width and height of each point, from the top</param>
     /// <param name="turn">degrees to the viewer's right</param>
     /// <param name="place">where the solid stands; never mirrored, or its shadow would change sides</param>
     public TurnedSolid(IReadOnlyList<Vector2> profile, float turn, Matrix3x2? place = null)
     {
-        widths = [.. profile.Select(point => point.X)];
-        heights = [.. profile.Select(point => point.Y)];
-        this.turn = turn;
-        this.place = place ?? Matrix3x2.Identity;
+        _widths = [.. profile.Select(point => point.X)];
+        _heights = [.. profile.Select(point => point.Y)];
+        _turn = turn;
+        _place = place ?? Matrix3x2.Identity;
     }
 
-    float Top => heights[0];
-    float Bottom => heights[^1];
+    float Top => _heights[0];
+    float Bottom => _heights[^1];
 
     /// <summary>A place of the flat design on the turned surface. What lies behind is squeezed onto the edge.</summary>
-    public Vector2 On(float degrees, float height) => Seen(degrees + turn, height);
+    public Vector2 On(float degrees, float height) => Seen(degrees + _turn, height);
 
     public Outline Wrap(Outline flat) => flat.Bend(point => On(point.X, point.Y));
 
@@ -59,8 +59,8 @@ sealed class TurnedSolid
             var part = i / (float)steps;
             var height = Top + (Bottom - Top) * part * part * (1.6f - 0.6f * part);
             var width = Width(height);
-            edge[i] = Vector2.Transform(new(width, height), place);
-            edge[^(i + 1)] = Vector2.Transform(new(-width, height), place);
+            edge[i] = Vector2.Transform(new(width, height), _place);
+            edge[^(i + 1)] = Vector2.Transform(new(-width, height), _place);
         }
         return Outline.Polygon(edge);
     }
@@ -94,22 +94,22 @@ sealed class TurnedSolid
     {
         var width = Width(height);
         var (sin, cos) = MathF.SinCos(Math.Clamp(degrees, -90, 90) * MathF.PI / 180);
-        return Vector2.Transform(new(width * sin, height + Tilt * width * cos), place);
+        return Vector2.Transform(new(width * sin, height + Tilt * width * cos), _place);
     }
 
     /// <summary>The half width at a height, running smoothly through the given ones without overshooting.</summary>
     float Width(float height)
     {
-        if (height <= Top) return widths[0];
-        if (height >= Bottom) return widths[^1];
+        if (height <= Top) return _widths[0];
+        if (height >= Bottom) return _widths[^1];
         var i = 0;
-        while (height > heights[i + 1]) i++;
-        float Slope(int k) => (widths[k + 1] - widths[k]) / (heights[k + 1] - heights[k]);
+        while (height > _heights[i + 1]) i++;
+        float Slope(int k) => (_widths[k + 1] - _widths[k]) / (_heights[k + 1] - _heights[k]);
         static float Between(float a, float b) => a * b <= 0 ? 0 : 2 * a * b / (a + b);
-        float step = heights[i + 1] - heights[i], slope = Slope(i);
+        float step = _heights[i + 1] - _heights[i], slope = Slope(i);
         var leave = i == 0 ? slope * 1.9f : Between(Slope(i - 1), slope);
-        var arrive = i + 2 >= heights.Length ? slope : Between(slope, Slope(i + 1));
-        float t = (height - heights[i]) / step, t2 = t * t, t3 = t2 * t;
-        return (2 * t3 - 3 * t2 + 1) * widths[i] + (t3 - 2 * t2 + t) * step * leave + (-2 * t3 + 3 * t2) * widths[i + 1] + (t3 - t2) * step * arrive;
+        var arrive = i + 2 >= _heights.Length ? slope : Between(slope, Slope(i + 1));
+        float t = (height - _heights[i]) / step, t2 = t * t, t3 = t2 * t;
+        return (2 * t3 - 3 * t2 + 1) * _widths[i] + (t3 - 2 * t2 + t) * step * leave + (-2 * t3 + 3 * t2) * _widths[i + 1] + (t3 - t2) * step * arrive;
     }
 }

@@ -7,17 +7,17 @@ sealed class Gunner(CardLook card) : PosedFigure(card)
 {
     static readonly string[] covers = ["goggles", "visor", "monocle", "breather", "scarf", ""];
 
-    bool poncho;
+    bool _poncho;
 
     string Headgear => Card.Variant.Split('/')[1];
 
     protected override Build Prepare()
     {
-        poncho = Card.Type != "pistol" && Random.Chance(0.2f);
+        _poncho = Card.Type != "pistol" && Random.Chance(0.2f);
         Palette["glove"] = Palette.Mix("trim-25");
         var poses = Card.Type != "pistol" ? "rifle" : Card.Weapon.Contains("AND_BLASTER") ? "blade-and-pistol" : "pistol";
         var arms = new Arms(Random.Pick("coat", "sleeve", "wrapped", "coat"), new(120, 70), 0.92f);
-        return new(poses, arms, 424, 1.24f, poncho || Random.Chance(0.3f) ? null : Any("shoulder-"));
+        return new(poses, arms, 424, 1.24f, _poncho || Random.Chance(0.3f) ? null : Any("shoulder-"));
     }
 
     protected override bool IsPosedAlike(CardLook other) => other.Type == "pistol" == (Card.Type == "pistol");
@@ -26,10 +26,10 @@ sealed class Gunner(CardLook card) : PosedFigure(card)
 
     protected override void DrawBody()
     {
-        if (!poncho && Random.Chance(0.6f)) Painter.Draw(Random.Chance(0.4f) ? "pack" : Any("cloak-"), Matrix3x2.CreateScale(-Facing, 1));
+        if (!_poncho && Random.Chance(0.6f)) Painter.Draw(Random.Chance(0.4f) ? "pack" : Any("cloak-"), Matrix3x2.CreateScale(-Facing, 1));
         if (Random.Chance(0.3f)) Painter.Draw(Vary("streamer"), Matrix3x2.CreateScale(-Facing, 1));
-        Painter.Draw(poncho ? "poncho" : Any("jacket-"));
-        if (!poncho && Random.Chance(0.5f)) Painter.Draw("bandolier");
+        Painter.Draw(_poncho ? "poncho" : Any("jacket-"));
+        if (!_poncho && Random.Chance(0.5f)) Painter.Draw("bandolier");
         Painter.Draw("neck");
         Painter.Draw(Random.Pick("collar-cowl", "collar-scarf", "collar-ring", "collar-scarf"));
     }

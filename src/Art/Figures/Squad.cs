@@ -7,7 +7,7 @@ using SkiaSharp;
 sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardSubject
 {
     /// <summary>Beasts are so broad that the first would hide the rest: it stands lower, and the others far behind it.</summary>
-    readonly (float Size, float Down, float Apart, float Others) build = card.Art == "beast" ? (0.76f, 150, 1.3f, 0.56f) : (0.86f, 66, 1.08f, 0.9f);
+    readonly (float Size, float Down, float Apart, float Others) _build = card.Art == "beast" ? (0.76f, 150, 1.3f, 0.56f) : (0.86f, 66, 1.08f, 0.9f);
 
     /// <summary>Place beside the leader in card units, size, fog and which of the comrades stands there.</summary>
     static readonly (float X, float Y, float Size, float Fog, int Who)[] ranks =
@@ -22,15 +22,15 @@ sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardS
         var comrades = new[] { "left", "right" }
             .Select(place => Stand(card with { Person = $"{card.Person} {place}", Seed = $"{card.Seed} {place}" }, room)).ToArray();
         var side = CardSkies.Of(card);
-        var scale = Size(comrades[0].View) * build.Size;
+        var scale = Size(comrades[0].View) * _build.Size;
         foreach (var (x, y, size, fog, who) in ranks)
         {
             using var shadow = Brush.Shadow(side.Deep.Veil(0.8f), 6, 11);
             using var haze = Brush.Fogged(side.Fog.Mix(side.Deep, 0.2f).Veil(fog));
             var canvas = stage.Body.Canvas;
             canvas.SaveLayer(shadow);
-            var at = new Vector2(x, y - (1 - build.Others) * 130) * build.Apart / scale;
-            using (stage.Body.Within(Geometry.Place(at, scale: size * build.Others)))
+            var at = new Vector2(x, y - (1 - _build.Others) * 130) * _build.Apart / scale;
+            using (stage.Body.Within(Geometry.Place(at, scale: size * _build.Others)))
             {
                 canvas.DrawPicture(comrades[who].Body, haze);
                 FadeBelowBelt(stage.Body);
@@ -44,7 +44,7 @@ sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardS
             recruit(card).Draw(stage, room);
             stage.Body.Canvas.Restore();
         }
-        stage.View = Geometry.Place(new(300, stage.View.Translation.Y + build.Down), scale: Size(stage.View) * build.Size);
+        stage.View = Geometry.Place(new(300, stage.View.Translation.Y + _build.Down), scale: Size(stage.View) * _build.Size);
     }
 
     /// <summary>Figures have no legs, and those far behind end within the picture.</summary>

@@ -6,25 +6,25 @@ using SkiaSharp;
 /// <summary>Thin curved sheets of gate light, as a weapon's effect name describes them.</summary>
 sealed class Vossel
 {
-    readonly Painter painter;
-    readonly SKRect? room;
-    readonly string guard;
-    readonly bool crossed;
-    readonly float curve, width;
+    readonly Painter _painter;
+    readonly SKRect? _room;
+    readonly string _guard;
+    readonly bool _crossed;
+    readonly float _curve, _width;
 
     /// <param name="weapon">such as VOSSEL2_BLUE or VOSSEL_DOUBLE_BLADE_SPINNING_RED</param>
     /// <param name="room">what the card shows, if the blade is on one; its point does not leave that</param>
     public Vossel(Painter painter, string weapon, RandomStream random, SKRect? room = null)
     {
-        (this.painter, this.room) = (painter, room);
+        (_painter, _room) = (painter, room);
         Count = weapon.StartsWith("VOSSEL4", StringComparison.Ordinal) ? 4 : weapon.StartsWith("VOSSEL2", StringComparison.Ordinal) ? 2 : 1;
         DoubleEnded = weapon.Contains("DOUBLE_BLADE");
-        crossed = weapon.Contains("CROSS");
+        _crossed = weapon.Contains("CROSS");
         var thrown = weapon.Contains("THROW");
-        guard = random.Pick<string>(Designs.Starting("hilt-"));
+        _guard = random.Pick<string>(Designs.Starting("hilt-"));
         // What comes back to the hand is bent like a sickle.
-        curve = thrown ? random.Between(40, 52) : random.Pick(26, 16, 8, 34);
-        width = thrown ? 18 : 15;
+        _curve = thrown ? random.Between(40, 52) : random.Pick(26, 16, 8, 34);
+        _width = thrown ? 18 : 15;
     }
 
     public int Count { get; }
@@ -33,40 +33,40 @@ sealed class Vossel
     /// <summary>Grip, guard and light. The hand comes over the grip afterwards.</summary>
     public void Draw(Arm arm)
     {
-        painter.Draw(DoubleEnded ? "grip-long" : "grip", arm.Place);
+        _painter.Draw(DoubleEnded ? "grip-long" : "grip", arm.Place);
         DrawEnd(arm, Count == 4 ? 250 : arm.Behind ? 400 : 350);
         if (DoubleEnded) DrawEnd(arm with { Angle = arm.Angle + 180 }, 250);
-        if (!crossed) return;
+        if (!_crossed) return;
         foreach (var turn in (ReadOnlySpan<float>)[-76, 76])
         {
             var root = arm.Hand + Geometry.Polar(arm.Angle, 36) - Geometry.Polar(arm.Angle + turn, 16);
-            DrawLight(arm with { Hand = root, Angle = arm.Angle + turn }, 110, width * 0.55f);
+            DrawLight(arm with { Hand = root, Angle = arm.Angle + turn }, 110, _width * 0.55f);
         }
     }
 
     void DrawEnd(Arm arm, float length)
     {
-        painter.Draw(guard, arm.Place);
-        DrawLight(arm, length, width);
+        _painter.Draw(_guard, arm.Place);
+        DrawLight(arm, length, _width);
     }
 
     /// <summary>As much of a length as fits into the card.</summary>
     float Fit(Arm arm, float length)
     {
-        if (room is not { } card) return length;
+        if (_room is not { } card) return length;
         var inside = SKRect.Inflate(card, -18, -22);
-        while (length > 80 && !inside.Contains(Vector2.Transform(new(length, 0), arm.Place * painter.Stage.View))) length -= 5;
+        while (length > 80 && !inside.Contains(Vector2.Transform(new(length, 0), arm.Place * _painter.Stage.View))) length -= 5;
         return length;
     }
 
     void DrawLight(Arm arm, float length, float wide)
     {
-        var ink = arm.Behind ? painter.Stage.Behind : painter.Stage.Front;
-        var colour = painter.Palette["glow"];
+        var ink = arm.Behind ? _painter.Stage.Behind : _painter.Stage.Front;
+        var colour = _painter.Palette["glow"];
         var place = arm.Place;
         length = Fit(arm, length);
         // Light on a bright disc would not be seen without some dusk round it.
-        if (room != null) ink.Flat(Sheet(length, wide * 2.6f).Transform(place), colour.Darker(0.72f).Veil(0.6f), 10);
+        if (_room != null) ink.Flat(Sheet(length, wide * 2.6f).Transform(place), colour.Darker(0.72f).Veil(0.6f), 10);
         ink.Flat(Sheet(length, wide * 2.6f).Transform(place), colour.Veil(0.35f), 26, SKBlendMode.Plus);
         ink.Flat(Sheet(length, wide * 1.7f).Transform(place), colour.Veil(0.45f), 7, SKBlendMode.Plus);
         ink.Flat(Sheet(length, wide * 1.15f).Transform(place), colour, 1.5f);
@@ -75,13 +75,13 @@ sealed class Vossel
         ink.Flat(spine, Tones.Night.Lighter(0.12f));
         ink.Line(spine, colour.Mix(Tones.White, 0.5f).Veil(0.8f), 1.4f);
         if (arm.Behind) return;
-        for (var at = 70f; at < length; at += 110) painter.Stage.Shine(arm.Hand + Geometry.Polar(arm.Angle, at), 150, colour, 0.2f);
+        for (var at = 70f; at < length; at += 110) _painter.Stage.Shine(arm.Hand + Geometry.Polar(arm.Angle, at), 150, colour, 0.2f);
     }
 
     /// <summary>Thickest in the middle, with a needle point.</summary>
     Outline Sheet(float length, float wide)
     {
-        var bend = curve * length / 330;
+        var bend = _curve * length / 330;
         return new(
         [
             new(new(34, -wide * 0.42f), true), new(new(length * 0.3f, -wide * 0.75f - bend * 0.55f)), new(new(length * 0.7f, -wide * 0.62f - bend * 0.7f)),
@@ -94,7 +94,7 @@ sealed class Vossel
     /// <summary>Dark metal along the first part of the blade's back.</summary>
     Outline Spine(float length, float wide)
     {
-        var bend = curve * length / 330;
+        var bend = _curve * length / 330;
         return new(
         [
             new(new(30, -wide * 0.5f - 3), true), new(new(length * 0.16f, -wide * 0.9f - bend * 0.3f)),

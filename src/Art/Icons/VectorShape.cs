@@ -7,11 +7,11 @@ public sealed class VectorShape
 {
     static readonly Lazy<Dictionary<string, VectorShape>> all = new(() => VectorShapeReader.Read(Assets.Lines("Art/shapes.txt")));
 
-    readonly IReadOnlyList<VectorLayer> layers;
-    readonly SKPoint? grow;
+    readonly IReadOnlyList<VectorLayer> _layers;
+    readonly SKPoint? _grow;
 
     internal VectorShape(string name, SKSize size, SKPoint? grow, IReadOnlyList<VectorLayer> layers) =>
-        (Name, Size, this.grow, this.layers) = (name, size, grow, layers);
+        (Name, Size, _grow, _layers) = (name, size, grow, layers);
 
     public static IEnumerable<string> Names => all.Value.Keys;
 
@@ -24,7 +24,7 @@ public sealed class VectorShape
     public SKSize Size { get; }
 
     /// <summary>How far shadows and glow reach beyond its rectangle.</summary>
-    public float Margin => layers.Max(layer =>
+    public float Margin => _layers.Max(layer =>
     {
         var box = layer.Path.Bounds;
         return Math.Max(Math.Max(-box.Left, -box.Top), Math.Max(box.Right - Size.Width, box.Bottom - Size.Height)) + 2.5f * layer.Blur
@@ -32,21 +32,21 @@ public sealed class VectorShape
     });
 
     /// <summary>The left and right part that keep their shape when it grows wider, while all between them stays even; 0 when there are none.</summary>
-    public float Ends => grow is { } from && !layers.Any(layer => layer.Across) ? Math.Max(from.X, Size.Width - from.X) : 0;
+    public float Ends => _grow is { } from && !_layers.Any(layer => layer.Across) ? Math.Max(from.X, Size.Width - from.X) : 0;
 
     /// <summary>The outline of one layer at a size. The caller owns it.</summary>
-    public SKPath ToPath(float width, float height, int layer = 0) => layers[layer].Fit(Size, grow, width, height);
+    public SKPath ToPath(float width, float height, int layer = 0) => _layers[layer].Fit(Size, _grow, width, height);
 
     /// <param name="tint">fills the layers that leave their colour open</param>
     /// <param name="unit">pixels a unit, so that lines and corners of growing frames keep their weight</param>
     public void Draw(SKCanvas canvas, SKRect area, SKColor tint, float unit = 1)
     {
-        var scale = grow is null ? Math.Min(area.Width / Size.Width, area.Height / Size.Height) : unit;
-        var (width, height) = grow is null ? (Size.Width, Size.Height) : (area.Width / unit, area.Height / unit);
+        var scale = _grow is null ? Math.Min(area.Width / Size.Width, area.Height / Size.Height) : unit;
+        var (width, height) = _grow is null ? (Size.Width, Size.Height) : (area.Width / unit, area.Height / unit);
         canvas.Save();
         canvas.Translate(area.MidX - width * scale / 2, area.MidY - height * scale / 2);
         canvas.Scale(scale);
-        foreach (var layer in layers) layer.Draw(canvas, Size, grow, width, height, tint);
+        foreach (var layer in _layers) layer.Draw(canvas, Size, _grow, width, height, tint);
         canvas.Restore();
     }
 }

@@ -10,8 +10,8 @@ using System.Text;
 sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
 {
     /// <summary>What each picture was drawn from the last time.</summary>
-    readonly string listFile = Path.Combine(folder, "drawn.txt");
-    readonly SourceState sources = new(root);
+    readonly string _listFile = Path.Combine(folder, "drawn.txt");
+    readonly SourceState _sources = new(root);
 
     /// <summary>All that the program is known to need.</summary>
     public static IEnumerable<string> Known => Recipes.Known.Select(PictureFile.Plain).Concat(CardLook.All.SelectMany(PathsOf)).Distinct();
@@ -27,7 +27,7 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
     /// <returns>how many pictures were drawn</returns>
     public int Run()
     {
-        var before = File.Exists(listFile) ? File.ReadLines(listFile).Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]) : [];
+        var before = File.Exists(_listFile) ? File.ReadLines(_listFile).Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]) : [];
         var now = paths.ToDictionary(path => path, Fingerprint);
         var changed = now.Where(picture => before.GetValueOrDefault(picture.Key) != picture.Value || !File.Exists(FileOf(picture.Key)))
             .Select(picture => picture.Key);
@@ -42,7 +42,7 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
             Interlocked.Add(ref count, drawing.Count());
         });
         foreach (var gone in before.Keys.Except(now.Keys)) File.Delete(FileOf(gone));
-        if (count > 0 || before.Count != now.Count) File.WriteAllLines(listFile, now.Select(picture => $"{picture.Key}\t{picture.Value}"));
+        if (count > 0 || before.Count != now.Count) File.WriteAllLines(_listFile, now.Select(picture => $"{picture.Key}\t{picture.Value}"));
         return count;
     }
 
@@ -56,6 +56,6 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
             ? ($"{recipe.Painter} {string.Join(' ', recipe.Words)}", SceneryPictures.SourcesOf(recipe))
             : (CardPath.Read(path)!.Card.ToString(), CardPictures.Sources);
         var input = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{path} {size} {text}"));
-        return Convert.ToHexString(SHA256.HashData([.. input, .. sources.Of(["src/Art/Library/PictureFile.cs", .. names])]))[..16];
+        return Convert.ToHexString(SHA256.HashData([.. input, .. _sources.Of(["src/Art/Library/PictureFile.cs", .. names])]))[..16];
     }
 }

@@ -8,7 +8,7 @@ using SkiaSharp;
 /// <param name="kept">where pictures of first use are written; null keeps none</param>
 public sealed class PictureStore(string drawn, string? kept = null)
 {
-    readonly ConcurrentDictionary<string, Lazy<byte[]?>> drawing = new();
+    readonly ConcurrentDictionary<string, Lazy<byte[]?>> _drawing = new();
 
     /// <summary>Another one whenever anything may be drawn differently.</summary>
     public static string Version { get; } = typeof(PictureStore).Assembly.ManifestModule.ModuleVersionId.ToString("N");
@@ -28,8 +28,8 @@ public sealed class PictureStore(string drawn, string? kept = null)
         if (PictureFile.NameOf(path) is not { } file) return null;
         if (Read(drawn, file) is { } ready) return ready;
         if (kept != null && Read(Path.Combine(kept, Version), file) is { } once) return once;
-        try { return drawing.GetOrAdd(file, _ => new(() => Draw(path, file))).Value; }
-        finally { drawing.TryRemove(file, out _); }
+        try { return _drawing.GetOrAdd(file, _ => new(() => Draw(path, file))).Value; }
+        finally { _drawing.TryRemove(file, out _); }
     }
 
     static byte[]? Read(string folder, string file)

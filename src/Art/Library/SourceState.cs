@@ -6,18 +6,18 @@ using System.Security.Cryptography;
 /// <param name="root">of the repository</param>
 sealed class SourceState(string root)
 {
-    readonly Dictionary<string, byte[]> folders = [];
+    readonly Dictionary<string, byte[]> _folders = [];
 
     /// <summary>A fingerprint of folders of code and of the outlines that they use.</summary>
     public byte[] Of(params IEnumerable<string> names) => SHA256.HashData([.. names.SelectMany(OfFolder)]);
 
     byte[] OfFolder(string name)
     {
-        if (folders.TryGetValue(name, out var known)) return known;
+        if (_folders.TryGetValue(name, out var known)) return known;
         var place = Path.Combine(root, name);
         var files = File.Exists(place) ? [place] : Directory.Exists(place) ? Directory.GetFiles(place, "*", SearchOption.AllDirectories) : [];
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var file in files.Order(StringComparer.Ordinal)) hash.AppendData(File.ReadAllBytes(file));
-        return folders[name] = hash.GetHashAndReset();
+        return _folders[name] = hash.GetHashAndReset();
     }
 }

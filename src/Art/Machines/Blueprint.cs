@@ -7,7 +7,7 @@ using System.Numerics;
 /// A line may hold further lines, which it repeats or moves. <c>assets/Art/machines/README.md</c> explains the grammar.</summary>
 sealed class Blueprint
 {
-    readonly Dictionary<string, string> options = [];
+    readonly Dictionary<string, string> _options = [];
 
     public string Kind { get; }
     public string Colour { get; } = "";
@@ -23,17 +23,17 @@ sealed class Blueprint
         foreach (var word in words.Skip(1))
         {
             var colon = word.IndexOf(':');
-            if (colon > 0) options[word[..colon]] = word[(colon + 1)..];
-            else if (word == "lit" || word == "hanging") options[word] = "";
+            if (colon > 0) _options[word[..colon]] = word[(colon + 1)..];
+            else if (word == "lit" || word == "hanging") _options[word] = "";
             else Colour = word;
         }
     }
 
-    public bool Has(string option) => options.ContainsKey(option);
+    public bool Has(string option) => _options.ContainsKey(option);
 
-    public string? Word(string option) => options.GetValueOrDefault(option);
+    public string? Word(string option) => _options.GetValueOrDefault(option);
 
-    public float Number(string option, float otherwise) => options.TryGetValue(option, out var text) ? Parse(text) : otherwise;
+    public float Number(string option, float otherwise) => _options.TryGetValue(option, out var text) ? Parse(text) : otherwise;
 
     /// <summary>The shape as points of two numbers.</summary>
     public Outline Outline => Outline.Polygon([.. Shape.Split(' ').Select(word => Numbers(word)).Select(n => new Vector2(n[0], n[1]))]);

@@ -9,27 +9,27 @@ sealed class FacetOrder
     /// <summary>Faces this close to a plane count as lying in it.</summary>
     const float Near = 0.04f;
 
-    readonly List<Facet> onPlane = [];
-    readonly Vector3 normal;
-    readonly float distance;
-    readonly FacetOrder? front, back;
+    readonly List<Facet> _onPlane = [];
+    readonly Vector3 _normal;
+    readonly float _distance;
+    readonly FacetOrder? _front, _back;
 
     FacetOrder(List<Facet> facets)
     {
         var divider = BestDivider(facets);
-        normal = divider.Normal;
-        distance = Vector3.Dot(normal, divider.Corners[0]);
+        _normal = divider.Normal;
+        _distance = Vector3.Dot(_normal, divider.Corners[0]);
         List<Facet> before = [], behind = [];
         foreach (var facet in facets)
         {
             var (low, high) = ReferenceEquals(facet, divider) ? (0, 0) : Reach(facet);
-            if (low >= -Near && high <= Near) onPlane.Add(facet);
+            if (low >= -Near && high <= Near) _onPlane.Add(facet);
             else if (low >= -Near) before.Add(facet);
             else if (high <= Near) behind.Add(facet);
             else Split(facet, before, behind);
         }
-        front = before.Count > 0 ? new(before) : null;
-        back = behind.Count > 0 ? new(behind) : null;
+        _front = before.Count > 0 ? new(before) : null;
+        _back = behind.Count > 0 ? new(behind) : null;
     }
 
     public static IEnumerable<Facet> BackToFront(IEnumerable<Facet> facets, Vector3 eye)
@@ -40,8 +40,8 @@ sealed class FacetOrder
 
     IEnumerable<Facet> From(Vector3 eye)
     {
-        var (far, near) = Vector3.Dot(normal, eye) > distance ? (back, front) : (front, back);
-        return [.. far?.From(eye) ?? [], .. onPlane, .. near?.From(eye) ?? []];
+        var (far, near) = Vector3.Dot(_normal, eye) > _distance ? (_back, _front) : (_front, _back);
+        return [.. far?.From(eye) ?? [], .. _onPlane, .. near?.From(eye) ?? []];
     }
 
     /// <summary>Of a few candidates the one that cuts the fewest others and leaves both sides alike.</summary>
@@ -69,7 +69,7 @@ sealed class FacetOrder
         return best;
     }
 
-    (float Low, float High) Reach(Facet facet) => Reach(facet, normal, distance);
+    (float Low, float High) Reach(Facet facet) => Reach(facet, _normal, _distance);
 
     static (float Low, float High) Reach(Facet facet, Vector3 normal, float distance)
     {
@@ -90,7 +90,7 @@ sealed class FacetOrder
         for (var i = 0; i < corners.Length; i++)
         {
             Vector3 from = corners[i], to = corners[(i + 1) % corners.Length];
-            float start = Vector3.Dot(normal, from) - distance, end = Vector3.Dot(normal, to) - distance;
+            float start = Vector3.Dot(_normal, from) - _distance, end = Vector3.Dot(_normal, to) - _distance;
             if (start >= 0) above.Add(from);
             if (start <= 0) below.Add(from);
             if (start * end >= 0) continue;

@@ -6,9 +6,9 @@ using SkiaSharp;
 /// <summary>A machine built from simple forms with flat faces: x to the right, y up, z forward.</summary>
 sealed partial class FacetSolid(RandomStream random)
 {
-    readonly List<Facet> facets = [];
+    readonly List<Facet> _facets = [];
 
-    public IReadOnlyList<Facet> Facets => facets;
+    public IReadOnlyList<Facet> Facets => _facets;
 
     /// <summary>Where the next forms are set; mirroring is allowed.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
@@ -23,6 +23,6 @@ sealed partial class FacetSolid(RandomStream random)
         normal = Vector3.Normalize(normal);
         var facet = new Facet(corners, normal, colour, plating.Cover(corners, colour, random), shining);
         if (Vector3.Dot(normal, facet.Middle - Vector3.Transform(inside, Place)) < 0) facet = facet with { Normal = -normal };
-        facets.Add(facet);
+        _facets.Add(facet);
     }
 }

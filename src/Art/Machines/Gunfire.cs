@@ -5,8 +5,8 @@ using System.Numerics;
 /// <summary>A machine firing the weapon of its card.</summary>
 sealed class Gunfire(Stage stage, SolidView view, CardLook card)
 {
-    readonly Painter painter = new(stage, new(card.Paint, SideColours.Of(card.Side)));
-    readonly string shot = Designs.Exists("shot-" + card.Weapon) ? "shot-" + card.Weapon : "shot-bolts";
+    readonly Painter _painter = new(stage, new(card.Paint, SideColours.Of(card.Side)));
+    readonly string _shot = Designs.Exists("shot-" + card.Weapon) ? "shot-" + card.Weapon : "shot-bolts";
 
     /// <summary>From the two largest guns that the viewer sees best, or else from the bow.</summary>
     public void Draw(Machine machine)
@@ -16,7 +16,7 @@ sealed class Gunfire(Stage stage, SolidView view, CardLook card)
         foreach (var gun in guns.Where(gun => gun.Radius == guns[0].Radius).Take(2))
         {
             var from = view.Project(gun.At);
-            painter.Draw(shot, Geometry.Place(from, (view.Project(gun.At + gun.Aim * 20) - from).Degrees(), Math.Clamp(gun.Radius / 11, 0.6f, 1.3f)));
+            _painter.Draw(_shot, Geometry.Place(from, (view.Project(gun.At + gun.Aim * 20) - from).Degrees(), Math.Clamp(gun.Radius / 11, 0.6f, 1.3f)));
         }
     }
 }

@@ -9,9 +9,9 @@ sealed class SolidView
     static readonly Vector3 light = Vector3.Normalize(new(-0.55f, 0.72f, 0.5f));
     static readonly Vector3 rimSide = Vector3.Normalize(new(0.7f, -0.5f, -0.1f));
 
-    readonly Matrix4x4 turn;
-    readonly float scale, distance;
-    readonly SKColor rim;
+    readonly Matrix4x4 _turn;
+    readonly float _scale, _distance;
+    readonly SKColor _rim;
 
     /// <param name="yaw">degrees that the machine is turned to the viewer's right</param>
     /// <param name="pitch">degrees that it is seen from above</param>
@@ -19,19 +19,19 @@ sealed class SolidView
     public SolidView(float yaw, float pitch, float roll, float scale, float distance, SKColor rim)
     {
         static float Radians(float degrees) => degrees * MathF.PI / 180;
-        turn = Matrix4x4.CreateRotationY(Radians(yaw)) * Matrix4x4.CreateRotationX(Radians(pitch)) * Matrix4x4.CreateRotationZ(Radians(roll));
-        (this.scale, this.distance, this.rim) = (scale, distance, rim);
+        _turn = Matrix4x4.CreateRotationY(Radians(yaw)) * Matrix4x4.CreateRotationX(Radians(pitch)) * Matrix4x4.CreateRotationZ(Radians(roll));
+        (_scale, _distance, _rim) = (scale, distance, rim);
     }
 
     public Vector2 Project(Vector3 point)
     {
-        var seen = Vector3.Transform(point, turn);
-        var near = scale * distance / (distance - seen.Z);
+        var seen = Vector3.Transform(point, _turn);
+        var near = _scale * _distance / (_distance - seen.Z);
         return new(seen.X * near, -seen.Y * near);
     }
 
     /// <summary>Larger for what is closer to the eye.</summary>
-    public float Nearness(Vector3 point) => Vector3.Transform(point, turn).Z;
+    public float Nearness(Vector3 point) => Vector3.Transform(point, _turn).Z;
 
     /// <summary>The area that the solid covers in the picture.</summary>
     public SKRect Bounds(FacetSolid solid)
@@ -47,8 +47,8 @@ sealed class SolidView
 
     public void Draw(Ink ink, FacetSolid solid)
     {
-        Matrix4x4.Invert(turn, out var back);
-        var eye = Vector3.Transform(new Vector3(0, 0, distance), back);
+        Matrix4x4.Invert(_turn, out var back);
+        var eye = Vector3.Transform(new Vector3(0, 0, _distance), back);
         foreach (var facet in FacetOrder.BackToFront(solid.Facets, eye)) Draw(ink.Canvas, facet);
     }
 
@@ -69,7 +69,7 @@ sealed class SolidView
 
     Vector3 OnGround(Vector3 point, float ground)
     {
-        Matrix4x4.Invert(turn, out var back);
+        Matrix4x4.Invert(_turn, out var back);
         var fall = Vector3.TransformNormal(new(0.5f, -1, -0.18f), back);
         fall.Y = Math.Min(fall.Y, -0.5f);
         return point + fall * ((ground - point.Y) / fall.Y);
@@ -113,10 +113,10 @@ sealed class SolidView
 
     SKColor Shade(SKColor colour, Vector3 normal)
     {
-        var facing = Vector3.TransformNormal(normal, turn);
+        var facing = Vector3.TransformNormal(normal, _turn);
         var bright = Math.Clamp((Vector3.Dot(facing, light) + 0.42f) / 1.42f, 0, 1);
         var lit = bright < 0.55f ? colour.Darker(0.8f).Mix(colour, bright / 0.55f) : colour.Mix(colour.Lighter(0.5f), (bright - 0.55f) / 0.45f);
-        return lit.Mix(rim, Math.Clamp(Vector3.Dot(facing, rimSide), 0, 1) * 0.34f);
+        return lit.Mix(_rim, Math.Clamp(Vector3.Dot(facing, rimSide), 0, 1) * 0.34f);
     }
 
     SKPath Outlined(Vector3[] corners)

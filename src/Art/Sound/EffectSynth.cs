@@ -14,7 +14,7 @@ sealed class EffectSynth(string purpose)
     /// <summary>How long the room answers to a sound.</summary>
     const float Room = 0.9f;
 
-    readonly RandomStream random = new(purpose, "sound");
+    readonly RandomStream _random = new(purpose, "sound");
 
     public static (float[] Samples, int Channels) Render(SoundDesign design)
     {
@@ -83,7 +83,7 @@ sealed class EffectSynth(string purpose)
                 // A narrow band holds less of the noise: it is raised to the same loudness at every pitch.
                 if (i % 16 == 0)
                     band.Tune(pitch / Rate, 1);
-                band.Run(random.Between(-1, 1));
+                band.Run(_random.Between(-1, 1));
                 sample = band.Band * 0.45f * MathF.Sqrt(Rate / (pitch + 20));
             }
             else

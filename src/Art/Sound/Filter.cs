@@ -3,30 +3,30 @@ namespace Orvo.Art;
 /// <summary>Low-pass, band-pass and high-pass at once; stays stable while its frequency moves.</summary>
 struct Filter
 {
-    float first, second, slope, damping, a1, a2, a3;
+    float _first, _second, _slope, _damping, _a1, _a2, _a3;
 
     public float Low { get; private set; }
     public float Band { get; private set; }
-    public readonly float High(float input) => input - damping * Band - Low;
+    public readonly float High(float input) => input - _damping * Band - Low;
 
     /// <param name="frequency">Divided by the sample rate.</param>
     /// <param name="resonance">0.7 is flat, more rings.</param>
     public void Tune(float frequency, float resonance = 0.7f)
     {
-        slope = MathF.Tan(MathF.PI * Math.Clamp(frequency, 0.0001f, 0.49f));
-        damping = 1 / resonance;
-        a1 = 1 / (1 + slope * (slope + damping));
-        a2 = slope * a1;
-        a3 = slope * a2;
+        _slope = MathF.Tan(MathF.PI * Math.Clamp(frequency, 0.0001f, 0.49f));
+        _damping = 1 / resonance;
+        _a1 = 1 / (1 + _slope * (_slope + _damping));
+        _a2 = _slope * _a1;
+        _a3 = _slope * _a2;
     }
 
     public void Run(float input)
     {
-        var third = input - second;
-        Band = a1 * first + a2 * third;
-        Low = second + a2 * first + a3 * third;
-        first = 2 * Band - first;
-        second = 2 * Low - second;
+        var third = input - _second;
+        Band = _a1 * _first + _a2 * third;
+        Low = _second + _a2 * _first + _a3 * third;
+        _first = 2 * Band - _first;
+        _second = 2 * Low - _second;
     }
 
     public float LowPass(float input)

@@ -12,15 +12,15 @@ enum Wave
 /// <summary>A wave whose pitch may change with every sample. Corners are rounded where they would give false tones.</summary>
 struct Oscillator(Wave wave, float phase = 0)
 {
-    float phase = phase;
+    float _phase = phase;
 
     /// <param name="step">Pitch divided by the sample rate.</param>
     public float Next(float step)
     {
-        var now = phase;
-        phase += step;
-        if (phase >= 1)
-            phase -= MathF.Floor(phase);
+        var now = _phase;
+        _phase += step;
+        if (_phase >= 1)
+            _phase -= MathF.Floor(_phase);
         return wave switch
         {
             Wave.Saw => 2 * now - 1 - Corner(now, step),

@@ -11,11 +11,11 @@ sealed partial class BattleSimulator
 
     const int SideBonus = 5, LeaderBonus = 5, RegainPercent = 8, RegainTurns = 3;
 
-    readonly List<Card> skills = [];
-    readonly HashSet<Fighter> active = [];
-    readonly HashSet<Fighter> misled = [];
-    (Fighter User, Fighter[] Affected)? shown;
-    int lastSkillTurn;
+    readonly List<Card> _skills = [];
+    readonly HashSet<Fighter> _active = [];
+    readonly HashSet<Fighter> _misled = [];
+    (Fighter User, Fighter[] Affected)? _shown;
+    int _lastSkillTurn;
 
     /// <summary>Skills that are always there are announced; abilities that raise life do so once.</summary>
     void Open()
@@ -26,12 +26,12 @@ sealed partial class BattleSimulator
             fighter.Life = 0;
             fighter.Begin();
         }
-        foreach (var team in teams)
+        foreach (var team in _teams)
         {
             foreach (var fighter in team.Standing.Where(fighter => Chance(fighter) == 100).Take(MostOpeningSkills))
             {
-                skills.Add(fighter.Card);
-                turn.Skills.Add(new SkillUse(skills.Count - 1, fighter.Number, [.. Affected(fighter).Select(target => target.Number)]));
+                _skills.Add(fighter.Card);
+                _turn.Skills.Add(new SkillUse(_skills.Count - 1, fighter.Number, [.. Affected(fighter).Select(target => target.Number)]));
             }
         }
         ShowSupport();
@@ -40,35 +40,35 @@ sealed partial class BattleSimulator
     /// <summary>Those that are always there, and at most one of the actors' own.</summary>
     void UseSkills(List<Fighter> actors)
     {
-        active.Clear();
-        misled.Clear();
-        foreach (var unit in units)
+        _active.Clear();
+        _misled.Clear();
+        foreach (var unit in _units)
             unit.Boost = BaseBoost(unit);
         foreach (var (fighter, change) in AbilityChanges())
             fighter.Boost = fighter.Boost.Plus(change.Stat, change.Amount);
 
-        var standing = teams.SelectMany(team => team.Standing);
-        active.UnionWith(standing.Where(fighter => Chance(fighter) == 100 && IsReady(fighter)));
-        if (number - lastSkillTurn >= SkillTurns && actors.Find(actor => Chance(actor) < 100 && IsReady(actor)) is { } user)
+        var standing = _teams.SelectMany(team => team.Standing);
+        _active.UnionWith(standing.Where(fighter => Chance(fighter) == 100 && IsReady(fighter)));
+        if (_number - _lastSkillTurn >= SkillTurns && actors.Find(actor => Chance(actor) < 100 && IsReady(actor)) is { } user)
         {
-            (lastSkillTurn, shown) = (number, (user, [.. Affected(user)]));
-            active.Add(user);
+            (_lastSkillTurn, _shown) = (_number, (user, [.. Affected(user)]));
+            _active.Add(user);
             if (EffectOf(user) is SkillEffect.SKILLEFFECT_CUT or SkillEffect.TURNSKILLEFFECT_CUT)
-                active.RemoveWhere(fighter => fighter.Team != user.Team);
+                _active.RemoveWhere(fighter => fighter.Team != user.Team);
         }
-        foreach (var fighter in active.ToArray())
+        foreach (var fighter in _active.ToArray())
             Use(fighter);
     }
 
     /// <summary>A skill may concern a whole side, but it is marked only on those to whom it has made a difference.</summary>
     void ShowSkill()
     {
-        if (shown is not var (user, affected))
+        if (_shown is not var (user, affected))
             return;
-        var involved = turn.Deeds.SelectMany(deed => deed.Results.Select(result => result.Target).Append(deed.Unit));
+        var involved = _turn.Deeds.SelectMany(deed => deed.Results.Select(result => result.Target).Append(deed.Unit));
         int[] marked = [.. affected.Select(target => target.Number).Intersect(involved)];
-        turn.Skills.Add(new SkillUse(SkillNumber(user.Card), user.Number, marked.Length > 0 ? marked : [.. affected.Take(1).Select(target => target.Number)]));
-        shown = null;
+        _turn.Skills.Add(new SkillUse(SkillNumber(user.Card), user.Number, marked.Length > 0 ? marked : [.. affected.Take(1).Select(target => target.Number)]));
+        _shown = null;
     }
 
     static int Chance(Fighter fighter) => fighter.Card.Row["skill"] == "" ? 0 : fighter.Card.Row.Int("skill_chance");
@@ -77,9 +77,9 @@ sealed partial class BattleSimulator
 
     static bool HasSkill(Fighter fighter, SkillEffect effect) => EffectOf(fighter) == effect;
 
-    bool Used(Fighter fighter, SkillEffect effect) => active.Contains(fighter) && HasSkill(fighter, effect);
+    bool Used(Fighter fighter, SkillEffect effect) => _active.Contains(fighter) && HasSkill(fighter, effect);
 
-    bool IsReady(Fighter fighter) => !IsStunned(fighter) && random.Next(100) < Chance(fighter) && EffectOf(fighter) switch
+    bool IsReady(Fighter fighter) => !IsStunned(fighter) && _random.Next(100) < Chance(fighter) && EffectOf(fighter) switch
     {
         SkillEffect.DEFIANT_SPIRIT => Own(fighter).Standing.Count() < Enemies(fighter).Standing.Count(),
         SkillEffect.DANGEROUS_SURVIVOR => Own(fighter).Standing.Count(friend => friend.Row == fighter.Row) == 1,
@@ -94,7 +94,7 @@ sealed partial class BattleSimulator
 
     void Use(Fighter fighter)
     {
-        var affected = shown?.User == fighter ? shown.Value.Affected : [.. Affected(fighter)];
+        var affected = _shown?.User == fighter ? _shown.Value.Affected : [.. Affected(fighter)];
         foreach (var change in Change.Read(fighter.Card.Row["skill_does"]))
         {
             foreach (var target in Among(fighter, change))
@@ -105,12 +105,12 @@ sealed partial class BattleSimulator
         {
             case SkillEffect.REFLECT_BLASTER: condition.Reflects = true; break;
             case SkillEffect.BODY_GUARD: condition.GuardsLeader = true; break;
-            case SkillEffect.CLOAKING_DEVICES: condition.HiddenUntil = number + 1; break;
+            case SkillEffect.CLOAKING_DEVICES: condition.HiddenUntil = _number + 1; break;
             case SkillEffect.COVERT_ACTION: condition.IsInWaiting = true; break;
             case SkillEffect.DAUNTLESS_HEROINE: condition.IsDauntless = true; break;
             case SkillEffect.COUNTER_EVA_UP: condition.HasDodged = false; break;
             case SkillEffect.SHIELD: Array.ForEach(affected, friend => friend.Condition.IsShielded = true); break;
-            case SkillEffect.FRIENDLY_FIRE: misled.UnionWith(affected); break;
+            case SkillEffect.FRIENDLY_FIRE: _misled.UnionWith(affected); break;
             case SkillEffect.CALL_UNION_REINFORCEVEHICLE when !IsHeldUp(fighter): Call(Own(fighter), Reserve(fighter)!); break;
             case SkillEffect.RESURRECTION: Call(Own(fighter), Fallen(Own(fighter))!.Again()); break;
         }
@@ -133,7 +133,7 @@ sealed partial class BattleSimulator
     /// <summary>Everybody whom the skill concerns, also by a rule of its own.</summary>
     IEnumerable<Fighter> Affected(Fighter fighter) => EffectOf(fighter) switch
     {
-        SkillEffect.FRIENDLY_FIRE => [.. Enemies(fighter).Standing.OrderBy(_ => random.Next()).Take(1)],
+        SkillEffect.FRIENDLY_FIRE => [.. Enemies(fighter).Standing.OrderBy(_ => _random.Next()).Take(1)],
         _ => fighter.Card.Row["skill_does"].Split(", ").SelectMany(clause => Among(fighter, clause.Split(' ')[0])).Distinct(),
     };
 
@@ -146,7 +146,7 @@ sealed partial class BattleSimulator
             "self" => [fighter],
             "own" => Own(fighter).Standing,
             "enemy" => Enemies(fighter).Standing,
-            "others" => teams.SelectMany(team => team.Standing).Where(other => other != fighter),
+            "others" => _teams.SelectMany(team => team.Standing).Where(other => other != fighter),
             _ => [],
         };
 
@@ -169,9 +169,9 @@ sealed partial class BattleSimulator
     }
 
     IEnumerable<(Fighter Fighter, Change Change)> AbilityChanges() =>
-        from team in teams
+        from team in _teams
         from ability in team.Abilities
-        where number >= ability.From && number <= ability.Until
+        where _number >= ability.From && _number <= ability.Until
         from change in ability.Changes
         from target in Among(team.Leader, change)
         select (target, change);
@@ -179,12 +179,12 @@ sealed partial class BattleSimulator
     /// <summary>Support cards step forward in the turn in which they begin to work.</summary>
     void ShowSupport()
     {
-        foreach (var team in teams)
+        foreach (var team in _teams)
         {
-            foreach (var ability in team.Abilities.Where(ability => ability.IsSupportCard && ability.From == number))
+            foreach (var ability in team.Abilities.Where(ability => ability.IsSupportCard && ability.From == _number))
             {
                 var targets = ability.Changes.SelectMany(change => Among(team.Leader, change)).Select(target => target.Number).Distinct();
-                turn.Supports.Add(new SupportUse(team.Leader.Team, ability, [.. targets]));
+                _turn.Supports.Add(new SupportUse(team.Leader.Team, ability, [.. targets]));
             }
         }
     }
@@ -192,7 +192,7 @@ sealed partial class BattleSimulator
     /// <summary>Some regain life by themselves, but only when nobody has struck them this turn.</summary>
     void Regain(Fighter fighter)
     {
-        var gifts = AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal" && number % RegainTurns == 0);
+        var gifts = AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal" && _number % RegainTurns == 0);
         var percent = (HasSkill(fighter, SkillEffect.REGENERATE) ? RegainPercent : 0) + gifts.Sum(effect => effect.Change.Amount);
         if (percent > 0 && fighter is { Health: < 1, Condition: { IsTouched: false, IsHealed: false } })
             GiveLife(fighter, fighter, Math.Max(1, fighter.FullLife * percent / 100));
@@ -200,7 +200,7 @@ sealed partial class BattleSimulator
 
     /// <summary>Some support cards keep reinforcements waiting.</summary>
     bool IsHeldUp(Fighter caller) =>
-        AbilityChanges().Any(effect => effect.Fighter == caller && effect.Change.Stat == "hold" && random.Next(100) < effect.Change.Amount);
+        AbilityChanges().Any(effect => effect.Fighter == caller && effect.Change.Stat == "hold" && _random.Next(100) < effect.Change.Amount);
 
     Fighter? Reserve(Fighter caller) => Own(caller).Fighters.Find(friend => friend.IsReserve);
 
@@ -213,18 +213,18 @@ sealed partial class BattleSimulator
         if (!team.Fighters.Contains(fighter))
         {
             team.Fighters.Add(fighter);
-            Enlist(fighter, Array.IndexOf(teams, team));
+            Enlist(fighter, Array.IndexOf(_teams, team));
         }
         (fighter.Row, fighter.Column) = place;
         fighter.IsReserve = false;
         fighter.Boost = BaseBoost(fighter);
-        turn.Arrivals.Add(new Arrival(fighter.Number, place.Row, place.Column, kind));
+        _turn.Arrivals.Add(new Arrival(fighter.Number, place.Row, place.Column, kind));
     }
 
     int SkillNumber(Card card)
     {
-        if (!skills.Contains(card))
-            skills.Add(card);
-        return skills.IndexOf(card);
+        if (!_skills.Contains(card))
+            _skills.Add(card);
+        return _skills.IndexOf(card);
     }
 }

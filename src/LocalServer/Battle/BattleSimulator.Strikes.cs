@@ -9,8 +9,8 @@ sealed partial class BattleSimulator
 
     void Strike(Fighter striker)
     {
-        striker.Condition.LastStrike = number;
-        var team = misled.Contains(striker) ? Own(striker) : Enemies(striker);
+        striker.Condition.LastStrike = _number;
+        var team = _misled.Contains(striker) ? Own(striker) : Enemies(striker);
         if (Used(striker, SkillEffect.SELF_DESTRUCT) && !striker.Condition.IsHealed)
         {
             BlowUp(striker, Within(striker, team));
@@ -21,10 +21,10 @@ sealed partial class BattleSimulator
             var reached = Within(striker, team);
             if (reached.Count == 0)
                 return;
-            var targets = Used(striker, SkillEffect.BARRAGE) ? [.. reached.OrderBy(_ => random.Next()).Take(3)] : Aim(striker, reached, team);
+            var targets = Used(striker, SkillEffect.BARRAGE) ? [.. reached.OrderBy(_ => _random.Next()).Take(3)] : Aim(striker, reached, team);
             var share = Used(striker, SkillEffect.BARRAGE) ? 0.5 : IsSiegeWeapon(striker) ? 1 : striker.Card.Row["pattern"] == "All" ? 0.1 : 0.2;
             var results = targets.Select((target, index) => Hit(striker, target, index == 0 ? 1 : share, isAlone: targets.Count == 1)).ToList();
-            turn.Deeds.Add(new Deed(striker.Number, results));
+            _turn.Deeds.Add(new Deed(striker.Number, results));
             striker.Condition.IsInWaiting = false;
         }
     }
@@ -34,9 +34,9 @@ sealed partial class BattleSimulator
     {
         if (reached.Count == 0)
             return;
-        var target = reached[random.Next(reached.Count)];
+        var target = reached[_random.Next(reached.Count)];
         var hit = Hurt(target, target.IsBoss ? Force(striker, target, BlastStrength) : target.Life, Effect.SelfDestruct, Effect.DieTogetherDefeat);
-        turn.Deeds.Add(new Deed(striker.Number, [hit, Hurt(striker, striker.Life, Effect.SelfDestruct, Effect.SelfDestructDefeat)]));
+        _turn.Deeds.Add(new Deed(striker.Number, [hit, Hurt(striker, striker.Life, Effect.SelfDestruct, Effect.SelfDestructDefeat)]));
     }
 
     /// <summary>The one aimed at first, then everyone whom the weapon's pattern touches as well.</summary>
@@ -53,7 +53,7 @@ sealed partial class BattleSimulator
         // The wounded draw blows, so cards fall one after another and not all at the end.
         var target = Used(striker, SkillEffect.CONCENTRATED_FIRE)
             ? wanted.MinBy(target => target.Life)!
-            : wanted.MinBy(target => target.Health + random.NextDouble())!;
+            : wanted.MinBy(target => target.Health + _random.NextDouble())!;
         target = Guard(target) ?? target;
         return [target, .. Exposed(striker, team).Where(other => other != target && IsTouched(pattern, target, other))];
     }
@@ -85,7 +85,7 @@ sealed partial class BattleSimulator
 
     Outcome Hit(Fighter striker, Fighter target, double share, bool isAlone)
     {
-        var lands = random.Next(100) < Math.Clamp(striker.Accuracy - target.Evasion + 20, 20, 95);
+        var lands = _random.Next(100) < Math.Clamp(striker.Accuracy - target.Evasion + 20, 20, 95);
         if (isAlone && target.Condition.Reflects && IsBolt(striker) && striker is { IsAlive: true, Condition.IsHealed: false })
             return SendBack(striker, target, lands);
         if (!lands)
@@ -99,12 +99,12 @@ sealed partial class BattleSimulator
         if (Used(striker, SkillEffect.SHOCK_PUSH) || striker.Card.Weapon == nameof(WeaponType.SHOCK_PUSH))
         {
             (hurt, defeat) = (Effect.ShockPushDamage, Effect.ShockPushDefeat);
-            target.Condition.StunnedUntil = number + 1;
+            target.Condition.StunnedUntil = _number + 1;
         }
-        else if (StunOf(striker, target) is { } stun && random.Next(100) < StunChance)
+        else if (StunOf(striker, target) is { } stun && _random.Next(100) < StunChance)
         {
             hurt = stun;
-            target.Condition.StunnedUntil = number + 1;
+            target.Condition.StunnedUntil = _number + 1;
         }
         return Hurt(target, Force(striker, target, AttackStrength * share), hurt, defeat);
     }
@@ -136,7 +136,7 @@ sealed partial class BattleSimulator
 
     static bool IsSiegeWeapon(Fighter fighter) => fighter.Card.Weapon == nameof(WeaponType.RIZIZOVO);
 
-    bool IsCharging(Fighter fighter) => IsSiegeWeapon(fighter) && number <= fighter.Condition.LastStrike + ChargeTurns;
+    bool IsCharging(Fighter fighter) => IsSiegeWeapon(fighter) && _number <= fighter.Condition.LastStrike + ChargeTurns;
 
     static bool IsBolt(Fighter fighter) => fighter.Card.Weapon.StartsWith("BLASTER_", StringComparison.Ordinal);
 

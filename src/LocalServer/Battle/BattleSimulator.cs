@@ -14,66 +14,66 @@ sealed partial class BattleSimulator
     /// <summary>Blows in a turn at first, and the turns after which there is one more: a battle gathers pace.</summary>
     const int FirstPace = 3, TurnsPerPace = 6;
 
-    readonly BattleTeam[] teams;
-    readonly Random random;
-    readonly List<Fighter> units = [];
+    readonly BattleTeam[] _teams;
+    readonly Random _random;
+    readonly List<Fighter> _units = [];
 
     /// <summary>Whoever has acted goes to its end.</summary>
-    List<Fighter> queue = [];
+    List<Fighter> _queue = [];
 
-    BattleTurn turn = new();
-    int number;
+    BattleTurn _turn = new();
+    int _number;
 
     public BattleSimulator(BattleTeam attackers, BattleTeam defenders, Random random)
     {
-        teams = [attackers, defenders];
-        this.random = random;
+        _teams = [attackers, defenders];
+        _random = random;
         for (var team = 0; team < 2; team++)
         {
-            foreach (var fighter in teams[team].Fighters)
+            foreach (var fighter in _teams[team].Fighters)
                 Enlist(fighter, team);
         }
     }
 
     public BattleRecord Run()
     {
-        var record = new BattleRecord(teams, units, skills);
-        turn = record.Opening;
+        var record = new BattleRecord(_teams, _units, _skills);
+        _turn = record.Opening;
         Open();
-        queue = [.. units.OrderBy(_ => random.Next())];
-        for (number = 1; number <= MostTurns && !teams.Any(team => team.HasFallen); number++)
+        _queue = [.. _units.OrderBy(_ => _random.Next())];
+        for (_number = 1; _number <= MostTurns && !_teams.Any(team => team.HasFallen); _number++)
         {
-            record.Turns.Add(turn = new BattleTurn());
-            foreach (var unit in units)
+            record.Turns.Add(_turn = new BattleTurn());
+            foreach (var unit in _units)
                 unit.BeginTurn();
             Fight();
         }
-        record.Winner = teams[0].HasFallen == teams[1].HasFallen ? null : teams[0].HasFallen ? 1 : 0;
-        record.IsOutOfTime = !teams.Any(team => team.HasFallen);
+        record.Winner = _teams[0].HasFallen == _teams[1].HasFallen ? null : _teams[0].HasFallen ? 1 : 0;
+        record.IsOutOfTime = !_teams.Any(team => team.HasFallen);
         return record;
     }
 
     void Enlist(Fighter fighter, int team)
     {
-        (fighter.Number, fighter.Team) = (units.Count, team);
+        (fighter.Number, fighter.Team) = (_units.Count, team);
         fighter.Begin();
-        units.Add(fighter);
-        queue.Insert(0, fighter);
+        _units.Add(fighter);
+        _queue.Insert(0, fighter);
     }
 
-    BattleTeam Own(Fighter fighter) => teams[fighter.Team];
+    BattleTeam Own(Fighter fighter) => _teams[fighter.Team];
 
-    BattleTeam Enemies(Fighter fighter) => teams[1 - fighter.Team];
+    BattleTeam Enemies(Fighter fighter) => _teams[1 - fighter.Team];
 
     void Fight()
     {
         CloseRanks();
-        foreach (var late in units.Where(unit => unit.IsReserve && unit.Due?.Turn == number).ToArray())
+        foreach (var late in _units.Where(unit => unit.IsReserve && unit.Due?.Turn == _number).ToArray())
             Call(Own(late), late, late.Due!.Value.Kind);
 
         // A support card covers the field: its turn is its own.
         ShowSupport();
-        if (turn.Supports.Count > 0)
+        if (_turn.Supports.Count > 0)
             return;
 
         var actors = NextActors();
@@ -82,7 +82,7 @@ sealed partial class BattleSimulator
             Heal(healer);
         foreach (var striker in actors.Where(actor => actor is { IsHealer: false, IsAlive: true }))
             Strike(striker);
-        foreach (var fighter in teams.SelectMany(team => team.Standing))
+        foreach (var fighter in _teams.SelectMany(team => team.Standing))
             Regain(fighter);
         ShowSkill();
     }
@@ -90,22 +90,22 @@ sealed partial class BattleSimulator
     /// <summary>When a whole front row has fallen, those behind step up.</summary>
     void CloseRanks()
     {
-        foreach (var team in teams.Where(team => team.Standing.All(fighter => fighter.Row > 0)))
+        foreach (var team in _teams.Where(team => team.Standing.All(fighter => fighter.Row > 0)))
         {
             foreach (var fighter in team.Standing)
-                turn.Moves.Add(new Step(fighter.Number, --fighter.Row, fighter.Column));
+                _turn.Moves.Add(new Step(fighter.Number, --fighter.Row, fighter.Column));
         }
     }
 
     List<Fighter> NextActors()
     {
         var (actors, blows) = (new List<Fighter>(), 0);
-        foreach (var fighter in queue.Where(CanAct).TakeWhile(_ => blows < FirstPace + number / TurnsPerPace))
+        foreach (var fighter in _queue.Where(CanAct).TakeWhile(_ => blows < FirstPace + _number / TurnsPerPace))
         {
             actors.Add(fighter);
             blows += fighter.Actions;
         }
-        queue = [.. queue.Except(actors), .. actors];
+        _queue = [.. _queue.Except(actors), .. actors];
         return actors;
     }
 
@@ -115,7 +115,7 @@ sealed partial class BattleSimulator
     /// <summary>Rows that a weapon reaches in this turn; 0 while the lines are too far apart.</summary>
     int Reach(Fighter fighter)
     {
-        var gap = Math.Max(0, Distance - 1 - number);
+        var gap = Math.Max(0, Distance - 1 - _number);
         return fighter.Card.Range - (HasSkill(fighter, SkillEffect.DUAL_RANGE) ? 0 : gap);
     }
 
@@ -131,7 +131,7 @@ sealed partial class BattleSimulator
     IEnumerable<Fighter> Exposed(Fighter striker, BattleTeam team) =>
         team.Standing.Where(target => target != striker && !target.Condition.IsHealed && !IsHidden(target));
 
-    bool IsHidden(Fighter fighter) => fighter.Condition.IsInWaiting || fighter.Condition.HiddenUntil >= number;
+    bool IsHidden(Fighter fighter) => fighter.Condition.IsInWaiting || fighter.Condition.HiddenUntil >= _number;
 
     /// <summary>Healers look after the weakest of those they can mend, who leaves the line meanwhile.</summary>
     Fighter? PatientOf(Fighter healer)
@@ -151,17 +151,17 @@ sealed partial class BattleSimulator
         amount = Math.Min(amount, patient.FullLife - patient.Life);
         patient.Life += amount;
         patient.Condition.IsHealed = true;
-        turn.Deeds.Add(new Deed(healer.Number, [Outcome(patient, Effect.Recover, amount)]));
+        _turn.Deeds.Add(new Deed(healer.Number, [Outcome(patient, Effect.Recover, amount)]));
     }
 
     /// <summary>The full values of the target decide, so the last blow is as strong as the first.</summary>
     int Force(Fighter striker, Fighter target, double strength)
     {
-        var spread = 0.9 + 0.2 * random.NextDouble();
+        var spread = 0.9 + 0.2 * _random.NextDouble();
         return Math.Max(1, (int)(strength * striker.Attack * target.FullLife / (target.FullLife + target.Defence) * spread));
     }
 
-    bool IsStunned(Fighter fighter) => fighter.Condition.StunnedUntil >= number;
+    bool IsStunned(Fighter fighter) => fighter.Condition.StunnedUntil >= _number;
 
     static Outcome Outcome(Fighter target, Effect effect, int amount) => new(target.Number, effect, amount, target.Gauge, target.Lives);
 }

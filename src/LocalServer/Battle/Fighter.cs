@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>A card in a battle: where it stands and what is left of it.</summary>
 sealed class Fighter(Card card, int level, int evolution, int units)
 {
-    int striking = 1;
+    int _striking = 1;
 
     public Card Card => card;
 
@@ -56,7 +56,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     public Boost Boost { get; set; } = new();
 
     /// <summary>Of a stack, those who stood when the turn began.</summary>
-    public int Attack => Percent(Card.Grown(card.Attack, level, evolution) * striking, Boost.Attack);
+    public int Attack => Percent(Card.Grown(card.Attack, level, evolution) * _striking, Boost.Attack);
 
     public int Defence => Percent(FullDefence, Boost.Defence);
 
@@ -90,7 +90,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public void BeginTurn()
     {
-        striking = Lives;
+        _striking = Lives;
         Condition.BeginTurn();
     }
 
@@ -98,7 +98,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     public Fighter Again()
     {
         WasCalledBack = true;
-        return new Fighter(card, level, evolution, units) { Life = Math.Max(1, FullLife * 3 / 10), striking = units, WasCalledBack = true, IsReserve = true };
+        return new Fighter(card, level, evolution, units) { Life = Math.Max(1, FullLife * 3 / 10), _striking = units, WasCalledBack = true, IsReserve = true };
     }
 
     public void RaiseLife(int percent) => UnitLife = Percent(UnitLife, percent);

@@ -5,11 +5,11 @@ using System.Globalization;
 /// <summary>A tab-separated table with one header line; "-" stands for nothing.</summary>
 sealed class Table
 {
-    readonly Dictionary<string, int> columns;
+    readonly Dictionary<string, int> _columns;
 
     Table(string[] lines)
     {
-        columns = lines[0].Split('\t').Select((name, index) => (name, index)).ToDictionary(c => c.name, c => c.index);
+        _columns = lines[0].Split('\t').Select((name, index) => (name, index)).ToDictionary(c => c.name, c => c.index);
         Rows = [.. lines.Skip(1).Where(line => line != "").Select(line => new Row(this, line.Split('\t')))];
     }
 
@@ -22,7 +22,7 @@ sealed class Table
         /// <summary>False for the row that a search did not find.</summary>
         public bool IsThere => table != null;
 
-        public string this[string column] => cells[table.columns[column]] is var text && text == "-" ? "" : text;
+        public string this[string column] => cells[table._columns[column]] is var text && text == "-" ? "" : text;
 
         public int Int(string column) => this[column] is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
 

@@ -8,7 +8,7 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
 {
     public const string SessionKey = "PHPSESSID";
 
-    Account? account;
+    Account? _account;
 
     public GameWorld World => world;
 
@@ -24,13 +24,13 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
     /// <summary>Whoever the session belongs to; ids that a caller names count for nothing.</summary>
     public Account Account
     {
-        get => account ?? throw new InvalidOperationException($"{Path} answers strangers, but asks who is calling");
-        set => account = value;
+        get => _account ?? throw new InvalidOperationException($"{Path} answers strangers, but asks who is calling");
+        set => _account = value;
     }
 
-    public bool IsSignedIn => account != null;
+    public bool IsSignedIn => _account != null;
 
-    public string Language => Languages.Of(this["sub_ln"] is { Length: > 0 } asked ? asked : account?.Language ?? this["ln"]);
+    public string Language => Languages.Of(this["sub_ln"] is { Length: > 0 } asked ? asked : _account?.Language ?? this["ln"]);
 
     /// <summary>A field of the form or of the address; empty if it was not sent.</summary>
     public string this[string key] =>

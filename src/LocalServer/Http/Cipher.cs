@@ -11,7 +11,7 @@ sealed class Cipher(string start)
 {
     const int KeyLength = 16;
 
-    readonly byte[] start = Encoding.ASCII.GetBytes(start);
+    readonly byte[] _start = Encoding.ASCII.GetBytes(start);
 
     /// <summary>Reads the key text that client and server share.</summary>
     public static Cipher Load(string path)
@@ -32,10 +32,10 @@ sealed class Cipher(string start)
         var key = Encoding.ASCII.GetBytes(keyText[..KeyLength]);
         try
         {
-            var inner = Rc2.DecryptCbc(Convert.FromBase64String(text), key, start.AsSpan(0, 8));
+            var inner = Rc2.DecryptCbc(Convert.FromBase64String(text), key, _start.AsSpan(0, 8));
             using var aes = Aes.Create();
             aes.Key = key;
-            var bytes = aes.DecryptCbc(Convert.FromBase64String(Trimmed(inner)), start.AsSpan(0, 16), PaddingMode.None);
+            var bytes = aes.DecryptCbc(Convert.FromBase64String(Trimmed(inner)), _start.AsSpan(0, 16), PaddingMode.None);
             return Trimmed(bytes);
         }
         catch (Exception e) when (e is FormatException or CryptographicException or ArgumentException)

@@ -8,11 +8,11 @@ using Microsoft.AspNetCore.Http.Features;
 /// <summary>Takes each request to its handler and sends the answer, or what was forced in its place.</summary>
 sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
 {
-    readonly Routes routes = AllRoutes.Create();
-    int working;
+    readonly Routes _routes = AllRoutes.Create();
+    int _working;
 
     /// <summary>No answer is being made: files can be left alone now.</summary>
-    public bool IsIdle => Volatile.Read(ref working) == 0;
+    public bool IsIdle => Volatile.Read(ref _working) == 0;
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 
@@ -23,7 +23,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
     public async Task ProcessRequestAsync(HttpContext context)
     {
         var path = context.Request.Path.Value!.TrimStart('/');
-        Interlocked.Increment(ref working);
+        Interlocked.Increment(ref _working);
         try
         {
             var forced = world.Forced.Take(path);
@@ -50,7 +50,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         }
         finally
         {
-            Interlocked.Decrement(ref working);
+            Interlocked.Decrement(ref _working);
         }
     }
 
@@ -59,7 +59,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         var call = new Call(world, request, request.HasFormContentType ? await request.ReadFormAsync() : null);
         if (world.Accounts.BySession(call.Session) is { } account)
             call.Account = account;
-        if (routes.Find(request.Method, call.Path) is not { } route)
+        if (_routes.Find(request.Method, call.Path) is not { } route)
             return BasicPages.Missing(call);
         try
         {

@@ -5,8 +5,8 @@ delegate Reply Handler(Call call);
 /// <summary>What the server answers, by method and path.</summary>
 sealed class Routes
 {
-    readonly Dictionary<string, Route> exact = [];
-    readonly List<(string Start, Route Route)> folders = [];
+    readonly Dictionary<string, Route> _exact = [];
+    readonly List<(string Start, Route Route)> _folders = [];
 
     /// <summary>Calls of the client's screens; they need a session.</summary>
     public void Get(string path, Handler handler) => Add("GET", path, new Route(handler, Caller.Player));
@@ -23,13 +23,13 @@ sealed class Routes
     public void Submit(string path, Handler handler) => Add("POST", path, new Route(handler, Caller.Reader));
 
     /// <summary>Everything below a folder, for anybody.</summary>
-    public void Folder(string start, Handler handler) => folders.Add((start, new Route(handler, Caller.Anybody)));
+    public void Folder(string start, Handler handler) => _folders.Add((start, new Route(handler, Caller.Anybody)));
 
     public Route? Find(string method, string path) =>
-        exact.GetValueOrDefault($"{(method == "HEAD" ? "GET" : method)} {path}")
-        ?? folders.FirstOrDefault(f => path.StartsWith(f.Start, StringComparison.Ordinal)).Route;
+        _exact.GetValueOrDefault($"{(method == "HEAD" ? "GET" : method)} {path}")
+        ?? _folders.FirstOrDefault(f => path.StartsWith(f.Start, StringComparison.Ordinal)).Route;
 
-    void Add(string method, string path, Route route) => exact.Add($"{method} {path}", route);
+    void Add(string method, string path, Route route) => _exact.Add($"{method} {path}", route);
 }
 
 sealed record Route(Handler Handler, Caller Caller);

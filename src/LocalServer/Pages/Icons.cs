@@ -5,7 +5,7 @@ sealed class Icons(string shapesFile)
 {
     const string Start = "shape icon/";
 
-    readonly Lazy<Dictionary<string, string>> paths = new(() =>
+    readonly Lazy<Dictionary<string, string>> _paths = new(() =>
     {
         var lines = File.ReadAllLines(shapesFile);
         return lines.Zip(lines.Skip(1), (shape, layer) => (shape, layer))
@@ -13,5 +13,5 @@ sealed class Icons(string shapesFile)
             .ToDictionary(icon => icon.shape[Start.Length..].Split(' ')[0], icon => icon.layer.Split('|')[^1].Trim());
     });
 
-    public string Draw(string name) => $"""<svg viewBox="0 0 24 24"><path d="{paths.Value[name]}"/></svg>""";
+    public string Draw(string name) => $"""<svg viewBox="0 0 24 24"><path d="{_paths.Value[name]}"/></svg>""";
 }

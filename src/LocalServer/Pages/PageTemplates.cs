@@ -18,7 +18,7 @@ using System.Text.Json.Nodes;
 /// </summary>
 sealed class PageTemplates(string folder, Icons icons)
 {
-    readonly Lazy<Dictionary<string, Table.Row>> words = new(() => Table.Read(Path.Combine(folder, "words.tsv")).Rows.ToDictionary(row => row["en"]));
+    readonly Lazy<Dictionary<string, Table.Row>> _words = new(() => Table.Read(Path.Combine(folder, "words.tsv")).Rows.ToDictionary(row => row["en"]));
 
     public string Render(string file, JsonObject values, string language)
     {
@@ -29,7 +29,7 @@ sealed class PageTemplates(string folder, Icons icons)
 
     /// <summary>Words that are not in the table yet stay English.</summary>
     public string Say(string english, string language) =>
-        words.Value.TryGetValue(english, out var row) && row[language] is { Length: > 0 } text ? text : english;
+        _words.Value.TryGetValue(english, out var row) && row[language] is { Length: > 0 } text ? text : english;
 
     void Write(StringBuilder page, ReadOnlySpan<char> template, Scope scope, string language)
     {

@@ -8,7 +8,7 @@ sealed class Accounts(string folder, Action<string> log)
 {
     const int MostSessions = 8;
 
-    readonly ConcurrentDictionary<string, Account?> loaded = new();
+    readonly ConcurrentDictionary<string, Account?> _loaded = new();
 
     public Account? BySession(string key)
     {
@@ -21,7 +21,7 @@ sealed class Accounts(string folder, Action<string> log)
     public Account? ByToken(string token) =>
         Secret.IdOf(token) is { } id && ById(id) is { } account && Secret.Fits(token, account.TokenHash) ? account : null;
 
-    public Account? ById(string id) => Secret.IsId(id) ? loaded.GetOrAdd(id, Load) : null;
+    public Account? ById(string id) => Secret.IsId(id) ? _loaded.GetOrAdd(id, Load) : null;
 
     public string NewId(Dice dice)
     {
@@ -35,7 +35,7 @@ sealed class Accounts(string folder, Action<string> log)
 
     public void Add(Account account)
     {
-        loaded[account.Id] = account;
+        _loaded[account.Id] = account;
         Save(account);
     }
 

@@ -3,12 +3,12 @@ namespace Orvo.Server;
 /// <summary>The world's chance, repeatable by its seed; may be thrown from any thread.</summary>
 sealed class Dice(int seed)
 {
-    readonly Lock turn = new();
-    readonly Random random = new(seed);
+    readonly Lock _turn = new();
+    readonly Random _random = new(seed);
 
     public int Below(int limit)
     {
-        lock (turn)
-            return random.Next(limit);
+        lock (_turn)
+            return _random.Next(limit);
     }
 }

@@ -5,27 +5,27 @@ using System.Collections.Concurrent;
 /// <summary>Everything that handlers work with: the tables, the players, the guild, and what is served.</summary>
 sealed class GameWorld : IDisposable
 {
-    readonly string assets, inquiries;
-    readonly Lock writing = new();
-    readonly ConcurrentDictionary<string, Table> tables = new();
+    readonly string _assets, _inquiries;
+    readonly Lock _writing = new();
+    readonly ConcurrentDictionary<string, Table> _tables = new();
 
     public GameWorld(ServerOptions options)
     {
-        assets = options.AssetsFolder;
+        _assets = options.AssetsFolder;
         Clock = options.Clock;
         Log = options.Log;
         Requests = options.Requests;
-        inquiries = Path.Combine(options.DataFolder, "inquiries.txt");
+        _inquiries = Path.Combine(options.DataFolder, "inquiries.txt");
         Dice = new Dice(options.Seed);
-        Cards = new CardCatalog(assets);
+        Cards = new CardCatalog(_assets);
         Accounts = new Accounts(options.DataFolder, Log);
         Guild = new Guild(options.DataFolder, Read("guild").Rows, Read("remarks").Rows, Clock, Dice, Log);
-        Pages = new PageTemplates(Path.Combine(assets, "Pages"), new Icons(Path.Combine(assets, "Art", "shapes.txt")));
+        Pages = new PageTemplates(Path.Combine(_assets, "Pages"), new Icons(Path.Combine(_assets, "Art", "shapes.txt")));
         Deeds = new Deeds(Read("goals"));
         Phrases = Read("phrases").Rows.ToDictionary(row => row["key"]);
         FindPicture = options.FindPicture;
         Bundles = new BundleCatalog(new ShippedBundles(this, options).All());
-        Cipher = Cipher.Load(Path.Combine(assets, "Prefab", "Network", "GoosefishConstantData.xml"));
+        Cipher = Cipher.Load(Path.Combine(_assets, "Prefab", "Network", "GoosefishConstantData.xml"));
     }
 
     public TimeProvider Clock { get; }
@@ -58,21 +58,21 @@ sealed class GameWorld : IDisposable
     public Cipher Cipher { get; }
 
     /// <summary>The client's own screens, by name.</summary>
-    public IEnumerable<string> Scenes => Directory.EnumerateFiles(Path.Combine(assets, "Scene"), "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
+    public IEnumerable<string> Scenes => Directory.EnumerateFiles(Path.Combine(_assets, "Scene"), "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
 
     public ForcedReplies Forced { get; } = new();
 
     public CancellationTokenSource Stopping { get; } = new();
 
     /// <summary>A table of the server's own content.</summary>
-    public Table Read(string name) => tables.GetOrAdd(name, _ => Table.Read(Path.Combine(assets, "Server", name + ".tsv")));
+    public Table Read(string name) => _tables.GetOrAdd(name, _ => Table.Read(Path.Combine(_assets, "Server", name + ".tsv")));
 
     /// <summary>For whoever runs this server to read.</summary>
     public void KeepInquiry(string text)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(inquiries)!);
-        lock (writing)
-            File.AppendAllText(inquiries, text);
+        Directory.CreateDirectory(Path.GetDirectoryName(_inquiries)!);
+        lock (_writing)
+            File.AppendAllText(_inquiries, text);
     }
 
     public void Dispose() => Stopping.Dispose();

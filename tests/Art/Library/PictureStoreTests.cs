@@ -1,4 +1,4 @@
-namespace Orvo.Art;
+namespace Orvo.Art.Tests;
 
 using SkiaSharp;
 
@@ -6,12 +6,12 @@ public sealed class PictureStoreTests : IDisposable
 {
     const string Known = "2DImage/Battle/Other/IconAlly";
 
-    readonly string folder = Directory.CreateTempSubdirectory("orvo-art-").FullName;
+    readonly string _folder = Directory.CreateTempSubdirectory("orvo-art-").FullName;
 
-    string Drawn => Path.Combine(folder, "drawn");
-    string Kept => Path.Combine(folder, "kept");
+    string Drawn => Path.Combine(_folder, "drawn");
+    string Kept => Path.Combine(_folder, "kept");
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Theory]
     [InlineData("../secret.png")]
@@ -25,7 +25,7 @@ public sealed class PictureStoreTests : IDisposable
     [InlineData("no/such/picture")]
     public void PathsThatLeadElsewhereGiveNothing(string path)
     {
-        File.WriteAllBytes(Path.Combine(folder, "secret.webp"), [1]);
+        File.WriteAllBytes(Path.Combine(_folder, "secret.webp"), [1]);
         Assert.Null(PictureStore.SizeOf(path));
         Assert.Null(new PictureStore(Drawn, Kept).Find(path));
         Assert.False(Directory.Exists(Kept));
@@ -46,7 +46,7 @@ public sealed class PictureStoreTests : IDisposable
     [Fact]
     public void PicturesOfTheBuildComeFirstAndOnlyChangesAreDrawn()
     {
-        int Build(params string[] paths) => new PictureBuild(Drawn, folder, paths).Run();
+        int Build(params string[] paths) => new PictureBuild(Drawn, _folder, paths).Run();
         Assert.Equal(2, Build(Known, "icon/home"));
         Assert.Equal(0, Build(Known, "icon/home"));
         var file = Path.Combine(Drawn, Known + ".webp");
@@ -64,7 +64,7 @@ public sealed class PictureStoreTests : IDisposable
         Directory.CreateDirectory(Path.Combine(Drawn, "card/chara/100"));
         File.WriteAllText(Path.Combine(Drawn, "drawn.txt"), "card/chara/100/1001_m\told");
         File.WriteAllBytes(Path.Combine(Drawn, "card/chara/100/1001_m.webp"), [1]);
-        new PictureBuild(Drawn, folder, ["card/chara/100/1001_l"]).Run();
+        new PictureBuild(Drawn, _folder, ["card/chara/100/1001_l"]).Run();
         Assert.Equal("1001_l.webp", Path.GetFileName(Assert.Single(Directory.GetFiles(Drawn, "*.webp", SearchOption.AllDirectories))));
     }
 

@@ -1,4 +1,4 @@
-namespace Orvo.Art;
+namespace Orvo.Art.Tests;
 
 using Ixtrel;
 using Orvo.Engine;
@@ -6,16 +6,16 @@ using Orvo.Engine;
 /// <summary>Real sounds under their real settings, as a player would hear them.</summary>
 public sealed class EveningTests : IDisposable
 {
-    readonly World world = new(seed: 1);
-    readonly List<float> heard = [];
+    readonly World _world = new(seed: 1);
+    readonly List<float> _heard = [];
 
-    public void Dispose() => world.Dispose();
+    public void Dispose() => _world.Dispose();
 
     [Fact]
     public void MusicNeverStopsEffectsStandOutAndNothingIsCut()
     {
         Load("bg_cutin_sup_02", "bg_cutin_opp_02", "se_sys_menu_entr", "se_battle_explosion", "se_battle_gun_fire", "se_battle_win");
-        World.The<Mixer>().Heard = samples => heard.AddRange(samples);
+        World.The<Mixer>().Heard = samples => _heard.AddRange(samples);
 
         AudioManager.Play("bg_cutin_sup_02", -1);
         Wait(4);
@@ -33,7 +33,7 @@ public sealed class EveningTests : IDisposable
         AudioManager.Play("se_battle_win", -1);
         Wait(17); // longer than the piece
 
-        Assert.InRange(heard.Max(MathF.Abs), 0.5f, 0.98f);
+        Assert.InRange(_heard.Max(MathF.Abs), 0.5f, 0.98f);
         for (var second = 1; second < 23; second++)
             Assert.InRange(Loudest(second, second + 1), 0.04f, 1);
     }
@@ -58,13 +58,13 @@ public sealed class EveningTests : IDisposable
         Assert.True(AudioManager.LoadBinaryTable(SettingsTables.Labels(settings), 0));
     }
 
-    void Wait(double seconds) => world.Run((int)(seconds * 60));
+    void Wait(double seconds) => _world.Run((int)(seconds * 60));
 
     float Loudest(int from, int to)
     {
         var loudest = 0f;
         for (var i = from * Mixer.Rate * 2; i < to * Mixer.Rate * 2; i++)
-            loudest = Math.Max(loudest, MathF.Abs(heard[i]));
+            loudest = Math.Max(loudest, MathF.Abs(_heard[i]));
         return loudest;
     }
 }

@@ -1,4 +1,4 @@
-namespace Orvo.Art;
+namespace Orvo.Art.Tests;
 
 using Ixtrel;
 using Orvo.Engine;

@@ -5,7 +5,7 @@ using SkiaSharp;
 public sealed class PictureAtlasTests
 {
     [Fact]
-    public void Each_picture_has_a_place_of_its_own()
+    public void EachPictureHasAPlaceOfItsOwn()
     {
         using var world = new World();
         SKColor[] colors = [SKColors.Red, SKColors.Lime, SKColors.Blue, SKColors.Yellow];
@@ -17,7 +17,7 @@ public sealed class PictureAtlasTests
     }
 
     [Fact]
-    public void Too_many_are_made_smaller()
+    public void TooManyAreMadeSmaller()
     {
         using var world = new World();
         var atlas = PictureAtlas.Pack("atlas", [.. Enumerable.Range(0, 20).Select(_ => Filled(SKColors.Red, 100, 100))], most: 256);

@@ -1,4 +1,4 @@
-namespace Orvo.Engine;
+namespace Orvo.Engine.Tests;
 
 public class MixerTests
 {

@@ -9,7 +9,7 @@ public sealed class AtlasTests : IDisposable
     readonly TestGame _game = new();
 
     [Fact]
-    public void Plain_images_show_their_own_part_of_one_picture()
+    public void PlainImagesShowTheirOwnPartOfOnePicture()
     {
         var root = new SceneObject("Panel");
         Image[] images = [Add("wide", 64, 16), Add("high", 16, 48), Add("Background", 8, 8), Add("sliced", 8, 8)];
@@ -32,7 +32,7 @@ public sealed class AtlasTests : IDisposable
     }
 
     [Fact]
-    public void A_list_of_pictures_is_shown_on_ten_cards()
+    public void AListOfPicturesIsShownOnTenCards()
     {
         var tool = new SceneObject("Tool").Add<CreateAtlas>();
         tool.TextureArray = [Plain("one", 32, 32), Plain("two", 32, 32)];

@@ -32,7 +32,7 @@ public sealed class BattleExitTests : IDisposable
     [InlineData(Callback, Callback)]
     [InlineData("", Home)]
     [InlineData("javascript:stay()", Home)]
-    public void Skipping_leads_to_a_page_with_its_bars(string callback, string page)
+    public void SkippingLeadsToAPageWithItsBars(string callback, string page)
     {
         var battle = Open(Duel().Replace(Callback, callback, StringComparison.Ordinal));
         Assert.True(Controller.IsContentAreaSpread);
@@ -44,7 +44,7 @@ public sealed class BattleExitTests : IDisposable
     [Theory]
     [InlineData($$$"""{"variable":{"callback":"{{{Callback}}}"}}""", Callback)]
     [InlineData("""{"varia""", Home)]
-    public void A_script_without_a_battle_ends_with_a_message(string script, string page)
+    public void AScriptWithoutABattleEndsWithAMessage(string script, string page)
     {
         Open(script);
         World.All<Button>().Single(static button => button.Object is { Name: "ButtonPositive", IsOn: true }).Click();
@@ -57,7 +57,7 @@ public sealed class BattleExitTests : IDisposable
     [InlineData("trap-defend")]
     [InlineData("penalty-won")]
     [InlineData("penalty-lost")]
-    public void Endings_without_a_fight_play_at_normal_speed_and_give_the_own_one_back(string name)
+    public void EndingsWithoutAFightPlayAtNormalSpeedAndGiveTheOwnOneBack(string name)
     {
         SystemData.SetBattleSpeed(-2);
         var battle = Open(BattlePlayer.Samples.Show(name));
@@ -69,7 +69,7 @@ public sealed class BattleExitTests : IDisposable
     }
 
     [Fact]
-    public void A_battle_of_the_tutorial_leads_back_into_it()
+    public void ABattleOfTheTutorialLeadsBackIntoIt()
     {
         Open(BattlePlayer.Samples.Show("tutorial")).skipButton.Click();
         World.Run(5);
@@ -78,7 +78,7 @@ public sealed class BattleExitTests : IDisposable
     }
 
     [Fact]
-    public void Where_nobody_may_skip_only_the_whole_screen_leads_on()
+    public void WhereNobodyMaySkipOnlyTheWholeScreenLeadsOn()
     {
         var battle = Open(Duel().Replace("\"callback\"", "\"is_invalid_skip\":1,\"callback\"", StringComparison.Ordinal));
         World.Run(400);
@@ -86,7 +86,7 @@ public sealed class BattleExitTests : IDisposable
     }
 
     [Fact]
-    public void A_pause_and_the_hidden_bars_do_not_outlive_a_battle_that_is_left_by_another_way()
+    public void APauseAndTheHiddenBarsDoNotOutliveABattleThatIsLeftByAnotherWay()
     {
         Open(Duel()).speedSlider.value = ReplaySpeed.Paused;
         Controller.LoadUrl(Home);

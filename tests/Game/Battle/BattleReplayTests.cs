@@ -16,7 +16,7 @@ public sealed class BattleReplayTests
     [InlineData("weapons0")]
     [InlineData("weapons1")]
     [InlineData("weapons2")]
-    public void Every_battle_comes_to_its_end(string name)
+    public void EveryBattleComesToItsEnd(string name)
     {
         string script = BattlePlayer.Samples.Show(name);
         using var player = new BattlePlayer(script);
@@ -26,7 +26,7 @@ public sealed class BattleReplayTests
     }
 
     [Fact]
-    public void The_board_ends_as_the_script_says_at_every_speed()
+    public void TheBoardEndsAsTheScriptSaysAtEverySpeed()
     {
         for (int seed = 0; seed < 14; seed++)
         {
@@ -41,7 +41,7 @@ public sealed class BattleReplayTests
     [InlineData("fight", 1)]
     [InlineData("defend", 4)]
     [InlineData("weapons1", 11)]
-    public void A_battle_watched_again_ends_the_same(string name, int turn)
+    public void ABattleWatchedAgainEndsTheSame(string name, int turn)
     {
         string script = BattlePlayer.Samples.Show(name);
         using var player = new BattlePlayer(script);
@@ -60,7 +60,7 @@ public sealed class BattleReplayTests
     [InlineData("results")]
     [InlineData("weapons1")]
     [InlineData("weapons2")]
-    public void Watched_again_the_cards_show_what_they_showed_at_first(string name)
+    public void WatchedAgainTheCardsShowWhatTheyShowedAtFirst(string name)
     {
         string script = BattlePlayer.Samples.Show(name);
         using var player = new BattlePlayer(script);
@@ -83,7 +83,7 @@ public sealed class BattleReplayTests
     }
 
     [Fact]
-    public void A_reinforcement_that_arrives_again_has_its_mark()
+    public void AReinforcementThatArrivesAgainHasItsMark()
     {
         using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"));
         player.Until(() => player.Battle.Turn == 4);
@@ -94,7 +94,7 @@ public sealed class BattleReplayTests
     }
 
     [Fact]
-    public void Once_the_last_turn_has_begun_it_is_too_late_to_watch_again()
+    public void OnceTheLastTurnHasBegunItIsTooLateToWatchAgain()
     {
         using var player = new BattlePlayer(BattlePlayer.Samples.Show("time"));
         player.Until(() => player.Battle.replayButton.Object.IsOn);
@@ -105,7 +105,7 @@ public sealed class BattleReplayTests
     }
 
     [Fact]
-    public void The_player_may_leave_at_any_moment()
+    public void ThePlayerMayLeaveAtAnyMoment()
     {
         string script = BattlePlayer.Samples.Show("fight");
         for (int steps = 2; steps < 3000; steps = steps * 3 + 1)

@@ -18,13 +18,13 @@ public sealed class BattleRuleTests
     [InlineData("7.5", 8)]
     [InlineData("true", 1)]
     [InlineData("null", 0)]
-    public void Numbers_of_a_script_may_be_written_in_many_ways(string json, int number) => Assert.Equal(number, ToInt(Json.Read(json)));
+    public void NumbersOfAScriptMayBeWrittenInManyWays(string json, int number) => Assert.Equal(number, ToInt(Json.Read(json)));
 
     [Theory]
     [InlineData("\"x\"")]
     [InlineData("[1]")]
     [InlineData("3000000000")]
-    public void What_is_no_number_is_refused(string json) => Assert.Throws<FormatException>(() => ToInt(Json.Read(json)));
+    public void WhatIsNoNumberIsRefused(string json) => Assert.Throws<FormatException>(() => ToInt(Json.Read(json)));
 
     [Theory]
     [InlineData("1", true, false)]
@@ -32,7 +32,7 @@ public sealed class BattleRuleTests
     [InlineData("\"True\"", true, false)]
     [InlineData("\"true\"", false, true)]
     [InlineData("null", false, false)]
-    public void Scripts_and_tables_write_their_switches_differently(string json, bool inScript, bool inTable) =>
+    public void ScriptsAndTablesWriteTheirSwitchesDifferently(string json, bool inScript, bool inTable) =>
         Assert.Equal((inScript, inTable), (IsOn(Json.Read(json)), IsTrue(Json.Read(json))));
 
     // Life and stacks before, what the server says, then life and stacks after; null: the card doesn't flinch.
@@ -44,7 +44,7 @@ public sealed class BattleRuleTests
     [InlineData(50, 3, DAMAGE, 80, 3, true, false, 50, 3)]
     [InlineData(80, 3, DAMAGE, 30, 4, true, true, 80, 3)] // an earlier blow that lands later
     [InlineData(30, 1, RECOVER, 90, 1, false, true, 30, 1)]
-    public void Gauges_show_what_the_server_says(
+    public void GaugesShowWhatTheServerSays(
         int life, int stacks, ACTION_RESULT result, int lifeLeft, int stacksLeft, bool isStackable, bool isLate, int? lifeAfter, int? stacksAfter)
     {
         var after = new LifeGauge(life, stacks).After(result, new(lifeLeft, stacksLeft), isStackable, isLate);
@@ -55,7 +55,7 @@ public sealed class BattleRuleTests
     [InlineData("1>1 2>0", "2 1 0 0 0 0")] // they change places
     [InlineData("1>0", "1 2 0 0 0 0")] // one stays where it is
     [InlineData("1>1 2>2", "0 1 2 0 0 0")] // a chain
-    public void Cards_of_a_turn_move_all_at_once(string moves, string row)
+    public void CardsOfATurnMoveAllAtOnce(string moves, string row)
     {
         var board = new BattleBoard(new BattleCard?[2, DECK_Y, DECK_X]);
         var cards = Enumerable.Range(0, 3).Select(unit => new BattleCard { unitID = unit }).ToArray();
@@ -66,7 +66,7 @@ public sealed class BattleRuleTests
     }
 
     [Fact]
-    public void A_turn_has_room_for_three_equal_sounds_and_twelve_of_a_kind()
+    public void ATurnHasRoomForThreeEqualSoundsAndTwelveOfAKind()
     {
         var budget = new SoundBudget { IsOn = true };
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(_ => budget.Allows("a", SOUND_TYPE.WEAPON)));
@@ -83,7 +83,7 @@ public sealed class BattleRuleTests
     [InlineData(WEAPON_CATEGORY.BLASTER, WEAPON_CATEGORY.BLOW, WEAPON_TYPE.BLOW, REFLECT_DEFEAT, REFLECT_FLAG.DAMAGE)]
     [InlineData(WEAPON_CATEGORY.BLASTER, WEAPON_CATEGORY.BLOW, WEAPON_TYPE.BLOW, REFLECT_AVOID, REFLECT_FLAG.AVOID_SHIELD)]
     [InlineData(WEAPON_CATEGORY.BLASTER, WEAPON_CATEGORY.VOSSEL, WEAPON_TYPE.VOSSEL_RED, DAMAGE, REFLECT_FLAG.NONE)]
-    public void Shots_end_at_their_target_or_fly_on(WEAPON_CATEGORY attacker, WEAPON_CATEGORY target, WEAPON_TYPE weapon, ACTION_RESULT result, REFLECT_FLAG after) =>
+    public void ShotsEndAtTheirTargetOrFlyOn(WEAPON_CATEGORY attacker, WEAPON_CATEGORY target, WEAPON_TYPE weapon, ACTION_RESULT result, REFLECT_FLAG after) =>
         Assert.Equal(after, ShotRules.After(result, new BattleCard { weaponCategory = attacker }, new BattleCard { weaponCategory = target, weaponType = weapon }));
 
     [Theory]
@@ -91,7 +91,7 @@ public sealed class BattleRuleTests
     [InlineData(-1, 0, 1, 1.5f)]
     [InlineData(0, 0, 0, 1)]
     [InlineData(2, 60, 0, 1)]
-    public void The_slider_sets_speed_and_pauses(int slider, int interval, int index, float scale) => Assert.Equal(new ReplaySpeed(interval, index, scale), ReplaySpeed.Of(slider));
+    public void TheSliderSetsSpeedAndPauses(int slider, int interval, int index, float scale) => Assert.Equal(new ReplaySpeed(interval, index, scale), ReplaySpeed.Of(slider));
 
     // Columns of the front row, and whether somebody stands behind it.
     [Theory]
@@ -99,7 +99,7 @@ public sealed class BattleRuleTests
     [InlineData("1 4", 1, true, -0.005f, 55)]
     [InlineData("2", 2, false, 0.005f, 50)]
     [InlineData("", 1, true, 0, 60)]
-    public void The_camera_looks_at_the_middle_of_the_front_row(string columns, int width, bool hasSecondRow, float across, float view)
+    public void TheCameraLooksAtTheMiddleOfTheFrontRow(string columns, int width, bool hasSecondRow, float across, float view)
     {
         var deck = new BattleCard?[2, DECK_Y, DECK_X];
         foreach (string column in columns.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -110,7 +110,7 @@ public sealed class BattleRuleTests
     }
 
     [Fact]
-    public void High_screens_are_seen_from_farther_away()
+    public void HighScreensAreSeenFromFartherAway()
     {
         Assert.Equal(1.174f, BattleCamera.FactorFor(ScreenLayout.Fit(new SKSizeI(1080, 1920))), 0.001f);
         Assert.Equal(1, BattleCamera.FactorFor(ScreenLayout.Fit(new SKSizeI(1536, 2048))));
@@ -119,7 +119,7 @@ public sealed class BattleRuleTests
     [Theory]
     [InlineData(0, 0.04f, -3.7f)]
     [InlineData(1, 0.03f, -4.2f)]
-    public void Large_vehicles_stand_in_the_middle_of_their_cells(int side, float across, float depth)
+    public void LargeVehiclesStandInTheMiddleOfTheirCells(int side, float across, float depth)
     {
         var vehicle = new BattleCard { cardType = CARD_TYPE.CARD_TYPE_VEHICLE, size = new Vector2(2, 2), motionType = MOTION_TYPE.FLOAT };
         var place = CardPlace.Of(vehicle, new BattleCell(side, 0, 2));

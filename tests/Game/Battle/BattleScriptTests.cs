@@ -10,7 +10,7 @@ public sealed class BattleScriptTests
         """;
 
     [Fact]
-    public void A_poor_script_is_made_whole()
+    public void APoorScriptIsMadeWhole()
     {
         var script = new BattleScript(Least, new Log());
         Assert.Equal((1L, 1L, 100L), (script.Base["turn_num"].Value, script.Card[0]["type"].Value, script.Unit[1]["init_hp"].Value));
@@ -24,10 +24,10 @@ public sealed class BattleScriptTests
     [InlineData("[]")]
     [InlineData("""{"variable":{"data":{}}}""")]
     [InlineData("""{"variable":{"data":{"base":{},"unit":[{"card_id":3}]}}}""")]
-    public void Without_a_battle_in_it_a_script_is_refused(string text) => Assert.Throws<FormatException>(() => new BattleScript(text, new Log()));
+    public void WithoutABattleInItAScriptIsRefused(string text) => Assert.Throws<FormatException>(() => new BattleScript(text, new Log()));
 
     [Fact]
-    public void Damaged_battles_play_on_or_are_refused()
+    public void DamagedBattlesPlayOnOrAreRefused()
     {
         for (int seed = 0; seed < 4; seed++)
         {

@@ -3,7 +3,7 @@ namespace Orvo.Battle.Tests;
 public sealed class BattleSpeedTests
 {
     [Fact]
-    public void Nothing_is_allocated_while_a_turn_is_quiet()
+    public void NothingIsAllocatedWhileATurnIsQuiet()
     {
         using var player = new BattlePlayer(BattlePlayer.Samples.Show("weapons0"), speed: 2);
         player.Until(() => player.Battle.Turn == 8);

@@ -18,7 +18,7 @@ public sealed class CardBodyTests
     [InlineData(VOSSEL4_PURPLE, "Vossel4", "Purple Green Green Purple")]
     [InlineData(VOSSEL_DARK, "Obrelle", "")]
     [InlineData(TONFA, "Tonfa", "")]
-    public void A_weapon_has_its_model_and_colours_and_is_unseen_until_it_is_lit(WEAPON_TYPE weapon, string model, string colors)
+    public void AWeaponHasItsModelAndColoursAndIsUnseenUntilItIsLit(WEAPON_TYPE weapon, string model, string colors)
     {
         using var player = Build(duel => duel.AddCard(0, 2, weapon), out var card);
         Assert.Equal(model, card.weapon_obj.Name);
@@ -28,7 +28,7 @@ public sealed class CardBodyTests
     }
 
     [Fact]
-    public void A_large_vehicle_stands_in_the_middle_of_its_cells()
+    public void ALargeVehicleStandsInTheMiddleOfItsCells()
     {
         using var player = Build(duel => duel.AddCard(0, 2, BLASTER_RED, ("type", 2), ("size_x", 2), ("size_y", 2)), out var card);
         Assert.True(Vector3.Distance(new Vector3(0.04f, 0.2f, -3.7f), card.obj.LocalPosition) < 0.001f);
@@ -40,7 +40,7 @@ public sealed class CardBodyTests
     [InlineData(0, true, "Helper")]
     [InlineData(3, true, "Epc Pilot Helper")]
     [InlineData(4, true, "")]
-    public void Marks_follow_the_mode(int mode, bool isHelper, string marks) =>
+    public void MarksFollowTheMode(int mode, bool isHelper, string marks) =>
         Assert.Equal(marks, string.Join(' ', CardMarks.Of((ICON_DISP_MODE)mode, isHelper).Select(mark => mark.State)));
 
     static BattlePlayer Build(Func<SampleDuel, int> add, out BattleCard card)

@@ -13,11 +13,11 @@ public sealed class CardPictureTests : IDisposable
     [Theory]
     [InlineData("""{"thumb": "hero", "type": 1, "size_x": 1, "size_y": 1}""", "img/hero_m.png")]
     [InlineData("""{"thumb": "tank", "type": 2, "size_x": "2", "size_y": 1}""", "img/tank_b12_m.png")]
-    public void Vehicles_have_pictures_in_the_shape_of_their_cells(string card, string picture) =>
+    public void VehiclesHavePicturesInTheShapeOfTheirCells(string card, string picture) =>
         Assert.Equal(picture, BattleAssetBundleLoader.PictureOf(Json.Read(card)));
 
     [Fact]
-    public void Cards_may_share_a_picture_or_have_none()
+    public void CardsMayShareAPictureOrHaveNone()
     {
         var server = new FakeServer(_game.World) { IsSilent = true };
         AssetBundleManager.BaseUrl = FakeServer.Address + "Assets/";

@@ -10,7 +10,7 @@ public sealed class ColliderTests
     [InlineData("Enemy", 0.4f, true)]
     [InlineData("Enemy", 0.6f, false)]
     [InlineData("Player", 0, false)]
-    public void It_holds_the_turn_until_the_other_side_touches_it(string tag, float distance, bool isTouched)
+    public void ItHoldsTheTurnUntilTheOtherSideTouchesIt(string tag, float distance, bool isTouched)
     {
         var script = new ScriptMaker();
         script.Add(0, (0, 0));

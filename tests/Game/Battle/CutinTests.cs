@@ -10,7 +10,7 @@ public sealed class CutinTests
     [InlineData("fight", 0, 39, 39 + 25 + 10 + 122)]
     [InlineData("fight", -3, 39, 39 + 10 + 10 + 122)]
     [InlineData("partner", 0, 40, 40 + 25 + 10 + 127)]
-    public void It_keeps_to_its_frames(string battle, int speed, int slide, int end)
+    public void ItKeepsToItsFrames(string battle, int speed, int slide, int end)
     {
         using var player = Begin(battle, speed);
         Assert.Equal((30, slide, end), Watch(player));
@@ -19,7 +19,7 @@ public sealed class CutinTests
     [Theory]
     [InlineData("fight")]
     [InlineData("partner")]
-    public void A_replay_shows_it_like_the_first_time(string battle)
+    public void AReplayShowsItLikeTheFirstTime(string battle)
     {
         using var player = Begin(battle, -3);
         var first = WhenBothHaveSpoken(player);
@@ -32,7 +32,7 @@ public sealed class CutinTests
     [Theory]
     [InlineData(0.5f, 0.5f, true)]
     [InlineData(0.4f, 0.94f, false)]
-    public void A_finger_hurries_it_unless_it_is_on_the_slider(float across, float down, bool isHurried)
+    public void AFingerHurriesItUnlessItIsOnTheSlider(float across, float down, bool isHurried)
     {
         using var player = Begin("fight", 0);
         var display = World.The<Display>();

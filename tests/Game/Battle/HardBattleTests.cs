@@ -113,7 +113,7 @@ public sealed class HardBattleTests
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void The_board_stands_as_the_script_counts(string name)
+    public void TheBoardStandsAsTheScriptCounts(string name)
     {
         foreach (bool isTurned in (ReadOnlySpan<bool>)[false, true])
         {
@@ -129,7 +129,7 @@ public sealed class HardBattleTests
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void It_stands_so_when_the_player_has_asked_for_it_again_at_any_moment(string name)
+    public void ItStandsSoWhenThePlayerHasAskedForItAgainAtAnyMoment(string name)
     {
         for (int delay = 0; delay < 40; delay += 7)
         {
@@ -145,7 +145,7 @@ public sealed class HardBattleTests
     }
 
     [Fact]
-    public void A_card_that_moves_while_it_is_still_thrown_back_ends_in_its_cell()
+    public void ACardThatMovesWhileItIsStillThrownBackEndsInItsCell()
     {
         var script = new ScriptMaker();
         var (pusher, pushed) = (script.Add(0, (0, 0), SHOCK_PUSH), script.Add(1, (0, 0)));
@@ -160,7 +160,7 @@ public sealed class HardBattleTests
     }
 
     [Fact]
-    public void A_battle_without_units_comes_to_its_end()
+    public void ABattleWithoutUnitsComesToItsEnd()
     {
         using var player = new BattlePlayer(new ScriptMaker().ToScript());
         player.PlayToEnd();

@@ -21,7 +21,7 @@ public sealed class SkillTests
     [InlineData(GLUDGE_OF_REVENGE, 100, new[] { Enemy }, "- - SkillDownDefence")]
     [InlineData(ATK_DOWN, 100, new[] { Enemy, Enemy, 99 }, "- - SkillDownAttack")]
     [InlineData(SELF_DESTRUCT, 100, new[] { Owner }, "- - -")]
-    public void A_skill_shows_on_its_targets(EFFECT_TYPE skill, int chance, int[] targets, string shown)
+    public void ASkillShowsOnItsTargets(EFFECT_TYPE skill, int chance, int[] targets, string shown)
     {
         using var player = Use(skill, chance, targets);
         var cards = ((int[])[Owner, Friend, Enemy]).Select(unit => player.Battle.GetCard(unit)!);
@@ -29,7 +29,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void No_two_skills_look_alike_and_each_look_can_be_shown()
+    public void NoTwoSkillsLookAlikeAndEachLookCanBeShown()
     {
         SkillLook[] looks = [.. Enum.GetValues<EFFECT_TYPE>().Select(SkillLook.Of).OfType<SkillLook>()];
         Assert.Distinct(looks);
@@ -41,7 +41,7 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void A_skill_for_a_whole_side_shows_one_emblem_and_leaves_nothing_behind()
+    public void ASkillForAWholeSideShowsOneEmblemAndLeavesNothingBehind()
     {
         var duel = new SampleDuel();
         duel.AddUse(DEF_UP, Owner, 100, [.. Enumerable.Range(0, DECK_X).Select(column => duel.AddCard(0, column))]);

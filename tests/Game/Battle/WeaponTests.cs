@@ -24,7 +24,7 @@ public sealed class WeaponTests
 
     [Theory]
     [MemberData(nameof(Blows))]
-    public void Blows_land_in_time(WEAPON_TYPE weapon, float lands, float holds)
+    public void BlowsLandInTime(WEAPON_TYPE weapon, float lands, float holds)
     {
         using var duel = new Duel([weapon], distance: 0);
         duel.Fight();
@@ -34,7 +34,7 @@ public sealed class WeaponTests
 
     /// <summary>From afar, so that shots need their time.</summary>
     [Fact]
-    public void Every_weapon_hits_and_lets_the_battle_go_on()
+    public void EveryWeaponHitsAndLetsTheBattleGoOn()
     {
         foreach (var weapons in Enum.GetValues<WEAPON_TYPE>().Chunk(3))
         {
@@ -46,7 +46,7 @@ public sealed class WeaponTests
     }
 
     [Fact]
-    public void A_blow_lands_even_when_it_can_not_be_shown()
+    public void ABlowLandsEvenWhenItCanNotBeShown()
     {
         using var duel = new Duel([VOSSEL_BLUE, LIGHTNING, BLASTER_RED], distance: 0);
         duel.Player.Until(() => duel.Player.Battle.Turn >= 1);
@@ -59,7 +59,7 @@ public sealed class WeaponTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 7)]
-    public void Only_the_own_gunships_sparks_lie_among_the_cards(int side, int order)
+    public void OnlyTheOwnGunshipsSparksLieAmongTheCards(int side, int order)
     {
         var duel = new SampleDuel();
         duel.AddStrike(PALLISK_LASER, side, column: 2, aim: 2);
@@ -69,7 +69,7 @@ public sealed class WeaponTests
     }
 
     [Fact]
-    public void Each_weapon_has_an_attack() =>
+    public void EachWeaponHasAnAttack() =>
         Assert.Equal(Enum.GetValues<WEAPON_TYPE>().Where(type => type != NONE).Order(), BattleWeaponEffectManager.effectMethodDic.Keys.Order());
 
     /// <summary>Cards strike those opposite, at once when the turn begins.</summary>

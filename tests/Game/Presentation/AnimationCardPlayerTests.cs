@@ -13,7 +13,7 @@ public sealed class AnimationCardPlayerTests : IDisposable
     [Theory]
     [InlineData(4, 4, "123012")]
     [InlineData(3, 2, "000000")]
-    public void Frames_follow_each_other_on_all_kinds(int textures, int sprites, string seen)
+    public void FramesFollowEachOtherOnAllKinds(int textures, int sprites, string seen)
     {
         var data = new AnimationCardData { textures = Frames(textures), sprites = Frames(sprites) };
         var (image, mesh, skinned) = (_card.Add<Image>(), new SceneObject("Mesh").Add<Mesh>(), new SceneObject("Skinned").Add<Quad>());
@@ -33,7 +33,7 @@ public sealed class AnimationCardPlayerTests : IDisposable
     }
 
     [Fact]
-    public void An_image_has_frames_only_while_its_player_is_on()
+    public void AnImageHasFramesOnlyWhileItsPlayerIsOn()
     {
         var image = _card.Add<Image>();
         _card.IsActive = false;
@@ -47,7 +47,7 @@ public sealed class AnimationCardPlayerTests : IDisposable
     }
 
     [Fact]
-    public void Each_kind_has_its_own_rate()
+    public void EachKindHasItsOwnRate()
     {
         AnimationCardPlayerMeshRenderer.Fps = 30;
         Assert.Equal((12, 12), (AnimationCardPlayerImage.Fps, AnimationCardPlayerSkinnedMeshRenderer.Fps));

@@ -1,8 +1,8 @@
-namespace Ixtrel;
+namespace Ixtrel.Tests;
 
 using static Ixtrel.AudioDefine;
 using static Ixtrel.AudioManager.AudioLabelSettings.BEHAVIOR;
-using static Ixtrel.SoundStage;
+using static Ixtrel.Tests.SoundStage;
 
 public sealed class AdmissionTests : IDisposable
 {

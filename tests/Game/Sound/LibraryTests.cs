@@ -1,7 +1,7 @@
-namespace Ixtrel;
+namespace Ixtrel.Tests;
 
 using Orvo.Engine;
-using static Ixtrel.SoundStage;
+using static Ixtrel.Tests.SoundStage;
 
 public sealed class LibraryTests : IDisposable
 {

@@ -1,8 +1,8 @@
-namespace Ixtrel;
+namespace Ixtrel.Tests;
 
 using Orvo.Engine;
 using static Ixtrel.AudioDefine;
-using static Ixtrel.SoundStage;
+using static Ixtrel.Tests.SoundStage;
 
 public sealed class PlayTests : IDisposable
 {

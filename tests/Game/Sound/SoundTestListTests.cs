@@ -1,4 +1,4 @@
-namespace Ixtrel;
+namespace Ixtrel.Tests;
 
 public class SoundTestListTests
 {

@@ -46,11 +46,11 @@ partial class Composer
             for (var place = 0; place < line.Length; place++)
             {
                 if (line[place] != '.')
-                    strokes.Add(new Stroke(drum, beat + place / 4f, (line[place] - '0') / 9f * random.Between(0.88f, 1), Harmony.Above(design.Chords[bar].Root, 38)));
+                    _strokes.Add(new Stroke(drum, beat + place / 4f, (line[place] - '0') / 9f * _random.Between(0.88f, 1), Harmony.Above(_design.Chords[bar].Root, 38)));
             }
         }
         // A cymbal swells into the next round.
-        if (bar == design.Chords.Length - 1 && (mood is Mood.Quiet || isEnd))
-            strokes.Add(new Stroke(Drum.Cymbal, beat + 2, 0.45f));
+        if (bar == _design.Chords.Length - 1 && (mood is Mood.Quiet || isEnd))
+            _strokes.Add(new Stroke(Drum.Cymbal, beat + 2, 0.45f));
     }
 }

@@ -7,40 +7,40 @@ partial class Composer
 
     /// <summary>The instrument that carries the melody, and the one that takes it over in the quiet round.</summary>
     (Timbre Main, Timbre Quiet) Singers() =>
-        design.Feels("grand", "triumphant", "heroic", "brave", "urgent", "menacing") ? (Timbre.Horn, Timbre.Flute)
-        : design.Feels("mysterious", "bright", "sorrowful") ? (Timbre.Flute, Timbre.Violin)
+        _design.Feels("grand", "triumphant", "heroic", "brave", "urgent", "menacing") ? (Timbre.Horn, Timbre.Flute)
+        : _design.Feels("mysterious", "bright", "sorrowful") ? (Timbre.Flute, Timbre.Violin)
         : (Timbre.Violin, Timbre.Flute);
 
     void Melody(int firstBeat, Mood mood)
     {
         var (main, quiet) = Singers();
         var timbre = mood == Mood.Quiet ? quiet : main;
-        var lowest = Harmony.Above(design.Key.Root, MiddleOfMelody - 18);
-        if (design.Lead.Where(step => step > 0).Average(step => design.Key.Step(step, lowest)) < MiddleOfMelody - 6)
+        var lowest = Harmony.Above(_design.Key.Root, MiddleOfMelody - 18);
+        if (_design.Lead.Where(step => step > 0).Average(step => _design.Key.Step(step, lowest)) < MiddleOfMelody - 6)
             lowest += 12;
-        var count = (int)(design.Chords.Length * MusicDesign.BeatsPerBar / design.LeadBeats);
+        var count = (int)(_design.Chords.Length * MusicDesign.BeatsPerBar / _design.LeadBeats);
         for (var i = 0; i < count; i++)
         {
-            var step = design.Lead[i % design.Lead.Length];
+            var step = _design.Lead[i % _design.Lead.Length];
             if (step == 0)
                 continue;
-            var next = design.Lead[(i + 1) % design.Lead.Length];
-            var beat = i * design.LeadBeats;
-            var chord = design.Chords[(int)beat / MusicDesign.BeatsPerBar];
-            var pitch = Fit(design.Key.Step(step, lowest), chord, design.LeadBeats > 1 || beat % 2 == 0);
+            var next = _design.Lead[(i + 1) % _design.Lead.Length];
+            var beat = i * _design.LeadBeats;
+            var chord = _design.Chords[(int)beat / MusicDesign.BeatsPerBar];
+            var pitch = Fit(_design.Key.Step(step, lowest), chord, _design.LeadBeats > 1 || beat % 2 == 0);
             var strength = (mood == Mood.Quiet ? 0.75f : 0.95f) * (beat % MusicDesign.BeatsPerBar == 0 ? 1 : 0.88f);
 
             // After the first round the melody may walk to its next note instead of jumping there.
-            var walks = mood != Mood.Plain && next != 0 && Math.Abs(next - step) >= 2 && random.Chance(0.6f);
-            var length = design.LeadBeats * (walks ? 0.75f : 1);
-            notes.Add(new Note(timbre, firstBeat + beat, length * 0.97f, pitch, strength, 0.08f));
+            var walks = mood != Mood.Plain && next != 0 && Math.Abs(next - step) >= 2 && _random.Chance(0.6f);
+            var length = _design.LeadBeats * (walks ? 0.75f : 1);
+            _notes.Add(new Note(timbre, firstBeat + beat, length * 0.97f, pitch, strength, 0.08f));
             if (walks)
             {
-                var passing = Fit(design.Key.Step(next - Math.Sign(next - step), lowest), chord, true);
-                notes.Add(new Note(timbre, firstBeat + beat + length, design.LeadBeats * 0.24f, passing, strength * 0.8f, 0.08f));
+                var passing = Fit(_design.Key.Step(next - Math.Sign(next - step), lowest), chord, true);
+                _notes.Add(new Note(timbre, firstBeat + beat + length, _design.LeadBeats * 0.24f, passing, strength * 0.8f, 0.08f));
             }
             if (mood is Mood.Rich or Mood.Full)
-                notes.Add(new Note(main == Timbre.Horn ? Timbre.Horn : quiet, firstBeat + beat, length * 0.95f, Below(pitch, chord), strength * 0.55f, -0.3f));
+                _notes.Add(new Note(main == Timbre.Horn ? Timbre.Horn : quiet, firstBeat + beat, length * 0.95f, Below(pitch, chord), strength * 0.55f, -0.3f));
         }
     }
 

@@ -6,17 +6,17 @@ namespace Orvo.Art;
 /// </summary>
 sealed partial class Composer
 {
-    readonly MusicDesign design;
-    readonly RandomStream random;
-    readonly List<Note> notes = [];
-    readonly List<Stroke> strokes = [];
-    readonly int[][] voicings;
+    readonly MusicDesign _design;
+    readonly RandomStream _random;
+    readonly List<Note> _notes = [];
+    readonly List<Stroke> _strokes = [];
+    readonly int[][] _voicings;
 
     Composer(MusicDesign design, string label)
     {
-        this.design = design;
-        random = new RandomStream(label, "music");
-        voicings = Voice(design.Chords);
+        _design = design;
+        _random = new RandomStream(label, "music");
+        _voicings = Voice(design.Chords);
     }
 
     enum Mood
@@ -34,7 +34,7 @@ sealed partial class Composer
         var rounds = Math.Max(2, (int)MathF.Ceiling(shortest / (design.BarSeconds * design.Chords.Length)));
         for (var round = 0; round < rounds; round++)
             composer.WriteRound(round * design.Chords.Length, MoodOf(round, rounds), round == rounds - 1);
-        return new Score(design, rounds * design.Chords.Length, [.. composer.notes.Select(Breathe)], composer.strokes);
+        return new Score(design, rounds * design.Chords.Length, [.. composer._notes.Select(Breathe)], composer._strokes);
     }
 
     /// <summary>It begins plainly and ends full; in between it is quiet every other time.</summary>
@@ -50,13 +50,13 @@ sealed partial class Composer
 
     void WriteRound(int firstBar, Mood mood, bool isLast)
     {
-        for (var bar = 0; bar < design.Chords.Length; bar++)
+        for (var bar = 0; bar < _design.Chords.Length; bar++)
         {
-            foreach (var part in design.Parts)
-                WritePart(part, bar, (firstBar + bar) * MusicDesign.BeatsPerBar, mood, isLast && bar == design.Chords.Length - 1);
-            if (mood is Mood.Quiet or Mood.Rich && !design.Parts.Any(part => part.StartsWith("arp", StringComparison.Ordinal)))
+            foreach (var part in _design.Parts)
+                WritePart(part, bar, (firstBar + bar) * MusicDesign.BeatsPerBar, mood, isLast && bar == _design.Chords.Length - 1);
+            if (mood is Mood.Quiet or Mood.Rich && !_design.Parts.Any(part => part.StartsWith("arp", StringComparison.Ordinal)))
                 Arpeggio(bar, (firstBar + bar) * MusicDesign.BeatsPerBar, 8, mood == Mood.Quiet ? 0.65f : 0.45f);
-            if (mood == Mood.Full && (design.Parts.Contains("march") || design.Parts.Contains("drive")))
+            if (mood == Mood.Full && (_design.Parts.Contains("march") || _design.Parts.Contains("drive")))
                 Pulse(bar, (firstBar + bar) * MusicDesign.BeatsPerBar);
         }
         Melody(firstBar * MusicDesign.BeatsPerBar, mood);
@@ -79,33 +79,33 @@ sealed partial class Composer
     void Chord(Timbre timbre, int bar, int beat, float strength)
     {
         // Each chord still sounds while the next one rises, as bows and breath do it.
-        for (var i = 0; i < voicings[bar].Length; i++)
-            notes.Add(new Note(timbre, beat + random.Between(0, 0.04f), MusicDesign.BeatsPerBar + 0.1f, voicings[bar][i], strength * random.Between(0.85f, 1), i * 0.4f - 0.6f));
+        for (var i = 0; i < _voicings[bar].Length; i++)
+            _notes.Add(new Note(timbre, beat + _random.Between(0, 0.04f), MusicDesign.BeatsPerBar + 0.1f, _voicings[bar][i], strength * _random.Between(0.85f, 1), i * 0.4f - 0.6f));
     }
 
     void Bass(int bar, int beat, int times, float strength)
     {
-        var root = Harmony.Above(design.Chords[bar].Root, 33);
+        var root = Harmony.Above(_design.Chords[bar].Root, 33);
         var length = (float)MusicDesign.BeatsPerBar / times;
         for (var i = 0; i < times; i++)
         {
             // Now and then the fifth below or the octave above: a line instead of a machine.
-            var pitch = times == 8 && i == 7 && random.Chance(0.35f) ? root + 12 : times == 4 && i == 3 && random.Chance(0.5f) ? root + (root > 38 ? -5 : 7) : root;
-            notes.Add(new Note(Timbre.Bass, beat + i * length, length * (times == 8 ? 0.8f : 0.94f), pitch, strength * (i % 2 == 0 ? 1 : 0.72f)));
+            var pitch = times == 8 && i == 7 && _random.Chance(0.35f) ? root + 12 : times == 4 && i == 3 && _random.Chance(0.5f) ? root + (root > 38 ? -5 : 7) : root;
+            _notes.Add(new Note(Timbre.Bass, beat + i * length, length * (times == 8 ? 0.8f : 0.94f), pitch, strength * (i % 2 == 0 ? 1 : 0.72f)));
         }
     }
 
     void Arpeggio(int bar, int beat, int times, float strength)
     {
-        int[] chord = [.. voicings[bar].Take(3).Select(pitch => pitch + 12)];
+        int[] chord = [.. _voicings[bar].Take(3).Select(pitch => pitch + 12)];
         int[] path = [chord[0], chord[1], chord[2], chord[0] + 12, chord[2], chord[1]];
         var length = (float)MusicDesign.BeatsPerBar / times;
         for (var i = 0; i < times; i++)
         {
             var stress = i % 4 == 0 ? 1 : i % 2 == 0 ? 0.8f : 0.62f;
-            notes.Add(new Note(Timbre.Harp, beat + i * length, length, path[i % path.Length], strength * stress, i % 2 == 0 ? -0.45f : 0.45f));
+            _notes.Add(new Note(Timbre.Harp, beat + i * length, length, path[i % path.Length], strength * stress, i % 2 == 0 ? -0.45f : 0.45f));
             // A quiet echo from the other side.
-            notes.Add(new Note(Timbre.Harp, beat + i * length + 0.75f, length, path[i % path.Length], strength * stress * 0.3f, i % 2 == 0 ? 0.7f : -0.7f));
+            _notes.Add(new Note(Timbre.Harp, beat + i * length + 0.75f, length, path[i % path.Length], strength * stress * 0.3f, i % 2 == 0 ? 0.7f : -0.7f));
         }
     }
 
@@ -115,8 +115,8 @@ sealed partial class Composer
         for (var i = 0; i < 8; i++)
         {
             var strength = i is 0 or 3 or 6 ? 1 : 0.6f;
-            notes.Add(new Note(Timbre.Bows, beat + i * 0.5f, 0.3f, voicings[bar][0], strength, -0.35f));
-            notes.Add(new Note(Timbre.Bows, beat + i * 0.5f, 0.3f, voicings[bar][i is 0 or 3 or 6 ? 2 : 1], strength * 0.8f, 0.35f));
+            _notes.Add(new Note(Timbre.Bows, beat + i * 0.5f, 0.3f, _voicings[bar][0], strength, -0.35f));
+            _notes.Add(new Note(Timbre.Bows, beat + i * 0.5f, 0.3f, _voicings[bar][i is 0 or 3 or 6 ? 2 : 1], strength * 0.8f, 0.35f));
         }
     }
 

@@ -5,15 +5,15 @@ sealed class Hall
 {
     static readonly float[] Lengths = [0.0317f, 0.0371f, 0.0411f, 0.0437f, 0.0531f, 0.0597f, 0.0673f, 0.0719f];
 
-    readonly float[][] paths;
-    readonly float[] gains, dulled = new float[Lengths.Length];
-    readonly int[] places = new int[Lengths.Length];
+    readonly float[][] _paths;
+    readonly float[] _gains, _dulled = new float[Lengths.Length];
+    readonly int[] _places = new int[Lengths.Length];
 
     /// <param name="seconds">Until the echo has faded to a thousandth.</param>
     public Hall(int rate, float seconds)
     {
-        paths = [.. Lengths.Select(length => new float[(int)(length * rate)])];
-        gains = [.. paths.Select(path => MathF.Pow(0.001f, path.Length / (seconds * rate)))];
+        _paths = [.. Lengths.Select(length => new float[(int)(length * rate)])];
+        _gains = [.. _paths.Select(path => MathF.Pow(0.001f, path.Length / (seconds * rate)))];
     }
 
     public (float Left, float Right) Next(float left, float right)
@@ -22,8 +22,8 @@ sealed class Hall
         Span<float> heard = stackalloc float[Lengths.Length];
         for (var i = 0; i < heard.Length; i++)
         {
-            dulled[i] += (paths[i][places[i]] - dulled[i]) * 0.55f;
-            heard[i] = dulled[i] * gains[i];
+            _dulled[i] += (_paths[i][_places[i]] - _dulled[i]) * 0.55f;
+            heard[i] = _dulled[i] * _gains[i];
             sum += heard[i];
         }
         for (var i = 0; i < heard.Length; i++)
@@ -34,8 +34,8 @@ sealed class Hall
                 outLeft += heard[i] * sign;
             else
                 outRight += heard[i] * sign;
-            paths[i][places[i]] = heard[i] - sum * 2 / Lengths.Length + (isLeft ? left : right);
-            places[i] = (places[i] + 1) % paths[i].Length;
+            _paths[i][_places[i]] = heard[i] - sum * 2 / Lengths.Length + (isLeft ? left : right);
+            _places[i] = (_places[i] + 1) % _paths[i].Length;
         }
         return (outLeft * 0.5f, outRight * 0.5f);
     }

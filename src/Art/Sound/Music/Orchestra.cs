@@ -11,16 +11,16 @@ sealed class Orchestra
     /// <summary>So loud on average that all pieces follow each other well.</summary>
     const float Loudness = 0.11f, Peak = 0.8f;
 
-    readonly Score score;
-    readonly RandomStream random;
-    readonly float[] dry, hall;
+    readonly Score _score;
+    readonly RandomStream _random;
+    readonly float[] _dry, _hall;
 
     Orchestra(Score score, string label)
     {
-        this.score = score;
-        random = new RandomStream(label, "players");
-        dry = new float[(int)(score.Bars * score.Design.BarSeconds * Rate) * 2];
-        hall = new float[dry.Length];
+        _score = score;
+        _random = new RandomStream(label, "players");
+        _dry = new float[(int)(score.Bars * score.Design.BarSeconds * Rate) * 2];
+        _hall = new float[_dry.Length];
     }
 
     public static float[] Play(Score score, string label)
@@ -31,14 +31,14 @@ sealed class Orchestra
         foreach (var stroke in score.Strokes)
             orchestra.Play(stroke);
         orchestra.AddHall();
-        Finish(orchestra.dry);
-        return BeginSoftly(orchestra.dry);
+        Finish(orchestra._dry);
+        return BeginSoftly(orchestra._dry);
     }
 
     void Play(Note note)
     {
         var timbre = note.Timbre;
-        var held = note.Beats * 60 / score.Design.Bpm;
+        var held = note.Beats * 60 / _score.Design.Bpm;
         var count = (int)((held + timbre.Release) * Rate);
         var first = Place(note.Beat);
         var step = Drums.Pitch(note.Pitch) / Rate;
@@ -49,7 +49,7 @@ sealed class Orchestra
         for (var i = 0; i < voices.Length; i++)
         {
             var side = voices.Length == 1 ? 0 : 2f * i / (voices.Length - 1) - 1;
-            voices[i] = new Oscillator(timbre.Wave, random.Unit());
+            voices[i] = new Oscillator(timbre.Wave, _random.Unit());
             tunings[i] = MathF.Pow(2, side * timbre.Detune / 2400);
             pans[i] = Pan(Math.Clamp(note.Pan + side * timbre.Width, -1, 1));
         }
@@ -58,7 +58,7 @@ sealed class Orchestra
         var (middleLeft, middleRight) = Pan(note.Pan);
         Filter left = default, right = default;
         var volume = timbre.Volume * note.Strength / MathF.Sqrt(voices.Length);
-        var vibratoStart = random.Unit();
+        var vibratoStart = _random.Unit();
         float bend = 1, level = 0;
         for (var i = 0; i < count; i++)
         {
@@ -82,7 +82,7 @@ sealed class Orchestra
             }
             if (timbre.Breath > 0)
             {
-                var breath = random.Between(-timbre.Breath, timbre.Breath);
+                var breath = _random.Between(-timbre.Breath, timbre.Breath);
                 sumLeft += breath;
                 sumRight += breath;
             }
@@ -93,36 +93,36 @@ sealed class Orchestra
 
     void Play(Stroke stroke)
     {
-        var samples = Drums.Render(stroke, Rate, random);
+        var samples = Drums.Render(stroke, Rate, _random);
         var (left, right) = Pan(stroke.Drum switch { Drum.Hat => 0.35f, Drum.Shaker => -0.4f, Drum.Tom => -0.2f, Drum.Timpani => 0.2f, _ => 0 });
         var room = stroke.Drum is Drum.Kick ? 0.05f : 0.3f;
         for (var i = 0; i < samples.Length; i++)
             Add(Place(stroke.Beat) + i, samples[i] * left, samples[i] * right, room);
     }
 
-    int Place(float beat) => (int)(beat * 60 / score.Design.Bpm * Rate);
+    int Place(float beat) => (int)(beat * 60 / _score.Design.Bpm * Rate);
 
     void Add(int frame, float left, float right, float room)
     {
-        var at = frame * 2 % dry.Length;
-        dry[at] += left;
-        dry[at + 1] += right;
-        hall[at] += left * room;
-        hall[at + 1] += right * room;
+        var at = frame * 2 % _dry.Length;
+        _dry[at] += left;
+        _dry[at + 1] += right;
+        _hall[at] += left * room;
+        _hall[at + 1] += right * room;
     }
 
     /// <summary>The hall hears the end of the piece before its beginning: then the echo has no seam either.</summary>
     void AddHall()
     {
-        var echo = new Hall(Rate, score.Design.Feels("solemn", "grand", "mysterious", "sorrowful", "sad") ? 3 : 2.2f);
-        var lead = Math.Min(hall.Length, 5 * Rate * 2);
-        for (var i = hall.Length - lead; i < hall.Length; i += 2)
-            echo.Next(hall[i], hall[i + 1]);
-        for (var i = 0; i < hall.Length; i += 2)
+        var echo = new Hall(Rate, _score.Design.Feels("solemn", "grand", "mysterious", "sorrowful", "sad") ? 3 : 2.2f);
+        var lead = Math.Min(_hall.Length, 5 * Rate * 2);
+        for (var i = _hall.Length - lead; i < _hall.Length; i += 2)
+            echo.Next(_hall[i], _hall[i + 1]);
+        for (var i = 0; i < _hall.Length; i += 2)
         {
-            var (left, right) = echo.Next(hall[i], hall[i + 1]);
-            dry[i] += left;
-            dry[i + 1] += right;
+            var (left, right) = echo.Next(_hall[i], _hall[i + 1]);
+            _dry[i] += left;
+            _dry[i + 1] += right;
         }
     }
 
