@@ -102,7 +102,8 @@ public sealed partial class PageBrowser
             return;
         }
 
-        if (from != null && request.Method == AngleSharp.Io.HttpMethod.Get && target.Split('#', 2) is [var page, var place] && page == Addresses.WithoutFragment(from.Address))
+        if (from != null && request.Method == AngleSharp.Io.HttpMethod.Get
+            && target.Split('#', 2) is [var page, var place] && page == Addresses.WithoutFragment(from.Address))
         {
             if (from == _page)
             {

@@ -19,7 +19,8 @@ static class PageElements
             string type = TypeOf(element);
             if (type == "" || !area.IntersectsWith(window))
                 continue;
-            yield return new PageElement(PathOf(element), type, TextOf(element), view.ToPixels(SKRect.Intersect(area, window)), !element.HasAttribute("disabled"));
+            yield return new PageElement(PathOf(element), type, TextOf(element),
+                view.ToPixels(SKRect.Intersect(area, window)), !element.HasAttribute("disabled"));
         }
     }
 
@@ -119,7 +120,13 @@ static class PageElements
     static string TypeOf(IElement element) => element switch
     {
         IHtmlAnchorElement => "Link",
-        IHtmlInputElement input => input.Type switch { "submit" or "button" or "reset" or "image" => "Button", "checkbox" or "radio" => "Toggle", "range" => "Slider", _ => "Input" },
+        IHtmlInputElement input => input.Type switch
+        {
+            "submit" or "button" or "reset" or "image" => "Button",
+            "checkbox" or "radio" => "Toggle",
+            "range" => "Slider",
+            _ => "Input",
+        },
         IHtmlTextAreaElement => "Input",
         IHtmlButtonElement => "Button",
         IHtmlSelectElement => "Choice",

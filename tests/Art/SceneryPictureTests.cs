@@ -1,7 +1,5 @@
 namespace Orvo.Art.Tests;
 
-using SkiaSharp;
-
 public class SceneryPictureTests
 {
     /// <summary>Small, or the tests would take as long as a build.</summary>
@@ -17,7 +15,8 @@ public class SceneryPictureTests
     [Fact]
     public void EveryKnownPictureIsDrawn()
     {
-        var empty = Recipes.Known.Select(PictureFile.Plain).Concat(VectorShape.Names.Where(name => name != "ui/nothing")).AsParallel().Where(path => Draw(path).All(value => value == 0));
+        var empty = Recipes.Known.Select(PictureFile.Plain).Concat(VectorShape.Names.Where(name => name != "ui/nothing"))
+            .AsParallel().Where(path => Draw(path).All(value => value == 0));
         Assert.Empty(empty);
     }
 

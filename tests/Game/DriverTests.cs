@@ -46,7 +46,8 @@ public sealed class DriverTests : IDisposable
     public void WhatHasComeCanBeClickedAtOnce()
     {
         string page = Path.Combine(_folder.Path, "own page");
-        File.WriteAllText(page, """<h1>Größe</h1><input id="who" placeholder="Your name"><button onclick="this.textContent = 'Hello ' + who.value">Greet</button>""");
+        File.WriteAllText(
+            page, """<h1>Größe</h1><input id="who" placeholder="Your name"><button onclick="this.textContent = 'Hello ' + who.value">Greet</button>""");
 
         string[] answers = Drive(
             "until Next", "click OK", "click Next", "until New game", "click New game", "until Quest", "click Menu", "click Settings", "click Sound",

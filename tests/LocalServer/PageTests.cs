@@ -36,7 +36,8 @@ public sealed partial class PageTests : IDisposable
     public void AllWordsOfPagesAndSkillsAreTranslated()
     {
         var folder = Path.Combine(TestServer.Assets, "Pages");
-        var known = Table.Read(Path.Combine(folder, "words.tsv")).Rows.Where(row => Languages.All.All(language => row[language] != "")).Select(row => row["en"]);
+        var known = Table.Read(Path.Combine(folder, "words.tsv")).Rows.Where(row => Languages.All.All(language => row[language] != ""))
+            .Select(row => row["en"]);
         var used = Directory.GetFiles(folder, "*.html").SelectMany(file => Words().Matches(File.ReadAllText(file))).Select(words => words.Groups[1].Value)
             .Concat(new CardCatalog(TestServer.Assets).All.Select(card => card.Row["skill_text"]));
         Assert.Empty(used.Except(known.Append("")));

@@ -53,7 +53,8 @@ public sealed class PlayTests : IDisposable
     public async Task APurchasePaysOutOnceAndOnlyWhenItWasAllowed()
     {
         var player = await TestPlayer.SignUp(_server);
-        Task<JsonNode> accept(string nonce) => player.Post("shop/accept_signature", ("article_id", "1"), ("result_json", $"{{\"developerPayload\":\"{nonce}\"}}"));
+        Task<JsonNode> accept(string nonce) =>
+            player.Post("shop/accept_signature", ("article_id", "1"), ("result_json", $"{{\"developerPayload\":\"{nonce}\"}}"));
         Assert.Equal(400, (int)(await accept(""))["code"]!);
 
         var nonce = (await player.Post("shop/check_iab_flow", ("product_id", "crystal_pack_c"), ("price", "15.99")))["nonce"]!.ToString();
@@ -75,7 +76,8 @@ public sealed class PlayTests : IDisposable
 
         Assert.True(Shown((await Home(player))["deck_score"]) > before);
         var account = world.Accounts.ById(player.Id)!;
-        var cards = account.Decks[0].Places.Select(place => (place.Value, world.Cards[account.Card(place.Value.Serial).Card], Cell: Arrangement.Cell(place.Key))).ToArray();
+        var cards = account.Decks[0].Places.Select(
+            place => (place.Value, world.Cards[account.Card(place.Value.Serial).Card], Cell: Arrangement.Cell(place.Key))).ToArray();
         Assert.InRange(cards.Sum(c => c.Item2.Kind == CardKind.Stack ? (c.Value.Units + 9) / 10 : c.Item2.Cost), 100, 120);
         Assert.Distinct(cards.SelectMany(c => Arrangement.Cells(c.Item2, c.Cell.Row, c.Cell.Column)));
         Assert.All(cards.GroupBy(c => c.Value.Serial), group => Assert.True(group.Sum(c => c.Value.Units) <= account.Card(group.Key).Units));

@@ -12,15 +12,18 @@ public sealed class ReplyTests : IDisposable
 
     /// <param name="fields">path:kind, with s text, n number, b true or false, * each element</param>
     [Theory]
-    [InlineData("GET api/init/check_unity", "fqdn:s ssl_base_url:s asset_base_url:s apk_info.assetver:n apk_info.ad_enable.app:b apk_info.apkver:s apk_info.need_versionup:b"
+    [InlineData("GET api/init/check_unity",
+        "fqdn:s ssl_base_url:s asset_base_url:s apk_info.assetver:n apk_info.ad_enable.app:b apk_info.apkver:s apk_info.need_versionup:b"
         + " apk_info.chat_read_max:n apk_info.chat_interval_time_close:n apk_info.chat_interval_time_open:n asset_data.*.filename:s asset_data.*.crc:s asset_data.*.is_cache_on_title:b")]
-    [InlineData("GET api/unity?act1=/home/home&act2=/unity/home", "code:n player.name:s player.level:n player.hp:n player.hp_max:n player.amp:n player.amp_max:n player.friend_point:s player.money:s"
+    [InlineData("GET api/unity?act1=/home/home&act2=/unity/home",
+        "code:n player.name:s player.level:n player.hp:n player.hp_max:n player.amp:n player.amp_max:n player.friend_point:s player.money:s"
         + " player.league_battle.class_id:n player.info.degree_name:s player.info.faction_pt:n leader_card.thumb:s leader_card.attack:n leader_card.defence:n background_info.thumb:s header_player.now_exp:n"
         + " header_player.nextexp:n deck_score:s crystal.total_num:n yorb_bgm:s guild_info.guild_id:s guild_info.guild_group_id:s guild_info.is_executive_user:b goals_link:s local_notification:s is_tutorial:b"
         + " whats_new_list.count:n mds_list.*.title:s mds_list_num:n banner_info.carousel_banner.*.thumb:s banner_info.carousel_banner.*.uri:s banner_info.square_banner.*.type:n banner_info.menu_banner.*.uri:s"
         + " banner_info.button_banner.*.message:s is_popup_dialog:b is_event_popup:b is_announcement_popup:b popup_info.event_popup.*.date_text:s information_text:s gift_num:n normal_comp:b daily_comp:b"
         + " footer_notification.*.*:s footer_warning.*.*:b banner_last_begin_date:s")]
-    [InlineData("GET api/unity?act1=/item/shop/list&act2=/unity/shop", "code:n Age_Limit:s Age_Limit_Amount.10:s Monthly_Amount:s charalist.*.iab_product_id:s charalist.*.amounts:s charalist.*.free_amounts:s"
+    [InlineData("GET api/unity?act1=/item/shop/list&act2=/unity/shop",
+        "code:n Age_Limit:s Age_Limit_Amount.10:s Monthly_Amount:s charalist.*.iab_product_id:s charalist.*.amounts:s charalist.*.free_amounts:s"
         + " charalist.*.bg_class:s yorb_bgm:s Language:s Crystal_Num:n Has_Password:s Shop_Label:s Confirm_Pay_Label:s OK_Button_Label:s")]
     [InlineData("GET api/news/getNewsJson?isApp=true&limit=10&ln=en", "code:n result.*.id:n result.*.title:s result.*.update:s")]
     [InlineData("GET api/news/getNewsJson?isApp=true&limit=10&ln=en&id=2", "code:n result.title:s result.message:s result.update:s")]

@@ -17,7 +17,8 @@ sealed class ScriptReplay
         _data = script["variable"]!["data"]!;
         _random = new Random(seed);
         _units = [.. _data["unit"]!.AsArray().Select(unit => ((int)unit!["stack"]!, (int)unit["init_hp"]!))];
-        for (var (team, row, column) = (0, 0, 0); team < 2; (team, row, column) = column < 5 ? (team, row, column + 1) : row < 2 ? (team, row + 1, 0) : (team + 1, 0, 0))
+        var cells = from team in Enumerable.Range(0, 2) from row in Enumerable.Range(0, 3) from column in Enumerable.Range(0, 6) select (team, row, column);
+        foreach (var (team, row, column) in cells)
         {
             if ((int)_data["deck"]![team]![row]![column]! is >= 0 and var unit)
                 _board[(team, row, column)] = unit;

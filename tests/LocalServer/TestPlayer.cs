@@ -59,7 +59,8 @@ sealed class TestPlayer(TestServer server)
     public Task<HttpResponseMessage> Submit(string path, params (string Key, string Value)[] fields) =>
         _http.PostAsync(Address(path), new FormUrlEncodedContent(fields.Select(f => KeyValuePair.Create(f.Key, f.Value))));
 
-    Uri Address(string path) => new(server.Address, Session == "" ? path : $"{path}{(path.Contains('?') ? '&' : '?')}PHPSESSID={Session}&opensocial_viewer_id={Id}");
+    Uri Address(string path) =>
+        new(server.Address, Session == "" ? path : $"{path}{(path.Contains('?') ? '&' : '?')}PHPSESSID={Session}&opensocial_viewer_id={Id}");
 
     static string Encipher(string text, string keyText)
     {

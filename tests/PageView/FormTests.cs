@@ -46,7 +46,8 @@ public class FormTests
     public void EnterSendsTheFormUnlessTheScriptRefuses()
     {
         using var page = new TestPage(new TestSite()
-            .Page("/", "<form action=/yes><input id=a name=a></form><form action=/no onsubmit='document.title=\"refused\";return false'><input id=b></form>").Page("/yes", "<p>yes"));
+            .Page("/", "<form action=/yes><input id=a name=a></form><form action=/no onsubmit='document.title=\"refused\";return false'><input id=b></form>")
+            .Page("/yes", "<p>yes"));
         page.Open("/");
         page.Tap("#b");
         page.Browser.Input.Key(PageKey.Enter);

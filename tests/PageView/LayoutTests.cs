@@ -1,7 +1,6 @@
 namespace Orvo.Pages.Tests;
 
 using System.Globalization;
-using AngleSharp.Dom;
 using SkiaSharp;
 
 /// <summary>Whole pages are laid out as in a common browser. The numbers beside each page were measured there, at two pixels a unit.</summary>
@@ -17,8 +16,10 @@ public class LayoutTests
     [MemberData(nameof(Names))]
     public void EveryElementIsWhereABrowserPutsIt(string name)
     {
-        Assert.SkipUnless(HasFont("Liberation Sans") && HasFont("Liberation Serif") && HasFont("DejaVu Sans") && HasFont("Noto Sans CJK JP"), "The numbers hold for fonts that are missing here");
-        var site = new TestSite().Page("/", File.ReadAllText(Path.Combine(Folder, name + ".html"))).Page("/pic1.png", Picture(300, 200), "image/png").Page("/pic2.png", Picture(240, 240), "image/png");
+        Assert.SkipUnless(HasFont("Liberation Sans") && HasFont("Liberation Serif") && HasFont("DejaVu Sans") && HasFont("Noto Sans CJK JP"),
+            "The numbers hold for fonts that are missing here");
+        var site = new TestSite().Page("/", File.ReadAllText(Path.Combine(Folder, name + ".html")))
+            .Page("/pic1.png", Picture(300, 200), "image/png").Page("/pic2.png", Picture(240, 240), "image/png");
         using var page = new TestPage(site, 640, 4000);
         page.Open("/");
 

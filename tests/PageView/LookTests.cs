@@ -11,7 +11,8 @@ public class LookTests
     [InlineData("<div id=a style='background:url(/img/red.png) 0 0/50px no-repeat blue'></div>", "red blue")]
     [InlineData("<div id=a style='background:-webkit-linear-gradient(left,red 50%,blue 50%)'></div>", "red blue")]
     [InlineData("<div id=a style='background:-webkit-gradient(linear,right top,left top,color-stop(.5,red),color-stop(.5,blue))'></div>", "blue red")]
-    [InlineData("<div id=a style='background:red;background-image:linear-gradient(blue,blue);background-image:-moz-linear-gradient(red,red)'></div>", "blue blue")]
+    [InlineData("<div id=a style='background:red;background-image:linear-gradient(blue,blue);background-image:-moz-linear-gradient(red,red)'></div>",
+        "blue blue")]
     [InlineData("<div id=a style='background:radial-gradient(circle closest-side at 25px 25px,red 99%,blue)'></div>", "red blue")]
     [InlineData("<div id=a style='box-sizing:border-box;border:solid;border-width:0 0 0 50px;border-image:url(/img/red.png) 1'></div>", "red white")]
     [InlineData("<div id=a style='background:red;clip-path:polygon(0 0,50% 0,50% 100%,0 100%)'></div>", "red white")]
@@ -20,14 +21,16 @@ public class LookTests
     [InlineData("<style>@keyframes In{to{background:red}}</style><div id=a style='animation-name:In;animation-fill-mode:both'></div>", "red red")]
     [InlineData("<style>div{background:red}@layer x{#a{background:blue}}</style><div id=a></div>", "red red")]
     [InlineData(@"<style>.md\:w-1\/2+p~#a{background:red}</style><i class='md:w-1/2'></i><p hidden></p><b></b><div id=a></div>", "red red")]
-    [InlineData("<svg id=a><symbol id=s viewBox='0 0 2 1' preserveAspectRatio=none><rect width=1 height=1 /></symbol><use xlink:href='#s' fill=red /></svg>", "red white")]
+    [InlineData("<svg id=a><symbol id=s viewBox='0 0 2 1' preserveAspectRatio=none><rect width=1 height=1 /></symbol><use xlink:href='#s' fill=red /></svg>",
+        "red white")]
     [InlineData("<div id=a style='background:hsl(0deg 100% calc(30% + 20%))'></div>", "red red")]
     [InlineData("<style>::-webkit-progress-value{background:red}</style><progress id=a value=1 max=2></progress>", "red white")]
     public void ItIsPaintedAsInABrowser(string html, string colors)
     {
         using var red = new SKBitmap(4, 4);
         red.Erase(SKColors.Red);
-        using var page = new TestPage(new TestSite().Page("/", Start + html).Page("/img/red.png", red.Encode(SKEncodedImageFormat.Png, 100).ToArray(), "image/png"));
+        using var page = new TestPage(
+            new TestSite().Page("/", Start + html).Page("/img/red.png", red.Encode(SKEncodedImageFormat.Png, 100).ToArray(), "image/png"));
         page.Open("/");
         SKColor?[] found = [page.Browser.Picture!.GetPixel(25, 25), page.Browser.Picture.GetPixel(75, 25)];
         Assert.Equal(colors.Split(' ').Select(name => CssColors.Parse(name, default)), found);

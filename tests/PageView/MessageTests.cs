@@ -18,7 +18,8 @@ public class MessageTests
     [InlineData("<a id=go href='/redirect'>go</a>")]
     public void APressedElementSendsItsMessage(string html)
     {
-        using var page = new TestPage(new TestSite().Page("/", html.Replace("MESSAGE", Message).Replace("ESCAPED", Message.Replace("%", "%25"))).Redirect("/redirect", Message));
+        using var page = new TestPage(
+            new TestSite().Page("/", html.Replace("MESSAGE", Message).Replace("ESCAPED", Message.Replace("%", "%25"))).Redirect("/redirect", Message));
         page.Open("/");
         page.Tap("#go");
         page.Until(() => page.Messages.Count > 0);
@@ -42,7 +43,8 @@ public class MessageTests
     [Fact]
     public void MessagesSentWhileAPageLoadsArriveInOrder()
     {
-        using var page = TestPage.Show("<script>location.href='vazidav://menu.show/'</script><p>text</p><script>location.href='vazidav://se.play/?file=a'</script>");
+        using var page = TestPage.Show(
+            "<script>location.href='vazidav://menu.show/'</script><p>text</p><script>location.href='vazidav://se.play/?file=a'</script>");
         Assert.Equal(["vazidav://menu.show/", "vazidav://se.play/?file=a"], page.Messages);
         Assert.Equal("text", page.Text("p"));
     }

@@ -107,7 +107,10 @@ public class TroubleTests
         using var page = new TestPage(new TestSite().Page("/new", "<p>new").Reply("/slow", _ =>
         {
             gate.Wait(10_000);
-            return new HttpResponseMessage { Content = new StringContent("<p>slow<script>location.href='vazidav://late/'</script>", Encoding.UTF8, "text/html") };
+            return new HttpResponseMessage
+            {
+                Content = new StringContent("<p>slow<script>location.href='vazidav://late/'</script>", Encoding.UTF8, "text/html"),
+            };
         }));
         page.Browser.Open("http://game.test/slow");
         page.Steps(5);
@@ -122,7 +125,8 @@ public class TroubleTests
     [Fact]
     public void TimersEndWithTheirPage()
     {
-        using var page = new TestPage(new TestSite().Page("/a", "<script>setInterval(function () { location.href='vazidav://tick/' }, 5)</script>").Page("/b", "<p>b"));
+        using var page = new TestPage(
+            new TestSite().Page("/a", "<script>setInterval(function () { location.href='vazidav://tick/' }, 5)</script>").Page("/b", "<p>b"));
         page.Open("/a");
         page.Until(() => page.Messages.Count > 1);
         page.Open("/b");
@@ -195,7 +199,8 @@ public class TroubleTests
     {
         var heard = new List<string>();
         using var page = new TestPage(new TestSite()
-            .Page("/", "<img src='http://other.test/pic'><a href='http://other.test/out'>out</a><script>throw new Error('at http://game.test/?token=secret')</script>")
+            .Page("/",
+                "<img src='http://other.test/pic'><a href='http://other.test/out'>out</a><script>throw new Error('at http://game.test/?token=secret')</script>")
             .Reply("/post", _ =>
             {
                 var reply = new HttpResponseMessage(HttpStatusCode.TemporaryRedirect);

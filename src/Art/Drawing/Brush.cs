@@ -24,8 +24,14 @@ sealed class Brush : IDisposable
         var softness = Blur(blur);
         return new(new()
         {
-            Color = colour, IsAntialias = true, BlendMode = blend, MaskFilter = softness, Style = SKPaintStyle.Stroke,
-            StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+            Color = colour,
+            IsAntialias = true,
+            BlendMode = blend,
+            MaskFilter = softness,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
         }, softness);
     }
 

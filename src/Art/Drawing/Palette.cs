@@ -10,8 +10,16 @@ sealed class Palette
 
     public Palette(SubjectColours colours, SideColours side) => _roles = new()
     {
-        ["armour"] = colours.Armour, ["under"] = colours.Under, ["cloth"] = colours.Cloth, ["trim"] = colours.Trim, ["glow"] = colours.Glow,
-        ["metal"] = Tones.Hex("77818F"), ["horn"] = Tones.Hex("D9CBA8"), ["shadow"] = Tones.Night, ["white"] = Tones.White, ["fog"] = side.Fog,
+        ["armour"] = colours.Armour,
+        ["under"] = colours.Under,
+        ["cloth"] = colours.Cloth,
+        ["trim"] = colours.Trim,
+        ["glow"] = colours.Glow,
+        ["metal"] = Tones.Hex("77818F"),
+        ["horn"] = Tones.Hex("D9CBA8"),
+        ["shadow"] = Tones.Night,
+        ["white"] = Tones.White,
+        ["fog"] = side.Fog,
     };
 
     public SKColor this[string role]

@@ -33,6 +33,7 @@ sealed class Whirl(SKColor colour, Whirl.Form form) : Effect(colour)
     static Outline Tail(Vector2 centre, float radius, float from, float degrees, float thickness)
     {
         Vector2 At(int step, float depth) => centre + Geometry.Polar(from + degrees * step / Steps, radius - depth * (Steps - step) / Steps);
-        return Outline.Polygon([.. Enumerable.Range(0, Steps + 1).Select(i => At(i, 0)), .. Enumerable.Range(0, Steps + 1).Select(i => At(Steps - i, thickness))]);
+        return Outline.Polygon(
+            [.. Enumerable.Range(0, Steps + 1).Select(i => At(i, 0)), .. Enumerable.Range(0, Steps + 1).Select(i => At(Steps - i, thickness))]);
     }
 }

@@ -27,7 +27,9 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
     /// <returns>how many pictures were drawn</returns>
     public int Run()
     {
-        var before = File.Exists(_listFile) ? File.ReadLines(_listFile).Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]) : [];
+        var before = File.Exists(_listFile)
+            ? File.ReadLines(_listFile).Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1])
+            : [];
         var now = paths.ToDictionary(path => path, Fingerprint);
         var changed = now.Where(picture => before.GetValueOrDefault(picture.Key) != picture.Value || !File.Exists(FileOf(picture.Key)))
             .Select(picture => picture.Key);

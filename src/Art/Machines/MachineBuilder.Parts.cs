@@ -57,7 +57,8 @@ sealed partial class MachineBuilder
         var top = foot + Vector3.UnitY * height;
         _solid.Tube(foot, top, radius, radius * 0.76f, 12, _palette["steel"], stripes: _palette.Mix("steel+8"));
         foreach (var part in (ReadOnlySpan<float>)[0.5f, 1])
-            _solid.Tube(Vector3.Lerp(foot, top, part - 0.07f), Vector3.Lerp(foot, top, part), radius * 1.02f, radius * 1.02f, 12, _palette["trim"], Tones.Night);
+            _solid.Tube(Vector3.Lerp(foot, top, part - 0.07f), Vector3.Lerp(foot, top, part),
+                radius * 1.02f, radius * 1.02f, 12, _palette["trim"], Tones.Night);
         _machine.Chimneys.Add(new(Placed(top), radius, _palette["glow"]));
     }
 

@@ -61,9 +61,12 @@ sealed partial class MachineBuilder
             case "box": _solid.Box(Point(n[0]), Point(n[1]), Colour(line), Cover(line), line.Number("taper", 0), line.Colour == "lamp"); break;
             case "tube": BuildTube(line, n); break;
             case "hull": BuildHull(line, n); break;
-            case "slab": _solid.Slab(line.Outline, line.Number("height", 0), line.Number("thick", 10), Colour(line), Cover(line), line.Number("rise", 0)); break;
+            case "slab":
+                _solid.Slab(line.Outline, line.Number("height", 0),
+                line.Number("thick", 10), Colour(line), Cover(line), line.Number("rise", 0)); break;
             case "fin": _solid.Fin(line.Outline, line.Number("x", 0), line.Number("thick", 7), Colour(line), Cover(line)); break;
-            case "ring": _solid.Ring(n[0][0], n[0][1], n[1][0], n[1][1], (int)line.Number("sides", 30), Colour(line),
+            case "ring":
+                _solid.Ring(n[0][0], n[0][1], n[1][0], n[1][1], (int)line.Number("sides", 30), Colour(line),
                 _palette.Mix(line.Word("inside") ?? "under"), _palette.Mix(line.Word("marks") ?? "trim"), Cover(line)); break;
             default: BuildPart(line, n); break;
         }

@@ -1,6 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>The decks of ships and stations: bolted steel with strips of light.</summary>

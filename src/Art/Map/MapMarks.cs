@@ -1,6 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>What lies on a floor to say where a way begins and ends; clear round it, so that every floor shows through.</summary>

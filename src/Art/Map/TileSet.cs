@@ -1,6 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>The textures of one kind of map, 256 units square and seen from above; walls also have a side. Light comes from the upper left,

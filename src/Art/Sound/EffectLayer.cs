@@ -63,7 +63,9 @@ sealed record EffectLayer
         return Pitches.Select((pitch, i) => this with { Pitches = [pitch], Start = Start + i * distance, Length = 2 * distance });
     }
 
-    static (float, float) Pair(string text) => text.Split('/') is [var first, var second] ? (Number(first), Number(second)) : throw new FormatException($"'{text}' is no pair");
+    static (float, float) Pair(string text) => text.Split('/') is [var first, var second]
+        ? (Number(first), Number(second))
+        : throw new FormatException($"'{text}' is no pair");
 
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

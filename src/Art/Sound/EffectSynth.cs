@@ -55,8 +55,8 @@ sealed class EffectSynth(string purpose)
         {
             var samples = Render(layer);
             for (var time = 0; time < layer.Repeat.Times; time++)
-            for (var echo = 0; echo <= (layer.Echo.Gain > 0 ? 3 : 0); echo++)
-                Add(samples, mix, layer.Start + time * layer.Repeat.Distance + echo * layer.Echo.Distance, layer.Volume * MathF.Pow(layer.Echo.Gain, echo));
+                for (var echo = 0; echo <= (layer.Echo.Gain > 0 ? 3 : 0); echo++)
+                    Add(samples, mix, layer.Start + time * layer.Repeat.Distance + echo * layer.Echo.Distance, layer.Volume * MathF.Pow(layer.Echo.Gain, echo));
         }
         if (loops)
             return JoinEnds(mix);

@@ -35,14 +35,28 @@ sealed record LabelSettings
     /// <param name="volume">Brings the sound to the loudness of its category.</param>
     public static LabelSettings Of(SoundDesign design, float volume)
     {
-        var plain = new LabelSettings { Name = design.Label, Category = design.Category.ToString().ToLowerInvariant(), Volume = volume, FadeOut = 0.06f, FadeOutOnPause = 0.05f };
+        var plain = new LabelSettings
+        {
+            Name = design.Label,
+            Category = design.Category.ToString().ToLowerInvariant(),
+            Volume = volume,
+            FadeOut = 0.06f,
+            FadeOutOnPause = 0.05f,
+        };
         return design.Category switch
         {
             // Screens ask again for the music that already plays: it must neither double nor begin anew.
             SoundCategory.Music or SoundCategory.Ambient => plain with
             {
-                Category = Background, Loops = true, Group = "background", MostAtOnce = 1, ReplacesOldest = false,
-                FadeIn = design.Category == SoundCategory.Ambient ? 1.5f : 0.25f, FadeOut = 0.8f, FadeOutOnPause = 0.2f, FadeInAfterPause = 0.5f,
+                Category = Background,
+                Loops = true,
+                Group = "background",
+                MostAtOnce = 1,
+                ReplacesOldest = false,
+                FadeIn = design.Category == SoundCategory.Ambient ? 1.5f : 0.25f,
+                FadeOut = 0.8f,
+                FadeOutOnPause = 0.2f,
+                FadeInAfterPause = 0.5f,
             },
             SoundCategory.Interface => plain with { MostAtOnce = 3 },
             SoundCategory.Battle => plain with { MostAtOnce = 4, Interval = 0.04f, PitchSpread = 60, FadeOut = 0.12f },

@@ -59,7 +59,9 @@ static class SoundFiles
     sealed record Made(string Label, string Key, float Volume)
     {
         public static Made Parse(string line) =>
-            line.Split('\t') is [var label, var key, var volume] ? new Made(label, key, float.Parse(volume, CultureInfo.InvariantCulture)) : new Made(line, "", 0);
+            line.Split('\t') is [var label, var key, var volume]
+                ? new Made(label, key, float.Parse(volume, CultureInfo.InvariantCulture))
+                : new Made(line, "", 0);
 
         public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Label}\t{Key}\t{Volume:0.000}");
     }

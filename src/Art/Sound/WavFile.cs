@@ -35,13 +35,13 @@ public static class WavFile
         var blocks = (frames + framesPerBlock - 1) / framesPerBlock;
         var body = new byte[blocks * BlockSize];
         for (var block = 0; block < blocks; block++)
-        for (var channel = 0; channel < channels; channel++)
-        {
-            var wanted = new int[framesPerBlock];
-            for (var i = 0; i < framesPerBlock; i++)
-                wanted[i] = ToShort(samples[Math.Min(block * framesPerBlock + i, frames - 1) * channels + channel]);
-            Pack(wanted, body.AsSpan(block * BlockSize, BlockSize), channel, channels);
-        }
+            for (var channel = 0; channel < channels; channel++)
+            {
+                var wanted = new int[framesPerBlock];
+                for (var i = 0; i < framesPerBlock; i++)
+                    wanted[i] = ToShort(samples[Math.Min(block * framesPerBlock + i, frames - 1) * channels + channel]);
+                Pack(wanted, body.AsSpan(block * BlockSize, BlockSize), channel, channels);
+            }
 
         return Write(body, frames, format =>
         {

@@ -100,7 +100,8 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
     }
 
     SupportAbility NightTrader() =>
-        new(1, world.Cards[1088], "From turn 4, all enemies lose 4 accuracy for 2 turns.", Change.Read("enemy acc-{0}", 4), From: 4, Until: 5, IsSupportCard: true)
+        new(1, world.Cards[1088], "From turn 4, all enemies lose 4 accuracy for 2 turns.",
+            Change.Read("enemy acc-{0}", 4), From: 4, Until: 5, IsSupportCard: true)
         {
             MovingPicture = "support/night_trader",
         };

@@ -1,7 +1,4 @@
 namespace Orvo.Server;
-
-using System.Text.Json.Nodes;
-
 /// <summary>Scripts of battles without a server, to try a battle screen with.</summary>
 public sealed class SampleBattles : IDisposable
 {

@@ -15,7 +15,8 @@ static class ShopCalls
         routes.Post("shop/check_iab_flow", Allow);
         routes.Post("shop/accept_signature", Accept);
         routes.Post("api/shop/set_age", SetAge);
-        routes.Post("shop/check_over_limit", call => Reply.Json(new JsonObject { ["code"] = 200, ["result"] = "0", ["expence"] = $"{call.Account.Purchases.ThisMonth(call.Now)}" }));
+        routes.Post("shop/check_over_limit",
+            call => Reply.Json(new JsonObject { ["code"] = 200, ["result"] = "0", ["expence"] = $"{call.Account.Purchases.ThisMonth(call.Now)}" }));
         routes.Get("shop/get_item_info", _ => Reply.Json(new JsonObject { ["code"] = 200 }));
         routes.Get("shop/get_shop_info_all", call => Reply.Json(new JsonObject
         {

@@ -26,7 +26,8 @@ sealed record Reply(byte[] Body, string ContentType, int Status = 200)
 
     /// <summary>Of an unknown kind. The addresses of pages have no ending, so markup is known by its first sign.</summary>
     public static Reply Guess(byte[] bytes, string path) =>
-        new(bytes, ContentTypeOf(path) ?? (Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF').TrimStart() is ['<', ..] ? "text/html" : "text/plain; charset=utf-8"));
+        new(bytes,
+            ContentTypeOf(path) ?? (Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF').TrimStart() is ['<', ..] ? "text/html" : "text/plain; charset=utf-8"));
 
     public static Reply NotFound(string what) => Text("There is no " + what) with { Status = 404 };
 

@@ -53,7 +53,11 @@ static class BasicPages
     static Reply Terms(Call call) => Page.Show(call, "policy.html", back: Help);
 
     static Reply PasswordForm(Call call, bool isRefused) =>
-        Page.Show(call, "password.html", new JsonObject { ["id"] = string.Join('-', call.Account.Id.Chunk(3).Select(digits => new string(digits))), ["short"] = isRefused }, Help);
+        Page.Show(call, "password.html", new JsonObject
+        {
+            ["id"] = string.Join('-', call.Account.Id.Chunk(3).Select(digits => new string(digits))),
+            ["short"] = isRefused,
+        }, Help);
 
     /// <summary>With a password the account can move to another device.</summary>
     static Reply SetPassword(Call call)

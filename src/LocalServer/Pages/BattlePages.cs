@@ -72,11 +72,14 @@ static class BattlePages
             ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards)),
             ["points"] = Page.Gauge(points.Name, points.Colour, points.Value, points.Max),
             ["price"] = $"{price} {points.Name}",
-            ["tired"] = points.Value >= price ? null : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(price).TotalMinutes)),
+            ["tired"] = points.Value >= price
+                ? null
+                : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(price).TotalMinutes)),
         });
     }
 
-    static (Points Points, int Price) PriceOf(Call call, bool isBoss) => (new Points(call.Account, call.Now, isEnergy: isBoss), isBoss ? BossPrice : RivalPrice);
+    static (Points Points, int Price) PriceOf(Call call, bool isBoss) =>
+        (new Points(call.Account, call.Now, isEnergy: isBoss), isBoss ? BossPrice : RivalPrice);
 
     static string ListOf(bool isBoss) => isBoss ? "/quest/top" : "/battle/top";
 
@@ -96,7 +99,8 @@ static class BattlePages
         Settle(call, battle, isBoss ? 30 : opponent.Int("level"), isBoss);
         call.Save();
         var script = Script(call, battle) with { Headline = account.Wins + account.Losses };
-        return Watch(call, (isBoss ? script with { HasCutin = true, Site = opponent.Int("site") } : script with { Site = RivalSites[number % RivalSites.Length] }).Write());
+        return Watch(call,
+            (isBoss ? script with { HasCutin = true, Site = opponent.Int("site") } : script with { Site = RivalSites[number % RivalSites.Length] }).Write());
     }
 
     static void Settle(Call call, BattleRecord battle, int level, bool isBoss)

@@ -26,7 +26,8 @@ static class CardPages
     {
         var (account, catalogue) = (call.Account, call.World.Cards);
         var placed = account.Decks[0].Places.Values.Select(place => place.Serial).ToHashSet();
-        var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalogue[owned.Card].Rarity)).GroupBy(owned => placed.Contains(owned.Serial));
+        var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalogue[owned.Card].Rarity))
+            .GroupBy(owned => placed.Contains(owned.Serial));
         return Page.Show(call, "cards.html", new JsonObject
         {
             ["strength"] = Page.Amount(call, CardView.Score(account, catalogue)),
@@ -47,9 +48,11 @@ static class CardPages
         var card = call.World.Cards[owned.Card];
         var view = new CardView(owned, card);
         (string Label, int Value)[] values =
-            [("ATK", view.Attack), ("DEF", view.Defence), ("HP", view.Life), ("Accuracy", card.Accuracy), ("Evasion", card.Evasion), ("Actions", card.Actions), ("Cost", card.Cost)];
+            [("ATK", view.Attack), ("DEF", view.Defence), ("HP", view.Life), ("Accuracy", card.Accuracy),
+                ("Evasion", card.Evasion), ("Actions", card.Actions), ("Cost", card.Cost)];
         var shown = Picture(call, owned, "l");
-        shown["values"] = new JsonArray([.. values.Select(value => new JsonObject { ["label"] = call.Say(value.Label), ["value"] = Page.Amount(call, value.Value) })]);
+        shown["values"] = new JsonArray(
+            [.. values.Select(value => new JsonObject { ["label"] = call.Say(value.Label), ["value"] = Page.Amount(call, value.Value) })]);
         shown["side"] = $"{card.Side}";
         shown["sideName"] = call.Say($"{card.Side}");
         shown["level"] = owned.Level;

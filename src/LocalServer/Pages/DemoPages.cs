@@ -134,7 +134,9 @@ static class DemoPages
             JumpUrl = call["jump_url"] is ['/', .. var page] ? call.Base + page : call["jump_url"],
             Status = call.Number("status", 100, 599) ?? 0,
             Body = call["body"] is { Length: > 0 } body ? Encoding.UTF8.GetBytes(body) : null,
-            Delay = double.TryParse(call["delay"], CultureInfo.InvariantCulture, out var seconds) ? TimeSpan.FromSeconds(Math.Clamp(seconds, 0, 3600)) : default,
+            Delay = double.TryParse(call["delay"], CultureInfo.InvariantCulture, out var seconds)
+                ? TimeSpan.FromSeconds(Math.Clamp(seconds, 0, 3600))
+                : default,
             Broken = call["broken"] == "1",
             Silent = call["silent"] == "1",
         });

@@ -23,7 +23,10 @@ static class GuildPages
         var player = Row(account.Name, account.IsOfficer ? "officer" : "warden", "star");
         player["tag"] = call.Say("You");
         var size = string.Format(call.Say("{0} members"), guild.Members.Count + 1);
-        var page = new ListPage("Guild", "guild") { Banner = ListPage.BannerOf("ring_the_ninth_bell.png", Guild.Name, $"{call.Say("Level")} {Guild.Level} · {size}") };
+        var page = new ListPage("Guild", "guild")
+        {
+            Banner = ListPage.BannerOf("ring_the_ninth_bell.png", Guild.Name, $"{call.Say("Level")} {Guild.Level} · {size}"),
+        };
         return page.Show(call, [player, .. guild.Members.Select(member => Row(member.Name, member.Role, IconOf(member.Role)))]);
     }
 

@@ -8,7 +8,8 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
 {
     public JsonObject? Banner { get; init; }
 
-    public static JsonObject BannerOf(string picture, string headline, string line) => new() { ["picture"] = picture, ["headline"] = headline, ["line"] = line };
+    public static JsonObject BannerOf(string picture, string headline, string line) =>
+        new() { ["picture"] = picture, ["headline"] = headline, ["line"] = line };
 
     /// <param name="rows">With the values that <c>list.html</c> names.</param>
     public Reply Show(Call call, IEnumerable<JsonObject> rows)

@@ -11,12 +11,16 @@ static class ShopPages
         routes.Submit("item/shop/buy", Buy);
         routes.Page("item/shop/buy_history", History);
         routes.Page("item/shop/result_crystal.php", call =>
-            Page.Notice(call, "crystal", "Thank you", string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals)), "/item/shop/list"));
+            Page.Notice(call, "crystal", "Thank you",
+                string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals)), "/item/shop/list"));
     }
 
     static Reply Goods(Call call)
     {
-        var page = new ListPage("Shop", "shop") { Banner = ListPage.BannerOf("deep_crystals.png", call.Say("Capsules for the road"), call.Say("Goals and daily gifts bring crystals.")) };
+        var page = new ListPage("Shop", "shop")
+        {
+            Banner = ListPage.BannerOf("deep_crystals.png", call.Say("Capsules for the road"), call.Say("Goals and daily gifts bring crystals.")),
+        };
         return page.Show(call, call.World.Read("goods").Rows.Select(goods => new JsonObject
         {
             ["icon"] = goods["icon"],
@@ -45,7 +49,8 @@ static class ShopPages
     static Points Filled(Call call, Table.Row goods) => new(call.Account, call.Now, isEnergy: goods["key"] == "energy");
 
     /// <summary>Nobody pays for what is full already.</summary>
-    static bool CanBuy(Call call, Table.Row goods) => call.Account.Crystals >= goods.Int("crystals") && Filled(call, goods) is var points && points.Value < points.Max;
+    static bool CanBuy(Call call, Table.Row goods) =>
+        call.Account.Crystals >= goods.Int("crystals") && Filled(call, goods) is var points && points.Value < points.Max;
 
     static Reply History(Call call) => new ListPage("Purchase history", "log", "You have not bought anything.").Show(call,
         call.Account.Purchases.Done.AsEnumerable().Reverse().Select(purchase => new JsonObject

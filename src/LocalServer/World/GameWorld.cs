@@ -58,7 +58,8 @@ sealed class GameWorld : IDisposable
     public Cipher Cipher { get; }
 
     /// <summary>The client's own screens, by name.</summary>
-    public IEnumerable<string> Scenes => Directory.EnumerateFiles(Path.Combine(_assets, "Scene"), "*.xml").Select(static file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
+    public IEnumerable<string> Scenes => Directory.EnumerateFiles(Path.Combine(_assets, "Scene"), "*.xml")
+        .Select(static file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal);
 
     public ForcedReplies Forced { get; } = new();
 

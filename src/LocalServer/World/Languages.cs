@@ -11,8 +11,10 @@ static class Languages
     /// <summary>Day and month, in the order that the reader knows.</summary>
     public static string Day(DateTimeOffset at, string language) => at.ToString(language switch { "de" => "dd.MM.", "fr" => "dd/MM", _ => "MM/dd" });
 
-    public static string Date(DateTimeOffset at, string language) => at.ToString(language switch { "de" => "dd.MM.yyyy", "fr" => "dd/MM/yyyy", _ => "yyyy/MM/dd" });
+    public static string Date(DateTimeOffset at, string language) =>
+        at.ToString(language switch { "de" => "dd.MM.yyyy", "fr" => "dd/MM/yyyy", _ => "yyyy/MM/dd" });
 
     /// <summary>In groups of three digits: a German would read "3,000" as three.</summary>
-    public static string Amount(long number, string language) => number.ToString("N0").Replace(',', language switch { "de" => '.', "fr" => '\u00A0', _ => ',' });
+    public static string Amount(long number, string language) =>
+        number.ToString("N0").Replace(',', language switch { "de" => '.', "fr" => '\u00A0', _ => ',' });
 }

@@ -16,7 +16,8 @@ sealed class Purchases
     /// <summary>Crystals of a month for players who are not grown up.</summary>
     public static int? MonthlyLimit(int ageBand) => ageBand switch { 10 => 300, 20 => 1000, _ => null };
 
-    public int ThisMonth(DateTimeOffset now) => Done.Where(purchase => (purchase.At.Year, purchase.At.Month) == (now.Year, now.Month)).Sum(purchase => purchase.Crystals);
+    public int ThisMonth(DateTimeOffset now) =>
+        Done.Where(purchase => (purchase.At.Year, purchase.At.Month) == (now.Year, now.Month)).Sum(purchase => purchase.Crystals);
 }
 
 sealed record Purchase(string Product, int Crystals, DateTimeOffset At);

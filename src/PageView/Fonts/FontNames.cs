@@ -15,6 +15,7 @@ static class FontNames
         ["Arial Narrow", "Liberation Sans Narrow"],
     ];
 
-    public static bool Fits(string wanted, string found) => wanted.Equals(found, StringComparison.OrdinalIgnoreCase) || wanted is "sans-serif" or "serif" or "monospace"
+    public static bool Fits(string wanted, string found) =>
+        wanted.Equals(found, StringComparison.OrdinalIgnoreCase) || wanted is "sans-serif" or "serif" or "monospace"
         || Alike.Any(names => names.Contains(wanted, StringComparer.OrdinalIgnoreCase) && names.Contains(found, StringComparer.OrdinalIgnoreCase));
 }

@@ -21,13 +21,15 @@ sealed record FontRule(string Family, int LightestWeight, int BoldestWeight, boo
         int[] weights = [.. (lines.GetValueOrDefault("font-weight") ?? "400").Replace("normal", "400").Replace("bold", "700").Split(' ')
             .Select(word => int.TryParse(word, NumberStyles.Integer, CultureInfo.InvariantCulture, out int weight) ? weight : 400)];
         bool isItalic = lines.GetValueOrDefault("font-style") is "italic" or "oblique";
-        return new FontRule(CssText.Unquote(family), weights[0], weights[^1], isItalic, [.. CssText.Split(source, ',').Select(ReadSource).OfType<string>()], ReadLetters(lines.GetValueOrDefault("unicode-range")));
+        return new FontRule(CssText.Unquote(family), weights[0], weights[^1], isItalic,
+            [.. CssText.Split(source, ',').Select(ReadSource).OfType<string>()], ReadLetters(lines.GetValueOrDefault("unicode-range")));
     }
 
     static string? ReadSource(string source)
     {
         string first = CssText.Words(source)[0];
-        bool isOldFormat = source.Contains("embedded-opentype", StringComparison.Ordinal) || source.Contains("format(\"svg", StringComparison.Ordinal) || source.Contains("format('svg", StringComparison.Ordinal);
+        bool isOldFormat = source.Contains("embedded-opentype", StringComparison.Ordinal)
+            || source.Contains("format(\"svg", StringComparison.Ordinal) || source.Contains("format('svg", StringComparison.Ordinal);
         if (isOldFormat || !CssText.IsFunction(first, out string name, out string inside))
             return null;
         return name == "local" ? "local:" + CssText.Unquote(inside) : CssText.Unquote(inside);
@@ -36,7 +38,8 @@ sealed record FontRule(string Family, int LightestWeight, int BoldestWeight, boo
     static (int First, int Last)[] ReadLetters(string? text) => [.. CssText.Split(text ?? "", ',').Select(range =>
     {
         string[] ends = range.TrimStart('U', 'u', '+').Split('-');
-        int Parse(string end, char open) => int.TryParse(end.Replace('?', open), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out int letter) ? letter : 0;
+        int Parse(string end, char open) =>
+            int.TryParse(end.Replace('?', open), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out int letter) ? letter : 0;
         return (Parse(ends[0], '0'), Parse(ends[^1], 'F'));
     })];
 }

@@ -12,7 +12,8 @@ static class LineBreaks
 
     /// <summary>Japanese signs are as wide as letters, but half empty. Where two meet one of the halves goes.</summary>
     public static bool ShareRoom(char before, char after) => before >= '\u3000' && after >= '\u3000'
-        && (Opening.Contains(after) && (Opening.Contains(before) || Closing.Contains(before) || Middle.Contains(before)) || Closing.Contains(after) && Closing.Contains(before));
+        && (Opening.Contains(after) && (Opening.Contains(before) || Closing.Contains(before) || Middle.Contains(before))
+            || Closing.Contains(after) && Closing.Contains(before));
 
     public static bool IsAllowed(char before, char after)
     {
@@ -30,6 +31,7 @@ static class LineBreaks
     }
 
     /// <summary>Japanese and Chinese letters and signs, which need no spaces.</summary>
-    public static bool IsIdeographic(char letter) => letter is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef' or >= '\ud840' and <= '\ud8ff'
+    public static bool IsIdeographic(char letter) =>
+        letter is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef' or >= '\ud840' and <= '\ud8ff'
         || letter >= '\u2190' && char.GetUnicodeCategory(letter) == UnicodeCategory.OtherSymbol && letter >= '\u2600';
 }

@@ -1,6 +1,9 @@
 namespace Orvo.Pages;
 
-/// <summary>The outlines of a packed font. Its numbers are sorted by kind into streams, which are put together again here. Hints are left out: nobody uses them.</summary>
+/// <summary>
+/// The outlines of a packed font. Its numbers are sorted by kind into streams, which are put together again here. Hints are left out:
+/// nobody uses them.
+/// </summary>
 sealed class PackedGlyphs
 {
     const int HasInstructions = 0x100, HasMore = 0x20;
@@ -15,7 +18,8 @@ sealed class PackedGlyphs
         int count = header.Word();
         header.Word();
         int[] lengths = [.. Enumerable.Range(0, 7).Select(_ => header.Long())];
-        (_contours, _points, _flags, _glyphs) = (new(header.Take(lengths[0])), new(header.Take(lengths[1])), new(header.Take(lengths[2])), new(header.Take(lengths[3])));
+        (_contours, _points, _flags, _glyphs) = (new(header.Take(lengths[0])),
+            new(header.Take(lengths[1])), new(header.Take(lengths[2])), new(header.Take(lengths[3])));
         (_parts, _boxes) = (new(header.Take(lengths[4])), new(header.Take(lengths[5])));
         _hasBox = _boxes.Bytes((count + 31 >> 5) << 2).ToArray();
 

@@ -67,7 +67,8 @@ sealed class PageFonts(float pixelsPerUnit)
     SKFontStyle StyleOf(int weight, bool isItalic)
     {
         if (!_styles.TryGetValue((weight, isItalic), out var style))
-            _styles[(weight, isItalic)] = style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, isItalic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
+            _styles[(weight, isItalic)] = style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal,
+                isItalic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
         return style;
     }
 

@@ -22,7 +22,9 @@ sealed class ChoiceList
         float width = Math.Clamp(field.Width, 160, view.Width - 2 * Edge);
         float left = Math.Clamp(field.Left, Edge, view.Width - Edge - width);
         // Below the field if there is room, else above, else over it.
-        float top = field.Bottom + height <= view.Height - Edge ? field.Bottom : field.Top - height >= Edge ? field.Top - height : Math.Clamp(field.Bottom, Edge, view.Height - Edge - height);
+        float top = field.Bottom + height <= view.Height - Edge ? field.Bottom
+            : field.Top - height >= Edge ? field.Top - height
+            : Math.Clamp(field.Bottom, Edge, view.Height - Edge - height);
         _area = SKRect.Create(left, top, width, height);
         Scroll(Math.Max(0, select.SelectedIndex) * RowHeight - height / 2);
     }

@@ -1,6 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
 using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
 using SkiaSharp;
@@ -16,7 +15,10 @@ sealed class FieldEditor(PageScreen screen)
         get => _field;
         set
         {
-            _field = value is IHtmlTextAreaElement or IHtmlInputElement { Type: not ("checkbox" or "radio" or "range" or "color" or "file" or "submit" or "reset" or "button" or "image") } ? value : null;
+            _field = value is IHtmlTextAreaElement
+                or IHtmlInputElement { Type: not ("checkbox" or "radio" or "range" or "color" or "file" or "submit" or "reset" or "button" or "image") }
+                ? value
+                : null;
             IsEdited = false;
             if (_field != null)
                 State.Caret = State.Anchor = Text.Length;
@@ -27,7 +29,9 @@ sealed class FieldEditor(PageScreen screen)
     public bool IsEdited { get; private set; }
 
     /// <summary>Passwords are not given away.</summary>
-    public string Selected => _field is null or IHtmlInputElement { Type: "password" } ? "" : string.Concat(Text.Take(State.Selection.First..State.Selection.Last));
+    public string Selected => _field is null or IHtmlInputElement { Type: "password" }
+        ? ""
+        : string.Concat(Text.Take(State.Selection.First..State.Selection.Last));
 
     ElementState State => screen.States.Of(_field!);
 

@@ -38,7 +38,8 @@ static class HitTest
             for (int i = box.Children.Count - 1; i >= 0; i--)
             {
                 var child = box.Children[i];
-                if (!Stacking.IsRaised(child) && (Stacking.IsInFlow(child) && child is not Paragraph ? Inside(child, point) : InLayer(child, point, isContext: false)) is { } found)
+                if (!Stacking.IsRaised(child)
+                    && (Stacking.IsInFlow(child) && child is not Paragraph ? Inside(child, point) : InLayer(child, point, isContext: false)) is { } found)
                     return found;
             }
 
@@ -62,7 +63,8 @@ static class HitTest
         foreach (var line in paragraph.Lines)
         {
             // The last is the innermost.
-            var frame = line.Frames.LastOrDefault(frame => frame.Area.Contains(inside) && !frame.Inline.Style.IsHidden && frame.Inline.Style.Text.PointerEvents != PointerEvents.None);
+            var frame = line.Frames.LastOrDefault(
+                frame => frame.Area.Contains(inside) && !frame.Inline.Style.IsHidden && frame.Inline.Style.Text.PointerEvents != PointerEvents.None);
             for (var inline = frame?.Inline; inline != null; inline = inline.Parent)
             {
                 if (inline.Element != null)

@@ -41,7 +41,8 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
         if (target == null)
             return;
         var active = target.Closest("a[href], area[href], button, input, select, textarea, label, summary, option") as IHtmlElement;
-        if (active is IHtmlLabelElement label && (label.Control ?? label.QuerySelector("input, select, textarea, button")) is IHtmlElement labelled && target.Closest("a[href], button, input, select, textarea") == null)
+        if (active is IHtmlLabelElement label && (label.Control ?? label.QuerySelector("input, select, textarea, button")) is IHtmlElement labelled
+            && target.Closest("a[href], button, input, select, textarea") == null)
         {
             if (!Tell(target, "click", at))
                 return;
@@ -78,7 +79,8 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
 
     public bool FocusNext(IDocument? document, int direction)
     {
-        var fields = document?.QuerySelectorAll("input:not([type=hidden]), textarea, select, button").OfType<IHtmlElement>().Where(field => !IsDisabled(field)).ToList();
+        var fields = document?.QuerySelectorAll("input:not([type=hidden]), textarea, select, button")
+            .OfType<IHtmlElement>().Where(field => !IsDisabled(field)).ToList();
         if (fields is not { Count: > 0 })
             return false;
         int index = fields.IndexOf(editor.Field!);
@@ -162,7 +164,8 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
             return false;
         bool wasChecked = box.IsChecked;
         if (box.Type == "radio")
-            unticked = box.Owner!.QuerySelectorAll("input[type=radio]").OfType<IHtmlInputElement>().FirstOrDefault(other => other.IsChecked && other.Name == box.Name && other.Form == box.Form);
+            unticked = box.Owner!.QuerySelectorAll("input[type=radio]").OfType<IHtmlInputElement>()
+                .FirstOrDefault(other => other.IsChecked && other.Name == box.Name && other.Form == box.Form);
         box.IsChecked = box.Type == "radio" || !wasChecked;
         return wasChecked;
     }

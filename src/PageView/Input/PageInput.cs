@@ -256,7 +256,8 @@ public sealed class PageInput
     /// <summary>Enter presses the first button of a form, which may have a name and a script of its own.</summary>
     void Submit(IHtmlFormElement form)
     {
-        if (form.Elements.FirstOrDefault(element => element is IHtmlButtonElement { Type: "submit" } or IHtmlInputElement { Type: "submit" or "image" }) is { } button)
+        if (form.Elements.FirstOrDefault(
+            element => element is IHtmlButtonElement { Type: "submit" } or IHtmlInputElement { Type: "submit" or "image" }) is { } button)
             Click(button, default);
         else
             form.RequestSubmit(null);

@@ -7,7 +7,8 @@ using SkiaSharp;
 sealed partial class BoxBuilder
 {
     static bool IsReplaced(IElement element) =>
-        element.LocalName is "img" or "svg" or "video" or "canvas" or "iframe" or "embed" or "object" or "audio" or "input" or "select" or "textarea" or "progress" or "meter";
+        element.LocalName is "img" or "svg" or "video" or "canvas" or "iframe" or "embed"
+            or "object" or "audio" or "input" or "select" or "textarea" or "progress" or "meter";
 
     /// <summary>Boxes that are not made of their children.</summary>
     Box? BuildReplaced(IElement element, ComputedStyle style)
@@ -38,7 +39,10 @@ sealed partial class BoxBuilder
                 return element.LocalName switch
                 {
                     "progress" or "meter" => new FieldBox(element, style, FieldKind.Gauge),
-                    "svg" => new PictureBox(element, style, null, SvgDrawing.SizeOf(element)) { Shape = SvgDrawing.ViewBox(element) is { } view ? view.Width / view.Height : null },
+                    "svg" => new PictureBox(element, style, null, SvgDrawing.SizeOf(element))
+                    {
+                        Shape = SvgDrawing.ViewBox(element) is { } view ? view.Width / view.Height : null,
+                    },
                     "video" or "canvas" or "iframe" or "embed" => new PictureBox(element, style, null, null),
                     "audio" => new PictureBox(element, style, null, new SKSize(300, 54)),
                     _ => null,
@@ -73,7 +77,9 @@ sealed partial class BoxBuilder
 
     /// <summary>So the page does not jump when the picture comes.</summary>
     static SKSize? SizeFromAttributes(IHtmlImageElement image) =>
-        image.DisplayWidth > 0 && image.DisplayHeight > 0 && image.HasAttribute("width") && image.HasAttribute("height") ? new SKSize(image.DisplayWidth, image.DisplayHeight) : null;
+        image.DisplayWidth > 0 && image.DisplayHeight > 0 && image.HasAttribute("width") && image.HasAttribute("height")
+            ? new SKSize(image.DisplayWidth, image.DisplayHeight)
+            : null;
 
     FieldBox BuildInput(IHtmlInputElement input, ComputedStyle style) => input.Type switch
     {
@@ -93,7 +99,11 @@ sealed partial class BoxBuilder
         var font = fonts.For(style.Text);
         float widest = select.Options.Select(option => font.Measure(option.Text.Trim())).DefaultIfEmpty(0).Max();
         string chosen = select.SelectedOptions.FirstOrDefault()?.Text.Trim() ?? select.Options.FirstOrDefault()?.Text.Trim() ?? "";
-        return new FieldBox(select, style, FieldKind.Choice) { Text = FieldText(select, style, chosen, null), NaturalWidth = widest + (style.Appearance == "none" ? 0 : 20) };
+        return new FieldBox(select, style, FieldKind.Choice)
+        {
+            Text = FieldText(select, style, chosen, null),
+            NaturalWidth = widest + (style.Appearance == "none" ? 0 : 20),
+        };
     }
 
     /// <summary>A gauge in the page's own look: a box for its track, and one in it for what is filled.</summary>

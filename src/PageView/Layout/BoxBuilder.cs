@@ -105,7 +105,13 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     /// <summary>Each piece of text gets a column of its own, with its reading above it.</summary>
     void AddRuby(IElement ruby, ComputedStyle style, BoxContent content, Inline inline)
     {
-        var column = new ComputedStyle { Text = style.Text, Display = Display.InlineFlex, FlexDirection = FlexDirection.ColumnReverse, AlignItems = Alignment.Center };
+        var column = new ComputedStyle
+        {
+            Text = style.Text,
+            Display = Display.InlineFlex,
+            FlexDirection = FlexDirection.ColumnReverse,
+            AlignItems = Alignment.Center,
+        };
         (column.Text.LineHeightFactor, column.Text.LineHeightPixels) = (1.1f, null);
         BoxContent? pair = null;
         foreach (var node in ruby.ChildNodes.Where(node => node is not IElement { LocalName: "rp" or "ruby" }))
@@ -205,7 +211,8 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         if (picture != null)
         {
             var found = pictures.Find(picture);
-            content.Add(new BoxItem(inline, new PictureBox(null, new ComputedStyle { Text = inline.Style.Text }, found.Image, found.Size ?? default(SkiaSharp.SKSize))));
+            content.Add(new BoxItem(
+                inline, new PictureBox(null, new ComputedStyle { Text = inline.Style.Text }, found.Image, found.Size ?? default(SkiaSharp.SKSize))));
         }
 
         content.Add(new TextItem(inline, text));
@@ -269,7 +276,13 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
             return;
         }
 
-        var style = new ComputedStyle { Text = text, Display = Display.InlineBlock, Width = new Length(isArrow ? text.Size * 0.86f : text.Size + fonts.MarkerSize(fonts.For(text)).Size), Height = new Length(fonts.For(text).Ascent) };
+        var style = new ComputedStyle
+        {
+            Text = text,
+            Display = Display.InlineBlock,
+            Width = new Length(isArrow ? text.Size * 0.86f : text.Size + fonts.MarkerSize(fonts.For(text)).Size),
+            Height = new Length(fonts.For(text).Ascent),
+        };
         content.Add(new BoxItem(content.Root, new Box(null, style) { Marker = marker }));
     }
 

@@ -8,7 +8,8 @@ sealed class GridPlacer(ComputedStyle style, int columns, int rows)
     const int Most = 1000, WidestSpan = 100;
 
     readonly HashSet<(int Column, int Row)> _taken = [];
-    readonly List<string[]> _areas = [.. CssText.Words(style.GridAreas == "none" ? "" : style.GridAreas).Select(row => CssText.Unquote(row).Split(' ', StringSplitOptions.RemoveEmptyEntries))];
+    readonly List<string[]> _areas = [.. CssText.Words(style.GridAreas == "none" ? "" : style.GridAreas)
+        .Select(row => CssText.Unquote(row).Split(' ', StringSplitOptions.RemoveEmptyEntries))];
 
     public List<GridItem> Place(IEnumerable<Box> boxes)
     {
@@ -105,7 +106,9 @@ sealed class GridPlacer(ComputedStyle style, int columns, int rows)
     }
 
     static int? Line(string text, int count) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int line) && line != 0 ? Math.Clamp(line > 0 ? line - 1 : count + 1 + line, 0, Most) : null;
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int line) && line != 0
+            ? Math.Clamp(line > 0 ? line - 1 : count + 1 + line, 0, Most)
+            : null;
 
     static int? Span(string text) => text.StartsWith("span", StringComparison.Ordinal)
         && int.TryParse(text.AsSpan(4), NumberStyles.Integer, CultureInfo.InvariantCulture, out int span) ? Math.Clamp(span, 1, WidestSpan) : null;

@@ -41,7 +41,8 @@ readonly record struct GridTrack(Length Min, Length Max, float Share)
 
     static GridTrack Read(string word, in Units units)
     {
-        if (word.EndsWith("fr", StringComparison.Ordinal) && float.TryParse(word.AsSpan(0, word.Length - 2), System.Globalization.CultureInfo.InvariantCulture, out float share))
+        if (word.EndsWith("fr", StringComparison.Ordinal)
+            && float.TryParse(word.AsSpan(0, word.Length - 2), System.Globalization.CultureInfo.InvariantCulture, out float share))
             return new GridTrack(Length.Auto, Length.Auto, share);
         if (CssText.IsFunction(word, out string name, out string inside) && name == "minmax")
         {

@@ -1,6 +1,9 @@
 namespace Orvo.Pages;
 
-/// <summary>What boxes with a place of their own are placed in: the inside of a box, seen from the upper left corner of the one that is being looked at.</summary>
+/// <summary>
+/// What boxes with a place of their own are placed in: the inside of a box, seen from the upper left corner of the one that is being
+/// looked at.
+/// </summary>
 readonly record struct Holder(float Width, float Height, float X, float Y)
 {
     public static Holder Of(Box box) => new(box.Width - box.Border.Across, box.Height - box.Border.Down, box.Border.Left, box.Border.Top);

@@ -42,7 +42,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 
     void MeasureHeight()
     {
-        bool hasOwnText = pieces.Exists(piece => piece.Text != null && piece.Inline.Parent == null) || pieces.TrueForAll(piece => piece.Text == null && piece.Box == null);
+        bool hasOwnText = pieces.Exists(piece => piece.Text != null && piece.Inline.Parent == null)
+            || pieces.TrueForAll(piece => piece.Text == null && piece.Box == null);
         if (hasOwnText || !layout.HasOldLines)
             Include(layout.HeightOf(paragraph.Style), 0);
         float tallest = 0;

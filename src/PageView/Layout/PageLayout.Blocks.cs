@@ -93,7 +93,8 @@ sealed partial class PageLayout
             float free = (right < room.Width ? Math.Min(right, room.Width - child.Margin.Right) : room.Width - child.Margin.Right) - x;
             float next = flow.Floats.NextAfter(flow.Y + top) - flow.Y;
             if (free >= needed - 0.01f || float.IsInfinity(next))
-                return (x, top, isFlexible && free >= needed ? Math.Min(width, LimitWidth(child, free, room.Width)) : width, room with { Width = isFlexible ? room.Width : Math.Min(room.Width, right - left + child.Margin.Across) });
+                return (x, top, isFlexible && free >= needed ? Math.Min(width, LimitWidth(child, free, room.Width)) : width,
+                    room with { Width = isFlexible ? room.Width : Math.Min(room.Width, right - left + child.Margin.Across) });
             top = next;
         }
     }
@@ -104,7 +105,8 @@ sealed partial class PageLayout
         Arrange(child, width, null, room, Flow.New());
         if (child.Style.Clear != Clear.None)
             top = Math.Max(top, flow.Floats.Bottom(child.Style.Clear) - flow.Y);
-        var (x, y) = flow.Floats.Place(child.Style.Float == FloatSide.Left, width + child.Margin.Across, child.Height + child.Margin.Down, flow.Y + top, flow.X, flow.X + room.Width);
+        var (x, y) = flow.Floats.Place(child.Style.Float == FloatSide.Left, width + child.Margin.Across,
+            child.Height + child.Margin.Down, flow.Y + top, flow.X, flow.X + room.Width);
         Move(box, child, x - flow.X + child.Margin.Left, y - flow.Y + child.Margin.Top);
     }
 
@@ -142,7 +144,9 @@ sealed partial class PageLayout
 
     static bool IsEmpty(Box box) => box is not (PictureBox or FieldBox) && !box.IsIsland && box.Frame.Down == 0
         && (box.Style.Height.IsAuto || box.Style.Height.Pixels == 0) && !(box.Style.MinHeight.IsNumber && box.Style.MinHeight.Pixels > 0)
-        && box.Children.TrueForAll(child => child is Paragraph paragraph ? IsBlank(paragraph) : child.Style.IsOutOfFlow || child.Style.Float != FloatSide.None || IsEmpty(child));
+        && box.Children.TrueForAll(child => child is Paragraph paragraph
+            ? IsBlank(paragraph)
+            : child.Style.IsOutOfFlow || child.Style.Float != FloatSide.None || IsEmpty(child));
 
     static bool IsBlank(Paragraph paragraph) => paragraph.Items.TrueForAll(item => item switch
     {

@@ -35,7 +35,9 @@ sealed partial class PageLayout
         float width = spans ? LimitWidth(box, across - box.Margin.Across, holder.Width) : FitWidth(box, room with { Width = across });
         if (!spans && style.Width.IsRelative)
             width = LimitWidth(box, Specified(box, holder.Width)!.Value, holder.Width);
-        float? height = !float.IsNaN(top + bottom) && style.Height.IsAuto && box is not (PictureBox or FieldBox) ? LimitHeight(box, down - box.Margin.Down, room) : null;
+        float? height = !float.IsNaN(top + bottom) && style.Height.IsAuto && box is not (PictureBox or FieldBox)
+            ? LimitHeight(box, down - box.Margin.Down, room)
+            : null;
         Arrange(box, width, height, room, Flow.New());
 
         if (box.Parent is { IsFlexOrGrid: true } parent)

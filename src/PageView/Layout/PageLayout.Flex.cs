@@ -79,7 +79,9 @@ sealed partial class PageLayout
         {
             var child = item.Box;
             var align = AlignmentOf(box, child);
-            bool isAuto = isRow ? child.Style.MarginTop.IsAuto || child.Style.MarginBottom.IsAuto : child.Style.MarginLeft.IsAuto || child.Style.MarginRight.IsAuto;
+            bool isAuto = isRow
+                ? child.Style.MarginTop.IsAuto || child.Style.MarginBottom.IsAuto
+                : child.Style.MarginLeft.IsAuto || child.Style.MarginRight.IsAuto;
             if (isRow && align is Alignment.Stretch && !isAuto && child.Style.Height.IsAuto && child is not PictureBox { Style.AspectRatio: not null })
             {
                 float tall = LimitHeight(child, size - child.Margin.Down, room);
@@ -96,7 +98,8 @@ sealed partial class PageLayout
                 _ => 0,
             };
             if (isAuto)
-                shift = Shift(isRow ? child.Style.MarginTop : child.Style.MarginLeft, isRow ? child.Style.MarginBottom : child.Style.MarginRight, Math.Max(0, free));
+                shift = Shift(isRow ? child.Style.MarginTop : child.Style.MarginLeft,
+                    isRow ? child.Style.MarginBottom : child.Style.MarginRight, Math.Max(0, free));
             var (before, after) = isRow ? (child.Style.MarginLeft, child.Style.MarginRight) : (child.Style.MarginTop, child.Style.MarginBottom);
             position += before.IsAuto ? share : 0;
             float place = isReverse ? length - position - item.Size : position;

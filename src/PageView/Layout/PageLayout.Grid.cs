@@ -16,7 +16,8 @@ sealed partial class PageLayout
         Extend(columns, style.GridAutoColumns, items.Select(item => item.Column + item.Columns), units);
         Extend(rows, style.GridAutoRows, items.Select(item => item.Row + item.Rows), units);
 
-        float[] widths = Sizes(columns, width, gapX, items.ConvertAll(item => (item.Column, item.Columns, Widths(item.Box) + item.Box.Margin.Across)), style.JustifyContent is Alignment.Normal or Alignment.Stretch);
+        float[] widths = Sizes(columns, width, gapX, items.ConvertAll(item => (item.Column, item.Columns, Widths(item.Box) + item.Box.Margin.Across)),
+            style.JustifyContent is Alignment.Normal or Alignment.Stretch);
         var (left, betweenX) = Spread(style.JustifyContent, width - widths.Sum() - gapX * (widths.Length - 1), widths.Length);
         float[] lefts = Starts(widths, left, gapX + betweenX);
         var tall = new List<(int, int, WidthRange)>();
@@ -177,8 +178,11 @@ sealed partial class PageLayout
 
     float GridWidth(Box box, Box child, Room room)
     {
-        bool fills = AlignmentAcross(box, child) == Alignment.Stretch && child is not PictureBox && !child.Style.MarginLeft.IsAuto && !child.Style.MarginRight.IsAuto;
-        return child is Paragraph ? room.Width : fills && child.Style.Width.IsAuto ? LimitWidth(child, room.Width - child.Margin.Across, room.Width) : FitWidth(child, room);
+        bool fills = AlignmentAcross(box, child) == Alignment.Stretch && child is not PictureBox
+            && !child.Style.MarginLeft.IsAuto && !child.Style.MarginRight.IsAuto;
+        return child is Paragraph ? room.Width
+            : fills && child.Style.Width.IsAuto ? LimitWidth(child, room.Width - child.Margin.Across, room.Width)
+            : FitWidth(child, room);
     }
 
     void PlaceInCell(Box box, Box child, float left, float top, Room room)
@@ -213,7 +217,8 @@ sealed partial class PageLayout
         var widths = items.ConvertAll(item => (item.Column, item.Columns, Widths(item.Box) + item.Box.Margin.Across));
         float gaps = gap * Math.Max(0, columns.Count - 1);
         float most = Sizes(columns, null, gap, widths, false).Sum();
-        float least = Sizes(columns, null, gap, widths.ConvertAll(item => (item.Column, item.Columns, new WidthRange(item.Item3.Min, item.Item3.Min))), false).Sum();
+        float least = Sizes(columns, null, gap, widths.ConvertAll(item => (item.Column, item.Columns, new WidthRange(item.Item3.Min, item.Item3.Min))), false)
+            .Sum();
         return new WidthRange(least, most) + gaps;
     }
 }

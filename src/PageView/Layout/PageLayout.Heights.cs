@@ -29,7 +29,8 @@ sealed partial class PageLayout
     public (float Up, float Down) HeightOf(Box box)
     {
         float height = box.Height + box.Margin.Down;
-        float? line = box is PictureBox or FieldBox { Kind: FieldKind.Area } || box.Style.Clips && box is not FieldBox && box.Element?.LocalName != "button" ? null
+        float? line = box is PictureBox or FieldBox { Kind: FieldKind.Area }
+            || box.Style.Clips && box is not FieldBox && box.Element?.LocalName != "button" ? null
             : box.Style.Display is Display.InlineTable or Display.InlineFlex or Display.InlineGrid ? box.FirstBaseline : box.LastBaseline;
         float up = line is { } baseline ? box.Margin.Top + baseline : box is FieldBox { Kind: not FieldKind.Area } ? box.Margin.Top + box.Height : height;
         return (up, height - up);

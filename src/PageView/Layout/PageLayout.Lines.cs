@@ -34,7 +34,8 @@ sealed partial class PageLayout
                     break;
                 default:
                     float wide = Measure(piece, room);
-                    while (end < pieces.Count && pieces[end] is { MayBreakBefore: false, Kind: PieceKind.Word or PieceKind.Box or PieceKind.Start or PieceKind.End } next)
+                    while (end < pieces.Count
+                        && pieces[end] is { MayBreakBefore: false, Kind: PieceKind.Word or PieceKind.Box or PieceKind.Start or PieceKind.End } next)
                     {
                         wide += Measure(next, room);
                         end++;
@@ -56,7 +57,9 @@ sealed partial class PageLayout
         if (piece.Kind is PieceKind.Start or PieceKind.End)
         {
             SetEdges(piece.Inline, room.Width);
-            piece.Width = piece.Kind == PieceKind.Start ? piece.Inline.Margin.Left + piece.Inline.Frame.Left : piece.Inline.Margin.Right + piece.Inline.Frame.Right;
+            piece.Width = piece.Kind == PieceKind.Start
+                ? piece.Inline.Margin.Left + piece.Inline.Frame.Left
+                : piece.Inline.Margin.Right + piece.Inline.Frame.Right;
         }
         else if (piece.Box is { } box)
         {

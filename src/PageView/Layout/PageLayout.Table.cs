@@ -57,7 +57,8 @@ sealed partial class PageLayout
         foreach (var (index, column) in grid.Columns.Index())
         {
             if (column.Style.Width.IsNumber)
-                columns.Include(index, default(WidthRange) + (column.Style.Width.IsRelative ? 0 : column.Style.Width.Pixels), column.Style.Width.Share, !column.Style.Width.IsRelative);
+                columns.Include(index, default(WidthRange) + (column.Style.Width.IsRelative ? 0 : column.Style.Width.Pixels),
+                    column.Style.Width.Share, !column.Style.Width.IsRelative);
         }
 
         foreach (var cell in grid.Cells.OrderBy(cell => cell.Columns))

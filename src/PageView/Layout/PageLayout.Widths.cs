@@ -10,7 +10,9 @@ sealed partial class PageLayout
     float WidthIn(Box box, Room room)
     {
         if (Specified(box, room.Width) is { } width)
-            return box is TableBox && box.Style.TableLayout == TableSizing.Auto ? Math.Max(Widths(box).Min, LimitWidth(box, width, room.Width)) : LimitWidth(box, width, room.Width);
+            return box is TableBox && box.Style.TableLayout == TableSizing.Auto
+                ? Math.Max(Widths(box).Min, LimitWidth(box, width, room.Width))
+                : LimitWidth(box, width, room.Width);
         float free = room.Width - box.Margin.Across;
         bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName == "button";
         return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, free, room.Width);
@@ -129,12 +131,15 @@ sealed partial class PageLayout
     SKSize PictureSize(PictureBox box, Room room)
     {
         var style = box.Style;
-        float? width = style.Width.IsNumber && (!style.Width.IsRelative || !float.IsInfinity(room.Width)) ? Specified(box, room.Width)!.Value - box.Frame.Across : null;
+        float? width = style.Width.IsNumber && (!style.Width.IsRelative || !float.IsInfinity(room.Width))
+            ? Specified(box, room.Width)!.Value - box.Frame.Across
+            : null;
         float? height = HeightIn(box, room, 0);
         var natural = NaturalSize(box, room.Width - box.Margin.Across - box.Frame.Across);
         float? ratio = RatioOf(box, natural);
         float across = width ?? (height != null && ratio != null ? height.Value * ratio.Value : natural.Width);
-        float limited = LimitWidth(box, across + box.Frame.Across, float.IsInfinity(room.Width) && style.MaxWidth.IsRelative ? float.MaxValue : room.Width) - box.Frame.Across;
+        float limited = LimitWidth(box, across + box.Frame.Across,
+            float.IsInfinity(room.Width) && style.MaxWidth.IsRelative ? float.MaxValue : room.Width) - box.Frame.Across;
         float down = height ?? (ratio is { } shape ? limited / shape : natural.Height);
         float lower = LimitHeight(box, down + box.Frame.Down, room) - box.Frame.Down;
         if (lower != down && width == null && ratio != null)

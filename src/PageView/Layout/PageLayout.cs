@@ -65,7 +65,9 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
         (legend.X, legend.Y) = (box.Frame.Left + legend.Margin.Left, Math.Max(0, (box.Style.BorderTop.Used - legend.Height) / 2) + legend.Margin.Top);
     }
 
-    static Box? FirstOption(Box list) => list.Element?.LocalName == "option" ? list : list.Children.Select(FirstOption).FirstOrDefault(option => option != null);
+    static Box? FirstOption(Box list) => list.Element?.LocalName == "option"
+        ? list
+        : list.Children.Select(FirstOption).FirstOrDefault(option => option != null);
 
     static void MoveContent(Box box, float down)
     {

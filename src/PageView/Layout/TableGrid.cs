@@ -10,7 +10,12 @@ sealed class TableGrid
 
     public TableGrid(Box table)
     {
-        foreach (var child in table.Children.OrderBy(child => child.Style.Display switch { Display.TableHeaderGroup => 0, Display.TableFooterGroup => 2, _ => 1 }))
+        foreach (var child in table.Children.OrderBy(child => child.Style.Display switch
+        {
+            Display.TableHeaderGroup => 0,
+            Display.TableFooterGroup => 2,
+            _ => 1,
+        }))
         {
             switch (child.Style.Display)
             {
@@ -82,7 +87,8 @@ sealed class TableGrid
     }
 
     /// <summary>Cells can't reach below the last row of their group.</summary>
-    void EndSpans(int first) => Cells = Cells.ConvertAll(cell => cell.Row >= first && cell.LastRow >= Rows.Count ? cell with { Rows = Rows.Count - cell.Row } : cell);
+    void EndSpans(int first) =>
+        Cells = Cells.ConvertAll(cell => cell.Row >= first && cell.LastRow >= Rows.Count ? cell with { Rows = Rows.Count - cell.Row } : cell);
 
     static int Span(Box box, string name) => CssNumbers.Whole(box.Element?.GetAttribute(name)) is >= 0 and var span ? span : 1;
 }

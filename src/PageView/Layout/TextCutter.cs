@@ -66,7 +66,8 @@ sealed class TextCutter(PageFonts fonts)
             }
             else
             {
-                while (end < text.Length && !IsSpace(text[end]) && !EndsBetween(style, text[end - 1], text[end]) && (end - start < LongestWord || char.IsLowSurrogate(text[end])))
+                while (end < text.Length && !IsSpace(text[end]) && !EndsBetween(style, text[end - 1], text[end])
+                    && (end - start < LongestWord || char.IsLowSurrogate(text[end])))
                     end++;
                 AddWord(inline, text[start..end], start);
             }
@@ -93,7 +94,13 @@ sealed class TextCutter(PageFonts fonts)
         }
 
         var text = inline.Font.Shape(space.Replace("\t", "        ").Replace('\n', ' ').Replace('\r', ' '), style.LetterSpacing);
-        _pieces.Add(new Piece(PieceKind.Space, inline) { Text = text, Width = text.Width + style.WordSpacing * space.Length, Start = start, IsCollapsible = !style.KeepsSpaces });
+        _pieces.Add(new Piece(PieceKind.Space, inline)
+        {
+            Text = text,
+            Width = text.Width + style.WordSpacing * space.Length,
+            Start = start,
+            IsCollapsible = !style.KeepsSpaces,
+        });
         (_isAfterSpace, _mayBreak, _last) = (!style.KeepsSpaces, style.Wraps, '\0');
     }
 
@@ -129,7 +136,9 @@ sealed class TextCutter(PageFonts fonts)
         TextTransform.Capitalize => string.Create(text.Length, text, (letters, source) =>
         {
             for (int i = 0; i < letters.Length; i++)
-                letters[i] = i == 0 || !char.IsLetterOrDigit(source[i - 1]) && source[i - 1] is not '\'' and not '’' ? char.ToUpper(source[i], CultureInfo.InvariantCulture) : source[i];
+                letters[i] = i == 0 || !char.IsLetterOrDigit(source[i - 1]) && source[i - 1] is not '\'' and not '’'
+                    ? char.ToUpper(source[i], CultureInfo.InvariantCulture)
+                    : source[i];
         }),
         _ => text,
     };

@@ -13,7 +13,8 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         var area = box.Matrix?.MapRect(box.Area) ?? box.Area;
         var end = new SKPoint(area.Right, area.Bottom);
         if (box is Paragraph paragraph)
-            end.X = Math.Max(end.X, area.Left + paragraph.Lines.SelectMany(line => line.Fragments.TakeLast(1)).Select(text => text.X + text.Width).DefaultIfEmpty().Max());
+            end.X = Math.Max(
+                end.X, area.Left + paragraph.Lines.SelectMany(line => line.Fragments.TakeLast(1)).Select(text => text.X + text.Width).DefaultIfEmpty().Max());
         if (box.Matrix != null || box is FieldBox)
             return end;
         foreach (var child in box.Children.Where(child => child.Clip == box.Clip && (child is Paragraph || child.Style.Position != Position.Fixed)))
@@ -98,7 +99,8 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         foreach (var line in paragraph.Lines)
         {
             foreach (var text in line.Fragments)
-                reach.Union(SKRect.Create(paragraph.Area.Left + text.X - 4, paragraph.Area.Top + line.Top - text.Inline.Font.Size / 2, text.Width + 8, line.Height + text.Inline.Font.Size));
+                reach.Union(SKRect.Create(paragraph.Area.Left + text.X - 4,
+                    paragraph.Area.Top + line.Top - text.Inline.Font.Size / 2, text.Width + 8, line.Height + text.Inline.Font.Size));
             foreach (var frame in line.Frames)
                 reach.Union(SKRect.Create(paragraph.Area.Left + frame.Area.Left, paragraph.Area.Top + frame.Area.Top, frame.Area.Width, frame.Area.Height));
         }

@@ -102,7 +102,8 @@ sealed class PageDocument : INavigationHandler, IDisposable
     /// <summary>Pages without scripts lead on by <c>&lt;meta http-equiv="refresh" content="3; url=next"&gt;</c>.</summary>
     void FollowRefresh()
     {
-        string[] parts = Document.QuerySelector("meta[http-equiv=refresh i]")?.GetAttribute("content")?.Split([';', ','], 2, StringSplitOptions.TrimEntries) ?? [""];
+        string[] parts = Document.QuerySelector("meta[http-equiv=refresh i]")?.GetAttribute("content")?.Split([';', ','], 2, StringSplitOptions.TrimEntries)
+            ?? [""];
         if (CssNumbers.Parse(parts[0]) is not { } seconds)
             return;
         string target = parts.Length > 1 ? parts[1] : "";

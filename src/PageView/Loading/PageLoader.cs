@@ -85,7 +85,8 @@ sealed class PageLoader : IDisposable
                 if ((int)reply.StatusCode is >= 300 and < 400 && NextAddress(request.Address, reply) is { } next)
                 {
                     // What was meant for one server is never handed to another.
-                    bool keepsBody = Addresses.IsSameServer(request.Address, next) && reply.StatusCode is HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect;
+                    bool keepsBody = Addresses.IsSameServer(request.Address, next)
+                        && reply.StatusCode is HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect;
                     request = keepsBody ? request with { Address = next } : request with { Address = next, Method = HttpMethod.Get, Body = null };
                     if (request.Headers.TryGetValue("Referer", out string? from))
                         request = request with { Headers = new Dictionary<string, string>(request.Headers) { ["Referer"] = Addresses.Referrer(from, next) } };
@@ -99,7 +100,8 @@ sealed class PageLoader : IDisposable
         }
         catch (Exception e) when (e is HttpRequestException or IOException or OperationCanceledException && !cancel.IsCancellationRequested)
         {
-            throw new PageException($"{Addresses.WithoutQuery(request.Address)}: {(e is OperationCanceledException ? "no answer in time" : e.GetType().Name)}", e);
+            throw new PageException(
+                $"{Addresses.WithoutQuery(request.Address)}: {(e is OperationCanceledException ? "no answer in time" : e.GetType().Name)}", e);
         }
     }
 
@@ -110,7 +112,8 @@ sealed class PageLoader : IDisposable
         {
             return await _http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
         }
-        catch (HttpRequestException e) when (request.Method == HttpMethod.Get && e.HttpRequestError is HttpRequestError.ResponseEnded or HttpRequestError.Unknown && e.InnerException is IOException)
+        catch (HttpRequestException e) when (request.Method == HttpMethod.Get
+            && e.HttpRequestError is HttpRequestError.ResponseEnded or HttpRequestError.Unknown && e.InnerException is IOException)
         {
             using var again = CreateMessage(request);
             return await _http.SendAsync(again, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
@@ -135,7 +138,9 @@ sealed class PageLoader : IDisposable
         string data = Uri.UnescapeDataString(address[(comma + 1)..]);
         try
         {
-            return address[..Math.Max(0, comma)].EndsWith("base64", StringComparison.OrdinalIgnoreCase) ? Convert.FromBase64String(data) : System.Text.Encoding.UTF8.GetBytes(data);
+            return address[..Math.Max(0, comma)].EndsWith("base64", StringComparison.OrdinalIgnoreCase)
+                ? Convert.FromBase64String(data)
+                : System.Text.Encoding.UTF8.GetBytes(data);
         }
         catch (FormatException e)
         {

@@ -3,7 +3,10 @@ namespace Orvo.Pages;
 using System.Collections.Concurrent;
 using AngleSharp.Dom;
 
-/// <summary>Downloads and decodes pictures on other threads, and keeps them for the next pages. Pages that are still loading ask from their own thread.</summary>
+/// <summary>
+/// Downloads and decodes pictures on other threads, and keeps them for the next pages. Pages that are still loading ask from their own
+/// thread.
+/// </summary>
 sealed class PagePictures(PageLoader loader, TaskQueue queue)
 {
     const long KeptBytes = 64 << 20, MostBytes = 512 << 20;
@@ -75,7 +78,9 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
         {
             if (_arrived.TryGetValue(address, out var picture))
                 return picture;
-            picture = string.IsNullOrWhiteSpace(address) ? Broken : all.Find(address.StartsWith("data:", StringComparison.OrdinalIgnoreCase) ? address : new Url(page, address).Href);
+            picture = string.IsNullOrWhiteSpace(address)
+                ? Broken
+                : all.Find(address.StartsWith("data:", StringComparison.OrdinalIgnoreCase) ? address : new Url(page, address).Href);
             return picture == Waiting ? picture : _arrived[address] = picture;
         }
     }

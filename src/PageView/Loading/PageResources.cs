@@ -6,7 +6,10 @@ using AngleSharp.Dom;
 using AngleSharp.Io;
 using AngleSharp.Media;
 
-/// <summary>Decides what the elements of a page may load: scripts and styles as they like, pictures together with the layout, frames and films not at all.</summary>
+/// <summary>
+/// Decides what the elements of a page may load: scripts and styles as they like, pictures together with the layout, frames and films
+/// not at all.
+/// </summary>
 sealed class PageResources(IBrowsingContext context, IPageHost host) : DefaultResourceLoader(context)
 {
     /// <summary>Pictures that take longer come in after the page.</summary>
@@ -33,7 +36,9 @@ sealed class PageResources(IBrowsingContext context, IPageHost host) : DefaultRe
         var picture = host.Pictures.LoadAsync(request.Target.Href);
         if (request.Source.GetAttribute("loading") != "lazy")
             await ((Task)picture.WaitAsync(PatienceWithPictures)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        return picture is { IsCompletedSuccessfully: true, Result.IsBroken: true } ? null! : new DefaultResponse { Address = request.Target, Content = Stream.Null };
+        return picture is { IsCompletedSuccessfully: true, Result.IsBroken: true }
+            ? null!
+            : new DefaultResponse { Address = request.Target, Content = Stream.Null };
     }
 
     /// <summary>Tells scripts how large pictures are.</summary>

@@ -49,7 +49,8 @@ static partial class PictureDecoder
             return null;
         var view = SvgDrawing.SizeOf(svg) ?? SvgDrawing.ViewBox(svg)?.Size ?? new SKSize(300, 150);
         float scale = Math.Max(DrawingScale, LeastDrawing / Math.Max(view.Width, view.Height));
-        var info = new SKImageInfo((int)Math.Clamp(view.Width * scale, 1, 2048), (int)Math.Clamp(view.Height * scale, 1, 2048), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        var info = new SKImageInfo((int)Math.Clamp(view.Width * scale, 1, 2048),
+            (int)Math.Clamp(view.Height * scale, 1, 2048), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         ApplyStyles(svg);
         surface.Canvas.Scale(info.Width / view.Width, info.Height / view.Height);

@@ -20,13 +20,15 @@ static class Corners
 
         // Shares count of both sides, so corners may be higher than wide.
         SKPoint Radius(Length length, float across) => new(across, length.Share != 0 ? length.In(area.Height) : across);
-        SKPoint[] radii = [Radius(style.RadiusTopLeft, topLeft), Radius(style.RadiusTopRight, topRight), Radius(style.RadiusBottomRight, bottomRight), Radius(style.RadiusBottomLeft, bottomLeft)];
+        SKPoint[] radii = [Radius(style.RadiusTopLeft, topLeft), Radius(style.RadiusTopRight, topRight),
+            Radius(style.RadiusBottomRight, bottomRight), Radius(style.RadiusBottomLeft, bottomLeft)];
         float scale = Math.Min(1, Math.Min(
             Math.Min(area.Width / Math.Max(0.01f, radii[0].X + radii[1].X), area.Width / Math.Max(0.01f, radii[2].X + radii[3].X)),
             Math.Min(area.Height / Math.Max(0.01f, radii[0].Y + radii[3].Y), area.Height / Math.Max(0.01f, radii[1].Y + radii[2].Y))));
         SKPoint Less(SKPoint radius, float across, float down) => new(Math.Max(0, radius.X * scale - across), Math.Max(0, radius.Y * scale - down));
         var shape = new SKRoundRect();
-        shape.SetRectRadii(inner, [Less(radii[0], edges.Left, edges.Top), Less(radii[1], edges.Right, edges.Top), Less(radii[2], edges.Right, edges.Bottom), Less(radii[3], edges.Left, edges.Bottom)]);
+        shape.SetRectRadii(inner, [Less(radii[0], edges.Left, edges.Top), Less(radii[1], edges.Right, edges.Top),
+            Less(radii[2], edges.Right, edges.Bottom), Less(radii[3], edges.Left, edges.Bottom)]);
         return shape;
     }
 }

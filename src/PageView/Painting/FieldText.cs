@@ -24,7 +24,8 @@ static class FieldText
             var line = text.Lines[i];
             int start = line.Start, end = i + 1 < text.Lines.Count ? text.Lines[i + 1].Start : int.MaxValue;
             if (last > start && first < end)
-                yield return new SKRect(text.Area.Left + XAt(line, Math.Max(first, start)), text.Area.Top + line.Top, text.Area.Left + XAt(line, Math.Min(last, end)), text.Area.Top + line.Top + line.Height);
+                yield return new SKRect(text.Area.Left + XAt(line, Math.Max(first, start)), text.Area.Top + line.Top,
+                    text.Area.Left + XAt(line, Math.Min(last, end)), text.Area.Top + line.Top + line.Height);
         }
     }
 

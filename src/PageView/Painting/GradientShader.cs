@@ -44,7 +44,8 @@ static class GradientShader
                 var (rings, distances) = Stops(gradient, radius.Width);
                 var (inner, outer) = Span(gradient, distances);
                 var squeeze = SKMatrix.CreateScale(1, radius.Height / radius.Width, center.X, center.Y);
-                return SKShader.CreateRadialGradient(center, radius.Width * (outer - Math.Min(0, inner)), rings, Within(distances, Math.Min(0, inner), outer), mode, squeeze);
+                return SKShader.CreateRadialGradient(center, radius.Width * (outer - Math.Min(0, inner)),
+                    rings, Within(distances, Math.Min(0, inner), outer), mode, squeeze);
         }
     }
 
@@ -57,7 +58,8 @@ static class GradientShader
     static SKSize RadiusOf(Gradient gradient, SKRect area, SKPoint center)
     {
         Func<float, float, float> pick = gradient.End is GradientEnd.ClosestSide or GradientEnd.ClosestCorner ? Math.Min : Math.Max;
-        float x = pick(Math.Abs(center.X - area.Left), Math.Abs(area.Right - center.X)), y = pick(Math.Abs(center.Y - area.Top), Math.Abs(area.Bottom - center.Y));
+        float x = pick(Math.Abs(center.X - area.Left), Math.Abs(area.Right - center.X));
+        float y = pick(Math.Abs(center.Y - area.Top), Math.Abs(area.Bottom - center.Y));
         bool isAtCorner = gradient.End is GradientEnd.FarthestCorner or GradientEnd.ClosestCorner;
         if (gradient.Radii.Length > 0)
             (x, y) = (gradient.Radii[0].In(area.Width), gradient.Radii[^1].In(area.Height));
@@ -76,7 +78,9 @@ static class GradientShader
         if (gradient.Corner is { } corner)
         {
             // Towards a corner the middle colour runs through the two others.
-            angle = corner.X == 0 ? corner.Y > 0 ? MathF.PI : 0 : corner.Y == 0 ? corner.X * MathF.PI / 2 : MathF.Atan2(corner.X * area.Height, -corner.Y * area.Width);
+            angle = corner.X == 0 ? corner.Y > 0 ? MathF.PI : 0
+                : corner.Y == 0 ? corner.X * MathF.PI / 2
+                : MathF.Atan2(corner.X * area.Height, -corner.Y * area.Width);
         }
 
         float sin = MathF.Sin(angle), cos = MathF.Cos(angle);
@@ -105,8 +109,14 @@ static class GradientShader
         }
 
         // Fades to nothing keep the colour of the neighbour, or they turn grey on the way. So each stop is there once for each side.
-        SKColor Towards(int i, int neighbour) => stops[i].Color.Alpha > 0 ? stops[i].Color : stops[Math.Clamp(neighbour, 0, stops.Length - 1)].Color.WithAlpha(0);
-        var sides = places.SelectMany((place, i) => new[] { (Color: Towards(i, i - 1), Place: place), (Color: Towards(i, i + 1), Place: place) }.Distinct()).ToList();
+        SKColor Towards(int i, int neighbour) => stops[i].Color.Alpha > 0
+            ? stops[i].Color
+            : stops[Math.Clamp(neighbour, 0, stops.Length - 1)].Color.WithAlpha(0);
+        var sides = places.SelectMany((place, i) => new[]
+        {
+            (Color: Towards(i, i - 1), Place: place),
+            (Color: Towards(i, i + 1), Place: place),
+        }.Distinct()).ToList();
         if (sides.Count == 1)
             sides.Add(sides[0]);
         return ([.. sides.Select(side => side.Color)], [.. sides.Select(side => side.Place)]);

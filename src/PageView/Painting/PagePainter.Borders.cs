@@ -64,7 +64,8 @@ sealed partial class PagePainter
     {
         var inside = widths.Inside(area);
         SKPoint[] outerCorners = [new(area.Left, area.Top), new(area.Right, area.Top), new(area.Right, area.Bottom), new(area.Left, area.Bottom)];
-        SKPoint[] innerCorners = [new(inside.Left, inside.Top), new(inside.Right, inside.Top), new(inside.Right, inside.Bottom), new(inside.Left, inside.Bottom)];
+        SKPoint[] innerCorners = [new(inside.Left, inside.Top), new(inside.Right, inside.Top),
+            new(inside.Right, inside.Bottom), new(inside.Left, inside.Bottom)];
         using var cut = new SKPathBuilder();
         int next = (side + 1) % 4;
         cut.MoveTo(outerCorners[side]);
@@ -103,7 +104,8 @@ sealed partial class PagePainter
         {
             float part = border.Style == BorderStyle.Double ? 3 : 2;
             var outerPart = new Edges(widths.Top / part, widths.Right / part, widths.Bottom / part, widths.Left / part).Inside(area);
-            var innerPart = new Edges(widths.Top * (1 - 1 / part), widths.Right * (1 - 1 / part), widths.Bottom * (1 - 1 / part), widths.Left * (1 - 1 / part)).Inside(area);
+            var innerPart = new Edges(widths.Top * (1 - 1 / part), widths.Right * (1 - 1 / part),
+                widths.Bottom * (1 - 1 / part), widths.Left * (1 - 1 / part)).Inside(area);
             canvas.DrawRoundRectDifference(shape, new SKRoundRect(outerPart), paint);
             if (border.Style != BorderStyle.Double)
                 paint.Color = paint.Color == Lighter(color) ? Darker(color) : Lighter(color);
@@ -133,7 +135,15 @@ sealed partial class PagePainter
         gap = Math.Max(0.1f, (length - dash) / count - dash);
         bool isRound = isDotted && width > 1;
         using var effect = isRound ? SKPathEffect.CreateDash([0.01f, dash + gap - 0.01f], -width / 2) : SKPathEffect.CreateDash([dash, gap], 0);
-        using var paint = new SKPaint { Color = color, IsAntialias = isRound, Style = SKPaintStyle.Stroke, StrokeWidth = width, PathEffect = effect, StrokeCap = isRound ? SKStrokeCap.Round : SKStrokeCap.Butt };
+        using var paint = new SKPaint
+        {
+            Color = color,
+            IsAntialias = isRound,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            PathEffect = effect,
+            StrokeCap = isRound ? SKStrokeCap.Round : SKStrokeCap.Butt,
+        };
         canvas.DrawLine(from, to, paint);
     }
 

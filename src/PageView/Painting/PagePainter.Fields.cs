@@ -1,6 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
 using AngleSharp.Html.Dom;
 using SkiaSharp;
 

@@ -147,7 +147,8 @@ sealed partial class PagePainter
             if (size.Width < 0.5f || size.Height < 0.5f)
                 continue;
             var position = style.BackgroundPositions[i % style.BackgroundPositions.Length];
-            var tile = SKRect.Create(origin.Left + position.X.In(origin.Width - size.Width), origin.Top + position.Y.In(origin.Height - size.Height), size.Width, size.Height);
+            var tile = SKRect.Create(origin.Left + position.X.In(origin.Width - size.Width),
+                origin.Top + position.Y.In(origin.Height - size.Height), size.Width, size.Height);
             if (image.Gradient is { } gradient && tile == origin && tile.Height >= shape.Rect.Height - style.BorderTop.Used - style.BorderBottom.Used - 0.1f)
             {
                 using var colors = GradientShader.CreateForPixels(gradient, tile, fonts.Pixel);
@@ -166,7 +167,8 @@ sealed partial class PagePainter
 
     void PaintTiles(Gradient? gradient, SKImage? picture, SKRect tile, SKRect area, bool repeatsX, bool repeatsY)
     {
-        var covered = new SKRect(repeatsX ? area.Left : tile.Left, repeatsY ? area.Top : tile.Top, repeatsX ? area.Right : tile.Right, repeatsY ? area.Bottom : tile.Bottom);
+        var covered = new SKRect(repeatsX ? area.Left : tile.Left, repeatsY ? area.Top : tile.Top,
+            repeatsX ? area.Right : tile.Right, repeatsY ? area.Bottom : tile.Bottom);
         var (modeX, modeY) = (covered.Left < tile.Left || covered.Right > tile.Right, covered.Top < tile.Top || covered.Bottom > tile.Bottom);
         using var shader = picture != null ? picture.ToShader(Mode(modeX), Mode(modeY), PictureSampling, Onto(tile, picture.Width, picture.Height))
             : modeX || modeY ? Repeated(gradient!, tile)
@@ -177,7 +179,8 @@ sealed partial class PagePainter
         static SKShaderTileMode Mode(bool repeats) => repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
     }
 
-    static SKMatrix Onto(SKRect tile, float width, float height) => SKMatrix.CreateScaleTranslation(tile.Width / width, tile.Height / height, tile.Left, tile.Top);
+    static SKMatrix Onto(SKRect tile, float width, float height) =>
+        SKMatrix.CreateScaleTranslation(tile.Width / width, tile.Height / height, tile.Left, tile.Top);
 
     static SKShader Repeated(Gradient gradient, SKRect tile)
     {

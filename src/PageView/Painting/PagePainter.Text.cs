@@ -33,7 +33,8 @@ sealed partial class PagePainter
         var area = frame.Area;
         area.Offset(x, y);
         // Where an element goes on in the next line its frame stays open.
-        var border = new Edges(style.BorderTop.Used, frame.IsLast ? style.BorderRight.Used : 0, style.BorderBottom.Used, frame.IsFirst ? style.BorderLeft.Used : 0);
+        var border = new Edges(style.BorderTop.Used, frame.IsLast ? style.BorderRight.Used : 0,
+            style.BorderBottom.Used, frame.IsFirst ? style.BorderLeft.Used : 0);
         PaintFrame(style, area, border, default);
     }
 
@@ -74,7 +75,8 @@ sealed partial class PagePainter
     /// <summary>The gradient of an element round the text that shows its background only in the letters.</summary>
     static SKShader? BackgroundInLetters(Inline inline, Paragraph paragraph, Line line)
     {
-        static Gradient? GradientOf(ComputedStyle style) => style is { BackgroundClip: BackgroundClip.Text, BackgroundImages: [{ Gradient: var gradient }, ..] } ? gradient : null;
+        static Gradient? GradientOf(ComputedStyle style) =>
+            style is { BackgroundClip: BackgroundClip.Text, BackgroundImages: [{ Gradient: var gradient }, ..] } ? gradient : null;
         for (; inline.Parent != null; inline = inline.Parent)
         {
             if (GradientOf(inline.Style) is { } gradient && line.Frames.Find(frame => frame.Inline == inline) is { Area: var area })
@@ -132,7 +134,8 @@ sealed partial class PagePainter
         float top = baseline - font.Ascent + 3 * (font.Ascent - indent) / 2;
         if (look.ListPicture != null && !isInside && pictures.Find(look.ListPicture) is { Image: { } picture, Size: { } natural })
         {
-            canvas.DrawImage(picture, SKRect.Create(box.Area.Left - natural.Width - 7, baseline - natural.Height, natural.Width, natural.Height), PictureSampling);
+            canvas.DrawImage(
+                picture, SKRect.Create(box.Area.Left - natural.Width - 7, baseline - natural.Height, natural.Width, natural.Height), PictureSampling);
             return;
         }
 

@@ -182,7 +182,8 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
             _ => null,
         };
         var shown = scale == null ? area.Size : new SKSize(size.Width * scale.Value, size.Height * scale.Value);
-        var place = SKRect.Create(area.Left + style.ObjectPosition.X.In(area.Width - shown.Width), area.Top + style.ObjectPosition.Y.In(area.Height - shown.Height), shown.Width, shown.Height);
+        var place = SKRect.Create(area.Left + style.ObjectPosition.X.In(area.Width - shown.Width),
+            area.Top + style.ObjectPosition.Y.In(area.Height - shown.Height), shown.Width, shown.Height);
         canvas.Save();
         canvas.ClipRect(area);
         canvas.DrawImage(picture, place, PictureSampling);

@@ -105,7 +105,12 @@ sealed class SvgDrawing(SKCanvas canvas, IElement svg, PageFonts fonts)
     void DrawText(IElement element, SKSize room, SvgLook look)
     {
         float size = Math.Clamp(SvgLook.Numbers(look["font-size"]).FirstOrDefault(16), 0, 1000);
-        var font = fonts.For(new TextStyle { Family = look["font-family"] ?? "sans-serif", Size = size, Weight = look["font-weight"] is "bold" or "700" ? 700 : 400 });
+        var font = fonts.For(new TextStyle
+        {
+            Family = look["font-family"] ?? "sans-serif",
+            Size = size,
+            Weight = look["font-weight"] is "bold" or "700" ? 700 : 400,
+        });
         var text = font.Shape(element.TextContent.Trim());
         var at = PlaceOf(element, room).Location;
         at.X -= text.Width * look["text-anchor"] switch { "middle" => 0.5f, "end" => 1, _ => 0 };
@@ -157,7 +162,8 @@ sealed class SvgDrawing(SKCanvas canvas, IElement svg, PageFonts fonts)
                 break;
             case "polygon" or "polyline":
                 float[] numbers = SvgLook.Numbers(element.GetAttribute("points"));
-                path.AddPoly([.. Enumerable.Range(0, numbers.Length / 2).Select(i => new SKPoint(numbers[2 * i], numbers[2 * i + 1]))], element.LocalName == "polygon");
+                path.AddPoly([.. Enumerable.Range(0, numbers.Length / 2).Select(i => new SKPoint(numbers[2 * i], numbers[2 * i + 1]))],
+                    element.LocalName == "polygon");
                 break;
             default:
                 return null;
@@ -166,7 +172,8 @@ sealed class SvgDrawing(SKCanvas canvas, IElement svg, PageFonts fonts)
         return path.Detach();
     }
 
-    public static SKMatrix Transform(string? text) => CssText.Words((text ?? "").Replace(")", ") ").Replace(") ,", ") ")).Aggregate(SKMatrix.Identity, (all, step) =>
+    public static SKMatrix Transform(string? text) =>
+        CssText.Words((text ?? "").Replace(")", ") ").Replace(") ,", ") ")).Aggregate(SKMatrix.Identity, (all, step) =>
         CssText.IsFunction(step, out string name, out string inside) ? all.PreConcat(Step(name, SvgLook.Numbers(inside))) : all);
 
     static SKMatrix Step(string name, float[] numbers) => (name, numbers) switch

@@ -62,7 +62,8 @@ sealed class SvgLook(IElement element, SvgLook? outer)
         if (element.Owner!.GetElementById(link.TrimStart('#')) is not { ChildElementCount: > 0 } gradient)
             return null;
         var stops = gradient.Children.Select(stop => new SvgLook(stop, null)).ToList();
-        SKColor[] colors = [.. stops.Select(stop => (Color(stop["stop-color"] ?? "") ?? SKColors.Black).WithAlpha((byte)(255 * (CssNumbers.Parse(stop["stop-opacity"]) ?? 1))))];
+        SKColor[] colors = [.. stops.Select(
+            stop => (Color(stop["stop-color"] ?? "") ?? SKColors.Black).WithAlpha((byte)(255 * (CssNumbers.Parse(stop["stop-opacity"]) ?? 1))))];
         float[] places = [.. stops.Select(stop => CssNumbers.Parse(stop["offset"]) ?? 0)];
         var onto = gradient.GetAttribute("gradientUnits") == "userSpaceOnUse" ? SKMatrix.Identity
             : SKMatrix.CreateScaleTranslation(bounds.Width, bounds.Height, bounds.Left, bounds.Top);
@@ -70,6 +71,7 @@ sealed class SvgLook(IElement element, SvgLook? outer)
         float At(string name, float otherwise) => CssNumbers.Parse(gradient.GetAttribute(name)) ?? otherwise;
         return gradient.LocalName == "radialGradient"
             ? SKShader.CreateRadialGradient(new SKPoint(At("cx", 0.5f), At("cy", 0.5f)), At("r", 0.5f), colors, places, SKShaderTileMode.Clamp, onto)
-            : SKShader.CreateLinearGradient(new SKPoint(At("x1", 0), At("y1", 0)), new SKPoint(At("x2", 1), At("y2", 0)), colors, places, SKShaderTileMode.Clamp, onto);
+            : SKShader.CreateLinearGradient(new SKPoint(At("x1", 0), At("y1", 0)),
+                new SKPoint(At("x2", 1), At("y2", 0)), colors, places, SKShaderTileMode.Clamp, onto);
     }
 }

@@ -35,7 +35,8 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
         if (_sinceWeighing > MostBytes / 4)
         {
             _sinceWeighing = 0;
-            IsSpent |= GC.GetTotalMemory(forceFullCollection: false) - _keptBefore > MostKept && GC.GetTotalMemory(forceFullCollection: true) - _keptBefore > MostKept;
+            IsSpent |= GC.GetTotalMemory(forceFullCollection: false) - _keptBefore > MostKept
+                && GC.GetTotalMemory(forceFullCollection: true) - _keptBefore > MostKept;
         }
 
         (_statements, _requests, _allocated) = (0, 0, 0);

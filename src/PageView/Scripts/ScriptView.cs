@@ -17,15 +17,19 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action changed)
     {
         var screen = Ready();
         if (element.ToObject() is IElement { LocalName: "html" })
-            return [0, 0, screen.View.Width, screen.View.Height, 0, 0, screen.View.Width, screen.View.Height, screen.View.Width, MathF.Round(screen.Scroll.Most + screen.View.Height)];
+            return [0, 0, screen.View.Width, screen.View.Height, 0, 0, screen.View.Width,
+                screen.View.Height, screen.View.Width, MathF.Round(screen.Scroll.Most + screen.View.Height)];
         if (AreaOf(element) is not var (found, area))
             return Nothing;
         var box = PageElements.BoxOf(screen.Root, found);
         var border = box?.Element == found ? box!.Border : default;
         var holder = box?.Parent;
-        while (holder is { Parent: not null, Element: null } or { Parent: not null, Style.IsPositioned: false, Element.LocalName: not ("td" or "th" or "table" or "body") })
+        while (holder is { Parent: not null, Element: null }
+            or { Parent: not null, Style.IsPositioned: false, Element.LocalName: not ("td" or "th" or "table" or "body") })
             holder = holder.Parent;
-        var origin = holder is null or { Element.LocalName: "body" } ? new SKPoint(0, -screen.Scroll.Position) : new SKPoint(holder.Area.Left + holder.Border.Left, holder.Area.Top + holder.Border.Top);
+        var origin = holder is null or { Element.LocalName: "body" }
+            ? new SKPoint(0, -screen.Scroll.Position)
+            : new SKPoint(holder.Area.Left + holder.Border.Left, holder.Area.Top + holder.Border.Top);
         var content = box?.Element == found ? PageElements.ContentSize(box!) : default;
         return [.. new[]
         {

@@ -76,7 +76,8 @@ sealed class ComputedStyle
     public float Grow, Shrink = 1;
     public Length Basis = Length.Auto;
     public Length ColumnGap, RowGap;
-    public Alignment JustifyContent = Alignment.Normal, AlignItems = Alignment.Normal, AlignContent = Alignment.Normal, AlignSelf, JustifyItems = Alignment.Normal, JustifySelf;
+    public Alignment JustifyContent = Alignment.Normal, AlignItems = Alignment.Normal;
+    public Alignment AlignContent = Alignment.Normal, AlignSelf, JustifyItems = Alignment.Normal, JustifySelf;
     public string GridColumns = "none", GridRows = "none", GridAutoRows = "auto", GridAutoColumns = "auto", GridAreas = "none";
     public string GridColumnStart = "auto", GridColumnEnd = "auto", GridRowStart = "auto", GridRowEnd = "auto";
     public GridFlow GridFlow;

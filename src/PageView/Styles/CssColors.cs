@@ -51,7 +51,8 @@ static class CssColors
             case "rgb" or "rgba":
                 return new SKColor(ToByte(Number(parts[0], 255)), ToByte(Number(parts[1], 255)), ToByte(Number(parts[2], 255)), alpha);
             case "hsl" or "hsla":
-                return SKColor.FromHsl((Angle(parts[0]) % 360 + 360) % 360, Math.Clamp(Percent(parts[1]), 0, 100), Math.Clamp(Percent(parts[2]), 0, 100), alpha);
+                return SKColor.FromHsl((Angle(parts[0]) % 360 + 360) % 360,
+                    Math.Clamp(Percent(parts[1]), 0, 100), Math.Clamp(Percent(parts[2]), 0, 100), alpha);
             case "oklch":
                 float hue = Angle(parts[2]) * MathF.PI / 180, chroma = Number(parts[1], 0.4f);
                 return FromOklab(Number(parts[0], 1), chroma * MathF.Cos(hue), chroma * MathF.Sin(hue), alpha);
@@ -101,7 +102,9 @@ static class CssColors
 
     /// <param name="whole">What 100% stands for.</param>
     static float Number(string text, float whole) =>
-        text.EndsWith('%') ? Percent(text) / 100 * whole : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0;
+        text.EndsWith('%') ? Percent(text) / 100 * whole
+            : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number
+            : 0;
 
     static float Percent(string text) => float.TryParse(text.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0;
 

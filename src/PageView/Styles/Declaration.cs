@@ -28,7 +28,8 @@ sealed record Declaration(string Name, string Value, StyleProperty? Property, bo
             name = isVariable ? name : name.ToLowerInvariant();
             var property = isVariable ? null : StyleProperties.Find(name);
             if (isVariable || property != null && value != "")
-                declarations.Add(new Declaration(name, isVariable || name.Contains("animation", StringComparison.Ordinal) ? value : Lower(value), property, isImportant));
+                declarations.Add(
+                    new Declaration(name, isVariable || name.Contains("animation", StringComparison.Ordinal) ? value : Lower(value), property, isImportant));
         }
 
         return declarations;
@@ -40,5 +41,6 @@ sealed record Declaration(string Name, string Value, StyleProperty? Property, bo
         .GroupBy(parts => parts[0]).ToDictionary(group => group.Key, group => group.Last()[1]);
 
     /// <summary>Words of CSS count the same in any case; addresses, names and texts do not.</summary>
-    static string Lower(string value) => value.Contains('(') || value.Contains('"') || value.Contains('\'') || value.Contains(',') ? value : value.ToLowerInvariant();
+    static string Lower(string value) =>
+        value.Contains('(') || value.Contains('"') || value.Contains('\'') || value.Contains(',') ? value : value.ToLowerInvariant();
 }

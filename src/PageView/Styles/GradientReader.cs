@@ -20,7 +20,11 @@ static class GradientReader
         {
             "linear-gradient" => Linear(head, stops, isOld),
             "radial-gradient" => Radial(scope, isOld ? TodaysHead(scope, parts[..firstStop]) : head, stops),
-            "conic-gradient" => new Gradient(GradientShape.Conic, stops) { Angle = head is ["from", var angle, ..] ? CssAngles.Parse(angle) ?? 0 : 0, Center = CenterIn(scope, head) },
+            "conic-gradient" => new Gradient(GradientShape.Conic, stops)
+            {
+                Angle = head is ["from", var angle, ..] ? CssAngles.Parse(angle) ?? 0 : 0,
+                Center = CenterIn(scope, head),
+            },
             _ => null,
         };
         return gradient == null ? null : gradient with { Repeats = name.Contains("repeating-", StringComparison.Ordinal) };
@@ -48,7 +52,9 @@ static class GradientReader
 
     /// <summary>The older form names the middle first, and without "at".</summary>
     static List<string> TodaysHead(StyleScope scope, List<string> parts) =>
-        CssText.Words(parts is [var center, .. var rest] && BackgroundPosition.Parse(center, scope.Units) != null ? $"{string.Join(' ', rest)} at {center}" : string.Join(' ', parts));
+        CssText.Words(parts is [var center, .. var rest] && BackgroundPosition.Parse(center, scope.Units) != null
+            ? $"{string.Join(' ', rest)} at {center}"
+            : string.Join(' ', parts));
 
     static BackgroundPosition CenterIn(StyleScope scope, List<string> head) =>
         BackgroundPosition.Parse(string.Join(' ', head.SkipWhile(word => word != "at").Skip(1)), scope.Units) ?? BackgroundPosition.Center;
@@ -60,7 +66,8 @@ static class GradientReader
         if (scope.Color(words[0]) is not { } color)
             return [];
         return words.Count == 1 ? [new GradientStop(color, null)]
-            : words.Skip(1).Select(place => new GradientStop(color, scope.Length(place) ?? (CssAngles.Parse(place) is { } degrees ? new Length(0, degrees / 360) : null)));
+            : words.Skip(1)
+                .Select(place => new GradientStop(color, scope.Length(place) ?? (CssAngles.Parse(place) is { } degrees ? new Length(0, degrees / 360) : null)));
     }
 
     /// <summary><c>-webkit-gradient(linear, left top, left bottom, from(a), color-stop(.5, b), to(c))</c></summary>
@@ -79,7 +86,8 @@ static class GradientReader
 
     static GradientStop? ReadOldestStop(StyleScope scope, string text)
     {
-        if (!CssText.IsFunction(text, out string name, out string inside) || CssText.Split(inside, ',') is not [.. var before, var last] || scope.Color(last) is not { } color)
+        if (!CssText.IsFunction(text, out string name, out string inside)
+            || CssText.Split(inside, ',') is not [.. var before, var last] || scope.Color(last) is not { } color)
             return null;
         float place = before is [var number] ? CssNumbers.Parse(number) ?? 0 : name == "to" ? 1 : 0;
         return new GradientStop(color, new Length(0, place));

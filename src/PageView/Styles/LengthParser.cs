@@ -14,7 +14,8 @@ ref struct LengthParser(string text, in Units units)
     public static Length? Parse(string text, in Units units)
     {
         // Most values are plain pixels.
-        if (text.EndsWith("px", StringComparison.Ordinal) && float.TryParse(text.AsSpan(0, text.Length - 2), NumberStyles.Float, CultureInfo.InvariantCulture, out float pixels))
+        if (text.EndsWith("px", StringComparison.Ordinal)
+            && float.TryParse(text.AsSpan(0, text.Length - 2), NumberStyles.Float, CultureInfo.InvariantCulture, out float pixels))
             return Limited(new Length(pixels * units.Zoom));
         var parser = new LengthParser(text, units);
         var term = parser.Sum();

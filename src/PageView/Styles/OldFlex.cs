@@ -1,6 +1,9 @@
 namespace Orvo.Pages;
 
-/// <summary>The first form of flexible boxes, <c>display: -webkit-box</c>, in which many pages for phones are written. Its properties mean nothing to today's form.</summary>
+/// <summary>
+/// The first form of flexible boxes, <c>display: -webkit-box</c>, in which many pages for phones are written. Its properties mean
+/// nothing to today's form.
+/// </summary>
 record struct OldFlex(bool IsColumn, Alignment Pack, Alignment Align, float Share, bool IsUsed)
 {
     /// <summary>Says the same in today's words.</summary>

@@ -35,7 +35,8 @@ sealed class PageSheetReader(IPageHost host) : IStylingService
             try
             {
                 var from = new Url(address, target);
-                string content = SheetAddresses.MakeAbsolute(Encoding.UTF8.GetString(await host.Loader.LoadBytesAsync(from.Href, cancel).ConfigureAwait(false)), from);
+                string content = SheetAddresses.MakeAbsolute(
+                    Encoding.UTF8.GetString(await host.Loader.LoadBytesAsync(from.Href, cancel).ConfigureAwait(false)), from);
                 content = await ImportAsync(content, from, depth + 1, cancel).ConfigureAwait(false);
                 all.Append(media == "" ? content : $"@media {media} {{ {content} }}").Append('\n');
             }

@@ -31,14 +31,18 @@ static class PresentationHints
     public static string SheetOf(IDocument document)
     {
         string links = document.Body?.GetAttribute("link") is { } color ? $"a[href] {{ color: {Color(color)} }}" : "";
-        string tables = document.CompatMode == "BackCompat" ? "table { font-size: medium; font-weight: normal; line-height: normal; white-space: normal; text-align: start }" : "";
+        string tables = document.CompatMode == "BackCompat"
+            ? "table { font-size: medium; font-weight: normal; line-height: normal; white-space: normal; text-align: start }"
+            : "";
         return $"@layer hints {{ {links} {tables} }}";
     }
 
     static string Css(string tag, string name, string value) => name switch
     {
-        "width" when tag is "img" or "svg" or "table" or "td" or "th" or "col" or "hr" or "iframe" or "video" or "canvas" or "object" or "embed" => $"width:{Length(value)};",
-        "height" when tag is "img" or "svg" or "table" or "td" or "th" or "tr" or "iframe" or "video" or "canvas" or "object" or "embed" => $"height:{Length(value)};",
+        "width" when tag is "img" or "svg" or "table" or "td" or "th" or "col" or "hr" or "iframe" or "video" or "canvas" or "object" or "embed" =>
+            $"width:{Length(value)};",
+        "height" when tag is "img" or "svg" or "table" or "td" or "th" or "tr" or "iframe" or "video" or "canvas" or "object" or "embed" =>
+            $"height:{Length(value)};",
         "bgcolor" => $"background-color:{Color(value)};",
         "bordercolor" => $"border-color:{Color(value)};border-style:solid;",
         "background" => $"background-image:url({value});",
@@ -51,12 +55,20 @@ static class PresentationHints
         "align" => Align(tag, value.ToLowerInvariant()),
         "valign" => $"vertical-align:{value.ToLowerInvariant()};",
         "nowrap" => "white-space:nowrap;",
-        "border" when tag is "table" or "img" => value == "0" ? "border-width:0;" : $"border-width:{Length(value == "" ? "1" : value)};border-style:{(tag == "img" ? "solid" : "outset")};",
+        "border" when tag is "table" or "img" =>
+            value == "0" ? "border-width:0;" : $"border-width:{Length(value == "" ? "1" : value)};border-style:{(tag == "img" ? "solid" : "outset")};",
         "cellspacing" when tag == "table" => $"border-spacing:{Length(value)};",
         "hspace" => $"margin-left:{Length(value)};margin-right:{Length(value)};",
         "vspace" => $"margin-top:{Length(value)};margin-bottom:{Length(value)};",
         "clear" when tag == "br" => $"clear:{(value == "all" ? "both" : value)};",
-        "type" when tag is "ol" or "li" => value switch { "a" => "list-style-type:lower-alpha;", "A" => "list-style-type:upper-alpha;", "i" => "list-style-type:lower-roman;", "I" => "list-style-type:upper-roman;", _ => "" },
+        "type" when tag is "ol" or "li" => value switch
+        {
+            "a" => "list-style-type:lower-alpha;",
+            "A" => "list-style-type:upper-alpha;",
+            "i" => "list-style-type:lower-roman;",
+            "I" => "list-style-type:upper-roman;",
+            _ => "",
+        },
         "type" when tag == "ul" => $"list-style-type:{value};",
         "hidden" when value != "until-found" => "display:none;",
         _ => "",

@@ -9,7 +9,8 @@ static partial class SheetAddresses
     public static string MakeAbsolute(string text, Url sheet) => Address().Replace(text, match =>
     {
         string address = match.Groups["address"].Value.Trim();
-        bool isWhole = address == "" || address[0] == '#' || address.StartsWith("data:", StringComparison.OrdinalIgnoreCase) || address.Contains("://", StringComparison.Ordinal);
+        bool isWhole = address == "" || address[0] == '#' || address.StartsWith("data:", StringComparison.OrdinalIgnoreCase)
+            || address.Contains("://", StringComparison.Ordinal);
         return isWhole ? match.Value : $"url(\"{new Url(sheet, address).Href}\")";
     });
 

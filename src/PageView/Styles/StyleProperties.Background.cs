@@ -8,16 +8,22 @@ static partial class StyleProperties
     [
         ("background-color", StyleProperty.Of((ComputedStyle s) => ref s.BackgroundColor, (scope, text) => scope.Color(text))),
         ("background-image", StyleProperty.OfObject((ComputedStyle s) => ref s.BackgroundImages, ReadImages)),
-        ("background-size", StyleProperty.OfObject((ComputedStyle s) => ref s.BackgroundSizes, (scope, text) => Each(text, layer => BackgroundSize.Parse(layer, scope.Units)))),
-        ("background-position", StyleProperty.OfObject((ComputedStyle s) => ref s.BackgroundPositions, (scope, text) => Each(text, layer => BackgroundPosition.Parse(layer, scope.Units)))),
+        ("background-size",
+            StyleProperty.OfObject((ComputedStyle s) => ref s.BackgroundSizes, (scope, text) => Each(text, layer => BackgroundSize.Parse(layer, scope.Units)))),
+        ("background-position", StyleProperty.OfObject((ComputedStyle s) => ref s.BackgroundPositions,
+            (scope, text) => Each(text, layer => BackgroundPosition.Parse(layer, scope.Units)))),
         ("background-position-x", StyleProperty.OfObject((ComputedStyle s) => ref s.BackgroundPositions, (scope, text) =>
             BackgroundPosition.Parse(text, scope.Units) is { } x ? [scope.Style.BackgroundPositions[0] with { X = x.X }] : null)),
         ("background-position-y", StyleProperty.OfObject((ComputedStyle s) => ref s.BackgroundPositions, (scope, text) =>
-            BackgroundPosition.Parse(text is "top" or "bottom" or "center" ? text : $"0 {text}", scope.Units) is { } y ? [scope.Style.BackgroundPositions[0] with { Y = y.Y }] : null)),
-        ("background-repeat", StyleProperty.OfObject((ComputedStyle s) => ref s.BackgroundRepeats, (_, text) => text.Split(',', StringSplitOptions.TrimEntries))),
+            BackgroundPosition.Parse(text is "top" or "bottom" or "center" ? text : $"0 {text}", scope.Units) is { } y
+                ? [scope.Style.BackgroundPositions[0] with { Y = y.Y }]
+                : null)),
+        ("background-repeat",
+            StyleProperty.OfObject((ComputedStyle s) => ref s.BackgroundRepeats, (_, text) => text.Split(',', StringSplitOptions.TrimEntries))),
         ("background-clip", StyleProperty.Word((ComputedStyle s) => ref s.BackgroundClip)),
         ("background-origin", StyleProperty.Word((ComputedStyle s) => ref s.BackgroundOrigin)),
-        ("background", Several(["background-color", "background-image", "background-size", "background-position", "background-repeat", "background-clip", "background-origin"], SetBackground)),
+        ("background", Several(["background-color", "background-image", "background-size",
+            "background-position", "background-repeat", "background-clip", "background-origin"], SetBackground)),
     ];
 
     static T[]? Each<T>(string text, Func<string, T?> read) where T : struct

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 static partial class StyleProperties
 {
     static readonly string[] BorderParts = ["border-top", "border-right", "border-bottom", "border-left"];
@@ -28,13 +26,19 @@ static partial class StyleProperties
         ("border-top-right-radius", Radius((ComputedStyle s) => ref s.RadiusTopRight)),
         ("border-bottom-right-radius", Radius((ComputedStyle s) => ref s.RadiusBottomRight)),
         ("border-bottom-left-radius", Radius((ComputedStyle s) => ref s.RadiusBottomLeft)),
-        ("border-radius", Several(["border-top-left-radius", "border-top-right-radius", "border-bottom-right-radius", "border-bottom-left-radius"], (scope, text) =>
-            Sides("border-top-left-radius", "border-top-right-radius", "border-bottom-right-radius", "border-bottom-left-radius").Set(scope, text.Split('/')[0].Trim()))),
+        ("border-radius",
+            Several(["border-top-left-radius", "border-top-right-radius", "border-bottom-right-radius", "border-bottom-left-radius"], (scope, text) =>
+            Sides("border-top-left-radius", "border-top-right-radius", "border-bottom-right-radius", "border-bottom-left-radius")
+                .Set(scope, text.Split('/')[0].Trim()))),
         ("border-image", StyleProperty.Always((ComputedStyle s) => ref s.BorderPicture, (scope, text) => ReadBorderPicture(scope, text, BorderPicture.None))),
-        ("-webkit-border-image", StyleProperty.Always((ComputedStyle s) => ref s.BorderPicture, (scope, text) => ReadBorderPicture(scope, text, BorderPicture.None with { Fills = true }))),
-        ("border-image-source", StyleProperty.Always((ComputedStyle s) => ref s.BorderPicture, (scope, text) => scope.Style.BorderPicture with { Source = ReadImage(scope, text) })),
-        ("border-image-slice", StyleProperty.Always((ComputedStyle s) => ref s.BorderPicture, (scope, text) => ReadBorderPicture(scope, text, scope.Style.BorderPicture))),
-        ("border-image-width", StyleProperty.Always((ComputedStyle s) => ref s.BorderPicture, (scope, text) => ReadBorderPicture(scope, "/" + text, scope.Style.BorderPicture))),
+        ("-webkit-border-image", StyleProperty.Always((ComputedStyle s) => ref s.BorderPicture,
+            (scope, text) => ReadBorderPicture(scope, text, BorderPicture.None with { Fills = true }))),
+        ("border-image-source", StyleProperty.Always((ComputedStyle s) => ref s.BorderPicture,
+            (scope, text) => scope.Style.BorderPicture with { Source = ReadImage(scope, text) })),
+        ("border-image-slice",
+            StyleProperty.Always((ComputedStyle s) => ref s.BorderPicture, (scope, text) => ReadBorderPicture(scope, text, scope.Style.BorderPicture))),
+        ("border-image-width",
+            StyleProperty.Always((ComputedStyle s) => ref s.BorderPicture, (scope, text) => ReadBorderPicture(scope, "/" + text, scope.Style.BorderPicture))),
         ("box-shadow", StyleProperty.OfObject((ComputedStyle s) => ref s.Shadows, ReadShadows)),
     ];
 
@@ -88,14 +92,16 @@ static partial class StyleProperties
 
     static BorderStyle? BorderKind(string text) => text == "auto" ? BorderStyle.Solid : Keywords<BorderStyle>.Find(text);
 
-    static StyleProperty Radius(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => CssText.Words(text) is [var across, ..] ? scope.Length(across) : null);
+    static StyleProperty Radius(StyleProperty.Slot<Length> slot) =>
+        StyleProperty.Of(slot, (scope, text) => CssText.Words(text) is [var across, ..] ? scope.Length(across) : null);
 
     /// <summary>The picture and where to cut it; after a slash how wide its edges are drawn. Edges are always stretched.</summary>
     static BorderPicture ReadBorderPicture(StyleScope scope, string text, BorderPicture picture)
     {
         int slash = CssText.Find(text, 0, '/');
         var words = CssText.Words(text[..slash]);
-        Length[] cuts = [.. words.Where(word => Number(word) != null).Select(word => word.EndsWith('%') ? new Length(0, Number(word)!.Value) : new Length(Number(word)!.Value))];
+        Length[] cuts = [.. words.Where(word => Number(word) != null)
+            .Select(word => word.EndsWith('%') ? new Length(0, Number(word)!.Value) : new Length(Number(word)!.Value))];
         Length[] widths = [.. CssText.Words(text[slash..].TrimStart('/').Split('/')[0]).Select(scope.Length).OfType<Length>()];
         return new BorderPicture(
             words.Select(word => ReadImage(scope, word)).FirstOrDefault(source => source != null) ?? picture.Source,

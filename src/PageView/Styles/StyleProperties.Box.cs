@@ -5,8 +5,10 @@ static partial class StyleProperties
     static (string, StyleProperty)[] BoxProperties() =>
     [
         ("display", StyleProperty.Of((ComputedStyle s) => ref s.Display, ReadDisplay)),
-        ("position", StyleProperty.Of((ComputedStyle s) => ref s.Position, (_, text) => text == "-webkit-sticky" ? Position.Sticky : Keywords<Position>.Find(text))),
-        ("float", StyleProperty.Of((ComputedStyle s) => ref s.Float, (_, text) => Keywords<FloatSide>.Find(text.Replace("inline-start", "left").Replace("inline-end", "right")))),
+        ("position",
+            StyleProperty.Of((ComputedStyle s) => ref s.Position, (_, text) => text == "-webkit-sticky" ? Position.Sticky : Keywords<Position>.Find(text))),
+        ("float", StyleProperty.Of((ComputedStyle s) => ref s.Float, (_, text) =>
+            Keywords<FloatSide>.Find(text.Replace("inline-start", "left").Replace("inline-end", "right")))),
         ("clear", StyleProperty.Word((ComputedStyle s) => ref s.Clear)),
         ("z-index", StyleProperty.Always((ComputedStyle s) => ref s.ZIndex, (_, text) => Whole(text))),
         ("top", Sizes((ComputedStyle s) => ref s.Top)),

@@ -10,7 +10,8 @@ static partial class StyleProperties
         ("translate", TransformBy("translate", (ComputedStyle s) => ref s.Translate)),
         ("rotate", TransformBy("rotate", (ComputedStyle s) => ref s.Rotate)),
         ("scale", TransformBy("scale", (ComputedStyle s) => ref s.Scale)),
-        ("filter", StyleProperty.Always((ComputedStyle s) => ref s.Filters, (scope, text) => [.. Calls(text).Select(call => ReadFilter(scope, call)).OfType<Filter>()])),
+        ("filter", StyleProperty.Always((ComputedStyle s) => ref s.Filters, (scope, text) =>
+            [.. Calls(text).Select(call => ReadFilter(scope, call)).OfType<Filter>()])),
         ("clip-path", StyleProperty.Always((ComputedStyle s) => ref s.ClipPath, (scope, text) => ClipShape.Parse(text, scope.Units))),
         ("clip", StyleProperty.Always((ComputedStyle s) => ref s.OldClip, (scope, text) => ClipShape.Parse(text, scope.Units))),
         ("mask", AsMask("background")),
@@ -19,7 +20,8 @@ static partial class StyleProperties
         ("mask-position", AsMask("background-position")),
         ("mask-repeat", AsMask("background-repeat")),
         ("animation-name", StyleProperty.Always((ComputedStyle s) => ref s.Animation, (_, text) => text)),
-        ("animation-fill-mode", StyleProperty.Always((ComputedStyle s) => ref s.KeepsAnimation, (_, text) => text.Split(' ', ',').Any(word => word is "forwards" or "both"))),
+        ("animation-fill-mode",
+            StyleProperty.Always((ComputedStyle s) => ref s.KeepsAnimation, (_, text) => text.Split(' ', ',').Any(word => word is "forwards" or "both"))),
         ("animation", Several(["animation-name", "animation-fill-mode"], (scope, text) =>
         {
             Find("animation-name")!.Set(scope, text);

@@ -19,7 +19,8 @@ static partial class StyleProperties
         ("flex-basis", StyleProperty.Of((ComputedStyle s) => ref s.Basis, (scope, text) => text == "content" ? Length.MaxContent : scope.Size(text))),
         ("flex", Several(["flex-grow", "flex-shrink", "flex-basis"], SetFlex)),
         ("order", StyleProperty.Always((ComputedStyle s) => ref s.Order, (_, text) => Whole(text))),
-        ("box-orient", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { IsColumn = text is "vertical" or "block-axis" })),
+        ("box-orient", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) =>
+            scope.Style.OldFlex with { IsColumn = text is "vertical" or "block-axis" })),
         ("box-pack", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Pack = OldAlignment(text) })),
         ("box-align", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Align = OldAlignment(text) })),
         ("box-flex", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Share = Number(text) ?? 0 })),

@@ -12,7 +12,8 @@ static partial class StyleProperties
         ("text-stroke-width", StyleProperty.Of((ComputedStyle s) => ref s.Text.StrokeWidth, (scope, text) => scope.Length(text)?.Pixels, true)),
         ("text-stroke", AnyOrder("text-stroke-width", "text-stroke-color")),
         ("accent-color", StyleProperty.Optional((ComputedStyle s) => ref s.Text.AccentColor, (scope, text) => scope.Color(text), true)),
-        ("zoom", StyleProperty.Of((ComputedStyle s) => ref s.Text.Zoom, (scope, text) => Number(text) is > 0 and < 100 and var zoom ? scope.Parent.Text.Zoom * zoom : null, true)),
+        ("zoom", StyleProperty.Of((ComputedStyle s) => ref s.Text.Zoom, (scope, text) =>
+            Number(text) is > 0 and < 100 and var zoom ? scope.Parent.Text.Zoom * zoom : null, true)),
         ("font-family", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Family, (_, text) => text, true)),
         ("font-size", StyleProperty.Of((ComputedStyle s) => ref s.Text.Size, FontSize, true)),
         ("font-weight", StyleProperty.Of((ComputedStyle s) => ref s.Text.Weight, Weight, true)),
@@ -24,7 +25,8 @@ static partial class StyleProperties
         }, true)),
         ("line-height", new StyleProperty(SetLineHeight, (to, from) =>
             (to.Text.LineHeightFactor, to.Text.LineHeightPixels) = (from.Text.LineHeightFactor, from.Text.LineHeightPixels), true)),
-        ("text-align", StyleProperty.Of((ComputedStyle s) => ref s.Text.Align, (_, text) => text == "-webkit-center" ? TextAlign.CenterAll : Keywords<TextAlign>.Find(text.Replace("-webkit-", "")), true)),
+        ("text-align", StyleProperty.Of((ComputedStyle s) => ref s.Text.Align, (_, text) =>
+            text == "-webkit-center" ? TextAlign.CenterAll : Keywords<TextAlign>.Find(text.Replace("-webkit-", "")), true)),
         ("text-transform", StyleProperty.Word((ComputedStyle s) => ref s.Text.Transform, true)),
         ("text-indent", Lengths((ComputedStyle s) => ref s.Text.Indent, true)),
         ("text-shadow", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Shadows, ReadShadows, true)),
@@ -156,7 +158,13 @@ static partial class StyleProperties
         var places = new List<TextLinePlace>();
         foreach (string word in CssText.Words(text))
         {
-            TextLinePlace? place = word switch { "underline" => TextLinePlace.Under, "overline" => TextLinePlace.Over, "line-through" => TextLinePlace.Through, _ => null };
+            TextLinePlace? place = word switch
+            {
+                "underline" => TextLinePlace.Under,
+                "overline" => TextLinePlace.Over,
+                "line-through" => TextLinePlace.Through,
+                _ => null,
+            };
             if (place != null)
                 places.Add(place.Value);
             else if (Keywords<BorderStyle>.Find(word) is { } found and not BorderStyle.None)

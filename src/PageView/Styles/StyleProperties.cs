@@ -6,21 +6,37 @@ using System.Collections.Frozen;
 static partial class StyleProperties
 {
     static readonly FrozenDictionary<string, StyleProperty> All =
-        ((IEnumerable<(string, StyleProperty)>)[.. TextProperties(), .. BoxProperties(), .. BorderProperties(), .. BackgroundProperties(), .. FlexProperties(), .. EffectProperties()])
+        ((IEnumerable<(string, StyleProperty)>)[.. TextProperties(), .. BoxProperties(),
+            .. BorderProperties(), .. BackgroundProperties(), .. FlexProperties(), .. EffectProperties()])
         .ToFrozenDictionary(item => item.Item1, item => item.Item2);
 
     /// <summary>Names that mean the same as another.</summary>
     static readonly FrozenDictionary<string, string> Aliases = new Dictionary<string, string>
     {
-        ["margin-block-start"] = "margin-top", ["margin-block-end"] = "margin-bottom",
-        ["margin-inline-start"] = "margin-left", ["margin-inline-end"] = "margin-right",
-        ["padding-block-start"] = "padding-top", ["padding-block-end"] = "padding-bottom",
-        ["padding-inline-start"] = "padding-left", ["padding-inline-end"] = "padding-right",
-        ["inset-block-start"] = "top", ["inset-block-end"] = "bottom", ["inset-inline-start"] = "left", ["inset-inline-end"] = "right",
-        ["inline-size"] = "width", ["block-size"] = "height", ["min-inline-size"] = "min-width", ["max-inline-size"] = "max-width",
-        ["word-wrap"] = "overflow-wrap", ["grid-gap"] = "gap", ["grid-row-gap"] = "row-gap", ["grid-column-gap"] = "column-gap",
-        ["border-start-start-radius"] = "border-top-left-radius", ["border-start-end-radius"] = "border-top-right-radius",
-        ["border-end-end-radius"] = "border-bottom-right-radius", ["border-end-start-radius"] = "border-bottom-left-radius",
+        ["margin-block-start"] = "margin-top",
+        ["margin-block-end"] = "margin-bottom",
+        ["margin-inline-start"] = "margin-left",
+        ["margin-inline-end"] = "margin-right",
+        ["padding-block-start"] = "padding-top",
+        ["padding-block-end"] = "padding-bottom",
+        ["padding-inline-start"] = "padding-left",
+        ["padding-inline-end"] = "padding-right",
+        ["inset-block-start"] = "top",
+        ["inset-block-end"] = "bottom",
+        ["inset-inline-start"] = "left",
+        ["inset-inline-end"] = "right",
+        ["inline-size"] = "width",
+        ["block-size"] = "height",
+        ["min-inline-size"] = "min-width",
+        ["max-inline-size"] = "max-width",
+        ["word-wrap"] = "overflow-wrap",
+        ["grid-gap"] = "gap",
+        ["grid-row-gap"] = "row-gap",
+        ["grid-column-gap"] = "column-gap",
+        ["border-start-start-radius"] = "border-top-left-radius",
+        ["border-start-end-radius"] = "border-top-right-radius",
+        ["border-end-end-radius"] = "border-bottom-right-radius",
+        ["border-end-start-radius"] = "border-bottom-left-radius",
     }.ToFrozenDictionary();
 
     public static StyleProperty? Find(string name)
@@ -30,7 +46,8 @@ static partial class StyleProperties
         if (Aliases.TryGetValue(name, out string? other))
             return All[other];
         if (name.StartsWith("border-block-", StringComparison.Ordinal) || name.StartsWith("border-inline-", StringComparison.Ordinal))
-            return All.GetValueOrDefault(name.Replace("block-start", "top").Replace("block-end", "bottom").Replace("inline-start", "left").Replace("inline-end", "right"));
+            return All.GetValueOrDefault(
+                name.Replace("block-start", "top").Replace("block-end", "bottom").Replace("inline-start", "left").Replace("inline-end", "right"));
         return name.StartsWith("-webkit-", StringComparison.Ordinal) ? Find(name["-webkit-".Length..]) : null;
     }
 
@@ -70,7 +87,8 @@ static partial class StyleProperties
             Array.ForEach(parts, part => Find(part)!.Set(scope, word));
     });
 
-    static StyleProperty Lengths(StyleProperty.Slot<Length> slot, bool isInherited = false) => StyleProperty.Of(slot, (scope, text) => scope.Length(text), isInherited);
+    static StyleProperty Lengths(StyleProperty.Slot<Length> slot, bool isInherited = false) =>
+        StyleProperty.Of(slot, (scope, text) => scope.Length(text), isInherited);
 
     static StyleProperty Sizes(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => scope.Size(text));
 

@@ -19,7 +19,8 @@ sealed class StyleProperty(Action<StyleScope, string> set, Action<ComputedStyle,
     public static StyleProperty Always<T>(Slot<T> slot, Func<StyleScope, string, T> read, bool isInherited = false) =>
         new((scope, text) => slot(scope.Style) = read(scope, text), (to, from) => slot(to) = slot(from), isInherited);
 
-    public static StyleProperty Word<T>(Slot<T> slot, bool isInherited = false) where T : struct, Enum => Of(slot, (_, text) => Keywords<T>.Find(text), isInherited);
+    public static StyleProperty Word<T>(Slot<T> slot, bool isInherited = false) where T : struct, Enum =>
+        Of(slot, (_, text) => Keywords<T>.Find(text), isInherited);
 
     public void Copy(ComputedStyle to, ComputedStyle from) => copy(to, from);
 

@@ -193,7 +193,8 @@ sealed partial class StyleResolver
         readonly ComputedStyle _parent = parent;
         readonly StyleRule[] _rules = rules;
 
-        public bool Equals(StyleKey other) => ReferenceEquals(_parent, other._parent) && _rules.AsSpan().SequenceEqual(other._rules, ReferenceEqualityComparer.Instance);
+        public bool Equals(StyleKey other) =>
+            ReferenceEquals(_parent, other._parent) && _rules.AsSpan().SequenceEqual(other._rules, ReferenceEqualityComparer.Instance);
 
         public override bool Equals(object? other) => other is StyleKey key && Equals(key);
 

@@ -21,7 +21,8 @@ sealed record TransformStep(string Name, Length[] Values)
             "skew" => SKMatrix.CreateSkew(Tangent(First()), Tangent(Second(0))),
             "skewx" => SKMatrix.CreateSkew(Tangent(First()), 0),
             "skewy" => SKMatrix.CreateSkew(0, Tangent(First())),
-            "matrix" when Values.Length == 6 => new SKMatrix(Values[0].Pixels, Values[2].Pixels, Values[4].Pixels, Values[1].Pixels, Values[3].Pixels, Values[5].Pixels, 0, 0, 1),
+            "matrix" when Values.Length == 6 =>
+                new SKMatrix(Values[0].Pixels, Values[2].Pixels, Values[4].Pixels, Values[1].Pixels, Values[3].Pixels, Values[5].Pixels, 0, 0, 1),
             _ => SKMatrix.Identity,
         };
     }

@@ -27,7 +27,8 @@ public class EffectTests
     public void LayersAreReadWhole()
     {
         var layer = EffectLayer.Parse("saw 80>320 0.8s v0.3 lp1200 a0.5 hold trem16/0.4 vib6/0.02 x3/0.1 echo0.1/0.4 @0.2").Single();
-        Assert.Equal((Wave.Saw, 0.8f, 0.3f, 1200f, 0.5f, true, 0.2f), (layer.Wave, layer.Length, layer.Volume, layer.LowPass, layer.Attack, layer.Holds, layer.Start));
+        Assert.Equal((Wave.Saw, 0.8f, 0.3f, 1200f, 0.5f, true, 0.2f),
+            (layer.Wave, layer.Length, layer.Volume, layer.LowPass, layer.Attack, layer.Holds, layer.Start));
         Assert.Equal(((16f, 0.4f), (6f, 0.02f), (3f, 0.1f), (0.1f, 0.4f)), (layer.Tremolo, layer.Vibrato, layer.Repeat, layer.Echo));
         Assert.Throws<FormatException>(() => EffectLayer.Parse("sine 440 1s loud"));
     }

@@ -51,7 +51,8 @@ public sealed class EveningTests : IDisposable
                 ? (Orchestra.Play(Composer.Write(design.Label, MusicDesign.Parse(design.Recipe), shortest: 1), design.Label), 2)
                 : EffectSynth.Render(design);
             settings.Add(LabelSettings.Of(design, Loudness.VolumeOf(samples, channels, rate, design.Category)));
-            AudioManager.AddAudioClip(SoundFile.Read(design.Label, channels == 2 ? WavFile.Packed(samples, channels, rate) : WavFile.Plain(samples, channels, rate)));
+            AudioManager.AddAudioClip(
+                SoundFile.Read(design.Label, channels == 2 ? WavFile.Packed(samples, channels, rate) : WavFile.Plain(samples, channels, rate)));
         }
         Assert.True(AudioManager.LoadBinaryTable(SettingsTables.Masters(), 0));
         Assert.True(AudioManager.LoadBinaryTable(SettingsTables.Categories(), 0));

@@ -57,7 +57,8 @@ public class AnimatorTests
     [InlineData("""<next state="B" when="go"/><next state="C" when="isOpen == false"/>""", "0", "C")]
     public void RulesFollowTheParameters(string rules, string count, string state)
     {
-        var animator = Make($"""<state name="A" loop="true" length="9">{rules}</state><state name="B"/><state name="C"/>""", $"int='count={count}' bool='isOpen' trigger='go'");
+        var animator = Make($"""<state name="A" loop="true" length="9">{rules}</state><state name="B"/><state name="C"/>""",
+            $"int='count={count}' bool='isOpen' trigger='go'");
         _world.Step();
         Assert.Equal(state, animator.State);
     }
@@ -129,7 +130,8 @@ public class AnimatorTests
         animator.CrossFade("B", 0.2f);
         Assert.Equal(6, animator.Object.LocalPosition.X, 0.001f);
         _world.Run(6);
-        Assert.Equal(("B", 6, 5, 2), (animator.State, MathF.Round(animator.Object.LocalPosition.X, 3), MathF.Round(animator.Object.LocalPosition.Y, 3), MathF.Round(animator.Object.LocalScale.X, 3)));
+        Assert.Equal(("B", 6, 5, 2), (animator.State, MathF.Round(animator.Object.LocalPosition.X, 3),
+            MathF.Round(animator.Object.LocalPosition.Y, 3), MathF.Round(animator.Object.LocalScale.X, 3)));
         _world.Run(6);
         Assert.Equal(new Vector3(0, 10, 0), animator.Object.LocalPosition);
     }
@@ -245,7 +247,8 @@ public class AnimatorTests
     {
         _world.Templates.Use(typeof(Notebook).Assembly);
         _world.Templates.Add("States", Encoding.UTF8.GetBytes($"<states {parameters}>{states}</states>"));
-        _world.Templates.Add("Animated", """<object name="Animated"><Animator states="States"/><Notebook/><object name="Face"><Quad/></object></object>"""u8.ToArray());
+        _world.Templates.Add(
+            "Animated", """<object name="Animated"><Animator states="States"/><Notebook/><object name="Face"><Quad/></object></object>"""u8.ToArray());
         return _world.Templates.Copy("Animated").Get<Animator>()!;
     }
 

@@ -108,7 +108,8 @@ public class TweenTests
         {
             Assert.Equal((0, 1), (ease.At(0), ease.At(1)));
             if (ease != Ease.Step)
-                Assert.Equal((0, 1), (ease.At(0.0001f), ease.At(0.9999f)), (expected, actual) => MathF.Abs(expected.Item1 - actual.Item1) + MathF.Abs(expected.Item2 - actual.Item2) < 0.01f);
+                Assert.Equal((0, 1), (ease.At(0.0001f), ease.At(0.9999f)), (expected, actual) =>
+                    MathF.Abs(expected.Item1 - actual.Item1) + MathF.Abs(expected.Item2 - actual.Item2) < 0.01f);
         }
     }
 }

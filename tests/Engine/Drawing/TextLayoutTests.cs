@@ -67,7 +67,8 @@ public class TextLayoutTests
     [InlineData(TextOverflow.cut, "Your guild won")]
     [InlineData(TextOverflow.dots, "Your guild wo...")]
     public void LinesWithoutRoomAreLeftOut(TextOverflow overflow, string expected) =>
-        Assert.Equal(expected, Lines("Your guild won the night battle", new TextFormat(12, 16) { Width = 90, Height = 20, Wraps = true, Overflow = overflow }).Single());
+        Assert.Equal(
+            expected, Lines("Your guild won the night battle", new TextFormat(12, 16) { Width = 90, Height = 20, Wraps = true, Overflow = overflow }).Single());
 
     [Fact]
     public void CapitalsStandInTheMiddleOfTheBox()

@@ -33,7 +33,8 @@ public class BrokenTemplateTests
         var world = new World();
         world.Templates.Use(typeof(Label).Assembly);
         world.Templates.Add("Whole", "<object name='Whole'/>"u8.ToArray());
-        world.Templates.Add("Broken", Encoding.UTF8.GetBytes($"<object name='Broken'>\n{line}\n<object name='Title'><Label id='a'/><Lever id='b' /></object></object>"));
+        world.Templates.Add(
+            "Broken", Encoding.UTF8.GetBytes($"<object name='Broken'>\n{line}\n<object name='Title'><Label id='a'/><Lever id='b' /></object></object>"));
         var copy = world.Templates.Copy("Broken");
 
         Assert.NotNull(copy.Find<Label>("Title"));
@@ -52,7 +53,8 @@ public class BrokenTemplateTests
         Add("Record", "<data type='Endless' next='Record'/>");
         Assert.All(["Deep", "Twice", "Many"], path => Assert.NotNull(world.Templates.Copy(path)));
         Assert.NotNull(world.Templates.Data<Endless>("Record"));
-        Assert.Equal(["Deep.xml:1", "Many.xml:1", "Record.xml:1", "Twice.xml:1"], world.Log.Entries.Select(entry => entry.Message.Split(": ")[0]).Distinct().Order());
+        Assert.Equal(["Deep.xml:1", "Many.xml:1", "Record.xml:1", "Twice.xml:1"],
+            world.Log.Entries.Select(entry => entry.Message.Split(": ")[0]).Distinct().Order());
 
         void Add(string path, string xml) => world.Templates.Add(path, Encoding.UTF8.GetBytes(xml));
     }
@@ -61,7 +63,8 @@ public class BrokenTemplateTests
     public void WhatAMissingFileShouldHaveBroughtIsSeenInItsPlace()
     {
         var world = new World();
-        world.Templates.Add("Whole", "<object fill='0'><object name='A' pin='left' from='Gone'/><object name='B' size='9,9' from='Gone'/></object>"u8.ToArray());
+        world.Templates.Add(
+            "Whole", "<object fill='0'><object name='A' pin='left' from='Gone'/><object name='B' size='9,9' from='Gone'/></object>"u8.ToArray());
         var copy = world.Templates.Copy("Whole");
         Assert.Equal([48, 9], copy.Children.Select(static item => item.Box!.Width));
         Assert.All(copy.Children, static item => Assert.Equal("Gone", item.Get<Image>()!.sprite!.Name));

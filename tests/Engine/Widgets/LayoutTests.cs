@@ -42,7 +42,8 @@ public class LayoutTests
         }
 
         _screen.World.Step();
-        Assert.Equal(places, string.Join(' ', item.Children.Select(child => isRow ? $"{Left(child)}+{child.Box!.Width}" : $"{Top(child)}+{child.Box!.Height}")));
+        Assert.Equal(
+            places, string.Join(' ', item.Children.Select(child => isRow ? $"{Left(child)}+{child.Box!.Width}" : $"{Top(child)}+{child.Box!.Height}")));
     }
 
     [Fact]

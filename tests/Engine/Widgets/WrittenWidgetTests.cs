@@ -54,7 +54,8 @@ public class WrittenWidgetTests
         _screen.Send(InputEvent.KeyDown(Key.Escape), InputEvent.KeyDown(Key.Up));
 
         Assert.Equal(["Up"], _screen.Calls);
-        Assert.Equal(["Canvas/Written: Button failed", "A listener to KeyDown failed"], _screen.World.Log.Entries.Select(entry => entry.Message.Split(": Invalid")[0]));
+        Assert.Equal(["Canvas/Written: Button failed", "A listener to KeyDown failed"],
+            _screen.World.Log.Entries.Select(entry => entry.Message.Split(": Invalid")[0]));
     }
 
     SceneObject Show(string xml)

@@ -38,7 +38,8 @@ sealed class BattlePlayer : IDisposable
     {
         for (int i = 0; i < MostSteps && !isSo(); i++)
             World.Step();
-        Assert.True(isSo(), $"The battle hangs: {Json.Write(Facts)}\n{string.Join('\n', World.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message))}");
+        Assert.True(
+            isSo(), $"The battle hangs: {Json.Write(Facts)}\n{string.Join('\n', World.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message))}");
     }
 
     public void PlayToEnd() => Until(() => Battle.IsOver);
@@ -48,7 +49,8 @@ sealed class BattlePlayer : IDisposable
     {
         var facts = new Json(Json.Read(Json.Write(Facts)).Value);
         var units = facts["units"].Items.OrderBy(unit => unit["id"].Whole)
-            .Select(unit => $"{unit["id"].Whole} at {(unit["side"].Whole, unit["cell"][0].Whole, unit["cell"][1].Whole)}: {unit["life"].Whole} x{unit["stack"].Whole}");
+            .Select(unit =>
+                $"{unit["id"].Whole} at {(unit["side"].Whole, unit["cell"][0].Whole, unit["cell"][1].Whole)}: {unit["life"].Whole} x{unit["stack"].Whole}");
         Assert.True(expected.SequenceEqual(units), $"{name}\nexpected:\n{string.Join('\n', expected)}\nfound:\n{string.Join('\n', units)}");
         Assert.All(facts["running"].Members, counter => Assert.Equal(0, counter.Value.Whole));
     }

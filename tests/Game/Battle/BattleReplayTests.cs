@@ -1,7 +1,6 @@
 namespace Orvo.Battle.Tests;
 
 using Orvo.Engine;
-using Orvo.Game.Tests;
 
 public sealed class BattleReplayTests
 {

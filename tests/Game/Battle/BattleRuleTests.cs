@@ -84,14 +84,16 @@ public sealed class BattleRuleTests
     [InlineData(WEAPON_CATEGORY.BLASTER, WEAPON_CATEGORY.BLOW, WEAPON_TYPE.BLOW, REFLECT_AVOID, REFLECT_FLAG.AVOID_SHIELD)]
     [InlineData(WEAPON_CATEGORY.BLASTER, WEAPON_CATEGORY.VOSSEL, WEAPON_TYPE.VOSSEL_RED, DAMAGE, REFLECT_FLAG.NONE)]
     public void ShotsEndAtTheirTargetOrFlyOn(WEAPON_CATEGORY attacker, WEAPON_CATEGORY target, WEAPON_TYPE weapon, ACTION_RESULT result, REFLECT_FLAG after) =>
-        Assert.Equal(after, ShotRules.After(result, new BattleCard { weaponCategory = attacker }, new BattleCard { weaponCategory = target, weaponType = weapon }));
+        Assert.Equal(
+            after, ShotRules.After(result, new BattleCard { weaponCategory = attacker }, new BattleCard { weaponCategory = target, weaponType = weapon }));
 
     [Theory]
     [InlineData(-3, 0, 3, 3.5f)]
     [InlineData(-1, 0, 1, 1.5f)]
     [InlineData(0, 0, 0, 1)]
     [InlineData(2, 60, 0, 1)]
-    public void TheSliderSetsSpeedAndPauses(int slider, int interval, int index, float scale) => Assert.Equal(new ReplaySpeed(interval, index, scale), ReplaySpeed.Of(slider));
+    public void TheSliderSetsSpeedAndPauses(int slider, int interval, int index, float scale) =>
+        Assert.Equal(new ReplaySpeed(interval, index, scale), ReplaySpeed.Of(slider));
 
     // Columns of the front row, and whether somebody stands behind it.
     [Theory]

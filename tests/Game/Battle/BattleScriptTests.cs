@@ -14,7 +14,8 @@ public sealed class BattleScriptTests
     {
         var script = new BattleScript(Least, new Log());
         Assert.Equal((1L, 1L, 100L), (script.Base["turn_num"].Value, script.Card[0]["type"].Value, script.Unit[1]["init_hp"].Value));
-        Assert.Equal("[[[0,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1]],[[1,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1]]]", script.Deck.ToString());
+        Assert.Equal("[[[0,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1]],[[1,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1]]]",
+            script.Deck.ToString());
         Assert.Empty(script.Scenario[1]["move"].Items);
         Assert.Equal(1, Assert.Single(script.Scenario[1]["action"].Items)["results"].Count);
     }

@@ -2,7 +2,6 @@ namespace Orvo.Battle.Tests;
 
 using System.Numerics;
 using Orvo.Engine;
-using Orvo.Game.Tests;
 
 public sealed class ColliderTests
 {

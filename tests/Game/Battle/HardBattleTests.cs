@@ -1,6 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Game.Tests;
 using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.ACTION_RESULT;
 using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
@@ -98,7 +97,8 @@ public sealed class HardBattleTests
         },
         ["vehicles"] = static script =>
         {
-            var (small, long1, large) = (script.Add(0, (0, 0), width: 2), script.Add(0, (0, 2), width: 1, depth: 3), script.Add(0, (0, 3), BIG_BLASTER_BLUE, width: 3, depth: 3, floats: true));
+            var (small, long1, large) = (script.Add(0, (0, 0), width: 2), script.Add(0, (0, 2), width: 1, depth: 3),
+                script.Add(0, (0, 3), BIG_BLASTER_BLUE, width: 3, depth: 3, floats: true));
             var (wide, flat) = (script.Add(1, (0, 0), BIG_BLASTER_RED, width: 6, depth: 2, floats: true), script.Add(1, (2, 4), width: 4));
             script.NextTurn();
             script.Act(large, (wide, DAMAGE, 40), (flat, DAMAGE, 20));

@@ -20,13 +20,15 @@ sealed class ScriptMaker
         .Select(unit => $"{unit.Number} at {(IsTurned ? 1 - unit.Side : unit.Side, unit.Row, unit.Column)}: {unit.Life} x{unit.Stacks}");
 
     /// <param name="place">Row and column; a reinforcement has none yet.</param>
-    public Unit Add(int side, (int Row, int Column)? place, WEAPON_TYPE weapon = WEAPON_TYPE.BLOW, int stacks = 1, int width = 1, int depth = 1, bool floats = false)
+    public Unit Add(int side, (int Row, int Column)? place, WEAPON_TYPE weapon = WEAPON_TYPE.BLOW,
+        int stacks = 1, int width = 1, int depth = 1, bool floats = false)
     {
         var unit = new Unit(_units.Count, side) { Stacks = stacks, FirstStacks = stacks };
         (unit.Row, unit.Column) = place ?? (-1, -1);
         unit.Start = place;
         _units.Add(unit);
-        _cards.Add(Record(("card_id", $"{1000 + unit.Number}"), ("name", $"{weapon} {unit.Number}"), ("type", width * depth > 1 ? 2 : stacks > 1 ? 3 : 1), ("size_x", width), ("size_y", depth),
+        _cards.Add(Record(("card_id", $"{1000 + unit.Number}"), ("name", $"{weapon} {unit.Number}"),
+            ("type", width * depth > 1 ? 2 : stacks > 1 ? 3 : 1), ("size_x", width), ("size_y", depth),
             ("max_hp", FullLife), ("weapon_type", (int)weapon), ("motion_type", floats ? 1 : 0), ("attribute", side + 1), ("stackable", stacks > 1 ? 1 : 0)));
         return unit;
     }
@@ -55,9 +57,11 @@ sealed class ScriptMaker
         ("view_user_id", IsTurned ? 12 : 11),
         ("data", Record(
             ("base", Record(("owner_user_id", 11), ("enemy_user_id", 12), ("owner_user_name", "You"), ("enemy_user_name", "Rival"), ("view_battle_strength", 0),
-                ("turn_num", _turns.Count - 1), ("turn_limit", 30), ("intervening_grid_num", 1), ("reason", 1), ("win_lose", 1), ("bg_img_no", 1), ("skill_info", new List<object>()))),
+                ("turn_num", _turns.Count - 1), ("turn_limit", 30), ("intervening_grid_num", 1),
+                    ("reason", 1), ("win_lose", 1), ("bg_img_no", 1), ("skill_info", new List<object>()))),
             ("card", _cards),
-            ("unit", _units.Select(static unit => Record(("card_id", unit.Number), ("init_hp", FullLife), ("stack", unit.FirstStacks), ("disp_mode", 0), ("uid", 11 + unit.Side))).ToList()),
+            ("unit", _units.Select(static unit =>
+                Record(("card_id", unit.Number), ("init_hp", FullLife), ("stack", unit.FirstStacks), ("disp_mode", 0), ("uid", 11 + unit.Side))).ToList()),
             ("deck", Enumerable.Range(0, 2).Select(side => Enumerable.Range(0, DECK_Y).Select(row => Enumerable.Range(0, DECK_X)
                 .Select(column => _units.Find(unit => unit.Side == side && unit.Start == (row, column))?.Number ?? -1).ToList()).ToList()).ToList()),
             ("scenario", _turns)))))));

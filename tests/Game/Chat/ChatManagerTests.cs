@@ -139,7 +139,8 @@ public sealed class ChatManagerTests : IDisposable
     {
         using var world = new World();
         World.The<Application>().Quit();
-        Assert.Equal((true, -1f, "0", false), (ChatManager.ShouldStopCheck, ChatManager.IntervalTime, ChatManager.LegionID, ChatManager.Write("x", default, default, null)));
+        Assert.Equal((true, -1f, "0", false),
+            (ChatManager.ShouldStopCheck, ChatManager.IntervalTime, ChatManager.LegionID, ChatManager.Write("x", default, default, null)));
         Assert.Empty(world.Roots);
     }
 

@@ -32,6 +32,7 @@ public class ChatReplyTests
     public void MessagesAreRead(string values, string expected)
     {
         var chats = ChatReply.ReadMessages(Json.Read($$"""[1, {{{values}},{{Rest}}}]"""));
-        Assert.Equal(expected, string.Join(", ", chats.Select(pair => $"{pair.Id} {(pair.Chat.IsMine ? "mine" : "other")} {pair.Chat.SubmitType} {pair.Chat.InputType}")));
+        Assert.Equal(expected,
+            string.Join(", ", chats.Select(pair => $"{pair.Id} {(pair.Chat.IsMine ? "mine" : "other")} {pair.Chat.SubmitType} {pair.Chat.InputType}")));
     }
 }

@@ -1,6 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
 using static Orvo.Core.LogManager;
 
 public sealed class MarkerLogTests : IDisposable

@@ -2,7 +2,6 @@ namespace Orvo.Game.Tests;
 
 using Orvo.Consts;
 using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 
 public sealed class SystemDataTests : IDisposable
@@ -25,7 +24,8 @@ public sealed class SystemDataTests : IDisposable
     public void ValuesNeverWrittenHaveTheirDefaults()
     {
         Assert.Equal((0, 0.5f, 21f, 1f, 0UL, "", new Version(0, 0, 0)), (SystemData.GetBattleSpeed(), SystemData.GetChatWindowHeight(),
-            SystemData.EnterpriseVersionNum, SystemData.ChatIntervalTimeWhenOpen, SystemData.LastLegionChatID, SystemData.GetDeckEdit(), SystemData.LastVersion));
+            SystemData.EnterpriseVersionNum, SystemData.ChatIntervalTimeWhenOpen,
+                SystemData.LastLegionChatID, SystemData.GetDeckEdit(), SystemData.LastVersion));
         Assert.Equal(Faction.FactionType.Light, SystemData.Faction);
     }
 

@@ -122,7 +122,8 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
     [Fact]
     public void RemindersComeWhenTheyAreDue()
     {
-        static string? Seen() => World.Current.All<Text>().FirstOrDefault(static text => text.Object.Path.Contains("Notification/Panel", StringComparison.Ordinal))?.text;
+        static string? Seen() =>
+            World.Current.All<Text>().FirstOrDefault(static text => text.Object.Path.Contains("Notification/Panel", StringComparison.Ordinal))?.text;
         _reply["local_notification"] = "[{message:A,sec:[10,200]},{message:B,sec:[30]}]";
         Show(_reply);
         _reply["local_notification"] = "no list"; // takes none of them back

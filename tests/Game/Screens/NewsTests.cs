@@ -97,7 +97,8 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
 
     /// <param name="shown">The summary and the rows; null for an error.</param>
     [Theory]
-    [InlineData("""{"code":"200","whats_new_list":{"z":{"detail":"B","link":"L"},"y":{"detail":"C"},"updates_text":"A","a":{"detail":4,"link":"L"}}}""", "A B 4")]
+    [InlineData("""{"code":"200","whats_new_list":{"z":{"detail":"B","link":"L"},"y":{"detail":"C"},"updates_text":"A","a":{"detail":4,"link":"L"}}}""",
+        "A B 4")]
     [InlineData("""{"code":200,"whats_new_list":{}}""", "Nothing new yet.")]
     [InlineData("""{"code":200,"whats_new_list":7}""", "")]
     [InlineData("""{"code":404,"whats_new_list":{}}""", null)]

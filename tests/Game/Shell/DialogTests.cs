@@ -21,7 +21,8 @@ public sealed class DialogTests : IDisposable
     [InlineData("show rest cancel rest", "OnShow OnShown OnCancel OnClose OnCancelled OnClosed", Dialog.StateType.Idle)]
     [InlineData("show step hide rest", "OnShow OnClose OnClosed", Dialog.StateType.Idle)]
     [InlineData("show rest hide step show rest", "OnShow OnShown OnClose OnShow OnShown", Dialog.StateType.Busy)]
-    [InlineData("show rest cancel step show rest hide rest", "OnShow OnShown OnCancel OnClose OnShow OnShown OnClose OnCancelled OnClosed", Dialog.StateType.Idle)]
+    [InlineData("show rest cancel step show rest hide rest",
+        "OnShow OnShown OnCancel OnClose OnShow OnShown OnClose OnCancelled OnClosed", Dialog.StateType.Idle)]
     public void EventsComeInTheirOrder(string actions, string expected, Dialog.StateType state)
     {
         var dialog = Follow(AlertDialog.Create());

@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Engine;
-using Orvo.Events;
 using Orvo.Shell;
 using static Orvo.Events.EventHandler;
 using EventHandler = Orvo.Events.EventHandler;
@@ -24,7 +23,12 @@ public sealed class EventHandlerTests : IDisposable
         Invoke(
             new() { EventType = EventType.SetContentArea },
             new() { EventType = EventType.LoadLevel, LevelName = "Shop" },
-            new() { EventType = EventType.LoadLevel, LevelName = "Home", LevelParams = [new() { Key = "a", Value = "first" }, new() { Key = "a", Value = "second" }] });
+            new()
+            {
+                EventType = EventType.LoadLevel,
+                LevelName = "Home",
+                LevelParams = [new() { Key = "a", Value = "first" }, new() { Key = "a", Value = "second" }],
+            });
         _game.World.Run(2);
         Assert.Equal((false, "Home"), (Controller.IsContentAreaSpread, Controller.SceneName));
         Assert.Equal([KeyValuePair.Create<string, object?>("a", "first")], Controller.SceneParams);

@@ -1,6 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using Ixtrel;
+using Ixtrel.Tests;
 using Orvo.Apps;
 using Orvo.Chats;
 using Orvo.Core;
@@ -25,7 +26,8 @@ public sealed class PageCommandTests : IDisposable
         AudioManager.LoadBinaryTable(TableWriter.Masters(("SE", 1)), 0);
         AudioManager.LoadBinaryTable(TableWriter.Categories(("effects", 0, "SE")), 0);
         AudioManager.AddAudioClip([new Clip("clip", new short[Mixer.Rate], 1, Mixer.Rate)]);
-        AudioManager.LoadBinaryTable(TableWriter.Labels(3, new AudioManager.AudioLabelSettings { name = "se_a", clipName = "clip", categoryName = "effects" }), 0);
+        AudioManager.LoadBinaryTable(
+            TableWriter.Labels(3, new AudioManager.AudioLabelSettings { name = "se_a", clipName = "clip", categoryName = "effects" }), 0);
         Controller.LoadScene("Home");
         Controller.SetContentArea(spread: false, withAnimation: false);
         _game.World.Run(5);
@@ -60,7 +62,8 @@ public sealed class PageCommandTests : IDisposable
     [InlineData("game.openurl/", "")]
     [InlineData("page.start/", "scene: Opening")]
     [InlineData("page.title/", "scene: Opening")]
-    [InlineData("page.maintenance/?limit=30", "things: MaintenanceManager; scene: EmptyContent; params: [limit, 30]; bars: False; done: GET http://s/api/news/getNewsJson")]
+    [InlineData("page.maintenance/?limit=30",
+        "things: MaintenanceManager; scene: EmptyContent; params: [limit, 30]; bars: False; done: GET http://s/api/news/getNewsJson")]
     [InlineData("page.maintenance/?limit=-5", "things: MaintenanceManager; scene: EmptyContent; bars: False; done: GET http://s/api/news/getNewsJson")]
     [InlineData("page.error/?error=help%2Ferror", "scene: EmptyContent; content: Web; busy: True; done: http://s/help/error")]
     [InlineData("session.start/?id=abc", "session: abc")]
@@ -144,7 +147,8 @@ public sealed class PageCommandTests : IDisposable
             ["account"] = $"{SystemData.GetUserId()} {SystemData.GetUserToken()}",
             ["first currency"] = SystemData.GetInitialCurrency(),
             ["currency"] = SystemData.GetCurrency(),
-            ["planned"] = string.Join(", ", NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>().Planned.Select(static plan => $"{plan.Key} in {plan.Value.Due - World.Current.Clock.RealTime:0} {plan.Value.Message}")),
+            ["planned"] = string.Join(", ", NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>().Planned.Select(
+                static plan => $"{plan.Key} in {plan.Value.Due - World.Current.Clock.RealTime:0} {plan.Value.Message}")),
             ["guild"] = $"{ChatManager.LegionID} {ChatManager.LegionGroupID} {ChatManager.IsExecutiveUser}",
             ["chat stops"] = $"{ChatManager.ShouldStopCheck}",
             ["done"] = string.Join(", ", _done),

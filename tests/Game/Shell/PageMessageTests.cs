@@ -23,7 +23,8 @@ public class PageMessageTests
     {
         var uri = MessageUri.Parse(message);
         Assert.Equal(host, uri.Host);
-        Assert.Equal(expected, string.Join(' ', (new CustomScheme.Arguments(uri).GetAll() ?? new Dictionary<string, string>()).Select(pair => $"{pair.Key}={pair.Value}")));
+        Assert.Equal(expected,
+            string.Join(' ', (new CustomScheme.Arguments(uri).GetAll() ?? new Dictionary<string, string>()).Select(pair => $"{pair.Key}={pair.Value}")));
     }
 
     [Theory]
@@ -37,7 +38,8 @@ public class PageMessageTests
     [InlineData("app.home", "{}", "vazidav://app.home/")]
     [InlineData("se.play", "{file: 'se_sys_menu_entr'}", "vazidav://se.play/?file=se_sys_menu_entr")]
     [InlineData("unity.open", """ {"scene":"Tutorial", "params":"6"} """, "vazidav://unity.open/?scene=Tutorial&params=6")]
-    public void MessagesAreWritten(string command, string parameters, string expected) => Assert.Equal(expected, CustomScheme.CreateCustomScheme(command, parameters));
+    public void MessagesAreWritten(string command, string parameters, string expected) =>
+        Assert.Equal(expected, CustomScheme.CreateCustomScheme(command, parameters));
 
     [Theory]
     [InlineData("send(se.play, {file: se_sys_menu_entr});", "vazidav://se.play/?file=se_sys_menu_entr")]

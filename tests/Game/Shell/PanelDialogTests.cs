@@ -18,7 +18,8 @@ public sealed class PanelDialogTests : IDisposable
     [InlineData("close step open rest", "willClose willOpen didOpen", Dialog2.StateType.Open, 1)]
     [InlineData("cancel rest", "willCancel willClose didCancel didClose", Dialog2.StateType.Close, 0)]
     [InlineData("close step cancel rest", "willClose willCancel didCancel didClose", Dialog2.StateType.Close, 0)]
-    [InlineData("close rest cancel open rest close rest", "willClose didClose willCancel willOpen didOpen willClose didCancel didClose", Dialog2.StateType.Close, 0)]
+    [InlineData("close rest cancel open rest close rest",
+        "willClose didClose willCancel willOpen didOpen willClose didCancel didClose", Dialog2.StateType.Close, 0)]
     public void TheyTellWhatTheyDo(string actions, string expected, Dialog2.StateType state, float scale)
     {
         var panel = new SceneObject("Panel").Add<Dialog2>();

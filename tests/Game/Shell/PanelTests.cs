@@ -5,7 +5,6 @@ using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Shell;
 using static Orvo.Shell.Controller;
 
 /// <summary>Bars and menus: what slides when, and which button shines.</summary>
@@ -130,7 +129,8 @@ public sealed class PanelTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    static IEnumerable<string> Shining() => World.Current.All<ButtonSettingBase>().Where(static button => button.IsSelected).Select(static button => button.Object.Name);
+    static IEnumerable<string> Shining() =>
+        World.Current.All<ButtonSettingBase>().Where(static button => button.IsSelected).Select(static button => button.Object.Name);
 
     static float PageHeight() => World.Current.All<OrvoWebView>().Single().Size.Y / World.The<Display>().Layout.Scale;
 

@@ -86,7 +86,8 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void MasterTableByteByByte()
     {
-        byte[] table = [0x76, 0x65, 0x72, 0x20, 3, 0, 0, 0, 9, 9, 9, 9, 0, 0, 0, 0, 0x6D, 0x73, 0x74, 0x72, 1, 0, 0, 0, 3, 0, 0, 0, 0x4E, 0x45, 0x57, 0, 0, 0x80, 0x3F];
+        byte[] table = [0x76, 0x65, 0x72, 0x20, 3, 0, 0, 0, 9, 9, 9, 9, 0, 0, 0, 0, 0x6D,
+            0x73, 0x74, 0x72, 1, 0, 0, 0, 3, 0, 0, 0, 0x4E, 0x45, 0x57, 0, 0, 0x80, 0x3F];
         Assert.True(AudioManager.LoadBinaryTable(table, 0));
         Assert.True(AudioManager.FindMaster("NEW"));
         foreach (byte version in (byte[])[0, 4])
@@ -144,7 +145,8 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void LongXmlTablesTakeSeveralStepsAndBadOnesEnd()
     {
-        string labels = string.Concat(Enumerable.Range(0, 61).Select(i => $"<LabelSet><LabelName>l{i}</LabelName><FileName>long</FileName><CategoryName>effects</CategoryName></LabelSet>"));
+        string labels = string.Concat(Enumerable.Range(0, 61)
+            .Select(i => $"<LabelSet><LabelName>l{i}</LabelName><FileName>long</FileName><CategoryName>effects</CategoryName></LabelSet>"));
         Assert.True(AudioManager.LoadLabelXml(0, Stream($"<a>{labels}</a>"), null));
         Assert.False(AudioManager.LoadMasterXml(Stream("<a/>"), null));
         _stage.World.Run(2);

@@ -109,7 +109,8 @@ public sealed class StartCheckTests : IDisposable
             """);
         Run(Init());
         Assert.Equal((FakeServer.Address, FakeServer.Address), (NetworkManager.GetBaseServer(false), NetworkManager.GetBaseServer(true)));
-        Assert.Equal((10, 2.5f, 60f, 21f), (SystemData.ChatReadMax, SystemData.ChatIntervalTimeWhenOpen, SystemData.ChatIntervalTimeWhenClose, SystemData.EnterpriseVersionNum));
+        Assert.Equal((10, 2.5f, 60f, 21f),
+            (SystemData.ChatReadMax, SystemData.ChatIntervalTimeWhenOpen, SystemData.ChatIntervalTimeWhenClose, SystemData.EnterpriseVersionNum));
         Assert.Equal((true, ""), (SystemData.NeedUpdate, SystemData.EnterpriseInfoUrl));
     }
 

@@ -22,7 +22,8 @@ public class TemplateFilesTests
     {
         using var game = new TestGame();
         var templates = game.World.Templates;
-        var black = Directory.EnumerateFiles(Path.Combine(ProgramFolders.Assets, "Scene")).Select(static file => $"Scene/{Path.GetFileNameWithoutExtension(file)}")
+        var black = Directory.EnumerateFiles(Path.Combine(ProgramFolders.Assets, "Scene"))
+            .Select(static file => $"Scene/{Path.GetFileNameWithoutExtension(file)}")
             .Where(scene => !templates.Has<Canvas>(scene) && !templates.Has<Camera>(scene));
         Assert.Equal(["Scene/EmptyContent", "Scene/Start"], black.Order(StringComparer.Ordinal));
     }

@@ -46,7 +46,8 @@ partial class Composer
             for (var place = 0; place < line.Length; place++)
             {
                 if (line[place] != '.')
-                    _strokes.Add(new Stroke(drum, beat + place / 4f, (line[place] - '0') / 9f * _random.Between(0.88f, 1), Harmony.Above(_design.Chords[bar].Root, 38)));
+                    _strokes.Add(
+                        new Stroke(drum, beat + place / 4f, (line[place] - '0') / 9f * _random.Between(0.88f, 1), Harmony.Above(_design.Chords[bar].Root, 38)));
             }
         }
         // A cymbal swells into the next round.

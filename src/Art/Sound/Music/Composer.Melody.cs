@@ -44,7 +44,10 @@ partial class Composer
         }
     }
 
-    /// <summary>Steps of the key that grate against the chord move to it: the leading note of minor keys, and, where it counts, a tritone or a semitone above a chord's note.</summary>
+    /// <summary>
+    /// Steps of the key that grate against the chord move to it: the leading note of minor keys, and, where it counts, a tritone or a
+    /// semitone above a chord's note.
+    /// </summary>
     static int Fit(int pitch, Harmony chord, bool isStressed)
     {
         if (chord.HasNote(pitch))

@@ -80,7 +80,8 @@ sealed partial class Composer
     {
         // Each chord still sounds while the next one rises, as bows and breath do it.
         for (var i = 0; i < _voicings[bar].Length; i++)
-            _notes.Add(new Note(timbre, beat + _random.Between(0, 0.04f), MusicDesign.BeatsPerBar + 0.1f, _voicings[bar][i], strength * _random.Between(0.85f, 1), i * 0.4f - 0.6f));
+            _notes.Add(new Note(timbre, beat + _random.Between(0, 0.04f), MusicDesign.BeatsPerBar + 0.1f,
+                _voicings[bar][i], strength * _random.Between(0.85f, 1), i * 0.4f - 0.6f));
     }
 
     void Bass(int bar, int beat, int times, float strength)
@@ -90,7 +91,9 @@ sealed partial class Composer
         for (var i = 0; i < times; i++)
         {
             // Now and then the fifth below or the octave above: a line instead of a machine.
-            var pitch = times == 8 && i == 7 && _random.Chance(0.35f) ? root + 12 : times == 4 && i == 3 && _random.Chance(0.5f) ? root + (root > 38 ? -5 : 7) : root;
+            var pitch = times == 8 && i == 7 && _random.Chance(0.35f) ? root + 12
+                : times == 4 && i == 3 && _random.Chance(0.5f) ? root + (root > 38 ? -5 : 7)
+                : root;
             _notes.Add(new Note(Timbre.Bass, beat + i * length, length * (times == 8 ? 0.8f : 0.94f), pitch, strength * (i % 2 == 0 ? 1 : 0.72f)));
         }
     }

@@ -21,7 +21,8 @@ sealed record MusicDesign(string[] Moods, float Bpm, Harmony Key, Harmony[] Chor
         if (chords.Length != bars)
             throw new FormatException($"{bars} bars have {chords.Length} chords");
         return new MusicDesign(values["mood"].Split(','), float.Parse(values["bpm"], CultureInfo.InvariantCulture), Harmony.Parse(values["key"]), chords,
-            values["parts"].Split(','), lead.Key.EndsWith('2') ? 2 : 1, [.. lead.Value.Split(',').Select(step => int.Parse(step, CultureInfo.InvariantCulture))]);
+            values["parts"].Split(','), lead.Key.EndsWith('2') ? 2 : 1,
+                [.. lead.Value.Split(',').Select(step => int.Parse(step, CultureInfo.InvariantCulture))]);
     }
 
     public bool Feels(params ReadOnlySpan<string> moods)

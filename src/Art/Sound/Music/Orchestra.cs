@@ -87,7 +87,8 @@ sealed class Orchestra
                 sumRight += breath;
             }
             var round = timbre.Octave > 0 ? plain.Next(step) * timbre.Octave : 0;
-            Add(first + i, (left.LowPass(sumLeft) + round * middleLeft) * level * volume, (right.LowPass(sumRight) + round * middleRight) * level * volume, timbre.Room);
+            Add(first + i, (left.LowPass(sumLeft) + round * middleLeft) * level * volume,
+                (right.LowPass(sumRight) + round * middleRight) * level * volume, timbre.Room);
         }
     }
 
@@ -152,7 +153,9 @@ sealed class Orchestra
     static float Level(Timbre timbre, float time, float held)
     {
         var during = Math.Min(time, held);
-        var level = during < timbre.Attack ? Smooth(during / timbre.Attack) : timbre.Sustain + (1 - timbre.Sustain) * MathF.Exp(-3 * (during - timbre.Attack) / timbre.Decay);
+        var level = during < timbre.Attack
+            ? Smooth(during / timbre.Attack)
+            : timbre.Sustain + (1 - timbre.Sustain) * MathF.Exp(-3 * (during - timbre.Attack) / timbre.Decay);
         return time <= held ? level : level * Smooth(1 - (time - held) / timbre.Release);
     }
 

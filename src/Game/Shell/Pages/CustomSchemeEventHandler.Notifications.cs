@@ -1,7 +1,6 @@
 namespace Orvo.Apps;
 
 using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>Notifications that the device shows by itself later.</summary>
 public partial class CustomSchemeEventHandler

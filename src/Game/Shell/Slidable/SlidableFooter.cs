@@ -5,7 +5,6 @@ using Orvo.Chats;
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Localizations;
 using Orvo.Shell;
 
 /// <summary>The footer. While the chat is open, the player writes to his guild there.</summary>

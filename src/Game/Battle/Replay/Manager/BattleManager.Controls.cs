@@ -3,7 +3,6 @@ namespace Orvo.Battle;
 using Orvo.AssetBundles;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Network;
 using static BattleDefine;
 
 /// <summary>What lies over the battle: names, turns and speed; and the site behind it.</summary>

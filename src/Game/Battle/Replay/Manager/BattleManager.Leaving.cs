@@ -4,7 +4,6 @@ using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Network;
 using Orvo.Shell;
 using static BattleDefine;
 using static BattleUtil;

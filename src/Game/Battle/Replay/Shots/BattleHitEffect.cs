@@ -2,7 +2,6 @@ namespace Orvo.Battle;
 
 using System.Collections.Frozen;
 using System.Numerics;
-using Orvo.Engine;
 using static BattleDefine;
 using static BattleDefine.WEAPON_TYPE;
 
