@@ -110,6 +110,8 @@ public sealed partial class BattleCardGenerator
         if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
             return;
         card.obj.LocalScale = CreatureScale;
+        card.obj_card_anim.states = "Animation/Battle/Giant";
+        card.obj_card_anim.Restart("Invisible");
         card.weapon_obj.LocalScale *= Flourish.RoundOn(card);
         card.effect_obj.LocalScale *= Flourish.RoundOn(card);
         if (card.texture!.Size.Width < card.texture.Size.Height)

@@ -9,13 +9,20 @@ using Orvo.Shell;
 /// <summary>From the first picture to the first page.</summary>
 static class StartStates
 {
-    const string CheckFile = "api/init/check_unity", Player = "140840674", Token = "0123456789abcdef";
+    const string CheckFile = "api/init/check_unity";
 
     /// <summary>Version 1 lets the title go on without any bundles.</summary>
     const string Ready = """{"apk_info": {"assetver": 1}}""";
 
+    /// <summary>Who has an account sees a picture from the server.</summary>
     [State("Start/Title")]
-    public static IEnumerator<Wait> Title(Stage stage) => Open(stage, Ready, until: "Start", player: Player);
+    public static IEnumerator<Wait> Title(Stage stage)
+    {
+        SystemData.SetInfoDialog(true);
+        yield return Wait.All(stage.SignIn());
+        InitCheck.AssetVer = 1;
+        yield return Wait.All(ShowTitle(stage, until: "Start"));
+    }
 
     [State("Start/Title for new players")]
     static IEnumerator<Wait> NewPlayer(Stage stage) => Open(stage, Ready, until: "Continue");
@@ -37,10 +44,10 @@ static class StartStates
     static IEnumerator<Wait> Notice(Stage stage) => Open(stage, Ready, until: "New", hasSeenNotice: false);
 
     [State("Start/Server out of reach")]
-    static IEnumerator<Wait> OutOfReach(Stage stage) => Open(stage, "The web server says hello", until: "Spinner", player: Player);
+    static IEnumerator<Wait> OutOfReach(Stage stage) => Open(stage, "The web server says hello", until: "Spinner");
 
     [State("Start/Update needed")]
-    static IEnumerator<Wait> Update(Stage stage) => Open(stage, """{"apk_info": {"assetver": 1, "need_versionup": true}}""", until: "Spinner", player: Player);
+    static IEnumerator<Wait> Update(Stage stage) => Open(stage, """{"apk_info": {"assetver": 1, "need_versionup": true}}""", until: "Spinner");
 
     /// <summary>Three of four bundles are there.</summary>
     [State("Start/Loader")]
@@ -75,11 +82,16 @@ static class StartStates
         yield return Wait.Seconds(1);
     }
 
-    static IEnumerator<Wait> Open(Stage stage, string checkFile, string until, string player = "", bool hasSeenNotice = true)
+    static IEnumerator<Wait> Open(Stage stage, string checkFile, string until, bool hasSeenNotice = true)
     {
-        SystemData.SetAccount(player, player.Length > 0 ? Token : "");
+        SystemData.SetAccount("", "");
         SystemData.SetInfoDialog(hasSeenNotice);
         Prepare(stage, checkFile);
+        return ShowTitle(stage, until);
+    }
+
+    static IEnumerator<Wait> ShowTitle(Stage stage, string until)
+    {
         yield return Wait.All(stage.Load("Opening"));
         while (stage.World.Find($"Opening/{until}") is not { IsOn: true })
             yield return Wait.Step;

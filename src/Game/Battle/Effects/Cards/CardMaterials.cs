@@ -31,7 +31,7 @@ static class CardMaterials
             float depth = inside();
             float line = max(2.0, 0.4 * sqrt(min(pixels().x, pixels().y)));
             float lit = 1.0 - 0.7 * uv2.y - 0.3 * uv2.x;
-            vec3 frame = mix(tint.rgb * (0.72 + 0.4 * lit), vec3(tint.a), 0.6 * smoothstep(0.55, 1.0, lit));
+            vec3 frame = mix(tint.rgb * (0.72 + 0.4 * lit), vec3(tint.a), 0.3 * smoothstep(0.55, 1.0, lit));
             frame *= mix(0.3, 1.0, clamp(depth - 0.7, 0.0, 1.0));
             vec4 picture = texture(_MainTex, uv) * tint.a;
             picture.rgb *= 1.0 + 0.35 * (tint.a - max(picture.r, max(picture.g, picture.b))); // small, dark pictures would sink into the ground

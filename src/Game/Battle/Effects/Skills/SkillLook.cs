@@ -45,7 +45,7 @@ sealed record SkillLook(string Emblem, string Aura, Color Color)
         SHIELD => new("hexagons", "Dome", Hue.Yellow),
         RESURRECTION => new("phoenix", "Rays", Hue.Rose),
         CALL_UNION_REINFORCEVEHICLE => new("beacon", "Echo", Hue.Yellow),
-        SHOCK_PUSH => new("waves", "Rise", Hue.Teal),
+        SHOCK_PUSH => new("palm", "Rise", Hue.Teal),
         CLOAKING_DEVICES => new("veil", "Echo", Hue.Blue),
         ATK_ACC_DOWN_LIGHTSIDETWICE => new("eclipse", "Drain", Hue.Red),
         BODY_GUARD => new("helm", "Dome", Hue.Orange),

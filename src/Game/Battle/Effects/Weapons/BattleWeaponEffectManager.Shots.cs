@@ -15,8 +15,8 @@ public sealed partial class BattleWeaponEffectManager
     /// <summary>How far the bolts of a salvo are apart at most: one after another, or nearly side by side.</summary>
     const float SalvoLength = 3, AreaLength = 0.7f;
 
-    /// <summary>A salvo that goes through a column keeps its bolts together.</summary>
-    const float SpearWidth = 0.12f;
+    /// <summary>A salvo that goes through a column flies in file: what was side by side is one behind the other.</summary>
+    const float SpearWidth = 0.08f, SpearLength = 2.6f;
 
     const string GunSound = "se_battle_gun_fire", LaserSound = "se_battle_laser";
 
@@ -69,7 +69,8 @@ public sealed partial class BattleWeaponEffectManager
         foreach (var bolt in salvo.Children)
         {
             bolt.Get<Quad>()!.texture = picture;
-            bolt.LocalPosition *= penetrates ? SpearWidth : 1;
+            if (penetrates)
+                bolt.LocalPosition = new Vector3(SpearWidth * bolt.LocalPosition.X, 0, SpearLength * bolt.LocalPosition.X);
             bolt.LocalPosition += new Vector3(0, 0, Scatter());
             bolt.LocalScale = bulletChildScale;
         }
