@@ -6,12 +6,12 @@ public sealed class PictureStoreTests : IDisposable
 {
     const string Known = "2DImage/Battle/Other/IconAlly";
 
-    readonly string _folder = Directory.CreateTempSubdirectory("orvo-art-").FullName;
+    readonly TempFolder _folder = new();
 
-    string Drawn => Path.Combine(_folder, "drawn");
-    string Kept => Path.Combine(_folder, "kept");
+    string Drawn => _folder["drawn"];
+    string Kept => _folder["kept"];
 
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    public void Dispose() => _folder.Dispose();
 
     [Theory]
     [InlineData("../secret.png")]
@@ -25,7 +25,7 @@ public sealed class PictureStoreTests : IDisposable
     [InlineData("no/such/picture")]
     public void PathsThatLeadElsewhereGiveNothing(string path)
     {
-        File.WriteAllBytes(Path.Combine(_folder, "secret.webp"), [1]);
+        File.WriteAllBytes(_folder["secret.webp"], [1]);
         Assert.Null(PictureStore.SizeOf(path));
         Assert.Null(new PictureStore(Drawn, Kept).Find(path));
         Assert.False(Directory.Exists(Kept));
@@ -46,7 +46,7 @@ public sealed class PictureStoreTests : IDisposable
     [Fact]
     public void PicturesOfTheBuildComeFirstAndOnlyChangesAreDrawn()
     {
-        int Build(params string[] paths) => new PictureBuild(Drawn, _folder, paths).Run();
+        int Build(params string[] paths) => new PictureBuild(Drawn, _folder.Path, paths).Run();
         Assert.Equal(2, Build(Known, "icon/home"));
         Assert.Equal(0, Build(Known, "icon/home"));
         var file = Path.Combine(Drawn, Known + ".webp");
@@ -64,7 +64,7 @@ public sealed class PictureStoreTests : IDisposable
         Directory.CreateDirectory(Path.Combine(Drawn, "card/chara/100"));
         File.WriteAllText(Path.Combine(Drawn, "drawn.txt"), "card/chara/100/1001_m\told");
         File.WriteAllBytes(Path.Combine(Drawn, "card/chara/100/1001_m.webp"), [1]);
-        new PictureBuild(Drawn, _folder, ["card/chara/100/1001_l"]).Run();
+        new PictureBuild(Drawn, _folder.Path, ["card/chara/100/1001_l"]).Run();
         Assert.Equal("1001_l.webp", Path.GetFileName(Assert.Single(Directory.GetFiles(Drawn, "*.webp", SearchOption.AllDirectories))));
     }
 
