@@ -18,7 +18,7 @@ public sealed class PageCommandTests : IDisposable
 
     public PageCommandTests()
     {
-        _ = new FakeServer(_game.World);
+        _ = new FakeServer(_game.World) { IsSilent = true }; // an answer would race with the step that is looked at
         World.The<Pictures>().Sources[^1] = static _ => World.The<Pictures>()["ui/panel"]; // scenery takes long to draw
         _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
         Controller.Create();
