@@ -14,6 +14,9 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
     const int MostStatements = 10_000_000, MostRequests = 500, MostMilliseconds = 6000;
     const long MostBytes = 512 << 20;
 
+    /// <summary>Far less than the thread has: the time that an error takes to climb out grows with the square of the depth.</summary>
+    const long MostStackBytes = 1 << 20;
+
     /// <summary>So few may take their time: the first ones wait for the compiler.</summary>
     const int FewStatements = 1000;
 
@@ -21,7 +24,7 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
     const long MostKept = 768 << 20;
 
     readonly long _keptBefore = GC.GetTotalMemory(forceFullCollection: false);
-    long _end, _allocatedBefore, _allocated, _sinceWeighing;
+    long _end, _stackStart, _allocatedBefore, _allocated, _sinceWeighing;
     int _statements, _requests;
 
     public bool IsSpent { get; private set; }
@@ -52,12 +55,17 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
     public override void Check()
     {
         if (_statements++ == 0)
-            (_end, _allocatedBefore) = (Environment.TickCount64 + MostMilliseconds, GC.GetAllocatedBytesForCurrentThread());
+        {
+            _end = Environment.TickCount64 + MostMilliseconds;
+            _allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
+            _stackStart = StackPosition();
+        }
+
         _allocated = GC.GetAllocatedBytesForCurrentThread() - _allocatedBefore;
         bool isSlow = _statements > FewStatements && Environment.TickCount64 > _end;
         if (IsSpent || isSlow || _statements > MostStatements || _requests > MostRequests || _allocated > MostBytes || closed.IsCancellationRequested)
             Stop();
-        if (!RuntimeHelpers.TryEnsureSufficientExecutionStack())
+        if (_stackStart - StackPosition() > MostStackBytes || !RuntimeHelpers.TryEnsureSufficientExecutionStack())
             throw new JavaScriptException("Maximum call stack size exceeded");
     }
 
@@ -69,5 +77,12 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
     {
         IsSpent = true;
         throw new JavaScriptException(Verdict);
+    }
+
+    /// <summary>The stack grows downwards.</summary>
+    static unsafe long StackPosition()
+    {
+        byte here = 0;
+        return (long)&here;
     }
 }
