@@ -38,8 +38,9 @@ public sealed partial class PageTests : IDisposable
         var folder = Path.Combine(TestServer.Assets, "Pages");
         var known = Table.Read(Path.Combine(folder, "words.tsv")).Rows.Where(row => Languages.All.All(language => row[language] != ""))
             .Select(row => row["en"]);
+        string[] columns = ["skill", "skill_text", "ability", "ability_text"];
         var used = Directory.GetFiles(folder, "*.html").SelectMany(file => Words().Matches(File.ReadAllText(file))).Select(words => words.Groups[1].Value)
-            .Concat(new CardCatalog(TestServer.Assets).All.Select(card => card.Row["skill_text"]));
+            .Concat(new CardCatalog(TestServer.Assets).All.SelectMany(card => columns.Select(column => card.Row[column])));
         Assert.Empty(used.Except(known.Append("")));
     }
 

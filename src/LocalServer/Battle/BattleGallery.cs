@@ -100,7 +100,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
     }
 
     SupportAbility NightTrader() =>
-        new(1, world.Cards[1088], "From turn 4, all enemies lose 4 accuracy for 2 turns.",
+        new(1, world.Cards[1088], Numbers: [4, 4, 2],
             Change.Read("enemy acc-{0}", 4), From: 4, Until: 5, IsSupportCard: true)
         {
             MovingPicture = "support/night_trader",

@@ -1,5 +1,6 @@
 namespace Orvo.Server;
 
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 /// <summary>What is told before the fight. Each panel takes six seconds, so an everyday battle has one; all the rest works untold.</summary>
@@ -65,12 +66,12 @@ sealed partial record BattleScript
         JsonObject Bonus(int type, int percent) => new() { ["type"] = type, ["value"] = type == NoBonus ? 0 : team.Strength * percent / 100 };
     }
 
-    static JsonObject AbilityRecord(SupportAbility ability) => new()
+    JsonObject AbilityRecord(SupportAbility ability) => new()
     {
         ["ability_id"] = ability.Number,
         ["is_support_card"] = ability.IsSupportCard ? "1" : "0",
         ["card_id"] = $"{ability.Card.Id}",
-        ["description"] = ability.Card.Row["ability"],
-        ["comment"] = ability.Text,
+        ["description"] = Say(ability.Card.Row["ability"]),
+        ["comment"] = string.Format(CultureInfo.InvariantCulture, Say(ability.Card.Row["ability_text"]), ability.Numbers),
     };
 }

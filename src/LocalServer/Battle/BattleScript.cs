@@ -70,8 +70,8 @@ sealed partial record BattleScript(BattleRecord battle, string language)
             script["additional_info"] = new JsonObject { ["bg_img"] = PictureNames.Background(Site) };
         script["skill_info"] = new JsonArray([.. battle.Skills.Select(card => new JsonObject
         {
-            ["skill_name"] = card.Row["skill"],
-            ["skill_comment"] = card.Row["skill_text"],
+            ["skill_name"] = Say(card.Row["skill"]),
+            ["skill_comment"] = Say(card.Row["skill_text"]),
             ["skill_effect_type"] = (int)Enum.Parse<SkillEffect>(card.Row["skill_effect"]),
             ["skill_prob"] = card.Row.Int("skill_chance"),
             ["skill_level"] = 1,

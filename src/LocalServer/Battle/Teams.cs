@@ -82,14 +82,11 @@ sealed class Teams(GameWorld world)
             var turns = card.Row["ability_turns"] is { Length: > 0 } text ? Pair(text) : (First: 0, Second: 0);
             var until = turns.First > 0 ? turns.First + turns.Second - 1 : rule.Int("until") is > 0 and var last ? last : BattleSimulator.MostTurns;
             var changes = Change.Read(rule["does"], level.Second);
-            abilities.Add(new SupportAbility(abilities.Count + 1, card, Text(card, level.Second, turns), changes, turns.First, until, card.IsSupport));
+            object[] numbers = turns.First == 0 ? [level.Second] : [turns.First, level.Second, turns.Second];
+            abilities.Add(new SupportAbility(abilities.Count + 1, card, numbers, changes, turns.First, until, card.IsSupport));
         }
         return abilities;
     }
-
-    static string Text(Card card, int effect, (int First, int Second) turns) => turns.First == 0
-        ? card.Row["ability_text"].Replace("{0}", $"{effect}")
-        : card.Row["ability_text"].Replace("{0}", $"{turns.First}").Replace("{1}", $"{effect}").Replace("{2}", $"{turns.Second}");
 
     /// <summary>"4:8" or "3+2".</summary>
     static (int First, int Second) Pair(string text)
