@@ -44,8 +44,6 @@ sealed class Account
     /// <summary>Points from level-ups that the player put into higher maxima.</summary>
     public int EnergyBonus { get; set; }
 
-    public int CostBonus { get; set; }
-
     public int Wins { get; set; }
 
     public int Losses { get; set; }

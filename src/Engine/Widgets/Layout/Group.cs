@@ -27,8 +27,5 @@ public sealed class Group : Component, IBranchStyle
         }
     }
 
-    [Callable]
-    public void SetVisible(bool isVisible) => alpha = isVisible ? 1 : 0;
-
     void IBranchStyle.Style(ref Branch branch) => branch.Opacity *= alpha;
 }

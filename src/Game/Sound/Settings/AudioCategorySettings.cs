@@ -3,16 +3,15 @@ namespace Ixtrel;
 partial class AudioManager
 {
     /// <summary>Labels that share a volume, a limit of sounds at once, and the ducking by more important sounds.</summary>
-    internal sealed class AudioCategorySettings(string categoryName, AudioPlatform platform)
+    internal sealed class AudioCategorySettings(string categoryName, AudioPlatform platform) : AudioVolumeSettings(platform)
     {
-        readonly AudioParamUpdater _volumeUpdater = new(platform), _duckingUpdater = new(platform);
-        float _programVolume = 1, _duckingVolume = 1;
+        readonly AudioParamUpdater _duckingUpdater = new(platform);
+        float _duckingVolume = 1;
 
         public string categoryName { get; } = categoryName;
 
         /// <summary>0 or less: no limit.</summary>
         public int maxPlaybacksNum { get; set; }
-        public float volume { get; set; } = 1;
         public string? masterName { get; set; }
         public AudioMasterSettings? attachMaster { get; private set; }
 
@@ -28,18 +27,6 @@ partial class AudioManager
 
         public void SetAttachMasterInstance(AudioMasterSettings master) => attachMaster = master;
 
-        public float GetCurrentVolume() => _programVolume;
-        public void SetVolumeUpdater(float start, float target, float time) => _volumeUpdater.SetParam(start, target, time);
-        public void ClearVolumeUpdater() => _volumeUpdater.Clear();
-
-        public bool UpdateVolume()
-        {
-            if (!_volumeUpdater.active)
-                return false;
-            _programVolume = _volumeUpdater.Update();
-            return true;
-        }
-
         public void SetDuckingVolumeUpdater(float target, float time, bool isLow) => _duckingUpdater.SetParam(_duckingVolume, target, time, isLow);
 
         public bool UpdateDuckingVolume()
@@ -52,6 +39,6 @@ partial class AudioManager
 
         /// <summary>Without a master only the volume that the program set counts.</summary>
         public float GetVolumeFactor() =>
-            attachMaster == null ? _programVolume : _duckingVolume * _programVolume * volume * attachMaster.GetVolumeFactor();
+            attachMaster == null ? GetCurrentVolume() : _duckingVolume * GetCurrentVolume() * volume * attachMaster.GetVolumeFactor();
     }
 }

@@ -3,13 +3,11 @@ namespace Ixtrel;
 partial class AudioManager
 {
     /// <summary>A volume that the player sets: all music, or all effects.</summary>
-    internal sealed class AudioMasterSettings(string masterName, AudioPlatform platform)
+    internal sealed class AudioMasterSettings(string masterName, AudioPlatform platform) : AudioVolumeSettings(platform)
     {
-        readonly AudioParamUpdater _volumeUpdater = new(platform);
-        float _programVolume = 1, _mute = 1, _manner = 1;
+        float _mute = 1, _manner = 1;
 
         public string masterName { get; } = masterName;
-        public float volume { get; set; } = 1;
 
         public void CopySettings(AudioMasterSettings src)
         {
@@ -17,20 +15,8 @@ partial class AudioManager
                 volume = src.volume;
         }
 
-        public float GetCurrentVolume() => _programVolume;
-        public void SetVolumeUpdater(float start, float target, float time) => _volumeUpdater.SetParam(start, target, time);
-        public void ClearVolumeUpdater() => _volumeUpdater.Clear();
-
-        public bool UpdateVolume()
-        {
-            if (!_volumeUpdater.active)
-                return false;
-            _programVolume = _volumeUpdater.Update();
-            return true;
-        }
-
         public void SetMute(bool onMute) => _mute = onMute ? 0 : 1;
         public void SetMannerMode(bool onMute) => _manner = onMute ? 0 : 1;
-        public float GetVolumeFactor() => _programVolume * volume * _mute * _manner;
+        public float GetVolumeFactor() => GetCurrentVolume() * volume * _mute * _manner;
     }
 }
