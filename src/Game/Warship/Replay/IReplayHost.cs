@@ -1,0 +1,13 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>The screen that hands over to a replay, and takes over again at its end.</summary>
+public interface IReplayHost
+{
+    /// <summary>The host hides this object's parent while the replay plays; the replay shows it again.</summary>
+    SceneObject Object { get; }
+
+    /// <summary>Called once, when the replay is over or was skipped.</summary>
+    void startUi();
+}
