@@ -17,7 +17,8 @@ public sealed class LocalGameServer : IDisposable
 
     LocalGameServer(ServerOptions options)
     {
-        // Both take a while, and the game waits for its first answer.
+        // All three take a while, and the game waits for its first answer.
+        _ = Task.Run(StoredJson.WarmUp);
         var opening = Task.Run(() => new GameWorld(options));
         _kestrel = Listen(options.Port);
         _world = opening.GetAwaiter().GetResult();
@@ -31,8 +32,10 @@ public sealed class LocalGameServer : IDisposable
     /// <summary>Ends with a slash; plain and secure base address alike.</summary>
     public Uri Address { get; }
 
+    internal GameWorld World => _world;
+
     /// <summary>Decides the next answer to a path such as <c>api/login/authorize</c>. Several for one path wait their turn.</summary>
-    public void Force(string path, ForcedReply reply) => _world.Forced.Add(path, reply);
+    public void Force(string path, ForcedReply reply) => _world.Forced.Add(player: null, path, reply);
 
     /// <summary>Lets somebody decide every answer by its path, on the server's threads; null leaves the true one.</summary>
     public void Force(Func<string, ForcedReply?> decide) => _world.Forced.Otherwise = decide;
@@ -46,9 +49,9 @@ public sealed class LocalGameServer : IDisposable
     public void Dispose()
     {
         // A reply that is being held back must not hold back the end of the program.
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(0.2));
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(0.2));
         _world.Stopping.Cancel();
-        _kestrel.StopAsync(patience.Token).GetAwaiter().GetResult();
+        _kestrel.StopAsync(timeout.Token).GetAwaiter().GetResult();
         _kestrel.Dispose();
         // What is being stored or drawn is finished first.
         SpinWait.SpinUntil(() => _dispatcher.IsIdle, TimeSpan.FromSeconds(3));

@@ -33,18 +33,6 @@ public sealed partial class PageTests : IDisposable
     }
 
     [Fact]
-    public void AllWordsOfPagesAndSkillsAreTranslated()
-    {
-        var folder = Path.Combine(TestServer.Assets, "Pages");
-        var known = Table.Read(Path.Combine(folder, "words.tsv")).Rows.Where(row => Languages.All.All(language => row[language] != ""))
-            .Select(row => row["en"]);
-        string[] columns = ["skill", "skill_text", "ability", "ability_text"];
-        var used = Directory.GetFiles(folder, "*.html").SelectMany(file => Words().Matches(File.ReadAllText(file))).Select(words => words.Groups[1].Value)
-            .Concat(new CardCatalog(TestServer.Assets).All.SelectMany(card => columns.Select(column => card.Row[column])));
-        Assert.Empty(used.Except(known.Append("")));
-    }
-
-    [Fact]
     public async Task TheDemoHasAButtonForEachCommand()
     {
         var player = await TestPlayer.SignUp(_server);
@@ -55,7 +43,4 @@ public sealed partial class PageTests : IDisposable
     /// <summary>The demo is left out: its links make the server misbehave.</summary>
     [GeneratedRegex("(href|action)=\"(/(?!demo)[^\"#]*)")]
     private static partial Regex Link();
-
-    [GeneratedRegex("{{'(.+?)'}}")]
-    private static partial Regex Words();
 }

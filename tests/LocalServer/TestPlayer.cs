@@ -1,8 +1,11 @@
 namespace Orvo.Server.Tests;
 
+using System.Globalization;
+using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 
 /// <summary>Speaks to the server as the game does: signs up, signs in, keeps its session.</summary>
 sealed class TestPlayer(TestServer server)
@@ -18,6 +21,21 @@ sealed class TestPlayer(TestServer server)
     public string Token { get; set; } = "";
 
     public string Session { get; set; } = "";
+
+    /// <summary>The account as its file has it now.</summary>
+    public Account Stored => StoredJson.Read<Account>(File.ReadAllBytes(AccountFile))!;
+
+    public string AccountFile => Path.Combine(server.DataFolder, "accounts", Id + ".json");
+
+    /// <summary>A number as the home screen shows it: "3,000".</summary>
+    public static long Amount(JsonNode? number) => long.Parse((string)number!, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+
+    /// <summary>What a page hands to the scene that it opens.</summary>
+    public static JsonNode ParametersOf(string page)
+    {
+        var link = Regex.Match(page, "vazidav://unity.open/\\?scene=[^&]+&amp;params=([^\"]+)").Groups[1].Value;
+        return JsonNode.Parse(Uri.UnescapeDataString(WebUtility.HtmlDecode(link)))!;
+    }
 
     public static async Task<TestPlayer> SignUp(TestServer server)
     {
@@ -37,6 +55,19 @@ sealed class TestPlayer(TestServer server)
         Session = reply["session_key"]?.ToString() ?? Session;
         return reply;
     }
+
+    /// <summary>Sets the account up for a test.</summary>
+    public void Edit(Action<Account> change)
+    {
+        var accounts = server.Server.World.Accounts;
+        accounts.Transact(() =>
+        {
+            change(accounts.ById(Id)!);
+            return true;
+        });
+    }
+
+    public Task<JsonNode> Home() => Get("api/unity?act1=/home/home&act2=/unity/home");
 
     public void TakeOver(string id, string token) => (Id, Token) = (id, token);
 

@@ -21,6 +21,10 @@ sealed partial record BattleScript(BattleRecord battle, string language)
     /// <summary>The two leaders speak before the battle.</summary>
     public bool HasCutin { get; init; }
 
+    /// <param name="nextPage">Opens when the battle has been watched.</param>
+    public static BattleScript For(Call call, BattleRecord battle, string nextPage) =>
+        new(battle, call.Language) { Callback = call.Link(nextPage), Pictures = call.Base + "img/", Say = call.Say };
+
     public JsonObject Write()
     {
         var variable = new JsonObject

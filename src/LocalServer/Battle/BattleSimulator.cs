@@ -137,7 +137,7 @@ sealed partial class BattleSimulator
     Fighter? PatientOf(Fighter healer)
     {
         var line = Own(healer).Standing.Where(friend => !friend.Condition.IsHealed).ToList();
-        return line.Count > 1 ? line.Where(friend => friend.Health < 1 && healer.Mends(friend)).MinBy(friend => friend.Health) : null;
+        return line.Count > 1 ? line.Where(friend => friend.Health < 1 && healer.CanHeal(friend)).MinBy(friend => friend.Health) : null;
     }
 
     void Heal(Fighter healer)

@@ -6,10 +6,10 @@ static class DeckBuilder
     const int UnitsForOneCost = 10;
     const int Cells = Arrangement.Rows * Arrangement.Columns;
 
-    public static Dictionary<int, Placed> Strongest(Account account, CardCatalog catalogue)
+    public static Dictionary<int, Placed> Strongest(Account account, CardCatalog catalog)
     {
-        var free = account.Cards.Where(owned => owned is { IsRestricted: false, Flies: 0, IsDestroyed: false } && !catalogue[owned.Card].IsSupport)
-            .Select(owned => new CardView(owned, catalogue[owned.Card])).ToArray();
+        var free = account.Cards.Where(owned => owned is { IsRestricted: false, Flies: 0, IsDestroyed: false } && !catalog[owned.Card].IsSupport)
+            .Select(owned => new CardView(owned, catalog[owned.Card])).ToArray();
         var (chosen, cost, cells) = (new List<(CardView View, int Units)>(), 0, 0);
         foreach (var view in free.Where(view => view.Card.Kind != CardKind.Stack).OrderByDescending(Worth))
         {

@@ -75,7 +75,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public bool IsHealer => card.Weapon.StartsWith("RECOVER", StringComparison.Ordinal);
 
-    public bool Mends(Fighter patient) => card.Weapon.StartsWith("RECOVER_MACHINE", StringComparison.Ordinal) == patient.IsMachine;
+    public bool CanHeal(Fighter patient) => card.Weapon.StartsWith("RECOVER_MACHINE", StringComparison.Ordinal) == patient.IsMachine;
 
     public bool IsMachine => card.Races.Contains("Robot") || (card.Kind == CardKind.Vehicle && !card.Races.Contains("Beast"));
 

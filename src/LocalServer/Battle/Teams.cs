@@ -32,20 +32,21 @@ sealed class Teams(GameWorld world)
 
     /// <summary>A rival's cards have a third of the rival's level.</summary>
     public BattleTeam OfRival(Table.Row rival, int number) =>
-        Arranged(rival["name"], number, Enum.Parse<Side>(rival["side"]), rival["deck"], 1 + rival.Int("level") / 3, strength: 1);
+        Arranged(rival["name"], number, Enum.Parse<Side>(rival["side"]), rival["deck"], 1 + rival.Int("level") / 3);
 
     public BattleTeam OfBoss(Table.Row boss, int number) => Arranged(boss["name"], 100 + number, Side.Neutral, boss["deck"], BossLevel, boss.Int("strength"));
 
     /// <summary>The first card leads; a boss has many times its life.</summary>
-    BattleTeam Arranged(string name, int number, Side side, string deck, int level, int strength)
+    /// <param name="deck">Ids of cards, stacks with their units: <c>1100 1103 3019x15</c>.</param>
+    public BattleTeam Arranged(string name, int number, Side side, string deck, int level, int strength = 1)
     {
         var cards = deck.Split(' ').Select(entry => entry.Split('x')).ToArray();
-        var catalogue = cards.Select(entry => world.Cards[long.Parse(entry[0], CultureInfo.InvariantCulture)]).ToArray();
-        var fighters = Arrangement.Places(catalogue).OrderBy(place => place.Key).Select(place =>
+        var catalog = cards.Select(entry => world.Cards[long.Parse(entry[0], CultureInfo.InvariantCulture)]).ToArray();
+        var fighters = Arrangement.Places(catalog).OrderBy(place => place.Key).Select(place =>
         {
             var (row, column) = Arrangement.Cell(place.Key);
             var units = cards[place.Value] is [_, var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 1;
-            var fighter = new Fighter(catalogue[place.Value], level, 0, units) { Row = row, Column = column, IsLeader = place.Value == 0 };
+            var fighter = new Fighter(catalog[place.Value], level, 0, units) { Row = row, Column = column, IsLeader = place.Value == 0 };
             if (strength > 1 && fighter.IsLeader)
                 fighter.MakeBoss(strength);
             return fighter;

@@ -25,13 +25,13 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
     IEnumerable<Bundle> Phrases() => Languages.All.Select(language =>
     {
         var groups = new JsonObject();
-        foreach (var group in world.Phrases.Values.GroupBy(phrase => world.Pages.Say(phrase["tab"], language)))
+        foreach (var group in world.Phrases.Values.GroupBy(phrase => world.Words.Say(phrase["tab"], language)))
             groups[group.Key] = new JsonObject(group.Select(phrase => KeyValuePair.Create<string, JsonNode?>(phrase["key"], phrase[language])));
         var bytes = Encoding.UTF8.GetBytes(groups.ToJsonString());
         return OnTitle($"Json/Guild/FixedPhrases/{language}/List.json", $"{Crc32.Of(bytes):x8}", () => bytes);
     });
 
-    IEnumerable<Bundle> Pictures() => PictureNames.Bundled(world.Cards).Select(path =>
+    IEnumerable<Bundle> Pictures() => world.Areas.SelectMany(area => area.BundledPictures(world)).Distinct().Select(path =>
         new Bundle(Bundle.NameOf(path), options.PictureVersion, () => options.FindPicture(path) is { } bytes ? [new BundleAsset(path, bytes)] : null));
 
     /// <summary>What stands behind the title when an account is stored: a record that lists the pictures, and the pictures.</summary>

@@ -4,7 +4,7 @@ using System.Globalization;
 using Microsoft.AspNetCore.Http;
 
 /// <summary>One request: what was asked, and by whom.</summary>
-sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
+sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, string area)
 {
     public const string SessionKey = "PHPSESSID";
 
@@ -30,6 +30,15 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
 
     public bool IsSignedIn => _account != null;
 
+    public Purse Purse => new(this);
+
+    public Points Energy => new(Account, Now, isEnergy: true);
+
+    public Points BattlePoints => new(Account, Now, isEnergy: false);
+
+    /// <summary>The names of all fields that were sent.</summary>
+    public IEnumerable<string> Keys => request.Query.Keys.Union(form?.Keys ?? []);
+
     public string Language => Languages.Of(this["sub_ln"] is { Length: > 0 } asked ? asked : _account?.Language ?? this["ln"]);
 
     /// <summary>A field of the form or of the address; empty if it was not sent.</summary>
@@ -38,8 +47,8 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
 
     public bool Has(string key) => form?.ContainsKey(key) == true || request.Query.ContainsKey(key);
 
-    /// <summary>A whole number within bounds, or nothing when it is missing, no number or out of bounds.</summary>
-    public int? Number(string key, int min, int max) =>
+    /// <summary>An integer within bounds, or nothing when it is missing, no number or out of bounds.</summary>
+    public int? Int(string key, int min, int max) =>
         int.TryParse(this[key], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && number >= min && number <= max
             ? number
             : null;
@@ -47,10 +56,15 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form)
     /// <summary>An address of this server that keeps the caller signed in.</summary>
     public string Link(string page) => $"{Base}{page}{(page.Contains('?') ? '&' : '?')}{SessionKey}={Session}";
 
-    /// <summary>Words in the caller's language.</summary>
-    public string Say(string english) => world.Pages.Say(english, Language);
+    /// <summary>Words in the caller's language, as the area of this route has them if several do.</summary>
+    public string Say(string english) => world.Words.Say(english, Language, area);
 
-    public void Save() => world.Accounts.Save(Account);
+    /// <summary>The table <c>assets/Server/texts/NAME.tsv</c> in the caller's language.</summary>
+    public IEnumerable<(string Key, string Text)> Texts(string name) =>
+        world.Read("texts/" + name).Rows.Select(row => (row["key"], world.Words.Say(row["en"], Language, name)));
+
+    /// <summary>Decides this player's next answer to a path.</summary>
+    public void Force(string path, ForcedReply reply) => world.Forced.Add(Account.Id, path, reply);
 
     static string SessionOf(HttpRequest request) =>
         request.Query[SessionKey].ToString() is { Length: > 0 } key ? key : request.Cookies[SessionKey] ?? "";

@@ -8,7 +8,8 @@ using Microsoft.AspNetCore.Http.Features;
 /// <summary>Takes each request to its handler and sends the answer, or what was forced in its place.</summary>
 sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
 {
-    readonly Routes _routes = AllRoutes.Create();
+    static readonly Route Unknown = new(ErrorPages.Missing, Caller.Anybody, Area: "");
+
     int _working;
 
     /// <summary>No answer is being made: files can be left alone now.</summary>
@@ -26,18 +27,21 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         Interlocked.Increment(ref _working);
         try
         {
-            var forced = world.Forced.Take(path);
+            var request = context.Request;
+            var route = world.Routes.Find(request.Method, path) ?? Unknown;
+            var call = new Call(world, request, request.HasFormContentType ? await request.ReadFormAsync() : null, route.Area);
+            var forced = world.Forced.Take(route.Caller == Caller.Nobody ? null : world.Accounts.IdOf(call["token"], call.Session), path);
             using var over = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, world.Stopping.Token);
             if (forced is { Silent: true })
                 await Task.Delay(TimeSpan.FromDays(1), world.Clock, over.Token); // longer than any client waits
             if (forced is { Delay.Ticks: > 0 })
                 await Task.Delay(forced.Delay, world.Clock, over.Token);
-            var reply = forced != null && Instead(forced, path) is { } other ? other : await Answer(context.Request);
+            var reply = forced != null && Instead(forced, path) is { } other ? other : Answer(route, call);
             if (forced?.Change is { } change)
                 reply = reply with { Body = change(reply.Body) };
             if (forced is { Status: > 0 })
                 reply = reply with { Status = forced.Status };
-            world.Requests($"{context.Request.Method} {path} {reply.Status}");
+            world.Requests($"{request.Method} {path} {reply.Status}");
             await Send(context, reply, forced is { Broken: true });
         }
         catch (Exception e) when (e is OperationCanceledException or IOException)
@@ -54,28 +58,30 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         }
     }
 
-    async Task<Reply> Answer(HttpRequest request)
+    /// <summary>What a handler does to accounts is stored before anybody is answered, or it has not happened.</summary>
+    Reply Answer(Route route, Call call)
     {
-        var call = new Call(world, request, request.HasFormContentType ? await request.ReadFormAsync() : null);
-        if (world.Accounts.BySession(call.Session) is { } account)
-            call.Account = account;
-        if (_routes.Find(request.Method, call.Path) is not { } route)
-            return BasicPages.Missing(call);
         try
         {
-            if (route.Caller == Caller.Anybody)
-                return route.Handler(call);
-            if (!call.IsSignedIn)
-                return route.Caller == Caller.Reader ? BasicPages.BackToTitle(call) : Reply.Json(new JsonObject { ["code"] = 503 });
-            lock (call.Account)
-                return route.Handler(call) with { Session = route.Caller == Caller.Reader ? call.Session : null };
+            return route.Caller == Caller.Nobody ? route.Handler(call) : world.Accounts.Transact(() => Admit(route, call));
         }
         catch (Exception e)
         {
             // One faulty call must not take the player's server down. The query may hold secrets: only the path is named.
-            world.Log($"{request.Method} {call.Path} failed: {e}");
-            return BasicPages.Error(call) with { Status = 500 };
+            world.Log($"{call.Path} failed: {e}");
+            if (call.IsSignedIn && world.Accounts.BySession(call.Session) is { } restored)
+                call.Account = restored;
+            return e is SaveException ? ErrorPages.NotSaved(call, route.Caller) : ErrorPages.Error(call) with { Status = 500 };
         }
+    }
+
+    Reply Admit(Route route, Call call)
+    {
+        if (world.Accounts.BySession(call.Session) is { } account)
+            call.Account = account;
+        else if (route.Caller != Caller.Anybody)
+            return route.Stranger?.Invoke(call) ?? ErrorPages.NoSession(call, route.Caller);
+        return route.Handler(call) with { Session = route.Caller == Caller.Reader ? call.Session : null };
     }
 
     static Reply? Instead(ForcedReply forced, string path)

@@ -5,13 +5,16 @@ using System.Collections.Concurrent;
 /// <summary>Forced answers waiting for their paths to be asked for; each serves once.</summary>
 sealed class ForcedReplies
 {
-    readonly ConcurrentDictionary<string, ConcurrentQueue<ForcedReply>> _waiting = new();
+    readonly ConcurrentDictionary<(string? Player, string Path), ConcurrentQueue<ForcedReply>> _waiting = new();
 
     /// <summary>Asked when none waits for a path.</summary>
     public Func<string, ForcedReply?>? Otherwise { get; set; }
 
-    /// <param name="path">A query after it makes no difference.</param>
-    public void Add(string path, ForcedReply reply) => _waiting.GetOrAdd(path.Split('?')[0].Trim('/'), _ => new()).Enqueue(reply);
+    /// <summary>A query, and slashes around the path, make no difference.</summary>
+    public static string PathOf(string address) => address.Split('?')[0].Trim('/');
+
+    /// <param name="player">The id of the only account that gets it; null for whoever asks next.</param>
+    public void Add(string? player, string path, ForcedReply reply) => _waiting.GetOrAdd((player, PathOf(path)), _ => new()).Enqueue(reply);
 
     public void Clear()
     {
@@ -19,6 +22,8 @@ sealed class ForcedReplies
         Otherwise = null;
     }
 
-    public ForcedReply? Take(string path) =>
-        _waiting.TryGetValue(path.TrimEnd('/'), out var queue) && queue.TryDequeue(out var reply) ? reply : Otherwise?.Invoke(path);
+    public ForcedReply? Take(string? player, string path) => Next(player, path) ?? Next(null, path) ?? Otherwise?.Invoke(path);
+
+    ForcedReply? Next(string? player, string path) =>
+        _waiting.TryGetValue((player, PathOf(path)), out var queue) && queue.TryDequeue(out var reply) ? reply : null;
 }

@@ -22,6 +22,10 @@ sealed record Reply(byte[] Body, string ContentType, int Status = 200)
 
     public static Reply Text(string text) => new(Encoding.UTF8.GetBytes(text), "text/plain; charset=utf-8");
 
+    /// <summary><c>key=value&amp;…</c> in the given order, with the values escaped and blanks as %20.</summary>
+    public static Reply Form(params IEnumerable<(string Key, string Value)> fields) =>
+        Text(string.Join('&', fields.Select(field => $"{field.Key}={PageMessage.Escape(field.Value)}")));
+
     public static Reply File(byte[] bytes, string path) => new(bytes, ContentTypeOf(path) ?? "application/octet-stream");
 
     /// <summary>Of an unknown kind. The addresses of pages have no ending, so markup is known by its first sign.</summary>

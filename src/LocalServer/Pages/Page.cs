@@ -14,8 +14,12 @@ static class Page
         values["isOutside"] = isOutside;
         values["back"] = isOutside ? PageMessage.To("page.title") : back;
         if (!isOutside)
+        {
             values["purse"] = new JsonObject { ["credits"] = Amount(call, call.Account.Credits), ["crystals"] = Amount(call, call.Account.Crystals) };
-        return Reply.Page(call.World.Pages.Render(template, values, call.Language));
+            if (Entrance.Pages.Contains(call.Path) && Entrance.AllOf(call) is { Count: > 0 } rows)
+                values["entrances"] = new JsonObject { ["ways"] = rows };
+        }
+        return Reply.Page(call.World.Pages.Render(template, values, call.Say));
     }
 
     /// <summary>A few words, and a way on.</summary>

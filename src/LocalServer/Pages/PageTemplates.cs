@@ -18,20 +18,14 @@ using System.Text.Json.Nodes;
 /// </summary>
 sealed class PageTemplates(string folder, Icons icons)
 {
-    readonly Lazy<Dictionary<string, Table.Row>> _words = new(() => Table.Read(Path.Combine(folder, "words.tsv")).Rows.ToDictionary(row => row["en"]));
-
-    public string Render(string file, JsonObject values, string language)
+    public string Render(string file, JsonObject values, Func<string, string> say)
     {
         var page = new StringBuilder();
-        Write(page, Read(file), new Scope(values, null), language);
+        Write(page, Read(file), new Scope(values, null), say);
         return page.ToString();
     }
 
-    /// <summary>Words that are not in the table yet stay English.</summary>
-    public string Say(string english, string language) =>
-        _words.Value.TryGetValue(english, out var row) && row[language] is { Length: > 0 } text ? text : english;
-
-    void Write(StringBuilder page, ReadOnlySpan<char> template, Scope scope, string language)
+    void Write(StringBuilder page, ReadOnlySpan<char> template, Scope scope, Func<string, string> say)
     {
         while (template.IndexOf("{{") is var start and >= 0)
         {
@@ -45,16 +39,16 @@ sealed class PageTemplates(string folder, Icons icons)
                     var close = $"{{{{/{tag[1..]}}}}}";
                     var inner = template[..template.IndexOf(close)];
                     template = template[(inner.Length + close.Length)..];
-                    WriteSection(page, inner, scope, tag[1..].ToString(), tag[0] == '#', language);
+                    WriteSection(page, inner, scope, tag[1..].ToString(), tag[0] == '#', say);
                     break;
                 case '>':
-                    Write(page, Read(tag[1..].ToString()), scope, language);
+                    Write(page, Read(tag[1..].ToString()), scope, say);
                     break;
                 case '$':
                     page.Append(icons.Draw(tag is "$icon" ? $"{scope.Find("icon")}" : tag[1..].ToString()));
                     break;
                 case '\'':
-                    page.Append(WebUtility.HtmlEncode(Say(tag[1..^1].ToString(), language)));
+                    page.Append(WebUtility.HtmlEncode(say(tag[1..^1].ToString())));
                     break;
                 default:
                     page.Append(WebUtility.HtmlEncode(scope.Find(tag.ToString())?.ToString()));
@@ -64,7 +58,7 @@ sealed class PageTemplates(string folder, Icons icons)
         page.Append(template);
     }
 
-    void WriteSection(StringBuilder page, ReadOnlySpan<char> inner, Scope scope, string name, bool wanted, string language)
+    void WriteSection(StringBuilder page, ReadOnlySpan<char> inner, Scope scope, string name, bool wanted, Func<string, string> say)
     {
         var value = scope.Find(name);
         var isThere = value switch
@@ -78,11 +72,11 @@ sealed class PageTemplates(string folder, Icons icons)
         if (isThere != wanted)
             return;
         if (value is not JsonArray list)
-            Write(page, inner, value is JsonObject one ? new Scope(one, scope) : scope, language);
+            Write(page, inner, value is JsonObject one ? new Scope(one, scope) : scope, say);
         else
         {
             foreach (var row in list)
-                Write(page, inner, new Scope(row!.AsObject(), scope), language);
+                Write(page, inner, new Scope(row!.AsObject(), scope), say);
         }
     }
 

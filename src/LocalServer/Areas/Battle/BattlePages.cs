@@ -1,0 +1,121 @@
+namespace Orvo.Server;
+
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+/// <summary>Rivals and bosses to fight, and what a battle brought.</summary>
+static class BattlePages
+{
+    /// <summary>Rivals cost BP, bosses EP.</summary>
+    const int RivalPrice = 1, BossPrice = 10;
+
+    /// <summary>A boss pays as a rival of this level.</summary>
+    const int BossLevel = 30;
+
+    /// <summary>Where rivals are met, the first ones among the stars.</summary>
+    static readonly int[] RivalSites = [3, 6, 5, 7, 4, 2, 11, 1];
+
+    public static void Add(Routes routes)
+    {
+        routes.Page("battle/top", Rivals);
+        routes.Page("quest/top", Sites);
+        routes.Submit("battle/start", Start);
+        routes.Page("battle/result", Result);
+    }
+
+    static Reply Rivals(Call call) => Opponents(call, isBoss: false, (rival, row) =>
+    {
+        row["name"] = rival["name"];
+        row["side"] = rival["side"];
+        row["sideName"] = call.Say(rival["side"]);
+        row["level"] = rival["level"];
+    });
+
+    /// <summary>The sites of the world, each with something large in the way.</summary>
+    static Reply Sites(Call call) => Opponents(call, isBoss: true, (boss, row) =>
+    {
+        var site = call.World.Read("sites").Rows.First(site => site["number"] == boss["site"]);
+        row["boss"] = boss["name"];
+        row["name"] = site["name"];
+        row["text"] = call.Say(site["text"]);
+        row["picture"] = "/img/" + PictureNames.Background(site.Int("number"));
+    });
+
+    /// <summary>The first one who has not been beaten gets the golden button.</summary>
+    static Reply Opponents(Call call, bool isBoss, Action<Table.Row, JsonObject> describe)
+    {
+        var rows = new JsonArray();
+        foreach (var opponent in call.World.Read(isBoss ? "bosses" : "rivals").Rows)
+        {
+            var row = new JsonObject
+            {
+                ["number"] = rows.Count,
+                ["leader"] = Page.Card(call, call.World.Cards[long.Parse(opponent["deck"].Split(' ')[0], CultureInfo.InvariantCulture)]),
+                ["beaten"] = call.Account.Beaten.Contains(opponent["name"]),
+            };
+            describe(opponent, row);
+            rows.Add(row);
+        }
+        if (rows.FirstOrDefault(row => !(bool)row!["beaten"]!) is { } next)
+            next["look"] = "primary";
+        var (points, price) = PriceOf(call, isBoss);
+        return Page.Show(call, isBoss ? "quest.html" : "battle.html", new JsonObject
+        {
+            [isBoss ? "sites" : "rivals"] = rows,
+            ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards)),
+            ["points"] = Page.Gauge(points.Name, points.Colour, points.Value, points.Max),
+            ["price"] = $"{price} {points.Name}",
+            ["tired"] = points.Value >= price
+                ? null
+                : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(price).TotalMinutes)),
+        });
+    }
+
+    static (Points Points, int Price) PriceOf(Call call, bool isBoss) => isBoss ? (call.Energy, BossPrice) : (call.BattlePoints, RivalPrice);
+
+    static string ListOf(bool isBoss) => isBoss ? "quest/top" : "battle/top";
+
+    static Reply Start(Call call)
+    {
+        var (account, world) = (call.Account, call.World);
+        var isBoss = call["kind"] == "boss";
+        var opponents = world.Read(isBoss ? "bosses" : "rivals").Rows;
+        var (points, price) = PriceOf(call, isBoss);
+        if (call.Int("number", 0, opponents.Count - 1) is not { } number || account.Decks[0].Places.Count == 0 || !points.TrySpend(price))
+            return Reply.GoTo("/" + ListOf(isBoss));
+        var teams = new Teams(world);
+        var opponent = opponents[number];
+        var enemy = isBoss ? teams.OfBoss(opponent, number) : teams.OfRival(opponent, number);
+        var encounter = new Encounter(teams.Of(account, account.Decks.First(deck => deck.Attacks)), enemy, ListOf(isBoss))
+        {
+            Pay = BattlePay.ForLevel(isBoss ? BossLevel : opponent.Int("level")),
+            IsRanked = true,
+            HasCutin = isBoss,
+            Site = isBoss ? opponent.Int("site") : RivalSites[number % RivalSites.Length],
+        };
+        var battle = encounter.Fight(call);
+        if (battle.IsWon)
+            account.Beaten.Add(enemy.Name);
+        return battle.Watch(call);
+    }
+
+    static Reply Result(Call call)
+    {
+        if (call.Account.LastFight is not { } fight)
+            return Reply.GoTo("/battle/top");
+        return Page.Show(call, "battle_result.html", new JsonObject
+        {
+            ["title"] = call.Say(fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
+            ["look"] = fight.Winner == 0 ? "gold" : "muted",
+            ["music"] = PageMessage.To("music.play", ("file", fight.Winner == 0 ? "bg_solmaren_2" : "bg_oldruvan_2")),
+            ["rival"] = fight.Rival,
+            ["credits"] = Page.Amount(call, fight.Credits),
+            ["experience"] = fight.Experience,
+            ["allies"] = fight.AllyPoints,
+            ["level"] = call.Account.Level,
+            ["isNewLevel"] = fight.LevelsGained > 0,
+            ["progress"] = Page.Gauge("", "gold", call.Account.Experience, Growth.ExperienceFor(call.Account.Level)),
+            ["backLabel"] = call.Say(fight.BackLabel),
+        }, "/" + fight.Back);
+    }
+}

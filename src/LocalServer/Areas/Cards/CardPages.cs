@@ -1,0 +1,94 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>The player's cards.</summary>
+static class CardPages
+{
+    public static readonly string[] Rarities = ["Plain", "Proven", "Rare", "Radiant", "Legend"];
+
+    public static void Add(Routes routes)
+    {
+        routes.Page("card/top", All);
+        routes.Page("card/detail", Detail);
+        routes.Submit("card/lead", Lead);
+        routes.Submit("card/arrange", Arrange);
+    }
+
+    static Reply All(Call call)
+    {
+        var (account, catalog) = (call.Account, call.World.Cards);
+        var placed = account.Decks[0].Places.Values.Select(place => place.Serial).ToHashSet();
+        var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalog[owned.Card].Rarity))
+            .GroupBy(owned => placed.Contains(owned.Serial));
+        return Page.Show(call, "cards.html", new JsonObject
+        {
+            ["strength"] = Page.Amount(call, CardView.Score(account, catalog)),
+            ["canImprove"] = BetterDeck(call) != null,
+            ["groups"] = new JsonArray([.. groups.Select(group => new JsonObject
+            {
+                ["title"] = call.Say(group.Key ? "In the deck" : "In reserve"),
+                ["count"] = group.Count(),
+                ["cards"] = new JsonArray([.. group.Select(owned => Picture(call, owned, "ms"))]),
+            })]),
+        });
+    }
+
+    static Reply Detail(Call call)
+    {
+        if (Owned(call, "serial") is not { } owned)
+            return Reply.GoTo("/card/top");
+        var card = call.World.Cards[owned.Card];
+        var view = new CardView(owned, card);
+        (string Label, int Value)[] values =
+            [("ATK", view.Attack), ("DEF", view.Defence), ("HP", view.Life), ("Accuracy", card.Accuracy),
+                ("Evasion", card.Evasion), ("Actions", card.Actions), ("Cost", card.Cost)];
+        var shown = Picture(call, owned, "l");
+        shown["values"] = new JsonArray(
+            [.. values.Select(value => new JsonObject { ["label"] = call.Say(value.Label), ["value"] = Page.Amount(call, value.Value) })]);
+        shown["side"] = $"{card.Side}";
+        shown["sideName"] = call.Say($"{card.Side}");
+        shown["level"] = owned.Level;
+        shown["skill"] = call.Say(card.Row["skill_text"]);
+        shown["canLead"] = card.Kind == CardKind.Character && owned != call.Account.Leader;
+        return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, PlaceOf(call, owned));
+    }
+
+    /// <summary>Back from a card in reserve the list goes on where the player has left it.</summary>
+    static string PlaceOf(Call call, OwnedCard owned) =>
+        call.Account.Decks[0].Places.Values.Any(place => place.Serial == owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
+
+    static Reply Arrange(Call call)
+    {
+        if (BetterDeck(call) is { } places)
+            call.Account.Decks[0].Places = places;
+        return Reply.GoTo("/card/top");
+    }
+
+    static Dictionary<int, Placed>? BetterDeck(Call call)
+    {
+        var (account, catalog) = (call.Account, call.World.Cards);
+        var places = DeckBuilder.Strongest(account, catalog);
+        return CardView.Score(account, catalog, places) > CardView.Score(account, catalog) ? places : null;
+    }
+
+    public static OwnedCard? Owned(Call call, string field) => call.Account.Cards.Find(owned => $"{owned.Serial}" == call[field]);
+
+    public static JsonObject Picture(Call call, OwnedCard owned, string size)
+    {
+        var card = call.World.Cards[owned.Card];
+        var shown = Page.Card(call, card, size);
+        shown["serial"] = owned.Serial;
+        shown["rarityName"] = call.Say(Rarities[card.Rarity - 1]);
+        shown["units"] = card.Kind == CardKind.Stack ? owned.Units : null;
+        shown["leads"] = owned == call.Account.Leader;
+        return shown;
+    }
+
+    static Reply Lead(Call call)
+    {
+        if (Owned(call, "serial") is { } chosen && call.World.Cards[chosen.Card].Kind == CardKind.Character)
+            call.Account.LeaderSerial = chosen.Serial;
+        return Reply.GoTo("/card/top");
+    }
+}

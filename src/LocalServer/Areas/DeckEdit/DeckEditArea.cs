@@ -1,0 +1,9 @@
+namespace Orvo.Server;
+
+/// <summary>The deck editor.</summary>
+sealed class DeckEditArea : Area
+{
+    public override void AddRoutes(Routes routes)
+    {
+    }
+}

@@ -1,0 +1,6 @@
+namespace Orvo.Server;
+
+/// <summary>What an account remembers of the deck editor.</summary>
+sealed class DeckEditState
+{
+}

@@ -1,0 +1,66 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>The inbox and the goals: what waits to be taken.</summary>
+static class GiftPages
+{
+    public static void Add(Routes routes)
+    {
+        routes.Page("gift/list", Gifts);
+        routes.Submit("gift/take", TakeGift);
+        routes.Page("goals/top", Goals);
+        routes.Submit("goals/take", TakeReward);
+    }
+
+    static Reply Gifts(Call call) => new ListPage("Inbox", "gift", "Your inbox is empty.").Show(call, call.Account.Gifts.Select(gift =>
+        Row(call, gift.Text, gift.Credits, gift.Crystals, $"/gift/take?id={gift.Id}")));
+
+    static Reply TakeGift(Call call)
+    {
+        var account = call.Account;
+        if (account.Gifts.Find(gift => gift.Id == call.Int("id", 0, int.MaxValue)) is { } gift)
+        {
+            account.Gifts.Remove(gift);
+            call.Purse.Grant(new Reward(gift.Credits, gift.Crystals));
+        }
+        return Reply.GoTo("/gift/list");
+    }
+
+    static Reply Goals(Call call)
+    {
+        var (account, deeds) = (call.Account, call.World.Deeds);
+        Goal? Started(Table.Row goal) => account.Goals.Find(started => started.Key == goal["key"]);
+        var goals = deeds.Goals.OrderBy(goal => (!deeds.IsReady(account, goal), Started(goal)?.IsPaid == true));
+        return new ListPage("Goals", "goals").Show(call, goals.Select(goal =>
+        {
+            var isReady = deeds.IsReady(account, goal);
+            var row = Row(call, goal["text"], goal.Int("credits"), goal.Int("crystals"), isReady ? "/goals/take?key=" + goal["key"] : null);
+            row["icon"] = goal["deed"] switch { "win" => "trophy", "level" => "boost", var deed => deed };
+            row["tag"] = goal["daily"] == "" ? null : call.Say("Daily");
+            var start = goal["deed"] == "level" ? 1 : 0; // what is counted are the levels gained
+            if (Started(goal) is { IsPaid: true })
+                row["isDone"] = true;
+            else if (!isReady)
+                row["gauge"] = Page.Gauge("", "gold", start + (Started(goal)?.Done ?? 0), start + goal.Int("need"));
+            return row;
+        }));
+    }
+
+    static Reply TakeReward(Call call)
+    {
+        if (call.World.Deeds.Claim(call.Account, call["key"]) is { } reward)
+            call.Purse.Grant(reward);
+        return Reply.GoTo("/goals/top");
+    }
+
+    /// <param name="action">Where it is taken; null while it can't be.</param>
+    static JsonObject Row(Call call, string text, int credits, int crystals, string? action) => new()
+    {
+        ["name"] = call.Say(text),
+        ["credits"] = credits > 0 ? Page.Amount(call, credits) : null,
+        ["crystals"] = crystals > 0 ? crystals : null,
+        ["action"] = action,
+        ["button"] = call.Say("Receive"),
+    };
+}

@@ -1,0 +1,36 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>Help, and the pages that are open to everybody.</summary>
+static class HelpPages
+{
+    public const string Help = "/help/detail";
+    const int LongestInquiry = 2000;
+
+    public static void Add(Routes routes)
+    {
+        routes.Page("help/detail", call => Page.Show(call, "faq.html"));
+        routes.Open("GET", "help/user_policy", Terms);
+        routes.Open("GET", "help/termsof_use", Terms);
+        routes.Open("GET", "help/japan_rule", Terms);
+        routes.Open("GET", "help/company", call => Page.Notice(call, "gate", "Orvo", "This game server runs on your own computer."));
+        routes.Open("GET", "help/error", ErrorPages.Error);
+        routes.Open("GET", "contact/form", InquiryForm);
+        routes.Open("POST", "contact/form", Inquiry);
+    }
+
+    static Reply Terms(Call call) => Page.Show(call, "policy.html", back: Help);
+
+    static Reply InquiryForm(Call call) =>
+        Page.Show(call, "contact.html", new JsonObject { ["missing"] = call.Has("text"), ["mail"] = call["mail"], ["longest"] = LongestInquiry }, Help);
+
+    static Reply Inquiry(Call call)
+    {
+        var text = call["text"].Trim();
+        if (text == "" || text.Length + call["mail"].Length + call["topic"].Length > 2 * LongestInquiry)
+            return InquiryForm(call);
+        call.World.KeepInquiry($"{call.Now:u} {(call.IsSignedIn ? call.Account.Id : "-")} {call["topic"]} {call["mail"]}\n{text}\n\n");
+        return Page.Notice(call, "mail", "Thank you", "Your message has arrived.");
+    }
+}

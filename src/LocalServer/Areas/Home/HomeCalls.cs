@@ -1,0 +1,176 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>Everything that the native home screen shows, in one reply.</summary>
+static class HomeCalls
+{
+    const string HomeMusic = "bg_aurentide";
+    const int NewestRows = 4;
+
+    public static void Add(Routes routes)
+    {
+        routes.Page("home/home", call => Page.Open(call, "Home"));
+        routes.Get("api/unity", Screen);
+    }
+
+    static Reply Screen(Call call) => call["act1"] switch
+    {
+        "/home/home" => Reply.Json(Home(call)),
+        "/item/shop/list" => Reply.Json(ShopCalls.Shop(call)),
+        _ => Reply.Json(new JsonObject { ["code"] = 404 }),
+    };
+
+    static JsonObject Home(Call call)
+    {
+        var (account, world) = (call.Account, call.World);
+        var isFirstVisit = world.Deeds.BeginDay(account, world.Clock.GetLocalNow());
+        var home = new JsonObject
+        {
+            ["code"] = 200,
+            ["background_info"] = new JsonObject { ["thumb"] = PictureNames.HomeBackground(account.LastDay) },
+            ["yorb_bgm"] = HomeMusic,
+            ["guild_info"] = GuildInfo(account),
+            ["local_notification"] = Reminders(call).ToJsonString(),
+            ["is_tutorial"] = world.Switches.Tutorial != "",
+            ["tutorial_data"] = new JsonObject { ["type"] = world.Switches.Tutorial, ["text"] = call.Say(TutorialText(world.Switches.Tutorial)) },
+        };
+        AddStatus(home, call);
+        AddNews(home, call);
+        AddBanners(home, call, isFirstVisit);
+        AddMarks(home, call);
+        if (account.Notice != "")
+            home["notice_dialog_info"] = Notice(call);
+        account.Notice = "";
+        return home;
+    }
+
+    static void AddStatus(JsonObject home, Call call)
+    {
+        var (account, cards) = (call.Account, call.World.Cards);
+        var leader = new CardView(account.Leader, cards[account.Leader.Card]);
+        string Amount(long number) => Languages.Amount(number, call.Language);
+        home["player"] = new JsonObject
+        {
+            ["name"] = account.Name,
+            ["level"] = account.Level,
+            ["hp"] = Growth.Energy(account, call.Now),
+            ["hp_max"] = Growth.EnergyMax(account),
+            ["amp"] = Growth.BattlePoints(account, call.Now),
+            ["amp_max"] = Growth.BattleMax,
+            ["friend_point"] = Amount(account.AllyPoints),
+            ["money"] = Amount(account.Credits),
+            ["league_battle"] = new JsonObject { ["class_id"] = Growth.League(account) },
+            ["info"] = new JsonObject { ["degree_name"] = call.Say(Growth.Title(account.Level)), ["faction_pt"] = account.Side == Side.Dark ? -1 : 1 },
+        };
+        home["leader_card"] = new JsonObject { ["thumb"] = leader.Card.Picture, ["attack"] = leader.Attack, ["defence"] = leader.Defence };
+        home["header_player"] = new JsonObject { ["now_exp"] = account.Experience, ["nextexp"] = Growth.ExperienceFor(account.Level) };
+        home["deck_score"] = Amount(CardView.Score(account, cards));
+        home["crystal"] = new JsonObject { ["total_num"] = account.Crystals };
+    }
+
+    /// <summary>The numbers count what the player hasn't looked at.</summary>
+    static void AddNews(JsonObject home, Call call)
+    {
+        var own = NewsCalls.WhatsNew(call);
+        own["count"] = call.Account.Happenings.Count(news => !news.IsSeen);
+        home["whats_new_list"] = own;
+        var newest = NewsCalls.All(call).Take(NewestRows).ToArray();
+        home["mds_list"] = new JsonArray([.. newest.Select(news => new JsonObject { ["title"] = news.Title })]);
+        home["mds_list_num"] = newest.Count(news => news.Id > call.Account.NewsSeen);
+    }
+
+    static void AddBanners(JsonObject home, Call call, bool isFirstVisit)
+    {
+        home["banner_info"] = new JsonObject
+        {
+            ["carousel_banner"] = Banners.Of(call, "carousel"),
+            ["square_banner"] = Banners.Of(call, "square"),
+            ["menu_banner"] = Banners.Of(call, "menu"),
+            ["button_banner"] = Banners.Of(call, "button"),
+        };
+        home["banner_last_begin_date"] = Banners.Monday(call).ToString("yyyy-MM-dd HH:mm:ss");
+
+        var popup = call.World.Switches.Popup;
+        var isNewPlayer = Deeds.DayOf(call.Account.Since) == call.Account.LastDay; // there is enough to look at on the first day
+        if (popup == "" && isFirstVisit && !isNewPlayer)
+            popup = call.Account.LastDay % 3 == 0 ? "event" : "daily";
+        home["is_popup_dialog"] = popup != "";
+        home["is_event_popup"] = popup == "event";
+        home["is_announcement_popup"] = popup == "daily";
+        home["popup_info"] = new JsonObject { ["event_popup"] = Banners.Of(call, "event"), ["daily_popup_banner"] = Banners.Of(call, "button") };
+        home["information_text"] = call.Say(popup == "event" ? "This week" : "Today");
+    }
+
+    /// <summary>What waits for the player. The footer's marks stand in the order of its menus and their entries.</summary>
+    static void AddMarks(JsonObject home, Call call)
+    {
+        var (account, deeds) = (call.Account, call.World.Deeds);
+        var reached = deeds.Goals.Where(goal => deeds.IsReady(account, goal)).ToArray();
+        var goals = reached.Length;
+        var freeDraws = account.LastFreeDraw == account.LastDay ? 0 : 1;
+        var isOutOfBattles = Growth.BattlePoints(account, call.Now) == 0;
+        static JsonArray Marks(params int[] counts) => [.. counts.Select(count => (JsonNode)(count > 0 ? $"{count}" : ""))];
+        home["gift_num"] = account.Gifts.Count;
+        home["goals_link"] = call.Link("goals/top");
+        home["normal_comp"] = goals > 0;
+        home["daily_comp"] = goals > 0;
+        home["footer_notification"] = new JsonArray(Marks(0, 0, goals), Marks(freeDraws, 0), Marks(0, account.Gifts.Count));
+        home["footer_warning"] = new JsonArray(new JsonArray(false, isOutOfBattles, false), new JsonArray(false, false), new JsonArray(false, false));
+        if (account.Notice != "")
+            return; // one dialog at a time: the goals are told at the next visit
+        if (goals > account.GoalsTold)
+            home["goals_popup_info"] = GoalsReached(call, reached);
+        account.GoalsTold = goals;
+    }
+
+    public static JsonObject GuildInfo(Account account) => new()
+    {
+        ["guild_id"] = account.IsInGuild ? Guild.Id : "0",
+        ["guild_group_id"] = Guild.GroupId,
+        ["is_executive_user"] = account.IsOfficer,
+    };
+
+    static JsonObject GoalsReached(Call call, Table.Row[] goals) => new()
+    {
+        ["comment"] = $"<b>{call.Say("You have reached a goal.")}</b>\n{string.Join('\n', goals.Take(3).Select(goal => call.Say(goal["text"])))}",
+        ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = call.Say("Receive") },
+    };
+
+    static JsonObject Notice(Call call)
+    {
+        JsonObject hidden() => new() { ["enabled"] = false };
+        return new JsonObject
+        {
+            ["title"] = call.Say("Well done"),
+            ["detail"] = call.Account.Notice,
+            ["positive"] = new JsonObject { ["enabled"] = true, ["label"] = call.Say("OK") },
+            ["negative"] = hidden(),
+            ["neutral"] = hidden(),
+            ["calcelable"] = true,
+        };
+    }
+
+    /// <summary>Tells when EP and BP are full again, but only in the hours that the player has chosen for it.</summary>
+    static JsonArray Reminders(Call call)
+    {
+        var (account, now) = (call.Account, call.World.Clock.GetLocalNow());
+        (string Text, TimeSpan Wait)[] gauges =
+        [
+            ("Your EP are full again.", account.Energy.Rest(now, Growth.EnergyMax(account), Growth.EnergyEach)),
+            ("Your BP are full again.", account.Battle.Rest(now, Growth.BattleMax, Growth.BattleEach)),
+        ];
+        return [.. gauges.Where(gauge => account.Push.IsOn && gauge.Wait > TimeSpan.Zero).Select(gauge => new JsonObject
+        {
+            ["message"] = call.Say(gauge.Text),
+            ["sec"] = new JsonArray((int)Math.Ceiling((account.Push.NotBefore(now + gauge.Wait) - now).TotalSeconds)),
+        })];
+    }
+
+    static string TutorialText(string kind) => kind switch
+    {
+        "quest" => "Explore the Outer Gate first.",
+        "battle" => "Now win your first battle.",
+        _ => "",
+    };
+}

@@ -1,0 +1,9 @@
+namespace Orvo.Server;
+
+/// <summary>The lane game.</summary>
+sealed class LaneGameArea : Area
+{
+    public override void AddRoutes(Routes routes)
+    {
+    }
+}

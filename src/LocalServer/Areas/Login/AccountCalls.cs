@@ -1,0 +1,93 @@
+namespace Orvo.Server;
+
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text.Json.Nodes;
+
+/// <summary>New accounts, signing in, and moving to another device.</summary>
+static class AccountCalls
+{
+    /// <summary>An account that waits to be taken over, for those who want to see how that goes.</summary>
+    public const string GuestId = "123456789";
+    public const string GuestPassword = "nine_nights";
+
+    /// <summary>Whoever moves an account doesn't say in which language: the client has this text.</summary>
+    const string RefusedTransfer = "APP_TRANSFER_REFUSED";
+
+    /// <summary>Clients then offer to take over another account; after an error they would only offer the same one again.</summary>
+    const int UnknownAccount = 100;
+
+    public static void Add(Routes routes)
+    {
+        var newcomers = new ConcurrentDictionary<string, bool>();
+        routes.Open("GET", "api/login/createKey", _ => CreateKey(newcomers));
+        routes.Open("POST", "api/login/signup", call => SignUp(call, newcomers));
+        routes.Open("POST", "api/login/authorize", Authorize);
+        routes.Open("POST", "api/trans/transitionData", Transfer);
+    }
+
+    static Reply CreateKey(ConcurrentDictionary<string, bool> newcomers)
+    {
+        var key = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        newcomers[key] = true;
+        return Reply.Json(new JsonObject { ["code"] = 200, ["key"] = key });
+    }
+
+    /// <summary>A key opens one account, for the device that asked for it.</summary>
+    static Reply SignUp(Call call, ConcurrentDictionary<string, bool> newcomers)
+    {
+        var key = call["key"];
+        var device = call.World.Cipher.Open(call["dh"], key).Split(',')[0];
+        if (device != call["h2"] || !newcomers.TryRemove(key, out _))
+            return Refuse(call.Say("This device could not be recognised."));
+        var accounts = call.World.Accounts;
+        var account = NewPlayer.Create(accounts.NewId(call.World.Dice), call.Now, call.World.Read("collection"));
+        account.Language = Languages.Of(call["ln"]);
+        var token = accounts.NewToken(account);
+        accounts.Add(account);
+        return Reply.Json(new JsonObject { ["code"] = 200, ["token"] = token, ["login_id"] = account.Id });
+    }
+
+    /// <summary>The proof holds the account's id, enciphered under the token.</summary>
+    static Reply Authorize(Call call)
+    {
+        if (StartCalls.IsMaintenance(call.World))
+            return Reply.Json(new JsonObject { ["code"] = 900 });
+        var token = call["token"];
+        var accounts = call.World.Accounts;
+        if (accounts.ByToken(token) is not { } account || call.World.Cipher.Open(call["pi"], token).Split(',')[0] != account.Id)
+            return Refuse(call.Say("This account is not known here."), UnknownAccount);
+        account.Language = Languages.Of(call["ln"]);
+        if (account.Currency == "")
+            account.Currency = call["cur"] is { Length: 3 } currency ? currency : account.Language == "ja" ? "JPY" : "USD";
+        var session = accounts.NewSession(account);
+        return Reply.Json(new JsonObject { ["code"] = 200, ["session_key"] = session, ["cur"] = account.Currency });
+    }
+
+    /// <summary>The new device gets a token of its own; the old one's ends.</summary>
+    static Reply Transfer(Call call)
+    {
+        var accounts = call.World.Accounts;
+        var account = accounts.ById(call["target_unique_cd"]);
+        if (account == null && call["target_unique_cd"] == GuestId)
+            account = CreateGuest(call);
+        if (account == null || !Secret.PasswordFits(call["password"], account.PasswordHash))
+            return Refuse(RefusedTransfer);
+        var token = accounts.NewToken(account);
+        account.SessionHashes.Clear();
+        return Reply.Json(new JsonObject { ["code"] = 200, ["new_token"] = token });
+    }
+
+    static Account CreateGuest(Call call)
+    {
+        var guest = NewPlayer.Create(GuestId, call.Now, call.World.Read("collection"));
+        guest.Name = "Old Lamp";
+        guest.PasswordHash = Secret.HashPassword(GuestPassword);
+        Growth.Gain(guest, 2500, call.Now);
+        call.World.Accounts.Add(guest);
+        return guest;
+    }
+
+    /// <param name="message">Words, or the key of a text that clients have.</param>
+    static Reply Refuse(string message, int code = 400) => Reply.Json(new JsonObject { ["code"] = code, ["message"] = message });
+}

@@ -1,0 +1,11 @@
+namespace Orvo.Server;
+
+/// <summary>Crystal packs, and what crystals buy.</summary>
+sealed class ShopArea : Area
+{
+    public override void AddRoutes(Routes routes)
+    {
+        ShopCalls.Add(routes);
+        ShopPages.Add(routes);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>Things that crystals buy.</summary>
+static class ShopPages
+{
+    public static void Add(Routes routes)
+    {
+        routes.Page("item/shop/list", Goods);
+        routes.Submit("item/shop/buy", Buy);
+        routes.Page("item/shop/buy_history", History);
+        routes.Page("item/shop/result_crystal.php", call =>
+            Page.Notice(call, "crystal", "Thank you",
+                string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals)), "/item/shop/list"));
+    }
+
+    static Reply Goods(Call call)
+    {
+        var page = new ListPage("Shop", "shop")
+        {
+            Banner = ListPage.BannerOf("deep_crystals.png", call.Say("Capsules for the road"), call.Say("Goals and daily gifts bring crystals.")),
+        };
+        return page.Show(call, call.World.Read("goods").Rows.Select(goods => new JsonObject
+        {
+            ["icon"] = goods["icon"],
+            ["name"] = call.Say(goods["name"]),
+            ["line"] = call.Say(goods["text"]),
+            ["gauge"] = Filled(call, goods) is var points ? Page.Gauge("", points.Colour, points.Value, points.Max) : null,
+            ["action"] = "/item/shop/buy?key=" + goods["key"],
+            ["price"] = goods.Int("crystals"),
+            ["isBarred"] = !CanBuy(call, goods),
+        }));
+    }
+
+    static Reply Buy(Call call)
+    {
+        if (call.World.Read("goods").Rows.FirstOrDefault(row => row["key"] == call["key"]) is { Exists: true } goods
+            && CanBuy(call, goods) && call.Purse.TrySpend(crystals: goods.Int("crystals")))
+        {
+            var points = Filled(call, goods);
+            points.Change(points.Max - points.Value);
+            call.Account.Tell("Bought: {0}", "item/shop/list", goods["name"]);
+        }
+        return Reply.GoTo("/item/shop/list");
+    }
+
+    static Points Filled(Call call, Table.Row goods) => goods["key"] == "energy" ? call.Energy : call.BattlePoints;
+
+    /// <summary>Nobody pays for what is full already.</summary>
+    static bool CanBuy(Call call, Table.Row goods) =>
+        call.Account.Crystals >= goods.Int("crystals") && Filled(call, goods) is var points && points.Value < points.Max;
+
+    static Reply History(Call call) => new ListPage("Purchase history", "log", "You have not bought anything.").Show(call,
+        call.Account.Purchases.Done.AsEnumerable().Reverse().Select(purchase => new JsonObject
+        {
+            ["icon"] = "crystal",
+            ["name"] = call.Say(call.World.Read("packs").Rows.First(pack => pack["key"] == purchase.Product)["name"]),
+            ["line"] = Languages.Date(purchase.At, call.Language),
+        }));
+}

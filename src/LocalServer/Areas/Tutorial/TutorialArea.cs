@@ -1,0 +1,9 @@
+namespace Orvo.Server;
+
+/// <summary>The prologue.</summary>
+sealed class TutorialArea : Area
+{
+    public override void AddRoutes(Routes routes)
+    {
+    }
+}

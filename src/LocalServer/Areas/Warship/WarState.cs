@@ -1,0 +1,6 @@
+namespace Orvo.Server;
+
+/// <summary>What an account remembers of the warship war.</summary>
+sealed class WarState
+{
+}

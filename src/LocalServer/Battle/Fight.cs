@@ -1,0 +1,5 @@
+namespace Orvo.Server;
+
+/// <summary>How the player's last battle ended and what it paid; decided when it began, told when it has been watched.</summary>
+sealed record Fight(
+    string Rival, int? Winner, int Credits, int Experience, int AllyPoints, int LevelsGained, string Back = "battle/top", string BackLabel = "Next battle");

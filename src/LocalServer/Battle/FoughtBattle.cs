@@ -1,0 +1,24 @@
+namespace Orvo.Server;
+
+/// <summary>An encounter that is decided and paid, and the two ways to tell the player.</summary>
+sealed record FoughtBattle(Encounter Encounter, BattleRecord Record, int LevelsGained)
+{
+    public bool IsWon => Record.Winner == 0;
+
+    string NextPage => Encounter.Pay == null ? Encounter.Back : "battle/result";
+
+    /// <summary>Opens the battle screen.</summary>
+    public Reply Watch(Call call)
+    {
+        var script = BattleScript.For(call, Record, NextPage) with
+        {
+            Headline = call.Account.Wins + call.Account.Losses,
+            Site = Encounter.Site,
+            HasCutin = Encounter.HasCutin,
+        };
+        return Page.Open(call, "Battle", script.Write());
+    }
+
+    /// <summary>Goes straight to what follows the battle.</summary>
+    public Reply Skip(Call call) => Reply.GoTo(call.Link(NextPage));
+}

@@ -1,0 +1,131 @@
+namespace Orvo.Server;
+
+/// <summary>
+/// Everything the server remembers of one player, written as one JSON file after each call that has changed it.
+/// Stored properties need a setter; what an older file lacks keeps its initial value.
+/// </summary>
+sealed class Account
+{
+    const int MostHappenings = 10;
+
+    /// <summary>Nine digits; the player sees them on the title.</summary>
+    public required string Id { get; init; }
+
+    public required DateTimeOffset Since { get; init; }
+
+    /// <summary>Hashes: whoever reads the file still cannot sign in.</summary>
+    public string TokenHash { get; set; } = "";
+
+    public List<string> SessionHashes { get; init; } = [];
+
+    public string PasswordHash { get; set; } = "";
+
+    public string Name { get; set; } = "";
+
+    public string Language { get; set; } = "en";
+
+    public string Currency { get; set; } = "";
+
+    public Side Side { get; set; } = Side.Light;
+
+    public int Level { get; set; } = 1;
+
+    public int Experience { get; set; }
+
+    /// <summary>Credits, crystals, ally points and experience change through the <see cref="Purse"/>.</summary>
+    public long Credits { get; set; } = 3000;
+
+    public int Crystals { get; set; } = 50;
+
+    public int AllyPoints { get; set; }
+
+    public int LeaguePoints { get; set; }
+
+    public Gauge Energy { get; set; } = new();
+
+    public Gauge Battle { get; set; } = new();
+
+    /// <summary>Points from level-ups that the player put into higher maxima.</summary>
+    public int EnergyBonus { get; set; }
+
+    public int Wins { get; set; }
+
+    public int Losses { get; set; }
+
+    public long LeaderSerial { get; set; }
+
+    public List<OwnedCard> Cards { get; init; } = [];
+
+    /// <summary>The six decks, 100 to 600.</summary>
+    public List<Deck> Decks { get; init; } = [];
+
+    public Dictionary<int, Placed> Formation { get; set; } = [];
+
+    public Dictionary<int, Placed> Lane { get; set; } = [];
+
+    /// <summary>Serials of the starfighters in the hangar, by row.</summary>
+    public Dictionary<int, long> Hangar { get; set; } = [];
+
+    public PushWindow Push { get; set; } = new();
+
+    public List<Gift> Gifts { get; init; } = [];
+
+    public List<Goal> Goals { get; init; } = [];
+
+    public List<Happening> Happenings { get; init; } = [];
+
+    /// <summary>The newest of the game's news when the player last looked at their list.</summary>
+    public int NewsSeen { get; set; }
+
+    /// <summary>Goals waiting for their reward that the player has been told of.</summary>
+    public int GoalsTold { get; set; }
+
+    public Fight? LastFight { get; set; }
+
+    /// <summary>Told once on the next visit of the home screen.</summary>
+    public string Notice { get; set; } = "";
+
+    /// <summary>The last day, counted from 2000, on which the daily notices were shown.</summary>
+    public int LastDay { get; set; }
+
+    public Purchases Purchases { get; init; } = new();
+
+    public int LastFreeDraw { get; set; }
+
+    /// <summary>Rivals and bosses that have been beaten.</summary>
+    public HashSet<string> Beaten { get; init; } = [];
+
+    public bool IsOfficer { get; set; } = true;
+
+    public bool IsInGuild { get; set; } = true;
+
+    public DeckEditState DeckEdit { get; set; } = new();
+
+    public FormationState FormationEditor { get; set; } = new();
+
+    public MapState Maps { get; set; } = new();
+
+    public QuestMapState QuestMap { get; set; } = new();
+
+    public GalacticOpsState GalacticOps { get; set; } = new();
+
+    public WarState War { get; set; } = new();
+
+    public LaneGameState LaneGame { get; set; } = new();
+
+    public PresentationState Presentation { get; set; } = new();
+
+    public TutorialState Tutorial { get; set; } = new();
+
+    /// <summary>Adds a line to the player's own news; old ones go.</summary>
+    public void Tell(string text, string page, string subject = "", long card = 0)
+    {
+        Happenings.Add(new Happening(text, page, subject, card));
+        if (Happenings.Count > MostHappenings)
+            Happenings.RemoveAt(0);
+    }
+
+    public OwnedCard Card(long serial) => Cards.First(card => card.Serial == serial);
+
+    public OwnedCard Leader => Cards.FirstOrDefault(card => card.Serial == LeaderSerial) ?? Cards[0];
+}

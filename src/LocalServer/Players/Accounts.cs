@@ -1,0 +1,119 @@
+namespace Orvo.Server;
+
+/// <summary>All accounts of this server, one file each, read when first needed. They change only within <see cref="Transact"/>.</summary>
+sealed class Accounts(string folder, Action<string> log)
+{
+    const int MostSessions = 8;
+
+    readonly Lock _lock = new();
+    readonly Dictionary<string, Account> _loaded = [];
+
+    /// <summary>The accounts that the running transaction has seen, as they were then; null for a new one.</summary>
+    Dictionary<string, byte[]?>? _before;
+
+    /// <summary>Does some work, one at a time, and stores the accounts that it has changed. If either fails, they are as they were before.</summary>
+    public T Transact<T>(Func<T> work)
+    {
+        lock (_lock)
+        {
+            var seen = _before = [];
+            try
+            {
+                var result = work();
+                foreach (var (id, before) in seen)
+                    SaveIfChanged(id, before);
+                return result;
+            }
+            catch
+            {
+                foreach (var (id, before) in seen)
+                    Restore(id, before);
+                throw;
+            }
+            finally
+            {
+                _before = null;
+            }
+        }
+    }
+
+    /// <summary>Whose request this is: known by the token at sign-in, else by the session.</summary>
+    public string? IdOf(string token, string session)
+    {
+        lock (_lock)
+            return (ByToken(token) ?? BySession(session))?.Id;
+    }
+
+    public Account? BySession(string key)
+    {
+        lock (_lock)
+            return Secret.IdOf(key) is { } id && ById(id) is { } account && account.SessionHashes.Exists(hash => Secret.Fits(key, hash)) ? account : null;
+    }
+
+    public Account? ByToken(string token) =>
+        Secret.IdOf(token) is { } id && ById(id) is { } account && Secret.Fits(token, account.TokenHash) ? account : null;
+
+    public Account? ById(string id)
+    {
+        lock (_lock)
+        {
+            if (!Secret.IsId(id) || (_loaded.GetValueOrDefault(id) ?? Load(id)) is not { } account)
+                return null;
+            if (_before?.ContainsKey(id) == false)
+                _before[id] = StoredJson.Write(account);
+            return _loaded[id] = account;
+        }
+    }
+
+    public string NewId(Dice dice)
+    {
+        while (true)
+        {
+            var id = (100_000_000 + dice.Below(900_000_000)).ToString("D9"); // no secret: keys and tokens are
+            if (ById(id) == null)
+                return id;
+        }
+    }
+
+    public void Add(Account account)
+    {
+        _loaded[account.Id] = account;
+        _before![account.Id] = null;
+    }
+
+    public string NewToken(Account account)
+    {
+        var token = Secret.NewKey(account.Id);
+        account.TokenHash = Secret.Hash(token);
+        return token;
+    }
+
+    /// <summary>Opens a session; the oldest ends when there are too many.</summary>
+    public string NewSession(Account account)
+    {
+        var key = Secret.NewKey(account.Id);
+        account.SessionHashes.Add(Secret.Hash(key));
+        if (account.SessionHashes.Count > MostSessions)
+            account.SessionHashes.RemoveAt(0);
+        return key;
+    }
+
+    void SaveIfChanged(string id, byte[]? before)
+    {
+        var now = StoredJson.Write(_loaded[id]);
+        if (!now.AsSpan().SequenceEqual(before))
+            SafeFile.Write(PathOf(id), now);
+    }
+
+    void Restore(string id, byte[]? before)
+    {
+        if (before == null)
+            _loaded.Remove(id);
+        else
+            _loaded[id] = StoredJson.Read<Account>(before)!;
+    }
+
+    Account? Load(string id) => SafeFile.Read(PathOf(id), StoredJson.Read<Account>, log);
+
+    string PathOf(string id) => Path.Combine(folder, "accounts", id + ".json");
+}

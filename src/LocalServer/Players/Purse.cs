@@ -1,0 +1,49 @@
+namespace Orvo.Server;
+
+/// <summary>The one place where a player gains or spends credits, crystals, experience and cards.</summary>
+readonly struct Purse(Call call)
+{
+    /// <summary>Pays a reward. A new level fills the EP, counts for the goals and is told at home.</summary>
+    /// <returns>The levels gained.</returns>
+    public int Grant(Reward reward)
+    {
+        var account = call.Account;
+        account.Credits += reward.Credits;
+        account.Crystals += reward.Crystals;
+        account.AllyPoints += reward.AllyPoints;
+        var levels = Growth.Gain(account, reward.Experience, call.Now);
+        if (levels > 0)
+        {
+            call.World.Deeds.Add(account, "level", levels);
+            account.Notice = $"{call.Say("Level")} {account.Level}: {call.Say(Growth.Title(account.Level))}. {call.Say("Your EP are full again.")}";
+            account.Tell("You have reached level {0}", "goals/top", $"{account.Level}");
+        }
+        return levels;
+    }
+
+    /// <summary>Takes the whole price, or nothing if the player has too little.</summary>
+    public bool TrySpend(long credits = 0, int crystals = 0)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(credits);
+        ArgumentOutOfRangeException.ThrowIfNegative(crystals);
+        var account = call.Account;
+        if (account.Credits < credits || account.Crystals < crystals)
+            return false;
+        account.Credits -= credits;
+        account.Crystals -= crystals;
+        return true;
+    }
+
+    /// <summary>Adds a card to the collection; units of a stack join those that the player has.</summary>
+    public OwnedCard GrantCard(Card card, int units = 1)
+    {
+        var cards = call.Account.Cards;
+        if (card.Kind == CardKind.Stack && cards.Find(owned => owned.Card == card.Id) is { } stack)
+        {
+            stack.Units += units;
+            return stack;
+        }
+        cards.Add(new OwnedCard { Serial = cards.Max(owned => owned.Serial) + 1, Card = card.Id, Units = card.Kind == CardKind.Stack ? units : 1 });
+        return cards[^1];
+    }
+}

@@ -1,0 +1,19 @@
+namespace Orvo.Server;
+
+/// <summary>All that the server says, in four languages and found by the English. Each area has a table of its own.</summary>
+sealed class Words(string folder)
+{
+    const string Common = "Common";
+
+    readonly Lazy<ILookup<string, (string Area, Table.Row Row)>> _byEnglish = new(() => (
+        from file in Directory.EnumerateFiles(folder, "*.tsv")
+        let area = Path.GetFileNameWithoutExtension(file)
+        orderby area != Common, area
+        from row in Table.Read(file).Rows
+        select (area, row)).ToLookup(entry => entry.row["en"]));
+
+    /// <summary>Words that are in no table stay English.</summary>
+    /// <param name="area">Its own table goes first, then the common one: "Draw" is not the same everywhere.</param>
+    public string Say(string english, string language, string area = Common) =>
+        _byEnglish.Value[english].OrderBy(entry => entry.Area != area).Select(entry => entry.Row[language]).FirstOrDefault(text => text != "") ?? english;
+}

@@ -1,0 +1,47 @@
+namespace Orvo.Server.Tests;
+
+using System.Net;
+
+public sealed class RivalTests : IDisposable
+{
+    readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public async Task BattlesCostAPointPayAndShowOnTheHomeScreen()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        var before = (await player.Home())["player"]!;
+        var won = 0;
+        for (var i = 0; i < 10; i++)
+        {
+            var script = TestPlayer.ParametersOf(await player.PostForPage("battle/start", ("kind", "rival"), ("number", $"{i}")));
+            new ScriptReplay(script, i).Run();
+            won += (int)script["variable"]!["data"]!["base"]!["win_lose"]! == 1 ? 1 : 0;
+        }
+
+        var after = (await player.Home())["player"]!;
+        Assert.Equal((10, 0), ((int)before["amp"]!, (int)after["amp"]!));
+        Assert.True(TestPlayer.Amount(after["money"]) > TestPlayer.Amount(before["money"]));
+        Assert.InRange(won, 1, 9);
+        Assert.Equal(HttpStatusCode.Redirect, (await player.Submit("battle/start", ("kind", "rival"), ("number", "0"))).StatusCode);
+
+        _server.Clock.Pass(TimeSpan.FromMinutes(31));
+        Assert.Equal(2, (int)(await player.Home())["player"]!["amp"]!);
+    }
+
+    [Fact]
+    public async Task ABattlesOutcomeSurvivesARestart()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await player.Submit("battle/start", ("kind", "boss"), ("number", "0"));
+        var result = await player.Text("battle/result");
+
+        _server.Restart();
+
+        Assert.Equal(result, await player.Text("battle/result"));
+        Assert.Contains("href=\"/quest/top\"", result);
+        Assert.Equal((1, 3750), (player.Stored.Wins, player.Stored.Credits));
+    }
+}

@@ -1,0 +1,25 @@
+namespace Orvo.Server.Tests;
+
+public sealed class ArrangeTests : IDisposable
+{
+    readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public async Task TheStrongestDeckIsStrongerAndKeepsTheRules()
+    {
+        using var world = new GameWorld(new ServerOptions { DataFolder = _server.DataFolder, AssetsFolder = TestServer.Assets });
+        var player = await TestPlayer.SignUp(_server);
+        var before = TestPlayer.Amount((await player.Home())["deck_score"]);
+        await player.Submit("card/arrange");
+
+        Assert.True(TestPlayer.Amount((await player.Home())["deck_score"]) > before);
+        var account = world.Accounts.ById(player.Id)!;
+        var cards = account.Decks[0].Places.Select(
+            place => (place.Value, world.Cards[account.Card(place.Value.Serial).Card], Cell: Arrangement.Cell(place.Key))).ToArray();
+        Assert.InRange(cards.Sum(c => c.Item2.Kind == CardKind.Stack ? (c.Value.Units + 9) / 10 : c.Item2.Cost), 100, 120);
+        Assert.Distinct(cards.SelectMany(c => Arrangement.Cells(c.Item2, c.Cell.Row, c.Cell.Column)));
+        Assert.All(cards.GroupBy(c => c.Value.Serial), group => Assert.True(group.Sum(c => c.Value.Units) <= account.Card(group.Key).Units));
+    }
+}

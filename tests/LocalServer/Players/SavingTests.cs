@@ -1,0 +1,81 @@
+namespace Orvo.Server.Tests;
+
+using System.Net;
+using System.Runtime.CompilerServices;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+
+public sealed class SavingTests : IDisposable
+{
+    readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public async Task WhatCannotBeSavedIsUndoneAndTold()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await player.Submit("gacha/draw"); // the free one
+        var cards = player.Stored.Cards.Count;
+        var obstacle = Directory.CreateDirectory(player.AccountFile + ".new");
+
+        Assert.Contains("could not be saved", await player.PostForPage("gacha/draw"));
+        Assert.Equal(HttpStatusCode.InternalServerError, (await player.Fetch("setting/update?enable=0&start_time=3&end_time=4&is_dst=0")).StatusCode);
+        Assert.Contains("could not be saved", (string?)(await player.SignIn())["message"]);
+        Assert.Equal(HttpStatusCode.OK, (await player.Fetch("card/top")).StatusCode);
+
+        obstacle.Delete();
+        await player.Home();
+        Assert.Equal((50, cards, 8), (player.Stored.Crystals, player.Stored.Cards.Count, player.Stored.Push.Start));
+    }
+
+    [Fact]
+    public async Task WorkThatFailsHalfwayLeavesNothingBehind()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        Assert.Throws<InvalidOperationException>(() => player.Edit(account =>
+        {
+            account.Crystals = 0;
+            throw new InvalidOperationException();
+        }));
+        Assert.Equal(50, (int)(await player.Home())["crystal"]!["total_num"]!);
+    }
+
+    [Fact]
+    public async Task AFileOfTheFirstVersionStillPlays()
+    {
+        const string firstProperties = "Id Since TokenHash SessionHashes Name Energy Battle LeaderSerial Cards Decks Formation Lane Hangar Gifts";
+        var player = await TestPlayer.SignUp(_server);
+        var file = JsonNode.Parse(File.ReadAllText(player.AccountFile))!.AsObject();
+        foreach (var later in file.Select(property => property.Key).Except(firstProperties.Split(' ')).ToArray())
+            file.Remove(later);
+        _server.Restart(() => File.WriteAllText(player.AccountFile, file.ToJsonString()));
+
+        Assert.Equal(200, (int)(await player.Home())["code"]!);
+        Assert.Contains("scene=Battle", await player.PostForPage("battle/start", ("kind", "rival"), ("number", "0")));
+        Assert.Empty(_server.Log);
+    }
+
+    /// <summary>What has no setter is left out of the file without a word, and gone after a restart.</summary>
+    [Fact]
+    public void EveryStoredPropertyCanBeReadBack()
+    {
+        var seen = new HashSet<Type>();
+        void Check(Type type)
+        {
+            Array.ForEach(type.HasElementType ? [type.GetElementType()!] : type.GenericTypeArguments, Check);
+            Assert.False(typeof(ITuple).IsAssignableFrom(type), $"{type} is stored as an empty object");
+            if (type.Assembly != typeof(Account).Assembly || !seen.Add(type))
+                return;
+            foreach (var property in type.GetProperties().Where(property => property.GetMethod!.IsDefined(typeof(CompilerGeneratedAttribute), false)))
+            {
+                if (property.IsDefined(typeof(JsonIgnoreAttribute), false) || property.GetMethod!.IsStatic)
+                    continue;
+                var canBeSet = property.SetMethod is { } setter && (setter.IsPublic || property.IsDefined(typeof(JsonIncludeAttribute), false));
+                Assert.True(canBeSet, $"{type.Name}.{property.Name} needs a public setter, or [JsonInclude] beside a private one");
+                Check(property.PropertyType);
+            }
+        }
+        Check(typeof(Account));
+    }
+}

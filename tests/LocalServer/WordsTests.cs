@@ -1,0 +1,76 @@
+namespace Orvo.Server.Tests;
+
+using System.Text.RegularExpressions;
+
+/// <summary>Whatever the server can say is there in all languages.</summary>
+public sealed partial class WordsTests
+{
+    const string Literal = @"""(?<words>(?:[^""\\]|\\.)*)""";
+
+    static readonly string Pages = Path.Combine(TestServer.Assets, "Pages");
+
+    static readonly HashSet<string> Translated =
+    [
+        "",
+        "Orvo",
+        .. Directory.GetFiles(Path.Combine(Pages, "words")).SelectMany(file => Table.Read(file).Rows)
+            .Where(row => Languages.All.All(language => row[language] != "")).Select(row => row["en"]),
+    ];
+
+    [Fact]
+    public void WordsOfPagesAreTranslated() => AssertTranslated(Found(Pages, "*.html", InPage()));
+
+    [Fact]
+    public void WordsInTheCodeAreTranslated()
+    {
+        var code = Path.Combine(TestServer.Assets, "..", "src", "LocalServer");
+        AssertTranslated([.. Found(code, "*.cs", Said()).SelectMany(argument => Captured(Choice(), argument)), .. Found(code, "*.cs", Handed())]);
+    }
+
+    /// <summary>An area's table of texts counts from the moment that the area has words of its own.</summary>
+    [Fact]
+    public void TextsForScreensAreTranslated() => AssertTranslated(
+        from file in Directory.GetFiles(Path.Combine(TestServer.Assets, "Server", "texts"))
+        where File.Exists(Path.Combine(Pages, "words", Path.GetFileName(file)))
+        from row in Table.Read(file).Rows
+        where row["en"].Any(char.IsLetter)
+        select row["en"]);
+
+    [Theory]
+    [InlineData("cards/cards", "skill skill_text ability ability_text")]
+    [InlineData("Server/banners", "title line")]
+    [InlineData("Server/goals", "text")]
+    [InlineData("Server/goods", "name text")]
+    [InlineData("Server/news", "title text")]
+    [InlineData("Server/packs", "name text")]
+    [InlineData("Server/sites", "text")]
+    public void WordsOfTablesAreTranslated(string table, string columns) =>
+        AssertTranslated(Table.Read(Path.Combine(TestServer.Assets, table + ".tsv")).Rows.SelectMany(row => columns.Split(' ').Select(column => row[column])));
+
+    static void AssertTranslated(IEnumerable<string> used)
+    {
+        string[] missing = [.. used.Except(Translated)];
+        Assert.True(missing.Length == 0, "Not in assets/Pages/words:\n" + string.Join('\n', missing));
+    }
+
+    static IEnumerable<string> Found(string folder, string files, Regex pattern) =>
+        Directory.GetFiles(folder, files, SearchOption.AllDirectories).SelectMany(file => Captured(pattern, File.ReadAllText(file)));
+
+    static IEnumerable<string> Captured(Regex pattern, string text) =>
+        pattern.Matches(text).SelectMany(match => match.Groups["words"].Captures).Select(words => words.Value);
+
+    [GeneratedRegex("{{'(?<words>.+?)'}}")]
+    private static partial Regex InPage();
+
+    /// <summary>The argument of <c>Say</c>, up to its first bracket.</summary>
+    [GeneratedRegex(@"\bSay\((?<words>(?:[^()""]|""(?:[^""\\]|\\.)*"")*)")]
+    private static partial Regex Said();
+
+    /// <summary>A text that is the argument, or one that a condition or a switch chooses.</summary>
+    [GeneratedRegex(@"(?:^|[?:>] )\s*" + Literal)]
+    private static partial Regex Choice();
+
+    /// <summary>Texts that are handed to something that says them.</summary>
+    [GeneratedRegex(@"Page\.Notice\(call, ""[^""]*"", " + Literal + @"(?:,\s*" + Literal + @")?|(?:\.Tell\(|new ListPage\(|BackLabel = )" + Literal)]
+    private static partial Regex Handed();
+}
