@@ -29,7 +29,7 @@ public abstract class GalleryTests(string language)
     {
         using var folder = new TempFolder();
         using var world = new World(new TestClock(), seed: 1);
-        Launcher.Furnish(world, folder.Path, new NoWindow());
+        Launcher.Configure(world, folder.Path, new NoWindow());
         SystemData.SetDefaultLanguage(language);
         bool isReached = GalleryRunner.Settle(world, State.All.First(state => state.Name == name));
 

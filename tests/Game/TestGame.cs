@@ -8,17 +8,17 @@ using Orvo.Host;
 public sealed class TestGame : IDisposable
 {
     /// <summary>Real time that a step waits for a job. Test machines can be very busy.</summary>
-    public static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    public static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
     readonly TempFolder _folder = new();
 
     public TestGame()
     {
-        Launcher.Furnish(World, _folder.Path, new NoWindow());
+        Launcher.Configure(World, _folder.Path, new NoWindow());
         World.The<DeviceStore>().Set(new Dictionary<string, string> { ["Language"] = "en", ["Locale"] = "en" });
     }
 
-    public World World { get; } = new(new TestClock(), seed: 1) { Patience = Patience };
+    public World World { get; } = new(new TestClock(), seed: 1) { JobTimeout = Timeout };
 
     public void Dispose()
     {

@@ -10,7 +10,7 @@ sealed class TestPage : IDisposable
     const string Host = "http://game.test";
 
     /// <summary>Only so that no test hangs for ever. On a very busy machine it can take a minute to stop an endless recursion.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan Timeout = TimeSpan.FromMinutes(5);
 
     /// <summary>As the game does: on a busy machine the compiler alone would use up the time that the first page is allowed.</summary>
     static TestPage() => PageBrowser.WarmUp().Wait();
@@ -54,7 +54,7 @@ sealed class TestPage : IDisposable
         Steps(3);
         for (var watch = Stopwatch.StartNew(); Browser.IsBusy; Steps(1))
         {
-            Assert.True(watch.Elapsed < Patience, "The page does not come to rest");
+            Assert.True(watch.Elapsed < Timeout, "The page does not come to rest");
             Thread.Sleep(1);
         }
 
@@ -65,7 +65,7 @@ sealed class TestPage : IDisposable
     {
         for (var watch = Stopwatch.StartNew(); !condition(); Steps(1))
         {
-            Assert.True(watch.Elapsed < Patience, "It does not happen");
+            Assert.True(watch.Elapsed < Timeout, "It does not happen");
             Thread.Sleep(1);
         }
     }

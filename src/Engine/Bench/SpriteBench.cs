@@ -36,7 +36,7 @@ public static class SpriteBench
     {
         for (int i = 0; i < corners.Length; i++)
         {
-            var place = Turn.MatrixOf(MovingSprite.PositionOf(i, step), MovingSprite.RotationOf(i, step), Vector3.One);
+            var place = Rotations.MatrixOf(MovingSprite.PositionOf(i, step), MovingSprite.RotationOf(i, step), Vector3.One);
             corners[i].Place(place, -1, 1, 1, -1);
             corners[i].Paint(new SKRect(0, 0, 1, 1), MovingSprite.ColorOf(i, step).ToTint());
         }

@@ -4,7 +4,7 @@ public sealed class HttpExchange : IEnding
 {
     readonly CancellationTokenSource _abort = new();
 
-    public bool IsOver { get; private set; }
+    public bool IsCompleted { get; private set; }
 
     /// <summary>Why there is no reply; null while it is under way and when there is one, also with a status that tells of an error.</summary>
     public string? Error { get; private set; }
@@ -19,24 +19,24 @@ public sealed class HttpExchange : IEnding
     /// <summary>Its outcome will never be told.</summary>
     public void Abort()
     {
-        IsOver = true;
+        IsCompleted = true;
         Error ??= "Aborted.";
         _abort.Cancel();
     }
 
     internal void Finish(HttpReply reply)
     {
-        if (IsOver)
+        if (IsCompleted)
             return;
-        IsOver = true;
+        IsCompleted = true;
         Reply = reply;
     }
 
     internal void Fail(string error)
     {
-        if (IsOver)
+        if (IsCompleted)
             return;
-        IsOver = true;
+        IsCompleted = true;
         Error = error;
     }
 }

@@ -28,7 +28,7 @@ public readonly partial struct Json(object? value)
     };
 
     /// <summary>A whole number, or a text that is one.</summary>
-    public long? Whole => value switch
+    public long? Int => value switch
     {
         long number => number,
         double number when number == Math.Floor(number) && Math.Abs(number) < 9e18 => (long)number,

@@ -40,7 +40,7 @@ public sealed class Box
     }
 
     /// <summary>Another pivot for the box, which stays where it is.</summary>
-    public void TurnAbout(Vector2 pivot)
+    public void SetPivot(Vector2 pivot)
     {
         if (pivot == _pivot)
             return;

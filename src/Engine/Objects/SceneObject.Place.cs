@@ -51,10 +51,10 @@ public partial class SceneObject
     }
 
     /// <summary>Degrees round x, y and z, each from 0 to 360; applied in the order z, x, y.</summary>
-    public Vector3 LocalTurn
+    public Vector3 LocalAngles
     {
-        get => _rotation.ToTurn();
-        set => LocalRotation = Turn.From(value);
+        get => _rotation.ToDegrees();
+        set => LocalRotation = Rotations.FromDegrees(value);
     }
 
     public Vector3 Position
@@ -69,11 +69,11 @@ public partial class SceneObject
         set => LocalRotation = Parent == null ? value : Quaternion.Inverse(Parent.Rotation) * value;
     }
 
-    /// <summary>Degrees in the world; see <see cref="LocalTurn"/>.</summary>
-    public Vector3 WorldTurn
+    /// <summary>Degrees in the world; see <see cref="LocalAngles"/>.</summary>
+    public Vector3 WorldAngles
     {
-        get => Rotation.ToTurn();
-        set => Rotation = Turn.From(value);
+        get => Rotation.ToDegrees();
+        set => Rotation = Rotations.FromDegrees(value);
     }
 
     /// <summary>The scales of all above multiplied; exact as long as none of them is turned and uneven.</summary>
@@ -93,7 +93,7 @@ public partial class SceneObject
             Box?.Resolve();
             if (_hasMoved)
             {
-                _matrix = Turn.MatrixOf(_position, _rotation, _scale);
+                _matrix = Rotations.MatrixOf(_position, _rotation, _scale);
                 if (Parent != null)
                     _matrix *= Parent.Matrix;
                 _hasMoved = false;
@@ -103,13 +103,13 @@ public partial class SceneObject
         }
     }
 
-    public void LookAt(Vector3 point) => Rotation = Turn.Towards(point - Position, Vector3.UnitY);
+    public void LookAt(Vector3 point) => Rotation = Rotations.Towards(point - Position, Vector3.UnitY);
 
     /// <summary>Moves along its own axes.</summary>
     public void Translate(Vector3 way) => Position += Vector3.Transform(way, Rotation);
 
     /// <summary>Turns about its own axes, in degrees.</summary>
-    public void Rotate(Vector3 turn) => LocalRotation *= Turn.From(turn);
+    public void Rotate(Vector3 turn) => LocalRotation *= Rotations.FromDegrees(turn);
 
     /// <summary>Makes it a rectangle on a canvas, if it isn't one.</summary>
     public Box EnsureBox() => Box ??= new Box(this);

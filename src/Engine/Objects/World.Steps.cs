@@ -32,14 +32,14 @@ public partial class World
     public float Progress => (float)Math.Clamp(_unsteppedSeconds * Clock.Rate, 0, 1);
 
     /// <summary>Real time for which the virtual clock waits for jobs. A silent server would hold it for ever.</summary>
-    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
+    public TimeSpan JobTimeout { get; set; } = TimeSpan.FromSeconds(10);
 
     /// <summary>The virtual clock: each step first waits for the work that a player would have had time for.</summary>
     public void Run(int steps)
     {
         for (; steps > 0; steps--)
         {
-            Jobs.WaitForAll(atMost: Patience);
+            Jobs.WaitForAll(atMost: JobTimeout);
             Step();
         }
     }

@@ -3,5 +3,5 @@ namespace Orvo.Engine;
 /// <summary>Something that will be over one day, and that routines can wait for.</summary>
 public interface IEnding
 {
-    bool IsOver { get; }
+    bool IsCompleted { get; }
 }

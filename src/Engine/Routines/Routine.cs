@@ -5,7 +5,7 @@ public sealed class Routine : IEnding
 {
     internal Routine(Component owner, IEnumerator<Wait> body) => (Owner, Body) = (owner, body);
 
-    public bool IsOver { get; internal set; }
+    public bool IsCompleted { get; internal set; }
 
     internal Component Owner { get; }
     internal IEnumerator<Wait> Body { get; set; }

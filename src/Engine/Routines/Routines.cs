@@ -13,7 +13,7 @@ public sealed class Routines(World world)
         if (!owner.Exists || !owner.Object.IsOn)
         {
             world.Log.Warning($"{owner.Object.Path}: {owner.GetType().Name} can't start a routine while it is off");
-            routine.IsOver = true;
+            routine.IsCompleted = true;
             return routine;
         }
 
@@ -46,13 +46,13 @@ public sealed class Routines(World world)
         for (int i = 0; i < count; i++)
         {
             var routine = _all[i];
-            if (!routine.IsOver && IsReady(routine))
+            if (!routine.IsCompleted && IsReady(routine))
                 Continue(routine);
-            hasOver |= routine.IsOver;
+            hasOver |= routine.IsCompleted;
         }
 
         if (hasOver)
-            _all.RemoveAll(static routine => routine.IsOver);
+            _all.RemoveAll(static routine => routine.IsCompleted);
     }
 
     /// <summary>What was started or went on in this step waits at least until the next one.</summary>
@@ -60,7 +60,7 @@ public sealed class Routines(World world)
     {
         Wait.Kind.Seconds => world.Clock.Time >= routine.Due,
         Wait.Kind.RealSeconds => world.Clock.RealTime >= routine.Due,
-        Wait.Kind.End => ((IEnding)routine.Wait.What!).IsOver,
+        Wait.Kind.End => ((IEnding)routine.Wait.What!).IsCompleted,
         _ => true,
     };
 
@@ -120,7 +120,7 @@ public sealed class Routines(World world)
 
     void End(Routine routine)
     {
-        if (routine.IsOver)
+        if (routine.IsCompleted)
             return;
         Finish(routine);
         Dispose(routine, routine.Body); // from the inside out
@@ -130,7 +130,7 @@ public sealed class Routines(World world)
 
     static void Finish(Routine routine)
     {
-        routine.IsOver = true;
+        routine.IsCompleted = true;
         routine.Owner.Routines?.Remove(routine);
     }
 

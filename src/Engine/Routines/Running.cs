@@ -7,7 +7,7 @@ public sealed class Running : IEnding
 
     public int Count { get; private set; }
 
-    public bool IsOver => Count == 0;
+    public bool IsCompleted => Count == 0;
 
     public Ticket Enter()
     {

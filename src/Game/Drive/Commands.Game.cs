@@ -114,10 +114,10 @@ partial class Commands
     {
         Renew();
         var stage = Stage.Show(page);
-        for (double end = World.Clock.RealTime + Stage.Patience; !stage.IsReady && World.Clock.RealTime < end;)
+        for (double end = World.Clock.RealTime + Stage.TimeoutSeconds; !stage.IsReady && World.Clock.RealTime < end;)
             yield return true;
         if (!stage.IsReady)
-            answer.Refuse($"'{page}' was not reached within {Stage.Patience} seconds");
+            answer.Refuse($"'{page}' was not reached within {Stage.TimeoutSeconds} seconds");
         yield return true;
     }
 

@@ -79,16 +79,16 @@ partial class Commands
     {
         bool isScene = command.Word(0) == "scene" && command.Words.Count > 1;
         int first = isScene ? 1 : 0, last = command.Words.Count - 1;
-        bool hasPatience = last > first && command.HasNumber(last);
-        string wanted = command.Text(first, hasPatience ? last : last + 1);
-        double patience = hasPatience ? command.Number(last) : Patience;
+        bool hasTimeout = last > first && command.HasNumber(last);
+        string wanted = command.Text(first, hasTimeout ? last : last + 1);
+        double timeout = hasTimeout ? command.Number(last) : TimeoutSeconds;
         bool isText = !isScene && wanted != "idle";
         int restingSteps = 0; // what is over in one step may lead to more in the next
-        for (double end = World.Clock.RealTime + patience; !IsThere();)
+        for (double end = World.Clock.RealTime + timeout; !IsThere();)
         {
             if (World.Clock.RealTime >= end)
             {
-                answer.Refuse($"'{wanted}' did not come within {patience} seconds");
+                answer.Refuse($"'{wanted}' did not come within {timeout} seconds");
                 yield break;
             }
 

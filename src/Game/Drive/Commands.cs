@@ -7,7 +7,7 @@ using Orvo.Host;
 /// <summary>What can be asked and done. A command that takes game time yields once for each picture.</summary>
 sealed partial class Commands(GameHost host)
 {
-    const double Patience = 30;
+    const double TimeoutSeconds = 30;
 
     static World World => World.Current;
 

@@ -10,7 +10,7 @@ sealed class GalleryRunner(GameHost host)
     const int Settling = 90;
 
     /// <summary>On a busy computer the server takes its time to draw a picture.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
     /// <summary>Saves a picture of each.</summary>
     /// <returns>How many could not be reached or logged an error.</returns>
@@ -41,9 +41,9 @@ sealed class GalleryRunner(GameHost host)
 
     internal static bool Settle(World world, State state)
     {
-        world.Patience = Patience;
+        world.JobTimeout = Timeout;
         var stage = Stage.Show(state);
-        for (double end = world.Clock.RealTime + Stage.Patience; !stage.IsReady && world.Clock.RealTime < end;)
+        for (double end = world.Clock.RealTime + Stage.TimeoutSeconds; !stage.IsReady && world.Clock.RealTime < end;)
             world.Run(1);
         world.Run(Settling);
         return stage.IsReady;

@@ -8,7 +8,7 @@ using Orvo.Shell;
 public sealed partial class Stage : Component
 {
     /// <summary>Seconds of game time within which every state must be reached.</summary>
-    internal const int Patience = 120;
+    internal const int TimeoutSeconds = 120;
 
     /// <summary>A full-screen canvas to build on.</summary>
     public SceneObject Canvas => field ??= NewCanvas();

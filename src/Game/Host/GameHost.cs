@@ -47,7 +47,7 @@ sealed class GameHost : IDisposable
         World = new World(seed: _options.Seed);
         if (_options.Mode == Mode.Gallery && (!_options.HasOwnData || _options.Shots != null))
             _scratch = Directory.CreateTempSubdirectory("orvo"); // its pages begin clean, and leave the player's settings alone
-        Launcher.Furnish(World, _scratch?.FullName ?? _options.Data, _desktop);
+        Launcher.Configure(World, _scratch?.FullName ?? _options.Data, _desktop);
         if (_options.Language != null && SystemData.GetDefaultLanguage().Length == 0)
         {
             SystemData.SetDefaultLanguage(_options.Language);

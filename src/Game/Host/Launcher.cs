@@ -9,7 +9,7 @@ using Orvo.Shell;
 static class Launcher
 {
     /// <param name="dataFolder">For settings and downloads; made if it isn't there.</param>
-    public static World Furnish(World world, string dataFolder, IDesktop desktop)
+    public static World Configure(World world, string dataFolder, IDesktop desktop)
     {
         Directory.CreateDirectory(dataFolder);
         World.The<Display>().Desktop = desktop;

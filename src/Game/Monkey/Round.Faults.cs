@@ -9,7 +9,7 @@ using Orvo.Shell;
 partial class Round
 {
     /// <summary>Seconds after which a spinner counts as endless: bundles are given up after 300, and a request may follow.</summary>
-    const int Patience = 400;
+    const int MostWaits = 400;
 
     /// <summary>How often a player tries to get away from a screen.</summary>
     const int Tries = 180;
@@ -46,7 +46,7 @@ partial class Round
 
     string? FindEndlessSpinner()
     {
-        for (int i = 0; i < Patience && !IsOver && Controller.ProcessingState != Dialog.StateType.Idle; i++)
+        for (int i = 0; i < MostWaits && !IsOver && Controller.ProcessingState != Dialog.StateType.Idle; i++)
             Pass(StepsASecond);
         return IsOver || Controller.ProcessingState == Dialog.StateType.Idle ? _fault : $"The spinner never ends at {_place}";
     }

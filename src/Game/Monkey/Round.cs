@@ -70,7 +70,7 @@ sealed partial class Round : IDisposable
     {
         var stage = new SceneObject("Stage") { IsKept = true }.Add<Stage>();
         var signingIn = stage.StartRoutine(stage.SignIn());
-        while (!signingIn.IsOver)
+        while (!signingIn.IsCompleted)
             Pass(1);
         _places = FindPlaces();
         Do("open home/home");
@@ -85,7 +85,7 @@ sealed partial class Round : IDisposable
     List<string> FindPlaces()
     {
         var page = World.The<Http>().Send(NetworkManager.GetUri("demo"), null, NetworkManagerSecured.Instance.UserAgent);
-        while (!page.IsOver)
+        while (!page.IsCompleted)
             Pass(1);
         return [.. Link().Matches(page.Reply!.Text).Select(static link => WebUtility.HtmlDecode(link.Groups["address"].Value).TrimStart('/'))];
     }

@@ -12,7 +12,7 @@ using Orvo.Pages;
 /// <summary>Places the page view, shows it when nothing covers it, and gives up on pages that never finish.</summary>
 public partial class Controller
 {
-    const float PatienceWithPages = 60;
+    const float PageTimeout = 60;
     const int LongestPageQuestion = 500;
 
     /// <summary>Seconds since the page has last got on; -1 while none is loading.</summary>
@@ -63,7 +63,7 @@ public partial class Controller
         }
 
         _webViewTime += Clock.RealDelta;
-        if (_webViewTime >= PatienceWithPages)
+        if (_webViewTime >= PageTimeout)
             OnError(ErrorType.NetworkTimeOut);
     }
 

@@ -24,7 +24,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
 
         void Take(int id, HttpExchange www)
         {
-            if (www.Reply!.ReadObject() is { } reply && reply["code"].Whole == (int)Consts.Response.Success)
+            if (www.Reply!.ReadObject() is { } reply && reply["code"].Int == (int)Consts.Response.Success)
                 IabPlugin.SetItemList(www.Reply!.Text);
             queue.Release(id);
         }
@@ -36,7 +36,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
     public void CallBack(string str)
     {
         var answer = Json.Read(str);
-        if (answer["function"].Text == "GetCurrency" && answer["return"].Whole == 0)
+        if (answer["function"].Text == "GetCurrency" && answer["return"].Int == 0)
             SystemData.SetCurrency(answer["result"].Text ?? "");
     }
 }

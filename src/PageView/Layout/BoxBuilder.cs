@@ -9,7 +9,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     /// <summary>What lies within more elements than this is not shown.</summary>
     const int Deepest = 200;
 
-    readonly Patience _patience = new();
+    readonly TimeLimit _timeLimit = new();
     readonly Counters _counters = new();
     readonly Stack<(int Last, int Step)> _lists = new();
     int _depth;
@@ -80,7 +80,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     {
         if (_depth >= Deepest)
             return;
-        _patience.Check();
+        _timeLimit.Check();
         _depth++;
         bool isClosed = parent is IHtmlDetailsElement { IsOpen: false };
         var shadow = (parent as IElement)?.ShadowRoot;
@@ -250,7 +250,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         int number = 1;
         if (_lists.TryPop(out var list))
         {
-            number = CssNumbers.Whole(element.GetAttribute("value")) ?? list.Last + list.Step;
+            number = CssNumbers.Int(element.GetAttribute("value")) ?? list.Last + list.Step;
             _lists.Push((number, list.Step));
         }
 
@@ -289,6 +289,6 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     static (int Last, int Step) Numbering(IElement list)
     {
         int step = list.HasAttribute("reversed") ? -1 : 1;
-        return ((CssNumbers.Whole(list.GetAttribute("start")) ?? (step < 0 ? list.ChildElementCount : 1)) - step, step);
+        return ((CssNumbers.Int(list.GetAttribute("start")) ?? (step < 0 ? list.ChildElementCount : 1)) - step, step);
     }
 }

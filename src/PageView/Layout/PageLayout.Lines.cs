@@ -13,7 +13,7 @@ sealed partial class PageLayout
         var line = new LineFiller(this, paragraph, flow, width);
         for (int i = 0, end; i < pieces.Count; i = end)
         {
-            _patience.Check();
+            _timeLimit.Check();
             var piece = pieces[i];
             end = i + 1;
             switch (piece.Kind)

@@ -58,7 +58,7 @@ sealed partial class PageLayout
     {
         if (box.KnownWidths is { } known && !ignoresWidth)
             return known;
-        _patience.Check();
+        _timeLimit.Check();
         if (!box.HasEdges)
             SetEdges(box, 0); // shares of a room that is not known yet count as nothing
         var style = box.Style;

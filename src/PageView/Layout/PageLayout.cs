@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 /// <summary>Gives every box its size and place. Numbers only: it needs no window. One file a way of arranging boxes.</summary>
 sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashioned = false, bool hasOldLines = false)
 {
-    readonly Patience _patience = new();
+    readonly TimeLimit _timeLimit = new();
 
     public void Arrange(Box root)
     {
@@ -19,7 +19,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
     /// <param name="flow">Seen from the upper left corner of the box.</param>
     void Arrange(Box box, float width, float? forcedHeight, Room room, Flow flow)
     {
-        _patience.Check();
+        _timeLimit.Check();
         box.Width = width;
         if (box.Legend is { } legend)
             ArrangeLegend(box, legend, room);

@@ -90,5 +90,5 @@ sealed class TableGrid
     void EndSpans(int first) =>
         Cells = Cells.ConvertAll(cell => cell.Row >= first && cell.LastRow >= Rows.Count ? cell with { Rows = Rows.Count - cell.Row } : cell);
 
-    static int Span(Box box, string name) => CssNumbers.Whole(box.Element?.GetAttribute(name)) is >= 0 and var span ? span : 1;
+    static int Span(Box box, string name) => CssNumbers.Int(box.Element?.GetAttribute(name)) is >= 0 and var span ? span : 1;
 }

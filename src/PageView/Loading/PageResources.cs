@@ -13,7 +13,7 @@ using AngleSharp.Media;
 sealed class PageResources(IBrowsingContext context, IPageHost host) : DefaultResourceLoader(context)
 {
     /// <summary>Pictures that take longer come in after the page.</summary>
-    static readonly TimeSpan PatienceWithPictures = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan PictureTimeout = TimeSpan.FromSeconds(2);
 
     public override IDownload FetchAsync(ResourceRequest request) => request.Source?.LocalName switch
     {
@@ -35,7 +35,7 @@ sealed class PageResources(IBrowsingContext context, IPageHost host) : DefaultRe
     {
         var picture = host.Pictures.LoadAsync(request.Target.Href);
         if (request.Source.GetAttribute("loading") != "lazy")
-            await ((Task)picture.WaitAsync(PatienceWithPictures)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            await ((Task)picture.WaitAsync(PictureTimeout)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         return picture is { IsCompletedSuccessfully: true, Result.IsBroken: true }
             ? null!
             : new DefaultResponse { Address = request.Target, Content = Stream.Null };

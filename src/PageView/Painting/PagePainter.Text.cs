@@ -12,7 +12,7 @@ sealed partial class PagePainter
             // Frames and shadows stick out of their line.
             if (canvas.QuickReject(SKRect.Create(paragraph.Reach.Left, y + line.Top - 60, paragraph.Reach.Width, line.Height + 120)))
                 continue;
-            _patience.Check();
+            _timeLimit.Check();
             foreach (var frame in line.Frames)
             {
                 if (frame.Inline.HasFrame && !frame.Inline.Style.IsHidden && frame.Inline.Opacity > 0)

@@ -7,7 +7,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
 {
     static readonly SKSamplingOptions PictureSampling = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
-    readonly Patience _patience = new();
+    readonly TimeLimit _timeLimit = new();
     Box? _background;
 
     public void Paint(Box root, Viewport view)
@@ -33,7 +33,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
     {
         if (canvas.QuickReject(box.Reach) || box.Style.Opacity == 0)
             return;
-        _patience.Check();
+        _timeLimit.Check();
         int state = canvas.Save();
         ApplyClips(box.Clip, current);
         if (box.Matrix is { } matrix)

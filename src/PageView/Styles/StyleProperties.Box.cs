@@ -10,7 +10,7 @@ static partial class StyleProperties
         ("float", StyleProperty.Of((ComputedStyle s) => ref s.Float, (_, text) =>
             Keywords<FloatSide>.Find(text.Replace("inline-start", "left").Replace("inline-end", "right")))),
         ("clear", StyleProperty.Word((ComputedStyle s) => ref s.Clear)),
-        ("z-index", StyleProperty.Always((ComputedStyle s) => ref s.ZIndex, (_, text) => Whole(text))),
+        ("z-index", StyleProperty.Always((ComputedStyle s) => ref s.ZIndex, (_, text) => Int(text))),
         ("top", Sizes((ComputedStyle s) => ref s.Top)),
         ("right", Sizes((ComputedStyle s) => ref s.Right)),
         ("bottom", Sizes((ComputedStyle s) => ref s.Bottom)),

@@ -18,7 +18,7 @@ static partial class StyleProperties
         ("flex-shrink", Numbers((ComputedStyle s) => ref s.Shrink)),
         ("flex-basis", StyleProperty.Of((ComputedStyle s) => ref s.Basis, (scope, text) => text == "content" ? Length.MaxContent : scope.Size(text))),
         ("flex", Several(["flex-grow", "flex-shrink", "flex-basis"], SetFlex)),
-        ("order", StyleProperty.Always((ComputedStyle s) => ref s.Order, (_, text) => Whole(text))),
+        ("order", StyleProperty.Always((ComputedStyle s) => ref s.Order, (_, text) => Int(text))),
         ("box-orient", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) =>
             scope.Style.OldFlex with { IsColumn = text is "vertical" or "block-axis" })),
         ("box-pack", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Pack = OldAlignment(text) })),

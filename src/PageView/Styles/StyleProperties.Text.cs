@@ -78,7 +78,7 @@ static partial class StyleProperties
                 (scope.Style.VerticalAlign, scope.Style.Raise) = (VerticalAlign.Baseline, length);
         }, (to, from) => (to.VerticalAlign, to.Raise) = (from.VerticalAlign, from.Raise), false)),
         ("text-overflow", StyleProperty.Word((ComputedStyle s) => ref s.TextOverflow)),
-        ("line-clamp", StyleProperty.Of((ComputedStyle s) => ref s.LineClamp, (_, text) => Whole(text) ?? 0)),
+        ("line-clamp", StyleProperty.Of((ComputedStyle s) => ref s.LineClamp, (_, text) => Int(text) ?? 0)),
         ("content", StyleProperty.Always((ComputedStyle s) => ref s.Content, (_, text) => text)),
         ("counter-reset", StyleProperty.Always((ComputedStyle s) => ref s.CounterReset, (_, text) => text)),
         ("counter-increment", StyleProperty.Always((ComputedStyle s) => ref s.CounterIncrement, (_, text) => text)),
@@ -111,7 +111,7 @@ static partial class StyleProperties
         "bold" => 700,
         "bolder" => scope.Parent.Text.Weight < 350 ? 400 : scope.Parent.Text.Weight < 550 ? 700 : 900,
         "lighter" => scope.Parent.Text.Weight < 550 ? 100 : scope.Parent.Text.Weight < 750 ? 400 : 700,
-        _ => Whole(text) is { } weight and >= 1 and <= 1000 ? weight : null,
+        _ => Int(text) is { } weight and >= 1 and <= 1000 ? weight : null,
     };
 
     static float? Spacing(StyleScope scope, string text) => text == "normal" ? 0 : scope.Length(text)?.In(scope.Units.FontSize);
@@ -130,7 +130,7 @@ static partial class StyleProperties
     static void SetFont(StyleScope scope, string text)
     {
         var words = CssText.Words(text.Replace(" / ", "/"));
-        int size = words.FindIndex(word => FontSize(scope, word.Split('/')[0]) != null && Whole(word) is null or 0);
+        int size = words.FindIndex(word => FontSize(scope, word.Split('/')[0]) != null && Int(word) is null or 0);
         if (size < 0 || size + 1 >= words.Count)
             return;
         ref var style = ref scope.Style.Text;

@@ -96,5 +96,5 @@ static partial class StyleProperties
 
     static float? Number(string text) => CssNumbers.Parse(text);
 
-    static int? Whole(string text) => CssNumbers.Whole(text);
+    static int? Int(string text) => CssNumbers.Int(text);
 }

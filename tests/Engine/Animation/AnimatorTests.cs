@@ -113,7 +113,7 @@ public class AnimatorTests
         animator.Play("Turn");
         face.color = Color.Black;
         _world.Run(6);
-        Assert.Equal((90, 2, 1), (MathF.Round(item.LocalTurn.Z), MathF.Round(item.LocalScale.X, 3), face.color.A));
+        Assert.Equal((90, 2, 1), (MathF.Round(item.LocalAngles.Z), MathF.Round(item.LocalScale.X, 3), face.color.A));
 
         animator.Rebind();
         Assert.Equal(("Idle", 1), (animator.State, item.LocalScale.X));
@@ -205,7 +205,7 @@ public class AnimatorTests
         if (state == "off")
             animator.Object.IsActive = false;
         int passed = 2;
-        for (; !routine.IsOver && passed < 50; passed++)
+        for (; !routine.IsCompleted && passed < 50; passed++)
             _world.Step();
         Assert.Equal((Math.Max(2, steps), warnings), (passed, _world.Log.Entries.Count));
 

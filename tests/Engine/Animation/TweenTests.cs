@@ -13,7 +13,7 @@ public class TweenTests
         var calls = new List<float>();
         var tween = _item.Count(0, 10, 0.1f, calls.Add, Ease.CubicOut).Then(() => calls.Add(-1));
         _world.Run(5);
-        Assert.False(tween.IsOver);
+        Assert.False(tween.IsCompleted);
         Assert.Equal(calls.Order(), calls);
         _world.Run(5);
         Assert.Equal([10, -1], calls[^2..]);
@@ -25,9 +25,9 @@ public class TweenTests
     {
         var routine = _item.Add<Notebook>().StartRoutine(Move());
         _world.Run(6);
-        Assert.False(routine.IsOver);
+        Assert.False(routine.IsCompleted);
         _world.Run(1);
-        Assert.True(routine.IsOver);
+        Assert.True(routine.IsCompleted);
 
         IEnumerator<Wait> Move()
         {
@@ -53,10 +53,10 @@ public class TweenTests
         var other = new SceneObject("Other");
         Tween[] tweens = [_item.MoveTo(Vector3.One, 1), _item.ScaleTo(Vector3.Zero, 1), other.MoveTo(Vector3.One, 1).Then(() => Assert.Fail())];
         _item.StopTweens();
-        Assert.Equal([true, true, false], tweens.Select(tween => tween.IsOver));
+        Assert.Equal([true, true, false], tweens.Select(tween => tween.IsCompleted));
         other.Destroy();
         _world.Run(2);
-        Assert.True(tweens[2].IsOver);
+        Assert.True(tweens[2].IsCompleted);
         Assert.Equal(0, World.The<Tweens>().Count);
     }
 

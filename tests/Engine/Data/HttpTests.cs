@@ -4,14 +4,14 @@ using System.Net;
 
 public class HttpTests
 {
-    readonly World _world = new() { Patience = TimeSpan.FromMinutes(1) };
+    readonly World _world = new() { JobTimeout = TimeSpan.FromMinutes(1) };
 
     [Fact]
     public void TheReplyComesWithAStep()
     {
         using var http = new Http(_world.Jobs, new Server(request => $"{request.Method} {request.Content?.ReadAsStringAsync().Result}"));
         var exchange = http.Send("http://server/", "a=1&b=2");
-        Assert.False(exchange.IsOver);
+        Assert.False(exchange.IsCompleted);
         _world.Run(1);
         Assert.Equal("POST a=1&b=2", exchange.Reply!.Text);
     }
@@ -53,9 +53,9 @@ public class HttpTests
         using var http = new Http(_world.Jobs, new Server(_ => "late") { Delay = () => Task.Delay(TimeSpan.FromSeconds(10), time) });
         var exchange = http.Send("http://server/");
         _world.Run(599);
-        Assert.False(exchange.IsOver);
+        Assert.False(exchange.IsCompleted);
         _world.Run(3);
-        Assert.True(exchange.IsOver);
+        Assert.True(exchange.IsCompleted);
     }
 
     sealed class Server(Func<HttpRequestMessage, string> answer) : HttpMessageHandler

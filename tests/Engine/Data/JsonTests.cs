@@ -22,7 +22,7 @@ public class JsonTests
     public void ValuesAreReadAsWhatIsAskedFor(string text, long? whole, double? number, string? asText)
     {
         var json = Json.Read(text);
-        Assert.Equal((whole, number, asText), (json.Whole, json.Number, json.Text));
+        Assert.Equal((whole, number, asText), (json.Int, json.Number, json.Text));
     }
 
     [Theory]

@@ -13,14 +13,14 @@ public class PlaceTests
     [InlineData(90, 40, 0)]
     public void DegreesComeBackAsTheyWereSet(float x, float y, float z)
     {
-        var item = new SceneObject("Item") { LocalTurn = new Vector3(x, y, z) };
-        Assert.True(Vector3.Distance(new Vector3(x, y, z), item.LocalTurn) < 0.1f, $"{item.LocalTurn}");
+        var item = new SceneObject("Item") { LocalAngles = new Vector3(x, y, z) };
+        Assert.True(Vector3.Distance(new Vector3(x, y, z), item.LocalAngles) < 0.1f, $"{item.LocalAngles}");
     }
 
     [Fact]
     public void TurnedRightItLooksToTheRight()
     {
-        var item = new SceneObject("Item") { LocalTurn = new Vector3(0, 90, 0) };
+        var item = new SceneObject("Item") { LocalAngles = new Vector3(0, 90, 0) };
         AssertNear(Vector3.UnitX, item.Forward);
         item.LookAt(new Vector3(0, 5, 0));
         AssertNear(Vector3.UnitY, item.Forward);
@@ -29,7 +29,7 @@ public class PlaceTests
     [Fact]
     public void ChildrenFollowAndCanKeepTheirPlace()
     {
-        var parent = new SceneObject("Parent") { LocalPosition = new Vector3(10, 0, 0), LocalTurn = new Vector3(0, 90, 0), LocalScale = new Vector3(2) };
+        var parent = new SceneObject("Parent") { LocalPosition = new Vector3(10, 0, 0), LocalAngles = new Vector3(0, 90, 0), LocalScale = new Vector3(2) };
         var child = new SceneObject("Child", parent) { LocalPosition = new Vector3(0, 0, 1) };
         AssertNear(new Vector3(12, 0, 0), child.Position);
 

@@ -5,7 +5,7 @@ public class JobsTests
     [Fact]
     public void ResultsComeInTheOrderOfTheirJobsWhicheverEndsFirst()
     {
-        using var world = new World { Patience = TimeSpan.FromMinutes(1) };
+        using var world = new World { JobTimeout = TimeSpan.FromMinutes(1) };
         var results = new List<int>();
         TaskCompletionSource<int> slow = new(), quick = new();
         world.Jobs.Run(() => slow.Task, results.Add);

@@ -47,7 +47,7 @@ public class RoutineTests
 
         _world.Step();
         Assert.Equal(["inner ends", "outer ends"], _calls);
-        Assert.True(routine.IsOver);
+        Assert.True(routine.IsCompleted);
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public class RoutineTests
         var other = _owner.StartRoutine(Count(9));
         _owner.StartRoutine(StopAll());
         Assert.Equal(["1", "after the stop"], _calls);
-        Assert.True(other.IsOver);
+        Assert.True(other.IsCompleted);
         _world.Step();
         Assert.Equal(2, _calls.Count);
     }
@@ -90,7 +90,7 @@ public class RoutineTests
             Assert.Equal(1, running.Count);
         }
 
-        Assert.True(running.IsOver);
+        Assert.True(running.IsCompleted);
     }
 
     IEnumerator<Wait> Count(int most)

@@ -48,11 +48,11 @@ sealed class BattlePlayer : IDisposable
     public void CheckBoard(IEnumerable<string> expected, string name)
     {
         var facts = new Json(Json.Read(Json.Write(Facts)).Value);
-        var units = facts["units"].Items.OrderBy(unit => unit["id"].Whole)
+        var units = facts["units"].Items.OrderBy(unit => unit["id"].Int)
             .Select(unit =>
-                $"{unit["id"].Whole} at {(unit["side"].Whole, unit["cell"][0].Whole, unit["cell"][1].Whole)}: {unit["life"].Whole} x{unit["stack"].Whole}");
+                $"{unit["id"].Int} at {(unit["side"].Int, unit["cell"][0].Int, unit["cell"][1].Int)}: {unit["life"].Int} x{unit["stack"].Int}");
         Assert.True(expected.SequenceEqual(units), $"{name}\nexpected:\n{string.Join('\n', expected)}\nfound:\n{string.Join('\n', units)}");
-        Assert.All(facts["running"].Members, counter => Assert.Equal(0, counter.Value.Whole));
+        Assert.All(facts["running"].Members, counter => Assert.Equal(0, counter.Value.Int));
     }
 
     public void Dispose() => _game.Dispose();

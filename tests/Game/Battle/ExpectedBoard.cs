@@ -15,13 +15,13 @@ sealed class ExpectedBoard
     {
         var variable = Json.Read(script)["variable"];
         var data = variable["data"];
-        _isTurned = variable["view_user_id"].Exists && variable["view_user_id"].Whole == data["base"]["enemy_user_id"].Whole;
+        _isTurned = variable["view_user_id"].Exists && variable["view_user_id"].Int == data["base"]["enemy_user_id"].Int;
         for (int unit = 0; unit < data["unit"].Count; unit++)
         {
-            _units[unit] = (Whole(data["unit"][unit]["init_hp"]), Whole(data["unit"][unit]["stack"]));
+            _units[unit] = (Int(data["unit"][unit]["init_hp"]), Int(data["unit"][unit]["stack"]));
             for (int cell = 0; cell < 36; cell++)
             {
-                if (Whole(data["deck"][cell / 18][cell / 6 % 3][cell % 6]) == unit)
+                if (Int(data["deck"][cell / 18][cell / 6 % 3][cell % 6]) == unit)
                     _cells[unit] = (cell / 18, cell / 6 % 3, cell % 6);
             }
         }
@@ -39,30 +39,30 @@ sealed class ExpectedBoard
     {
         foreach (var move in turn["move"].Items)
         {
-            if (_cells.TryGetValue(Whole(move["unid"]), out var cell))
-                _cells[Whole(move["unid"])] = (cell.Side, Whole(move["ty"]), Whole(move["tx"]));
+            if (_cells.TryGetValue(Int(move["unid"]), out var cell))
+                _cells[Int(move["unid"])] = (cell.Side, Int(move["ty"]), Int(move["tx"]));
         }
 
         foreach (var entry in turn["entry"].Items)
         {
-            int unit = Whole(entry["unid"]);
-            var place = turn["move"].Items.Append(entry).First(move => Whole(move["unid"]) == unit);
-            int side = data["unit"][unit]["uid"].Whole == data["base"]["owner_user_id"].Whole ? 0 : 1;
-            _cells[unit] = (side, Whole(place["ty"]), Whole(place["tx"]));
+            int unit = Int(entry["unid"]);
+            var place = turn["move"].Items.Append(entry).First(move => Int(move["unid"]) == unit);
+            int side = data["unit"][unit]["uid"].Int == data["base"]["owner_user_id"].Int ? 0 : 1;
+            _cells[unit] = (side, Int(place["ty"]), Int(place["tx"]));
         }
 
         foreach (var action in turn["action"].Items)
         {
             foreach (var result in action["results"].Items)
             {
-                int code = Whole(result["result"]);
-                int unit = Whole(code is 5 or 6 ? action["unid"] : result["tunid"]);
+                int code = Int(result["result"]);
+                int unit = Int(code is 5 or 6 ? action["unid"] : result["tunid"]);
                 bool isMiss = code is 2 or 12 or 17 || result["v"].Number == 0;
                 if (!isMiss && _units[unit].Stacks > 0)
-                    _units[unit] = (Whole(result["rhp"]), Whole(result["rstk"]));
+                    _units[unit] = (Int(result["rhp"]), Int(result["rstk"]));
             }
         }
     }
 
-    static int Whole(Json value) => (int)value.Whole!.Value;
+    static int Int(Json value) => (int)value.Int!.Value;
 }

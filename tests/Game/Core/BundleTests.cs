@@ -103,7 +103,7 @@ public sealed class BundleTests : IDisposable
         Know(Pack("[1]"));
         AssetLoad<string>[] loads = [AssetLoader.Load<string>("Json/List.json"), AssetLoader.Load<string>(Name), AssetLoader.Load<string>("Json/Other.json")];
         _game.World.Run(3);
-        Assert.Equal([(true, "[1]"), (true, "[1]"), (true, null)], loads.Select(static load => (load.IsOver, load.Asset)));
+        Assert.Equal([(true, "[1]"), (true, "[1]"), (true, null)], loads.Select(static load => (load.IsCompleted, load.Asset)));
         Assert.Same(loads[0].Asset, AssetLoader.Load<string>(Name).Asset);
         Assert.Single(_server.Asked);
     }

@@ -27,7 +27,7 @@ public class ReplyValuesTests
     [InlineData("\"x\"", null)]
     [InlineData("3000000000", null)]
     [InlineData("{}", null)]
-    public void WholeNumbersAreReadGenerously(string json, int? expected) => Check(json, expected, static value => value.ToWhole());
+    public void WholeNumbersAreReadGenerously(string json, int? expected) => Check(json, expected, static value => value.ToInt());
 
     [Theory]
     [InlineData("0", false)]

@@ -36,7 +36,7 @@ public sealed class SignedInGame : IDisposable
     public void Run(IEnumerator<Wait> routine)
     {
         var running = _stage.StartRoutine(routine);
-        RunUntil(() => running.IsOver);
+        RunUntil(() => running.IsCompleted);
     }
 
     public void RunUntil(Func<bool> isThere)

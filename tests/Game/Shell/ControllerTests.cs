@@ -126,7 +126,7 @@ public sealed class ControllerTests : IDisposable
         Controller.LoadUrl("vazidav://nothing/");
         NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>().RegisterLocalNotification(1, 600, "Your ships are back.");
         NetworkManager.RequestHttp("Save", $"http://{server.LocalEndpoint}/");
-        _game.World.Patience = TimeSpan.Zero;
+        _game.World.JobTimeout = TimeSpan.Zero;
         _game.World.Run(100);
         Assert.Equal(0, Garbage.Of(() => _game.World.Run(100)));
         Assert.Equal(NetworkManager.Status.Access, NetworkManager.CheckWwwAccessMode("Save"));

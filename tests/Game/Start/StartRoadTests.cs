@@ -72,7 +72,7 @@ public sealed class StartRoadTests : IDisposable
 
     void Begin()
     {
-        _host.World.Patience = TestGame.Patience;
+        _host.World.JobTimeout = TestGame.Timeout;
         _host.Begin();
     }
 

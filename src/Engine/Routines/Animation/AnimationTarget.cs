@@ -35,7 +35,7 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
             _rest = now;
             _value = channel.Kind switch
             {
-                AnimationKind.Move or AnimationKind.Turn => default,
+                AnimationKind.Move or AnimationKind.Rotation => default,
                 AnimationKind.Scale => Vector4.One,
                 _ => now,
             };
@@ -52,7 +52,7 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
         Apply(channel.Kind switch
         {
             AnimationKind.Move => _rest + value,
-            AnimationKind.Turn => Of(ToRotation(_rest) * Turn.From(value.X, value.Y, value.Z)),
+            AnimationKind.Rotation => Of(ToRotation(_rest) * Rotations.FromDegrees(value.X, value.Y, value.Z)),
             AnimationKind.Scale => _rest * value,
             _ => value,
         });
@@ -145,7 +145,7 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
     {
         AnimationKind.Move when _item!.Box is { } box => new Vector4(box.AnchoredPosition, _item.LocalPosition.Z, 0),
         AnimationKind.Move => new Vector4(_item!.LocalPosition, 0),
-        AnimationKind.Turn => Of(_item!.LocalRotation),
+        AnimationKind.Rotation => Of(_item!.LocalRotation),
         AnimationKind.Scale => new Vector4(_item!.LocalScale, 0),
         AnimationKind.Alpha => new Vector4(_shown is Group group ? group.alpha : Color.A),
         AnimationKind.Color => new Vector4(Color.R, Color.G, Color.B, 0),
@@ -167,7 +167,7 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
             case AnimationKind.Move:
                 item.LocalPosition = new Vector3(value.X, value.Y, value.Z);
                 break;
-            case AnimationKind.Turn:
+            case AnimationKind.Rotation:
                 item.LocalRotation = ToRotation(value);
                 break;
             case AnimationKind.Scale:

@@ -6,7 +6,7 @@ sealed class AnimationWait(Animator animator, string state, float progress) : IE
     readonly World _world = World.Current;
     bool _hasBegun, _isOver;
 
-    public bool IsOver
+    public bool IsCompleted
     {
         get
         {

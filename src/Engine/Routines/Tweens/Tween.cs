@@ -19,7 +19,7 @@ public sealed class Tween : IEnding
 
     public SceneObject Owner { get; }
 
-    public bool IsOver { get; private set; }
+    public bool IsCompleted { get; private set; }
 
     /// <summary>Called when it has come to its end, not when it is stopped.</summary>
     public Tween Then(Action done)
@@ -29,20 +29,20 @@ public sealed class Tween : IEnding
     }
 
     /// <summary>Leaves everything where it is.</summary>
-    public void Stop() => IsOver = true;
+    public void Stop() => IsCompleted = true;
 
     internal void Advance(float seconds)
     {
         if (!Owner.Exists)
             Stop();
-        if (IsOver)
+        if (IsCompleted)
             return;
         _time += seconds;
         bool isAtEnd = _time >= _seconds - Clock.Rounding;
         _show(isAtEnd ? 1 : _ease.At((float)(_time / _seconds)));
-        if (!isAtEnd || IsOver)
+        if (!isAtEnd || IsCompleted)
             return;
-        IsOver = true;
+        IsCompleted = true;
         _done?.Invoke();
     }
 }

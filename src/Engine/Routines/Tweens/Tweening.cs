@@ -33,7 +33,7 @@ public static class Tweening
     }
 
     /// <summary>The shortest way to a rotation in its parent.</summary>
-    public static Tween TurnTo(this SceneObject item, Quaternion rotation, float seconds, Ease ease = Ease.Linear)
+    public static Tween RotateTo(this SceneObject item, Quaternion rotation, float seconds, Ease ease = Ease.Linear)
     {
         var from = item.LocalRotation;
         return Start(item, seconds, ease, share => item.LocalRotation = Quaternion.Slerp(from, rotation, share));

@@ -36,7 +36,7 @@ public sealed class Tweens : Component
         }
 
         if (count > 0)
-            _all.RemoveAll(static tween => tween.IsOver);
+            _all.RemoveAll(static tween => tween.IsCompleted);
     }
 
     internal Tween Start(Tween tween)

@@ -9,7 +9,7 @@ sealed class Placing
 
     float?[]? _fill;
     Vector2? _pin, _size, _pivot;
-    Vector3 _at, _turn, _scale = Vector3.One;
+    Vector3 _at, _angles, _scale = Vector3.One;
 
     /// <summary>False when it is no word of a place.</summary>
     public bool Read(string name, string text)
@@ -21,7 +21,7 @@ sealed class Placing
             case "at": _at = Space(text); break;
             case "size": _size = Pair(text); break;
             case "pivot": _pivot = Point(text); break;
-            case "turn": _turn = Turn(text); break;
+            case "turn": _angles = Angles(text); break;
             case "scale": _scale = Scale(text); break;
             default: return false;
         }
@@ -38,8 +38,8 @@ sealed class Placing
 
     public void Put(SceneObject item)
     {
-        if (_turn != default)
-            item.LocalTurn = _turn;
+        if (_angles != default)
+            item.LocalAngles = _angles;
         if (_scale != Vector3.One)
             item.LocalScale = _scale;
 
@@ -75,7 +75,7 @@ sealed class Placing
     }
 
     /// <summary>Degrees: one number for a turn in the plane, or one for each axis.</summary>
-    public static Vector3 Turn(string text) => ValueReaders.Numbers(text, 1, 3) is [var flat] ? new Vector3(0, 0, flat) : Space(text);
+    public static Vector3 Angles(string text) => ValueReaders.Numbers(text, 1, 3) is [var flat] ? new Vector3(0, 0, flat) : Space(text);
 
     /// <summary>One number for all directions, or one for each.</summary>
     public static Vector3 Scale(string text) => ValueReaders.Numbers(text, 1, 3) switch

@@ -13,8 +13,8 @@ public sealed class ValueReaders
     {
         Add(static text => text);
         Add(static text => text switch { "true" => true, "false" => false, _ => throw new TemplateException($"'{text}' is neither true nor false") });
-        Add(WholeNumber<int>);
-        Add(WholeNumber<long>);
+        Add(Integer<int>);
+        Add(Integer<long>);
         Add(Number);
         Add(static text => (double)Number(text));
         Add(static text => text switch { "true" => Fit.both, "false" => Fit.none, _ => (Fit)Word(typeof(Fit), text) });
@@ -50,7 +50,7 @@ public sealed class ValueReaders
             : throw new TemplateException($"'{text}' should be {(least == most ? $"{least}" : $"{least} to {most}")} numbers");
     }
 
-    static T WholeNumber<T>(string text) where T : INumber<T> =>
+    static T Integer<T>(string text) where T : INumber<T> =>
         T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new TemplateException($"'{text}' is no whole number");
 
     static object Word(Type type, string text) => text.Length > 0 && char.IsLetter(text[0]) && Enum.TryParse(type, text, ignoreCase: true, out object? value)

@@ -128,7 +128,7 @@ public abstract class Control : Component, IPressable, ISelectable
         _press = press;
         Object.LocalScale = _restingScale * float.Lerp(1, pressedScale, press);
         if (press == 0)
-            Object.Box?.TurnAbout(_restingPivot);
+            Object.Box?.SetPivot(_restingPivot);
         if (isOtherState)
             ShowState();
     }
@@ -140,7 +140,7 @@ public abstract class Control : Component, IPressable, ISelectable
         if (Object.Box is not { } box)
             return;
         _restingPivot = box.Pivot;
-        box.TurnAbout(new Vector2(0.5f));
+        box.SetPivot(new Vector2(0.5f));
     }
 
     /// <summary>Controls inside of it look after themselves.</summary>

@@ -8,7 +8,7 @@ public sealed class Spin : Component
     /// <summary>For one turn.</summary>
     public float seconds = 1.2f;
 
-    protected internal override void OnCreated() => Object.Box?.TurnAbout(new Vector2(0.5f));
+    protected internal override void OnCreated() => Object.Box?.SetPivot(new Vector2(0.5f));
 
-    protected internal override void OnAnimate() => Object.LocalRotation = Turn.From(0, 0, (float)(-360 * Clock.RealTime / seconds % 360));
+    protected internal override void OnAnimate() => Object.LocalRotation = Rotations.FromDegrees(0, 0, (float)(-360 * Clock.RealTime / seconds % 360));
 }

@@ -68,7 +68,7 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
     {
         Object.EnsureBox();
         content ??= new SceneObject("Content", Object);
-        content.EnsureBox().TurnAbout(new Vector2(0, 1));
+        content.EnsureBox().SetPivot(new Vector2(0, 1));
     }
 
     protected internal override void OnStart() => TouchArea.Ensure(Object);

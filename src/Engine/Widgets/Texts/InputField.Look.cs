@@ -89,7 +89,7 @@ public partial class InputField
     void LieBehindText(SceneObject marks)
     {
         var (own, box) = (marks.Box!, Label.Object.Box!);
-        own.TurnAbout(box.Pivot);
+        own.SetPivot(box.Pivot);
         own.AnchorMin = box.AnchorMin;
         own.AnchorMax = box.AnchorMax;
         own.OffsetMin = box.OffsetMin;

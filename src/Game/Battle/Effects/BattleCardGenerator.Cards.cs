@@ -26,7 +26,7 @@ public sealed partial class BattleCardGenerator
         var data = bMgr.cardList[ToInt(unit["card_id"])];
         bool isVehicle = ToInt(data["type"]) == (int)CARD_TYPE.CARD_TYPE_VEHICLE;
         var root = World.Templates.Copy(isVehicle ? "Prefab/Battle/Vehicle" : "Prefab/Battle/Card", null);
-        root.LocalTurn = new Vector3(45, 0, 0);
+        root.LocalAngles = new Vector3(45, 0, 0);
         root.Name = data["name"].Text ?? "";
 
         var card = root.Add<BattleCard>();

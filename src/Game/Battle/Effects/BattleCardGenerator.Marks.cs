@@ -40,7 +40,7 @@ public sealed partial class BattleCardGenerator
         {
             card.shadow_obj = World.Templates.Copy("Prefab/Battle/CardShadow", World.Find($"3D/Card/{group}/Shadow"));
             card.shadow_obj.Name = card.obj.Name;
-            card.shadow_obj.LocalTurn = new Vector3(90, 0, 0);
+            card.shadow_obj.LocalAngles = new Vector3(90, 0, 0);
             card.shadow_obj.LocalScale = new Vector3(2);
             card.shadow_obj.Get<Quad>()!.texture = World.The<Pictures>()["2DImage/Battle/Other/CardShadow"];
         }

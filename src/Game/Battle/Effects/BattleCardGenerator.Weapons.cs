@@ -34,7 +34,7 @@ public sealed partial class BattleCardGenerator
             case WEAPON_TYPE.KOLTREN:
                 card.weapon_obj.Destroy();
                 card.weapon_obj = AddStaff(card, out card.effect_weapon_anim);
-                card.weapon_obj.LocalTurn = new Vector3(0, 180, 0);
+                card.weapon_obj.LocalAngles = new Vector3(0, 180, 0);
                 if (!card.ally_enemy_flag)
                 {
                     card.weapon_obj.LocalPosition = new Vector3(0, 0, -0.25f);
@@ -47,7 +47,7 @@ public sealed partial class BattleCardGenerator
                 card.weapon_obj.LocalPosition = card.ally_enemy_flag ? new Vector3(0.3f, 0.3f, 0.2f) : VOSSEL_POS[1];
                 var staff = AddStaff(card, out card.effect_weapon_anim_add);
                 staff.Name = "WeaponKoltren";
-                staff.LocalTurn = new Vector3(0, card.ally_enemy_flag ? 180 : 45, 0);
+                staff.LocalAngles = new Vector3(0, card.ally_enemy_flag ? 180 : 45, 0);
                 break;
         }
     }
@@ -59,7 +59,7 @@ public sealed partial class BattleCardGenerator
         var model = BladeModel.Of(card.weaponCategory);
         var weapon = Arm(card, GetVosselPath(card.weaponCategory), model.Places);
         weapon.Name = model.Name;
-        weapon.LocalTurn = card.ally_enemy_flag ? new Vector3(model.Tilt, 0, 0) : new Vector3(0, model.TurnsRound ? 180 : 0, 0);
+        weapon.LocalAngles = card.ally_enemy_flag ? new Vector3(model.Tilt, 0, 0) : new Vector3(0, model.TurnsRound ? 180 : 0, 0);
         weapon.LocalScale = model.Scale ?? weapon.LocalScale;
         SetVosselParams(card, model);
     }
@@ -86,7 +86,7 @@ public sealed partial class BattleCardGenerator
     void SetSword(BattleCard card, string template, Vector3 allyPosition, Vector3 enemyPosition)
     {
         var weapon = Arm(card, $"Prefab/Battle/{template}", [allyPosition, enemyPosition]);
-        weapon.LocalTurn = card.ally_enemy_flag ? new Vector3(330, 0, 0) : new Vector3(0, 180, 0);
+        weapon.LocalAngles = card.ally_enemy_flag ? new Vector3(330, 0, 0) : new Vector3(0, 180, 0);
         card.effect_weapon_anim = weapon.Find<Animator>("Body")!;
         (card.weapon_trail_obj, card.trail_texture) = ([weapon.Find<Trail>($"Body/{TrailName}")!], []);
         StayDark(card);

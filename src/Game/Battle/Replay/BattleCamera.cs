@@ -93,8 +93,8 @@ public sealed partial class BattleCamera : Component
     {
         float depth = Distance - (7 - gridIntervalNum) * BattleDefine.GRID_INTERVAL + 0.8f;
         Object.MoveTo(new Vector3(Object.Position.X, OpeningHeight, -depth), OpeningTime, Ease.ExpoOut);
-        Object.LocalRotation = Turn.From(OpeningAngle, 0, 0);
-        Object.TurnTo(Turn.From(CAMERA_INIT_ANGLE, 0, 0), OpeningTurnTime, Ease.CubicOut);
+        Object.LocalRotation = Rotations.FromDegrees(OpeningAngle, 0, 0);
+        Object.RotateTo(Rotations.FromDegrees(CAMERA_INIT_ANGLE, 0, 0), OpeningTurnTime, Ease.CubicOut);
     }
 
     /// <summary>Back to where it began to circle.</summary>
@@ -112,7 +112,7 @@ public sealed partial class BattleCamera : Component
         if (!TargetObj.Exists || cameraSetting == CameraSetting.SceneStart)
             return;
         Control();
-        Object.Rotation = Quaternion.Slerp(Object.Rotation, Turn.From(_pitch, _yaw, 0), Math.Min(1, Clock.RealDelta * Damping));
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, Rotations.FromDegrees(_pitch, _yaw, 0), Math.Min(1, Clock.RealDelta * Damping));
         var place = TargetObj.Position + Vector3.Transform(Offset with { Z = -Distance }, Object.Rotation);
         Object.Position = cameraSetting == CameraSetting.BattleSequence ? place : Smooth.Towards(Object.Position, place, ref _speed, 0.5f, Clock.RealDelta);
     }

@@ -37,7 +37,7 @@ public sealed class BattleNetworkManager : Component
            select ability["card_id"].Text,
     ];
 
-    public bool isLoadComplete() => supportCardCountRestNow.IsOver;
+    public bool isLoadComplete() => supportCardCountRestNow.IsCompleted;
 
     /// <param name="url">As the script's list of pictures gives it.</param>
     public Picture? GetTexture(string url) => Find(url, "Texture Missing").Texture;

@@ -91,7 +91,7 @@ public sealed class BattleResult : Component
 
     void setWinLose()
     {
-        if (Section(paramsDic["win_lose"], "win_lose").Whole is >= 0 and < 3 and var outcome)
+        if (Section(paramsDic["win_lose"], "win_lose").Int is >= 0 and < 3 and var outcome)
             WinLoseTransform.Find(Banners[outcome])!.IsActive = true;
     }
 

@@ -24,10 +24,10 @@ public abstract class AssetLoad : IEnding
     {
         _url = url;
         Found = known;
-        IsOver = known != null;
+        IsCompleted = known != null;
     }
 
-    public bool IsOver { get; private set; }
+    public bool IsCompleted { get; private set; }
 
     internal object? Found { get; private set; }
 
@@ -37,7 +37,7 @@ public abstract class AssetLoad : IEnding
             return false;
         Found = Take(AssetBundleManager.GetAssetBundle(_url));
         AssetBundleManager.Release(_url);
-        IsOver = true;
+        IsCompleted = true;
         return true;
     }
 

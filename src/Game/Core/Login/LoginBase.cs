@@ -126,7 +126,7 @@ public abstract class LoginBase
     /// <summary>A key or token; null for anything that can't be one. What the player has must not be replaced by it.</summary>
     protected static string? ReadSecret(Json value) => value.Value is string text && SystemData.IsAccountPart(text) ? text : null;
 
-    internal static Response ClassOf(Json code) => code.AsWhole() switch
+    internal static Response ClassOf(Json code) => code.AsInt() switch
     {
         >= 900 => Response.Maintenance,
         >= 400 => Response.Error,

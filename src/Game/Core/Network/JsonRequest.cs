@@ -15,7 +15,7 @@ sealed class JsonRequest : IEnding
         NetworkManager.RequestHttp(mode, url, query);
     }
 
-    public bool IsOver => NetworkManager.CheckWwwAccessMode(_mode) != NetworkManager.Status.Access;
+    public bool IsCompleted => NetworkManager.CheckWwwAccessMode(_mode) != NetworkManager.Status.Access;
 
     /// <summary>Known once the reply is taken.</summary>
     public bool IsTimeOut { get; private set; }

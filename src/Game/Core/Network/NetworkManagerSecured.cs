@@ -117,7 +117,7 @@ public sealed partial class NetworkManagerSecured : Component
     {
         { TimeOut: >= 0 } when task.Time >= task.TimeOut => StatusType.TimeOut,
         { Www: null } => StatusType.Error,
-        { Www.IsOver: false } => null,
+        { Www.IsCompleted: false } => null,
         { Www: { Error: null, Reply.Status: < 400 } } => StatusType.Success,
         _ => StatusType.Error,
     };

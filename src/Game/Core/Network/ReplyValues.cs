@@ -22,7 +22,7 @@ static class ReplyValues
 
         public bool ToFlag() => value.AsFlag() ?? throw value.Unfit("yes or no");
 
-        public int ToWhole() => value.AsWhole() ?? throw value.Unfit("whole number of a usual size");
+        public int ToInt() => value.AsInt() ?? throw value.Unfit("whole number of a usual size");
 
         /// <returns>Null instead of a failure.</returns>
         public bool? AsFlag() => value.Value switch
@@ -37,7 +37,7 @@ static class ReplyValues
 
         /// <summary>Halves are rounded to the even neighbour.</summary>
         /// <returns>Null instead of a failure.</returns>
-        public int? AsWhole() => value.Value switch
+        public int? AsInt() => value.Value switch
         {
             null => 0,
             bool flag => flag ? 1 : 0,

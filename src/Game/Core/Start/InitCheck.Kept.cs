@@ -81,6 +81,6 @@ public static partial class InitCheck
     static int GetAssetVerFromDict(Json file)
     {
         var app = file["apk_info"].Exists ? file["apk_info"] : file;
-        return app[SVNINFO_KEY].Whole is > 0 and <= int.MaxValue and var version ? (int)version : 0;
+        return app[SVNINFO_KEY].Int is > 0 and <= int.MaxValue and var version ? (int)version : 0;
     }
 }

@@ -26,7 +26,7 @@ public static partial class InitCheck
             SystemData.NeedUpdate = IsTrue(app["need_versionup"]);
         SystemData.DontUseWKWebView = IsTrue(app["dont_use_wkWebView"]);
 
-        SystemData.ChatReadMax = app["chat_read_max"].Whole is > 0 and <= int.MaxValue and var most ? (int)most : 10;
+        SystemData.ChatReadMax = app["chat_read_max"].Int is > 0 and <= int.MaxValue and var most ? (int)most : 10;
         SystemData.ChatIntervalTimeWhenClose = NumberIn(app["chat_interval_time_close"]) ?? 60;
         SystemData.ChatIntervalTimeWhenOpen = NumberIn(app["chat_interval_time_open"]) ?? 5;
         if (!Controller.IsChatWindowVisible)

@@ -23,8 +23,8 @@ sealed class SampleBoard : Component
         float time = (float)Clock.Time;
         for (int i = 0; i < _cards.Count; i++)
             _cards[i].LocalPosition = _cards[i].LocalPosition with { Y = 0.1f + 0.06f * MathF.Sin(time * 2 + i) };
-        Crane.LocalTurn = new Vector3(0, 10 * MathF.Sin(time * 0.5f - 1), 0);
-        Blade.LocalTurn = new Vector3(60, 0, 70 * MathF.Sin(time * 5));
+        Crane.LocalAngles = new Vector3(0, 10 * MathF.Sin(time * 0.5f - 1), 0);
+        Blade.LocalAngles = new Vector3(60, 0, 70 * MathF.Sin(time * 5));
     }
 
     void Deal(SceneObject side, int firstCard)

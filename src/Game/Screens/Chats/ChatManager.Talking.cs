@@ -44,7 +44,7 @@ public partial class ChatManager
         currentTime += Clock.RealDelta;
     }
 
-    static bool IsBusy(Routine? worker) => worker is { IsOver: false };
+    static bool IsBusy(Routine? worker) => worker is { IsCompleted: false };
 
     void check()
     {

@@ -40,7 +40,7 @@ static class ChatReply
         if (item["self_flag"].AsFlag() is not { } isMine)
             return (id, chat);
         chat.IsMine = isMine;
-        if (item["chat_type"].AsWhole() is { } type && item["state"].AsWhole() is { } state)
+        if (item["chat_type"].AsInt() is { } type && item["state"].AsInt() is { } state)
             (chat.SubmitType, chat.InputType) = ((SubmitType)type, (InputType)state);
         return (id, chat);
     }

@@ -10,7 +10,7 @@ using Orvo.Network;
 /// </summary>
 sealed class ChatRequest : IEnding
 {
-    const double Patience = 60;
+    const double TimeoutSeconds = 60;
 
     readonly Clock _clock = World.Current.Clock;
     readonly HttpExchange _exchange;
@@ -21,15 +21,15 @@ sealed class ChatRequest : IEnding
         string url = NetworkManager.GetUri(path), post = NetworkUtility.ToForm(form);
         _exchange = World.The<Http>().Send(url, post, userAgent);
         World.Current.Log.Note("request", $"POST {NetworkUtility.RemoveQuery(url)}", NetworkUtility.FieldsForLog(url, post));
-        _end = _clock.RealTime + Patience;
+        _end = _clock.RealTime + TimeoutSeconds;
     }
 
-    public bool IsOver => _exchange.IsOver || _clock.RealTime >= _end;
+    public bool IsCompleted => _exchange.IsCompleted || _clock.RealTime >= _end;
 
     /// <summary>Nothing at all when the server is away, too slow, or speaks nonsense.</summary>
     public Json Take()
     {
-        if (!_exchange.IsOver)
+        if (!_exchange.IsCompleted)
             _exchange.Abort();
         return _exchange.Reply is { Status: < 400 } reply && Json.TryRead(reply.Text, out var json) ? json : default;
     }

@@ -34,7 +34,7 @@ public partial class Home
         HomeUtility.SetBanner(entry, banner.Object, banner.Texts[0], image, banner.Button, setActivGameobj: image.Object, langCode: langCode);
         if (!entry["type"].Exists)
             return;
-        switch (entry["type"].AsWhole() ?? 0)
+        switch (entry["type"].AsInt() ?? 0)
         {
             case 1: ShowDate(SquareBanner.DateType.Start, "label_start"); break;
             case 2: ShowDate(SquareBanner.DateType.End, "label_end"); break;

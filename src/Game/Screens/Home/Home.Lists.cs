@@ -76,7 +76,7 @@ public partial class Home
 
     static void ShowNumber(SceneObject badge, Json number)
     {
-        int value = number.ToWhole();
+        int value = number.ToInt();
         ShowBadge(badge, value > 0 ? value.ToString(CultureInfo.InvariantCulture) : "");
     }
 

@@ -18,7 +18,7 @@ public partial class Home
             if (entry["message"].Value is not string message)
                 continue;
             foreach (var sec in entry["sec"].Items)
-                Try("sec", () => notifications.RegisterLocalNotification(id++, sec.ToWhole(), message));
+                Try("sec", () => notifications.RegisterLocalNotification(id++, sec.ToInt(), message));
         }
     }
 }

@@ -60,11 +60,11 @@ public partial class Home
         if (player.Has("hp") && player.Has("hp_max"))
             Try("hp", () => TextEP.Show(player["hp"].ToReal(), player["hp_max"].ToReal()));
         if (player.Has("amp") && player.Has("amp_max"))
-            Try("amp", () => TextBP.Show(player["amp"].ToWhole(), player["amp_max"].ToWhole()));
+            Try("amp", () => TextBP.Show(player["amp"].ToInt(), player["amp_max"].ToInt()));
         Try("league_battle", () => ShowInsignia(player["league_battle"]));
         Show(player["info"], "degree_name", TextFactionName);
         if (player["info"].Has("faction_pt"))
-            Try("faction_pt", () => TakeSide(isLight: player["info"]["faction_pt"].ToWhole() >= 0));
+            Try("faction_pt", () => TakeSide(isLight: player["info"]["faction_pt"].ToInt() >= 0));
     }
 
     void TakeSide(bool isLight)
@@ -90,7 +90,7 @@ public partial class Home
 
         if (!league.Has("class_id"))
             return;
-        int number = league["class_id"].ToWhole();
+        int number = league["class_id"].ToInt();
         if (number < 1)
         {
             insignia.Object.IsActive = false;

@@ -51,7 +51,7 @@ public partial class NewsManager
 
         foreach (var item in list.Items)
         {
-            if (item["id"].Whole is >= 0 and <= int.MaxValue and var id && item["title"].Value is string title && item["update"].Value is string date)
+            if (item["id"].Int is >= 0 and <= int.MaxValue and var id && item["title"].Value is string title && item["update"].Value is string date)
                 AddRow((int)id, title, date);
         }
 

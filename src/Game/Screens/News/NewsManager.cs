@@ -98,7 +98,7 @@ public sealed partial class NewsManager : Component
         if (!useCache)
             jsons.Clear();
         _wanted = id;
-        if (getJsonWorker is not { IsOver: false })
+        if (getJsonWorker is not { IsCompleted: false })
             getJsonWorker = StartRoutine(Fetch());
     }
 
@@ -113,7 +113,7 @@ public sealed partial class NewsManager : Component
                 var request = new JsonRequest(urlMainApi, NetworkManager.GetUri(urlMainApi), QueryFor(id));
                 yield return Wait.Until(request);
                 var reply = request.Take();
-                result = reply["code"].Whole == succeededCode ? reply["result"] : default;
+                result = reply["code"].Int == succeededCode ? reply["result"] : default;
             }
 
             if (id == TheList)

@@ -63,7 +63,7 @@ public sealed class PlayerUpdateManager : Component
         ShowSpinner(false);
 
         bool isWhole = reply.Has("code") && reply.Has("whats_new_list");
-        if (isWhole && reply["code"].Whole == succeededCode)
+        if (isWhole && reply["code"].Int == succeededCode)
         {
             deserializeNews(reply);
             yield break;

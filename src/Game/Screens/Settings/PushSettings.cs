@@ -14,8 +14,8 @@ readonly record struct PushSettings(bool enablable, bool enable, bool isDST, int
     {
         settings = default;
         if (ToFlag(reply["enablable"]) is not { } enablable || ToFlag(reply["enable"]) is not { } enable || ToFlag(reply["is_DST"]) is not { } isDST
-            || ToWhole(reply["timestamp_h"]) is not { } hour || ToWhole(reply["timestamp_m"]) is not { } minute
-            || ToWhole(reply["time_start"]) is not { } start || ToWhole(reply["time_end"]) is not { } end)
+            || ToInt(reply["timestamp_h"]) is not { } hour || ToInt(reply["timestamp_m"]) is not { } minute
+            || ToInt(reply["time_start"]) is not { } start || ToInt(reply["time_end"]) is not { } end)
             return false;
         settings = new PushSettings(enablable, enable, isDST, hour, minute, start, end);
         return true;
@@ -36,5 +36,5 @@ readonly record struct PushSettings(bool enablable, bool enable, bool isDST, int
     /// <summary>Numbers are no flags here.</summary>
     static bool? ToFlag(Json value) => bool.TryParse(value.Text, out bool flag) ? flag : null;
 
-    static int? ToWhole(Json value) => int.TryParse(value.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+    static int? ToInt(Json value) => int.TryParse(value.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 }

@@ -30,7 +30,7 @@ public partial class CustomSchemeEventHandler
                     continue;
                 foreach (var time in entry["sec"].Items)
                 {
-                    int sec = time.ToWhole();
+                    int sec = time.ToInt();
                     Notifications.RegisterLocalNotification(id, sec, message);
                     Note($"LocalpushRegistAll LocalPushRegist {id}, {sec}, {message}");
                     id++;

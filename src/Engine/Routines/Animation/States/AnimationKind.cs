@@ -3,5 +3,5 @@ namespace Orvo.Engine;
 /// <summary>What a curve changes.</summary>
 enum AnimationKind : byte
 {
-    Move, Turn, Scale, Color, Alpha, Sprite, Active, Field,
+    Move, Rotation, Scale, Color, Alpha, Sprite, Active, Field,
 }

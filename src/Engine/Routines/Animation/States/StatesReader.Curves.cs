@@ -41,7 +41,7 @@ sealed partial class StatesReader
     static AnimationKind KindOf(string name) => name switch
     {
         "move" => AnimationKind.Move,
-        "turn" => AnimationKind.Turn,
+        "turn" => AnimationKind.Rotation,
         "scale" => AnimationKind.Scale,
         "alpha" => AnimationKind.Alpha,
         "color" => AnimationKind.Color,
@@ -61,7 +61,7 @@ sealed partial class StatesReader
     Curve ReadCurve(AnimationKind kind, string text) => kind switch
     {
         AnimationKind.Move => Curve.Parse(text, static value => new Vector4(Placing.Space(value), 0)),
-        AnimationKind.Turn => Curve.Parse(text, static value => new Vector4(Placing.Turn(value), 0)),
+        AnimationKind.Rotation => Curve.Parse(text, static value => new Vector4(Placing.Angles(value), 0)),
         AnimationKind.Scale => Curve.Parse(text, static value => new Vector4(Placing.Scale(value), 0)),
         AnimationKind.Color => Curve.Parse(text, ReadColor),
         AnimationKind.Active => Curve.Parse($"{text} step", static value => new Vector4(ReadNumber(value))),

@@ -30,7 +30,7 @@ public sealed class CreateAtlas : Component
         for (int i = 0; i < Cards; i++)
         {
             var card = World.Templates.Copy("battle/Prefab/Card/Card", null);
-            (card.Name, card.LocalTurn) = ("Card", new Vector3(45, 0, 0));
+            (card.Name, card.LocalAngles) = ("Card", new Vector3(45, 0, 0));
             var face = card.Get<Quad>()!;
             (face.material, face.texture) = ("battle/Prefab/Card/Material/HpBar", textureAtlas);
             if (i < rects.Count)

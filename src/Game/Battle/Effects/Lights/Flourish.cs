@@ -47,7 +47,7 @@ public sealed class Flourish : Component
     public void ComeFrom(BattleCard attacker, bool isBackhand = false)
     {
         var seen = Vector3.Transform(Object.Position - attacker.obj.Position, Quaternion.Inverse(Object.Rotation));
-        way.LocalTurn = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-seen.X, seen.Y)));
+        way.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(-seen.X, seen.Y)));
         way.LocalScale = new Vector3(isBackhand ? -1 : 1, 1, 1);
     }
 

@@ -45,7 +45,7 @@ public sealed class Streak : Component
         if (!line.enabled)
             return;
         Object.Position = tail;
-        Object.Rotation = Turn.Towards(Vector3.Cross(way, across), across);
+        Object.Rotation = Rotations.Towards(Vector3.Cross(way, across), across);
         Object.LocalScale = new Vector3(way.Length(), 1 - gone / 2, 1);
         line.color = line.color.WithAlpha(1 - gone * gone);
     }

@@ -72,7 +72,7 @@ public sealed partial class BattleEffectManager
     Dictionary<BattleCard, string> FindAdditionalEffect(EFFECT_TYPE type, Json skill)
     {
         Note($"EFFECT_TYPE {type} is not found! ");
-        var row = bMgr.AddSkillList.Items.FirstOrDefault(row => row["effect_type"].Whole == (int)type);
+        var row = bMgr.AddSkillList.Items.FirstOrDefault(row => row["effect_type"].Int == (int)type);
         if (!row.Exists)
         {
             Note(bMgr.AddSkillList.Exists ? "Skill Type is Not Found!!" : $"AdditionalSkillList is NULL and skill is Missing!!{type}");

@@ -76,7 +76,7 @@ public sealed partial class BattleWeaponEffectManager
         }
         else
         {
-            laser.Object.LocalTurn = new Vector3(0, 180, 0);
+            laser.Object.LocalAngles = new Vector3(0, 180, 0);
             laser.StartSizeFactor = 2;
         }
 

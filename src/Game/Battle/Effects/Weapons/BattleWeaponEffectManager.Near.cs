@@ -24,7 +24,7 @@ public sealed partial class BattleWeaponEffectManager
             if (material.Length > 0 && item.Get<SurfaceRenderer>() is { } surface)
                 surface.material = material;
             item.LocalPosition = place * strike.Forward;
-            item.LocalTurn = new Vector3(0, 0, attacker.ally_enemy_flag ? 0 : 180);
+            item.LocalAngles = new Vector3(0, 0, attacker.ally_enemy_flag ? 0 : 180);
             item.LocalScale = scale ?? item.LocalScale;
         }
 

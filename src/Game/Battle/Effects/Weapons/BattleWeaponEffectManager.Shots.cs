@@ -77,7 +77,7 @@ public sealed partial class BattleWeaponEffectManager
 
         var way = new Vector3(0, 0, strike.Target.obj.Position.Z >= strike.Attacker.obj.Position.Z ? 1 : -1);
         Aim(salvo, strike, VEHICLE_BLASTER_DIFF);
-        salvo.Rotation = Turn.Towards(way, Vector3.UnitY);
+        salvo.Rotation = Rotations.Towards(way, Vector3.UnitY);
         PlayWeaponSound(LaserSound);
         Fire(salvo, strike, way * BlasterSpeed);
         yield break;
@@ -119,7 +119,7 @@ public sealed partial class BattleWeaponEffectManager
         var way = Aim(shot, strike, 0);
         Dress(shot, new Missile(weapon.attackAnim) { Material = weapon.attackShader, FacesCamera = weapon.isBillBoard });
         if (!weapon.isBillBoard && weapon.rotation != Vector3.Zero)
-            shot.WorldTurn = weapon.rotation; // whatever the direction of flight
+            shot.WorldAngles = weapon.rotation; // whatever the direction of flight
         PlayWeaponSound(weapon.attackSoundLabel);
         Fire(shot, strike, way * (float)weapon.speed);
         yield break;
@@ -144,7 +144,7 @@ public sealed partial class BattleWeaponEffectManager
         var way = strike.Target.obj.Position - from;
         way = way.LengthSquared() > 1e-6f ? Vector3.Normalize(way) : new Vector3(0, 0, strike.Forward);
         shot.Position = from + new Vector3(0, 0, ahead * strike.Forward);
-        shot.Rotation = Turn.Towards(way, Vector3.UnitY);
+        shot.Rotation = Rotations.Towards(way, Vector3.UnitY);
         return way;
     }
 
@@ -160,7 +160,7 @@ public sealed partial class BattleWeaponEffectManager
         if (missile.FacesCamera)
             BillBoard(shot);
         else
-            shot.Rotate(missile.Turn);
+            shot.Rotate(missile.Rotation);
     }
 
     void BillBoard(SceneObject shot) => shot.Add<BillboardCam>().targetCamera = cameraTransform?.Get<Camera>();

@@ -111,11 +111,11 @@ public sealed partial class BattleWeaponEffectManager
             Shoot(ENERGYBALL, new("EnergyBall") { Speed = 0.1f, FacesCamera = true, Material = SHADER_TRANSPARENT });
             Shoot(THROW_STONE, new("Stone") { Speed = 0.1f, FacesCamera = true, Material = SHADER_TRANSPARENT });
             Shoot(SPARVEX, new("Sparvex") { Speed = 0.1f, FacesCamera = true, Material = SHADER_TRANSPARENT });
-            Shoot(ROCKET_LAUNCHER, new("Rocket") { Turn = lying, Material = SHADER_TRANSPARENT }, "se_ud_battle_attack3");
-            Shoot(STUNSHOCK_GREEN, new("StunShock") { Turn = lying }, SwingSound);
+            Shoot(ROCKET_LAUNCHER, new("Rocket") { Rotation = lying, Material = SHADER_TRANSPARENT }, "se_ud_battle_attack3");
+            Shoot(STUNSHOCK_GREEN, new("StunShock") { Rotation = lying }, SwingSound);
             Shoot(STUNBLASTER_RED, new("StunBlasterBlue"), GunSound);
-            Shoot(HARPOON, new("Harpoon") { Turn = lying, Material = SHADER_TRANSPARENT });
-            Shoot(AREA_CONVEX_MISSILE, new("Missile1") { Turn = lying, Material = SHADER_TRANSPARENT }, "se_ud_battle_attack3");
+            Shoot(HARPOON, new("Harpoon") { Rotation = lying, Material = SHADER_TRANSPARENT });
+            Shoot(AREA_CONVEX_MISSILE, new("Missile1") { Rotation = lying, Material = SHADER_TRANSPARENT }, "se_ud_battle_attack3");
             Shoot(AREA_CROSS_PROTON_BOMB, new("Bomb") { FacesCamera = true });
             Shoot(AREA_CONVEX_ENERGY_BALL, new("EnergyBallVehicle") { FacesCamera = true });
             Shoot(AREA_CROSS_BROMMET, new("Brommet") { FacesCamera = true, Material = SHADER_TRANSPARENT });
@@ -162,21 +162,21 @@ public sealed partial class BattleWeaponEffectManager
 
     Json RowOf(WEAPON_TYPE type) => bMgr.AddWeaponList.Items.FirstOrDefault(row => IsOf(row, type));
 
-    static bool IsOf(Json row, WEAPON_TYPE type) => row["weapon_type"].Whole == (int)type;
+    static bool IsOf(Json row, WEAPON_TYPE type) => row["weapon_type"].Int == (int)type;
 
     /// <summary>What a row leaves out stays empty: the attack then shows less, or is a plain blow.</summary>
     static AdditionalWeapon ReadWeapon(Json row) => new()
     {
         prefabPath = row["path"].Text ?? "",
-        pattern = (int)(row["pattern"].Whole ?? -1),
+        pattern = (int)(row["pattern"].Int ?? -1),
         attackAnim = row["attack_anim"].Text ?? "",
         speed = row["speed"].Number ?? 0,
-        altType = row["alt_type"].Whole ?? -1,
+        altType = row["alt_type"].Int ?? -1,
         attackShader = row["attack_shader"].Text ?? "",
         attackSoundLabel = row["attack_sound_label"].Text ?? "",
         isPlural = IsTrue(row["isPlural"]),
         isBillBoard = IsTrue(row["isBillBoard"]),
-        weaponCategory = (int)(row["weapon_category"].Whole ?? (int)WEAPON_CATEGORY.OTHER),
+        weaponCategory = (int)(row["weapon_category"].Int ?? (int)WEAPON_CATEGORY.OTHER),
         position = ReadVector(row["position"]),
         rotation = ReadVector(row["rotation"]),
     };

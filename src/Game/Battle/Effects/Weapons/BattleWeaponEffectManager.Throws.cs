@@ -17,7 +17,7 @@ public sealed partial class BattleWeaponEffectManager
         yield return Wait.All(VosselReady(attacker));
         attacker.effect_weapon_anim.Restart("Invisible");
         PlayWeaponSound(SwingSound);
-        yield return Wait.All(CommonShoot(strike, new Missile($"VosselThrow{color}") { Turn = new Vector3(90, 0, 0), Pace = 5, Waits = false, Order = 6 }));
+        yield return Wait.All(CommonShoot(strike, new Missile($"VosselThrow{color}") { Rotation = new Vector3(90, 0, 0), Pace = 5, Waits = false, Order = 6 }));
     }
 
     static IEnumerator<Wait> VosselReady(BattleCard card)

@@ -10,7 +10,7 @@ sealed record Missile(string State)
     public float? Speed { get; init; }
 
     /// <summary>Degrees, added to the direction of flight.</summary>
-    public Vector3 Turn { get; init; }
+    public Vector3 Rotation { get; init; }
 
     /// <summary>Null: as the template has it.</summary>
     public string? Material { get; init; }

@@ -93,7 +93,7 @@ public sealed partial class BattleCardAction : Component
     static IEnumerator<Wait> MoveBlaster(BattleCollisionBullet shot, Vector3 step)
     {
         // Bolts are drawn upright: they lie down along their way.
-        shot.Object.Rotation = Turn.Towards(step, Vector3.UnitY) * Turn.From(90, 0, 0);
+        shot.Object.Rotation = Rotations.Towards(step, Vector3.UnitY) * Rotations.FromDegrees(90, 0, 0);
         for (int number = shot.bulletid; shot.Exists && shot.bulletid == number;)
         {
             shot.Object.Position += step;

@@ -26,7 +26,7 @@ public partial class BattleManager
     /// <summary>The first panel of the queue may begin.</summary>
     public bool CoroutineFlag { get; set; }
 
-    public bool isViewBattleStrengthPanel => !isOverlayNeedInitialized() && BaseDic["view_battle_strength"].Whole != 0;
+    public bool isViewBattleStrengthPanel => !isOverlayNeedInitialized() && BaseDic["view_battle_strength"].Int != 0;
 
     /// <summary>Brings in the panel with the strength of the viewer's side, if the battle has one.</summary>
     public void ShowBattleStrength()

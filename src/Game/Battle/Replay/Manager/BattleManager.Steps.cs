@@ -52,8 +52,8 @@ public partial class BattleManager
     /// <summary>A turn of the fight is still to come.</summary>
     bool IsFighting => turnCurrent > 0 && turnCurrent <= turnBattleEnd;
 
-    bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsOver || !bceMgr.CoroutineCount.IsOver || !bCardAction.CoroutineCount.IsOver
-        || coroutineList.Count > 0 || turnCurrent < 0 && !bUiEffect.CoroutineCount.IsOver;
+    bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsCompleted || !bceMgr.CoroutineCount.IsCompleted || !bCardAction.CoroutineCount.IsCompleted
+        || coroutineList.Count > 0 || turnCurrent < 0 && !bUiEffect.CoroutineCount.IsCompleted;
 
     protected override void OnUpdate()
     {

@@ -51,28 +51,28 @@ public sealed partial class BattleScript
 
     Record ReadBase(Json given)
     {
-        var all = BaseRecord.Mend(given, "base", _log)!;
+        var all = BaseRecord.Sanitize(given, "base", _log)!;
         all["turn_num"] = Math.Clamp(WholeOf(given["turn_num"]) ?? Scenario.Count - 1, 0, MostTurns);
         all["skill_info"] = Numbered(given["skill_info"], SkillInfoRecord, "skill_info");
-        all["cutin_info"] = CutinRecord.Mend(Or(given["cutin_info"]), "cutin_info", _log);
+        all["cutin_info"] = CutinRecord.Sanitize(Or(given["cutin_info"]), "cutin_info", _log);
         all["battle_strength"] = Sides(side => Strength(given["battle_strength"][side], side));
         if (given["support_ability"].Exists)
-            all["support_ability"] = Sides(side => AbilityRecord.MendAll(given["support_ability"][side], $"support_ability.{side}", _log));
+            all["support_ability"] = Sides(side => AbilityRecord.SanitizeAll(given["support_ability"][side], $"support_ability.{side}", _log));
         return all;
     }
 
     Record Strength(Json given, string side)
     {
         string place = $"battle_strength.{side}";
-        var strength = StrengthRecord.Mend(Or(given), place, _log)!;
+        var strength = StrengthRecord.Sanitize(Or(given), place, _log)!;
         foreach (string bonus in (ReadOnlySpan<string>)["max_attack", "attribute", "leader"])
-            strength[bonus] = BonusRecord.Mend(Or(given[bonus]), $"{place}.{bonus}", _log);
-        strength["skill"] = BonusRecord.MendAll(given["skill"], $"{place}.skill", _log);
+            strength[bonus] = BonusRecord.Sanitize(Or(given[bonus]), $"{place}.{bonus}", _log);
+        strength["skill"] = BonusRecord.SanitizeAll(given["skill"], $"{place}.skill", _log);
         return strength;
     }
 
     /// <summary>Records that are known by their place in a list: none may be left out.</summary>
-    List<object?> Numbered(Json given, ScriptRecord form, string name) => [.. given.Items.Select((record, i) => form.Mend(Or(record), $"{name} {i}", _log))];
+    List<object?> Numbered(Json given, ScriptRecord form, string name) => [.. given.Items.Select((record, i) => form.Sanitize(Or(record), $"{name} {i}", _log))];
 
     List<object?> Units(Json given)
     {
@@ -112,7 +112,7 @@ public sealed partial class BattleScript
             Add(record, turn, "support_skill", SupportRecord, place);
             foreach (var action in (record.GetValueOrDefault("action") as List<object?> ?? []).Cast<Record>())
             {
-                var all = ResultRecord.MendAll(new Json(action.GetValueOrDefault("results")), $"{place}, results", _log);
+                var all = ResultRecord.SanitizeAll(new Json(action.GetValueOrDefault("results")), $"{place}, results", _log);
                 action["results"] = all;
                 foreach (var result in all.Cast<Record>())
                     result["order"] = (long)++results;
@@ -127,7 +127,7 @@ public sealed partial class BattleScript
     void Add(Record record, Json turn, string name, ScriptRecord form, string place)
     {
         if (turn[name].Exists)
-            record[name] = form.MendAll(turn[name], $"{place}, {name}", _log);
+            record[name] = form.SanitizeAll(turn[name], $"{place}, {name}", _log);
     }
 
     static Record Sides(Func<string, object?> read) => new(BattleDefine.SIDE.Select(side => KeyValuePair.Create(side, read(side))));

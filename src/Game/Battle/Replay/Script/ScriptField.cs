@@ -7,13 +7,13 @@ using Orvo.Engine;
 /// <param name="Other">Null: without it the whole record is of no use.</param>
 sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
 {
-    public static ScriptField Whole(string name, long or = 0, long min = int.MinValue, long max = int.MaxValue) => Needed(name, min, max) with { Other = or };
+    public static ScriptField Int(string name, long or = 0, long min = int.MinValue, long max = int.MaxValue) => Needed(name, min, max) with { Other = or };
 
     /// <summary>A whole number for which nothing can stand in.</summary>
     public static ScriptField Needed(string name, long min = int.MinValue, long max = int.MaxValue) =>
         new(name, value => WholeOf(value) is var number && number >= min && number <= max ? number : null, null);
 
-    public static ScriptField Id(string name) => Whole(name, 0, long.MinValue, long.MaxValue);
+    public static ScriptField Id(string name) => Int(name, 0, long.MinValue, long.MaxValue);
 
     public static ScriptField Text(string name, string or = "") => new(name, static value => value.Text, or);
 
@@ -21,7 +21,7 @@ sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
         new(name, static value => value.Number is { } number && double.IsFinite(number) ? number : null, or);
 
     /// <summary>A list of numbers, without what is none.</summary>
-    public static ScriptField Wholes(string name) => new(name, static value => WholesOf(value).ToList(), null);
+    public static ScriptField Ints(string name) => new(name, static value => IntsOf(value).ToList(), null);
 
     /// <summary>Null when it is missing, or no number.</summary>
     public static long? WholeOf(Json value)
@@ -36,6 +36,6 @@ sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
         }
     }
 
-    static IEnumerable<object?> WholesOf(Json list) =>
+    static IEnumerable<object?> IntsOf(Json list) =>
         list.Items.Select(WholeOf).Where(static number => number is >= int.MinValue and <= int.MaxValue).Cast<object?>();
 }

@@ -7,7 +7,7 @@ sealed class ScriptRecord(params ScriptField[] fields)
 {
     /// <summary>A sound copy; null when a member without which it is of no use is missing or wrong.</summary>
     /// <param name="place">Where the record stands, for messages.</param>
-    public OrderedDictionary<string, object?>? Mend(Json record, string place, Log log)
+    public OrderedDictionary<string, object?>? Sanitize(Json record, string place, Log log)
     {
         if (record.Value is not OrderedDictionary<string, object?> members)
         {
@@ -32,12 +32,12 @@ sealed class ScriptRecord(params ScriptField[] fields)
     }
 
     /// <summary>The sound ones of a list.</summary>
-    public List<object?> MendAll(Json list, string place, Log log)
+    public List<object?> SanitizeAll(Json list, string place, Log log)
     {
         var all = new List<object?>();
         for (int i = 0; i < list.Count; i++)
         {
-            if (Mend(list[i], $"{place} {i}", log) is { } record)
+            if (Sanitize(list[i], $"{place} {i}", log) is { } record)
                 all.Add(record);
         }
 

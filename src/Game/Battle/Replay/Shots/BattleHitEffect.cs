@@ -42,7 +42,7 @@ public static class BattleHitEffect
             return hit;
         foreach (var row in manager.AddWeaponList.Items)
         {
-            if (row["weapon_type"].Whole == (long)attacker.weaponType)
+            if (row["weapon_type"].Int == (long)attacker.weaponType)
                 return new(row["hit_anim"].Text ?? "", row["hit_sound_label"].Text ?? "", shader_name: row["hit_shader"].Text ?? "");
         }
 

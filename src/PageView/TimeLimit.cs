@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 using System.Runtime.CompilerServices;
 
 /// <summary>Ends the work on a page that is built to keep the game busy. Real pages need a hundredth of it, so a busy computer does not use it up.</summary>
-sealed class Patience
+sealed class TimeLimit
 {
     const int Milliseconds = 15_000;
 

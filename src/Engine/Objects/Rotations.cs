@@ -3,15 +3,15 @@ namespace Orvo.Engine;
 using System.Numerics;
 
 /// <summary>Rotations: degrees round the axes, directions and matrices.</summary>
-public static class Turn
+public static class Rotations
 {
     const float Degree = MathF.PI / 180;
 
     /// <param name="degrees">Round x, y and z; applied in the order z, x, y.</param>
-    public static Quaternion From(Vector3 degrees) =>
+    public static Quaternion FromDegrees(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
 
-    public static Quaternion From(float x, float y, float z) => From(new Vector3(x, y, z));
+    public static Quaternion FromDegrees(float x, float y, float z) => FromDegrees(new Vector3(x, y, z));
 
     /// <summary>The rotation that looks along a direction.</summary>
     public static Quaternion Towards(Vector3 direction, Vector3 up)
@@ -27,7 +27,7 @@ public static class Turn
     }
 
     /// <summary>The degrees of a rotation, each from 0 to 360.</summary>
-    public static Vector3 ToTurn(this Quaternion q)
+    public static Vector3 ToDegrees(this Quaternion q)
     {
         float sine = 2 * (q.W * q.X - q.Y * q.Z);
         if (MathF.Abs(sine) > 0.99999f)
