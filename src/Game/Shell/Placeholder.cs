@@ -1,6 +1,6 @@
 namespace Orvo.Shell;
 
-using Orvo.Drive;
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>

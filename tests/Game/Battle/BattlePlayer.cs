@@ -1,6 +1,6 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Drive;
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Game.Tests;
 using Orvo.Host;

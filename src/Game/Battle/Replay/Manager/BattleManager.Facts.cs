@@ -1,6 +1,7 @@
 namespace Orvo.Battle;
 
-using Orvo.Drive;
+using Orvo.Core;
+
 
 /// <summary>The battle in plain numbers.</summary>
 public partial class BattleManager : IFacts

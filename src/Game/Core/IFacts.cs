@@ -1,4 +1,4 @@
-namespace Orvo.Drive;
+namespace Orvo.Core;
 
 /// <summary>A screen that can say how it stands, as plain data: a battle its turn and units, an editor its grid.</summary>
 public interface IFacts
