@@ -7,6 +7,10 @@ static class Assets
     public static IEnumerable<string> Names(string folder) =>
         typeof(Assets).Assembly.GetManifestResourceNames().Where(name => name.StartsWith(folder, StringComparison.Ordinal));
 
+    /// <summary>The text files of a folder, in the same order on every machine.</summary>
+    public static IEnumerable<string> TextFiles(string folder) =>
+        Names(folder).Where(name => name.EndsWith(".txt", StringComparison.Ordinal)).Order(StringComparer.Ordinal);
+
     /// <param name="name">path below <c>assets</c>, such as <c>Art/designs/helmets.txt</c></param>
     public static string[] Lines(string name)
     {

@@ -5,21 +5,22 @@ using SkiaSharp;
 /// <summary>Sites, warships, map tiles, effects, banners, icons: everything that is not a card.</summary>
 static class SceneryPictures
 {
+    static readonly string[] shapes = ["assets/Art/shapes"];
     static readonly string[] machines = ["src/Art/Machines", "assets/Art/machines"];
     static readonly string[] effects = ["src/Art/Effects"];
     static readonly string[] battle = ["src/Art/Battle"];
 
     /// <summary>People, machines and places: posters show them all.</summary>
-    static readonly string[] posters = ["src/Art/Posters", "src/Art/Sites", .. CardPictures.Sources];
+    static readonly string[] posters = ["src/Art/Posters", "src/Art/Sites", "assets/Art/shapes/Things.txt", "assets/Art/shapes/Peoples.txt", .. CardPictures.Sources];
 
     /// <summary>The painters that recipes name, and the code and outlines behind each.</summary>
     static readonly Dictionary<string, (Func<Recipe, SKImage> Draw, string[] Sources)> painters = new()
     {
-        ["shape"] = (Signs.Shape, []),
-        ["sign"] = (Signs.Diamond, []),
-        ["badge"] = (Signs.Badge, []),
-        ["insignia"] = (Signs.Insignia, []),
-        ["boss-header"] = (Signs.BossHeader, []),
+        ["shape"] = (Signs.Shape, shapes),
+        ["sign"] = (Signs.Diamond, shapes),
+        ["badge"] = (Signs.Badge, shapes),
+        ["insignia"] = (Signs.Insignia, shapes),
+        ["boss-header"] = (Signs.BossHeader, shapes),
         ["site"] = (SitePicture.Draw, ["src/Art/Sites", "assets/Art/designs/land.txt"]),
         ["tile"] = (TilePicture.Draw, ["src/Art/Map"]),
         ["sky"] = (MapSky.Draw, ["src/Art/Map"]),
@@ -50,7 +51,7 @@ static class SceneryPictures
         ["crystals"] = (ShopPicture.Crystals, posters),
         ["event-logo"] = (EventLogo.Draw, posters),
         ["figure"] = (FigurePicture.Draw, CardPictures.Sources),
-        ["ribbon"] = (Signs.Ribbon, []),
+        ["ribbon"] = (Signs.Ribbon, shapes),
         ["warship"] = (WarshipPicture.Draw, machines),
         ["starfighter"] = (StarfighterPicture.Draw, CardPictures.Sources),
     };
@@ -61,5 +62,5 @@ static class SceneryPictures
 
     /// <summary>The code and outlines that a recipe depends on.</summary>
     public static string[] SourcesOf(Recipe recipe) =>
-        ["src/Art/Drawing", "src/Art/Icons", "assets/Art/shapes.txt", .. painters.TryGetValue(recipe.Painter, out var painter) ? painter.Sources : []];
+        ["src/Art/Drawing", "src/Art/Icons", "assets/Art/shapes/Scenery.txt", .. painters.TryGetValue(recipe.Painter, out var painter) ? painter.Sources : []];
 }

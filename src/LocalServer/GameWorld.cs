@@ -20,7 +20,7 @@ sealed class GameWorld : IDisposable
         Cards = new CardCatalog(_assets);
         Accounts = new Accounts(options.DataFolder, Log);
         Guild = new Guild(options.DataFolder, Read("guild").Rows, Read("remarks").Rows, Clock, Dice, Log);
-        Pages = new PageTemplates(Path.Combine(_assets, "Pages"), new Icons(Path.Combine(_assets, "Art", "shapes.txt")));
+        Pages = new PageTemplates(Path.Combine(_assets, "Pages"), new Icons(Path.Combine(_assets, "Art", "shapes")));
         Words = new Words(Path.Combine(_assets, "Pages", "words"));
         Routes = Routes.Of(Areas);
         Deeds = new Deeds(Read("goals"));

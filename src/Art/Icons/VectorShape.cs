@@ -2,10 +2,11 @@ namespace Orvo.Art;
 
 using SkiaSharp;
 
-/// <summary>An icon, frame or small picture from <c>assets/Art/shapes.txt</c>, whose head explains the format. Crisp at any size.</summary>
+/// <summary>An icon, frame or small picture from <c>assets/Art/shapes</c>, whose README explains the format. Crisp at any size.</summary>
 public sealed class VectorShape
 {
-    static readonly Lazy<Dictionary<string, VectorShape>> all = new(() => VectorShapeReader.Read(Assets.Lines("Art/shapes.txt")));
+    static readonly Lazy<Dictionary<string, VectorShape>> all = new(() =>
+        Assets.TextFiles("Art/shapes/").SelectMany(file => VectorShapeReader.Read(file, Assets.Lines(file))).ToDictionary());
 
     readonly IReadOnlyList<VectorLayer> _layers;
     readonly SKPoint? _grow;

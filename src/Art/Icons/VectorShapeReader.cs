@@ -6,7 +6,7 @@ using SkiaSharp;
 /// <summary>Reads shapes from lines of text; a mistake is reported with its line.</summary>
 static class VectorShapeReader
 {
-    public static Dictionary<string, VectorShape> Read(IReadOnlyList<string> lines)
+    public static Dictionary<string, VectorShape> Read(string file, IReadOnlyList<string> lines)
     {
         var shapes = new Dictionary<string, VectorShape>();
         var layers = new List<VectorLayer>();
@@ -26,7 +26,7 @@ static class VectorShapeReader
             }
             catch (Exception fault) when (fault is FormatException or ArgumentException or IndexOutOfRangeException)
             {
-                throw new FormatException($"Art/shapes.txt: \"{line}\": {fault.Message}", fault);
+                throw new FormatException($"{file}: \"{line}\": {fault.Message}", fault);
             }
         }
         return shapes;

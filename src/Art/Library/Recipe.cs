@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>How a picture is made: one line of <c>assets/Art/pictures.txt</c>, or a card.</summary>
+/// <summary>How a picture is made: one line of a file in <c>assets/Art/pictures</c>, or a card.</summary>
 /// <param name="Path">as the game asks for it, without <c>img/</c> and ending</param>
 /// <param name="Painter">the first word of the recipe</param>
 /// <param name="Words">what the painter needs to know</param>

@@ -6,8 +6,10 @@ using System.IO.Enumeration;
 /// <summary>Finds the recipe of a picture by its path.</summary>
 static class Recipes
 {
-    static readonly Lazy<(Recipe Recipe, string[] Ids)[]> lines = new(() => [.. Assets.Lines("Art/pictures.txt")
-        .Where(line => line.Trim().Length > 0 && line[0] != '#').Select(Read)]);
+    /// <summary>The most exact first, whichever file they stand in.</summary>
+    static readonly Lazy<(Recipe Recipe, string[] Ids)[]> lines = new(() => [.. Assets.TextFiles("Art/pictures/").SelectMany(Assets.Lines)
+        .Where(line => line.Trim().Length > 0 && line[0] != '#').Select(Read)
+        .OrderByDescending(line => line.Recipe.Path.Count(letter => letter != '*')).ThenBy(line => line.Recipe.Path.Contains('*'))]);
 
     /// <summary>The pictures that are drawn beforehand.</summary>
     public static IEnumerable<string> Known =>

@@ -14,7 +14,7 @@ static class ArtPictures
         return name => PictureStore.SizeOf(name) is { } size ? new StoredPicture(name, size, () => StoredPicture.Decode(store.Find(name)!)) : null;
     }
 
-    /// <summary>A shape of <c>assets/Art/shapes.txt</c>, crisp at any size.</summary>
+    /// <summary>A shape of <c>assets/Art/shapes</c>, crisp at any size.</summary>
     public static Picture? Find(string name) => VectorShape.Find(name) is not { } shape ? null
         : new ShapePicture(name, new SKSizeI((int)MathF.Ceiling(shape.Size.Width), (int)MathF.Ceiling(shape.Size.Height)), Painter(shape))
         {

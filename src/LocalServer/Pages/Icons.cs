@@ -1,13 +1,13 @@
 namespace Orvo.Server;
 
 /// <summary>The line icons of the game's own screens, as pages can draw them.</summary>
-sealed class Icons(string shapesFile)
+sealed class Icons(string shapesFolder)
 {
     const string Start = "shape icon/";
 
     readonly Lazy<Dictionary<string, string>> _paths = new(() =>
     {
-        var lines = File.ReadAllLines(shapesFile);
+        var lines = Directory.GetFiles(shapesFolder, "*.txt").SelectMany(File.ReadLines).ToArray();
         return lines.Zip(lines.Skip(1), (shape, layer) => (shape, layer))
             .Where(icon => icon.shape.StartsWith(Start, StringComparison.Ordinal))
             .ToDictionary(icon => icon.shape[Start.Length..].Split(' ')[0], icon => icon.layer.Split('|')[^1].Trim());
