@@ -135,10 +135,12 @@ public sealed partial class SceneObject : Entity
     /// <summary>It counts as gone from now on, with all below it, and disappears at the end of the step.</summary>
     public void Destroy() => World.Destroy(this);
 
+    /// <summary>They leave at once, so that a list can be emptied and filled again in one step.</summary>
     public void DestroyChildren()
     {
         for (int i = _children.Count - 1; i >= 0; i--)
             _children[i].Destroy();
+        _children.Clear();
     }
 
     public override string ToString() => Path;

@@ -22,6 +22,19 @@ public class LifeCycleTests
     }
 
     [Fact]
+    public void DestroyedChildrenLeaveAtOnceAndStillEnd()
+    {
+        var list = new SceneObject("List");
+        Probe(new SceneObject("Old", list));
+        list.DestroyChildren();
+        var row = new SceneObject("New", list);
+        Assert.Equal([row], list.Children);
+        _world.Step();
+        Assert.Equal([row], list.Children);
+        Assert.Contains("destroyed", _calls);
+    }
+
+    [Fact]
     public void AnObjectCountsAsGoneAtOnceAndEndsWithTheStep()
     {
         var parent = new SceneObject("Parent");
