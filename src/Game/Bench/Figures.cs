@@ -14,7 +14,7 @@ static class Figures
     /// <summary>A screen with many kinds of widgets.</summary>
     const string Screen = "Widgets/Controls";
 
-    /// <param name="part">One of the parts that need a process of their own, or nothing for all.</param>
+    /// <param name="part">One of the parts that need a process of their own, a word of the screens to measure, or nothing for all.</param>
     public static void Run(Options options, string part)
     {
         switch (part)
@@ -32,7 +32,10 @@ static class Figures
 
         // The player's own settings and account are left alone.
         var folder = Directory.CreateTempSubdirectory("orvo");
-        PrintAll(options with { Data = folder.FullName });
+        options = options with { Data = folder.FullName };
+        if (part.Length == 0)
+            PrintAll(options);
+        PrintScreens(options, part);
         folder.Delete(recursive: true);
     }
 
@@ -63,6 +66,15 @@ static class Figures
         var (usual, busy, garbage) = BattleBench.Run(options);
         string note = $"all strike at once, with drawing; nine of ten below {Text(busy)} ms; {Text(garbage)} bytes a quiet step";
         Print("battle of 36 cards", usual, "ms a step", note);
+    }
+
+    static void PrintScreens(Options options, string word)
+    {
+        foreach (var bench in ScreenBench.All.Where(bench => bench.State.Name.Contains(word, StringComparison.OrdinalIgnoreCase)))
+        {
+            var (usual, busy, garbage) = bench.Run(options);
+            Print(bench.State.Name, usual, "ms a step", $"with drawing; nine of ten below {Text(busy)} ms; {garbage} bytes a usual step");
+        }
     }
 
     static double Start(Options options, bool untilSplash)
@@ -136,7 +148,7 @@ static class Figures
     }
 
     static void Print(string name, double value, string unit, string note = "") =>
-        Console.WriteLine($"{name,-24}{Text(value),10} {unit}{(note.Length > 0 ? $"  ({note})" : "")}");
+        Console.WriteLine($"{name,-32}{Text(value),10} {unit}{(note.Length > 0 ? $"  ({note})" : "")}");
 
     static string Text(double value) => value.ToString(value < 10 ? "0.000" : "0", CultureInfo.InvariantCulture);
 

@@ -41,11 +41,17 @@ sealed class GalleryRunner(GameHost host)
 
     internal static bool Settle(World world, State state)
     {
+        bool isReady = Reach(world, state);
+        world.Run(Settling);
+        return isReady;
+    }
+
+    internal static bool Reach(World world, State state)
+    {
         world.JobTimeout = Timeout;
         var stage = Stage.Show(state);
         for (double end = world.Clock.RealTime + Stage.TimeoutSeconds; !stage.IsReady && world.Clock.RealTime < end;)
             world.Run(1);
-        world.Run(Settling);
         return stage.IsReady;
     }
 }

@@ -6,9 +6,12 @@ using Orvo.Engine;
 /// <summary>A page of the gallery.</summary>
 sealed record State(string Name, Func<Stage, IEnumerator<Wait>> Show)
 {
+    /// <summary>The static methods of the game, among which the marked ones are looked for.</summary>
+    public static IEnumerable<MethodInfo> Methods => typeof(State).Assembly.GetTypes()
+        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
+
     /// <summary>Every marked method of the game, by name.</summary>
-    public static IReadOnlyList<State> All { get; } = [.. typeof(State).Assembly.GetTypes()
-        .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+    public static IReadOnlyList<State> All { get; } = [.. Methods
         .Where(method => method.IsDefined(typeof(StateAttribute)))
         .SelectMany(method => PagesOf(method, method.GetCustomAttribute<StateAttribute>()!.Name))
         .OrderBy(state => state.Name, StringComparer.Ordinal)];

@@ -3,6 +3,7 @@ namespace Orvo.Gallery;
 using System.Text;
 using System.Text.Json.Nodes;
 using Orvo.Apps;
+using Orvo.Bench;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Network;
@@ -18,6 +19,7 @@ static class HomeStates
     static IEnumerator<Wait> FirstDay(Stage stage) => Show(stage, _ => { });
 
     [State("Home/A busy day")]
+    [Benchmark("home")]
     static IEnumerator<Wait> BusyDay(Stage stage) => Show(stage, static reply =>
     {
         var player = reply["player"]!;

@@ -1,0 +1,15 @@
+namespace Orvo.Bench;
+
+/// <summary>
+/// Gives a screen its line in the bench. The method is a routine like a state of the gallery, and may be one as well: it brings
+/// the screen to the start of its busiest moment, and the steps that follow are measured.
+/// </summary>
+/// <param name="name">Such as "lane game, full board".</param>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class BenchmarkAttribute(string name) : Attribute
+{
+    public string Name => name;
+
+    /// <summary>How many steps are measured.</summary>
+    public int Steps { get; init; } = 300;
+}
