@@ -24,7 +24,10 @@ public class LayoutTests
         page.Open("/");
 
         var wrong = new List<string>();
-        foreach (var (element, line) in page.Document.QuerySelectorAll("body *").Zip(File.ReadLines(Path.Combine(Folder, name + ".txt"))))
+        var elements = page.Document.QuerySelectorAll("body *");
+        string[] lines = File.ReadAllLines(Path.Combine(Folder, name + ".txt"));
+        Assert.Equal(lines.Length, elements.Length);
+        foreach (var (element, line) in elements.Zip(lines))
         {
             string[] parts = line.Split('\t');
             Assert.Equal(parts[0], element.LocalName);
