@@ -2,6 +2,7 @@ namespace Orvo.Game.Tests;
 
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Pages;
@@ -30,4 +31,43 @@ public class RuleTests
         var spaces = Client.SelectMany(static assembly => assembly.GetTypes()).Select(static type => type.Namespace?.Split('.')[^1]).ToHashSet();
         Assert.DoesNotContain(Client[0].GetExportedTypes(), type => spaces.Contains(type.Name));
     }
+
+    /// <summary>Rules are the game without a window: they neither hold things of a scene nor reach for the world's services.</summary>
+    [Fact]
+    public void RulesKnowNoScene()
+    {
+        string[] files = [.. Sources("").Where(static file => file.Split(Path.DirectorySeparatorChar).Contains("Rules"))];
+        Assert.Empty(
+            from type in typeof(Launcher).Assembly.GetTypes()
+            where IsIn(files, type)
+            from used in TypesUsedBy(type).SelectMany(WithArguments)
+            where used.IsAssignableTo(typeof(Entity)) || used == typeof(World) || used == typeof(Wait)
+            select $"{type} uses {used}");
+        Assert.DoesNotContain(files, static file => Regex.IsMatch(File.ReadAllText(file), @"\b(World\.(The|Current)|Controller\.|AudioManager\.)"));
+    }
+
+    [Fact]
+    public void CoreKnowsNoShell() =>
+        Assert.DoesNotContain(Sources("Core"), static file => Regex.IsMatch(File.ReadAllText(file), @"using Orvo\.(Shell|Apps|Login|Drive|Gallery|Host);"));
+
+    static IEnumerable<string> Sources(string folder) =>
+        Directory.EnumerateFiles(Path.Combine(ProgramFolders.Assets, "..", "src", "Game", folder), "*.cs", SearchOption.AllDirectories);
+
+    /// <summary>Another area may have a type of the same name.</summary>
+    static bool IsIn(string[] files, Type type) => files.Any(file =>
+        Path.GetFileName(file).Split('.')[0] == Outermost(type).Name.Split('`')[0] && File.ReadLines(file).Contains($"namespace {type.Namespace};"));
+
+    static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
+
+    static IEnumerable<Type> TypesUsedBy(Type type)
+    {
+        const BindingFlags own = OwnStatic | BindingFlags.Instance;
+        return type.GetFields(own).Select(static field => field.FieldType)
+            .Concat(type.GetMethods(own).Select(static method => method.ReturnType))
+            .Concat(type.GetMembers(own).OfType<MethodBase>().SelectMany(static method => method.GetParameters()).Select(static value => value.ParameterType))
+            .Append(type);
+    }
+
+    static IEnumerable<Type> WithArguments(Type type) =>
+        type.HasElementType ? WithArguments(type.GetElementType()!) : type.GenericTypeArguments.SelectMany(WithArguments).Append(type);
 }
