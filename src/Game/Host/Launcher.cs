@@ -19,13 +19,12 @@ static class Launcher
         world.Set(new Resources(ProgramFolders.Assets));
         world.Set(new Http(world.Jobs));
 
-        // Pages name scenes, too.
-        world.Scenes.Build = static name => Placeholder.CopyOrShow($"Scene/{name}");
+        world.Scenes.Build = ScreenBuilder.BuildScene;
 
         world.Templates.Folders.Add(ProgramFolders.Assets);
         world.Templates.Use(typeof(Launcher).Assembly);
         world.Templates.Texts.Localized = static key => LocalizationManager.Instance.GetValue(key, defaultValue: null!);
-        world.Templates.Texts.OfPage = Controller.PageVariable;
+        world.Templates.Texts.OfPage = static name => Controller.PageParams.Variable[name].Text;
         World.The<Pictures>().Sources.Add(ArtPictures.Find);
         World.The<Pictures>().AddFolder(ProgramFolders.Assets);
         World.The<Pictures>().AddFolder(ProgramFolders.Art);

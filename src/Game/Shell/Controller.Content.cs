@@ -25,6 +25,7 @@ public partial class Controller
 
     readonly List<Canvas> _addedCanvases = [];
     IReadOnlyDictionary<string, object?>? _sceneParams;
+    PageParams? _pageParams;
     ContentType _content;
     string? _contentTemplate;
 
@@ -39,9 +40,9 @@ public partial class Controller
     /// <summary>What the screen that is shown was called with; a copy.</summary>
     public static Dictionary<string, object?> SceneParams => new(Instance?._sceneParams ?? new Dictionary<string, object?>());
 
-    /// <summary>A text that the page has sent with its call of the screen; null when it has not.</summary>
-    internal static string? PageVariable(string name) =>
-        Instance?._sceneParams?.GetValueOrDefault("json") is string text && Json.TryRead(text, out var json) ? json[name].Text : null;
+    /// <summary>What a page has called the screen with. It is parsed once, when it is first asked for.</summary>
+    public static PageParams PageParams =>
+        Instance is { } shell ? shell._pageParams ??= new(shell._sceneParams?.GetValueOrDefault("json") as string) : new(null);
 
     /// <summary>Shows an object made from a template.</summary>
     /// <param name="isFade">Has no effect yet: callers say what they want.</param>
@@ -136,6 +137,7 @@ public partial class Controller
             TweenManager.GetInstance().Clear();
         _content = content;
         _sceneParams = sceneParams;
+        _pageParams = null;
         if (resetAllNetworkRequests)
         {
             NetworkManager.ResetAllRequest();
@@ -182,7 +184,7 @@ public partial class Controller
         if (scene == NameSceneEmptyContent && _content != ContentType.Normal)
             return;
         if (_contentTemplate != null)
-            Placeholder.CopyOrShow(_contentTemplate);
+            ScreenBuilder.Build(_contentTemplate);
         AdoptAll();
     }
 

@@ -46,6 +46,10 @@ public partial class Controller
             Instance?.Fail(error, additionalInfo);
     }
 
+    /// <summary>The same for a request that has failed.</summary>
+    public static void OnError(RequestOutcome outcome) =>
+        OnError(outcome == RequestOutcome.TimeOut ? ErrorType.NetworkTimeOut : ErrorType.NetworkCommunication, outcome.ToString());
+
     public static void ConfirmToQuit()
     {
         if (Instance is { } shell)

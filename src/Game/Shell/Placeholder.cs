@@ -18,15 +18,6 @@ public sealed class Placeholder : Component, IFacts
 
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?> { ["missing"] = textName.text, ["json"] = _json };
 
-    /// <summary>Makes a screen from its template, or a placeholder when there is no such file.</summary>
-    public static void CopyOrShow(string template)
-    {
-        if (World.Current.Templates.Has(template))
-            World.Current.Templates.Copy(template);
-        else
-            Show(template, Controller.SceneParams.GetValueOrDefault("json") as string);
-    }
-
     /// <param name="name">What was asked for.</param>
     /// <param name="json">What it was called with.</param>
     public static void Show(string name, string? json)

@@ -1,6 +1,7 @@
 namespace Orvo.Battle.Tests;
 
 using System.Numerics;
+using Orvo.Core;
 using Orvo.Engine;
 using SkiaSharp;
 using static BattleDefine;
@@ -18,13 +19,13 @@ public sealed class BattleRuleTests
     [InlineData("7.5", 8)]
     [InlineData("true", 1)]
     [InlineData("null", 0)]
-    public void NumbersOfAScriptMayBeWrittenInManyWays(string json, int number) => Assert.Equal(number, ToInt(Json.Read(json)));
+    public void NumbersOfAScriptMayBeWrittenInManyWays(string json, int number) => Assert.Equal(number, Json.Read(json).ToInt());
 
     [Theory]
     [InlineData("\"x\"")]
     [InlineData("[1]")]
     [InlineData("3000000000")]
-    public void WhatIsNoNumberIsRefused(string json) => Assert.Throws<FormatException>(() => ToInt(Json.Read(json)));
+    public void WhatIsNoNumberIsRefused(string json) => Assert.Throws<FormatException>(() => Json.Read(json).ToInt());
 
     [Theory]
     [InlineData("1", true, false)]
@@ -33,7 +34,7 @@ public sealed class BattleRuleTests
     [InlineData("\"true\"", false, true)]
     [InlineData("null", false, false)]
     public void ScriptsAndTablesWriteTheirSwitchesDifferently(string json, bool inScript, bool inTable) =>
-        Assert.Equal((inScript, inTable), (IsOn(Json.Read(json)), IsTrue(Json.Read(json))));
+        Assert.Equal((inScript, inTable), (Json.Read(json).IsOn(), Json.Read(json).IsTrueText()));
 
     // Life and stacks before, what the server says, then life and stacks after; null: the card doesn't flinch.
     [Theory]

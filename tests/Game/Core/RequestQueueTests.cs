@@ -60,11 +60,14 @@ public sealed class RequestQueueTests : IDisposable
         Assert.False(_queue.HasRequested(second));
     }
 
-    [Fact]
-    public void AChangeOfSceneReleasesAllButThoseThatAskedToStay()
+    [Theory]
+    [InlineData(0)] // still in the queue
+    [InlineData(2)] // already with the server
+    public void AChangeOfSceneReleasesAllButThoseThatAskedToStay(int steps)
     {
         _game.World.Scenes.Build = _ => { };
         int lost = _queue.Request("http://s/1"), kept = _queue.Request("http://s/2", autoRelease: false);
+        _game.World.Run(steps);
         _game.World.Scenes.Load("Next");
         _game.World.Run(1);
         Assert.Equal((false, true), (_queue.HasRequested(lost), _queue.HasRequested(kept)));

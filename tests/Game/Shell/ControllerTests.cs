@@ -42,6 +42,32 @@ public sealed class ControllerTests : IDisposable
     }
 
     [Theory]
+    [InlineData("""{"variable":{"save_button":"Keep"},"save_button":"Wrong"}""", "Keep")]
+    [InlineData("""{"variable":{}}""", null)]
+    [InlineData("{broken", null)]
+    public void LabelsShowTheVariablesOfTheirOwnPage(string json, string? expected)
+    {
+        Controller.LoadScene("Home", new Dictionary<string, object?> { ["json"] = """{"variable":{"save_button":"Earlier"}}""" });
+        Assert.Same(Controller.PageParams, Controller.PageParams);
+        Controller.LoadScene("Home", new Dictionary<string, object?> { ["json"] = json });
+        Assert.Equal(expected, _game.World.Templates.Texts.OfPage!("save_button"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheNextScreenBeginsAtTheUsualSpeed(bool isPage)
+    {
+        _game.World.Clock.Scale = 6;
+        if (isPage)
+            Controller.LoadUrl("vazidav://nothing/");
+        else
+            Controller.LoadScene("Home");
+        _game.World.Run(2);
+        Assert.Equal(1, _game.World.Clock.Scale);
+    }
+
+    [Theory]
     [InlineData("http://s/", Controller.ContentType.Web)]
     [InlineData("vazidav://menu.show/", Controller.ContentType.Web)]
     [InlineData("javascript:pushBack();", Controller.ContentType.Normal)]
@@ -183,7 +209,7 @@ public sealed class ControllerTests : IDisposable
     public void AScreenThatIsNotThereShowsItsParametersAndLeadsHome()
     {
         const string json = """{"a":"&=<b>灯"}""";
-        _game.World.Scenes.Build = static name => Placeholder.CopyOrShow($"Scene/{name}");
+        _game.World.Scenes.Build = ScreenBuilder.BuildScene;
         _ = new FakeServer(_game.World);
         Controller.LoadScene("Nothing", new Dictionary<string, object?> { ["json"] = json });
         _game.World.Run(2);

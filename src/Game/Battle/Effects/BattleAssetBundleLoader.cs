@@ -1,6 +1,7 @@
 namespace Orvo.Battle;
 
 using Orvo.AssetBundles;
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>Fetches the pictures of all cards of a battle at once. A picture that can't be had is reported, and the others go on.</summary>
@@ -37,7 +38,7 @@ public sealed class BattleAssetBundleLoader : Component
     {
         foreach (var card in cards.Items)
         {
-            long id = BattleDefine.ToInt64(card["card_id"]);
+            long id = card["card_id"].ToInt64();
             if (cardTextureList.ContainsKey(id) || cardLoadingList.ContainsKey(id))
                 continue;
             string url = AssetBundleManager.GetUrlByFilename(AssetBundleManager.GetFilenameByUrl(PictureOf(card)));
@@ -63,7 +64,7 @@ public sealed class BattleAssetBundleLoader : Component
     /// <summary>The name of a card's picture. Those of vehicles have the shape of the cells that they cover, depth first.</summary>
     internal static string PictureOf(Json card)
     {
-        bool isVehicle = BattleDefine.ToInt(card["type"]) == (int)BattleDefine.CARD_TYPE.CARD_TYPE_VEHICLE;
+        bool isVehicle = card["type"].ToInt() == (int)BattleDefine.CARD_TYPE.CARD_TYPE_VEHICLE;
         string cells = isVehicle ? $"_b{card["size_y"].Text}{card["size_x"].Text}" : "";
         return $"img/{card["thumb"].Text}{cells}_m.png";
     }

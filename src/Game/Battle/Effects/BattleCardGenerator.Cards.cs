@@ -1,6 +1,7 @@
 namespace Orvo.Battle;
 
 using System.Numerics;
+using Orvo.Core;
 using Orvo.Engine;
 using SkiaSharp;
 using static BattleDefine;
@@ -23,8 +24,8 @@ public sealed partial class BattleCardGenerator
 
     BattleCard CreateCard(Json unit, int id)
     {
-        var data = bMgr.cardList[ToInt(unit["card_id"])];
-        bool isVehicle = ToInt(data["type"]) == (int)CARD_TYPE.CARD_TYPE_VEHICLE;
+        var data = bMgr.cardList[unit["card_id"].ToInt()];
+        bool isVehicle = data["type"].ToInt() == (int)CARD_TYPE.CARD_TYPE_VEHICLE;
         var root = World.Templates.Copy(isVehicle ? "Prefab/Battle/Vehicle" : "Prefab/Battle/Card", null);
         root.LocalAngles = new Vector3(45, 0, 0);
         root.Name = data["name"].Text ?? "";
@@ -32,17 +33,17 @@ public sealed partial class BattleCardGenerator
         var card = root.Add<BattleCard>();
         Bind(card, root);
         card.unitID = id;
-        card.cardID = ToInt64(data["card_id"]);
+        card.cardID = data["card_id"].ToInt64();
         card.thumb = data["thumb"].Text ?? "";
-        card.size = new Vector2(ToInt(data["size_x"]), ToInt(data["size_y"]));
-        card.cardType = (CARD_TYPE)ToInt(data["type"]);
-        card.weaponType = (WEAPON_TYPE)ToInt(data["weapon_type"]);
-        card.motionType = (MOTION_TYPE)ToInt(data["motion_type"]);
-        card.attribute = (ATTRIBUTE)ToInt(data["attribute"]);
-        card.stackable = ToInt(data["stackable"]) == 1;
-        (card.maxHp, card.initHp) = (ToInt(data["max_hp"]), ToInt(unit["init_hp"]));
-        card.stackNum = card.initStackNum = ToInt(unit["stack"]);
-        card.dispmode = (ICON_DISP_MODE)ToInt(unit["disp_mode"]);
+        card.size = new Vector2(data["size_x"].ToInt(), data["size_y"].ToInt());
+        card.cardType = (CARD_TYPE)data["type"].ToInt();
+        card.weaponType = (WEAPON_TYPE)data["weapon_type"].ToInt();
+        card.motionType = (MOTION_TYPE)data["motion_type"].ToInt();
+        card.attribute = (ATTRIBUTE)data["attribute"].ToInt();
+        card.stackable = data["stackable"].ToInt() == 1;
+        (card.maxHp, card.initHp) = (data["max_hp"].ToInt(), unit["init_hp"].ToInt());
+        card.stackNum = card.initStackNum = unit["stack"].ToInt();
+        card.dispmode = (ICON_DISP_MODE)unit["disp_mode"].ToInt();
         card.texture = World.The<Pictures>()[IMAGE_DEFAULT_CARD];
 
         card.ResetGauge();

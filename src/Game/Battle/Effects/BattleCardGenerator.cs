@@ -37,7 +37,7 @@ public sealed partial class BattleCardGenerator : Component
         CreateDeckArray();
         bBillboard = World.Find("3D/Card")?.Get<BattleBillboard>();
         bBillboard?.Initailize();
-        isDisableVehicleScale = BattleDefine.IsOn(manager.BaseDic["is_disable_vehicle_scale"]);
+        isDisableVehicleScale = manager.BaseDic["is_disable_vehicle_scale"].IsOn();
         vehicleScale = (float)(manager.BaseDic["vehicle_scale"].Number ?? vehicleScale);
     }
 
@@ -75,7 +75,7 @@ public sealed partial class BattleCardGenerator : Component
             for (int row = 0; row < BattleDefine.DECK_Y; row++)
             {
                 for (int column = 0; column < BattleDefine.DECK_X; column++)
-                    DeckArrayForReplay[side, row, column] = BattleDefine.ToInt(deck[side][row][column]);
+                    DeckArrayForReplay[side, row, column] = deck[side][row][column].ToInt();
             }
         }
     }
@@ -110,7 +110,7 @@ public sealed partial class BattleCardGenerator : Component
             return;
         }
 
-        bool isOwners = BattleDefine.ToInt64(bMgr.unitList[card.unitID]["uid"]) == BattleDefine.ToInt64(bMgr.BaseDic["owner_user_id"]);
+        bool isOwners = bMgr.unitList[card.unitID]["uid"].ToInt64() == bMgr.BaseDic["owner_user_id"].ToInt64();
         card.ally_enemy_flag = isOwners != bMgr.ChangeView;
         EntryDic[card.unitID] = card;
         StartRoutine(LoadingEntry(card, loader));

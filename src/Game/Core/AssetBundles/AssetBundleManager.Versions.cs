@@ -1,18 +1,10 @@
 namespace Orvo.AssetBundles;
 
-using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>Which version of each bundle is the newest, as the server's check file says. What isn't in it is never asked for.</summary>
 public static partial class AssetBundleManager
 {
-    /// <summary>Reads the check file that is kept.</summary>
-    public static void SetAssetBundleVersionList()
-    {
-        if (Json.TryRead(InitCheck.GetLocalCheckFile(), out var file))
-            SetAssetBundleVersionList(file["asset_data"]);
-    }
-
     /// <param name="list">Objects with a "filename" and a "crc".</param>
     public static void SetAssetBundleVersionList(Json list)
     {

@@ -2,32 +2,74 @@ namespace Orvo.Core;
 
 using Orvo.Engine;
 
-/// <summary>A request under a name, for routines: wait until it is over, then take its reply.</summary>
-sealed class JsonRequest : IEnding
+/// <summary>A request under a name, for routines: wait for it, then read its reply once, which frees the name.</summary>
+/// <example><code>
+/// var request = ServerRequest.Post("Save", url, fields);
+/// yield return Wait.Until(request);
+/// if (!request.TryReadForm(out var reply))
+///     Controller.OnError(request.Outcome);
+/// </code></example>
+sealed class ServerRequest : IEnding
 {
+    /// <summary>Lists of news and battle scripts need a fraction of it.</summary>
+    const int LongestReply = 1 << 20;
+
     readonly string _mode;
 
     /// <summary>Whatever still runs under the name is given up: its reply belongs to another question.</summary>
-    public JsonRequest(string mode, string url, IReadOnlyDictionary<string, string>? query = null)
+    ServerRequest(string mode, string url, IReadOnlyDictionary<string, string>? fields, int timeOut)
     {
         _mode = mode;
         NetworkManager.ResetRequest(mode);
-        NetworkManager.RequestHttp(mode, url, query);
+        NetworkManager.RequestPostHttp(mode, url, fields, timeOut);
     }
 
     public bool IsCompleted => NetworkManager.CheckWwwAccessMode(_mode) != NetworkManager.Status.Access;
 
-    /// <summary>Known once the reply is taken.</summary>
-    public bool IsTimeOut { get; private set; }
+    /// <summary>Known once the reply has been read.</summary>
+    public RequestOutcome Outcome { get; private set; }
 
-    /// <summary>Frees the name.</summary>
-    /// <returns>Nothing when the server is away, too slow, or speaks nonsense.</returns>
-    public Json Take()
+    public static ServerRequest Get(string mode, string url, IReadOnlyDictionary<string, string>? query = null, int timeOut = 60) =>
+        new(mode, Network.NetworkUtility.AddQuery(url, query), fields: null, timeOut);
+
+    public static ServerRequest Post(string mode, string url, IReadOnlyDictionary<string, string> fields, int timeOut = 60) =>
+        new(mode, url, fields, timeOut);
+
+    /// <param name="text">Empty on failure; an empty reply is no failure.</param>
+    public bool TryReadText(out string text)
     {
-        var status = NetworkManager.CheckWwwAccessMode(_mode);
-        IsTimeOut = status == NetworkManager.Status.TimeOut;
-        string text = status == NetworkManager.Status.Finished ? NetworkManager.GetWwwData(_mode)!.Reply!.Text : "";
+        var reply = NetworkManager.GetWwwData(_mode)?.Reply;
+        Outcome = NetworkManager.CheckWwwAccessMode(_mode) switch
+        {
+            NetworkManager.Status.Finished => reply!.Bytes.Length <= LongestReply ? RequestOutcome.Success : RequestOutcome.Unreadable,
+            NetworkManager.Status.TimeOut => RequestOutcome.TimeOut,
+            NetworkManager.Status.Error => reply == null ? RequestOutcome.NoConnection : RequestOutcome.HttpError,
+            _ => RequestOutcome.Canceled,
+        };
+        text = Outcome == RequestOutcome.Success ? reply!.Text : "";
         NetworkManager.ResetRequest(_mode);
-        return Json.TryRead(text, out var reply) ? reply : default;
+        return Outcome == RequestOutcome.Success;
+    }
+
+    /// <param name="reply">A JSON object; nothing on failure.</param>
+    public bool TryReadJson(out Json reply)
+    {
+        reply = TryReadText(out string text) && Json.TryRead(text, out var json) && json.IsObject ? json : default;
+        return Accept(reply.IsObject);
+    }
+
+    /// <param name="reply">At least one field; none on failure.</param>
+    public bool TryReadForm(out OrderedDictionary<string, string> reply)
+    {
+        TryReadText(out string text);
+        reply = FormReply.Parse(text);
+        return Accept(reply.Count > 0);
+    }
+
+    bool Accept(bool isReadable)
+    {
+        if (Outcome == RequestOutcome.Success && !isReadable)
+            Outcome = RequestOutcome.Unreadable;
+        return Outcome == RequestOutcome.Success;
     }
 }

@@ -110,10 +110,9 @@ public sealed partial class NewsManager : Component
             _wanted = null;
             if (!jsons.TryGetValue(id, out var result))
             {
-                var request = new JsonRequest(urlMainApi, NetworkManager.GetUri(urlMainApi), QueryFor(id));
+                var request = ServerRequest.Get(urlMainApi, NetworkManager.GetUri(urlMainApi), QueryFor(id));
                 yield return Wait.Until(request);
-                var reply = request.Take();
-                result = reply["code"].Int == succeededCode ? reply["result"] : default;
+                result = request.TryReadJson(out var reply) && reply["code"].Int == succeededCode ? reply["result"] : default;
             }
 
             if (id == TheList)

@@ -56,9 +56,9 @@ public sealed class PlayerUpdateManager : Component
         while (Controller.ProcessingState != Dialog.StateType.Idle)
             yield return Wait.Step;
         ShowSpinner(true);
-        var request = new JsonRequest(urlMainApi, NetworkManager.GetUri(urlMainApi));
+        var request = ServerRequest.Get(urlMainApi, NetworkManager.GetUri(urlMainApi));
         yield return Wait.Until(request);
-        var reply = request.Take();
+        request.TryReadJson(out var reply);
         _isOver = true;
         ShowSpinner(false);
 

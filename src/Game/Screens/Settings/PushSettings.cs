@@ -1,6 +1,7 @@
 namespace Orvo.Settings;
 
 using System.Globalization;
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>When the server may notify the player: from the first hour's beginning to the last hour's end.</summary>
@@ -13,16 +14,16 @@ readonly record struct PushSettings(bool enablable, bool enable, bool isDST, int
     public static bool isAppropriateLoadData(Json reply, out PushSettings settings)
     {
         settings = default;
-        if (ToFlag(reply["enablable"]) is not { } enablable || ToFlag(reply["enable"]) is not { } enable || ToFlag(reply["is_DST"]) is not { } isDST
-            || ToInt(reply["timestamp_h"]) is not { } hour || ToInt(reply["timestamp_m"]) is not { } minute
-            || ToInt(reply["time_start"]) is not { } start || ToInt(reply["time_end"]) is not { } end)
+        if (reply["enablable"].ParseFlag() is not { } enablable || reply["enable"].ParseFlag() is not { } enable || reply["is_DST"].ParseFlag() is not { } isDST
+            || reply["timestamp_h"].ParseInt() is not { } hour || reply["timestamp_m"].ParseInt() is not { } minute
+            || reply["time_start"].ParseInt() is not { } start || reply["time_end"].ParseInt() is not { } end)
             return false;
         settings = new PushSettings(enablable, enable, isDST, hour, minute, start, end);
         return true;
     }
 
     /// <summary>Whether the server says that it has stored them.</summary>
-    public static bool IsSaved(Json reply) => ToFlag(reply["result"]) == true;
+    public static bool IsSaved(Json reply) => reply["result"].ParseFlag() == true;
 
     public OrderedDictionary<string, string> ToQuery() => new()
     {
@@ -32,9 +33,4 @@ readonly record struct PushSettings(bool enablable, bool enable, bool isDST, int
         ["end_time"] = timeEnd.ToString(CultureInfo.InvariantCulture),
         ["is_dst"] = isDST ? "1" : "0",
     };
-
-    /// <summary>Numbers are no flags here.</summary>
-    static bool? ToFlag(Json value) => bool.TryParse(value.Text, out bool flag) ? flag : null;
-
-    static int? ToInt(Json value) => int.TryParse(value.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
 }

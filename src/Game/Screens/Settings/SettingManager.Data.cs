@@ -18,14 +18,11 @@ public partial class SettingManager
         static void Ask()
         {
             var texts = LocalizationManager.Instance;
-            var dialog = AlertDialog.Create();
-            dialog.Title = texts.GetValue("UNITY_CLIENT_CLEAR_CACHE");
-            dialog.Detail = texts.GetValue("UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL");
-            dialog.PositiveButtonSettings = new(true, Localization.StringConsts.Cancel);
-            dialog.NeutralButtonSettings = new(false);
-            dialog.NegativeButtonSettings = new(true, Localization.StringConsts.OK, static () => Controller.ClearCache(onlyWebView: false));
-            dialog.CancelMode = Dialog.CancelModeType.Dismiss;
-            dialog.Show();
+            AlertDialog.ShowQuestion(
+                texts.GetValue("UNITY_CLIENT_CLEAR_CACHE"),
+                texts.GetValue("UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL"),
+                positive: new(true, Localization.StringConsts.Cancel),
+                negative: new(true, Localization.StringConsts.OK, static () => Controller.ClearCache(onlyWebView: false)));
         }
     }
 }

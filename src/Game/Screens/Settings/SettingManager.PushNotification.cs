@@ -84,16 +84,16 @@ public partial class SettingManager
         IEnumerator<Wait> Load()
         {
             ShowWaiting();
-            var request = new JsonRequest(apiLoad, NetworkManager.GetUri(apiLoad));
+            var request = ServerRequest.Get(apiLoad, NetworkManager.GetUri(apiLoad));
             yield return Wait.Until(request);
-            if (PushSettings.isAppropriateLoadData(request.Take(), out _settings))
+            if (request.TryReadJson(out var reply) && PushSettings.isAppropriateLoadData(reply, out _settings))
             {
                 Show();
                 isLoadSucceeded = true; // only now: showing the toggles must not save them
             }
             else
             {
-                onError(request.IsTimeOut);
+                onError(request.Outcome == RequestOutcome.TimeOut);
             }
         }
 
@@ -113,16 +113,16 @@ public partial class SettingManager
             spinner.Show();
             try
             {
-                var request = new JsonRequest(apiSave, NetworkManager.GetUri(apiSave, _settings.ToQuery()));
+                var request = ServerRequest.Get(apiSave, NetworkManager.GetUri(apiSave, _settings.ToQuery()));
                 yield return Wait.Until(request);
-                if (PushSettings.IsSaved(request.Take()))
+                if (request.TryReadJson(out var reply) && PushSettings.IsSaved(reply))
                 {
                     isLoadSucceeded = false;
                     load();
                 }
                 else
                 {
-                    onError(request.IsTimeOut);
+                    onError(request.Outcome == RequestOutcome.TimeOut);
                 }
             }
             finally

@@ -71,15 +71,20 @@ public sealed partial class AlertDialog : Dialog
 
     /// <summary>Tells what went wrong. The player can only take note of it.</summary>
     /// <param name="next">What the OK leads to.</param>
-    public static AlertDialog ShowError(string detail, Action? next = null)
+    public static AlertDialog ShowError(string detail, Action? next = null) =>
+        ShowQuestion(Localization.StringConsts.Error, detail, new(true, Localization.StringConsts.OK, next), new(false));
+
+    /// <summary>Asks a question with two answers. The dialog is gone once it is answered or cancelled.</summary>
+    /// <param name="positive">The recommended answer.</param>
+    public static AlertDialog ShowQuestion(string title, string detail, ButtonSettings positive, ButtonSettings negative)
     {
         var dialog = Create();
         dialog.CancelMode = CancelModeType.Dismiss;
-        dialog.Title = Localization.StringConsts.Error;
+        dialog.Title = title;
         dialog.Detail = detail;
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, next);
+        dialog.PositiveButtonSettings = positive;
         dialog.NeutralButtonSettings = new(false);
-        dialog.NegativeButtonSettings = new(false);
+        dialog.NegativeButtonSettings = negative;
         dialog.Show();
         return dialog;
     }

@@ -23,8 +23,8 @@ public static partial class InitCheck
             Controller.SetAd(app["ad_enable"]["app"].Flag == true, Ad.AdType.AdNetwork);
         SystemData.MinAppVersion = app["apkver"].Text ?? SystemData.MinAppVersion;
         if (app.Has("need_versionup"))
-            SystemData.NeedUpdate = IsTrue(app["need_versionup"]);
-        SystemData.DontUseWKWebView = IsTrue(app["dont_use_wkWebView"]);
+            SystemData.NeedUpdate = app["need_versionup"].IsTrue();
+        SystemData.DontUseWKWebView = app["dont_use_wkWebView"].IsTrue();
 
         SystemData.ChatReadMax = app["chat_read_max"].Int is > 0 and <= int.MaxValue and var most ? (int)most : 10;
         SystemData.ChatIntervalTimeWhenClose = NumberIn(app["chat_interval_time_close"]) ?? 60;
@@ -39,8 +39,6 @@ public static partial class InitCheck
         if (AddressIn(app["enterprise_info_url"]) is { } company)
             SystemData.EnterpriseInfoUrl = company;
     }
-
-    static bool IsTrue(Json value) => "true".Equals(value.Text, StringComparison.OrdinalIgnoreCase);
 
     static float? NumberIn(Json value) => (float?)value.Number is { } number && float.IsFinite(number) ? number : null;
 

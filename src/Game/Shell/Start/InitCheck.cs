@@ -25,7 +25,7 @@ public static partial class InitCheck
     {
         ResetParam();
         InitState = InitCheckState.DOWNLOADING;
-        AssetBundleManager.SetAssetBundleVersionList(); // screens need their bundles before the server answers
+        AssetBundleManager.SetAssetBundleVersionList(LocalCheckFile["asset_data"]); // screens need their bundles before the server answers
         int id = GetCheckFile(InitUrl);
         try
         {
@@ -82,7 +82,7 @@ public static partial class InitCheck
 
         // Last: whoever is stopped before this comes here again.
         AssetVer = GetAssetVerFromDict(file);
-        AssetBundleManager.SetAssetBundleVersionList();
+        AssetBundleManager.SetAssetBundleVersionList(LocalCheckFile["asset_data"]);
         SetNetworkManager(file);
         CheckState = InitCheckState.FINISHED;
     }

@@ -1,6 +1,7 @@
 namespace Orvo.Battle;
 
 using System.Numerics;
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -26,7 +27,7 @@ public partial class BattleUIEffect
     public IEnumerator<Wait> CutinAlly(Json cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin, "owner", 1), isWithAlly: true);
 
     BattleCard? FeaturedCard(Json cutin, string side, int index) =>
-        cutin[$"{side}_unit_id_array"][index] is { Exists: true } unit ? bMgr.GetCard(ToInt(unit)) : null;
+        cutin[$"{side}_unit_id_array"][index] is { Exists: true } unit ? bMgr.GetCard(unit.ToInt()) : null;
 
     /// <summary>A cut-in moves and fades the parts of its panel: the next one needs a new panel.</summary>
     void RenewCutin()
@@ -59,7 +60,7 @@ public partial class BattleUIEffect
             StartRoutine(CardSlide(sides[1], isWithAlly ? SlideStart : -SlideStart));
             yield return Wait.All(CardSlide(sides[0], SlideStart));
             string[] quotes = [cutin["owner_serif_en"].Text ?? "", cutin["enemy_serif_en"].Text ?? ""];
-            yield return Wait.All(CutinMessage(isWithAlly, ToInt(cutin["serif_order"]), [sides[0].Quote, sides[1].Quote], quotes));
+            yield return Wait.All(CutinMessage(isWithAlly, cutin["serif_order"].ToInt(), [sides[0].Quote, sides[1].Quote], quotes));
         }
         finally
         {

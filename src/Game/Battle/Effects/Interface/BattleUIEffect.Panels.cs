@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -91,7 +92,7 @@ public partial class BattleUIEffect
     /// <returns>Null when there is no such unit.</returns>
     BattleCard? ShowCardSkill(BattleManager.PanelValue panel)
     {
-        int unit = ToInt(panel.scenarioDic["unid"]);
+        int unit = panel.scenarioDic["unid"].ToInt();
         var cell = bMgr.GetDeckIndex(unit);
         PlaySound("se_battle_skill");
         if ((cell.IsOnBoard ? bMgr.GetCard(unit) : bMgr.GetEntryCard(unit)) is not { } card)
@@ -99,9 +100,9 @@ public partial class BattleUIEffect
         if (cell.IsOnBoard)
             beMgr.PlayEffect(card, EFFECT_TYPE.SKILL);
 
-        int type = ToInt(panel.bsElementDic["type"]);
+        int type = panel.bsElementDic["type"].ToInt();
         if ((type, cell.Side) is (Stronger, 0) or (Weaker, 1))
-            CountStrength(ToInt(panel.bsElementDic["value"]), isRising: type == Stronger);
+            CountStrength(panel.bsElementDic["value"].ToInt(), isRising: type == Stronger);
         if (panel.buffType == BattleManager.BuffType.Skill)
             Light(card.Side, $"Skill/Lamp{++skillInvokeCount[card.Side]}");
         return card;
@@ -128,7 +129,7 @@ public partial class BattleUIEffect
         }
 
         if (kind[0] is "leader" or "light" or "dark" or "max_attack1")
-            CountStrength(ToInt(panel.bsElementDic["value"]), isRising: true);
+            CountStrength(panel.bsElementDic["value"].ToInt(), isRising: true);
     }
 
     void ShowLeader(int side)

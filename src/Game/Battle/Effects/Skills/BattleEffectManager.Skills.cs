@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 using static BattleUtil;
@@ -32,7 +33,7 @@ public sealed partial class BattleEffectManager
     /// <returns>The effects that have still to be played, by card.</returns>
     Dictionary<BattleCard, string> GetEffectCardDictionary(Json skill, Json info, bool isBeforeBattle)
     {
-        var type = (EFFECT_TYPE)ToInt(info["skill_effect_type"]);
+        var type = (EFFECT_TYPE)info["skill_effect_type"].ToInt();
         if (type == EFFECT_TYPE.SELF_DESTRUCT)
             return [];
         var show = SkillShow.Of(type);
@@ -65,7 +66,7 @@ public sealed partial class BattleEffectManager
     {
         if (targets.Length == 0 || bMgr.GetCard(owner)?.ally_enemy_flag != targets[0].ally_enemy_flag)
             return false;
-        return ToInt(info["skill_prob"]) >= 100 || !Array.Exists(targets, card => card.unitID == owner);
+        return info["skill_prob"].ToInt() >= 100 || !Array.Exists(targets, card => card.unitID == owner);
     }
 
     /// <summary>Skills that are newer than this program.</summary>
@@ -82,13 +83,13 @@ public sealed partial class BattleEffectManager
         string name = Learn(row);
         var targets = CardsOf(skill);
         ShowEmblem(type, skill);
-        if (IsTrue(row["is_powerup"]))
+        if (row["is_powerup"].IsTrueText())
             Array.ForEach(targets, PowerUpEffectProc);
-        else if (IsTrue(row["is_powerdown"]))
+        else if (row["is_powerdown"].IsTrueText())
             Array.ForEach(targets, PowerDownEffectProc);
-        else if (IsTrue(row["is_reduce_powerup"]))
+        else if (row["is_reduce_powerup"].IsTrueText())
             GludgeOfRevenge(skill);
-        else if (IsTrue(row["is_cloak"]))
+        else if (row["is_cloak"].IsTrueText())
             Array.ForEach(targets, CloakingDevices);
         else
             return SetCardEffect(targets, name);
@@ -129,8 +130,8 @@ public sealed partial class BattleEffectManager
             look.ShowOn(Array.Find(targets, card => card.unitID == OwnerOf(skill)) ?? targets[targets.Length / 2]);
     }
 
-    static int OwnerOf(Json skill) => ToInt(skill["unid"]);
+    static int OwnerOf(Json skill) => skill["unid"].ToInt();
 
     /// <summary>Those of a skill's targets that are on the board.</summary>
-    BattleCard[] CardsOf(Json skill) => [.. skill["skltunidary"].Items.Select(unit => bMgr.GetCard(ToInt(unit))).OfType<BattleCard>().Distinct()];
+    BattleCard[] CardsOf(Json skill) => [.. skill["skltunidary"].Items.Select(unit => bMgr.GetCard(unit.ToInt())).OfType<BattleCard>().Distinct()];
 }

@@ -1,6 +1,7 @@
 namespace Orvo.Battle;
 
 using System.Numerics;
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -65,7 +66,7 @@ public sealed partial class BattleEffectManager
         if (card.mervolk_rizizovo_count == -1)
         {
             SetUpStation(card);
-            Note($"MERVOLK MERCILESS LAUNCH COUNT {bMgr.SkillInfoList[ToInt(skill["sklid"])]["skill_level"].Text}{RIZIZOVO_LAUNCH_INIT_COUNT}");
+            Note($"MERVOLK MERCILESS LAUNCH COUNT {bMgr.SkillInfoList[skill["sklid"].ToInt()]["skill_level"].Text}{RIZIZOVO_LAUNCH_INIT_COUNT}");
             StartRoutine(AutoMethod(platform, () => platform.Live?.Play("RizizovoStanby")));
             return;
         }

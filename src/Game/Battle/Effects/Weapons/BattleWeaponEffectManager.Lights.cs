@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -27,7 +28,7 @@ public sealed partial class BattleWeaponEffectManager
     {
         foreach (var result in strike.Results)
         {
-            if (!IsMiss(result) && bMgr.GetCard(ToInt(result["tunid"])) is { } card)
+            if (!IsMiss(result) && bMgr.GetCard(result["tunid"].ToInt()) is { } card)
                 Touch(strike, card);
         }
     }
@@ -36,7 +37,7 @@ public sealed partial class BattleWeaponEffectManager
         Flourish.Show(card, strike.Look.Blow, strike.Look.Color, strike.Look.Second).ComeFrom(strike.Attacker, isBackhand);
 
     static bool IsMiss(Json result) =>
-        (ACTION_RESULT)ToInt(result["result"]) is ACTION_RESULT.NONE or ACTION_RESULT.AVOID or ACTION_RESULT.DEFEND_BY_RAY_SHIELD;
+        (ACTION_RESULT)result["result"].ToInt() is ACTION_RESULT.NONE or ACTION_RESULT.AVOID or ACTION_RESULT.DEFEND_BY_RAY_SHIELD;
 
     /// <summary>What happens to a card matters more than what it does: a reaction is never cut short.</summary>
     static void Lean(BattleCard card, string state)

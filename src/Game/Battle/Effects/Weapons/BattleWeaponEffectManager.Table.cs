@@ -2,6 +2,7 @@ namespace Orvo.Battle;
 
 using System.Collections.Frozen;
 using System.Numerics;
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 using static BattleDefine.WEAPON_TYPE;
@@ -174,8 +175,8 @@ public sealed partial class BattleWeaponEffectManager
         altType = row["alt_type"].Int ?? -1,
         attackShader = row["attack_shader"].Text ?? "",
         attackSoundLabel = row["attack_sound_label"].Text ?? "",
-        isPlural = IsTrue(row["isPlural"]),
-        isBillBoard = IsTrue(row["isBillBoard"]),
+        isPlural = row["isPlural"].IsTrueText(),
+        isBillBoard = row["isBillBoard"].IsTrueText(),
         weaponCategory = (int)(row["weapon_category"].Int ?? (int)WEAPON_CATEGORY.OTHER),
         position = ReadVector(row["position"]),
         rotation = ReadVector(row["rotation"]),

@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 using static BattleUtil;
@@ -35,7 +36,7 @@ public sealed partial class BattleWeaponEffectManager : Component
         if (SetAllyEnemy(records) is not { } strike)
         {
             // There is nothing to aim with, or at. Those who are there still feel it.
-            ReceiveDamage(records, bMgr.GetCard(ToInt(records[0]["unid"])), 1);
+            ReceiveDamage(records, bMgr.GetCard(records[0]["unid"].ToInt()), 1);
             return;
         }
 
@@ -54,7 +55,7 @@ public sealed partial class BattleWeaponEffectManager : Component
         {
             try
             {
-                var target = bMgr.GetCard(ToInt(records[i]["tunid"]));
+                var target = bMgr.GetCard(records[i]["tunid"].ToInt());
                 if (attacker != null && target != null)
                     Dye(target, WeaponLook.Of(attacker).Color);
                 bMgr.ReceiveDamage(records[i], attacker ?? target, target);
@@ -68,7 +69,7 @@ public sealed partial class BattleWeaponEffectManager : Component
 
     /// <summary>Finds the attacker and his first target; null when one of them is not on the board.</summary>
     Strike? SetAllyEnemy(Json[] records) =>
-        bMgr.GetCard(ToInt(records[0]["unid"])) is { } attacker && bMgr.GetCard(ToInt(records[1]["tunid"])) is { } target
+        bMgr.GetCard(records[0]["unid"].ToInt()) is { } attacker && bMgr.GetCard(records[1]["tunid"].ToInt()) is { } target
             ? new Strike(records, attacker, target) : null;
 
     /// <summary>However an attack ends, even with an error, its results are applied and it no longer counts.</summary>

@@ -114,7 +114,7 @@ public partial class BattleManager
     {
         var ground = World.Find(IMAGE_BG)!.Get<Quad>()!;
         string path = BaseDic["additional_info"]["bg_img"].Text ?? "";
-        ground.texture = SiteOf(path.Length > 0 ? 1 : ToInt(BaseDic["bg_img_no"]));
+        ground.texture = SiteOf(path.Length > 0 ? 1 : BaseDic["bg_img_no"].ToInt());
         if (path.Length > 0)
         {
             string name = AssetBundleManager.GetFilenameByUrl(path);

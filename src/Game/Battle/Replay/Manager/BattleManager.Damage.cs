@@ -1,6 +1,7 @@
 namespace Orvo.Battle;
 
 using System.Numerics;
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 using static BattleUtil;
@@ -206,7 +207,7 @@ public partial class BattleManager
 
     /// <summary>Whether this unit blows itself up in this turn.</summary>
     bool DestroysItself(int unit) =>
-        SkillsOf(unit).Any(skill => ToInt(SkillInfoList[ToInt(skill["sklid"])]["skill_effect_type"]) == (int)EFFECT_TYPE.SELF_DESTRUCT);
+        SkillsOf(unit).Any(skill => SkillInfoList[skill["sklid"].ToInt()]["skill_effect_type"].ToInt() == (int)EFFECT_TYPE.SELF_DESTRUCT);
 
     void Death(BattleCard card, bool hasExplosion)
     {
@@ -219,15 +220,15 @@ public partial class BattleManager
     /// <summary>One result of an action.</summary>
     readonly record struct Blow(Json Record)
     {
-        public ACTION_RESULT Result { get; } = (ACTION_RESULT)ToInt(Record["result"]);
+        public ACTION_RESULT Result { get; } = (ACTION_RESULT)Record["result"].ToInt();
 
         public double Amount { get; } = Record["v"].Number ?? 0;
 
-        public int Life { get; } = ToInt(Record["rhp"]);
+        public int Life { get; } = Record["rhp"].ToInt();
 
-        public int Stacks { get; } = ToInt(Record["rstk"]);
+        public int Stacks { get; } = Record["rstk"].ToInt();
 
         /// <summary>Its place among all results of the battle.</summary>
-        public int Order { get; } = ToInt(Record["order"]);
+        public int Order { get; } = Record["order"].ToInt();
     }
 }

@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 using static BattleUtil;
@@ -34,7 +35,7 @@ public partial class BattleManager
     public SceneObject timesUpObj = null!;
 
     /// <summary>As the viewer sees it.</summary>
-    public WIN_LOSE Outcome => ((WIN_LOSE)ToInt(BaseDic["win_lose"]), ChangeView) switch
+    public WIN_LOSE Outcome => ((WIN_LOSE)BaseDic["win_lose"].ToInt(), ChangeView) switch
     {
         (WIN_LOSE.WIN, true) => WIN_LOSE.LOSE,
         (WIN_LOSE.LOSE, true) => WIN_LOSE.WIN,

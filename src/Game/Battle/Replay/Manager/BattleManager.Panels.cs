@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -82,7 +83,7 @@ public partial class BattleManager
         foreach (var use in scenarioList[Math.Max(0, turnCurrent)]["support_skill"].Items)
         {
             var ability = BaseDic["support_ability"][SIDE[use["is_occur_atk_deck"].Text == "1" ? 0 : 1]].Items
-                .FirstOrDefault(ability => ToInt(ability["ability_id"]) == ToInt(use["ability_id"]));
+                .FirstOrDefault(ability => ability["ability_id"].ToInt() == use["ability_id"].ToInt());
             if (!ability.Exists)
                 return;
             AddPanel(bUiEffect.SupportCardProc, Describe(ability) with { buffType = BuffType.Scene, scenarioDic = use, skillInfoDic = ability });
@@ -127,8 +128,8 @@ public partial class BattleManager
     void CutinProc()
     {
         var cutin = BaseDic["cutin_info"];
-        int id = ToInt(cutin["cutin_id"]);
-        var music = (CutinBgm)ToInt(cutin["bgm_no"]);
+        int id = cutin["cutin_id"].ToInt();
+        var music = (CutinBgm)cutin["bgm_no"].ToInt();
         string label = (Enum.IsDefined(music) ? music : CutinBgm.bg_cutin_opp_01).ToString();
         if (id != 0 && cutin["owner_member_id_1"].Text == "0")
             StartRoutine(bUiEffect.Cutin(cutin, label));

@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Shell;
 using static BattleDefine;
@@ -98,7 +99,7 @@ public partial class BattleManager
                 break;
 
             case BattleState.Prepare_Start when CutinEndFlag:
-                bUiEffect.UpdateBattleStrength(ToInt(StrengthOf(0)["org"]));
+                bUiEffect.UpdateBattleStrength(StrengthOf(0)["org"].ToInt());
                 battleStartObj.IsActive = true;
                 PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
                 StartRoutine(CallMethodAsync(() => BattleStartEndFlag = true, StartBannerTime));

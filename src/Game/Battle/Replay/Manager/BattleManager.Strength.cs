@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -31,7 +32,7 @@ public partial class BattleManager
     }
 
     /// <param name="owner">0 is the script's owner.</param>
-    bool IsDispBattleStrengthPanel(string bonus, int owner) => ToInt(GetDic(BattleStrength, SIDE[owner], bonus)["type"]) != -1;
+    bool IsDispBattleStrengthPanel(string bonus, int owner) => GetDic(BattleStrength, SIDE[owner], bonus)["type"].ToInt() != -1;
 
     /// <summary>What a bonus is to one side, in the words that its panel knows.</summary>
     string KindOf(string bonus, int owner)
@@ -59,12 +60,12 @@ public partial class BattleManager
     {
         if (!isViewBattleStrengthPanel)
             return;
-        int own = ToInt(StrengthOf(0)["org"]), other = ToInt(StrengthOf(1)["org"]);
+        int own = StrengthOf(0)["org"].ToInt(), other = StrengthOf(1)["org"].ToInt();
         if (hasBonuses)
         {
             string[] bonuses = eventSpecialEffect != 0 ? [MaxAttack, Attribute, Leader] : [Attribute, Leader];
             own = bUiEffect.Strength;
-            other += bonuses.Where(bonus => IsDispBattleStrengthPanel(bonus, ScriptSide(1))).Sum(bonus => ToInt(StrengthOf(1)[bonus]["value"]));
+            other += bonuses.Where(bonus => IsDispBattleStrengthPanel(bonus, ScriptSide(1))).Sum(bonus => StrengthOf(1)[bonus]["value"].ToInt());
         }
 
         _plates[0].ShowStrength(own);

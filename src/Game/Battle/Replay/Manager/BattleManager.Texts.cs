@@ -1,5 +1,7 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
+
 /// <summary>The words of panels. The page may bring its own.</summary>
 public partial class BattleManager
 {
@@ -24,7 +26,7 @@ public partial class BattleManager
         ReadPair("text_trap_win", ref trapWinText, "text_trap_lose", ref trapLoseText);
         for (int i = 0; i < MostEventTexts && ReadText($"text_event_{i + 1}") is { } text; i++)
             textEvent[i] = text;
-        eventSpecialEffect = ScriptField.WholeOf(variableDic["event_special_effect"]) ?? 0;
+        eventSpecialEffect = variableDic["event_special_effect"].GivenInt64() ?? 0;
     }
 
     void ReadPair(string firstKey, ref string first, string secondKey, ref string second)
@@ -39,5 +41,5 @@ public partial class BattleManager
     bool CheckKey(string key) => variableDic[key].Exists;
 
     /// <summary>Whether a switch of the page is on.</summary>
-    bool GetKey(string key) => CheckKey(key) && BattleDefine.IsOn(variableDic[key]);
+    bool GetKey(string key) => CheckKey(key) && variableDic[key].IsOn();
 }

@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -25,7 +26,7 @@ public partial class BattleManager
         }
     }
 
-    IEnumerable<Json> SkillsOf(int unit) => currentTurnScenarioDic["skill"].Items.Where(skill => ToInt(skill["unid"]) == unit);
+    IEnumerable<Json> SkillsOf(int unit) => currentTurnScenarioDic["skill"].Items.Where(skill => skill["unid"].ToInt() == unit);
 
     void Execute(int turn)
     {
@@ -47,8 +48,8 @@ public partial class BattleManager
         var last = new OrderedDictionary<int, (BattleCard Card, BattleCell To)>();
         foreach (var move in moves.Items)
         {
-            if (GetCard(ToInt(move["unid"])) is { } card)
-                last[card.unitID] = (card, new BattleCell(card.Side, ToInt(move["ty"]), ToInt(move["tx"])));
+            if (GetCard(move["unid"].ToInt()) is { } card)
+                last[card.unitID] = (card, new BattleCell(card.Side, move["ty"].ToInt(), move["tx"].ToInt()));
         }
 
         foreach (var card in _board.Move(last.Values))
@@ -61,7 +62,7 @@ public partial class BattleManager
     {
         foreach (var entry in entries.Items)
         {
-            int unit = ToInt(entry["unid"]);
+            int unit = entry["unid"].ToInt();
             if (GetEntryCard(unit) is not { } card || _board.Find(unit).IsOnBoard)
                 continue;
 
@@ -69,14 +70,14 @@ public partial class BattleManager
             var place = entry;
             foreach (var move in moves.Items)
             {
-                if (ToInt(move["unid"]) == unit)
+                if (move["unid"].ToInt() == unit)
                     place = move;
             }
 
-            var cell = new BattleCell(card.Side, ToInt(place["ty"]), ToInt(place["tx"]));
+            var cell = new BattleCell(card.Side, place["ty"].ToInt(), place["tx"].ToInt());
             if (_board.Put(card, cell) is { } other)
                 World.Log.Warning($"Battle: {card.obj.Name} arrives where {other.obj.Name} stands");
-            Arrive(card, cell, (ENTRY_DISP_MODE)ToInt(entry["mode"]));
+            Arrive(card, cell, (ENTRY_DISP_MODE)entry["mode"].ToInt());
         }
     }
 
@@ -100,7 +101,7 @@ public partial class BattleManager
     {
         foreach (var skill in skills.Items)
         {
-            if (SkillInfoList[ToInt(skill["sklid"])] is { Exists: true } info)
+            if (SkillInfoList[skill["sklid"].ToInt()] is { Exists: true } info)
                 beMgr.PlayEffectList(skill, info, isBeforeBattle: false);
         }
     }

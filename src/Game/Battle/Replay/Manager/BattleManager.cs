@@ -151,14 +151,14 @@ public sealed partial class BattleManager : Component
         }
 
         ReadTexts();
-        if (ToInt(BaseDic["intervening_grid_num"]) < 0)
+        if (BaseDic["intervening_grid_num"].ToInt() < 0)
             World.Log.Warning("GRID INTERVAL NUM IS ERROR");
-        gridIntervalNum = Math.Max(0, ToInt(BaseDic["intervening_grid_num"]));
-        leaderID = [.. SIDE.Select(side => ToInt(BaseDic[$"{side}_leader_unit_id"]))];
-        reason = (REASON)ToInt(BaseDic["reason"]);
-        turnLimit = ToInt(BaseDic["turn_limit"]);
-        turnBattleEnd = ToInt(BaseDic["turn_num"]);
-        ChangeView = ScriptField.WholeOf(variableDic["view_user_id"]) == ToInt64(BaseDic["enemy_user_id"]);
+        gridIntervalNum = Math.Max(0, BaseDic["intervening_grid_num"].ToInt());
+        leaderID = [.. SIDE.Select(side => BaseDic[$"{side}_leader_unit_id"].ToInt())];
+        reason = (REASON)BaseDic["reason"].ToInt();
+        turnLimit = BaseDic["turn_limit"].ToInt();
+        turnBattleEnd = BaseDic["turn_num"].ToInt();
+        ChangeView = variableDic["view_user_id"].GivenInt64() == BaseDic["enemy_user_id"].ToInt64();
         return true;
     }
 

@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static ScriptField;
 using Record = OrderedDictionary<string, object?>;
@@ -52,7 +53,7 @@ public sealed partial class BattleScript
     Record ReadBase(Json given)
     {
         var all = BaseRecord.Sanitize(given, "base", _log)!;
-        all["turn_num"] = Math.Clamp(WholeOf(given["turn_num"]) ?? Scenario.Count - 1, 0, MostTurns);
+        all["turn_num"] = Math.Clamp(given["turn_num"].GivenInt64() ?? Scenario.Count - 1, 0, MostTurns);
         all["skill_info"] = Numbered(given["skill_info"], SkillInfoRecord, "skill_info");
         all["cutin_info"] = CutinRecord.Sanitize(Or(given["cutin_info"]), "cutin_info", _log);
         all["battle_strength"] = Sides(side => Strength(given["battle_strength"][side], side));
@@ -80,7 +81,7 @@ public sealed partial class BattleScript
         foreach (var unit in all.Cast<Record>())
         {
             var card = Need(Card[(int)(long)unit["card_id"]!], $"card {unit["card_id"]}");
-            unit["init_hp"] = Math.Min((long)unit["init_hp"]!, BattleDefine.ToInt64(card["max_hp"]));
+            unit["init_hp"] = Math.Min((long)unit["init_hp"]!, card["max_hp"].ToInt64());
         }
 
         return all;
@@ -92,7 +93,7 @@ public sealed partial class BattleScript
         var placed = new HashSet<long>();
         return ListOf(2, side => ListOf(BattleDefine.DECK_Y, row => ListOf(BattleDefine.DECK_X, column => UnitIn(given[side][row][column]))));
 
-        long UnitIn(Json cell) => WholeOf(cell) is { } unit and >= 0 && unit < Unit.Count && placed.Add(unit) ? unit : -1;
+        long UnitIn(Json cell) => cell.GivenInt64() is { } unit and >= 0 && unit < Unit.Count && placed.Add(unit) ? unit : -1;
 
         static List<object?> ListOf(int count, Func<int, object?> item) => [.. Enumerable.Range(0, count).Select(item)];
     }

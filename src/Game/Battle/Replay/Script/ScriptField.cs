@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>One member of a script's record: how it must be, and what stands in for it when it is missing or wrong.</summary>
@@ -11,7 +12,7 @@ sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
 
     /// <summary>A whole number for which nothing can stand in.</summary>
     public static ScriptField Needed(string name, long min = int.MinValue, long max = int.MaxValue) =>
-        new(name, value => WholeOf(value) is var number && number >= min && number <= max ? number : null, null);
+        new(name, value => value.GivenInt64() is var number && number >= min && number <= max ? number : null, null);
 
     public static ScriptField Id(string name) => Int(name, 0, long.MinValue, long.MaxValue);
 
@@ -23,19 +24,6 @@ sealed record ScriptField(string Name, Func<Json, object?> Read, object? Other)
     /// <summary>A list of numbers, without what is none.</summary>
     public static ScriptField Ints(string name) => new(name, static value => IntsOf(value).ToList(), null);
 
-    /// <summary>Null when it is missing, or no number.</summary>
-    public static long? WholeOf(Json value)
-    {
-        try
-        {
-            return value.Exists ? BattleDefine.ToInt64(value) : null;
-        }
-        catch (FormatException)
-        {
-            return null;
-        }
-    }
-
     static IEnumerable<object?> IntsOf(Json list) =>
-        list.Items.Select(WholeOf).Where(static number => number is >= int.MinValue and <= int.MaxValue).Cast<object?>();
+        list.Items.Select(static item => item.GivenInt64()).Where(static number => number is >= int.MinValue and <= int.MaxValue).Cast<object?>();
 }

@@ -1,6 +1,7 @@
 namespace Orvo.Battle;
 
 using System.Numerics;
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -22,12 +23,12 @@ public partial class BattleCollisionBullet
             BattleUtil.PlaySound(hitEffectData.sound_label, BattleUtil.SOUND_TYPE.OTHER);
         foreach (var result in hitEffectData.isInstantiate ? resultDic.Take(1) : resultDic.Where(Hurts))
         {
-            if (bMgr.GetCard(ToInt(result["tunid"])) is { } target)
+            if (bMgr.GetCard(result["tunid"].ToInt()) is { } target)
                 ShowOn(target);
         }
     }
 
-    static bool Hurts(Json result) => (ACTION_RESULT)ToInt(result["result"]) is ACTION_RESULT.DAMAGE or ACTION_RESULT.DEFEAT;
+    static bool Hurts(Json result) => (ACTION_RESULT)result["result"].ToInt() is ACTION_RESULT.DAMAGE or ACTION_RESULT.DEFEAT;
 
     void ShowBlast(BattleCard target, BattleHitEffect.HitEffectData hit)
     {

@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using Orvo.Core;
 using Orvo.Engine;
 using static BattleDefine;
 
@@ -43,7 +44,7 @@ public sealed partial class BattleCollisionBullet : Component
         attacker.bulletList.Add(this);
         Object.Tag = attacker.ally_enemy_flag ? "Player" : "Enemy";
         if (results.Length > 0)
-            hitResultFlag = ShotRules.After((ACTION_RESULT)ToInt(results[0]["result"]), attacker, aimed);
+            hitResultFlag = ShotRules.After((ACTION_RESULT)results[0]["result"].ToInt(), attacker, aimed);
         reflectFlag = hitResultFlag == REFLECT_FLAG.NONE ? REFLECT_FLAG.NONE : REFLECT_FLAG.LAUNCH;
         hitEffectData = BattleHitEffect.GetHitEffectData(attacker, manager);
         StartRoutine(LifeTime(BLASTER_DIE_TIME));

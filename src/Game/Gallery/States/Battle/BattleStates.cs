@@ -128,7 +128,7 @@ static class BattleStates
         foreach (var card in script["variable"]["data"]["card"].Items)
         {
             if (Find(BattleAssetBundleLoader.PictureOf(card)) is { } picture)
-                cards.SetTexture(BattleDefine.ToInt64(card["card_id"]), picture);
+                cards.SetTexture(card["card_id"].ToInt64(), picture);
         }
 
         var supporters = battle.Object.Add<BattleNetworkManager>();

@@ -1,0 +1,27 @@
+namespace Orvo.Core;
+
+using Orvo.Engine;
+
+/// <summary>What a page has sent with its call of a screen. What is missing or unreadable is empty, and never fails.</summary>
+public sealed class PageParams
+{
+    /// <param name="text">The JSON as the page wrote it; null when it sent none.</param>
+    public PageParams(string? text)
+    {
+        Text = text;
+        Root = text != null && Json.TryRead(text, out var root) ? root : default;
+    }
+
+    public string? Text { get; }
+
+    public Json Root { get; }
+
+    /// <summary>Texts, flags, addresses and data, by name.</summary>
+    public Json Variable => Root["variable"];
+
+    /// <summary>The addresses of pictures, by name.</summary>
+    public Json Image => Root["image"];
+
+    /// <summary>Without variables a screen has neither words nor a way back.</summary>
+    public bool HasVariables => Variable.IsObject;
+}
