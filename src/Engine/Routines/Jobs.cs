@@ -78,7 +78,7 @@ public sealed class Jobs(Log log)
     }
 
     /// <summary>Waits until the jobs are done. What takes longer is not waited for again.</summary>
-    internal void WaitForAll(TimeSpan atMost)
+    public void WaitForAll(TimeSpan atMost)
     {
         if (IsIdle)
             return;
