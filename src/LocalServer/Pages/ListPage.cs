@@ -8,6 +8,9 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
 {
     public JsonObject? Banner { get; init; }
 
+    /// <summary>The way to the crystal shop stands above the rows, and takes the gold from them.</summary>
+    public bool OffersCrystals { get; init; }
+
     public static JsonObject BannerOf(string picture, string headline, string line) =>
         new() { ["picture"] = picture, ["headline"] = headline, ["line"] = line };
 
@@ -15,7 +18,7 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
     public Reply Show(Call call, IEnumerable<JsonObject> rows)
     {
         var list = rows.ToList();
-        if (list.Find(row => row["action"] != null && (bool?)row["isBarred"] != true) is { } first)
+        if (!OffersCrystals && list.Find(row => row["action"] != null && (bool?)row["isBarred"] != true) is { } first)
             first["look"] = "primary";
         return Page.Show(call, "list.html", new JsonObject
         {
@@ -23,6 +26,7 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
             ["icon"] = Icon,
             ["empty"] = call.Say(Empty),
             ["banner"] = Banner,
+            ["offersCrystals"] = OffersCrystals,
             ["hasRows"] = list.Count > 0,
             ["rows"] = new JsonArray([.. list]),
         });

@@ -3,21 +3,26 @@ namespace Orvo.Server;
 /// <summary>What the player has bought with money, and may still buy this month.</summary>
 sealed class Purchases
 {
-    /// <summary>1 = not asked yet, 10 = under 16, 20 = 16 or 17, 30 = grown up.</summary>
-    public int AgeBand { get; set; } = 1;
+    public const int NotAsked = 1, Youngest = 10, Young = 20, Adult = 30;
 
-    /// <summary>A purchase that the store has been allowed to make; pays out once.</summary>
-    public string Nonce { get; set; } = "";
+    /// <summary>Under 16, 16 or 17, or grown up.</summary>
+    public int AgeBand { get; set; } = NotAsked;
 
-    public string Product { get; set; } = "";
+    public bool IsCampaign { get; set; } = true;
+
+    /// <summary>Purchases that the store has been allowed to make, by nonce. None ever expires: any of them may have been paid for.</summary>
+    public Dictionary<string, Order> Open { get; set; } = [];
 
     public List<Purchase> Done { get; init; } = [];
 
     /// <summary>Crystals of a month for players who are not grown up.</summary>
-    public static int? MonthlyLimit(int ageBand) => ageBand switch { 10 => 300, 20 => 1000, _ => null };
+    public static int? MonthlyLimit(int ageBand) => ageBand switch { Youngest => 300, Young => 1000, _ => null };
 
     public int ThisMonth(DateTimeOffset now) =>
         Done.Where(purchase => (purchase.At.Year, purchase.At.Month) == (now.Year, now.Month)).Sum(purchase => purchase.Crystals);
 }
 
-sealed record Purchase(string Product, int Crystals, DateTimeOffset At);
+/// <summary>What was promised when a purchase began; the campaign may be over before its record arrives.</summary>
+sealed record Order(string Product, int Crystals, int Bonus);
+
+sealed record Purchase(string Product, int Crystals, DateTimeOffset At, int Bonus = 0, string Nonce = "");

@@ -7,5 +7,8 @@ sealed class ShopArea : Area
     {
         ShopCalls.Add(routes);
         ShopPages.Add(routes);
+        ShopDemo.Add(routes);
     }
+
+    public override IEnumerable<DemoGroup> Demo(Call call) => [ShopDemo.Links];
 }

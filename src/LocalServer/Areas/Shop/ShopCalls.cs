@@ -10,8 +10,8 @@ static class ShopCalls
 
     public static void Add(Routes routes)
     {
-        routes.Get("shop/get_iab_item_info", call => Reply.Json(Items(call, "yen")));
-        routes.Get("shop/get_iab_item_info_usd", call => Reply.Json(Items(call, "usd")));
+        routes.Get("shop/get_iab_item_info", call => Reply.Json(Items(call, PaysInYen(call))));
+        routes.Get("shop/get_iab_item_info_usd", call => Reply.Json(Items(call, inYen: false)));
         routes.Post("shop/check_iab_flow", Allow);
         routes.Post("shop/accept_signature", Accept);
         routes.Post("api/shop/set_age", SetAge);
@@ -34,27 +34,15 @@ static class ShopCalls
     public static JsonObject Shop(Call call)
     {
         var account = call.Account;
-        var isYen = account.Currency == "JPY";
         var shop = new JsonObject
         {
             ["code"] = 200,
-            ["Age_Limit"] = $"{(isYen ? account.Purchases.AgeBand : 30)}",
+            ["Age_Limit"] = $"{AgeBand(call)}",
             ["Age_Limit_Amount"] = new JsonObject { ["10"] = $"{Purchases.MonthlyLimit(10)}", ["20"] = $"{Purchases.MonthlyLimit(20)}" },
             ["Monthly_Amount"] = $"{account.Purchases.ThisMonth(call.Now)}",
-            ["charalist"] = new JsonArray([.. Packs(call).Select((pack, index) => new JsonObject
-            {
-                ["article_id"] = $"{index + 1}",
-                ["iab_product_id"] = pack["key"],
-                ["name"] = call.Say(pack["name"]),
-                ["amounts"] = pack["crystals"],
-                ["free_amounts"] = pack["free"],
-                ["free_amounts_cp"] = pack["campaign"],
-                ["description"] = call.Say(pack["text"]),
-                ["bg_class"] = "bg_list_" + pack["key"],
-                ["image_url"] = "shop/" + pack["key"],
-            })]),
+            ["charalist"] = new JsonArray([.. Pack.All(call.World).Select(pack => Offer(call, pack))]),
             ["yorb_bgm"] = Music,
-            ["is_valid_crystal_up_cp"] = "1",
+            ["is_valid_crystal_up_cp"] = account.Purchases.IsCampaign ? "1" : "0",
             ["Language"] = call.Language,
             ["Crystal_Num"] = account.Crystals,
             ["SpecifiedCommercialUrl"] = call.Base + "help/company",
@@ -66,43 +54,85 @@ static class ShopCalls
         return shop;
     }
 
-    static IReadOnlyList<Table.Row> Packs(Call call) => call.World.Read("packs").Rows;
+    static bool PaysInYen(Call call) => call.Account.Currency == "JPY";
 
-    static JsonObject Items(Call call, string currency) => new()
+    /// <summary>Only who pays in yen is asked, and held to a limit.</summary>
+    static int AgeBand(Call call) => PaysInYen(call) ? call.Account.Purchases.AgeBand : Purchases.Adult;
+
+    static JsonObject Offer(Call call, Pack pack)
+    {
+        var offer = new JsonObject
+        {
+            ["article_id"] = pack.ArticleId,
+            ["iab_product_id"] = pack.Key,
+            ["name"] = call.Say(pack.Name),
+            ["amounts"] = $"{pack.Crystals}",
+            ["free_amounts"] = $"{pack.Bonus}",
+            ["description"] = call.Say(pack.Text),
+            ["bg_class"] = "bg_list_" + pack.Key,
+            ["image_url"] = "shop/" + pack.Key,
+        };
+        if (pack.CampaignBonus is { } bonus && call.Account.Purchases.IsCampaign)
+            offer["free_amounts_cp"] = $"{bonus}";
+        return offer;
+    }
+
+    static JsonObject Items(Call call, bool inYen) => new()
     {
         ["code"] = 200,
-        ["items"] = new JsonArray([.. Packs(call).Select(pack => new JsonObject { ["iab_product_id"] = pack["key"], ["price"] = pack[currency] })]),
+        ["currency"] = inYen ? "JPY" : "USD",
+        ["items"] = new JsonArray([.. Pack.All(call.World).Select(pack => new JsonObject
+        {
+            ["iab_product_id"] = pack.Key,
+            ["article_id"] = pack.ArticleId,
+            ["name"] = call.Say(pack.Name),
+            ["price"] = pack.Price(inYen),
+        })]),
     };
 
     /// <summary>Says whether a purchase may begin. The store must hand the nonce back with its record.</summary>
     static Reply Allow(Call call)
     {
         var bought = call.Account.Purchases;
-        if (Packs(call).FirstOrDefault(pack => pack["key"] == call["product_id"]) is not { Exists: true } pack)
-            return Reply.Json(new JsonObject { ["code"] = 404, ["message"] = "There is no such pack" });
-        var isOver = bought.ThisMonth(call.Now) + pack.Int("crystals") > Purchases.MonthlyLimit(bought.AgeBand);
-        (bought.Nonce, bought.Product) = (isOver ? "" : RandomNumberGenerator.GetHexString(32, lowercase: true), pack["key"]);
-        return Reply.Json(new JsonObject { ["code"] = 200, ["result"] = isOver ? 1 : 0, ["nonce"] = bought.Nonce });
+        if (Pack.Find(call.World, call["product_id"]) is not { } pack)
+            return Refuse(404, "There is no such pack");
+        if (bought.ThisMonth(call.Now) + pack.Crystals > Purchases.MonthlyLimit(AgeBand(call)))
+            return Reply.Json(new JsonObject { ["code"] = 200, ["result"] = 1, ["nonce"] = "" });
+        var nonce = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        bought.Open[nonce] = pack.Order(bought.IsCampaign);
+        return Reply.Json(new JsonObject { ["code"] = 200, ["result"] = 0, ["nonce"] = nonce });
     }
 
-    /// <summary>Pays out each allowed purchase once, however often its record arrives.</summary>
+    /// <summary>Pays out each allowed purchase once. A record that comes again is accepted again, or the store could never forget it.</summary>
     static Reply Accept(Call call)
     {
-        var (account, bought) = (call.Account, call.Account.Purchases);
-        if (bought.Nonce == "" || !call["result_json"].Contains(bought.Nonce, StringComparison.Ordinal))
-            return Reply.Json(new JsonObject { ["code"] = 400, ["message"] = "This purchase is not known or was paid out before" });
-        var pack = Packs(call).First(pack => pack["key"] == bought.Product);
-        call.Purse.Grant(new Reward(Crystals: pack.Int("crystals") + pack.Int("free") + pack.Int("campaign")));
-        bought.Done.Add(new Purchase(bought.Product, pack.Int("crystals"), call.Now));
-        bought.Nonce = "";
-        account.Tell("Bought: {0}", "item/shop/buy_history", pack["name"]);
-        return Reply.Json(new JsonObject { ["code"] = 200, ["redirectUrl"] = call.Link("item/shop/result_crystal.php") });
+        var bought = call.Account.Purchases;
+        if (Receipt.Verify(call["result_json"], call["signature"]) is not { ProductId: { } product, DeveloperPayload: { Length: > 0 } nonce }
+            || Pack.Find(call.World, product) is not { } pack
+            || call["article_id"] != pack.ArticleId
+            || (call["price"] != pack.Price(inYen: true) && call["price"] != pack.Price(inYen: false)))
+            return Refuse(400, "This record is not the store's");
+
+        if (bought.Open.TryGetValue(nonce, out var order) && order.Product == product)
+        {
+            bought.Open.Remove(nonce);
+            bought.Done.Add(new Purchase(product, order.Crystals, call.Now, order.Bonus, nonce));
+            call.Purse.Grant(new Reward(Crystals: order.Crystals + order.Bonus));
+            call.Account.Tell("Bought: {0}", "item/shop/buy_history", pack.Name);
+        }
+
+        return bought.Done.Exists(purchase => purchase.Nonce == nonce && purchase.Product == product)
+            ? Reply.Json(new JsonObject { ["code"] = 200, ["redirectUrl"] = call.Link("item/shop/result_crystal.php?article_id=" + pack.ArticleId) })
+            : Refuse(400, "This purchase is not known");
     }
 
     static Reply SetAge(Call call)
     {
-        if (call.Int("type", 10, 30) is { } band && band % 10 == 0)
-            call.Account.Purchases.AgeBand = band;
+        if (call.Int("type", Purchases.Youngest, Purchases.Adult) is not ({ } band and (Purchases.Youngest or Purchases.Young or Purchases.Adult)))
+            return Refuse(400, "There is no such age band");
+        call.Account.Purchases.AgeBand = band;
         return Reply.Json(new JsonObject { ["code"] = 200 });
     }
+
+    static Reply Refuse(int code, string message) => Reply.Json(new JsonObject { ["code"] = code, ["message"] = message });
 }

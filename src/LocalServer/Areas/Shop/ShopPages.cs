@@ -10,9 +10,16 @@ static class ShopPages
         routes.Page("item/shop/list", Goods);
         routes.Submit("item/shop/buy", Buy);
         routes.Page("item/shop/buy_history", History);
-        routes.Page("item/shop/result_crystal.php", call =>
-            Page.Notice(call, "crystal", "Thank you",
-                string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals)), "/item/shop/list"));
+        routes.Page("item/shop/result_crystal.php", Result);
+    }
+
+    static Reply Result(Call call)
+    {
+        var pack = Pack.All(call.World).FirstOrDefault(pack => pack.ArticleId == call["article_id"]);
+        var text = string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals));
+        if (call.Account.Purchases.Done.FindLast(purchase => purchase.Product == pack?.Key) is { } bought)
+            text = string.Format(call.Say("{0} brings you {1} crystals."), call.Say(pack!.Name), Page.Amount(call, bought.Crystals + bought.Bonus)) + " " + text;
+        return Page.Notice(call, "crystal", "Thank you", text, "/item/shop/list");
     }
 
     static Reply Goods(Call call)
@@ -20,6 +27,7 @@ static class ShopPages
         var page = new ListPage("Shop", "shop")
         {
             Banner = ListPage.BannerOf("deep_crystals.png", call.Say("Capsules for the road"), call.Say("Goals and daily gifts bring crystals.")),
+            OffersCrystals = true,
         };
         return page.Show(call, call.World.Read("goods").Rows.Select(goods => new JsonObject
         {
@@ -55,7 +63,8 @@ static class ShopPages
         call.Account.Purchases.Done.AsEnumerable().Reverse().Select(purchase => new JsonObject
         {
             ["icon"] = "crystal",
-            ["name"] = call.Say(call.World.Read("packs").Rows.First(pack => pack["key"] == purchase.Product)["name"]),
+            ["name"] = call.Say(Pack.Find(call.World, purchase.Product)?.Name ?? purchase.Product),
+            ["crystals"] = "+" + Page.Amount(call, purchase.Crystals + purchase.Bonus),
             ["line"] = Languages.Date(purchase.At, call.Language),
         }));
 }
