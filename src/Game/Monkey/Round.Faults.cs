@@ -47,7 +47,12 @@ partial class Round
     string? FindEndlessSpinner()
     {
         for (int i = 0; i < MostWaits && !IsOver && Controller.ProcessingState != Dialog.StateType.Idle; i++)
+        {
+            if (Controller.Dialogs is [.., Shop.StoreSheet])
+                Do("key Escape"); // here the game waits for the player
             Pass(StepsASecond);
+        }
+
         return IsOver || Controller.ProcessingState == Dialog.StateType.Idle ? _fault : $"The spinner never ends at {_place}";
     }
 

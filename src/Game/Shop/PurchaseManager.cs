@@ -1,42 +1,233 @@
 namespace Orvo.Core;
 
+using Orvo.Apps;
 using Orvo.Engine;
+using Orvo.Localizations;
 using Orvo.Network;
+using Orvo.Shell;
+using Orvo.Shop;
+using Orvo.Shop.Api;
 
-/// <summary>Buys crystals through the store.</summary>
+/// <summary>
+/// Leads a purchase between the store and the game server. It stores nothing itself: a purchase is consumed only once the server
+/// has accepted it, so whatever was paid and not delivered is still in the store at the next try.
+/// </summary>
 public sealed class PurchaseManager : Component, IIabReceiver
 {
     /// <summary>Any product would do.</summary>
     const string GET_CURRENCY_PRODCT_ID_FOR_IAB = "crystal_pack_a";
 
+    const string callBackUrl = "item/shop/result_crystal.php";
+
+    readonly Dictionary<string, string> iabUsdItemList = [];
+    string purchaseItemId = "", articleId = "";
+    AlertDialog? errorDialog;
+
+    /// <summary>The store has been set up.</summary>
+    bool initializeFlg;
+
+    /// <summary>The store has named its currency.</summary>
+    bool responseFlg;
+
+    /// <summary>A shop page is open. Nowhere else does the player hear of failures.</summary>
+    bool shopSceneFlg;
+
+    static PurchaseManager managerInstance => World.The<PurchaseManager>();
+
+    static string IAB_PUBLICK_KEY => World.Current.Templates.Data<StoreSettings>(StoreSettings.Path)?.IAB_PUBLICK_KEY ?? "";
+
     public static void Initialize()
     {
+        Trace(nameof(Initialize));
         IabPlugin.Instance.Init();
-        IabPlugin.IabInit(publicKey: "", World.The<PurchaseManager>().Object); // the practice store asks for no key
+        IabPlugin.IabInit(IAB_PUBLICK_KEY, managerInstance.Object);
         GetCurrency();
     }
 
-    /// <summary>Asks the game server what there is to buy, and tells the store. The player hears of a failure only in the shop.</summary>
-    public static void initializeItemList()
-    {
-        var queue = NetworkManagerSecured.Instance;
-        queue.Request(NetworkManager.GetUri("shop/get_iab_item_info"), autoRelease: false, onSuccess: Take, onError: queue.Release, onTimeOut: queue.Release);
+    /// <summary>Asks the game server what there is to buy, and tells the store.</summary>
+    public static void initializeItemList() => ShopGetIabItemInfo.Execute("");
 
-        void Take(int id, HttpExchange www)
-        {
-            if (www.Reply!.ReadObject() is { } reply && reply["code"].Int == (int)Consts.Response.Success)
-                IabPlugin.SetItemList(www.Reply!.Text);
-            queue.Release(id);
-        }
-    }
+    public static void setShopSceneFlg(bool flg) => managerInstance.shopSceneFlg = flg;
+
+    public static bool getInitializeFlg() => managerInstance.initializeFlg;
 
     /// <summary>Asks the store in which currency the player pays.</summary>
     public static void GetCurrency() => IabPlugin.GetCurrency(GET_CURRENCY_PRODCT_ID_FOR_IAB);
 
+    public static string getPrice(string productId) => IabPlugin.GetPrice(productId);
+
+    /// <summary>Begins with a look for an earlier purchase of the product, which is then delivered in place of a new one.</summary>
+    public static void Buy(string itemId)
+    {
+        Trace(nameof(Buy));
+        if (!managerInstance.responseFlg)
+        {
+            callbackExec(PurchaseCode.NoResponse);
+            return;
+        }
+
+        Controller.StartProcessing();
+        managerInstance.purchaseItemId = itemId;
+        IabPlugin.Purchase(itemId);
+    }
+
+    public static void Consume(string productId) => IabPlugin.Consume(productId);
+
+    /// <summary>Partners count in dollars, whatever was paid. Without such a price they hear nothing.</summary>
+    public static void SendAdData(string productId, string currency, string price)
+    {
+        if (managerInstance.iabUsdItemList.TryGetValue(productId, out string? dollars))
+            AdManager.TrackPurchase("USD", dollars, SystemData.GetUserId());
+    }
+
+    /// <summary>Only the first list that holds anything counts.</summary>
+    public static void SetIabUsdItemList(Json src)
+    {
+        var prices = managerInstance.iabUsdItemList;
+        if (prices.Count > 0)
+            return;
+        foreach (var item in src.Items)
+        {
+            if (item["iab_product_id"].Text is { } product && item["price"].Text is { } price)
+                prices.TryAdd(product, price);
+        }
+    }
+
+    /// <summary>Opens the page that tells what was bought.</summary>
+    public static void Finish()
+    {
+        Trace(nameof(Finish));
+        var manager = managerInstance;
+        if (manager.articleId.Length == 0)
+            return;
+        Controller.LoadUrl(NetworkManager.GetUri(callBackUrl, new Dictionary<string, string> { ["article_id"] = manager.articleId }));
+        manager.articleId = "";
+    }
+
+    public static void ErrorDialog(long numReturn) => callbackExec(numReturn);
+
+    /// <summary>Tells the player what a code of the store or of a request means.</summary>
+    public static void callbackExec(long numReturn)
+    {
+        if (!managerInstance.shopSceneFlg)
+            return;
+        if (numReturn == PurchaseCode.NetworkError)
+        {
+            Controller.OnError(Controller.ErrorType.NetworkCommunication);
+        }
+        else if (numReturn == PurchaseCode.TimeOut)
+        {
+            Controller.OnError(Controller.ErrorType.NetworkTimeOut);
+        }
+        else if (numReturn == PurchaseCode.Cancelled)
+        {
+            Controller.EndProcessing();
+        }
+        else if (PurchaseCode.MessageOf(numReturn, Say) is { } message)
+        {
+            showDialog(message);
+            Controller.EndProcessing();
+        }
+    }
+
+    public static void showDialog(string message)
+    {
+        var manager = managerInstance;
+        if (!manager.errorDialog.Exists)
+        {
+            manager.errorDialog = AlertDialog.Create();
+            manager.errorDialog.Title = "Error";
+            manager.errorDialog.PositiveButtonSettings = new(false);
+            manager.errorDialog.NegativeButtonSettings = new(false);
+            manager.errorDialog.NeutralButtonSettings = new(true, "OK");
+        }
+
+        manager.errorDialog.Detail = message;
+        manager.errorDialog.Show();
+    }
+
+    /// <summary>Other stores answer here. This one never does.</summary>
+    public static void CallbackIAP(string str)
+    {
+    }
+
+    /// <summary>The store holds nothing that would have to be given back.</summary>
+    public static void Dealloc()
+    {
+    }
+
     public void CallBack(string str)
     {
-        var answer = Json.Read(str);
-        if (answer["function"].Text == "GetCurrency" && answer["return"].Int == 0)
-            SystemData.SetCurrency(answer["result"].Text ?? "");
+        if (StoreMessage.Read(str) is not { } message)
+        {
+            GiveUp("A message of the store can't be read");
+            return;
+        }
+
+        // The result stays out of the log: whoever holds a record can cash it.
+        World.Log.Note("store", $"{message.Function} answers {message.Code}");
+        switch (message)
+        {
+            case ("SetupBilling" or "GetCurrency", not PurchaseCode.Ok, _):
+                break;
+            case ("SetupBilling", _, _):
+                initializeFlg = true;
+                break;
+            case ("GetCurrency", _, var currency):
+                SysdataPlugin.Instance.SetCurrency(currency);
+                responseFlg = true;
+                break;
+            case ("GetList", PurchaseCode.Ok, var list):
+                TellOfPendingPurchase(list);
+                break;
+            case ("Purchase", PurchaseCode.NothingPending, _):
+                ShopGetIabItemInfo.Execute(purchaseItemId);
+                break;
+            case ("Purchase", PurchaseCode.Pending, _) or ("BuyItem", PurchaseCode.Ok, _):
+                Accept(message.Result);
+                break;
+            case ("Purchase" or "BuyItem", var code, _):
+                callbackExec(code);
+                EndFlow();
+                break;
+            default:
+                callbackExec(message.Code);
+                break;
+        }
     }
+
+    void Accept(string text)
+    {
+        if (PurchaseRecord.Read(text) is not { } record)
+        {
+            GiveUp("A purchase record of the store can't be read");
+            return;
+        }
+
+        articleId = record.ArticleId;
+        ShopAcceptSignature.Execute(record.ArticleId, record.Price, record.Encode, record.Signature, record.ProductId);
+    }
+
+    void TellOfPendingPurchase(string list)
+    {
+        if (shopSceneFlg && StoreMessage.FirstPendingName(list) is { } name)
+            showDialog(Say("UNITY_CLIENT_ERROR_IAB_ERROR_PAUSE").Replace("{0}", name, StringComparison.Ordinal));
+    }
+
+    void GiveUp(string reason)
+    {
+        World.Log.Warning(reason);
+        callbackExec(PurchaseCode.Unreadable);
+    }
+
+    /// <summary>There is no next step. Outside the shop the spinner is somebody else's.</summary>
+    void EndFlow()
+    {
+        if (shopSceneFlg)
+            Controller.EndProcessing();
+    }
+
+    static string Say(string key) => LocalizationManager.Instance.GetValue(key);
+
+    static void Trace(string function) => World.Current.Log.Note("shop", $"PurchaseManager:function => {function}");
 }

@@ -60,7 +60,7 @@ public sealed class LoginTests : IDisposable
     public void TheStoreLearnsWhatThereIsToBuy()
     {
         _server.Answer("api/login/authorize", """{"code": 200}""");
-        _server.Answer("shop/get_iab_item_info", """{"code": 200, "items": [{"iab_product_id": "a", "price": "1200"}]}""");
+        _server.Answer("shop/get_iab_item_info", """{"code": 200, "currency": "JPY", "items": [{"iab_product_id": "a", "price": "1200"}]}""");
         LoginBase.GetInstance<LoginAuthorize>().Execute(static () => Controller.LoadScene("Home"));
         _game.World.Run(10);
         Assert.Equal("¥1,200", IabPlugin.GetPrice("a"));

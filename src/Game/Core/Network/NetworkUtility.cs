@@ -8,8 +8,8 @@ public static class NetworkUtility
 {
     const string KeptMarks = "-_.~!*'()";
 
-    /// <summary>Fields that let others into an account.</summary>
-    static readonly string[] Secrets = ["token", "new_token", "key", "password", "u", "PHPSESSID"];
+    /// <summary>Fields that let others into an account, or cash its purchases.</summary>
+    static readonly string[] Secrets = ["token", "new_token", "key", "password", "u", "PHPSESSID", "result_json", "signature"];
 
     public static string AddQuery(string url, IReadOnlyDictionary<string, string>? query) => query is not { Count: > 0 }
         ? url

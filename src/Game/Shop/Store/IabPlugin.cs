@@ -1,6 +1,7 @@
 namespace Orvo.Core;
 
 using Orvo.Engine;
+using Orvo.Shop;
 
 /// <summary>
 /// The way to the store. Requests are answered later, by a message to the object that <see cref="IabInit"/> has named: JSON
@@ -28,11 +29,11 @@ public sealed class IabPlugin : Component, IIabReceiver
     public static void IabInit(string publicKey, SceneObject instance)
     {
         Instance._receiver = instance;
-        Answer("SetupBilling", (0, ""));
+        Ask("SetupBilling", static answer => answer(PurchaseCode.Ok, ""));
     }
 
     /// <summary>In which currency the player pays.</summary>
-    public static void GetCurrency(string itemCode) => Answer("GetCurrency", (0, PracticeStore.Currency));
+    public static void GetCurrency(string itemCode) => Ask("GetCurrency", static answer => answer(PurchaseCode.Ok, PracticeStore.PlayersCurrency));
 
     /// <summary>As the player reads it.</summary>
     public static string GetPrice(string product_id) => Store.PriceOf(product_id);
@@ -44,20 +45,24 @@ public sealed class IabPlugin : Component, IIabReceiver
         Store.SetItems(itemArray);
     }
 
-    public static void GetList() => Answer("GetList", (0, Store.List()));
+    public static void GetList() => Ask("GetList", static answer => answer(PurchaseCode.Ok, Store.List()));
 
     /// <summary>For the next purchase. It comes back with the record.</summary>
     public static void SetPayload(string payload) => Store.Payload = payload;
 
-    public static void BuyItem(string itemCode) => Answer("BuyItem", (0, Store.Buy(itemCode)));
+    public static void BuyItem(string itemCode) => Ask("BuyItem", answer => Store.Offer(itemCode, answer));
 
     /// <summary>Looks for a purchase that was paid and never delivered.</summary>
-    public static void Purchase(string itemCode) => Answer("Purchase", Store.Find(itemCode) is { } record ? (1701, record) : (2, ""));
+    public static void Purchase(string itemCode) => Ask("Purchase", answer =>
+    {
+        string? record = Store.Find(itemCode);
+        answer(record == null ? PurchaseCode.NothingPending : PurchaseCode.Pending, record ?? "");
+    });
 
     /// <summary>It has been delivered, and can be bought again.</summary>
     public static void Consume(string itemCode) => Store.Consume(itemCode);
 
-    /// <summary>Whether the store's answers are noted in the log.</summary>
+    /// <summary>Whether requests to the store are noted in the log.</summary>
     public static void DebugMode(bool mode) => Instance._isDebugMode = mode;
 
     /// <summary>Ends the connection: no more answers come until <see cref="IabInit"/>.</summary>
@@ -74,17 +79,17 @@ public sealed class IabPlugin : Component, IIabReceiver
             SysdataPlugin.Instance.SetCurrency(answer["result"].Text ?? "");
     }
 
-    static void Answer(string function, (int Code, string Result) answer)
+    /// <param name="work">What the store does. It gets the way to answer, which it may take later.</param>
+    static void Ask(string function, Action<Action<long, string>> work)
     {
         var plugin = Instance;
         if (plugin._isDebugMode)
-            World.Current.Log.Note("store", $"{function} answers {answer.Code}");
-        string message = Json.Write(new OrderedDictionary<string, object?>
-        {
-            ["function"] = function,
-            ["return"] = (long)answer.Code,
-            ["result"] = answer.Result,
-        });
-        World.Current.Jobs.Post(() => plugin._receiver.Live?.Get<IIabReceiver>()?.CallBack(message));
+            World.Current.Log.Note("store", $"{function} is asked");
+        if (Store.TakeForced(function) is { } forced)
+            plugin.Send(forced);
+        else
+            work((code, result) => plugin.Send(new StoreMessage(function, code, result).Write()));
     }
+
+    void Send(string message) => World.Jobs.Post(() => _receiver.Live?.Get<IIabReceiver>()?.CallBack(message));
 }

@@ -1,0 +1,44 @@
+namespace Orvo.Shop;
+
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>One pack on a shop page.</summary>
+public sealed class PackPanel : Component
+{
+    public Text Text_Title = null!, Text_CrystalPack1 = null!, Text_CrystalPack2 = null!, Text_Price = null!, buyLabel = null!;
+    public Image Image_Character = null!, Image_Crystal = null!;
+    public Button Buy = null!;
+
+    /// <summary>Only the campaign's template has these: the new bonus, and the line through the old one.</summary>
+    public Text? Text_CrystalPack3;
+
+    public SceneObject? strikeLine;
+
+    string _product = "", _priceList = "";
+
+    internal void Show(ShopReply reply, Pack pack, Action buy)
+    {
+        Object.Name = $"chare{pack.ArticleId}";
+        _product = pack.ProductId;
+        Text_Title.text = pack.Name;
+        Text_CrystalPack1.text = reply.ContentsOf(pack);
+        Text_CrystalPack2.text = pack.Description;
+        buyLabel.text = reply["Buy_Crystals_Label"];
+        Buy.onClick.Add(buy);
+        if (Text_CrystalPack3 == null || strikeLine == null)
+            return;
+        Text_CrystalPack3.Object.IsActive = strikeLine.IsActive = pack.CampaignBonus != null;
+        Text_CrystalPack3.text = reply.BonusText(pack.CampaignBonus ?? "");
+        strikeLine.Box!.Width = ShopLayout.StrikeLineWidth(reply.Language, pack.Bonus);
+    }
+
+    /// <summary>The store gets its prices by a request of their own, which may end after the page's.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (ReferenceEquals(_priceList, IabPlugin.Instance.StrItemArray))
+            return;
+        _priceList = IabPlugin.Instance.StrItemArray;
+        Text_Price.text = PurchaseManager.getPrice(_product);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Orvo.Shop;
+
+using Orvo.Engine;
+
+/// <summary>The store's answer to one request.</summary>
+sealed record StoreMessage(string Function, long Code, string Result)
+{
+    public static StoreMessage? Read(string text) =>
+        Json.TryRead(text, out var json) && json["function"].Value is string function && json["return"].Value is long code
+            ? new StoreMessage(function, code, json["result"].Text ?? "")
+            : null;
+
+    /// <summary>The name of the first product in the store's list that is paid and not delivered.</summary>
+    public static string? FirstPendingName(string list) => Json.TryRead(list, out var products)
+        ? products.Members.Where(static product => product.Value["purchase"].Value is 1L)
+            .Select(static product => product.Value["name"].Text ?? product.Key).FirstOrDefault()
+        : null;
+
+    public string Write() => Json.Write(new OrderedDictionary<string, object?> { ["function"] = Function, ["return"] = Code, ["result"] = Result });
+}

@@ -1,0 +1,9 @@
+namespace Orvo.Shop;
+
+/// <summary>What the store has issued for this build of the game.</summary>
+public sealed class StoreSettings
+{
+    public const string Path = "Prefab/Network/StoreSettings";
+
+    public string IAB_PUBLICK_KEY = "";
+}

@@ -1,0 +1,34 @@
+namespace Orvo.Shop;
+
+using Orvo.Apps;
+using Orvo.Engine;
+
+/// <summary>The store's own question before it sells. It lies over the game's spinner, as another program would.</summary>
+public sealed class StoreSheet : Dialog
+{
+    public Text productName = null!, price = null!;
+
+    bool _isBought;
+
+    /// <param name="answer">Called once, with whether the player buys.</param>
+    public static void Ask(string productName, string price, Action<bool> answer)
+    {
+        var sheet = World.Current.Templates.Copy("Prefab/Shop/StoreSheet").Get<StoreSheet>()!;
+        sheet.productName.text = productName;
+        sheet.price.text = price;
+        sheet.OnClose += () => answer(sheet._isBought);
+        sheet.Show();
+    }
+
+    [Callable]
+    public void Buy()
+    {
+        _isBought = true;
+        Dismiss();
+    }
+
+    /// <summary>The shell ignores the back key while the spinner turns.</summary>
+    protected override void OnEnabled() => World.The<Input>().Back.Add(Cancel);
+
+    protected override void OnDisabled() => World.The<Input>().Back.Remove(Cancel);
+}

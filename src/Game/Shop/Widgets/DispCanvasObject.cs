@@ -1,0 +1,17 @@
+namespace Orvo.Shop;
+
+using Orvo.Engine;
+
+/// <summary>Shows and hides objects by their place in a list.</summary>
+public sealed class DispCanvasObject : Component
+{
+    public SceneObject[] m_DispObjects = [];
+
+    [Callable]
+    public void Show(int id) => Disp(id, true);
+
+    [Callable]
+    public void Hide(int id) => Disp(id, false);
+
+    public void Disp(int id, bool flag) => m_DispObjects[id].IsActive = flag;
+}

@@ -1,0 +1,191 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Apps;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Server;
+using Orvo.Shell;
+using Orvo.Shop;
+
+/// <summary>The whole road of a purchase, with the practice store and the built-in server.</summary>
+public sealed class PurchaseRoadTests : IDisposable
+{
+    const int Start = 50;
+    const string Pocketful = "chare1", LunchBox = "chare2", SeaChest = "chare3", Acceptance = "shop/accept_signature";
+
+    readonly SignedInGame _game = new();
+
+    static PracticeStore Store => World.The<PracticeStore>();
+
+    static bool IsBusy => Controller.ProcessingState != Dialog.StateType.Idle;
+
+    static AlertDialog Alert => Assert.IsType<AlertDialog>(Controller.GetTopDialog());
+
+    int Crystals => Json.Read(_game.Ask("shop/get_shop_info_all"))["crystal"].ToInt();
+
+    public void Dispose() => _game.Dispose();
+
+    [Theory]
+    [InlineData("Shop")]
+    [InlineData("ShopList")]
+    public void APurchaseBringsWhatWasPromisedAndLeavesNoSecretInTheLog(string scene)
+    {
+        _game.Show(scene);
+        Order(SeaChest);
+        Press("Pay");
+        AwaitResultPage();
+
+        Assert.Equal(Start + 980 + 200, Crystals);
+        Assert.Null(Store.Find("crystal_pack_c"));
+        Assert.Contains(_game.World.Log.Entries, entry => entry.Message == "price:15.99");
+        Assert.DoesNotContain(_game.World.Log.Entries, entry => $"{entry.Message} {string.Join(' ', entry.Fields?.Values ?? [])}".Contains("developerPayload"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APaidPurchaseThatWasNotAcknowledgedIsDeliveredOnceAtTheNextTry(bool hasArrived)
+    {
+        _game.Server.Force(Acceptance, hasArrived ? new ForcedReply { Broken = true } : new ForcedReply { Code = 500 });
+        _game.Show("Shop");
+        Order(LunchBox);
+        Press("Pay");
+        _game.RunUntil(static () => Controller.IsErrorOccurred);
+        Controller.IsErrorOccurred = false;
+        _game.Begin();
+
+        _game.Show("Shop");
+        Assert.Contains("Lunch Box", Alert.Detail);
+        _game.Begin();
+        Order(Pocketful);
+        Press("Pay");
+        AwaitResultPage();
+        _game.Show("Shop");
+        _game.Begin();
+        Order(LunchBox);
+        AwaitResultPage();
+
+        Assert.Equal(Start + 60 + 320, Crystals);
+        Assert.Null(Store.Find("crystal_pack_b"));
+    }
+
+    [Fact]
+    public void WhateverTheStoreAnswersTheSpinnerEnds()
+    {
+        _game.Show("Shop");
+        (string Function, long Code, string? Message)[] cases =
+        [
+            ("Purchase", 0, null), ("Purchase", 3, null), ("BuyItem", 1, null), ("BuyItem", 2, null), ("BuyItem", 3, null), ("BuyItem", 1701, null),
+            ("BuyItem", 1901, "(1901)"), ("Purchase", 1002, "not available"), ("BuyItem", 1600, "not be completed"),
+            ("BuyItem", 0, "not be completed"), ("Purchase", 1701, "not be completed"), // these two without a record
+        ];
+        foreach (var (function, code, message) in cases)
+        {
+            Store.Force(function, code);
+            Order(Pocketful);
+            Assert.False(IsBusy, $"{function} {code}");
+            if (message == null)
+                Assert.Null(Controller.GetTopDialog());
+            else
+                Assert.Contains(message, Alert.Detail, StringComparison.OrdinalIgnoreCase);
+            _game.Begin();
+        }
+
+        Order(Pocketful);
+        Press("Cancel");
+        Assert.False(IsBusy);
+        Assert.Null(Controller.GetTopDialog());
+        Assert.Equal(Start, Crystals);
+    }
+
+    [Fact]
+    public void TheYoungestAreAskedOnceAndHeldToTheirLimit()
+    {
+        _game.Ask("demo/shop?currency=JPY");
+        _game.Show("Shop");
+        Order(LunchBox);
+        Press("ButtonPositive");
+        Assert.Equal("Pay and proceed to Lunch Box?", Alert.Detail);
+        Press("ButtonPositive");
+        Press("Pay");
+        AwaitResultPage();
+
+        _game.Show("Shop");
+        PressBuy(Pocketful);
+        Assert.Equal("Limit reached", Alert.Title);
+    }
+
+    [Fact]
+    public void ARefusedAgeIsAnErrorAndLeadsToNoPurchase()
+    {
+        _game.Ask("demo/shop?currency=JPY");
+        _game.Server.Force("api/shop/set_age", new ForcedReply { Code = 500 });
+        _game.Show("Shop");
+        Order(LunchBox);
+        Press("ButtonPositive");
+        Assert.True(Controller.IsErrorOccurred);
+        Assert.Single(Controller.Dialogs);
+    }
+
+    [Theory]
+    [InlineData("JPY", "campaign=1&is_valid_free_crystal_upper=1&is_valid_free_crystal_lower=1", 1695 + 201 + 205 + 19 * 8 + 10, -117)]
+    [InlineData("USD", "campaign=0", 1600, -22)]
+    public void ThePageIsAsHighAsItsParts(string currency, string query, float height, float faq)
+    {
+        SystemData.SetInitialCurrency(currency);
+        _game.Ask($"demo/shop?currency={currency}&{query}");
+        _game.Show("Shop");
+        var page = _game.World.All<ShopParser>().Single();
+        Assert.Equal(height, page.ContentObj.Box!.Height, 0.01f);
+        Assert.Equal(faq, page.FaqObj.Box!.AnchoredPosition.Y, 0.01f);
+        Assert.Equal(currency == "JPY", page.PaymentServicesObj.IsActive);
+    }
+
+    [Theory]
+    [InlineData("""{"code":503}""")]
+    [InlineData("""{"code":200}""")]
+    [InlineData("<html>")]
+    public void AReplyThatIsNoShopEndsInTheCommonError(string body)
+    {
+        _game.Server.Force("api/unity", new ForcedReply { Body = System.Text.Encoding.UTF8.GetBytes(body) });
+        _game.Show("Shop");
+        Assert.True(Controller.IsErrorOccurred);
+        Assert.Equal(0, _game.World.Log.Errors);
+    }
+
+    [Fact]
+    public void EachButtonOfTheHistoryLeadsToItsPage()
+    {
+        _game.Show("BuyHistory");
+        var page = _game.World.All<Buy_History_Parser>().Single().Object;
+        foreach (var (label, rows, newest) in new[] { ("≫", 2, "11-15"), ("3", 1, "11-02"), ("≪", 2, "11-15"), ("1", 2, "11-28") })
+        {
+            page.Find("Canvas/Button/Page")!.Children.Single(button => button.Find<Text>("Label")!.text == label).Get<Button>()!.Click();
+            _game.World.Run(2);
+            var records = page.Find("Canvas/Title/Sub/Record")!.Children;
+            Assert.Equal(rows, records.Count);
+            Assert.Contains(newest, records[0].Find<Text>("Text_Title")!.text);
+        }
+    }
+
+    void PressBuy(string pack)
+    {
+        _game.World.All<PackPanel>().Single(panel => panel.Object.Name == pack).Buy.Click();
+        _game.World.Run(30);
+    }
+
+    /// <summary>Presses a pack's button, and agrees to what is asked first.</summary>
+    void Order(string pack)
+    {
+        PressBuy(pack);
+        Press("ButtonPositive");
+    }
+
+    void Press(string button)
+    {
+        _game.Tap(Controller.GetTopDialog()!.Base.FindBelow(button)!);
+        _game.World.Run(60);
+    }
+
+    void AwaitResultPage() => _game.RunUntil(static () => Controller.Url?.Contains("result_crystal.php") == true && !IsBusy);
+}
