@@ -1,0 +1,24 @@
+namespace Orvo.Editors;
+
+using System.Globalization;
+using Orvo.Engine;
+
+/// <summary>The page variables of one card, such as <c>card12_serial</c>. What is missing or unreadable is empty, or 0.</summary>
+readonly struct CardFields(Json page, string list, int index)
+{
+    readonly string _prefix = $"{list}{index}_";
+
+    /// <summary>Its number in its list, from 1.</summary>
+    public int Index => index;
+
+    public Json this[string key] => page[_prefix + key];
+
+    public string Text(string key) => this[key].Text ?? "";
+
+    public int Int(string key) => int.TryParse(this[key].Text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    public long Long(string key) => long.TryParse(this[key].Text, CultureInfo.InvariantCulture, out long number) ? number : 0;
+
+    public float Float(string key) =>
+        float.TryParse(this[key].Text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : 0;
+}

@@ -1,0 +1,97 @@
+namespace Orvo.Editors;
+
+/// <summary>Where the card that the detail panel shows was tapped.</summary>
+enum EditPattern
+{
+    None,
+    FromCardList,
+    FromDeck,
+}
+
+/// <summary>The card that the detail panel shows, the units chosen for it, and what may be done with it.</summary>
+sealed class CardSelection
+{
+    readonly DeckGrid _grid;
+    readonly EditorRules _rules;
+
+    /// <summary>The free units, and those on its own cell.</summary>
+    readonly int _available;
+
+    /// <summary>A card of the list. Of a stack, one unit is proposed.</summary>
+    public CardSelection(DeckGrid grid, EditorRules rules, DeckEditCard card)
+    {
+        _grid = grid;
+        _rules = rules;
+        Card = card;
+        _available = grid.FreeUnits(card);
+        StackIntValue = Math.Min(1, _available);
+    }
+
+    /// <summary>A card on the grid.</summary>
+    public CardSelection(DeckGrid grid, EditorRules rules, Placement placed) : this(grid, rules, placed.Card)
+    {
+        Cell = placed.Cell;
+        _available += placed.Units;
+        StackIntValue = placed.Units;
+    }
+
+    public DeckEditCard Card { get; }
+
+    /// <summary>Its anchor; null for a card of the list.</summary>
+    public int? Cell { get; }
+
+    public EditPattern Pattern => Cell == null ? EditPattern.FromCardList : EditPattern.FromDeck;
+
+    /// <summary>The units of the stack that is being edited.</summary>
+    public int StackIntValue { get; private set; }
+
+    /// <summary>The units that are neither on the grid nor in this stack.</summary>
+    public int StockIntValue => _available - StackIntValue;
+
+    public CardValues Values => Card.IsStack ? _rules.StackValues(Card, StackIntValue) : CardValues.Of(Card);
+
+    public bool CanPlace => Cell == null && !Card.IsBarred && StackIntValue > 0;
+
+    public bool CanAdd => StockIntValue > 0 && StackIntValue < _rules.MostUnits(Card);
+
+    /// <summary>A stack on the grid keeps its last unit.</summary>
+    public bool CanTake => StackIntValue > (Cell == null ? 0 : 1);
+
+    public bool OffersMax => Cell == null || !_rules.AppliesUnitsAtOnce;
+
+    /// <summary>Where Plus has gone beyond a full place, Max leads back to it.</summary>
+    public bool CanMax => FullPlace > 0 && StackIntValue != FullPlace && StackIntValue <= _rules.MostUnits(Card);
+
+    public bool CanRemove => Cell != null
+        ? _rules.RemovesBarredCards || !Card.IsBarred
+        : _grid.IsCardPlaced(Card) && !Card.IsBarred && (!Card.IsStack || _rules.RemovesStackFromList);
+
+    int FullPlace => Math.Min(_available, Card.StackNumMax);
+
+    public void Add() => StackIntValue += CanAdd ? 1 : 0;
+
+    public void Take() => StackIntValue -= CanTake ? 1 : 0;
+
+    public void Max() => StackIntValue = CanMax ? FullPlace : StackIntValue;
+
+    /// <summary>Gives a stack on the grid the units that were chosen.</summary>
+    /// <returns>Whether that changed the grid.</returns>
+    public bool Apply()
+    {
+        if (Cell is not { } cell || _grid.At(cell)!.Units == StackIntValue)
+            return false;
+        _grid.Place(Card, cell, StackIntValue);
+        return true;
+    }
+
+    /// <summary>Units of the same stack that stood there are replaced, not added to.</summary>
+    public Placement PlaceAt(int cell) => _grid.Place(Card, cell, StackIntValue);
+
+    public void Remove()
+    {
+        if (Cell is { } cell)
+            _grid.Remove(cell);
+        else
+            _grid.Remove(Card);
+    }
+}

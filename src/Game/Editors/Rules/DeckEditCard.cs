@@ -1,0 +1,117 @@
+namespace Orvo.Editors;
+
+/// <summary>
+/// A card that the player owns, as a page describes it. What both editors' pages say alike is read here; each editor's reader adds the rest.
+/// The values of a stack are those of one unit.
+/// </summary>
+sealed class DeckEditCard(CardFields fields)
+{
+    public const int HighestRarity = 4, AttributeMax = 10;
+
+    public int Index { get; } = fields.Index;
+
+    public string Serial { get; } = fields.Text("serial");
+
+    public string Name { get; } = fields.Text("name");
+
+    /// <summary>The path of its picture below <c>img/</c>; empty when it has none.</summary>
+    public string Thumb { get; } = fields.Text("thumb");
+
+    public required CardType CardTypeData { get; init; }
+
+    public CardSize Size { get; } = Footprint.Of(fields.Int("x_size"), fields.Int("y_size")).Size;
+
+    public Side SideData { get; } = (Side)fields.Int("side");
+
+    public long CardId { get; } = fields.Long("card_id");
+
+    /// <summary>Several cards may show the same person.</summary>
+    public int CharacterId { get; } = fields.Int("character_id");
+
+    public int Rarity { get; } = Math.Clamp(fields.Int("rare"), 0, HighestRarity);
+
+    public int Lvl { get; } = fields.Int("lvl");
+
+    public int EvoLvl { get; } = fields.Int("evo_lvl");
+
+    public string EvolveText { get; } = fields.Text("evo_text");
+
+    public int Cost { get; } = fields.Int("cost");
+
+    public int Atk { get; } = fields.Int("atk");
+
+    public int Def { get; } = fields.Int("def");
+
+    public int Acc { get; } = fields.Int("acc");
+
+    public int Eva { get; } = fields.Int("eva");
+
+    public int Hp { get; } = fields.Int("hp");
+
+    public string Action { get; } = fields.Text("action");
+
+    public string AtkPtn { get; } = fields.Text("atk_ptn");
+
+    public string ExAtkText { get; } = fields.Text("ex_atk_text");
+
+    public RangeType Range { get; init; }
+
+    public string RangeFull { get; } = fields.Text("range");
+
+    public string RangeShort { get; } = fields.Text("range_short");
+
+    public int Durability { get; } = fields.Int("durability");
+
+    public int StackHaveNum { get; } = Math.Max(0, fields.Int("have_num"));
+
+    /// <summary>The units of a full place.</summary>
+    public int StackNumMax { get; } = fields.Int("num_max");
+
+    public bool HasSkill { get; init; }
+
+    public string SkillName { get; } = fields.Text("skill");
+
+    public int SkillLvl { get; } = fields.Int("skill_lvl");
+
+    public string SkillText { get; } = fields.Text("skill_text")
+        .Replace("</flashnodisp><span class='colorEmphasis'></flashnodisp>", "<color=lime>")
+        .Replace("</flashnodisp></span></flashnodisp>", "</color>")
+        .Replace("&quot;", "\"");
+
+    public string AbilityName { get; } = fields.Text("ability_name");
+
+    public string AbilityText { get; } = fields.Text("ability_comment");
+
+    /// <summary>How the ability grows; null when the card has none, or the page doesn't tell.</summary>
+    public CardAbility? Ability { get; init; }
+
+    /// <summary>What it adds to each of its races in a support deck.</summary>
+    public float KindValue { get; } = fields.Float("kindvalue");
+
+    public Race RaceData { get; init; }
+
+    /// <summary>The numbers of its race icons, at most <see cref="AttributeMax"/>.</summary>
+    public IReadOnlyList<int> RaceIcons { get; init; } = [];
+
+    public BitFlag BitFlagData { get; set; }
+
+    public bool IsStack => CardTypeData == CardType.Stack;
+
+    /// <summary>Pilots stay with their vehicle; the vehicle itself may be placed.</summary>
+    public bool IsAwayAsPilot => CheckBitFlag(BitFlag.Pilot) && CardTypeData != CardType.Vehicle;
+
+    /// <summary>Something outside the grid keeps it from being placed.</summary>
+    public bool IsBarred => IsAwayAsPilot || (BitFlagData & (BitFlag.Support | BitFlag.PlacementRestrict | BitFlag.InDeck)) != 0;
+
+    public bool CheckBitFlag(BitFlag flag) => (BitFlagData & flag) == flag;
+
+    public void SetBitFlag(BitFlag flag, bool isOn) => BitFlagData = isOn ? BitFlagData | flag : BitFlagData & ~flag;
+
+    public static RangeType GetRangeType(string text) => text switch
+    {
+        "Short" => RangeType.Short,
+        "Medium" => RangeType.Medium,
+        "Long" => RangeType.Long,
+        _ => RangeType.None,
+    };
+}

@@ -1,0 +1,79 @@
+namespace Orvo.Editors;
+
+/// <summary>Decides which cards the list shows, and in which order. Only characters are filtered.</summary>
+sealed class DeckEditClassifyManager(DeckEditCardManager cards)
+{
+    public CardType Kind { get; set; }
+
+    public FilterType FilterChoice { get; set; }
+
+    public SortType SortChoice { get; set; }
+
+    /// <summary>Null where the editor has no such filter.</summary>
+    public RaceFilter? RaceChoice { get; set; }
+
+    public IReadOnlyList<FilterType> OfferedFilters { get; set; } = FiltersBefore(FilterType.Length);
+
+    /// <summary>The list is there to fill a support deck: its kind is fixed.</summary>
+    public bool IsSupport { get; set; }
+
+    public static FilterType[] FiltersBefore(FilterType end) => [.. Enum.GetValues<FilterType>().Where(filter => filter < end)];
+
+    public List<DeckEditCard> Execute()
+    {
+        var list = cards.CardDic[Kind];
+        return Sort(SortChoice, Kind == CardType.Character ? FilterRace(Filter(FilterChoice, list)) : list);
+    }
+
+    public static IEnumerable<DeckEditCard> Filter(FilterType filter, IEnumerable<DeckEditCard> cardList) => cardList.Where(card => filter switch
+    {
+        FilterType.All => true,
+        FilterType.Light => card.SideData == Side.Light,
+        FilterType.Dark => card.SideData == Side.Dark,
+        FilterType.Neutral => card.SideData == Side.Neutral,
+        FilterType.Skill => card.HasSkill,
+        FilterType.S_Range => card.Range == RangeType.Short,
+        FilterType.M_L_Range => card.Range != RangeType.Short,
+        FilterType.Healer_Mechanic => card.ExAtkText.Contains("HEA") || card.ExAtkText.Contains("REP"),
+        FilterType.EventPower => card.CheckBitFlag(BitFlag.Event),
+        FilterType.SupportAbility => card.CheckBitFlag(BitFlag.SupportAbility),
+        _ => false,
+    });
+
+    public IEnumerable<DeckEditCard> FilterRace(IEnumerable<DeckEditCard> cardList)
+    {
+        if (RaceChoice is not var (mask, needsAll))
+            return cardList;
+
+        // Whoever selects every race wants those too that can't be selected.
+        if (IsSupport && mask == Races.Named)
+            mask |= Races.Unnamed;
+        return cardList.Where(card => needsAll ? (card.RaceData & mask) == mask : card.RaceData.IsContainRace(mask));
+    }
+
+    /// <summary>Equal cards keep their order.</summary>
+    public static List<DeckEditCard> Sort(SortType sort, IEnumerable<DeckEditCard> cardList)
+    {
+        bool isDesc = (int)sort % 2 == 1;
+        return [.. sort switch
+        {
+            SortType.Lv_Desc or SortType.Lv_Asc => ByNumber(static card => card.Lvl),
+            SortType.Atk_Desc or SortType.Atk_Asc => ByNumber(static card => card.Atk),
+            SortType.Def_Desc or SortType.Def_Asc => ByNumber(static card => card.Def),
+            SortType.Cost_Desc or SortType.Cost_Asc => ByNumber(static card => card.Cost),
+            SortType.Rarity_Desc or SortType.Rarity_Asc => ByNumber(static card => card.Rarity),
+            SortType.SkillLv_Desc or SortType.SkillLv_Asc => ByNumber(static card => card.SkillLvl),
+            SortType.CardName_Desc or SortType.CardName_Asc => ByName(static card => card.Name),
+            SortType.SkillName_Desc or SortType.SkillName_Asc => ByName(static card => card.SkillName),
+            SortType.Acc_Desc or SortType.Acc_Asc => ByNumber(static card => card.Acc),
+            SortType.Eva_Desc or SortType.Eva_Asc => ByNumber(static card => card.Eva),
+            _ => cardList,
+        }];
+
+        IEnumerable<DeckEditCard> ByNumber(Func<DeckEditCard, int> key) => isDesc ? cardList.OrderByDescending(key) : cardList.OrderBy(key);
+
+        IEnumerable<DeckEditCard> ByName(Func<DeckEditCard, string> name) => isDesc
+            ? cardList.OrderBy(card => NameOrder.KeyOf(name(card)), StringComparer.Ordinal)
+            : cardList.OrderByDescending(card => NameOrder.KeyOf(name(card)), StringComparer.Ordinal);
+    }
+}

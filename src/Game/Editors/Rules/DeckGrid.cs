@@ -1,0 +1,79 @@
+namespace Orvo.Editors;
+
+/// <summary>A card on the grid, anchored at its upper left cell.</summary>
+sealed record Placement(DeckEditCard Card, int Cell, int Units);
+
+/// <summary>What a grid is worth.</summary>
+readonly record struct DeckParams(long Atk, long Def, long Cost, long StackNum);
+
+/// <summary>
+/// Who stands where: on the eighteen cells of a deck or formation, or in the seven slots of a support deck.
+/// Nothing is refused for overlap; what is in the way goes back to the list.
+/// </summary>
+sealed class DeckGrid(bool isSupport = false)
+{
+    readonly SortedList<int, Placement> _placed = [];
+
+    public bool IsSupport => isSupport;
+
+    public int Cells => isSupport ? Footprint.SupportSlots : Footprint.DeckCells;
+
+    /// <summary>In the order of their cells.</summary>
+    public IList<Placement> Placements => _placed.Values;
+
+    public IEnumerable<DeckEditCard> Cards => Placements.Select(static placed => placed.Card);
+
+    public DeckParams Totals => new(
+        Placements.Sum(static placed => (long)placed.Units * placed.Card.Atk),
+        Placements.Sum(static placed => (long)placed.Units * placed.Card.Def),
+        Placements.Sum(static placed => (long)(placed.Card.IsStack ? Stacks.CalcStackCost(placed.Units) : placed.Card.Cost)),
+        Placements.Sum(static placed => placed.Card.IsStack ? placed.Units : 0L));
+
+    public Footprint FootprintOf(DeckEditCard card) => new(isSupport ? CardSize._Support : card.Size);
+
+    /// <summary>The card that covers a cell.</summary>
+    public Placement? At(int cell) => Placements.FirstOrDefault(placed => FootprintOf(placed.Card).CellsAt(placed.Cell).Contains(cell));
+
+    public bool IsCardPlaced(DeckEditCard card) => Cards.Contains(card);
+
+    /// <summary>The units that are not on the grid. Other cards than stacks have one.</summary>
+    public int FreeUnits(DeckEditCard card) =>
+        (card.IsStack ? card.StackHaveNum : 1) - Placements.Where(placed => placed.Card == card).Sum(static placed => placed.Units);
+
+    public bool IsOverlap(DeckEditCard card, int anchor) => InTheWay(card, anchor).Count > 0;
+
+    /// <param name="cell">Its upper left cell; it is pushed inwards where it wouldn't fit.</param>
+    public Placement Place(DeckEditCard card, int cell, int units = 1)
+    {
+        int anchor = FootprintOf(card).AnchorNear(cell);
+        foreach (var other in InTheWay(card, anchor))
+            Remove(other.Cell);
+        return _placed[anchor] = new Placement(card, anchor, card.IsStack ? units : 1);
+    }
+
+    /// <summary>Single cards that meet change places.</summary>
+    /// <param name="swapsLarge">So do large ones of the same size, when one lands exactly on the other.</param>
+    public void Move(int from, int to, bool swapsLarge)
+    {
+        var moved = _placed[from];
+        var footprint = FootprintOf(moved.Card);
+        Remove(from);
+        var other = _placed.GetValueOrDefault(footprint.AnchorNear(to));
+        Place(moved.Card, to, moved.Units);
+        if (other != null && FootprintOf(other.Card) == footprint && (swapsLarge || footprint is { Width: 1, Height: 1 }))
+            Place(other.Card, from, other.Units);
+    }
+
+    public void Remove(int anchor) => _placed.Remove(anchor);
+
+    /// <summary>A stack leaves all of its places.</summary>
+    public void Remove(DeckEditCard card)
+    {
+        foreach (var placed in Placements.Where(placed => placed.Card == card).ToArray())
+            Remove(placed.Cell);
+    }
+
+    public void Clear() => _placed.Clear();
+
+    List<Placement> InTheWay(DeckEditCard card, int anchor) => [.. FootprintOf(card).CellsAt(anchor).Select(At).OfType<Placement>().Distinct()];
+}
