@@ -1,40 +1,68 @@
 namespace Orvo.Server;
 
-/// <summary>Fills a deck with the strongest cards that its cost and places allow.</summary>
-static class DeckBuilder
-{
-    const int UnitsForOneCost = 10;
-    const int Cells = Arrangement.Rows * Arrangement.Columns;
+using Orvo.Editors;
 
-    public static Dictionary<int, Placed> Strongest(Account account, CardCatalog catalog)
+/// <summary>Fills a deck or the formation with the strongest cards that its cost and places allow.</summary>
+sealed class DeckBuilder
+{
+    readonly List<(CardView View, int Units)> _chosen = [];
+    readonly int _mostCost;
+
+    DeckBuilder(int mostCost) => _mostCost = mostCost;
+
+    int Cost => _chosen.Sum(place => place.View.Card.CostOf(place.Units));
+
+    public static Dictionary<int, Placed> Strongest(Admission admission)
     {
-        var free = account.Cards.Where(owned => owned is { IsRestricted: false, Flies: 0, IsDestroyed: false } && !catalog[owned.Card].IsSupport)
-            .Select(owned => new CardView(owned, catalog[owned.Card])).ToArray();
-        var (chosen, cost, cells) = (new List<(CardView View, int Units)>(), 0, 0);
-        foreach (var view in free.Where(view => view.Card.Kind != CardKind.Stack).OrderByDescending(Worth))
-        {
-            var (price, places) = (view.Card.Cost, view.Card.Width * view.Card.Depth);
-            if (cost + price > Growth.DeckCost || cells + places > Cells
-                || Arrangement.Places([.. chosen.Select(c => c.View.Card), view.Card]).Count <= chosen.Count)
-                continue;
-            chosen.Add((view, 1));
-            (cost, cells) = (cost + price, cells + places);
-        }
-        foreach (var view in free.Where(view => view.Card.Kind == CardKind.Stack).OrderByDescending(view => view.Attack + view.Defence + view.Life))
-        {
-            for (var rest = view.Owned.Units; rest > 0 && cells < Cells && cost < Growth.DeckCost; cells++)
-            {
-                var units = Math.Min(Math.Min(rest, view.Card.MostUnits), (Growth.DeckCost - cost) * UnitsForOneCost);
-                chosen.Add((view, units));
-                rest -= units;
-                cost += (units + UnitsForOneCost - 1) / UnitsForOneCost;
-            }
-        }
-        return Arrangement.Places([.. chosen.Select(c => c.View.Card)])
-            .ToDictionary(place => place.Key, place => new Placed(chosen[place.Value].View.Owned.Serial, chosen[place.Value].Units));
+        var builder = new DeckBuilder(Growth.DeckCost(admission.Account));
+        var cards = admission.Admitted.ToLookup(view => view.Card.Kind == CardKind.Stack);
+        foreach (var view in cards[false].OrderByDescending(builder.Worth))
+            builder.TryAdd(view, units: 1);
+        foreach (var view in cards[true].OrderByDescending(Strength))
+            builder.Spread(view);
+        builder.FillStacks();
+        return Arrangement.Places([.. builder._chosen.Select(place => place.View.Card)])
+            .ToDictionary(place => place.Key, place => new Placed(builder._chosen[place.Value].View.Owned.Serial, builder._chosen[place.Value].Units));
     }
 
+    static int Strength(CardView view) => view.Attack + view.Defence + view.Life;
+
     /// <summary>Strength for the share of cost and places that a card takes.</summary>
-    static double Worth(CardView view) =>
-        (view.Attack + view.Defence + view.Life) / ((double)view.Card.Cost / Growth.DeckCost + (double)view.Card.Width * view.Card.Depth / Cells);
+    double Worth(CardView view) => Strength(view) / ((double)view.Card.Cost / _mostCost + (double)view.Card.Width * view.Card.Depth / Footprint.DeckCells);
+
+    bool TryAdd(CardView view, int units)
+    {
+        if (Cost + view.Card.CostOf(units) > _mostCost || Arrangement.Places([.. _chosen.Select(place => place.View.Card), view.Card]).Count <= _chosen.Count)
+            return false;
+        _chosen.Add((view, units));
+        return true;
+    }
+
+    /// <summary>The first units in a place are the cheapest, so a stack takes all the places it can before it grows.</summary>
+    void Spread(CardView stack)
+    {
+        while (Math.Min(UnitsLeft(stack), Math.Min(Stacks.PlainUnits, stack.Card.MostUnits)) is > 0 and var units)
+        {
+            if (!TryAdd(stack, units))
+                return;
+        }
+    }
+
+    /// <summary>Spends the rest of the cost unit by unit, always on the smallest stack.</summary>
+    void FillStacks()
+    {
+        while (Enumerable.Range(0, _chosen.Count).Where(CanGrow).OrderBy(index => _chosen[index].Units).FirstOrDefault(-1) is >= 0 and var index)
+            _chosen[index] = (_chosen[index].View, _chosen[index].Units + 1);
+    }
+
+    bool CanGrow(int index)
+    {
+        var (view, units) = _chosen[index];
+        return view.Card.Kind == CardKind.Stack && units < view.Card.MostUnits && UnitsLeft(view) > 0
+            && Cost - view.Card.CostOf(units) + view.Card.CostOf(units + 1) <= _mostCost;
+    }
+
+    int UnitsLeft(CardView stack) => Math.Min(
+        stack.Owned.Units - _chosen.Where(place => place.View == stack).Sum(place => place.Units),
+        Stacks.MostInAll - _chosen.Where(place => place.View.Card.Kind == CardKind.Stack).Sum(place => place.Units));
 }

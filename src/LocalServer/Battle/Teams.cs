@@ -1,6 +1,7 @@
 namespace Orvo.Server;
 
 using System.Globalization;
+using Orvo.Editors;
 
 /// <summary>Brings decks onto the field: a player's own, and those of rivals and bosses.</summary>
 sealed class Teams(GameWorld world)
@@ -9,9 +10,14 @@ sealed class Teams(GameWorld world)
     const long FirstRivalId = 1_000_000_000;
     const int BossLevel = 40;
 
-    public BattleTeam Of(Account account, Deck deck)
+    public BattleTeam Of(Account account, Deck deck) => Of(account, Lineups.OfDeck(account, world.Cards, deck), deck);
+
+    /// <summary>Who fights everything under Explore: the formation, or the attack deck while that is empty. The attack deck's support helps.</summary>
+    public BattleTeam Exploring(Account account) => Of(account, Lineups.Exploring(account, world.Cards), account.AttackDeck);
+
+    BattleTeam Of(Account account, Dictionary<int, Placed> places, Deck supported)
     {
-        var fighters = deck.Places.OrderBy(place => place.Key).Select(place =>
+        var fighters = places.OrderBy(place => place.Key).Select(place =>
         {
             var owned = account.Card(place.Value.Serial);
             var (row, column) = Arrangement.Cell(place.Key);
@@ -22,11 +28,11 @@ sealed class Teams(GameWorld world)
                 IsLeader = owned.Serial == account.LeaderSerial,
             };
         });
-        var spare = account.Cards.Where(owned => deck.Places.Values.All(placed => placed.Serial != owned.Serial))
+        var spare = account.Cards.Where(owned => places.Values.All(placed => placed.Serial != owned.Serial))
             .Select(owned => world.Cards[owned.Card]).FirstOrDefault(card => card.Kind == CardKind.Vehicle);
         return new BattleTeam(account.Name, long.Parse(account.Id, CultureInfo.InvariantCulture), account.Side, WithReserve([.. fighters], spare))
         {
-            Abilities = Abilities(account, deck),
+            Abilities = Abilities(account, supported),
         };
     }
 
@@ -63,36 +69,26 @@ sealed class Teams(GameWorld world)
         return fighters;
     }
 
-    /// <summary>Abilities of the support deck that enough of its cards have in common.</summary>
+    /// <summary>The abilities of a support deck that are active, at the levels that the deck editor shows.</summary>
     List<SupportAbility> Abilities(Account account, Deck deck)
     {
-        var support = deck.Support.OrderBy(place => place.Key).Select(place => account.Card(place.Value)).ToArray();
-        var effects = world.Read("abilities").Rows.ToDictionary(row => row["ability"]);
+        var support = Lineups.SupportOf(account, world.Cards, deck).OrderBy(slot => slot.Key).Select(slot => account.Card(slot.Value))
+            .Select(owned => new CardView(owned, world.Cards[owned.Card])).ToArray();
+        var sums = AbilityLevels.RaceSums(support.Select(view => (view.Card.RaceBits, (float)view.Card.SupportValue)));
+        var carriers =
+            from view in support
+            let ability = AbilityTable.Of(view.Card)
+            where ability != null
+            select (view.Card, Ability: ability, Level: ability.LevelOf(view, sums));
+        var rules = world.Read("abilities").Rows.ToDictionary(row => row["ability"]);
         var abilities = new List<SupportAbility>();
-        foreach (var owned in support.Where(owned => world.Cards[owned.Card].Row["ability"] != "").DistinctBy(owned => world.Cards[owned.Card].Row["ability"]))
+        foreach (var (card, ability, level) in AbilityLevels.BestOfEach(carriers, c => c.Ability.Name, c => c.Level).Where(c => c.Level > 0))
         {
-            var card = world.Cards[owned.Card];
-            var races = card.Row["ability_races"].Split('+');
-            var value = card.IsSupport
-                ? owned.Evolution + 1
-                : support.Select(other => world.Cards[other.Card]).Where(other => other.Races.Intersect(races).Any()).Sum(other => other.SupportValue);
-            var level = card.Row["ability_levels"].Split(' ').Select(Pair).LastOrDefault(level => value >= level.First);
-            if (level.First == 0)
-                continue;
-            var rule = effects[card.Row["ability"]];
-            var turns = card.Row["ability_turns"] is { Length: > 0 } text ? Pair(text) : (First: 0, Second: 0);
-            var until = turns.First > 0 ? turns.First + turns.Second - 1 : rule.Int("until") is > 0 and var last ? last : BattleSimulator.MostTurns;
-            var changes = Change.Read(rule["does"], level.Second);
-            object[] numbers = turns.First == 0 ? [level.Second] : [turns.First, level.Second, turns.Second];
-            abilities.Add(new SupportAbility(abilities.Count + 1, card, numbers, changes, turns.First, until, card.IsSupport));
+            var (rule, effect) = (rules[ability.Name], ability.Effects[level - 1]);
+            var until = ability.HasTurns ? ability.FirstTurn + ability.Turns - 1 : rule.Int("until") is > 0 and var last ? last : BattleSimulator.MostTurns;
+            var changes = Change.Read(rule["does"], effect);
+            abilities.Add(new SupportAbility(abilities.Count + 1, card, ability.Numbers(effect), changes, ability.FirstTurn, until, card.IsSupport));
         }
         return abilities;
-    }
-
-    /// <summary>"4:8" or "3+2".</summary>
-    static (int First, int Second) Pair(string text)
-    {
-        var parts = text.Split(':', '+');
-        return (int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
     }
 }

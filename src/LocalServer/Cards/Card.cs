@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using Orvo.Editors;
+
 /// <summary>A card of the game as the card table describes it. Stack values are for one unit.</summary>
 sealed record Card(Table.Row Row)
 {
@@ -15,6 +17,8 @@ sealed record Card(Table.Row Row)
     public int Rarity { get; } = Row.Int("rarity");
 
     public string[] Races { get; } = Row["races"].Split('+');
+
+    public Race RaceBits { get; } = RacesIn(Row["races"]);
 
     public int Width { get; } = Row["size"][0] - '0';
 
@@ -54,6 +58,12 @@ sealed record Card(Table.Row Row)
 
     /// <summary>Most units of a stack in one place.</summary>
     public int MostUnits => 30 - 3 * Rarity;
+
+    /// <summary>What it costs in a deck; a stack's price grows with its units.</summary>
+    public int CostOf(int units) => Kind == CardKind.Stack ? Stacks.CalcStackCost(units) : Cost;
+
+    /// <param name="names">Such as "Male+Kelvari".</param>
+    public static Race RacesIn(string names) => Enum.Parse<Race>(names.Replace('+', ','));
 
     /// <summary>A value after levels (2 % each) and evolutions (10 % each).</summary>
     public static int Grown(int value, int level, int evolution) => (int)Math.Round(value * (1 + 0.02 * (level - 1) + 0.1 * evolution));

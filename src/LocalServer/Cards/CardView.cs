@@ -9,8 +9,8 @@ sealed record CardView(OwnedCard Owned, Card Card)
 
     public int Life => Grown(Card.Life);
 
-    /// <summary>What the home screen shows as the strength of the first deck.</summary>
-    public static int Score(Account account, CardCatalog cards) => Score(account, cards, account.Decks[0].Places);
+    /// <summary>What the home screen shows as the strength of the attack deck.</summary>
+    public static int Score(Account account, CardCatalog cards) => Score(account, cards, Lineups.OfDeck(account, cards, account.AttackDeck));
 
     public static int Score(Account account, CardCatalog cards, Dictionary<int, Placed> places) => places.Values.Sum(placed =>
     {

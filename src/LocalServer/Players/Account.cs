@@ -48,6 +48,9 @@ sealed class Account
     /// <summary>Points from level-ups that the player put into higher maxima.</summary>
     public int EnergyBonus { get; set; }
 
+    /// <summary>What upgrades have added to the cost that a deck may have.</summary>
+    public int CostBonus { get; set; }
+
     public int Wins { get; set; }
 
     public int Losses { get; set; }
@@ -99,8 +102,6 @@ sealed class Account
 
     public bool IsInGuild { get; set; } = true;
 
-    public DeckEditState DeckEdit { get; set; } = new();
-
     public FormationState FormationEditor { get; set; } = new();
 
     public MapState Maps { get; set; } = new();
@@ -126,6 +127,9 @@ sealed class Account
     }
 
     public OwnedCard Card(long serial) => Cards.First(card => card.Serial == serial);
+
+    /// <summary>It meets the rivals, and its support deck also helps the formation.</summary>
+    public Deck AttackDeck => Decks.Find(deck => deck.Attacks) ?? Decks[0];
 
     public OwnedCard Leader => Cards.FirstOrDefault(card => card.Serial == LeaderSerial) ?? Cards[0];
 }

@@ -4,7 +4,7 @@ namespace Orvo.Server;
 static class Growth
 {
     public const int HighestLevel = 99;
-    public const int DeckCost = 120;
+    public const int FirstDeckCost = 120;
     public const int BattleMax = 10;
 
     public static readonly TimeSpan EnergyEach = TimeSpan.FromMinutes(3);
@@ -17,6 +17,11 @@ static class Growth
     ];
 
     public static string Title(int level) => Titles.First(t => level >= t.Level).Title;
+
+    /// <summary>The most that a deck or the formation may cost.</summary>
+    public static int DeckCost(Account account) => FirstDeckCost + account.CostBonus;
+
+    public static int SupportCost(Account account) => DeckCost(account) / 3;
 
     public static int EnergyMax(Account account) => 50 + 2 * account.Level + account.EnergyBonus;
 

@@ -18,7 +18,8 @@ public sealed class ArrangeTests : IDisposable
         var account = world.Accounts.ById(player.Id)!;
         var cards = account.Decks[0].Places.Select(
             place => (place.Value, world.Cards[account.Card(place.Value.Serial).Card], Cell: Arrangement.Cell(place.Key))).ToArray();
-        Assert.InRange(cards.Sum(c => c.Item2.Kind == CardKind.Stack ? (c.Value.Units + 9) / 10 : c.Item2.Cost), 100, 120);
+        Assert.InRange(cards.Sum(c => c.Item2.CostOf(c.Value.Units)), 100, 120);
+        Assert.Empty(cards.Select(c => c.Value.Serial).Intersect(account.AttackDeck.Support.Values));
         Assert.Distinct(cards.SelectMany(c => Arrangement.Cells(c.Item2, c.Cell.Row, c.Cell.Column)));
         Assert.All(cards.GroupBy(c => c.Value.Serial), group => Assert.True(group.Sum(c => c.Value.Units) <= account.Card(group.Key).Units));
     }

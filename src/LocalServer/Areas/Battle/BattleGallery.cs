@@ -106,7 +106,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
             MovingPicture = "support/night_trader",
         };
 
-    List<SupportAbility> SupportOf(Account account) => new Teams(world).Of(account, account.Decks[0]).Abilities;
+    List<SupportAbility> SupportOf(Account account) => new Teams(world).Of(account, account.AttackDeck).Abilities;
 
     JsonObject ShowEnding(int reason, bool isWon)
     {

@@ -62,7 +62,7 @@ static class BattlePages
         return Page.Show(call, isBoss ? "quest.html" : "battle.html", new JsonObject
         {
             [isBoss ? "sites" : "rivals"] = rows,
-            ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards)),
+            ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards, OwnSide(call, isBoss))),
             ["points"] = Page.Gauge(points.Name, points.Colour, points.Value, points.Max),
             ["price"] = $"{price} {points.Name}",
             ["tired"] = points.Value >= price
@@ -73,6 +73,9 @@ static class BattlePages
 
     static (Points Points, int Price) PriceOf(Call call, bool isBoss) => isBoss ? (call.Energy, BossPrice) : (call.BattlePoints, RivalPrice);
 
+    static Dictionary<int, Placed> OwnSide(Call call, bool isBoss) =>
+        isBoss ? Lineups.Exploring(call.Account, call.World.Cards) : Lineups.OfDeck(call.Account, call.World.Cards, call.Account.AttackDeck);
+
     static string ListOf(bool isBoss) => isBoss ? "quest/top" : "battle/top";
 
     static Reply Start(Call call)
@@ -81,12 +84,12 @@ static class BattlePages
         var isBoss = call["kind"] == "boss";
         var opponents = world.Read(isBoss ? "bosses" : "rivals").Rows;
         var (points, price) = PriceOf(call, isBoss);
-        if (call.Int("number", 0, opponents.Count - 1) is not { } number || account.Decks[0].Places.Count == 0 || !points.TrySpend(price))
+        if (call.Int("number", 0, opponents.Count - 1) is not { } number || OwnSide(call, isBoss).Count == 0 || !points.TrySpend(price))
             return Reply.GoTo("/" + ListOf(isBoss));
         var teams = new Teams(world);
         var opponent = opponents[number];
         var enemy = isBoss ? teams.OfBoss(opponent, number) : teams.OfRival(opponent, number);
-        var encounter = new Encounter(teams.Of(account, account.Decks.First(deck => deck.Attacks)), enemy, ListOf(isBoss))
+        var encounter = new Encounter(isBoss ? teams.Exploring(account) : teams.Of(account, account.AttackDeck), enemy, ListOf(isBoss))
         {
             Pay = BattlePay.ForLevel(isBoss ? BossLevel : opponent.Int("level")),
             IsRanked = true,

@@ -18,7 +18,7 @@ static class CardPages
     static Reply All(Call call)
     {
         var (account, catalog) = (call.Account, call.World.Cards);
-        var placed = account.Decks[0].Places.Values.Select(place => place.Serial).ToHashSet();
+        var placed = account.AttackDeck.Places.Values.Select(place => place.Serial).ToHashSet();
         var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalog[owned.Card].Rarity))
             .GroupBy(owned => placed.Contains(owned.Serial));
         return Page.Show(call, "cards.html", new JsonObject
@@ -56,19 +56,19 @@ static class CardPages
 
     /// <summary>Back from a card in reserve the list goes on where the player has left it.</summary>
     static string PlaceOf(Call call, OwnedCard owned) =>
-        call.Account.Decks[0].Places.Values.Any(place => place.Serial == owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
+        call.Account.AttackDeck.Places.Values.Any(place => place.Serial == owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
 
     static Reply Arrange(Call call)
     {
         if (BetterDeck(call) is { } places)
-            call.Account.Decks[0].Places = places;
+            call.Account.AttackDeck.Places = places;
         return Reply.GoTo("/card/top");
     }
 
     static Dictionary<int, Placed>? BetterDeck(Call call)
     {
         var (account, catalog) = (call.Account, call.World.Cards);
-        var places = DeckBuilder.Strongest(account, catalog);
+        var places = DeckBuilder.Strongest(Admission.ToDeck(account, catalog, account.AttackDeck));
         return CardView.Score(account, catalog, places) > CardView.Score(account, catalog) ? places : null;
     }
 

@@ -1,0 +1,39 @@
+namespace Orvo.Server;
+
+using System.Globalization;
+using Orvo.Editors;
+
+/// <summary>The support ability of a card, level by level.</summary>
+/// <param name="Thresholds">The support value that each of its races needs, for each level.</param>
+/// <param name="FirstTurn">0 if it works from the start.</param>
+sealed record AbilityTable(string Name, Race Races, float[] Thresholds, int[] Effects, int FirstTurn, int Turns)
+{
+    public bool HasTurns => FirstTurn > 0;
+
+    /// <summary>Null for a card without an ability.</summary>
+    public static AbilityTable? Of(Card card)
+    {
+        if (card.Row["ability"] == "")
+            return null;
+        var levels = card.Row["ability_levels"].Split(' ').Select(Pair).ToArray();
+        var (first, turns) = card.Row["ability_turns"] is { Length: > 0 } text ? Pair(text) : default;
+        return new AbilityTable(
+            card.Row["ability"], Card.RacesIn(card.Row["ability_races"]), [.. levels.Select(level => (float)level.First)],
+            [.. levels.Select(level => level.Second)], first, turns);
+    }
+
+    /// <summary>0 is not active.</summary>
+    public int LevelOf(CardView carrier, float[] raceSums) => carrier.Card.IsSupport
+        ? Math.Min(AbilityLevels.OfSupportCard(carrier.Owned.Evolution), Effects.Length)
+        : AbilityLevels.Reached(Races, Thresholds, raceSums);
+
+    /// <summary>What fills the gaps of the card's text about it.</summary>
+    public object[] Numbers(object effect) => HasTurns ? [FirstTurn, effect, Turns] : [effect];
+
+    /// <summary>"4:8" or "3+2".</summary>
+    static (int First, int Second) Pair(string text)
+    {
+        var parts = text.Split(':', '+');
+        return (int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
+    }
+}
