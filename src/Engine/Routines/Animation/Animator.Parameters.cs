@@ -14,6 +14,10 @@ public sealed partial class Animator
     /// <summary>Sets a bool. A trigger goes off by itself when a state has followed it.</summary>
     public void Set(string parameter, bool value = true) => Set(parameter, value ? 1 : 0);
 
+    /// <summary>The same for templates: <c>onClick="#show.Trigger(skip)"</c>.</summary>
+    [Callable]
+    public void Trigger(string parameter) => Set(parameter);
+
     public float Get(string parameter) => IndexOf(parameter) is >= 0 and var index ? _parameters[index] : 0;
 
     internal bool Holds(AnimationRule rule)
