@@ -22,8 +22,11 @@ sealed class TypeNames
 
     Type Find(string name, string kind, Func<Type, bool> isMeant)
     {
-        var found = _assemblies.SelectMany(assembly => Known.GetOrAdd(assembly, Read)[name])
-            .Where(type => type.GetConstructor([]) != null && isMeant(type)).ToList();
+        var found = _assemblies.SelectMany(assembly => Known.GetOrAdd(assembly, Read)[name[(name.LastIndexOf('.') + 1)..]])
+            .Where(type => type.GetConstructor([]) != null && isMeant(type) && IsCalled(type, name)).ToList();
+
+        // A class that only gives its base a second name doesn't compete with it.
+        found.RemoveAll(type => type.BaseType!.Name == name);
         return found.Count switch
         {
             1 => found[0],
@@ -31,6 +34,9 @@ sealed class TypeNames
             _ => throw new TemplateException($"'{name}' may be {string.Join(" or ", found.Select(static type => type.FullName))}"),
         };
     }
+
+    /// <summary>The end of a namespace tells classes of one name apart: "RendererAction.SetTexture".</summary>
+    static bool IsCalled(Type type, string name) => type.Name == name || $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal);
 
     static ILookup<string, Type> Read(Assembly assembly) =>
         assembly.GetTypes().Where(static type => type is { IsClass: true, IsAbstract: false }).ToLookup(static type => type.Name);
