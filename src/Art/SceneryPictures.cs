@@ -52,6 +52,9 @@ static class SceneryPictures
         ["event-logo"] = (EventLogo.Draw, posters),
         ["figure"] = (FigurePicture.Draw, CardPictures.Sources),
         ["ribbon"] = (Signs.Ribbon, shapes),
+        ["gate"] = (DrawPictures.Draw, ["src/Art/Presentation/DrawPictures.cs"]),
+        ["night"] = (NightSky.Draw, ["src/Art/Presentation/NightSky.cs", "src/Art/Sites/Site.cs"]),
+        ["race"] = (RacePictures.Draw, ["src/Art/Presentation/RacePictures.cs", .. CardPictures.Sources]),
         ["warship"] = (WarshipPicture.Draw, machines),
         ["starfighter"] = (StarfighterPicture.Draw, CardPictures.Sources),
     };

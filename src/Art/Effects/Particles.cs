@@ -34,6 +34,11 @@ static class Particles
                 Disc(ink, 44, colour, (0.7f, 0), (0.2f, 0.4f), (0, 1));
                 ink.Flat(Outline.Polygon([.. Enumerable.Range(0, 8).Select(i => centre + Geometry.Polar(i * 45 - 90, i % 2 == 0 ? 49 : 6))]), bright, 0.4f);
                 break;
+            case "blast":
+                new Cloud(Tones.Hex("C8321E"), colour, default) { Fineness = 1.5f }
+                    .Draw(ink.Canvas, [(new(50, 36), 22), (new(34, 52), 21), (new(66, 52), 22), (new(50, 66), 20)], "blast");
+                Disc(ink, 34, Tones.Hex("FFE27A"), (1, 0), (0.8f, 0.4f), (0, 1));
+                break;
             case "ray": Across(ink, colour, bright, fadeTop: true); break;
             case "streak": Streak(ink, colour); break;
             case "laser": Along(ink, colour, bright); break;
