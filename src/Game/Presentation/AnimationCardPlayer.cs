@@ -3,7 +3,7 @@ namespace Orvo.Presentation;
 using Orvo.Engine;
 
 /// <summary>Shows a card picture that moves, frame by frame, on a renderer of its object.</summary>
-public abstract class AnimationCardPlayer<T> : Component where T : Renderer
+public abstract class AnimationCardPlayer<T> : Component, IAnimationCardPlayer where T : Renderer
 {
     /// <summary>Five sixtieths of a second are a twelfth, however they were added up.</summary>
     const float Rounding = 1e-6f;

@@ -24,7 +24,7 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
 
     public event Action? OnObjectWasLoaded;
 
-    protected StateType State { get; private set; }
+    public StateType State { get; protected set; }
 
     /// <summary>No other one of its kind has come first.</summary>
     bool isManager => World.Find<T>() is not { } first || first == this;
@@ -32,11 +32,7 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
     public static T GetInstance() => World.The<T>();
 
     /// <param name="arg">Names the bundle.</param>
-    public virtual void Load(string arg)
-    {
-        _loadWorker?.Stop();
-        _loadWorker = StartRoutine(LoadWorker(arg.ToLowerInvariant()));
-    }
+    public virtual void Load(string arg) => StartLoading(LoadWorker(arg.ToLowerInvariant()));
 
     /// <summary>Forgets the object; it goes with its scene.</summary>
     public virtual void Clear()
@@ -64,7 +60,12 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
         Controller.OnError(Controller.ErrorType.NetworkCommunication);
     }
 
-    protected void RaiseObjectWasLoaded() => OnObjectWasLoaded?.Invoke();
+    /// <summary>A load that is still running is abandoned where it stands.</summary>
+    protected void StartLoading(IEnumerator<Wait> worker)
+    {
+        _loadWorker?.Stop();
+        _loadWorker = StartRoutine(worker);
+    }
 
     protected virtual IEnumerator<Wait> LoadWorker(string arg)
     {
@@ -94,6 +95,6 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
         AssetBundleManager.Release(_url);
         yield return Wait.Step;
         State = StateType.Processing;
-        RaiseObjectWasLoaded();
+        OnObjectWasLoaded?.Invoke();
     }
 }

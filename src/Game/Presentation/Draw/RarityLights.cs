@@ -1,0 +1,23 @@
+namespace Orvo.Gacha.Gacha;
+
+using Orvo.Engine;
+
+/// <summary>Gives the lights of a draw the colour of a rarity. Their strength stays with the animations.</summary>
+public sealed class RarityLights : Component
+{
+    /// <summary>One for each rarity, the plainest first.</summary>
+    public Color[] colors = [];
+
+    /// <summary>All renderers on and below these objects are coloured.</summary>
+    public SceneObject[] lights = [];
+
+    [Callable]
+    public void Light(int rarity)
+    {
+        if (colors.Length == 0)
+            return;
+        var color = colors[Math.Clamp(rarity, 1, colors.Length) - 1];
+        foreach (var light in lights.SelectMany(static item => item.All<SurfaceRenderer>()))
+            light.color = color.WithAlpha(light.color.A);
+    }
+}
