@@ -14,6 +14,7 @@ static class DrawPages
     {
         routes.Page("gacha/top", Draws);
         routes.Submit("gacha/draw", Draw);
+        routes.Page("gacha/show", Reveal);
     }
 
     static Reply Draws(Call call)
@@ -23,6 +24,7 @@ static class DrawPages
         return Page.Show(call, "draw.html", new JsonObject
         {
             ["price"] = Price,
+            ["draws"] = account.Presentation.Draws,
             ["free"] = isFree,
             ["poor"] = !isFree && account.Crystals < Price,
             ["drawn"] = CardPages.Owned(call, "drawn") is { } drawn ? CardPages.Picture(call, drawn, "l") : null,
@@ -31,21 +33,43 @@ static class DrawPages
         });
     }
 
-    /// <summary>One card a day is free.</summary>
+    /// <summary>One card a day is free. The card is paid and stored before anything is shown, so leaving the show loses nothing.</summary>
     static Reply Draw(Call call)
     {
-        var (account, today) = (call.Account, Deeds.DayOf(call.World.Clock.GetLocalNow()));
+        var (account, state) = (call.Account, call.Account.Presentation);
+        var number = call.Int("after", 0, int.MaxValue);
+        if (number != state.Draws)
+            return Reply.GoTo(number == state.Draws - 1 ? "/gacha/show" : "/gacha/top");
+
+        var today = Deeds.DayOf(call.World.Clock.GetLocalNow());
         if (account.LastFreeDraw != today)
             account.LastFreeDraw = today;
         else if (!call.Purse.TrySpend(crystals: Price))
             return Reply.GoTo("/gacha/top");
-        var dice = call.World.Dice;
-        var (rarity, luck) = (1, dice.Below(100));
+
+        var card = Pick(call.World);
+        state.Draws++;
+        state.WasLastNew = account.Cards.TrueForAll(owned => owned.Card != card.Id);
+        state.LastSerial = call.Purse.GrantCard(card).Serial;
+        account.Tell("{0} has joined you", "card/top", card: card.Id);
+        return Reply.GoTo("/gacha/show");
+    }
+
+    static Card Pick(GameWorld world)
+    {
+        var (rarity, luck) = (1, world.Dice.Below(100));
         while (luck >= Chances[rarity - 1])
             luck -= Chances[rarity++ - 1];
-        var cards = call.World.Cards.All.Where(card => card.Rarity == rarity && card.Kind != CardKind.Stack).ToArray();
-        var drawn = call.Purse.GrantCard(cards[dice.Below(cards.Length)]);
-        account.Tell("{0} has joined you", "card/top", card: drawn.Card);
-        return Reply.GoTo($"/gacha/top?drawn={drawn.Serial}");
+        var cards = world.Cards.All.Where(card => card.Rarity == rarity && card.Kind != CardKind.Stack).ToArray();
+        return cards[world.Dice.Below(cards.Length)];
+    }
+
+    /// <summary>Plays the last draw.</summary>
+    static Reply Reveal(Call call)
+    {
+        var state = call.Account.Presentation;
+        return call.Account.Cards.Find(owned => owned.Serial == state.LastSerial) is { } drawn
+            ? new Show(call, Show.Draw, $"gacha/top?drawn={drawn.Serial}").WithCard(call.World.Cards[drawn.Card], state.WasLastNew).Play()
+            : Reply.GoTo("/gacha/top");
     }
 }

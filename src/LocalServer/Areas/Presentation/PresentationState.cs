@@ -1,6 +1,14 @@
 namespace Orvo.Server;
 
-/// <summary>What an account remembers of card draws and other presentations.</summary>
+/// <summary>What an account remembers of card draws.</summary>
 sealed class PresentationState
 {
+    /// <summary>The draws so far. A form names this number, so one that is sent twice draws once.</summary>
+    public int Draws { get; set; }
+
+    /// <summary>The card that the last draw has brought.</summary>
+    public long LastSerial { get; set; }
+
+    /// <summary>The player had no such card before the last draw.</summary>
+    public bool WasLastNew { get; set; }
 }

@@ -1,0 +1,67 @@
+namespace Orvo.Game.Tests;
+
+using System.Numerics;
+using Orvo.Engine;
+using Orvo.Shell;
+using Orvo.Whirrell;
+
+public sealed class RaceTests : IClassFixture<SignedInGame>
+{
+    readonly SignedInGame _game;
+
+    public RaceTests(SignedInGame game)
+    {
+        _game = game;
+        game.Begin();
+        game.Show("Racing");
+    }
+
+    SceneObject Scene => _game.World.All<Race>().Single().Object;
+
+    [Fact]
+    public void EveryEffectIsSeenAndThenTheRaceLeadsHome()
+    {
+        var effects = Scene.All<Particles>().Where(static effect => effect.Object.Name.StartsWith("Craft", StringComparison.Ordinal)).ToList();
+        var unseen = effects.Select(static effect => effect.Object.Name).ToHashSet();
+        var log = _game.Listen();
+
+        _game.RunUntil(() =>
+        {
+            unseen.ExceptWith(effects.Where(static effect => effect.Count > 0).Select(static effect => effect.Object.Name));
+            return Controller.SceneName == "Home";
+        });
+
+        Assert.Empty(unseen);
+        Assert.Contains("AUTO STOP", log.Of("race"));
+        Assert.Empty(log.Of("error"));
+    }
+
+    [Fact]
+    public void SkipLeadsHome()
+    {
+        _game.Tap(Scene.Find("Hud/Skip")!);
+        _game.World.Run(60);
+
+        Assert.Equal("Home", Controller.SceneName);
+    }
+
+    [Fact]
+    public void AStripJumpsBackToTheOriginAndItsVeilBeginsAgain()
+    {
+        var (ground, rising, falling) = (Scene.Find("Ground")!, Scene.Find<Quad>("Wall2")!, Scene.Find<Quad>("Wall3")!);
+        ground.Position = new Vector3(-37.9f, 2, 3);
+        _game.World.Run(1);
+        Assert.Equal(Vector3.Zero, ground.Position);
+
+        float highest = 0, lowest = 255;
+        for (int i = 0; i < 100; i++)
+        {
+            _game.World.Run(1);
+            (highest, lowest) = (Math.Max(highest, rising.color.A), Math.Min(lowest, falling.color.A));
+        }
+
+        Assert.Equal(0.12f, highest, tolerance: 0.011f);
+        Assert.Equal(254.88f, lowest, tolerance: 0.011f);
+        Assert.Equal(273, rising.color.G);
+    }
+}

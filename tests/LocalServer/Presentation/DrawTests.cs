@@ -1,0 +1,68 @@
+namespace Orvo.Server.Tests;
+
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+public sealed class DrawTests : IDisposable
+{
+    readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public async Task AFormDrawsOnceHoweverOftenItIsSent()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        var cards = player.Stored.Cards.Count;
+
+        var free = await FormOf(player);
+        await player.Submit(free);
+        await player.Submit(free);
+        Assert.Equal((cards + 1, 50), (player.Stored.Cards.Count, player.Stored.Crystals));
+
+        player.Edit(account => account.Crystals = 70);
+        var paid = await FormOf(player);
+        await player.Submit(paid);
+        _server.Restart();
+        Assert.Equal("/gacha/show", (await player.Submit(paid)).Headers.Location!.OriginalString);
+        await player.Submit(free);
+        await player.Submit("gacha/draw");
+        Assert.Equal((cards + 2, 40), (player.Stored.Cards.Count, player.Stored.Crystals));
+    }
+
+    [Fact]
+    public async Task WithTooFewCrystalsNothingIsDrawn()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await player.Submit(await FormOf(player));
+        player.Edit(account => account.Crystals = 29);
+
+        var reply = await player.Submit(await FormOf(player));
+
+        Assert.Equal(("/gacha/top", 29, 1), (reply.Headers.Location!.OriginalString, player.Stored.Crystals, player.Stored.Presentation.Draws));
+    }
+
+    [Fact]
+    public async Task TheShowTellsTheTruthOfTheCardThatWasGained()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.Crystals = 3000);
+
+        for (var i = 0; i < 20; i++)
+        {
+            var before = player.Stored.Cards;
+            await player.Submit(await FormOf(player));
+            var link = Regex.Match(await player.Text("gacha/show"), "tweenc.open/\\?params=([^\"]+)").Groups[1].Value;
+            var show = JsonNode.Parse(Uri.UnescapeDataString(System.Net.WebUtility.HtmlDecode(link)))!["variable"]!;
+
+            var gained = player.Stored.Cards[^1];
+            var card = _server.Server.World.Cards[gained.Card];
+            Assert.Equal($"{card.Rarity}", (string?)show["card_rare_1"]);
+            Assert.Equal(card.Side switch { Side.Light => "1", Side.Dark => "2", _ => "3" }, (string?)show["is_side1"]);
+            Assert.Equal(before.Exists(owned => owned.Card == card.Id) ? "0" : "1", (string?)show["is_new_1"]);
+            Assert.Contains($"gacha/top?drawn={gained.Serial}&", (string?)show["callback"]);
+        }
+    }
+
+    static async Task<string> FormOf(TestPlayer player) => Regex.Match(await player.Text("gacha/top"), "action=\"/([^\"]+)\"").Groups[1].Value;
+}
