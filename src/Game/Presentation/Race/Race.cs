@@ -25,7 +25,6 @@ public sealed class Race : Component, IFacts
     protected override void OnStart()
     {
         Controller.SetContentArea(spread: true, withAnimation: false);
-        Controller.OnBackPressed += Leave;
         AudioManager.Play(music, -1);
     }
 
