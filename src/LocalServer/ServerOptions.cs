@@ -23,6 +23,9 @@ public sealed class ServerOptions
     /// <summary>The same seed, the same luck.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 
+    /// <summary>New accounts begin with the prologue and its hints. Without it they begin at home.</summary>
+    public bool HasPrologue { get; init; }
+
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
 

@@ -59,7 +59,7 @@ public sealed class DriverTests : IDisposable
 
     string[] Drive(params string[] commands)
     {
-        var options = Options.Parse(["--drive", "--headless", "--fast", "--lang", "en", "--lang", "en", "--data", _folder.Path]);
+        var options = Options.Parse(["--drive", "--headless", "--fast", "--skip-prologue", "--lang", "en", "--lang", "en", "--data", _folder.Path]);
         var answers = new StringWriter();
         using (var host = new GameHost(options))
             new Driver(host, options, new StringReader(string.Join('\n', commands)), answers).Run();

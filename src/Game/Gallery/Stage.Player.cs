@@ -21,7 +21,7 @@ public partial class Stage
     {
         PageBrowser.WarmUp().Wait(Timeout.Infinite); // else the virtual clock gives the first page up
         var (jobs, log) = (World.Jobs, World.Log);
-        var options = new Options { Data = World.The<DataFolder>().Path, Seed = 1 };
+        var options = new Options { Data = World.The<DataFolder>().Path, Seed = 1, SkipsPrologue = true };
         Server = World.Set(BuiltInServer.Start(options, fault => jobs.Post(() => log.Error($"The game server: {fault}")), new StepTime(World)));
         World.Set(ConstantData.Of(Server.Address.AbsoluteUri));
         StartShell();

@@ -18,6 +18,7 @@ static class BuiltInServer
             PictureVersion = PictureStore.Version,
             Clock = clock ?? TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
+            HasPrologue = !options.SkipsPrologue,
             Port = options.Port,
             Log = log,
             Requests = requests ?? (_ => { }),

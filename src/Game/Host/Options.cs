@@ -15,6 +15,7 @@ sealed record Options
           --size 540x960        size of the window in pixels
           --dpi N               dots to the inch, kept for later starts: from 7 inches on it is a tablet with slim bars
           --seed N              the same random numbers every time
+          --skip-prologue       new accounts on the built-in server begin at home; also with --serve
           --headless            no window; pictures still work
           --fast                as fast as the machine can
         ./play --gallery [NAME] every screen and widget in every state, or the template at that path
@@ -45,6 +46,8 @@ sealed record Options
     public int? Seed { get; set; }
     public bool IsHeadless { get; set; }
     public bool IsFast { get; set; }
+    public bool SkipsPrologue { get; set; }
+
     public int Port { get; private set; }
     public double Minutes { get; private set; }
 
@@ -85,6 +88,7 @@ sealed record Options
             case "--help": Mode = Mode.Help; return false;
             case "--headless": IsHeadless = true; return false;
             case "--fast": IsFast = true; return false;
+            case "--skip-prologue": SkipsPrologue = true; return false;
             case "--drive": Mode = Mode.Drive; return false;
             case "--bench": (Mode, Part) = (Mode.Bench, next ?? ""); return true;
             case "--gallery": (Mode, Gallery) = (Mode.Gallery, next ?? ""); return true;

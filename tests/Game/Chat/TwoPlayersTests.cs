@@ -17,7 +17,8 @@ public sealed class TwoPlayersTests : IDisposable
     readonly World _time = new(new TestClock(), seed: 1);
     readonly LocalGameServer _server;
 
-    public TwoPlayersTests() => _server = BuiltInServer.Start(new Options { Data = _folder.Path, Seed = 1 }, static _ => { }, new StepTime(_time));
+    public TwoPlayersTests() =>
+        _server = BuiltInServer.Start(new Options { Data = _folder.Path, Seed = 1, SkipsPrologue = true }, static _ => { }, new StepTime(_time));
 
     [Fact]
     public void BothSeeTheSameMessagesInTheSameOrder()

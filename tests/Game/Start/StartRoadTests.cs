@@ -14,7 +14,7 @@ public sealed class StartRoadTests : IDisposable
 
     public StartRoadTests()
     {
-        _host = new GameHost(Options.Parse(["--headless", "--fast", "--seed", "1", "--lang", "en", "--data", _folder.Path]));
+        _host = new GameHost(Options.Parse(["--headless", "--fast", "--skip-prologue", "--seed", "1", "--lang", "en", "--data", _folder.Path]));
         Begin();
     }
 
