@@ -30,8 +30,7 @@ public sealed partial class BattleCardAction : Component
         }
 
         using var _ = CoroutineCount.Enter();
-        if (card.obj_card_anim.Is("Damage"))
-            card.obj_card_anim.Restart(lives == 0 ? "Hide" : "Damage");
+        card.obj_card_anim.Restart(lives == 0 ? "Hide" : "Damage");
         yield return Wait.Seconds(ReactionTime);
     }
 
