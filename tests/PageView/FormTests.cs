@@ -12,6 +12,20 @@ public class FormTests
         """;
 
     [Theory]
+    [InlineData("<a href='/x' id='it'>Go</a>", PageCursor.Hand)]
+    [InlineData("<button id='it' disabled>Go</button>", PageCursor.Arrow)]
+    [InlineData("<input id='it'>", PageCursor.Text)]
+    [InlineData("<p id='it'>Words</p>", PageCursor.Arrow)]
+    public void TheMouseSeesWhatItLiesOn(string html, PageCursor expected)
+    {
+        using var page = TestPage.Show("<meta name='viewport' content='width=320'><style>#it:hover { display: block; height: 77px }</style>" + html);
+        var area = page.AreaOf("#it");
+        Assert.Equal(expected, page.Browser.Input.Hover(area.MidX, area.MidY));
+        page.Steps(1);
+        Assert.InRange(page.AreaOf("#it").Height, 77, 85);
+    }
+
+    [Theory]
     [InlineData("get", "GET /send?token=a%261&name=Alt%C3%A4r&secret=pw&count=12&text=a%0D%0Ab&online=on&side=d&kind=g&button=b")]
     [InlineData("post", "POST /send token=a%261&name=Alt%C3%A4r&secret=pw&count=12&text=a%0D%0Ab&online=on&side=d&kind=g&button=b")]
     public void AFilledFormReachesTheServer(string method, string expected)

@@ -30,6 +30,9 @@ public sealed unsafe partial class GameWindow
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Input.Add(InputEvent.PointerMove(ToPixels(e.motion.x, e.motion.y)));
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when SDL_GetMouseState(null, null) == 0:
+                Input.Add(InputEvent.PointerMove(-Vector2.One)); // nothing stays lit
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
                 Input.Add(InputEvent.PointerDown(ToPixels(e.button.x, e.button.y), e.button.button));
                 break;

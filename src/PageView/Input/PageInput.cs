@@ -24,6 +24,8 @@ public sealed class PageInput
     Box? _scrolled;
     bool _isDragging, _isSelecting, _isSideways;
     float _time;
+    (SKPoint At, Box? Root, float Scroll) _hoveredView;
+    PageCursor _cursor;
 
     internal PageInput(PageScreen screen, Action<DocumentRequest> follow, Action<string> execute)
     {
@@ -41,6 +43,30 @@ public sealed class PageInput
 
     /// <summary>While scripts hear of a click: what makes the same click again.</summary>
     internal Action? Repeat { get; private set; }
+
+    /// <summary>The mouse lies here and is not pressed.</summary>
+    public PageCursor Hover(float x, float y)
+    {
+        if (_screen.Root is not { } root || IsHeld || _choice != null)
+            return _choice != null ? PageCursor.Hand : PageCursor.Arrow;
+        var at = ToPage(x, y);
+        var view = (at, root, _screen.Scroll.Position);
+        if (view == _hoveredView && _screen.Touch.Element != null)
+            return _cursor;
+        _hoveredView = view;
+        var element = HitTest.ElementAt(root, at);
+        var control = element?.Closest("a[href], area[href], button, input, select, textarea, label, summary, [onclick]");
+
+        // As a whole: else the page would be styled again for each word and icon that the mouse crosses in it.
+        _screen.Touch = new Touch(control ?? element, IsHeld: false);
+        return _cursor = control switch
+        {
+            null => PageCursor.Arrow,
+            _ when control.HasAttribute("disabled") => PageCursor.Arrow,
+            IHtmlInputElement { Type: "text" or "password" or "email" or "number" or "search" or "tel" or "url" } or IHtmlTextAreaElement => PageCursor.Text,
+            _ => PageCursor.Hand,
+        };
+    }
 
     public void Press(float x, float y)
     {

@@ -49,7 +49,7 @@ static partial class MediaQuery
             "-webkit-max-device-pixel-ratio" or "max-resolution" => Ratio(value) >= view.PixelsPerUnit,
             "prefers-color-scheme" => value == "light",
             "prefers-reduced-motion" => value == "no-preference",
-            "hover" or "any-hover" => value == "none",
+            "hover" or "any-hover" => value == "hover",
             "pointer" or "any-pointer" => value is "coarse" or "",
             "color" or "scripting" => true,
             _ => false,

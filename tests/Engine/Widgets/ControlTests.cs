@@ -31,6 +31,28 @@ public class ControlTests
     }
 
     [Fact]
+    public void WhatCanBePressedAnswersToThePointerUntilItIsCoveredOrDisabled()
+    {
+        var item = _screen.Add("Button", 0, 0, 100, 50);
+        var button = item.Add<Button>();
+        _screen.Move(10, 10);
+        Assert.Equal((true, Cursor.Hand), Look());
+
+        var cover = _screen.Add("Cover", 0, 0, 200, 200); // the pointer lies still
+        Assert.Equal((false, Cursor.Arrow), Look());
+        cover.Destroy();
+        Assert.Equal((true, Cursor.Hand), Look());
+        button.interactable = false;
+        Assert.Equal((false, Cursor.Arrow), Look());
+
+        (bool, Cursor) Look()
+        {
+            _screen.World.Run(10);
+            return (item.Get<Graphic>()!.IsLit, _screen.Desktop.Cursor);
+        }
+    }
+
+    [Fact]
     public void APressedButtonShrinksWhileTheFingerIsOnIt()
     {
         var button = _screen.Add("Button", 0, 0, 100, 50);

@@ -1,6 +1,7 @@
 namespace Orvo.Engine;
 
 using System.Numerics;
+using SkiaSharp;
 
 /// <summary>What is drawn in the box of an object on a canvas.</summary>
 public abstract class Graphic : Renderer
@@ -9,6 +10,9 @@ public abstract class Graphic : Renderer
 
     /// <summary>Drawn instead of its own colour while the control that it belongs to is disabled or chosen. Images stay as clear as they are.</summary>
     internal Color? StateColor { get; set; }
+
+    /// <summary>The pointer lies on the control that it belongs to.</summary>
+    internal bool IsLit { get; set; }
 
     /// <summary>The pointer goes through what draws nothing.</summary>
     internal virtual bool IsInTheWay => true;
@@ -28,8 +32,19 @@ public abstract class Graphic : Renderer
 
     internal sealed override void Draw(DrawView view)
     {
-        if (view.Canvas != null)
-            Draw(view, new BoxPlace(Object, view));
+        if (view.Canvas == null)
+            return;
+        var place = new BoxPlace(Object, view);
+        Draw(view, place);
+        if (IsLit)
+            DrawLight(view, place);
+    }
+
+    /// <summary>A faint veil over the whole box, as a row gets it.</summary>
+    private protected virtual void DrawLight(DrawView view, in BoxPlace place)
+    {
+        var box = SKRect.Create(place.Width, place.Height);
+        new ImagePainter(view, place, Color.White.WithAlpha(0.05f).ToTint(view.Opacity), box).Draw(view.Textures.White, box, SKRect.Create(1, 1));
     }
 
     private protected abstract void Draw(DrawView view, in BoxPlace place);

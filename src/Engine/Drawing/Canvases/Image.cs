@@ -33,14 +33,25 @@ public sealed class Image : Graphic
 
     Color ShownColor => Override != null && color.A == 0 ? Color.White : StateColor?.WithAlpha(color.A) ?? color;
 
-    private protected override void Draw(DrawView view, in BoxPlace place)
+    private protected override void Draw(DrawView view, in BoxPlace place) => Draw(view, place, view.Opacity, glow);
+
+    /// <summary>A picture is added to itself, which keeps its outline.</summary>
+    private protected override void DrawLight(DrawView view, in BoxPlace place)
+    {
+        if ((Override ?? sprite) == null || ShownColor.A == 0)
+            base.DrawLight(view, place);
+        else
+            Draw(view, place, view.Opacity * (sprite is ShapePicture ? 0.25f : 0.14f), isLight: true);
+    }
+
+    void Draw(DrawView view, in BoxPlace place, float opacity, bool isLight)
     {
         var shown = Override ?? sprite;
-        uint tint = ShownColor.ToTint(view.Opacity);
+        uint tint = ShownColor.ToTint(opacity);
         if (tint == 0 || fill <= 0 || place.Width <= 0 || place.Height <= 0)
             return;
 
-        if (glow)
+        if (isLight)
             tint = Color.AsLight(tint);
 
         var painter = new ImagePainter(view, place, tint, Filled(place.Width, place.Height), Modifiers);

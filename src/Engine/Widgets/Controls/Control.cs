@@ -3,7 +3,7 @@ namespace Orvo.Engine;
 using System.Numerics;
 
 /// <summary>What buttons, toggles and the like have in common: being pressed, disabled and chosen, and how that looks.</summary>
-public abstract class Control : Component, IPressable, ISelectable
+public abstract class Control : Component, IPressable, ISelectable, IHoverable
 {
     /// <summary>Played at each use.</summary>
     public string sound = "";
@@ -23,7 +23,7 @@ public abstract class Control : Component, IPressable, ISelectable
     /// <summary>Colour of the texts and icons in it while it is chosen.</summary>
     public Color? chosenColor;
 
-    bool _interactable = true, _isHeld;
+    bool _interactable = true, _isHeld, _isLit;
 
     /// <summary>How far it is pressed in, 0 to 1.</summary>
     float _press;
@@ -60,6 +60,22 @@ public abstract class Control : Component, IPressable, ISelectable
 
     protected virtual bool IsChosen => false;
 
+    protected virtual Cursor Cursor => Cursor.Hand;
+
+    /// <summary>What lights up under the pointer.</summary>
+    protected virtual SceneObject LitPart => Object;
+
+    /// <summary>Only the ground behind a dialog, or a whole screen that leads on, is so large: it is nothing to point at.</summary>
+    bool IsBackdrop => Object.Box is { Width: >= ScreenLayout.Width * 0.9f, Height: >= ScreenLayout.Width };
+
+    Cursor IHoverable.OnHover(Pointer pointer)
+    {
+        Light(IsInteractable && !IsBackdrop);
+        return _isLit ? Cursor : Cursor.Arrow;
+    }
+
+    void IHoverable.OnHoverEnd() => Light(false);
+
     void IPressable.OnPointerDown(Pointer pointer)
     {
         if (!IsInteractable)
@@ -83,6 +99,7 @@ public abstract class Control : Component, IPressable, ISelectable
     {
         _isHeld = false;
         Press(0);
+        Light(false);
         World.The<Input>().Deselect(Object);
     }
 
@@ -116,6 +133,28 @@ public abstract class Control : Component, IPressable, ISelectable
 
         Object.Get<Image>()?.Override = picture;
         SetStateColor(Object, color);
+    }
+
+    void Light(bool isLit)
+    {
+        if (isLit == _isLit)
+            return;
+        _isLit = isLit;
+        LitPart.Get<Graphic>()?.IsLit = isLit;
+        LightPictures(LitPart, isLit);
+    }
+
+    /// <summary>A picture may cover all of the control's own.</summary>
+    static void LightPictures(SceneObject item, bool isLit)
+    {
+        foreach (var child in item.ChildList)
+        {
+            if (child.Get<Control>() != null)
+                continue;
+            if (child.Get<Image>() is { } image)
+                image.IsLit = isLit && image is { sprite: not null, color.A: > 0 };
+            LightPictures(child, isLit);
+        }
     }
 
     void Press(float press)

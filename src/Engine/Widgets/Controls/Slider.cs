@@ -50,6 +50,8 @@ public sealed class Slider : Control, IDraggable
         Show();
     }
 
+    protected override SceneObject LitPart => knob ?? Object;
+
     protected override void OnHeld(Pointer pointer)
     {
         PlaySound();

@@ -19,7 +19,7 @@ public partial class Input
         if (Pointer.Delta == Vector2.Zero || !IsOn)
             return;
         if (!Pointer.IsDown)
-            ShowCursor();
+            Hover();
         else if (Pointer.Dragged == null && Vector2.Distance(Pointer.Position, Pointer.PressPosition) > DragThreshold)
             BeginDrag();
         Send<IDraggable>(Pointer.Dragged, static (item, pointer) => item.OnDrag(pointer));
@@ -79,7 +79,7 @@ public partial class Input
 
         _clicked = null;
         Pointer.Forget();
-        ShowCursor();
+        Hover();
     }
 
     void SendPointerUp()
@@ -113,10 +113,4 @@ public partial class Input
                 return;
         }
     }
-
-    void ShowCursor() => _display.Desktop.Cursor = Nearest<ISelectable>(Pointer.Target)?.Get<ISelectable>() switch
-    {
-        null or Control { IsInteractable: false } => Cursor.Arrow,
-        var item => item.Cursor,
-    };
 }

@@ -50,6 +50,8 @@ public sealed partial class Input
                 _world.Log.Error($"A listener to {input.Kind} failed", e); // the events behind it still count
             }
         }
+
+        KeepHovering();
     }
 
     void Take(in InputEvent input)

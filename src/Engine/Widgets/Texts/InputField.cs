@@ -82,6 +82,8 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 
     protected override bool IsChosen => IsFocused;
 
+    protected override Cursor Cursor => Cursor.Text;
+
     Text Label => label!;
 
     /// <summary>What is typed goes here from now on.</summary>

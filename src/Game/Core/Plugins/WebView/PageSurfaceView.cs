@@ -6,7 +6,7 @@ using Orvo.Pages;
 using SkiaSharp;
 
 /// <summary>The page on the screen: shows its picture, and gives it what the player does there.</summary>
-sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITypable
+sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITypable, IHoverable
 {
     const float BarSeconds = 1;
 
@@ -40,9 +40,20 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
         }
     }
 
-    Cursor ISelectable.Cursor => Cursor.Arrow;
-
     SKRect Place => Object.Above<Canvas>()!.ToPixels(Object);
+
+    Cursor IHoverable.OnHover(Pointer pointer)
+    {
+        var place = Place;
+        return Browser.Input.Hover(pointer.Pixel.X - place.Left, pointer.Pixel.Y - place.Top) switch
+        {
+            PageCursor.Hand => Cursor.Hand,
+            PageCursor.Text => Cursor.Text,
+            _ => Cursor.Arrow,
+        };
+    }
+
+    void IHoverable.OnHoverEnd() => Browser.Input.Cancel();
 
     void IPressable.OnPointerDown(Pointer pointer) => Tell(pointer, Browser.Input.Press);
 

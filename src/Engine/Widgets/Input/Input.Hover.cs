@@ -1,0 +1,31 @@
+namespace Orvo.Engine;
+
+/// <summary>What the pointer lies on, and the shape that it takes there.</summary>
+public partial class Input
+{
+    /// <summary>Things also come and go under a pointer that lies still, but that is not worth a search in every step.</summary>
+    const int StepsBetweenLooks = 8;
+
+    IHoverable? _hovered;
+
+    /// <summary>Negative until the pointer has first moved.</summary>
+    int _stepsSinceLook = -1;
+
+    void KeepHovering()
+    {
+        if (_stepsSinceLook >= 0 && !Pointer.IsDown && ++_stepsSinceLook >= StepsBetweenLooks)
+            Hover();
+    }
+
+    void Hover()
+    {
+        _stepsSinceLook = 0;
+        var target = IsOn ? Pointer.Target : null;
+        var hovered = Nearest<IHoverable>(target)?.Get<IHoverable>();
+        if (hovered != _hovered && _hovered is Component { IsDestroyed: false })
+            _hovered.OnHoverEnd();
+        _hovered = hovered;
+        bool canBePressed = Nearest<IClickable>(target) != null || Nearest<PressEvents>(target) != null || Nearest<DragEvents>(target) != null;
+        _display.Desktop.Cursor = hovered?.OnHover(Pointer) ?? (canBePressed ? Cursor.Hand : Cursor.Arrow);
+    }
+}
