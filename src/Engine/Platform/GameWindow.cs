@@ -17,7 +17,8 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
 
     /// <param name="isOffscreen">Draw off screen although there is a display (Linux only).</param>
     /// <param name="isEmbedded">Start with OpenGL ES instead of falling back to it.</param>
-    public GameWindow(string title, int width, int height, bool isOffscreen = false, bool isEmbedded = false)
+    /// <param name="fitsScreen">The size is only a wish, which a small screen may not grant.</param>
+    public GameWindow(string title, int width, int height, bool isOffscreen = false, bool isEmbedded = false, bool fitsScreen = false)
     {
         SystemMemory.KeepFreed();
         if (OperatingSystem.IsLinux() && (isOffscreen || !HasDisplay))
@@ -25,12 +26,16 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         else if (OperatingSystem.IsLinux() && !HasWayland)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"); // trying the other one first leaves an error on the console
 
+        SDL_SetAppMetadata(title, null, title); // else the task bar takes it for any other .NET program
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
+        if (fitsScreen && !IsOffscreen && FitScreen(new SKSizeI(width, height)) is var fitted)
+            (width, height) = (fitted.Width, fitted.Height);
         if (!isEmbedded)
             _context = Open(title, width, height, isEmbedded: false);
         if (_context == null)
             _context = Open(title, width, height, isEmbedded: true);
         Check(_context != null);
+        SDL_SetWindowMinimumSize(_window, Math.Min(width, LeastSize.Width), Math.Min(height, LeastSize.Height));
 
         // The effect of waiting for the screen differs between machines: the game keeps its own pace.
         SDL_GL_SetSwapInterval(0);

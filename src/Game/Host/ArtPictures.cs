@@ -22,6 +22,17 @@ static class ArtPictures
             Margin = Math.Max(0, shape.Margin),
         };
 
+    /// <summary>The window's icon.</summary>
+    public static SKBitmap DrawIcon()
+    {
+        const int size = 128;
+        var icon = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var surface = SKSurface.Create(new SKImageInfo(size, size));
+        VectorShape.Find("ui/app-icon")!.Draw(surface.Canvas, SKRect.Create(size, size), SKColors.White);
+        surface.ReadPixels(icon.Info, icon.GetPixels(), icon.RowBytes, 0, 0);
+        return icon;
+    }
+
     static Action<SKCanvas, SKSize> Painter(VectorShape shape) =>
         (canvas, size) => shape.Draw(canvas, SKRect.Create(size), SKColors.White);
 }

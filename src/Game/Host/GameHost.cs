@@ -29,7 +29,7 @@ sealed class GameHost : IDisposable
         if (options.IsHeadless)
             _desktop = new NoWindow(options.Size.Width, options.Size.Height);
         else
-            _desktop = _window = new GameWindow("Orvo", options.Size.Width, options.Size.Height);
+            _desktop = _window = new GameWindow("Orvo", options.Size.Width, options.Size.Height, fitsScreen: !options.HasOwnSize);
         World = null!;
         Renew();
         Draw(); // the splash begins in the dark: the window need not wait for the server and the shell
@@ -78,6 +78,8 @@ sealed class GameHost : IDisposable
         World.Templates.Changed += Controller.ShowAgain;
         if (Controller.IsAvailable) // else the placeholder for its file stays in view
             World.Scenes.Load("Start");
+        if (_window != null)
+            jobs.Run(ArtPictures.DrawIcon, _window.SetIcon);
         jobs.Run(static () => PageBrowser.WarmUp().Wait(Timeout.Infinite), static _ => { }); // while the splash plays
     }
 

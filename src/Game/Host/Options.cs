@@ -42,6 +42,9 @@ sealed record Options
 
     public string? Language { get; set; }
     public SKSizeI Size { get; set; } = new(540, 960);
+
+    /// <summary>The size was asked for, and holds whatever the screen is.</summary>
+    public bool HasOwnSize { get; set; }
     public float? Dpi { get; private set; }
     public int? Seed { get; set; }
     public bool IsHeadless { get; set; }
@@ -100,7 +103,7 @@ sealed record Options
             case "--lang": Language = ReadLanguage(Needed()); return true;
             case "--dpi": Dpi = (float)Number(name, Needed()); return true;
             case "--seed": Seed = (int)Number(name, Needed()); return true;
-            case "--size": Size = ReadSize(Needed()); return true;
+            case "--size": (Size, HasOwnSize) = (ReadSize(Needed()), true); return true;
             default: throw new FormatException($"unknown option {name}");
         }
     }

@@ -1,0 +1,36 @@
+namespace Orvo.Engine;
+
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+/// <summary>The window among the others on the desktop: its size and its icon.</summary>
+public sealed unsafe partial class GameWindow
+{
+    /// <summary>Below this, in points, the smallest texts can't be read.</summary>
+    static readonly SKSizeI LeastSize = new(280, 400);
+
+    /// <summary>Title bar and borders, which the system tells only once the window is there.</summary>
+    const int FrameHeight = 48;
+
+    /// <summary>The wanted size, or the largest of its shape that the screen has room for.</summary>
+    public static SKSizeI FitInto(SKSizeI wanted, SKSizeI room)
+    {
+        float share = Math.Min(1, Math.Min(room.Width / (float)wanted.Width, (room.Height - FrameHeight) / (float)wanted.Height));
+        return new SKSizeI(Math.Max(LeastSize.Width, (int)(wanted.Width * share)), Math.Max(LeastSize.Height, (int)(wanted.Height * share)));
+    }
+
+    /// <param name="icon">In RGBA.</param>
+    public void SetIcon(SKBitmap icon)
+    {
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(_window, surface); // a desktop that shows no icons refuses, and that is all
+        SDL_DestroySurface(surface);
+    }
+
+    static SKSizeI FitScreen(SKSizeI wanted)
+    {
+        SDL_Rect room;
+        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? FitInto(wanted, new SKSizeI(room.w, room.h)) : wanted;
+    }
+}
