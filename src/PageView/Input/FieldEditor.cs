@@ -59,7 +59,7 @@ sealed class FieldEditor(PageScreen screen)
         string old = Text;
         if (_field is IHtmlInputElement input)
         {
-            text = text.Replace("\r", "").Replace("\n", "");
+            text = text.ReplaceLineEndings(" ");
             if (input.Type == "number")
                 text = string.Concat(text.Where(letter => char.IsAsciiDigit(letter) || letter is '-' or '.' or ',' or 'e'));
         }

@@ -57,7 +57,7 @@ public class TextEditorTests
     }
 
     [Theory]
-    [InlineData(TextFilter.any, false, "a b\nc\t1é", "a bc1é")]
+    [InlineData(TextFilter.any, false, "a b\nc\t1é", "a b c1é")]
     [InlineData(TextFilter.any, true, "a\r\nb", "a\nb")]
     [InlineData(TextFilter.digits, false, "1-2 b3", "123")]
     [InlineData(TextFilter.ascii, false, "pä55-w", "p55w")]

@@ -154,6 +154,22 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void OneLineFollowsAnotherWithoutAClick()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Footer.inputAndSubmitForAndroid.Click();
+        _server.TakesMessages = true;
+        var input = World.The<Display>().Desktop.Input;
+        input.Add(InputEvent.Typed("Lamps on"));
+        input.Add(InputEvent.KeyDown(Key.Return));
+        Pass(1);
+        input.Add(InputEvent.Typed("All nine"));
+        Pass(0.2);
+        Assert.Equal("All nine", _game.World.All<TextEntry>().Single().Object.Get<InputField>()!.text);
+    }
+
+    [Fact]
     public void ATextIsKeptUntilTheServerHasIt()
     {
         Controller.ToggleChatWindow(toggledByUser: true);
@@ -172,6 +188,7 @@ public sealed class ChatWindowTests : IDisposable
         input.Add(InputEvent.Typed("!"));
         input.Add(InputEvent.KeyDown(Key.Escape));
         Pass(0.2);
+        Assert.Equal("Lamps on!", Footer.textDraft.text);
         Footer.inputAndSubmitForAndroid.Click();
         Assert.Equal("Lamps on!", Field().text);
 

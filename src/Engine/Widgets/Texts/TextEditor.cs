@@ -44,7 +44,7 @@ public sealed class TextEditor
         string rest = Text.Remove(start, End - start);
         var taken = new StringBuilder();
         int room = MaxLength > 0 ? MaxLength - rest.EnumerateRunes().Count() : int.MaxValue;
-        foreach (var rune in text.ReplaceLineEndings("\n").EnumerateRunes())
+        foreach (var rune in text.ReplaceLineEndings(HasLines ? "\n" : " ").EnumerateRunes())
         {
             if (room == 0)
                 break;

@@ -31,6 +31,9 @@ sealed class SampleChat : HttpMessageHandler
     /// <summary>Off: the server is away.</summary>
     public bool IsThere { get; set; } = true;
 
+    /// <summary>Off: whatever the player writes fails.</summary>
+    public bool TakesMessages { get; set; }
+
     /// <summary>Makes the world ask it, whatever it asks.</summary>
     public static SampleChat Begin(World world)
     {
@@ -52,11 +55,12 @@ sealed class SampleChat : HttpMessageHandler
             ? new HttpResponseMessage { Content = answer }
             : new HttpResponseMessage(HttpStatusCode.NotFound));
 
-    static HttpContent? Answer(string path) => path switch
+    HttpContent? Answer(string path) => path switch
     {
         "/api/guild/check_chat_update" => Text(new() { ["reloadflg"] = false, ["nid"] = (long)Talk.Length }),
         "/unity/chat/reload_do" =>
             Text(new() { ["is_guild_user"] = true, ["load_more"] = false, ["link"] = "", ["chat_list"] = Talk.Select(Message).ToList() }),
+        "/api/guild/chat/write_do" when TakesMessages => Text(new() { ["success"] = true, ["err_info"] = "", ["is_member"] = true }),
         _ when path.Contains("fixedphrases", StringComparison.Ordinal) => new ByteArrayContent(Bundle()),
         _ => null,
     };

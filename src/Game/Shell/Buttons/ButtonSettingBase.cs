@@ -10,6 +10,9 @@ public abstract class ButtonSettingBase : Component
     /// <summary>The light that lies over the button.</summary>
     public Image? selected;
 
+    /// <summary>The shape of the light while it blinks, so that the button is not taken for the chosen one.</summary>
+    public Picture? blinking;
+
     /// <summary>Seen while there is something new, also by those who don't notice the light.</summary>
     public SceneObject? badge;
 
@@ -50,6 +53,7 @@ public abstract class ButtonSettingBase : Component
         badge.Live?.IsActive = Notification;
         if (!selected.Exists)
             return;
+        selected.Override = IsSelected || _state == StateFlagType.Default ? null : blinking;
         selected.color = _data.ColorAt(_state, _time, Button.fade);
         _time += Clock.RealDelta;
     }

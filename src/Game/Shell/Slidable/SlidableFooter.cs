@@ -26,6 +26,9 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     /// <summary>What the row says before there is a text.</summary>
     public Text textNormal = null!, textImportant = null!, textNonMember = null!;
 
+    /// <summary>Shows what was typed and not sent, so that it is not taken for lost.</summary>
+    public Text textDraft = null!;
+
     public Template fixedPhrasesDialog = null!;
 
     /// <summary>They take turns in the same place.</summary>
@@ -99,8 +102,10 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
         toggleAsImportant.Object.IsActive = isExecutive;
         if (!isExecutive)
             toggleAsImportant.isOn = false;
-        textNormal.Object.IsActive = isMember && !toggleAsImportant.isOn;
-        textImportant.Object.IsActive = isMember && toggleAsImportant.isOn;
+        textDraft.text = isMember ? _inputBuffer : "";
+        bool showsHint = isMember && _inputBuffer.Length == 0;
+        textNormal.Object.IsActive = showsHint && !toggleAsImportant.isOn;
+        textImportant.Object.IsActive = showsHint && toggleAsImportant.isOn;
         textNonMember.Object.IsActive = !isMember;
     }
 
@@ -132,9 +137,15 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     void OnDone(bool succeeded, string error)
     {
         _isSendingMessage = false;
-        if (succeeded)
-            _inputBuffer = "";
-        else
+        if (!succeeded)
+        {
             ChatError.Show(error);
+            return;
+        }
+
+        // Whoever has written one line writes the next, unless he has turned to something else meanwhile.
+        _inputBuffer = "";
+        if (this.Exists && chatRow.IsOn && inputAndSubmitForAndroid.enabled && ChatManager.IsLegionMember && Controller.GetTopDialog() == null)
+            AskForText();
     }
 }
