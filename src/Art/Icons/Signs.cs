@@ -60,7 +60,7 @@ static class Signs
     }
 
     /// <summary>Lies behind the large words that open and close a battle: a dark band with edges and slashes of light.</summary>
-    public static SKImage Ribbon(Recipe recipe) => Layer.DrawCompact(recipe.Width, recipe.Height, canvas =>
+    public static SKImage Ribbon(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         canvas.Scale(recipe.Width / 960f, recipe.Height / 200f);
         var ink = new Ink(canvas);

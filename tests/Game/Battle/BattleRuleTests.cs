@@ -126,6 +126,6 @@ public sealed class BattleRuleTests
     {
         var vehicle = new BattleCard { cardType = CARD_TYPE.CARD_TYPE_VEHICLE, size = new Vector2(2, 2), motionType = MOTION_TYPE.FLOAT };
         var place = CardPlace.Of(vehicle, new BattleCell(side, 0, 2));
-        Assert.Equal((across, depth), (MathF.Round(place.X, 3), MathF.Round(place.Z, 3)));
+        Assert.Equal(0, Vector3.Distance(CardPlace.OnStage(side, new Vector3(across, 0, depth)), place), 0.001f);
     }
 }

@@ -31,7 +31,7 @@ public sealed class CardBodyTests
     public void ALargeVehicleStandsInTheMiddleOfItsCells()
     {
         using var player = Build(duel => duel.AddCard(0, 2, BLASTER_RED, ("type", 2), ("size_x", 2), ("size_y", 2)), out var card);
-        Assert.True(Vector3.Distance(new Vector3(0.04f, 0.2f, -3.7f), card.obj.LocalPosition) < 0.001f);
+        Assert.True(Vector3.Distance(CardPlace.OnStage(0, new Vector3(0.04f, 0.2f, -3.7f)), card.obj.LocalPosition) < 0.001f);
         Assert.Equal(4, card.vehicle_effect_anim.Length);
     }
 

@@ -156,7 +156,7 @@ public sealed class HardBattleTests
         using var player = new BattlePlayer(script.ToScript());
         player.PlayToEnd();
         player.World.Run(30);
-        Assert.Equal(DECK_INIT_POS_Z[1, 1], player.Battle.GetCard(pushed.Number)!.obj.LocalPosition.Z, 0.001f);
+        Assert.Equal(CardPlace.DepthOf(1, 1), player.Battle.GetCard(pushed.Number)!.obj.LocalPosition.Z, 0.001f);
     }
 
     [Fact]

@@ -17,8 +17,8 @@ public sealed partial class BattleCardGenerator
     /// <summary>A giant fills its whole side.</summary>
     static readonly Vector3 CreatureScale = new(6.21f, 2.1f, 1), CreaturePlace = new(0, 0.3f, -4.15f);
 
-    /// <summary>How far a face is above its card's place, and how much larger the opponent's cards are.</summary>
-    const float OwnRise = -0.07f, EnemyRise = 0.1f, EnemySize = 1.13f;
+    /// <summary>By side: cards are as large as their columns allow, and the opponent's make up for some of the distance.</summary>
+    static readonly float[] FaceSize = [1.12f, 1.19f];
 
     static readonly Color OwnFrame = Color.Parse("#3FB0FF"), EnemyFrame = Color.Parse("#FF5A48"), LeaderFrame = Color.Parse("#FFC23C");
 
@@ -92,20 +92,10 @@ public sealed partial class BattleCardGenerator
         }
     }
 
-    /// <summary>The opponent stands a step higher and makes up for the distance: else the viewer's front row would hide his.</summary>
-    static void StandOnPlatform(BattleCard card)
-    {
-        if (!card.ally_enemy_flag && card.cardType != CARD_TYPE.CARD_TYPE_VEHICLE)
-            card.obj.LocalScale *= EnemySize;
-        var rise = new Vector3(0, (card.ally_enemy_flag ? OwnRise : EnemyRise) / card.obj.LocalScale.Y, 0);
-        card.obj_card.LocalPosition += rise;
-        card.hp_bar.Parent!.LocalPosition += rise;
-    }
-
     /// <summary>A great creature fills its whole side, whatever its cell is.</summary>
     void Grow(BattleCard card)
     {
-        card.obj.LocalPosition = CreaturePlace + new Vector3(0, card.obj.LocalPosition.Y, 0);
+        card.obj.LocalPosition = CardPlace.OnStage(card.Side, CreaturePlace) + new Vector3(0, card.obj.LocalPosition.Y, 0);
         card.hp_bar.Parent!.LocalScale *= new Vector3(0.5f, 0.5f, 1);
         card.obj_card.Get<Quad>()!.order = CreatureOrder;
         if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)

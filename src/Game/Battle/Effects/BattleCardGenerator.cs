@@ -127,7 +127,8 @@ public sealed partial class BattleCardGenerator : Component
             ShowFace(card);
             if (card.cardType == BattleDefine.CARD_TYPE.CARD_TYPE_VEHICLE)
                 VehicleInitialize(card);
-            StandOnPlatform(card);
+            else
+                card.obj.LocalScale *= FaceSize[card.Side];
             place();
         }
         finally

@@ -62,7 +62,7 @@ public partial class BattleCamera
             return;
 
         // What begins on a button or a dialog belongs to that.
-        if (Pointer is { Phase: PointerPhase.Moved, Pressed: null } && !collision2DFlag)
+        if (Pointer.Phase == PointerPhase.Moved && (Pointer.Pressed == null || Pointer.Pressed == bMgr.skipScreenButton.Object) && !collision2DFlag)
         {
             _yaw += Pointer.Moved.X * XSpeed * DragFactor;
             _pitch -= Pointer.Moved.Y * YSpeed * DragFactor;

@@ -12,8 +12,11 @@ public partial class BattleCamera
 
     const float AimSpeed = 0.1f, ViewSpeed = 0.15f, MiddleOffset = -0.03f;
 
-    /// <summary>Half a card and some air beside it.</summary>
-    const float Margin = 0.32f;
+    /// <summary>Half a card and some air, across and upwards.</summary>
+    static readonly Vector2 Margin = new(0.3f, 0.42f);
+
+    /// <summary>Layout units that the names at the top, or the controls at the foot, take of the screen.</summary>
+    const float BarHeight = 62;
 
     public IEnumerator<Wait> MoveCamera()
     {
@@ -55,19 +58,26 @@ public partial class BattleCamera
     (float Across, float View) KeepInSight((float Across, float View) wanted)
     {
         var screen = World.The<Display>().Layout;
-        float width = MathF.Tan(wanted.View * MathF.PI / 360) * ScreenLayout.Width / screen.Height;
-        float least = float.MinValue, most = float.MaxValue;
+        float aspect = ScreenLayout.Width / screen.Height, free = 1 - 2 * BarHeight / screen.Height;
+        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(CAMERA_INIT_ANGLE + StageTilt));
+        float slope = MathF.Tan(float.DegreesToRadians(wanted.View / 2));
+        float least = float.MinValue, most = float.MaxValue, high = slope, wide = 0;
         foreach (var card in bMgr.Deck)
         {
             if (card == null)
                 continue;
-            var place = card.obj.Position;
-            float distance = Distance - (TargetObj.Position.Z - place.Z) * MathF.Cos(CAMERA_INIT_ANGLE * MathF.PI / 180);
-            float room = distance * width - Margin - (card.size.X - 1) / 2 * VEHICLE_MOVE_X;
-            (least, most) = (Math.Max(least, place.X - room), Math.Min(most, place.X + room));
+
+            // As the camera stands by itself: it must not work against a player who comes closer.
+            float ahead = card.obj.Position.Z - TargetObj.Position.Z, distance = DISTANCE_DEFAULT * _factor + ahead * cosine;
+            var reach = Margin + (card.size - Vector2.One) / 2 * VEHICLE_MOVE_X;
+            float across = card.obj.Position.X, room = distance * slope * aspect - reach.X;
+            (least, most) = (Math.Max(least, across - room), Math.Min(most, across + room));
+            high = Math.Max(high, (Math.Abs(ahead) * sine + reach.Y) / distance / free);
+            wide = Math.Max(wide, (Math.Abs(across - Offset.X) + reach.X) / distance / aspect);
         }
 
-        return least > most ? ((least + most) / 2, FIELD_OF_VIEW_DEFAULT) : (Math.Clamp(wanted.Across, least, most), wanted.View);
+        bool fits = least <= most;
+        return (fits ? Math.Clamp(wanted.Across, least, most) : 0, 2 * float.RadiansToDegrees(MathF.Atan(fits ? high : Math.Max(high, wide))));
     }
 
     static bool HasCard(BattleCard?[,,] deck, int row)

@@ -27,10 +27,16 @@ public sealed partial class BattleCamera : Component
     /// <summary>Screens higher than this by their width show everything smaller: the camera goes away by so much for each 1 beyond it.</summary>
     const float ASPECT_THRESHOULD = 1.4615f, RATIO_VALUE = 0.55f;
 
+    /// <summary>The depth of the gap between the sides when they have met.</summary>
+    const float StageMiddle = 2.6f;
+
     static readonly Vector3 TARGET_INIT_POSITION = new(0, 0, -2.5f), CAMERA_INIT_POSITION = new(0.06f, 7, 0), Offset = new(0.035f, 0, 0);
 
     /// <summary>How fast it turns after the player's finger, a second.</summary>
     public float Damping = 1;
+
+    /// <summary>Degrees that the stage leans towards the viewer, like a lectern: its rows then lie one above the other.</summary>
+    public float StageTilt;
 
     /// <summary>What it looks at rides on the viewer's side.</summary>
     public bool FollowFlag = true;
@@ -42,7 +48,7 @@ public sealed partial class BattleCamera : Component
     Camera gameCamera = null!;
     CameraSetting cameraSetting;
     int gridIntervalNum;
-    float _yaw, _pitch;
+    float _yaw, _pitch, _factor;
     Vector3 _speed;
 
     /// <summary>What it looks at. Whoever shakes this shakes the picture.</summary>
@@ -73,11 +79,10 @@ public sealed partial class BattleCamera : Component
 
         (_yaw, _pitch) = (0, CAMERA_INIT_ANGLE);
 
-        float factor = FactorFor(World.The<Display>().Layout);
-        if (factor > 1)
-            (Distance, DtcMin, DtcMax) = (DISTANCE_DEFAULT * factor, DISTANCE_MIN * factor, DISTANCE_MAX * factor);
+        _factor = 1;
+        FitScreen();
         gameCamera.fieldOfView = FIELD_OF_VIEW_DEFAULT;
-        Object.Position = CAMERA_INIT_POSITION with { Z = -Distance };
+        Object.Position = BeforeStage(CAMERA_INIT_POSITION with { Z = -Distance });
         CameraSettingValue = CameraSetting.SceneStart;
     }
 
@@ -92,9 +97,9 @@ public sealed partial class BattleCamera : Component
     public void StartCameraAnimation()
     {
         float depth = Distance - (7 - gridIntervalNum) * BattleDefine.GRID_INTERVAL + 0.8f;
-        Object.MoveTo(new Vector3(Object.Position.X, OpeningHeight, -depth), OpeningTime, Ease.ExpoOut);
-        Object.LocalRotation = Rotations.FromDegrees(OpeningAngle, 0, 0);
-        Object.RotateTo(Rotations.FromDegrees(CAMERA_INIT_ANGLE, 0, 0), OpeningTurnTime, Ease.CubicOut);
+        Object.MoveTo(BeforeStage(new Vector3(Object.Position.X, OpeningHeight, -depth)), OpeningTime, Ease.ExpoOut);
+        Object.LocalRotation = Facing(OpeningAngle, 0);
+        Object.RotateTo(Facing(CAMERA_INIT_ANGLE, 0), OpeningTurnTime, Ease.CubicOut);
     }
 
     /// <summary>Back to where it began to circle.</summary>
@@ -111,9 +116,27 @@ public sealed partial class BattleCamera : Component
     {
         if (!TargetObj.Exists || cameraSetting == CameraSetting.SceneStart)
             return;
+        FitScreen();
         Control();
-        Object.Rotation = Quaternion.Slerp(Object.Rotation, Rotations.FromDegrees(_pitch, _yaw, 0), Math.Min(1, Clock.RealDelta * Damping));
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, Facing(_pitch, _yaw), Math.Min(1, Clock.RealDelta * Damping));
         var place = TargetObj.Position + Vector3.Transform(Offset with { Z = -Distance }, Object.Rotation);
         Object.Position = cameraSetting == CameraSetting.BattleSequence ? place : Smooth.Towards(Object.Position, place, ref _speed, 0.5f, Clock.RealDelta);
+    }
+
+    /// <summary>Also in the middle of a battle, when the window gets another shape.</summary>
+    void FitScreen()
+    {
+        float factor = FactorFor(World.The<Display>().Layout);
+        if (factor != _factor)
+            (_factor, Distance, DtcMin, DtcMax) = (factor, DISTANCE_DEFAULT * factor, DISTANCE_MIN * factor, DISTANCE_MAX * factor);
+    }
+
+    /// <summary>The stage keeps its level coordinates, in which cards move and shots fly: it is the camera that makes up for its tilt.</summary>
+    Quaternion Facing(float pitch, float yaw) => Rotations.FromDegrees(pitch + StageTilt, yaw, 0);
+
+    Vector3 BeforeStage(Vector3 place)
+    {
+        var hinge = new Vector3(0, 0, StageMiddle - gridIntervalNum * BattleDefine.GRID_INTERVAL / 2);
+        return hinge + Vector3.Transform(place - hinge, Rotations.FromDegrees(StageTilt, 0, 0));
     }
 }

@@ -6,14 +6,25 @@ using static BattleDefine;
 /// <summary>Where cards stand in the group of their side. Large ones stand in the middle of their cells; the opponent's columns are mirrored.</summary>
 public static class CardPlace
 {
+    /// <summary>The stage is drawn out in depth, so that no row hides the one behind it.</summary>
+    const float Stretch = 1.55f;
+
+    /// <summary>The depth of each side's front row on the stage. It leaves a gap between the sides when they have met.</summary>
+    static readonly float[] Front = [-2.9f, -3.1f];
+
     public static Vector3 Of(BattleCard card, BattleCell cell)
     {
         var place = new Vector3(DECK_POS_X[cell.Side == 0 ? cell.Column : DECK_X - 1 - cell.Column], DECK_POS_Y, DECK_INIT_POS_Z[cell.Side, cell.Row]);
         if (card.cardType != CARD_TYPE.CARD_TYPE_VEHICLE)
-            return place;
+            return OnStage(cell.Side, place);
 
         var middle = new Vector3((card.size.X - 1) / 2 * VEHICLE_MOVE_X, 0, (1 - card.size.Y) / 2 * VEHICLE_MOVE_Y);
         float lift = card.motionType == MOTION_TYPE.GROUND ? card.size.Y * VEHICLE_SCALE_RATE : 0;
-        return place + (cell.Side == 0 ? middle : -middle) + new Vector3(0, lift, 0);
+        return OnStage(cell.Side, place + (cell.Side == 0 ? middle : -middle) + new Vector3(0, lift, 0));
     }
+
+    /// <summary>Where a place of the plain grid lies on the stretched stage.</summary>
+    public static Vector3 OnStage(int side, Vector3 place) => place with { Z = Front[side] + (place.Z - DECK_INIT_POS_Z[side, 0]) * Stretch };
+
+    public static float DepthOf(int side, int row) => OnStage(side, new Vector3(0, 0, DECK_INIT_POS_Z[side, row])).Z;
 }

@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Globalization;
 using Orvo.Engine;
 using Orvo.Localizations;
 
@@ -18,9 +17,8 @@ public sealed class NamePlate : Component
 
     public void ShowStrength(int strength)
     {
-        var format = new NumberFormatInfo { NumberGroupSeparator = LocalizationManager.Instance.GetValue("APP_THOUSANDS_SEPARATOR") };
         Object.StopTweens();
-        Object.Count(_strength, strength, CountTime, number => Strength.text = number.ToString("N0", format), Ease.CubicOut);
+        Object.Count(_strength, strength, CountTime, number => Strength.text = LocalizationManager.Instance.Amount((int)MathF.Round(number)), Ease.CubicOut);
         _strength = strength;
     }
 }

@@ -2,12 +2,14 @@ namespace Orvo.Localizations;
 
 using Orvo.Core;
 using Orvo.Engine;
+using System.Globalization;
 
 /// <summary>The texts of the current language, by key.</summary>
 public sealed class LocalizationManager
 {
     readonly Dictionary<string, string> _dictionary = [];
     readonly List<Action> _setTexts = [];
+    NumberFormatInfo? _numbers;
 
     public LocalizationManager() => LoadDictionary();
 
@@ -21,6 +23,9 @@ public sealed class LocalizationManager
             text = _dictionary.GetValueOrDefault(key.TrimStart('@'), defaultValue);
         return toUpper ? text.ToUpperInvariant() : text;
     }
+
+    /// <summary>A number with its thousands set off as the language does it.</summary>
+    public string Amount(long number) => number.ToString("N0", _numbers ??= new() { NumberGroupSeparator = GetValue("APP_THOUSANDS_SEPARATOR") });
 
     /// <summary>Called again after each change of language.</summary>
     public void Register(Action setText)
@@ -43,6 +48,7 @@ public sealed class LocalizationManager
     void LoadDictionary()
     {
         _dictionary.Clear();
+        _numbers = null;
         Language = SystemData.GetLanguage();
         var resources = World.The<Resources>();
         foreach (string path in resources.In($"Json/Localization/{Language}"))

@@ -137,6 +137,12 @@ public partial class BattleUIEffect
     {
         int first = order == 2 ? 1 : 0, second = order is 1 or 3 ? 1 : 0;
         texts[first].text = quotes[first];
+        if (!isWithAlly && second != first)
+        {
+            texts[second].text = "…"; // an empty window looks broken
+            SetAlpha(texts[second], 0.6f);
+        }
+
         yield return Wait.All(Hurried(QuoteFadeFrames - 1, share => SetAlpha(texts[first], share)));
         yield return Wait.All(Hurried(QuoteFrames));
         yield return Wait.Step;

@@ -2,6 +2,7 @@ namespace Orvo.Battle;
 
 using System.Numerics;
 using Orvo.Engine;
+using Orvo.Localizations;
 using static BattleDefine;
 
 /// <summary>The strength of the viewer's side, and how it changes.</summary>
@@ -28,7 +29,7 @@ public partial class BattleUIEffect
     public void UpdateBattleStrength(int score)
     {
         _strength = score;
-        BattleStrengthText.Set($"{score}");
+        BattleStrengthText.text = Amount(score);
     }
 
     void InitializeStrength()
@@ -50,9 +51,9 @@ public partial class BattleUIEffect
         isRising &= amount >= 0;
         _strength += isRising ? amount : -Math.Abs(amount);
         BattleStrength.StopTweens();
-        BattleStrength.Count(before, _strength, CountTime, number => BattleStrengthText.Set($"{(int)MathF.Round(number)}"), Ease.CubicOut);
+        BattleStrength.Count(before, _strength, CountTime, number => BattleStrengthText.text = Amount((int)MathF.Round(number)), Ease.CubicOut);
         _floating?.Stop();
-        _floating = StartRoutine(BattleStrengthEffect($"{(isRising ? '+' : '-')}{Math.Abs(amount)}", $"{before}", isRising));
+        _floating = StartRoutine(BattleStrengthEffect($"{(isRising ? '+' : '-')}{Amount(Math.Abs(amount))}", Amount(before), isRising));
     }
 
     public IEnumerator<Wait> BattleStrengthEffect(string popUpText, string scaleText, bool isRising)
@@ -81,4 +82,6 @@ public partial class BattleUIEffect
 
         _change.enabled = _echo.enabled = false;
     }
+
+    static string Amount(long number) => LocalizationManager.Instance.Amount(number);
 }

@@ -26,7 +26,8 @@ public sealed partial class BattleEffectManager
     /// <summary>A leader raises a whole side, or falls. The light ends by itself.</summary>
     /// <param name="way">"Up" or "Down".</param>
     public void ShowLeaderMark(int side, string way) =>
-        World.Templates.Copy($"{LEADER_SKILL_EFFECT_PATH}{way}", BattleBoard.GroupOf(side)).LocalPosition = LEADER_SKILL_EFFECT_POS[side];
+        World.Templates.Copy($"{LEADER_SKILL_EFFECT_PATH}{way}", BattleBoard.GroupOf(side)).LocalPosition =
+            CardPlace.OnStage(side, LEADER_SKILL_EFFECT_POS[side]);
 
     /// <summary>One rules: he rises, everybody else loses heart.</summary>
     void KravoltAshkarnMaster(Json skill)

@@ -42,7 +42,7 @@ public sealed partial class BattleWeaponEffectManager
     {
         const float nearly = 0.01f;
         float depth = card.obj.LocalPosition.Z;
-        bool isInFront = card.ally_enemy_flag ? depth + nearly >= DECK_INIT_POS_Z[0, 0] : depth - nearly <= DECK_INIT_POS_Z[1, 0];
+        bool isInFront = card.ally_enemy_flag ? depth + nearly >= CardPlace.DepthOf(0, 0) : depth - nearly <= CardPlace.DepthOf(1, 0);
         return isInFront && bMgr.getCurrentIntervalNum() <= 0;
     }
 }

@@ -3,6 +3,7 @@ namespace Orvo.Battle;
 using Orvo.AssetBundles;
 using Orvo.Core;
 using Orvo.Engine;
+using System.Numerics;
 using static BattleDefine;
 
 /// <summary>What lies over the battle: names, turns and speed; and the site behind it.</summary>
@@ -29,6 +30,12 @@ public partial class BattleManager
     [At("Content/Battle/Controls/ReplayButton")]
     public Button replayButton = null!;
 
+    [At("Content/Battle/Controls/ReplayWaits")]
+    public SceneObject replayWaits = null!;
+
+    [At("Content/Battle/Controls/Pause/Icon")]
+    public Image pauseIcon = null!;
+
     [At("Content/Battle/Controls/Slider")]
     public Slider speedSlider = null!;
 
@@ -48,6 +55,9 @@ public partial class BattleManager
     /// <summary>The player's own speed, while an ending plays at the normal one.</summary>
     int? lastSliderValue;
 
+    /// <summary>Where the slider goes back to after a pause.</summary>
+    int _runningSpeed;
+
     bool isEndBgLoad;
 
     /// <summary>The replay speed: 0 is normal, 3 the fastest. It is the index of tables such as <see cref="BLASTER_SPEED"/>.</summary>
@@ -65,7 +75,7 @@ public partial class BattleManager
         foreach (var banner in (ReadOnlySpan<SceneObject>)[battleStartObj, youWinObj, youLoseObj, drawObj, newRecordObj, timesUpObj])
             directionDic[banner.Name] = banner;
         skipButton.onClick.Add(Skip);
-        skipScreenButton.onClick.Add(Skip);
+        skipScreenButton.onClick.Add(SkipUnlessDragged);
         replayButton.onClick.Add(ReplayStart);
         resultPageObj.Find<Button>("NextButton")!.onClick.Add(() => Leave(variableDic));
         speedSlider.onChanged.Add(_ => SpeedControl());
@@ -85,6 +95,29 @@ public partial class BattleManager
         (interval, BattleSpeed, Clock.Scale) = (speed.Interval, speed.Index, speed.TimeScale);
         PauseFlag = SliderValue == ReplaySpeed.Paused;
         SystemData.SetBattleSpeed(SliderValue);
+        if (!PauseFlag)
+            _runningSpeed = SliderValue;
+        pauseIcon.sprite = World.The<Pictures>()[PauseFlag ? "icon/play" : "icon/pause"];
+    }
+
+    [Callable]
+    public void SpeedUp() => SetSpeed(SliderValue - 1);
+
+    [Callable]
+    public void TogglePause() => SetSpeed(PauseFlag ? _runningSpeed : ReplaySpeed.Paused);
+
+    void SetSpeed(int value)
+    {
+        if (speedSlider.IsInteractable)
+            speedSlider.value = value;
+    }
+
+    /// <summary>Whoever turns the board for a last look does not want to leave.</summary>
+    void SkipUnlessDragged()
+    {
+        var input = World.The<Input>();
+        if (input.Pointer.Phase != PointerPhase.Ended || Vector2.Distance(input.Pointer.Position, input.Pointer.PressPosition) <= input.DragThreshold)
+            Skip();
     }
 
     /// <summary>The turn, and how much time is left.</summary>

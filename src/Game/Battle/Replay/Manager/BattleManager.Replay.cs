@@ -16,11 +16,13 @@ public partial class BattleManager
             return;
         replayTurn = turnCurrent;
         replayButton.Object.IsActive = false;
+        replayWaits.IsActive = true;
     }
 
     void Replay()
     {
         StopAll();
+        replayWaits.IsActive = false;
         coroutineList.Clear();
         (CutinEndFlag, BattleStartEndFlag) = (false, false);
         foreach (var banner in directionDic.Values)

@@ -1,0 +1,73 @@
+namespace Orvo.Battle.Tests;
+
+using System.Numerics;
+using Orvo.Engine;
+using SkiaSharp;
+
+/// <summary>Whether a battle can be followed by eye.</summary>
+public sealed class StageTests
+{
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(300, 1000)]
+    [InlineData(1280, 720)]
+    public void AFullBoardShowsEveryFaceAndAGapBetweenTheSides(int width, int height)
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("crowd"));
+        player.Until(() => player.Battle.Turn == 4);
+        var display = World.The<Display>();
+        display.Desktop.Resize(width, height);
+        player.Battle.speedSlider.value = ReplaySpeed.Paused;
+        player.World.Run(200);
+
+        var camera = player.World.Find("Main Camera")!.Get<Camera>()!;
+        var faces = player.Battle.Deck.OfType<BattleCard>().Where(static card => card.obj_card.IsOn)
+            .Select(card => (card.Side, Area: AreaOf(camera, card.obj_card))).ToArray();
+        Assert.All(faces, face =>
+        {
+            Assert.True(((SKRect)display.Layout.Area).Contains(face.Area), $"{face.Area} is cut off");
+            float hidden = faces.Where(other => other.Area.Bottom > face.Area.Bottom).Sum(other => SizeOf(SKRect.Intersect(other.Area, face.Area)));
+            Assert.InRange(hidden / SizeOf(face.Area), 0, 1 / 3f);
+        });
+        var (own, enemy) = (faces.Where(static face => face.Side == 0), faces.Where(static face => face.Side == 1));
+        Assert.True(own.Min(static face => face.Area.Top) > enemy.Max(static face => face.Area.Bottom) + 8);
+        if (height < 2 * width)
+            Assert.InRange((own.Max(static face => face.Area.Bottom) - enemy.Min(static face => face.Area.Top)) / height, 0.4f, 0.8f);
+    }
+
+    [Fact]
+    public void ACardThatIsHitShakesAndFlashes()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"), speed: 0);
+        BattleCard? hit = null;
+        player.Until(() => (hit = player.Battle.Deck.OfType<BattleCard>().FirstOrDefault(static card => card.obj_card_anim.Is("Damage"))) != null);
+        player.World.Step();
+        Assert.True(hit!.obj_card.Find("Flash")!.IsOn);
+        Assert.NotEqual(0, hit.obj_card.LocalPosition.X);
+    }
+
+    [Fact]
+    public void ThePauseIconPausesAndGoesOnAtTheOldSpeed()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"), speed: -2);
+        var battle = player.Battle;
+        player.Until(() => battle.Turn == 3);
+        var pause = player.World.Find("Content/Battle/Controls/Pause")!.Get<Button>()!;
+        pause.Click();
+        battle.replayButton.Click();
+        player.World.Run(300);
+        Assert.Equal((3, true), (battle.Turn, battle.replayWaits.IsOn));
+        pause.Click();
+        player.Until(() => battle.Turn < 0);
+        Assert.Equal((-2, false), (battle.speedSlider.value, battle.replayWaits.IsOn));
+    }
+
+    static SKRect AreaOf(Camera camera, SceneObject face)
+    {
+        var topLeft = camera.ToPixels(Vector3.Transform(new Vector3(-0.5f, 0.5f, 0), face.Matrix));
+        var bottomRight = camera.ToPixels(Vector3.Transform(new Vector3(0.5f, -0.5f, 0), face.Matrix));
+        return new SKRect(topLeft.X, topLeft.Y, bottomRight.X, bottomRight.Y);
+    }
+
+    static float SizeOf(SKRect area) => area.Width * area.Height;
+}
