@@ -23,6 +23,9 @@ sealed partial record BattleScript
     /// <summary>Chooses the one panel, another with each number; without it everything is told.</summary>
     public int? Headline { get; init; }
 
+    /// <summary>No panel at all: a new player wants to see blows first.</summary>
+    public bool IsBrief { get; init; }
+
     IEnumerable<SupportAbility> LastingAbilities => battle.Teams.SelectMany(team => team.Abilities).Where(ability => !ability.IsSupportCard);
 
     bool Has(Topic topic) => topic switch
@@ -35,7 +38,7 @@ sealed partial record BattleScript
     };
 
     bool Tells(Topic topic) => Headline is not { } number
-        || Enum.GetValues<Topic>().Where(Has).ToArray() is [_, ..] topics && topics[number % topics.Length] == topic;
+        || !IsBrief && Enum.GetValues<Topic>().Where(Has).ToArray() is [_, ..] topics && topics[number % topics.Length] == topic;
 
     IEnumerable<T> Told<T>(Topic topic, IEnumerable<T> all) => Headline == null ? all : all.Take(Tells(topic) ? 1 : 0);
 

@@ -95,10 +95,22 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         ["bgm_no"] = 1,
         ["owner_unit_id_array"] = new JsonArray(battle.Teams[0].Leader.Number),
         ["enemy_unit_id_array"] = new JsonArray(battle.Teams[1].Leader.Number),
-        ["owner_serif_en"] = battle.Teams[0].Leader.Card.Row["flavour"],
-        ["enemy_serif_en"] = battle.Teams[1].Leader.Card.Row["flavour"],
+        ["owner_serif_en"] = Answer(battle.Teams[0].Side),
+        ["enemy_serif_en"] = Challenge(battle.Teams[1].Leader.Card),
         ["serif_order"] = 2,
     };
+
+    /// <summary>The great beasts have words of their own; all others speak for their side.</summary>
+    string Challenge(Card leader) => leader.Id switch
+    {
+        1100 => Say("The sand has swallowed larger armies."),
+        2025 => Say("The forest moves when I do."),
+        1099 => Say("Come closer. It is warm here."),
+        1101 => Say("The tide takes everything back."),
+        _ => Say(leader.Side == Side.Dark ? "This gate stays shut." : "Eighteen places, thirty turns. Begin."),
+    };
+
+    string Answer(Side side) => Say(side == Side.Dark ? "You are standing in our doorway." : "We did not come this far to turn back.");
 
     JsonObject CardRecord(Fighter fighter) => new()
     {

@@ -8,7 +8,7 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
     public BattlePay? Pay { get; init; }
 
     /// <summary>The English words on the result page's button.</summary>
-    public string BackLabel { get; init; } = "Next battle";
+    public string BackLabel { get; init; } = Server.Fight.ChooseNext;
 
     /// <summary>League points are won and lost.</summary>
     public bool IsRanked { get; init; }
@@ -41,7 +41,11 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
             account.LeaguePoints = Math.Max(0, account.LeaguePoints + (winner == 0 ? 12 : -6));
         account.Tell(winner switch { 0 => "Won against {0}", 1 => "Lost against {0}", _ => "Drew against {0}" }, Back, Enemy.Name);
         var levels = call.Purse.Grant(reward);
-        account.LastFight = new Fight(Enemy.Name, winner, reward.Credits, reward.Experience, reward.AllyPoints, levels, Back, BackLabel);
+        account.LastFight = new Fight(Enemy.Name, winner, reward.Credits, reward.Experience, reward.AllyPoints, levels, Back, BackLabel)
+        {
+            RivalLeader = Enemy.Leader.Card.Id,
+            Site = Site,
+        };
         return levels;
     }
 }

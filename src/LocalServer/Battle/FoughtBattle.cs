@@ -3,6 +3,9 @@ namespace Orvo.Server;
 /// <summary>An encounter that is decided and paid, and the two ways to tell the player.</summary>
 sealed record FoughtBattle(Encounter Encounter, BattleRecord Record, int LevelsGained)
 {
+    /// <summary>The first battles of a player open without speeches and panels.</summary>
+    const int BriefBattles = 2;
+
     public bool IsWon => Record.Winner == 0;
 
     string NextPage => Encounter.Pay == null ? Encounter.Back : "battle/result";
@@ -10,11 +13,14 @@ sealed record FoughtBattle(Encounter Encounter, BattleRecord Record, int LevelsG
     /// <summary>Opens the battle screen.</summary>
     public Reply Watch(Call call)
     {
+        var battles = call.Account.Wins + call.Account.Losses;
+        var isBrief = battles <= BriefBattles;
         var script = BattleScript.For(call, Record, NextPage) with
         {
-            Headline = call.Account.Wins + call.Account.Losses,
+            Headline = battles,
+            IsBrief = isBrief,
             Site = Encounter.Site,
-            HasCutin = Encounter.HasCutin,
+            HasCutin = Encounter.HasCutin && !isBrief,
         };
         return Page.Open(call, "Battle", script.Write());
     }
