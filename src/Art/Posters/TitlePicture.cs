@@ -38,7 +38,7 @@ static class TitlePicture
             using var __ = ink.Within(Matrix3x2.CreateScale(470, 190) * Matrix3x2.CreateTranslation(360, y));
             canvas.DrawCircle(0, 0, 1, mist);
         }
-        var names = recipe.Path == "title" ? casts[0] : new RandomStream(recipe.Path, "cast").Pick<string[]>(casts);
+        var names = casts[recipe.Path == "title" ? 0 : recipe.Path[^1] % casts.Length];
         Person(names[3], 128, 640, 560, 0.3f);
         Person(names[4], 590, 640, 500, 0.22f);
         Mist(820, 0.3f);

@@ -6,7 +6,7 @@ static class PictureNames
     /// <summary>The sites of the world; their numbers name the sceneries.</summary>
     static readonly int[] Sites = [1, 2, 3, 4, 5, 6, 7, 11];
 
-    public static readonly string[] Title = ["img/title.png", "img/background/003.png", "img/background/007.png", "img/background/011.png"];
+    public static readonly string[] Title = ["img/title.png", "img/title/1.png", "img/title/2.png"];
 
     /// <summary>Another site each day.</summary>
     public static string HomeBackground(int day) => Background(Sites[day % Sites.Length]);
