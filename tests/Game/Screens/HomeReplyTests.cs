@@ -24,6 +24,16 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
         _reply["whats_new_list"] = JsonNode.Parse("""{"a":{"detail":"You won","link":"x"},"b":{"detail":"You lost","link":"x"},"count":2}""");
     }
 
+    [Fact]
+    public void MarksOnTheFooterEndWithTheScreenThatKnowsThem()
+    {
+        Show(_reply);
+        Assert.Contains(Controller.Footer!.ButtonSettings, static button => button.Notification);
+        _game.Show("EmptyContent");
+        Assert.DoesNotContain(Controller.Footer.ButtonSettings.Take(3), static button => button.Notification);
+        Assert.All(Controller.GetMenu(Controller.MenuType.Ally)!.Notifications, static label => Assert.Empty(label.text));
+    }
+
     /// <summary>Each value of a real reply is missing once and wrong once.</summary>
     [Fact]
     public void ABadValueCostsOnlyWhatItStandsFor()

@@ -46,6 +46,23 @@ public partial class Home
         }
     }
 
+    /// <summary>Only this screen learns what waits. Elsewhere the player collects it, and the marks would lie.</summary>
+    static void WithdrawFooterMarks()
+    {
+        if (Controller.Footer is not { } footer || !footer.Exists)
+            return;
+        foreach (var (button, type) in footer.ButtonSettings.Zip(FooterMenus))
+        {
+            button.Notification = button.Warning = false;
+            if (Controller.GetMenu(type) is not { } menu)
+                continue;
+            foreach (var label in menu.Notifications)
+                label.text = "";
+            foreach (var sign in menu.Warnings)
+                sign.Object.IsActive = false;
+        }
+    }
+
     /// <summary>Each button with its menu, and the server's values for the menu's entries.</summary>
     static IEnumerable<(ButtonSettingBase Button, SlidableMenu Menu, Json Row)> FooterRows(Json rows)
     {

@@ -46,7 +46,11 @@ public sealed partial class Home : Component
             onTimeOut: _ => Fail("UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"));
     }
 
-    protected override void OnDestroyed() => AssetBundleManager.ReleaseAll();
+    protected override void OnDestroyed()
+    {
+        AssetBundleManager.ReleaseAll();
+        WithdrawFooterMarks();
+    }
 
     static void OpenPage(string page) => Controller.LoadUrl(NetworkManager.GetUri(page));
 
