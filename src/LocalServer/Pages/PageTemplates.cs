@@ -48,10 +48,10 @@ sealed class PageTemplates(string folder, Icons icons)
                     page.Append(icons.Draw(tag is "$icon" ? $"{scope.Find("icon")}" : tag[1..].ToString()));
                     break;
                 case '\'':
-                    page.Append(WebUtility.HtmlEncode(say(tag[1..^1].ToString())));
+                    page.Append(Encode(say(tag[1..^1].ToString())));
                     break;
                 default:
-                    page.Append(WebUtility.HtmlEncode(scope.Find(tag.ToString())?.ToString()));
+                    page.Append(Encode(scope.Find(tag.ToString())?.ToString()));
                     break;
             }
         }
@@ -86,4 +86,7 @@ sealed class PageTemplates(string folder, Icons icons)
     {
         public JsonNode? Find(string name) => Values.TryGetPropertyValue(name, out var value) ? value : Outer?.Find(name);
     }
+
+    /// <summary>A number and its percent sign stay on one line.</summary>
+    static string? Encode(string? text) => WebUtility.HtmlEncode(text)?.Replace(" %", "&nbsp;%");
 }

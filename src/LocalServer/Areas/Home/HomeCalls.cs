@@ -134,7 +134,7 @@ static class HomeCalls
     static JsonObject GoalsReached(Call call, Table.Row[] goals) => new()
     {
         ["comment"] = $"<b>{call.Say("You have reached a goal.")}</b>\n{string.Join('\n', goals.Take(3).Select(goal => call.Say(goal["text"])))}",
-        ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = call.Say("Receive") },
+        ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = call.Say("To the goals") },
     };
 
     static JsonObject Notice(Call call)

@@ -87,7 +87,7 @@ static class HomeStates
     static IEnumerator<Wait> Goal(Stage stage) => Show(stage, static reply => reply["goals_popup_info"] = new JsonObject
     {
         ["comment"] = "<b>You have reached a goal.</b>\nWin a battle\nFight one battle today",
-        ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = "Receive" },
+        ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = "To the goals" },
     });
 
     [State("Home/Notice")]
