@@ -5,6 +5,9 @@ using SkiaSharp;
 /// <summary>A picture in a box; without one, the colour alone.</summary>
 public sealed class Image : Graphic
 {
+    /// <summary>Under the pointer. Buttons get mostly blue, or gold would turn to lemon.</summary>
+    static readonly Color ShapeLight = new(0.5f, 0.35f, 1, 0.3f), PictureLight = new(1, 1, 1, 0.14f);
+
     public Picture? sprite;
 
     public Color color = Color.White;
@@ -33,7 +36,7 @@ public sealed class Image : Graphic
 
     Color ShownColor => Override != null && color.A == 0 ? Color.White : StateColor?.WithAlpha(color.A) ?? color;
 
-    private protected override void Draw(DrawView view, in BoxPlace place) => Draw(view, place, view.Opacity, glow);
+    private protected override void Draw(DrawView view, in BoxPlace place) => Draw(view, place, ShownColor, glow);
 
     /// <summary>A picture is added to itself, which keeps its outline.</summary>
     private protected override void DrawLight(DrawView view, in BoxPlace place)
@@ -41,13 +44,13 @@ public sealed class Image : Graphic
         if ((Override ?? sprite) == null || ShownColor.A == 0)
             base.DrawLight(view, place);
         else
-            Draw(view, place, view.Opacity * (sprite is ShapePicture ? 0.25f : 0.14f), isLight: true);
+            Draw(view, place, ShownColor * (sprite is ShapePicture ? ShapeLight : PictureLight), isLight: true);
     }
 
-    void Draw(DrawView view, in BoxPlace place, float opacity, bool isLight)
+    void Draw(DrawView view, in BoxPlace place, Color shownColor, bool isLight)
     {
         var shown = Override ?? sprite;
-        uint tint = ShownColor.ToTint(opacity);
+        uint tint = shownColor.ToTint(view.Opacity);
         if (tint == 0 || fill <= 0 || place.Width <= 0 || place.Height <= 0)
             return;
 
