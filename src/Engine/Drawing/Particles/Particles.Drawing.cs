@@ -2,6 +2,7 @@ namespace Orvo.Engine;
 
 using System.Numerics;
 using System.Runtime.InteropServices;
+using SkiaSharp;
 
 /// <summary>Each particle is a square that faces the camera.</summary>
 public partial class Particles
@@ -23,7 +24,7 @@ public partial class Particles
             up = -Vector3.UnitY;
         }
 
-        var texture = view.FindTexture(this.texture, toSpace, new Vector2(size.Y * StartSizeFactor), repeats: false);
+        var texture = view.FindTexture(this.texture, toSpace, new Vector2(frames, 1) * (size.Y * StartSizeFactor), repeats: false);
         if (!texture.IsReady)
             return;
         var surfaces = Add(view, material, texture, view.Canvas == null ? place.Translation : Vector3.Zero, _particles.Count);
@@ -47,7 +48,8 @@ public partial class Particles
             corners.BottomRight.Position = middle + across - along;
             corners.TopRight.Position = middle + across + along;
             float opacity = fadeIn > 0 ? Math.Min(1, share / fadeIn) : 1;
-            corners.Paint(texture.Uv, material.TintOf(Color.Lerp(color, last, share), opacity * view.Opacity));
+            var picture = frames > 1 ? texture.Cut(SKRect.Create(MathF.Floor(share * frames) / frames, 0, 1f / frames, 1)) : texture.Uv;
+            corners.Paint(picture, material.TintOf(Color.Lerp(color, last, share), opacity * view.Opacity));
         }
     }
 

@@ -59,6 +59,12 @@ public sealed partial class Particles : SurfaceRenderer
     /// <summary>They start anywhere in a box of this size.</summary>
     public Vector3 area;
 
+    /// <summary>They start this far out along their way; with a negative speed they run inwards.</summary>
+    public float radius;
+
+    /// <summary>The picture is a strip of so many frames, which each one plays once in its life.</summary>
+    public int frames = 1;
+
     /// <summary>Degrees at the start, and degrees a second.</summary>
     public Vector2 turn, spin;
 
@@ -195,7 +201,7 @@ public sealed partial class Particles : SurfaceRenderer
         float around = Between(0, MathF.Tau), away = MathF.Cos(Math.Clamp(spread, 0, 180) * MathF.PI / 180);
         float up = Between(away, 1), aside = MathF.Sqrt(1 - up * up);
         var direction = new Vector3(aside * MathF.Cos(around), up, aside * MathF.Sin(around));
-        var position = new Vector3(Between(-area.X, area.X), Between(-area.Y, area.Y), Between(-area.Z, area.Z)) / 2;
+        var position = new Vector3(Between(-area.X, area.X), Between(-area.Y, area.Y), Between(-area.Z, area.Z)) / 2 + direction * radius;
         if (free)
         {
             ref readonly var place = ref Object.Matrix;
