@@ -8,24 +8,25 @@ public sealed class Materials
 {
     public static readonly Material Alpha = new("Alpha", "vec4 paint() { return texture(_MainTex, uv) * tint; }");
 
+    /// <summary>The figure shows only where two drifting noises meet, with a cold shine.</summary>
+    public static readonly Material Cloak = new("NoiseScroll", """
+        uniform sampler2D _NoiseTex;
+        vec4 paint() {
+            vec4 shape = texture(_MainTex, uv) * tint;
+            float noise = texture(_NoiseTex, uv2 * 0.9 + vec2(0.03, 0.11) * _Time).r;
+            float other = texture(_NoiseTex, uv2 * 1.4 - vec2(0.07, 0.05) * _Time).r;
+            float veil = smoothstep(0.25, 0.75, (noise + other) * 0.5);
+            return shape * (0.18 + 0.5 * veil) + vec4(0.24, 0.85, 0.94, 0.0) * shape.a * veil * 0.35;
+        }
+        """);
+
     readonly Dictionary<string, Material> _all = new(StringComparer.OrdinalIgnoreCase);
 
     public Materials()
     {
         Add(Alpha);
         Add(Alpha with { Name = "Additive", IsAdditive = true });
-
-        // A cloak: the figure shows only where two drifting noises meet, with a cold shine.
-        Add(new Material("NoiseScroll", """
-            uniform sampler2D _NoiseTex;
-            vec4 paint() {
-                vec4 shape = texture(_MainTex, uv) * tint;
-                float noise = texture(_NoiseTex, uv2 * 0.9 + vec2(0.03, 0.11) * _Time).r;
-                float other = texture(_NoiseTex, uv2 * 1.4 - vec2(0.07, 0.05) * _Time).r;
-                float veil = smoothstep(0.25, 0.75, (noise + other) * 0.5);
-                return shape * (0.18 + 0.5 * veil) + vec4(0.24, 0.85, 0.94, 0.0) * shape.a * veil * 0.35;
-            }
-            """));
+        Add(Cloak);
 
         // Rain, clouds and streams that run over a floor.
         Add(new Material("Scroll", """
