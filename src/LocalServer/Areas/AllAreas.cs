@@ -21,6 +21,7 @@ static class AllAreas
         new QuestMapArea(),
         new GalacticOpsArea(),
         new WarshipArea(),
+        new WarshipReplayArea(),
         new LaneGameArea(),
         new ShopArea(),
         new PresentationArea(),
