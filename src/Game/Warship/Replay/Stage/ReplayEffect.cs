@@ -1,0 +1,50 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>
+/// Particles, and what an animator beside it moves, played as one. Its object is switched on to play and switches itself off
+/// when nothing is left to see, so that it costs nothing meanwhile.
+/// </summary>
+public sealed class ReplayEffect : Component
+{
+    Particles[] _particles = [];
+    Animator? _animator;
+
+    bool IsAlive => _animator is { IsOnTheMove: true } or { IsLooping: true } || Array.Exists(_particles, static particles => particles.IsAlive);
+
+    /// <summary>What still flies from the time before goes on.</summary>
+    public void Play()
+    {
+        if (!Object.IsActive)
+        {
+            Object.IsActive = true; // that starts particles and animator
+            return;
+        }
+
+        foreach (var particles in _particles)
+            particles.Play();
+        _animator?.Play("Play");
+    }
+
+    /// <summary>Lets the particles die away.</summary>
+    public void Stop()
+    {
+        foreach (var particles in _particles)
+            particles.Stop();
+    }
+
+    public void SwitchOff() => Object.IsActive = false;
+
+    protected override void OnCreated()
+    {
+        _particles = [.. Object.All<Particles>()];
+        _animator = Object.Get<Animator>();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (!IsAlive)
+            SwitchOff();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Orvo.WarshipCombat;
+
+using System.Numerics;
+using Orvo.Engine;
+using SkiaSharp;
+
+/// <summary>Lets a picture whose ends meet run leftwards over the quad beside it.</summary>
+public sealed class StreamingPicture : Component
+{
+    /// <summary>How often the picture fits into the quad.</summary>
+    public Vector2 tiles = Vector2.One;
+
+    /// <summary>Widths of the picture a second.</summary>
+    public float speed = 1;
+
+    protected override void OnAnimate() => Object.Get<Quad>()!.Part = SKRect.Create((float)(Clock.Time * speed % 1), 0, tiles.X, tiles.Y);
+}

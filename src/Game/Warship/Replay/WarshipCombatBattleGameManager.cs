@@ -1,0 +1,104 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>Plays the turns of a script one after another, and leaves when they are over or skipped.</summary>
+public sealed class WarshipCombatBattleGameManager : Component
+{
+    const float SecondsBetweenTurns = 0.3f;
+
+    /// <summary>The least that a last turn with a result lasts, so that the banner is seen.</summary>
+    const float SecondsOfResult = 6;
+
+    public WarshipCombatBattleManager manager = null!;
+    public WarshipCombatPlayer player = null!, enemy = null!;
+    public Button SkipButton = null!;
+
+    /// <summary>The turn that was started last, counting from 1.</summary>
+    public int Turn { get; private set; }
+
+    public int TurnAll { get; private set; }
+
+    /// <summary>The next turn may start; each action says so when it is over.</summary>
+    public bool IsTurnEnd { get; set; }
+
+    public bool isGameStart { get; private set; }
+
+    /// <summary>The end has begun, and no turn starts any more.</summary>
+    public bool isEnd { get; private set; }
+
+    public void Initialize()
+    {
+        TurnAll = manager.Script.Steps.Count;
+        player.Initialize(1, enemy, manager);
+        enemy.Initialize(2, player, manager);
+        IsTurnEnd = true;
+    }
+
+    public void GameStart()
+    {
+        WarshipCombatBattleSound.Play("se_event_join_me_univ");
+        manager.wcUiManager.GameStart();
+        player.GameStart();
+        enemy.GameStart();
+        StartRoutine(PlayTurns());
+        isGameStart = true;
+    }
+
+    /// <summary>Starts the next turn, or the end. Does nothing while a turn plays.</summary>
+    public void Execute()
+    {
+        if (!IsTurnEnd || isEnd)
+            return;
+        IsTurnEnd = false;
+        Turn++;
+        WarshipCombatBattleSound.Play("se_sys_menu_opn");
+        if (Turn > TurnAll)
+            StartRoutine(Jump());
+        else
+            (manager.Script[Turn].Side == 1 ? player : enemy).ExecuteTurn(Turn);
+    }
+
+    [Callable]
+    public void Skip()
+    {
+        SkipButton.interactable = false;
+        if (!isEnd)
+            StartRoutine(Jump());
+    }
+
+    IEnumerator<Wait> PlayTurns()
+    {
+        while (!isEnd)
+        {
+            Execute();
+            double began = Clock.Time;
+            while (!IsTurnEnd)
+                yield return Wait.Step;
+            yield return Wait.Seconds(SecondsBetweenTurns);
+            while (Turn == TurnAll && manager.Script.Result != GameResult.None && Clock.Time < began + SecondsOfResult)
+                yield return Wait.Step;
+        }
+    }
+
+    IEnumerator<Wait> Jump()
+    {
+        isEnd = true;
+        manager.wcUiManager.Load();
+        yield return Wait.All(manager.wcUiManager.GameEnd());
+        if (manager.wcUi is not { } host)
+        {
+            Controller.LoadUrl(LeadsOut(manager.wcParams.JumpUrl) ? manager.wcParams.JumpUrl! : NetworkManager.GetUri("home/home"));
+            yield break;
+        }
+
+        host.Object.Parent?.IsActive = true;
+        host.startUi();
+        Object.Destroy();
+    }
+
+    /// <summary>With any other address the shell would stay where it is, and the spinner turn for ever.</summary>
+    static bool LeadsOut(string? url) => url?.Split("://") is ["http" or "https" or "file" or "vazidav", _, ..];
+}

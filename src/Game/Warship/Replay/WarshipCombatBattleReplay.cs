@@ -1,0 +1,23 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>Plays a replay without the bridge, for pages that open the scene "WarshipCombatBattle".</summary>
+public sealed class WarshipCombatBattleReplay : Component
+{
+    /// <summary>Seen until the replay begins.</summary>
+    public SceneObject Loading = null!;
+
+    protected override void OnStart() => StartRoutine(Play());
+
+    IEnumerator<Wait> Play()
+    {
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        var replay = WarshipCombatBattleManager.Create(host: null);
+        while (!replay.isGameReady)
+            yield return Wait.Step;
+        Loading.IsActive = false;
+        replay.StartBattle();
+    }
+}

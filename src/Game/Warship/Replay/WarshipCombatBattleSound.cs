@@ -1,0 +1,11 @@
+namespace Orvo.WarshipCombat;
+
+using Ixtrel;
+
+/// <summary>The sounds of the replay, each after its label's own delay.</summary>
+static class WarshipCombatBattleSound
+{
+    public const string Explosion = "se_battle_explosion";
+
+    public static void Play(string label) => AudioManager.Play(label, -1);
+}

@@ -1,0 +1,125 @@
+namespace Orvo.WarshipCombat;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>Starts the action that a turn names, and has what all actions share: smoke, explosions, the breaking ship, the shake.</summary>
+public sealed class WarshipCombatBattleTurnAction : Component
+{
+    const float IdleSeconds = 1;
+    const int FullHull = 100;
+
+    public WarshipCombatBattleManager manager = null!;
+    public Animator CameraAnim = null!;
+    public AnimWithCam animWithCam = null!;
+
+    /// <summary>The part of the HUD that shakes.</summary>
+    public SceneObject CanvasObj = null!;
+
+    public float shakeCameraX = 0.5f, shakeCameraY = 0.4f, shakeCameraTime = 1;
+    public float shakeCanvasX = 10, shakeCanvasY = 10, shakeCanvasTime = 1;
+
+    /// <summary>Seconds that pass, both together, before a lost fighter may blow up.</summary>
+    public float DestroyVehicleWaitTime, DestroyVehicleWaitTimeRatio;
+
+    IReadOnlyDictionary<string, TurnAction> _turnActionDic = null!;
+
+    public delegate void TurnAction(WarshipCombatPlayer player, WarshipCombatPlayer enemy, int turn);
+
+    /// <summary>What a turn leaves to be cleaned up when the next one starts.</summary>
+    internal Action? NextTurnAction { get; set; }
+
+    internal ReplayScript Script => manager.Script;
+
+    internal WarshipCombatBattleUiManager Hud => manager.wcUiManager;
+
+    public void Initialize() => _turnActionDic = new TurnChoreography(this).Actions;
+
+    public void Execute(WarshipCombatPlayer player, WarshipCombatPlayer enemy, int turn)
+    {
+        NextTurnAction?.Invoke();
+        NextTurnAction = null;
+        string? effect = Script[turn].Effect;
+        if (effect == null && Script.Steps.Count == 1)
+        {
+            encount(player, turn);
+        }
+        else
+        {
+            Hud.SwitchGaugeGroup(player.index == 1);
+            _turnActionDic.GetValueOrDefault(effect ?? "", Idle)(player, enemy, turn);
+        }
+
+        if (turn == Script.Steps.Count)
+            Hud.Result(Script.Result);
+    }
+
+    public void Smoke(WarshipCombatPlayer player, int hp) => animWithCam.SetSmoke(player.index, Script.SmokeLevel(hp));
+
+    /// <summary>Lets the smoke follow the hull that a turn names, if it names one.</summary>
+    public void SpitSmoke(WarshipCombatPlayer player, int turn)
+    {
+        if (Script[turn].Gauges.Hull is { IsPresent: true } hull)
+            Smoke(player, hull.Target ?? FullHull);
+    }
+
+    /// <summary>Cuts to the player's opponent, and lets it explode.</summary>
+    public void Explosion(WarshipCombatPlayer player, int explosionSize)
+    {
+        CameraAnim.Play($"CameraWarshipDamage{player.enemy.index}");
+        animWithCam.ExplosionScript(player.enemy.index, explosionSize);
+    }
+
+    /// <summary>Breaks the ship if the turn says so.</summary>
+    public void Defeat(WarshipCombatPlayer player, int turn)
+    {
+        if (Script[turn].IsShipBroken)
+            StartRoutine(ShipBreak(player));
+    }
+
+    public void Shake()
+    {
+        Shake(CameraAnim.Object.Parent!, new Vector3(shakeCameraX, shakeCameraY, 0), shakeCameraTime);
+        Shake(CanvasObj, new Vector3(shakeCanvasX, shakeCanvasY, 0), shakeCanvasTime);
+    }
+
+    internal void EndTurn() => manager.wcGameManager.IsTurnEnd = true;
+
+    /// <summary>Two shakes at once would leave the object off its place, so a new one replaces the old.</summary>
+    static void Shake(SceneObject item, Vector3 distance, float seconds)
+    {
+        item.StopTweens();
+        item.LocalPosition = Vector3.Zero;
+        item.Shake(distance, seconds);
+    }
+
+    void Idle(WarshipCombatPlayer player, WarshipCombatPlayer enemy, int turn)
+    {
+        CameraAnim.Play($"CameraWarshipIdle{player.index}");
+        Hud.ExecuteTurn(player, turn);
+        this.WaitMethod(IdleSeconds, EndTurn);
+    }
+
+    void encount(WarshipCombatPlayer player, int turn)
+    {
+        Hud.InvisibleGaugeGroup();
+        CameraAnim.Play("CameraWarshipStart");
+        Hud.ExecuteTurn(player, turn);
+        this.WaitUntil(() => CameraAnim.HasPassed("CameraWarshipIdle1", 0.2f) || CameraAnim.HasPassed("CameraWarshipIdle2", 0.2f), EndTurn);
+    }
+
+    IEnumerator<Wait> ShipBreak(WarshipCombatPlayer player)
+    {
+        CameraAnim.Play($"CameraWarshipIdle{player.index}");
+        Hud.Kill();
+        player.Kill();
+        for (int size = 1; size <= 3; size++)
+        {
+            animWithCam.ExplosionScript(player.index, size);
+            WarshipCombatBattleSound.Play(WarshipCombatBattleSound.Explosion);
+            yield return Wait.Seconds(0.5f);
+        }
+
+        Smoke(player, FullHull);
+    }
+}

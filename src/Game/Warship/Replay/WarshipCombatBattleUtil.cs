@@ -1,0 +1,36 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>Waits that chain the choreography. Each runs on a component, beside all else, and ends with it.</summary>
+static class WarshipCombatBattleUtil
+{
+    /// <summary>Calls after some seconds of game time.</summary>
+    public static void WaitMethod(this Component owner, float time, Action func) => owner.StartRoutine(Then(Wait.Seconds(time), func));
+
+    /// <summary>Calls when the animator has passed a point of a state, however long it stays in other states before.</summary>
+    public static void WaitAnimation(this Component owner, Animator animator, string animName, float time, Action func) =>
+        owner.WaitUntil(() => animator.HasPassed(animName, time), func);
+
+    /// <summary>Calls when the animator has passed a point of a state, or is in another one.</summary>
+    public static void WaitAnimationOrBreak(this Component owner, Animator animator, string animName, float time, Action func) =>
+        owner.WaitUntil(() => animator.State != animName || animator.Progress > time, func);
+
+    /// <summary>Calls when something holds, in the next step at the earliest.</summary>
+    public static void WaitUntil(this Component owner, Func<bool> holds, Action func) => owner.StartRoutine(Then(Wait.All(Until(holds)), func));
+
+    public static bool HasPassed(this Animator animator, string state, float progress) => animator.State == state && animator.Progress > progress;
+
+    static IEnumerator<Wait> Then(Wait wait, Action func)
+    {
+        yield return wait;
+        func();
+    }
+
+    static IEnumerator<Wait> Until(Func<bool> holds)
+    {
+        do
+            yield return Wait.Step;
+        while (!holds());
+    }
+}
