@@ -16,6 +16,10 @@ public sealed class AnimWithCam : Component
     public List<WarshipCombatPlayer> player = [];
     public WarshipCombatBattleTurnAction turnAction = null!;
     public Animator animator = null!, BgPlanet = null!;
+
+    /// <summary>Moves both sides as a whole.</summary>
+    public Animator line = null!;
+
     public List<SceneObject> BgSpeedStar = [];
     public SceneObject BgLaser = null!;
 
@@ -68,6 +72,9 @@ public sealed class AnimWithCam : Component
     public void SetSmoke(int side, int scale) => Of(side).SetSmoke(scale);
 
     public void SetShield(int side) => Of(side).EffShield.Play();
+
+    [Callable]
+    public void Arrive() => line.Play("Arrive");
 
     [Callable]
     public void Explosion(int side) => ExplosionScript(side, 2);

@@ -86,7 +86,7 @@ static class ReplayMaterials
                 float x = uv2.x + 0.05 * abs(fract(uv2.y * 7.0) - 0.5) + 0.025 * abs(fract(uv2.y * 19.0) - 0.5) + 0.12 * (uv2.y - 0.5);
                 float depth = min(x - _Begin, _End - x);
                 float heat = exp(-depth * 55.0) * (0.85 + 0.15 * sin(_Time * 9.0 + uv2.y * 40.0));
-                vec3 burnt = ship.rgb * mix(0.2, 0.62, smoothstep(0.0, 0.12, depth)) + vec3(1.6, 0.62, 0.12) * min(heat, 1.0) * ship.a;
+                vec3 burnt = ship.rgb * mix(0.25, 0.8, smoothstep(0.0, 0.12, depth)) + vec3(1.6, 0.62, 0.12) * min(heat, 1.0) * ship.a;
                 return vec4(burnt, ship.a) * tint * smoothstep(0.0, 0.002, depth) * smoothstep(0.75, 1.0, ship.a);
             }
             """));
