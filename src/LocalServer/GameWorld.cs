@@ -5,8 +5,7 @@ using System.Collections.Concurrent;
 /// <summary>Everything that handlers work with: the tables, the players, the guild, and what is served.</summary>
 sealed class GameWorld : IDisposable
 {
-    readonly string _assets, _inquiries;
-    readonly Lock _writing = new();
+    readonly string _assets;
     readonly ConcurrentDictionary<string, Table> _tables = new();
 
     public GameWorld(ServerOptions options)
@@ -15,10 +14,10 @@ sealed class GameWorld : IDisposable
         Clock = options.Clock;
         Log = options.Log;
         Requests = options.Requests;
-        _inquiries = Path.Combine(options.DataFolder, "inquiries.txt");
+        Inquiries = new Inquiries(Path.Combine(options.DataFolder, "inquiries.txt"));
         Dice = new Dice(options.Seed);
         Cards = new CardCatalog(_assets);
-        Accounts = new Accounts(options.DataFolder, Log);
+        Accounts = new Accounts(options.DataFolder, Cards, Log);
         Guild = new Guild(options.DataFolder, Read("guild").Rows, Read("remarks").Rows, Clock, Dice, Log);
         Pages = new PageTemplates(Path.Combine(_assets, "Pages"), new Icons(Path.Combine(_assets, "Art", "shapes")));
         Words = new Words(Path.Combine(_assets, "Pages", "words"));
@@ -50,6 +49,8 @@ sealed class GameWorld : IDisposable
 
     public Guild Guild { get; }
 
+    public Inquiries Inquiries { get; }
+
     public Deeds Deeds { get; }
 
     /// <summary>The guild chat's ready-made phrases by their key.</summary>
@@ -75,14 +76,6 @@ sealed class GameWorld : IDisposable
 
     /// <summary>A table of the server's own content.</summary>
     public Table Read(string name) => _tables.GetOrAdd(name, _ => Table.Read(Path.Combine(_assets, "Server", name + ".tsv")));
-
-    /// <summary>For whoever runs this server to read.</summary>
-    public void KeepInquiry(string text)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(_inquiries)!);
-        lock (_writing)
-            File.AppendAllText(_inquiries, text);
-    }
 
     public void Dispose() => Stopping.Dispose();
 }

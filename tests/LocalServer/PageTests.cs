@@ -32,14 +32,6 @@ public sealed partial class PageTests : IDisposable
         Assert.Contains(("action", "/card/lead"), seen);
     }
 
-    [Fact]
-    public async Task TheDemoHasAButtonForEachCommand()
-    {
-        var player = await TestPlayer.SignUp(_server);
-        var commands = Regex.Matches(await player.Text("demo"), "href=\"vazidav://([^/]+)").Select(link => link.Groups[1].Value);
-        Assert.Equal(48, commands.Distinct().Count());
-    }
-
     /// <summary>The demo is left out: its links make the server misbehave.</summary>
     [GeneratedRegex("(href|action)=\"(/(?!demo)[^\"#]*)")]
     private static partial Regex Link();

@@ -8,5 +8,7 @@ sealed class CardCatalog(string assetsFolder)
 
     public IEnumerable<Card> All => _cards.Values;
 
+    public bool Has(long id) => _cards.ContainsKey(id);
+
     public Card this[long id] => _cards[id];
 }

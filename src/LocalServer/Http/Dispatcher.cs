@@ -24,13 +24,20 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
     public async Task ProcessRequestAsync(HttpContext context)
     {
         var path = context.Request.Path.Value!.TrimStart('/');
+        if (!Locality.IsOwn(context.Request))
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            world.Requests($"{context.Request.Method} {path} {context.Response.StatusCode}");
+            return;
+        }
+
         Interlocked.Increment(ref _working);
         try
         {
             var request = context.Request;
             var route = world.Routes.Find(request.Method, path) ?? Unknown;
             var call = new Call(world, request, request.HasFormContentType ? await request.ReadFormAsync() : null, route.Area);
-            var forced = world.Forced.Take(route.Caller == Caller.Nobody ? null : world.Accounts.IdOf(call["token"], call.Session), path);
+            var forced = world.Forced.Take(PlayerOf(route, call), path);
             using var over = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, world.Stopping.Token);
             if (forced is { Silent: true })
                 await Task.Delay(TimeSpan.FromDays(1), world.Clock, over.Token); // longer than any client waits
@@ -57,6 +64,12 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
             Interlocked.Decrement(ref _working);
         }
     }
+
+    /// <summary>Whose request this is: known by the token at sign-in, else by the session.</summary>
+    string? PlayerOf(Route route, Call call) =>
+        route.Caller == Caller.Nobody ? null
+        : route != Unknown && call.Path == AccountCalls.SignIn ? world.Accounts.ByToken(call["token"])?.Id
+        : world.Accounts.BySession(call.Session)?.Id;
 
     /// <summary>What a handler does to accounts is stored before anybody is answered, or it has not happened.</summary>
     Reply Answer(Route route, Call call)

@@ -1,7 +1,7 @@
 namespace Orvo.Server;
 
 /// <summary>All accounts of this server, one file each, read when first needed. They change only within <see cref="Transact"/>.</summary>
-sealed class Accounts(string folder, Action<string> log)
+sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
 {
     const int MostSessions = 8;
 
@@ -37,13 +37,6 @@ sealed class Accounts(string folder, Action<string> log)
         }
     }
 
-    /// <summary>Whose request this is: known by the token at sign-in, else by the session.</summary>
-    public string? IdOf(string token, string session)
-    {
-        lock (_lock)
-            return (ByToken(token) ?? BySession(session))?.Id;
-    }
-
     public Account? BySession(string key)
     {
         lock (_lock)
@@ -65,12 +58,15 @@ sealed class Accounts(string folder, Action<string> log)
         }
     }
 
+    /// <summary>There was such an account, but neither its file nor the copy can be used.</summary>
+    public bool IsLost(string id) => Secret.IsId(id) && ById(id) == null && SafeFile.HasRemains(PathOf(id));
+
     public string NewId(Dice dice)
     {
         while (true)
         {
             var id = (100_000_000 + dice.Below(900_000_000)).ToString("D9"); // no secret: keys and tokens are
-            if (ById(id) == null)
+            if (ById(id) == null && !IsLost(id))
                 return id;
         }
     }
@@ -101,8 +97,10 @@ sealed class Accounts(string folder, Action<string> log)
     void SaveIfChanged(string id, byte[]? before)
     {
         var now = StoredJson.Write(_loaded[id]);
-        if (!now.AsSpan().SequenceEqual(before))
-            SafeFile.Write(PathOf(id), now);
+        if (now.AsSpan().SequenceEqual(before))
+            return;
+        AccountCheck.Verify(_loaded[id], id, cards); // what would be refused at the next start must not replace a good file
+        SafeFile.Write(PathOf(id), now);
     }
 
     void Restore(string id, byte[]? before)
@@ -113,7 +111,7 @@ sealed class Accounts(string folder, Action<string> log)
             _loaded[id] = StoredJson.Read<Account>(before)!;
     }
 
-    Account? Load(string id) => SafeFile.Read(PathOf(id), StoredJson.Read<Account>, log);
+    Account? Load(string id) => SafeFile.Read(PathOf(id), bytes => AccountCheck.Verify(StoredJson.Read<Account>(bytes), id, cards), log);
 
     string PathOf(string id) => Path.Combine(folder, "accounts", id + ".json");
 }

@@ -6,7 +6,7 @@ using System.Text;
 /// <summary>Keys that prove who is calling. Each ends with the account's id, so that it can be looked up.</summary>
 static class Secret
 {
-    const int IdLength = 9;
+    const int IdLength = 9, SaltBytes = 16;
 
     public static string NewKey(string id) => RandomNumberGenerator.GetHexString(32, lowercase: true) + id;
 
@@ -24,13 +24,22 @@ static class Secret
     /// <summary>For passwords, which people choose: slow on purpose.</summary>
     public static string HashPassword(string password)
     {
-        var salt = RandomNumberGenerator.GetBytes(16);
+        var salt = RandomNumberGenerator.GetBytes(SaltBytes);
         return Convert.ToHexString(salt) + ":" + Convert.ToHexString(Stretch(password, salt));
     }
 
-    public static bool PasswordFits(string password, string hash) =>
-        hash.Split(':') is [var salt, var stretched]
-        && CryptographicOperations.FixedTimeEquals(Stretch(password, Convert.FromHexString(salt)), Convert.FromHexString(stretched));
+    public static bool IsHash(string text) => IsHex(text, 2 * SHA256.HashSizeInBytes);
+
+    public static bool IsPasswordHash(string text) => text.Split(':') is [var salt, var stretched] && IsHex(salt, 2 * SaltBytes) && IsHash(stretched);
+
+    /// <summary>Takes as long without a hash as with one, so that the time tells nobody which accounts there are.</summary>
+    public static bool PasswordFits(string password, string hash)
+    {
+        var (salt, stretched) = hash.Split(':') is [var first, var second] ? (Convert.FromHexString(first), second) : (new byte[SaltBytes], "");
+        return CryptographicOperations.FixedTimeEquals(Stretch(password, salt), Convert.FromHexString(stretched));
+    }
+
+    static bool IsHex(string text, int length) => text.Length == length && text.All(char.IsAsciiHexDigit);
 
     static byte[] Stretch(string password, byte[] salt) =>
         Rfc2898DeriveBytes.Pbkdf2(password, salt, 100_000, HashAlgorithmName.SHA256, 32);

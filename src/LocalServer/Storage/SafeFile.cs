@@ -1,17 +1,21 @@
 namespace Orvo.Server;
 
-/// <summary>Files that are whole at every moment, whatever ends the program. The version before is kept beside them.</summary>
+/// <summary>Files that are whole at every moment, whatever ends the program, and that only their owner reads. The version before is kept beside them.</summary>
 static class SafeFile
 {
+    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     /// <exception cref="SaveException">The disk is full, or the folder is not ours.</exception>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             var written = path + ".new";
-            using (var file = File.Create(written))
+            using (var file = Open(written, FileMode.Create))
+            {
                 file.Write(bytes);
+                file.Flush(flushToDisk: true); // else a power cut can leave the new name with nothing behind it
+            }
             if (File.Exists(path))
                 File.Replace(written, path, path + ".old");
             else
@@ -23,24 +27,71 @@ static class SafeFile
         }
     }
 
+    /// <summary>Opens a file for writing that nobody else can read.</summary>
+    public static FileStream Open(string path, FileMode mode)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = OwnerOnly;
+        var file = new FileStream(path, options);
+        Protect(path);
+        return file;
+    }
+
     /// <summary>What <paramref name="read"/> makes of the file, or of the version before if the file is damaged.</summary>
     public static T? Read<T>(string path, Func<byte[], T?> read, Action<string> log)
         where T : class
     {
-        foreach (var candidate in (string[])[path, path + ".old"])
+        foreach (var candidate in Array.FindAll([path, path + ".old"], File.Exists))
         {
-            if (!File.Exists(candidate))
-                continue;
             try
             {
-                if (read(File.ReadAllBytes(candidate)) is { } content)
-                    return content;
+                Protect(candidate);
+                Protect(path + ".old");
+                return read(File.ReadAllBytes(candidate)) ?? throw new InvalidDataException("It holds nothing");
             }
             catch (Exception e)
             {
-                log($"{candidate} cannot be read: {e.Message}");
+                log($"{candidate} cannot be read: {e.Message} ({SetAside(candidate)})");
             }
         }
         return null;
+    }
+
+    /// <summary>Whether a file of this name, its copy or a damaged version of either is there.</summary>
+    public static bool HasRemains(string path) =>
+        Path.GetDirectoryName(path) is { } folder && Directory.Exists(folder) && Directory.EnumerateFiles(folder, Path.GetFileName(path) + "*").Any();
+
+    /// <summary>Left in its place, a damaged file would become the copy at the next write.</summary>
+    /// <returns>What became of it, for the log.</returns>
+    static string SetAside(string path)
+    {
+        var aside = path + ".damaged";
+        for (var number = 2; Path.Exists(aside); number++)
+            aside = $"{path}.damaged{number}";
+        try
+        {
+            File.Move(path, aside);
+            return "it is kept as " + aside;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return "it cannot be moved aside: " + e.Message;
+        }
+    }
+
+    /// <summary>Earlier versions left their files open to all users.</summary>
+    static void Protect(string path)
+    {
+        try
+        {
+            if (!OperatingSystem.IsWindows() && File.Exists(path))
+                File.SetUnixFileMode(path, OwnerOnly);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Some disks know no owners; the file is as good as before.
+        }
     }
 }

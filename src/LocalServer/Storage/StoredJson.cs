@@ -1,7 +1,10 @@
 namespace Orvo.Server;
 
+using System.Collections;
+using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 /// <summary>
 /// The form of stored data. It is read by reflection, since generated readers put null into an <c>init</c> property that an older file lacks.
@@ -12,6 +15,8 @@ static class StoredJson
     {
         WriteIndented = true,
         IgnoreReadOnlyProperties = true,
+        RespectNullableAnnotations = true,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { RefuseNullElements } },
         Converters = { new JsonStringEnumConverter() },
     };
 
@@ -21,4 +26,27 @@ static class StoredJson
 
     /// <summary>Does the reflection ahead of time, so that the first sign-in need not wait for it.</summary>
     public static void WarmUp() => Read<Account>(Write(new Account { Id = "", Since = default }));
+
+    /// <summary>The serializer refuses null for a property that cannot be null, but not for the elements of its lists.</summary>
+    static void RefuseNullElements(JsonTypeInfo type)
+    {
+        var lists = type.Properties.Where(property => property.Set != null && HasNoNullElements(property)).ToArray();
+        if (lists.Length == 0)
+            return;
+        var before = type.OnDeserialized;
+        type.OnDeserialized = owner =>
+        {
+            foreach (var list in lists)
+            {
+                var value = list.Get?.Invoke(owner);
+                if (((value as IDictionary)?.Values ?? value as IEnumerable)?.Cast<object?>().Contains(null) == true)
+                    throw new JsonException($"{list.Name} holds a null");
+            }
+            before?.Invoke(owner);
+        };
+    }
+
+    static bool HasNoNullElements(JsonPropertyInfo property) =>
+        property.AttributeProvider is PropertyInfo member && new NullabilityInfoContext().Create(member) is var list
+        && (list.ElementType ?? list.GenericTypeArguments.LastOrDefault()) is { ReadState: NullabilityState.NotNull, Type.IsValueType: false };
 }

@@ -30,7 +30,9 @@ static class HelpPages
         var text = call["text"].Trim();
         if (text == "" || text.Length + call["mail"].Length + call["topic"].Length > 2 * LongestInquiry)
             return InquiryForm(call);
-        call.World.KeepInquiry($"{call.Now:u} {(call.IsSignedIn ? call.Account.Id : "-")} {call["topic"]} {call["mail"]}\n{text}\n\n");
+        var entry = $"{call.Now:u} {(call.IsSignedIn ? call.Account.Id : "-")} {call["topic"]} {call["mail"]}\n{text}\n\n";
+        if (!call.World.Inquiries.TryKeep(entry, call.Now))
+            return Page.Notice(call, "mail", "Inquiry", "Too many messages have arrived. Please try again later.") with { Status = 429 };
         return Page.Notice(call, "mail", "Thank you", "Your message has arrived.");
     }
 }

@@ -7,12 +7,14 @@ using System.Text.Json.Nodes;
 /// <summary>New accounts, signing in, and moving to another device.</summary>
 static class AccountCalls
 {
+    public const string SignIn = "api/login/authorize";
+
     /// <summary>An account that waits to be taken over, for those who want to see how that goes.</summary>
     public const string GuestId = "123456789";
     public const string GuestPassword = "nine_nights";
 
-    /// <summary>Whoever moves an account doesn't say in which language: the client has this text.</summary>
-    const string RefusedTransfer = "APP_TRANSFER_REFUSED";
+    /// <summary>Whoever moves an account doesn't say in which language: the client has these texts.</summary>
+    const string RefusedTransfer = "APP_TRANSFER_REFUSED", TooManyTries = "APP_TRANSFER_TOO_MANY_TRIES";
 
     /// <summary>Clients then offer to take over another account; after an error they would only offer the same one again.</summary>
     const int UnknownAccount = 100;
@@ -20,10 +22,11 @@ static class AccountCalls
     public static void Add(Routes routes)
     {
         var newcomers = new ConcurrentDictionary<string, bool>();
+        var guesses = new GuessLimit();
         routes.Open("GET", "api/login/createKey", _ => CreateKey(newcomers));
         routes.Open("POST", "api/login/signup", call => SignUp(call, newcomers));
-        routes.Open("POST", "api/login/authorize", Authorize);
-        routes.Open("POST", "api/trans/transitionData", Transfer);
+        routes.Open("POST", SignIn, Authorize);
+        routes.Open("POST", "api/trans/transitionData", call => Transfer(call, guesses));
     }
 
     static Reply CreateKey(ConcurrentDictionary<string, bool> newcomers)
@@ -56,7 +59,7 @@ static class AccountCalls
         var token = call["token"];
         var accounts = call.World.Accounts;
         if (accounts.ByToken(token) is not { } account || call.World.Cipher.Open(call["pi"], token).Split(',')[0] != account.Id)
-            return Refuse(call.Say("This account is not known here."), UnknownAccount);
+            return Refuse(WhyUnknown(call, token), UnknownAccount);
         account.Language = Languages.Of(call["ln"]);
         if (account.Currency == "")
             account.Currency = call["cur"] is { Length: 3 } currency ? currency : account.Language == "ja" ? "JPY" : "USD";
@@ -64,15 +67,26 @@ static class AccountCalls
         return Reply.Json(new JsonObject { ["code"] = 200, ["session_key"] = session, ["cur"] = account.Currency });
     }
 
-    /// <summary>The new device gets a token of its own; the old one's ends.</summary>
-    static Reply Transfer(Call call)
+    static string WhyUnknown(Call call, string token)
     {
-        var accounts = call.World.Accounts;
-        var account = accounts.ById(call["target_unique_cd"]);
-        if (account == null && call["target_unique_cd"] == GuestId)
-            account = CreateGuest(call);
-        if (account == null || !Secret.PasswordFits(call["password"], account.PasswordHash))
+        var isLost = Secret.IdOf(token) is { } id && call.World.Accounts.IsLost(id);
+        return call.Say(isLost ? "Your saved game and its copy are both damaged. The files were kept." : "This account is not known here.")
+            + "\n" + call.Say("To begin anew, start the game with an empty data folder: ./play --data FOLDER");
+    }
+
+    /// <summary>The new device gets a token of its own; the old one's ends.</summary>
+    static Reply Transfer(Call call, GuessLimit guesses)
+    {
+        var (accounts, id) = (call.World.Accounts, call["target_unique_cd"]);
+        if (!guesses.Allows(id, call.Now))
+            return Refuse(TooManyTries);
+        var account = accounts.ById(id) ?? (id == GuestId ? CreateGuest(call) : null);
+        if (!Secret.PasswordFits(call["password"], account?.PasswordHash ?? "") || account == null)
+        {
+            guesses.Fail(id, call.Now);
             return Refuse(RefusedTransfer);
+        }
+        guesses.Succeed(id);
         var token = accounts.NewToken(account);
         account.SessionHashes.Clear();
         return Reply.Json(new JsonObject { ["code"] = 200, ["new_token"] = token });

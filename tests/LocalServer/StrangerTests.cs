@@ -1,0 +1,66 @@
+namespace Orvo.Server.Tests;
+
+using System.Text.Json.Nodes;
+
+public sealed class StrangerTests : IDisposable
+{
+    readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Theory]
+    [InlineData("Host", "evil.example", 403)]
+    [InlineData("Host", "127.0.0.1.evil.example:PORT", 403)]
+    [InlineData("Host", "localhost:PORT", 200)]
+    [InlineData("Host", "[::1]:PORT", 200)]
+    [InlineData("Origin", "http://evil.example:PORT", 403)]
+    [InlineData("Origin", "http://127.0.0.1:1", 403)]
+    [InlineData("Origin", "null", 403)]
+    [InlineData("Origin", "http://127.0.0.1:PORT", 200)]
+    [InlineData("Sec-Fetch-Site", "cross-site", 403)]
+    public async Task OnlyThisMachinesOwnPagesAreServed(string header, string value, int status)
+    {
+        using var client = new HttpClient();
+        client.DefaultRequestHeaders.TryAddWithoutValidation(header, value.Replace("PORT", $"{_server.Address.Port}"));
+        using var reply = await client.GetAsync(new Uri(_server.Address, "contact/form"), TestContext.Current.CancellationToken);
+        Assert.Equal(status, (int)reply.StatusCode);
+    }
+
+    [Fact]
+    public async Task InquiriesHaveALimit()
+    {
+        var stranger = new TestPlayer(_server);
+        for (var i = 0; i < 8; i++)
+            await stranger.Submit("contact/form", ("text", "Knock"));
+        _server.Clock.Pass(TimeSpan.FromHours(1));
+        await stranger.Submit("contact/form", ("text", "Knock"));
+        Assert.Equal(6, File.ReadLines(Path.Combine(_server.DataFolder, "inquiries.txt")).Count(line => line == "Knock"));
+    }
+
+    [Theory]
+    [InlineData("123456789", 5)]
+    [InlineData("90000000N", 20)] // another id each time
+    public async Task GuessingPasswordsGetsSlow(string id, int freeTries)
+    {
+        var stranger = new TestPlayer(_server);
+        Task<JsonNode> Try(string account, string password) => stranger.Post("api/trans/transitionData", ("target_unique_cd", account), ("password", password));
+        for (var i = 0; i < freeTries; i++)
+            Assert.Equal("APP_TRANSFER_REFUSED", (string?)(await Try(id.Replace("N", $"{i % 10}"), "wrong"))["message"]);
+
+        Assert.Equal("APP_TRANSFER_TOO_MANY_TRIES", (string?)(await Try("123456789", "nine_nights"))["message"]);
+        _server.Clock.Pass(TimeSpan.FromSeconds(15));
+        Assert.Equal(200, (int)(await Try("123456789", "nine_nights"))["code"]!);
+    }
+
+    [Fact]
+    public async Task ATokenBringsItsOwnersForcedRepliesOnlyToTheSignIn()
+    {
+        var attacker = await TestPlayer.SignUp(_server);
+        await attacker.Fetch("demo/set?path=help/company&body=planted");
+        await attacker.Fetch("demo/set?path=api/login/authorize&body=planted");
+
+        var victim = new TestPlayer(_server);
+        Assert.DoesNotContain("planted", await victim.Text("help/company?token=" + attacker.Token));
+        Assert.DoesNotContain("planted", await victim.Text("api/login/authorize?token=" + attacker.Token));
+    }
+}
