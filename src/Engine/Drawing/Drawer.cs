@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using System.Numerics;
-using Silk.NET.OpenGL;
 using SkiaSharp;
 
 /// <summary>Draws a world into a window: first what each camera sees, then the canvases in front of everything.</summary>
@@ -14,6 +13,9 @@ public sealed class Drawer : IDisposable
     readonly Shaders _shaders;
     readonly DrawView _view;
     readonly VisibleObjects _visible = new();
+
+    /// <summary>The window's <see cref="GameWindow.Exposures"/> when it was given the last frame; null if that was never shown.</summary>
+    int? _shownAt;
 
     /// <param name="report">Gets one line for each thing that can't be drawn.</param>
     public Drawer(GameWindow window, Action<string> report)
@@ -38,7 +40,19 @@ public sealed class Drawer : IDisposable
     /// <summary>Whether pictures that belong on the screen are still on their way.</summary>
     public bool IsBusy => _textures.IsBusy;
 
-    /// <summary>Draws a frame; <see cref="GameWindow.Present"/> shows it.</summary>
+    /// <summary>Brings the window up to date. A picture that it shows already is not drawn again.</summary>
+    /// <returns>Whether there was something new to draw.</returns>
+    public bool Show(World world)
+    {
+        if (!Record(world, isComplete: false) && _shownAt == _window.Exposures)
+            return false;
+        _batcher.Submit();
+        _window.Present();
+        _shownAt = _window.Exposures;
+        return true;
+    }
+
+    /// <summary>Draws a frame in any case; <see cref="GameWindow.Present"/> shows it.</summary>
     public void Draw(World world) => Draw(world, isComplete: false);
 
     /// <summary>Draws a frame with all its pictures, however long they take: for pictures of the screen.</summary>
@@ -62,6 +76,14 @@ public sealed class Drawer : IDisposable
 
     void Draw(World world, bool isComplete)
     {
+        Record(world, isComplete);
+        _batcher.Submit();
+        _shownAt = null;
+    }
+
+    /// <returns>Whether the frame differs from the one before.</returns>
+    bool Record(World world, bool isComplete)
+    {
         var layout = World.The<Display>().Layout;
         _textures.BeginFrame(takesAll: isComplete);
         _glyphs.BeginFrame();
@@ -69,12 +91,11 @@ public sealed class Drawer : IDisposable
         _shaders.Time = (float)(world.Clock.Time % 3600); // beyond that, floats get too coarse for smooth movement
         _view.Progress = world.Clock.Rate < 60 && !isComplete ? world.Progress : 1;
 
-        _window.Gl.ClearColor(0, 0, 0, 1);
-        _window.Gl.Clear(ClearBufferMask.ColorBufferBit);
         _visible.Collect(world, layout.Area);
         foreach (var camera in _visible.Cameras)
             DrawCamera(camera);
         DrawCanvases(layout.Area);
+        return _batcher.EndFrame(_textures.Version + _glyphs.Version, _shaders.Time);
     }
 
     void DrawCamera(Camera camera)

@@ -12,6 +12,9 @@ public sealed unsafe partial class GameWindow
     /// <summary>Minimised, or covered as a whole.</summary>
     public bool IsHidden { get; private set; }
 
+    /// <summary>Counts the times that the system may have lost what the window showed.</summary>
+    public int Exposures { get; private set; }
+
     /// <summary>The player has closed the window; the program decides what follows.</summary>
     public bool IsClosed { get; private set; }
 
@@ -70,6 +73,7 @@ public sealed unsafe partial class GameWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN or SDL_EventType.SDL_EVENT_WINDOW_EXPOSED:
                 IsHidden = false;
+                Exposures++;
                 Input.Add(new InputEvent(InputKind.Shown));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_QUIT:

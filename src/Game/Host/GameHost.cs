@@ -140,10 +140,8 @@ sealed class GameHost : IDisposable
 
     void Draw()
     {
-        if (_window == null)
-            return;
-        DrawerOf(_window).Draw(World);
-        _window.Present();
+        if (_window != null)
+            DrawerOf(_window).Show(World);
     }
 
     Drawer DrawerOf(GameWindow window) => _drawer ??= new Drawer(window, Report);

@@ -130,13 +130,50 @@ public sealed class DrawerTests : IDisposable
         Assert.Equal(0, Garbage.Of(() => Run(frames: 20)));
     }
 
+    [Theory]
+    [InlineData("nothing")]
+    [InlineData("place")]
+    [InlineData("colour")]
+    [InlineData("gone")]
+    [InlineData("camera")]
+    [InlineData("pixels")]
+    [InlineData("value")]
+    [InlineData("time")]
+    [InlineData("screenshot")]
+    public void APictureIsDrawnAgainOnlyWhenItHasChanged(string change)
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        using var live = new LivePicture("live", 8, 8);
+        var quad = Square("Quad", Red, new Vector3(0, 0, 100));
+        quad.sprite = live;
+        quad.material = change == "time" ? "Scroll" : "Wall";
+        quad.Set("_Shadow", 0);
+        Draw().Dispose();
+        Run(frames: 2);
+
+        switch (change)
+        {
+            case "place": quad.Object.Position += Vector3.UnitX; break;
+            case "colour": quad.color = Blue; break;
+            case "gone": quad.Object.IsActive = false; break;
+            case "camera": camera.Object.Position += Vector3.UnitX; break;
+            case "pixels": live.Changed(); break;
+            case "value": quad.Set("_Shadow", 1); break;
+            case "screenshot": Draw().Dispose(); break;
+        }
+
+        _world.Step();
+        Assert.Equal(change != "nothing", _drawer.Show(_world));
+        _world.Step();
+        Assert.Equal(change == "time", _drawer.Show(_world));
+    }
+
     void Run(int frames)
     {
         for (; frames > 0; frames--)
         {
             _world.Step();
-            _drawer.Draw(_world);
-            _window.Present();
+            _drawer.Show(_world);
         }
     }
 

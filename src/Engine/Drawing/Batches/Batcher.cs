@@ -12,25 +12,26 @@ using SkiaSharp;
 /// </summary>
 sealed class Batcher(GL gl) : IDisposable
 {
-    /// <summary>The driver may still read the corners of the last two frames, so three sets of buffers take turns.</summary>
-    readonly List<VertexBuffer>[] _buffers = [[], [], []];
+    /// <summary>The driver may still read the corners of the last two frames, so three buffers take turns.</summary>
+    readonly VertexBuffer[] _buffers = [new(gl), new(gl), new(gl)];
     readonly KeySorter _sorter = new();
     readonly List<DrawState> _states = [];
     readonly List<Run> _runs = [];
     readonly List<Matrix4x4> _spaces = [];
-    Corners[] _surfaces = new Corners[1024], _sorted = [];
+    Corners[] _surfaces = new Corners[1024];
     ulong[] _keys = new ulong[256];
     Item[] _items = new Item[256];
-    int _surfaceCount, _itemCount, _frame, _nextBuffer;
-    SKSizeI _target;
+    int _surfaceCount, _itemCount, _nextBuffer;
+    SKRectI _viewport;
+    DrawList _frame = new(), _lastFrame = new();
 
     /// <summary>Cuts off what is added from now on; in pixels of the window.</summary>
     public SKRectI Clip { get; set; }
 
-    /// <summary>Since the start of the frame, for <c>./bench</c> and the gallery.</summary>
+    /// <summary>In the last frame that was drawn, for <c>./bench</c> and the gallery.</summary>
     public int DrawCalls { get; private set; }
 
-    /// <summary>Since the start of the frame.</summary>
+    /// <summary>In the last frame that was drawn.</summary>
     public int DrawnSurfaces { get; private set; }
 
     /// <summary>All the time so far that the graphics driver took to draw.</summary>
@@ -38,20 +39,15 @@ sealed class Batcher(GL gl) : IDisposable
 
     public void BeginFrame(SKSizeI target)
     {
-        _target = target;
-        _frame = (_frame + 1) % _buffers.Length;
-        _nextBuffer = DrawCalls = DrawnSurfaces = 0;
-        gl.Disable(EnableCap.DepthTest);
-        gl.Disable(EnableCap.CullFace);
-        gl.Enable(EnableCap.Blend);
-        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha); // colours are premultiplied
+        (_frame, _lastFrame) = (_lastFrame, _frame);
+        _frame.Begin(target);
     }
 
     /// <summary>Starts what one camera sees, in a part of the target counted from its top left corner.</summary>
     public void BeginView(SKRectI viewport)
     {
-        gl.Viewport(viewport.Left, _target.Height - viewport.Bottom, (uint)viewport.Width, (uint)viewport.Height);
-        Clip = SKRectI.Intersect(viewport, SKRectI.Create(_target));
+        _viewport = viewport;
+        Clip = SKRectI.Intersect(viewport, SKRectI.Create(_frame.Target));
         _spaces.Clear();
         _states.Clear();
         _itemCount = _surfaceCount = 0;
@@ -88,54 +84,85 @@ sealed class Batcher(GL gl) : IDisposable
         return _surfaces.AsSpan(_surfaceCount - count, count);
     }
 
-    /// <summary>Draws all that was added to the view.</summary>
+    /// <summary>Puts all that was added to the view in order.</summary>
     public void EndView()
     {
         if (_surfaceCount == 0)
             return;
+        int first = _frame.Surfaces.Length;
         var order = _sorter.Sort(_keys.AsSpan(0, _itemCount));
-        var surfaces = order.IsEmpty ? TakeInPlace() : Gather(order);
+        var sorted = _frame.AddSurfaces(_surfaceCount);
+        _runs.Clear();
+        if (order.IsEmpty)
+            TakeInPlace(sorted);
+        else
+            Gather(order, sorted);
+
+        foreach (var run in _runs)
+        {
+            var state = _states[run.State];
+            if (state.Clip is { Width: > 0, Height: > 0 })
+                _frame.Add(new DrawList.Call(_viewport, state, _spaces[state.Space], first, run.Count));
+            first += run.Count;
+        }
+    }
+
+    /// <returns>Whether the frame would look different from the one before.</returns>
+    public bool EndFrame(long textureVersion, float time)
+    {
+        _frame.TextureVersion = textureVersion;
+        _frame.Time = time;
+        return !_frame.LooksLike(_lastFrame);
+    }
+
+    /// <summary>Has the graphics card draw the frame.</summary>
+    public void Submit()
+    {
         long start = Stopwatch.GetTimestamp();
-        var buffer = NextBuffer();
-        buffer.Upload(surfaces);
-        Draw(buffer);
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.CullFace);
+        gl.Enable(EnableCap.Blend);
+        gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha); // colours are premultiplied
+        gl.ClearColor(0, 0, 0, 1);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+        if (!_frame.Calls.IsEmpty)
+        {
+            var buffer = _buffers[_nextBuffer = (_nextBuffer + 1) % _buffers.Length];
+            buffer.Upload(_frame.Surfaces);
+            Draw(buffer);
+        }
+
+        DrawCalls = _frame.Calls.Length;
+        DrawnSurfaces = _frame.Surfaces.Length;
         DriverTime += Stopwatch.GetElapsedTime(start);
-        DrawnSurfaces += _surfaceCount;
     }
 
     public void Dispose()
     {
-        foreach (var buffer in _buffers.SelectMany(buffers => buffers))
+        foreach (var buffer in _buffers)
             buffer.Dispose();
     }
 
-    ReadOnlySpan<Corners> TakeInPlace()
+    void TakeInPlace(Span<Corners> sorted)
     {
-        _runs.Clear();
         foreach (ref readonly var item in _items.AsSpan(0, _itemCount))
             AddToRuns(item);
-        return _surfaces.AsSpan(0, _surfaceCount);
+        _surfaces.AsSpan(0, _surfaceCount).CopyTo(sorted);
     }
 
-    ReadOnlySpan<Corners> Gather(ReadOnlySpan<KeySorter.Entry> order)
+    void Gather(ReadOnlySpan<KeySorter.Entry> order, Span<Corners> sorted)
     {
-        if (_sorted.Length < _surfaceCount)
-            _sorted = new Corners[_surfaces.Length];
-
-        _runs.Clear();
         int end = 0;
         foreach (ref readonly var entry in order)
         {
             ref readonly var item = ref _items[entry.Index];
             if (item.Count == 1)
-                _sorted[end] = _surfaces[item.First];
+                sorted[end] = _surfaces[item.First];
             else
-                _surfaces.AsSpan(item.First, item.Count).CopyTo(_sorted.AsSpan(end));
+                _surfaces.AsSpan(item.First, item.Count).CopyTo(sorted[end..]);
             end += item.Count;
             AddToRuns(item);
         }
-
-        return _sorted.AsSpan(0, end);
     }
 
     void AddToRuns(in Item item)
@@ -149,36 +176,24 @@ sealed class Batcher(GL gl) : IDisposable
 
     void Draw(VertexBuffer buffer)
     {
-        DrawState last = default;
-        int start = 0;
+        DrawList.Call last = default;
+        int height = _frame.Target.Height;
         gl.Enable(EnableCap.ScissorTest);
-        foreach (var run in _runs)
+        foreach (ref readonly var call in _frame.Calls)
         {
-            var state = _states[run.State];
-            if (state.Clip is { Width: > 0, Height: > 0 })
-            {
-                if (state.Shader != last.Shader || state.Space != last.Space || state.Values != last.Values)
-                    state.Shader.Use(_spaces[state.Space], state.Values);
-                if (state.Clip != last.Clip)
-                    gl.Scissor(state.Clip.Left, _target.Height - state.Clip.Bottom, (uint)state.Clip.Width, (uint)state.Clip.Height);
-                gl.BindTexture(TextureTarget.Texture2D, state.Texture);
-                buffer.Draw(start, run.Count);
-                DrawCalls++;
-                last = state;
-            }
-
-            start += run.Count;
+            var (area, state) = (call.Viewport, call.State);
+            if (area != last.Viewport)
+                gl.Viewport(area.Left, height - area.Bottom, (uint)area.Width, (uint)area.Height);
+            if (state.Shader != last.State.Shader || state.Values != last.State.Values || call.Space != last.Space)
+                state.Shader.Use(call.Space, state.Values);
+            if (state.Clip != last.State.Clip)
+                gl.Scissor(state.Clip.Left, height - state.Clip.Bottom, (uint)state.Clip.Width, (uint)state.Clip.Height);
+            gl.BindTexture(TextureTarget.Texture2D, state.Texture);
+            buffer.Draw(call.First, call.Count);
+            last = call;
         }
 
         gl.Disable(EnableCap.ScissorTest);
-    }
-
-    VertexBuffer NextBuffer()
-    {
-        var buffers = _buffers[_frame];
-        if (buffers.Count == _nextBuffer)
-            buffers.Add(new VertexBuffer(gl));
-        return buffers[_nextBuffer++];
     }
 
     readonly record struct Item(int First, int Count, int State);

@@ -77,6 +77,9 @@ sealed class Shader : IDisposable
         FindUniforms();
     }
 
+    /// <summary>Its picture moves although nothing else changes.</summary>
+    public bool FollowsTime => _timePlace >= 0;
+
     /// <param name="space">Brings corners onto the screen.</param>
     public void Use(in Matrix4x4 space, MaterialValues? values)
     {

@@ -17,6 +17,9 @@ sealed class GlyphCache(GL gl) : IDisposable
     /// <summary>Changes when all glyphs are made anew: what was built with older ones is worth nothing then.</summary>
     public int Generation { get; private set; } = 1;
 
+    /// <summary>Grows with each character that is drawn onto a page.</summary>
+    public long Version { get; private set; }
+
     /// <summary>Steps between two pixels at which a character may stand. Small letters need them to keep even gaps; large ones don't.</summary>
     public static int StepsFor(float size) => size < 40 ? 4 : 1;
 
@@ -73,6 +76,7 @@ sealed class GlyphCache(GL gl) : IDisposable
         ink[0].Inflate(outline + 1, outline + 1); // a clear pixel round it keeps out its neighbours on the page
         var area = SKRectI.Ceiling(ink[0], outwards: true);
         var page = FindPage(area.Size, out var place);
+        Version++;
 
         _paint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         _paint.StrokeWidth = outline * 2;

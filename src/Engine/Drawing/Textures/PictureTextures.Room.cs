@@ -11,7 +11,7 @@ sealed partial class PictureTextures
         if (entry.Key.Repeats || pixels.Width > LargestOnPage || pixels.Height > LargestOnPage)
         {
             entry.Own = NewTexture(pixels.Width, pixels.Height, entry.Key.Repeats);
-            entry.Own.Write(SKRectI.Create(pixels.Width, pixels.Height), pixels.GetPixels(), pixels.RowBytes);
+            Write(entry.Own, SKRectI.Create(pixels.Width, pixels.Height), pixels);
             entry.Area = new TextureArea(entry.Own.Id, SKRect.Create(1, 1));
             return;
         }
@@ -21,7 +21,7 @@ sealed partial class PictureTextures
         entry.Page = page;
         entry.Place = place;
         using var rimmed = WithRim(pixels);
-        page.Texture.Write(SKRectI.Create(place.Left, place.Top, rimmed.Width, rimmed.Height), rimmed.GetPixels(), rimmed.RowBytes);
+        Write(page.Texture, SKRectI.Create(place.Left, place.Top, rimmed.Width, rimmed.Height), rimmed);
         const float unit = 1f / PageSize;
         entry.Area = new TextureArea(
             page.Texture.Id, SKRect.Create((place.Left + 1) * unit, (place.Top + 1) * unit, pixels.Width * unit, pixels.Height * unit));

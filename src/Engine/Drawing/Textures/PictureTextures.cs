@@ -29,6 +29,9 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
 
     public long Bytes { get; private set; }
 
+    /// <summary>Grows whenever pixels are written to a texture.</summary>
+    public long Version { get; private set; }
+
     /// <summary>Whether something that was drawn is still missing.</summary>
     public bool IsBusy => _underWay > 0;
 
@@ -67,7 +70,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
             found = FindOther(picture, new Key(picture, size, repeats), found);
         found.SeenAt = _now;
         if (picture is LivePicture live && live.TakeChanges(out int top, out int bottom))
-            Write(found.Own!, live, top, bottom);
+            Write(found.Own!, new SKRectI(0, top, live.Size.Width, bottom), live.Pixels, top);
         return found.Area;
     }
 
@@ -144,8 +147,11 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
         Place(made.Entry, placeholder);
     }
 
-    void Write(Texture texture, LivePicture picture, int top, int bottom) => texture.Write(
-        new SKRectI(0, top, picture.Size.Width, bottom), picture.Pixels.GetAddress(0, top), picture.Pixels.RowBytes);
+    void Write(Texture texture, SKRectI area, SKBitmap pixels, int firstRow = 0)
+    {
+        texture.Write(area, pixels.GetAddress(0, firstRow), pixels.RowBytes);
+        Version++;
+    }
 
     Texture NewTexture(int width, int height, bool repeats = false)
     {
