@@ -43,6 +43,10 @@ static class Program
 
     static int Run(Options options)
     {
+        // A game on another server and a server without a game may share a folder.
+        bool isPlayed = options.Mode is Mode.Play or Mode.Drive || options is { Mode: Mode.Gallery, HasOwnData: true, Shots: null };
+        using var gameLock = isPlayed ? FolderLock.Take(options.Data) : null;
+        using var serverLock = options.Mode == Mode.Serve || (isPlayed && options.Server == null) ? FolderLock.Take(BuiltInServer.DataFolder(options)) : null;
         switch (options.Mode)
         {
             case Mode.Help:

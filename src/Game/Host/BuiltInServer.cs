@@ -6,9 +6,11 @@ using Orvo.Server;
 /// <summary>Gives the game server that comes with the program its pictures, sounds and data.</summary>
 static class BuiltInServer
 {
+    public static string DataFolder(Options options) => Path.Combine(options.Data, "server");
+
     public static LocalGameServer Start(Options options, Action<string> log, TimeProvider? clock = null, Action<string>? requests = null)
     {
-        string data = Path.Combine(options.Data, "server");
+        string data = DataFolder(options);
         return LocalGameServer.Start(new ServerOptions
         {
             DataFolder = data,

@@ -1,0 +1,17 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Host;
+
+public sealed class FolderLockTests
+{
+    [Fact]
+    public void AFolderHasOneGameAtATimeAndAFileThatIsLeftDoesNotCount()
+    {
+        using var folder = new TempFolder();
+        using (FolderLock.Take(folder.Path))
+            Assert.Contains("already running", Assert.Throws<IOException>(() => FolderLock.Take(folder.Path)).Message);
+        Assert.NotEmpty(Directory.GetFiles(folder.Path));
+        using var again = FolderLock.Take(folder.Path);
+        Assert.NotNull(again);
+    }
+}
