@@ -86,7 +86,7 @@ public class Preferences
         {
             string text = Json.Write(_values);
             SafeFile.Write(_path, text);
-            SafeFile.Write(Last, text);
+            SafeFile.Write(Last, text, flush: false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

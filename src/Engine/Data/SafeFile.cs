@@ -5,9 +5,10 @@ using System.Text;
 /// <summary>Files that are never half written: what is killed in the middle of a write leaves the last complete one.</summary>
 public static class SafeFile
 {
-    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+    public static void Write(string path, string text, bool flush = true) => Write(path, Encoding.UTF8.GetBytes(text), flush);
 
-    public static void Write(string path, ReadOnlySpan<byte> data)
+    /// <param name="flush">Waits for the disk, so that a power cut too leaves the old file or the new one.</param>
+    public static void Write(string path, ReadOnlySpan<byte> data, bool flush = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         string next = $"{path}.{Environment.CurrentManagedThreadId}.next";
@@ -15,7 +16,11 @@ public static class SafeFile
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite; // some hold the player's account
         using (var file = new FileStream(next, options))
+        {
             file.Write(data);
+            file.Flush(flush);
+        }
+
         File.Move(next, path, overwrite: true);
     }
 }

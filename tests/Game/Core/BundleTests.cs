@@ -62,6 +62,16 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
+    public void TheMainAssetIsTheFirstOfTheWantedType()
+    {
+        var bundle = AssetBundle.Read(Name, Pack("[1]", ("a/Record.xml", """<data type="TitleBackgroundData"/>"""), ("a/One.xml", "<object/>"), ("b.txt", "b")));
+        Assert.Equal("[1]", bundle.LoadMainAsset<string>());
+        Assert.Equal("a/One", bundle.LoadMainAsset<Template>()?.Path);
+        Assert.NotNull(bundle.LoadMainAsset<Opening.TitleBackgroundData>());
+        Assert.Null(bundle.LoadMainAsset<Picture>());
+    }
+
+    [Fact]
     public void ADamagedCopyIsFetchedAgain()
     {
         Know(Pack("[1]"));
@@ -162,7 +172,7 @@ public sealed class BundleTests : IDisposable
         return crc;
     }
 
-    static byte[] Pack(string text, params (string Name, string Content)[] parts)
+    internal static byte[] Pack(string text, params (string Name, string Content)[] parts)
     {
         using var buffer = new MemoryStream();
         using (var zip = new ZipArchive(buffer, ZipArchiveMode.Create))

@@ -98,10 +98,12 @@ public sealed class TweenManagerTests : IClassFixture<SignedInGame>
     [InlineData("""{"tweenBehaviourAssetBundlePath":null}""", "__04")]
     [InlineData("""{"tweenBehaviourAssetBundlePath":"Tween/Nothing"}""", "__05")]
     [InlineData("""{"tweenBehaviourAssetBundlePath":"Json/Battle/AdditionalSkill"}""", "__06")]
-    [InlineData("""{"tweenBehaviourAssetBundlePath":"img/support/night_trader"}""", "__08")]
+    [InlineData("""{"tweenBehaviourAssetBundlePath":"img/support/night_trader"}""", "__06")]
+    [InlineData("""{"tweenBehaviourAssetBundlePath":"img/background/005"}""", "__08")]
     public void AFailedLoadEndsInTheErrorDialogAndTheNextOneWorks(string description, string code)
     {
         var log = _game.Listen();
+        _game.Server.Force(static path => path.Contains("@005") ? new ForcedReply { Body = BundleTests.Pack("", ("Plain.xml", "<object/>")) } : null);
 
         Controller.LoadTween(description);
         _game.RunUntil(static () => Controller.IsErrorOccurred);

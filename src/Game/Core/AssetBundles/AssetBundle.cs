@@ -2,6 +2,7 @@ namespace Orvo.AssetBundles;
 
 using System.IO.Compression;
 using System.Text;
+using System.Xml;
 using Orvo.Engine;
 
 /// <summary>
@@ -37,13 +38,14 @@ public sealed class AssetBundle
         }
     }
 
-    /// <summary>The main asset as a picture, clip, template, text, bytes or stored record; null when it is nothing of the kind.</summary>
+    /// <summary>The first picture, clip, template, text, bytes or stored record, beginning with the main asset; null when there is none.</summary>
     public T? Find<T>() where T : class
     {
         try
         {
             using var zip = Open(_archive);
-            return zip.GetEntry(_main) is { } main ? As<T>(Read(main), zip) as T : null;
+            return zip.Entries.Where(static entry => entry.FullName != Index && entry.Name.Length > 0).OrderBy(entry => entry.FullName != _main)
+                .Select(entry => As<T>(entry.FullName, Read(entry), zip)).OfType<T>().FirstOrDefault();
         }
         catch (InvalidDataException e)
         {
@@ -52,23 +54,37 @@ public sealed class AssetBundle
         }
     }
 
-    object? As<T>(byte[] bytes, ZipArchive zip) where T : class
+    static object? As<T>(string name, byte[] bytes, ZipArchive zip) where T : class
     {
         var type = typeof(T);
         if (type == typeof(byte[]))
             return bytes;
-        if (type == typeof(string))
-            return Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
         if (type == typeof(Picture))
-            return StoredPicture.From(_main, bytes);
+            return StoredPicture.From(name, bytes);
         if (type == typeof(Clip))
-            return SoundFile.IsSound(bytes) ? SoundFile.Read(Path.GetFileNameWithoutExtension(_main), bytes) : null;
-        if (!IsTemplate(_main))
+            return SoundFile.IsSound(bytes) ? SoundFile.Read(Path.GetFileNameWithoutExtension(name), bytes) : null;
+        if (type == typeof(string))
+            return SoundFile.IsSound(bytes) || StoredPicture.From(name, bytes) != null ? null : Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
+        if (!IsTemplate(name) || RecordTypeOf(bytes) != (type == typeof(Template) ? null : type.Name))
             return null;
 
         AddParts(zip);
-        string path = WithoutEnding(_main);
+        string path = WithoutEnding(name);
         return type == typeof(Template) ? new Template(path) : World.Current.Templates.Data<T>(path);
+    }
+
+    /// <returns>The type that a stored record names; null for a template, also for one whose faults its reader will tell.</returns>
+    static string? RecordTypeOf(byte[] xml)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(new MemoryStream(xml));
+            return reader.IsStartElement("data") ? reader.GetAttribute("type")?.Split('.')[^1] : null;
+        }
+        catch (XmlException)
+        {
+            return null;
+        }
     }
 
     /// <exception cref="InvalidDataException">No honest server has made this archive.</exception>

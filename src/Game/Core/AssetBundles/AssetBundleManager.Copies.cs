@@ -14,18 +14,41 @@ public static partial class AssetBundleManager
     /// <summary>Sounds are needed at every start, before any server is reached.</summary>
     static readonly string[] flushIgnorePrefixes = ["sound"];
 
-    public static string CachePath => Directory.CreateDirectory(Path.Combine(AndroidApplication.InternalPersistentDataPath, "AssetBundle")).FullName;
+    /// <summary>Made when it is missing. If that fails, the game goes on without copies.</summary>
+    public static string CachePath
+    {
+        get
+        {
+            string path = Path.Combine(AndroidApplication.InternalPersistentDataPath, "AssetBundle");
+            try
+            {
+                if (File.Exists(path))
+                {
+                    World.Current.Log.Warning($"{path} is a file: the folder of the copies takes its place");
+                    File.Delete(path);
+                }
+
+                Directory.CreateDirectory(path);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                World.Current.Log.Warning($"{path} can't be made: {e.Message}");
+            }
+
+            return path;
+        }
+    }
 
     /// <summary>Deletes what nobody has used for a month.</summary>
     public static void Flush()
     {
         var now = World.Current.Clock.Now.UtcDateTime;
-        foreach (string crc in Directory.EnumerateFiles(CachePath, "*.crc", SearchOption.AllDirectories).ToArray())
+        foreach (string crc in FindCopies("*.crc"))
         {
             string bundle = crc[..^".crc".Length];
             if (Array.Exists(flushIgnorePrefixes, prefix => Path.GetFileName(bundle).StartsWith(prefix, StringComparison.Ordinal)))
                 continue;
-            if ((now - File.GetLastAccessTimeUtc(crc)).Days < DaysKept)
+            if (LastUse(crc) is not { } used || (now - used).Days < DaysKept)
                 continue;
             Delete(crc);
             Delete(bundle);
@@ -38,13 +61,42 @@ public static partial class AssetBundleManager
         foreach (var bundle in State.AssetBundleData.Values)
             bundle.Close();
         State.AssetBundleData.Clear();
-        foreach (string file in Directory.GetFiles(CachePath))
+        foreach (string file in FindCopies("*", withSubfolders: false))
         {
             Delete(file);
             yield return Wait.Step;
         }
 
         State.LatestCrcs.Clear();
+    }
+
+    /// <summary>The files of the cache folder that can be reached.</summary>
+    internal static string[] FindCopies(string pattern, bool withSubfolders = true)
+    {
+        try
+        {
+            // Links are left out: they may lead in a circle, or to files that are not ours to delete.
+            var options = new EnumerationOptions { RecurseSubdirectories = withSubfolders, AttributesToSkip = FileAttributes.ReparsePoint };
+            return Directory.GetFiles(CachePath, pattern, options);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Warning($"The copies of bundles can't be listed: {e.Message}");
+            return [];
+        }
+    }
+
+    static DateTime? LastUse(string path)
+    {
+        try
+        {
+            return File.GetLastAccessTimeUtc(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            World.Current.Log.Warning($"{path} can't be looked at: {e.Message}");
+            return null;
+        }
     }
 
     /// <summary>The checksum beside the copy; empty when there is none.</summary>
@@ -92,8 +144,8 @@ public static partial class AssetBundleManager
         string path = Path.Combine(CachePath, name);
         try
         {
-            SafeFile.Write(path, bytes);
-            SafeFile.Write($"{path}.crc", [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(crc)]);
+            SafeFile.Write(path, bytes, flush: false); // the checksum tells a copy that a power cut has spoilt
+            SafeFile.Write($"{path}.crc", [.. Encoding.UTF8.Preamble, .. Encoding.UTF8.GetBytes(crc)], flush: false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

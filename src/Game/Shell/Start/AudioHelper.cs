@@ -111,7 +111,7 @@ public sealed class AudioHelper : Component
     IEnumerator<Wait> loadAudiosFromAssetBundle()
     {
         int read = 0;
-        foreach (string file in Directory.GetFiles(AssetBundleManager.CachePath, "sound@*.unity3d", SearchOption.AllDirectories))
+        foreach (string file in AssetBundleManager.FindCopies("sound@*.unity3d"))
         {
             string bundle = Path.GetFileName(file);
             yield return Wait.All(Fetch(bundle));
