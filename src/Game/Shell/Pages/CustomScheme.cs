@@ -10,6 +10,9 @@ public sealed partial class CustomScheme
 {
     readonly Dictionary<string, Action<Arguments>> _events = [];
 
+    /// <summary>In small letters.</summary>
+    public IReadOnlyCollection<string> Commands => _events.Keys;
+
     public void AddEvent(string eventName, Action<Arguments> eventDelegate) => _events.Add(eventName.ToLowerInvariant(), eventDelegate);
 
     /// <summary>Takes the method of an object whose name follows from the command's.</summary>

@@ -67,6 +67,8 @@ public sealed partial class CustomSchemeEventHandler
             _customScheme.AddEvent(command, handle);
     }
 
+    internal IReadOnlyCollection<string> Commands => _customScheme.Commands;
+
     /// <summary>The one table of commands, made at the first message.</summary>
     public static CustomSchemeEventHandler Init() => World.The<CustomSchemeEventHandler>();
 
