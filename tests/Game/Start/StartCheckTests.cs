@@ -111,7 +111,7 @@ public sealed class StartCheckTests : IDisposable
         Assert.Equal((FakeServer.Address, FakeServer.Address), (NetworkManager.GetBaseServer(false), NetworkManager.GetBaseServer(true)));
         Assert.Equal((10, 2.5f, 60f, 21f),
             (SystemData.ChatReadMax, SystemData.ChatIntervalTimeWhenOpen, SystemData.ChatIntervalTimeWhenClose, SystemData.EnterpriseVersionNum));
-        Assert.Equal((true, ""), (SystemData.NeedUpdate, SystemData.EnterpriseInfoUrl));
+        Assert.Equal((true, FakeServer.Address + "help/company"), (SystemData.NeedUpdate, SystemData.EnterpriseInfoUrl));
     }
 
     /// <summary>Else the next title would wait for it for ever.</summary>

@@ -102,7 +102,7 @@ public static partial class SystemData
 
     public static string EnterpriseInfoUrl
     {
-        get => getStringValue("EnterpriseInfoUrl");
+        get => getStringValue("EnterpriseInfoUrl", NetworkManager.GetBaseServer(isSecure: false) is { Length: > 0 } server ? server + "help/company" : "");
         set => setStringValue("EnterpriseInfoUrl", value);
     }
 
