@@ -18,8 +18,6 @@ public sealed partial class PageBrowser : IPageHost
 
     SKSizeI IPageHost.Size => _screen.Size;
 
-    void IPageHost.Send(string message) => _queue.Add(() => GiveToGame(message));
-
     void IPageHost.Follow(PageDocument from, DocumentRequest request) => _queue.Add(() => Follow(from, request));
 
     void IPageHost.Go(int steps) => _queue.Add(() => Go(steps));

@@ -26,7 +26,7 @@ public sealed partial class PageBrowser
         Load(request);
     }
 
-    async void Load(PageRequest request)
+    async void Load(PageRequest request, bool mustSucceed = false)
     {
         _loading.Cancel();
         _loading = new CancellationTokenSource();
@@ -36,7 +36,7 @@ public sealed partial class PageBrowser
         SetProgress(10);
         try
         {
-            var watched = request with { PieceArrived = () => _hasPieceArrived = true };
+            var watched = request with { IsNavigation = true, PieceArrived = () => _hasPieceArrived = true };
             var reply = await Task.Run(() => _loader.LoadAsync(watched, cancel), cancel).ConfigureAwait(false);
             if (reply.Message != null)
             {
@@ -49,14 +49,23 @@ public sealed partial class PageBrowser
                 return;
             }
 
+            bool isError = (int)reply.Status >= 400;
+            if (isError && mustSucceed)
+                throw Useless(reply);
             Later(() => SetProgress(50));
             var page = await PageDocument.LoadAsync(reply, this, cancel).ConfigureAwait(false);
+            if (page.IsBlank || (isError && !page.CanLeadOn))
+            {
+                page.Dispose();
+                throw Useless(reply); // the player would be left without a way on
+            }
+
             _queue.Add(() =>
             {
                 if (cancel.IsCancellationRequested)
                     page.Dispose();
                 else
-                    Show(page);
+                    Show(page, reply.AskedBy);
             });
         }
         catch (Exception e) when (!cancel.IsCancellationRequested)
@@ -75,16 +84,20 @@ public sealed partial class PageBrowser
         });
     }
 
-    void Show(PageDocument page)
+    static PageException Useless(PageReply reply) => new($"{Addresses.WithoutQuery(reply.Address)} has nothing to show (status {(int)reply.Status})");
+
+    /// <param name="askedBy">The foreign origin that has led here: coming back must not give its request the player's session.</param>
+    void Show(PageDocument page, string? askedBy)
     {
         // The way back never sends a form again.
-        _visited.Add(new PageRequest(new Uri(page.Address)));
+        _visited.Add(new PageRequest(new Uri(page.Address), askedBy));
         if (_visited.Count > MostVisited)
             _visited.RemoveAt(0);
         _page?.Dispose();
         _page = page;
         Address = page.Address;
         _input.Reset(page.Document);
+        _webFonts.ForeignOrigin = page.ForeignOrigin;
         page.ShowOn(_screen);
         SetProgress(90);
         _screen.LayOut();
@@ -98,7 +111,10 @@ public sealed partial class PageBrowser
         string target = request.Target.Href;
         if (Addresses.IsMessage(target))
         {
-            GiveToGame(target);
+            if (from?.ForeignOrigin is { } origin)
+                Report(new PageException($"{origin} is not the game's server, and may not send it messages"));
+            else
+                GiveToGame(target);
             return;
         }
 
@@ -129,8 +145,8 @@ public sealed partial class PageBrowser
 
         using var body = new MemoryStream();
         request.Body?.CopyTo(body);
-        AddressChanged?.Invoke(target);
-        Load(new PageRequest(address)
+        AddressChanged?.Invoke(from?.ForeignOrigin == null ? target : _loader.Trust.WithoutSession(address).AbsoluteUri);
+        Load(new PageRequest(address, from?.ForeignOrigin)
         {
             Method = HttpMethod.Parse(request.Method.ToString()),
             Body = body.Length > 0 ? body.ToArray() : null,

@@ -29,7 +29,7 @@ public sealed partial class PageBrowser : IDisposable
     {
         options ??= new PageOptions();
         _report = Report;
-        _loader = new PageLoader(options.Network, options.UserAgent, options.Folder);
+        _loader = new PageLoader(options.Network, options.UserAgent, options.Folder, new PageTrust(options.SessionKey));
         _pictures = new PagePictures(_loader, _queue);
         _webFonts = new WebFonts(_loader, _queue);
         _screen = new PageScreen(_pictures, _webFonts) { Surface = { IsAccelerated = options.IsAccelerated } };
@@ -108,9 +108,13 @@ public sealed partial class PageBrowser : IDisposable
     /// <summary>Makes the first page quick: the parts of the browser get ready on another thread.</summary>
     public static Task WarmUp() => Task.Run(PageWarmUp.Run);
 
+    /// <summary>Names the game's servers. Pages from anywhere else can neither send messages nor use the player's session.</summary>
+    public void Trust(params IEnumerable<string> servers) => _loader.Trust.SetServers(servers);
+
     /// <summary>Opens a page, runs a <c>javascript:</c> address in the current one, or hands a message to the game.</summary>
     /// <param name="form">Fields to post, escaped and joined as in an address.</param>
-    public void Open(string address, string? form = null)
+    /// <param name="mustSucceed">An error status fails, even if the server sends a page with it.</param>
+    public void Open(string address, string? form = null, bool mustSucceed = false)
     {
         if (Addresses.ScriptIn(address) is { } script)
         {
@@ -132,9 +136,9 @@ public sealed partial class PageBrowser : IDisposable
         if (!Uri.TryCreate(address, UriKind.Absolute, out var target))
             _queue.Add(() => Fail(new PageException("This is no address of a page")));
         else if (string.IsNullOrEmpty(form))
-            Load(new PageRequest(target));
+            Load(new PageRequest(target, ForeignOrigin: null), mustSucceed);
         else
-            Load(new PageRequest(target) { Method = HttpMethod.Post, Body = Encoding.UTF8.GetBytes(form) });
+            Load(new PageRequest(target, ForeignOrigin: null) { Method = HttpMethod.Post, Body = Encoding.UTF8.GetBytes(form) }, mustSucceed);
     }
 
     /// <returns>Whether there is a page, and the script ran to its end there.</returns>

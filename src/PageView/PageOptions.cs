@@ -5,6 +5,9 @@ public sealed record PageOptions
 {
     public string UserAgent { get; init; } = "";
 
+    /// <summary>The field of an address that carries the player's session.</summary>
+    public string SessionKey { get; init; } = "PHPSESSID";
+
     /// <summary>The only folder from which <c>file:</c> pages are shown.</summary>
     public string? Folder { get; init; }
 

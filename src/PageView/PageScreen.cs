@@ -70,9 +70,9 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
 
     public void Dispose() => Surface.Dispose();
 
-    public void Show(IDocument document)
+    public void Show(IDocument document, string? foreignOrigin)
     {
-        (_document, _pictures, Root, _styles, _sheets) = (document, allPictures.For(document), null, null, []);
+        (_document, _pictures, Root, _styles, _sheets) = (document, allPictures.For(document, foreignOrigin), null, null, []);
         Scroll.JumpTo(0);
         Pan.JumpTo(0);
         (Focus, Touch, Overlay) = (default, default, null);

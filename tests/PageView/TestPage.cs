@@ -19,6 +19,7 @@ sealed class TestPage : IDisposable
     {
         Site = site;
         Browser = new PageBrowser(new PageOptions { Network = site, UserAgent = "test" });
+        Browser.Trust(Host);
         Browser.Resize(width, height);
         Browser.MessageReceived += Messages.Add;
         Browser.Reported += Reports.Add;

@@ -13,6 +13,8 @@ sealed class TestSite : HttpMessageHandler
 
     public List<string> Cookies { get; } = [];
 
+    public List<string> Origins { get; } = [];
+
     public TestSite Page(string path, string html, string type = "text/html; charset=utf-8") => Page(path, Encoding.UTF8.GetBytes(html), type);
 
     public TestSite Page(string path, byte[] content, string type) => Reply(path, _ =>
@@ -43,6 +45,8 @@ sealed class TestSite : HttpMessageHandler
             Requests.Add($"{request.Method} {request.RequestUri!.PathAndQuery} {body}".TrimEnd());
             if (request.Headers.TryGetValues("Cookie", out var cookies))
                 Cookies.AddRange(cookies);
+            if (request.Headers.TryGetValues("Origin", out var origins))
+                Origins.AddRange(origins);
         }
 
         var reply = _pages.TryGetValue(request.RequestUri.AbsolutePath, out var page) ? page(request) : new HttpResponseMessage(HttpStatusCode.NotFound);

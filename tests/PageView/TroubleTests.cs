@@ -28,7 +28,7 @@ public class TroubleTests
     [InlineData("", "<div>", 3000, "")]
     [InlineData("<table>", "<tr><td colspan=1000 rowspan=1000>", 100, "")]
     [InlineData("<p style='width:calc(", "(", 100_000, "'>")]
-    [InlineData("<style>", "a,b{&&,&{", 5000, "</style>")]
+    [InlineData("<style>", "a,b{&&,&{", 5000, "</style><p>x")]
     [InlineData("<style>i div div div div div div div div div div p{color:red}</style>", "<div>", 80, "<p>")]
     [InlineData("<svg><g id=a>", "<use href='#a'/>", 10, "</svg>")]
     [InlineData("<p style='height:1e9px;background:linear-gradient(red,blue) 0 0/1px 1px;", "box-shadow:0 0 1e30px red;", 1, "'>")]
@@ -76,8 +76,7 @@ public class TroubleTests
     [InlineData("<div><p>cut <b>o", "cut o")]
     [InlineData("<p>x</p><style>p { color: red", "x")]
     [InlineData("<p>y</p><script>var a = 'b", "y")]
-    [InlineData("<!-- <p>hidden", null)]
-    [InlineData("", null)]
+    [InlineData("<p>seen<!-- <p>hidden", "seen")]
     [InlineData("<p>&#x110000; &#0; <table><td><p>", "\uFFFD \uFFFD ")]
     public void CutOffPagesShowWhatTheyHave(string html, string? text)
     {

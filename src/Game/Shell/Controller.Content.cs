@@ -155,6 +155,8 @@ public partial class Controller
             return;
         }
 
+        // Nothing is on the screen yet that could lead away from an error page.
+        bool isFirstPage = LoginBase.GetInstance<LoginAuthorize>().IsUpdated;
         if (!url.StartsWith("javascript:", StringComparison.Ordinal))
         {
             Reset(null, null, ContentType.Web, null, resetAllNetworkRequests);
@@ -164,7 +166,7 @@ public partial class Controller
                 World.Log.Warning($"You are trying to load unwell formed uri string.: {NetworkUtility.RemoveQuery(url)}");
         }
 
-        WebView.LoadUrl(url, post);
+        WebView.LoadUrl(url, post, mustSucceed: isFirstPage);
     }
 
     /// <summary>The first page after a login is opened without the "u" of its address.</summary>

@@ -73,7 +73,7 @@ public partial class Controller
             return;
         CustomSchemeEventHandler.Invoke("vazidav://loading.start/");
         ButtonSettingShortcut.OnUrlChanged(url);
-        if (SessionIn(url) is { Length: > 0 } session)
+        if (SessionIn(url) is { Length: > 0 } session && (NetworkManager.IsOnServer(url) || NetworkManager.IsOnServer(url, isSecure: true)))
             NetworkManager.SessionID = session;
     }
 

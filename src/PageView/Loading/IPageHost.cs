@@ -16,9 +16,6 @@ interface IPageHost
     /// <summary>In pixels.</summary>
     SKSizeI Size { get; }
 
-    /// <summary>An address that is meant for the game.</summary>
-    void Send(string message);
-
     void Follow(PageDocument from, DocumentRequest request);
 
     /// <summary>Back through the pages that were shown before.</summary>

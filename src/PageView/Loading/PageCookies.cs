@@ -3,14 +3,10 @@ namespace Orvo.Pages;
 using AngleSharp.Dom;
 using AngleSharp.Io;
 
-/// <summary>Shows scripts the cookies that the loader keeps.</summary>
-sealed class PageCookies(PageLoader loader) : ICookieProvider
+/// <summary>Shows scripts the cookies of the address that their page came from, whatever they make of its location.</summary>
+sealed class PageCookies(CookieJar jar, Uri page) : ICookieProvider
 {
-    public string GetCookie(Url url) => Uri.TryCreate(url.Href, UriKind.Absolute, out var address) ? loader.CookiesFor(address) : "";
+    public string GetCookie(Url url) => jar.ForScript(page);
 
-    public void SetCookie(Url url, string value)
-    {
-        if (Uri.TryCreate(url.Href, UriKind.Absolute, out var address))
-            loader.KeepCookie(address, value);
-    }
+    public void SetCookie(Url url, string value) => jar.KeepFromScript(page, value);
 }

@@ -27,21 +27,22 @@ sealed class PageDocument : INavigationHandler, IDisposable
     IDocument? _document;
     bool _isRestoring, _wasStopped;
 
-    PageDocument(string address, IPageHost host)
+    PageDocument(Uri address, IPageHost host)
     {
-        (Address, _host, _report) = (address, host, Report);
+        (Address, _host, _report) = (address.AbsoluteUri, host, Report);
+        ForeignOrigin = host.Loader.Trust.ForeignOriginOf(address);
         _limit = new ScriptLimit(_closed.Token);
         _clock = new PageClock(_limit);
         _events = new PageEvents(_closed.Token);
         var configuration = Configuration.Default
             .WithCss()
-            .WithOnly<IStylingService>(new PageSheetReader(host))
+            .WithOnly<IStylingService>(new PageSheetReader(host, ForeignOrigin))
             .WithRenderDevice(DeviceOf(Viewport.Fit(host.Size, null)))
-            .With(new PageRequester(host, _limit))
-            .WithOnly<ICookieProvider>(new PageCookies(host.Loader))
+            .With(new PageRequester(host, _limit, ForeignOrigin))
+            .WithOnly<ICookieProvider>(new PageCookies(host.Loader.CookiesOf(address), address))
             .WithDefaultLoader(new LoaderOptions { IsResourceLoadingEnabled = true })
-            .WithOnly<IResourceLoader>(context => new PageResources(context, host))
-            .WithOnly<IResourceService<IImageInfo>>(new PageResources.PictureSizes(host.Pictures))
+            .WithOnly<IResourceLoader>(context => new PageResources(context, host, this))
+            .WithOnly<IResourceService<IImageInfo>>(new PageResources.PictureSizes(host.Pictures, ForeignOrigin))
             .WithNavigator(new NavigatorOptions { UserAgent = host.Loader.UserAgent })
             .WithStorageProviderFactory(host.Loader.Storage)
             .WithJs(new JsScriptingOptions { MaxCallStackDepth = 1 }) // as deep as this thread's stack allows, but not on others
@@ -59,10 +60,18 @@ sealed class PageDocument : INavigationHandler, IDisposable
 
     public string Address { get; private set; }
 
+    /// <summary>Null for a page of the game's own. It is settled by where the page came from; no script changes it.</summary>
+    public string? ForeignOrigin { get; }
+
+    /// <summary>There is nothing to read, to look at or to press, and nothing that could lead on.</summary>
+    public bool IsBlank => !CanLeadOn && Document.QuerySelector("body :not(pre)") == null && string.IsNullOrWhiteSpace(Document.Body?.TextContent);
+
+    public bool CanLeadOn => Document.QuerySelector("a[href], form, button, script, [onclick], [onload], meta[http-equiv=refresh i]") != null;
+
     /// <summary>Reads a page and runs its first scripts, away from the game's own thread.</summary>
     public static Task<PageDocument> LoadAsync(PageReply reply, IPageHost host, CancellationToken cancel) => Task.Run(() =>
     {
-        var page = new PageDocument(reply.Address.AbsoluteUri, host);
+        var page = new PageDocument(reply.Address, host);
         try
         {
             using var leaving = cancel.Register(page._closed.Cancel);
@@ -94,7 +103,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
     public void ShowOn(PageScreen screen)
     {
         _screen = screen;
-        screen.Show(Document);
+        screen.Show(Document, ForeignOrigin);
         Document.DefaultView!.AddEventListener("hashchange", (_, _) => Address = Document.Url);
         FollowRefresh();
     }
@@ -142,7 +151,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
         if (_screen == null)
         {
             _screen = new PageScreen(_host.Pictures) { Size = _host.Size };
-            _screen.Show(_context.Active!);
+            _screen.Show(_context.Active!, ForeignOrigin);
         }
 
         return _screen;
@@ -183,6 +192,13 @@ sealed class PageDocument : INavigationHandler, IDisposable
         _document?.Dispose();
     }
 
+    /// <summary>This may be another thread, or the middle of a script: the game's next step takes care of it.</summary>
+    public void Follow(DocumentRequest request)
+    {
+        if (!_closed.IsCancellationRequested && _limit.AllowsRequest())
+            _host.Follow(this, request);
+    }
+
     bool INavigationHandler.SupportsProtocol(string protocol) => protocol != "javascript";
 
     Task<IDocument> INavigationHandler.NavigateAsync(DocumentRequest request, CancellationToken cancel)
@@ -190,9 +206,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
         if (_isRestoring || _closed.IsCancellationRequested)
             return Task.FromResult<IDocument>(null!);
 
-        // This may be another thread, or the middle of a script: the game's next step takes care of it.
-        if (_limit.AllowsRequest())
-            _host.Follow(this, new DocumentRequest(new Url(request.Target)) { Method = request.Method, Body = request.Body, MimeType = request.MimeType });
+        Follow(new DocumentRequest(new Url(request.Target)) { Method = request.Method, Body = request.Body, MimeType = request.MimeType });
         RestoreAddress(request.Source as IDocument);
         return Task.FromResult<IDocument>(null!);
     }

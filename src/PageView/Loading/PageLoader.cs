@@ -12,19 +12,25 @@ sealed class PageLoader : IDisposable
 
     static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30), LongestLoad = TimeSpan.FromSeconds(60);
 
+    /// <summary>Scripts can't set these.</summary>
+    static readonly string[] OwnHeaders = ["Cookie", "Host", "Origin"];
+
     readonly HttpClient _http;
-    readonly CookieContainer _cookies = new();
+    readonly CookieJar _ownCookies = new(), _foreignCookies = new();
     readonly string? _folder;
 
     public string UserAgent { get; }
+
+    public PageTrust Trust { get; }
 
     /// <summary>What pages keep for each other while the game runs.</summary>
     public IStorageProviderFactory Storage { get; } = StorageProviderFactory.CreateTemporary();
 
     /// <param name="network">Must not follow redirects or keep cookies itself.</param>
     /// <param name="folder">The only place from which <c>file:</c> pages are read.</param>
-    public PageLoader(HttpMessageHandler? network, string userAgent, string? folder)
+    public PageLoader(HttpMessageHandler? network, string userAgent, string? folder, PageTrust trust)
     {
+        Trust = trust;
         network ??= new SocketsHttpHandler
         {
             AllowAutoRedirect = false,
@@ -43,19 +49,8 @@ sealed class PageLoader : IDisposable
 
     public void Dispose() => _http.Dispose();
 
-    public string CookiesFor(Uri address) => _cookies.GetCookieHeader(address);
-
-    public void KeepCookie(Uri address, string cookie)
-    {
-        try
-        {
-            _cookies.SetCookies(address, cookie);
-        }
-        catch (CookieException)
-        {
-            // A cookie that makes no sense is as good as none.
-        }
-    }
+    /// <summary>Cookies know no ports, so another server on the same machine would share the game's if there were one jar.</summary>
+    public CookieJar CookiesOf(Uri address) => Trust.IsOwn(address) ? _ownCookies : _foreignCookies;
 
     /// <exception cref="PageException">Nothing usable came back.</exception>
     public async Task<PageReply> LoadAsync(PageRequest request, CancellationToken cancel)
@@ -67,6 +62,8 @@ sealed class PageLoader : IDisposable
         {
             for (int redirects = 0; redirects <= MostRedirects; redirects++)
             {
+                if (request.ForeignOrigin != null)
+                    request = Restrict(request);
                 if (Addresses.IsMessage(request.Address.OriginalString))
                     return new PageReply(request.Address, HttpStatusCode.OK, request.Headers, [], request.Address.OriginalString);
                 if (request.Address.IsFile)
@@ -79,7 +76,7 @@ sealed class PageLoader : IDisposable
                 if (reply.Headers.TryGetValues("Set-Cookie", out var cookies))
                 {
                     foreach (string cookie in cookies)
-                        KeepCookie(request.Address, cookie);
+                        CookiesOf(request)?.KeepFromServer(request.Address, cookie);
                 }
 
                 if ((int)reply.StatusCode is >= 300 and < 400 && NextAddress(request.Address, reply) is { } next)
@@ -87,6 +84,7 @@ sealed class PageLoader : IDisposable
                     // What was meant for one server is never handed to another.
                     bool keepsBody = Addresses.IsSameServer(request.Address, next)
                         && reply.StatusCode is HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect;
+                    request = request with { ForeignOrigin = request.ForeignOrigin ?? Trust.ForeignOriginOf(request.Address) };
                     request = keepsBody ? request with { Address = next } : request with { Address = next, Method = HttpMethod.Get, Body = null };
                     if (request.Headers.TryGetValue("Referer", out string? from))
                         request = request with { Headers = new Dictionary<string, string>(request.Headers) { ["Referer"] = Addresses.Referrer(from, next) } };
@@ -122,13 +120,13 @@ sealed class PageLoader : IDisposable
 
     /// <summary>A file that belongs to a page; <c>data:</c> addresses hold it themselves.</summary>
     /// <exception cref="PageException">There is none.</exception>
-    public async Task<byte[]> LoadBytesAsync(string address, CancellationToken cancel)
+    public async Task<byte[]> LoadBytesAsync(string address, string? foreignOrigin, CancellationToken cancel)
     {
         if (address.StartsWith("data:", StringComparison.OrdinalIgnoreCase))
             return ReadData(address);
         if (!Uri.TryCreate(address, UriKind.Absolute, out var target))
             throw new PageException("This is no address of a file");
-        var reply = await LoadAsync(new PageRequest(target) { MostBytes = 16 << 20 }, cancel).ConfigureAwait(false);
+        var reply = await LoadAsync(new PageRequest(target, foreignOrigin) { MostBytes = 16 << 20 }, cancel).ConfigureAwait(false);
         return (int)reply.Status < 400 && reply.Message == null ? reply.Content : throw new PageException($"{Addresses.WithoutQuery(target)} is missing");
     }
 
@@ -148,16 +146,26 @@ sealed class PageLoader : IDisposable
         }
     }
 
+    /// <summary>What is left of a request that a foreign page has made.</summary>
+    PageRequest Restrict(PageRequest request) => request.Address.IsFile || Addresses.IsMessage(request.Address.OriginalString)
+        ? throw new PageException($"{request.ForeignOrigin} is not the game's server, and may not open \"{request.Address.Scheme}:\"")
+        : request with { Address = Trust.WithoutSession(request.Address) };
+
+    /// <returns>Null for a foreign page that asks the game's server: it does so as a stranger.</returns>
+    CookieJar? CookiesOf(PageRequest request) => request.ForeignOrigin != null && Trust.IsOwn(request.Address) ? null : CookiesOf(request.Address);
+
     HttpRequestMessage CreateMessage(PageRequest request)
     {
         var message = new HttpRequestMessage(request.Method, request.Address);
         foreach (var (name, value) in request.Headers)
         {
-            if (value != "" && !name.Equals("Cookie", StringComparison.OrdinalIgnoreCase))
+            if (value != "" && !OwnHeaders.Contains(name, StringComparer.OrdinalIgnoreCase))
                 message.Headers.TryAddWithoutValidation(name, value);
         }
 
-        if (_cookies.GetCookieHeader(request.Address) is { Length: > 0 } cookies)
+        if (request.ForeignOrigin != null && Trust.IsOwn(request.Address) && !(request.IsNavigation && request.Method == HttpMethod.Get))
+            message.Headers.TryAddWithoutValidation("Origin", request.ForeignOrigin);
+        if (CookiesOf(request)?.ForServer(request.Address) is { Length: > 0 } cookies)
             message.Headers.TryAddWithoutValidation("Cookie", cookies);
         if (request.Body != null)
         {
@@ -197,9 +205,11 @@ sealed class PageLoader : IDisposable
             request.PieceArrived?.Invoke();
         }
 
-        var headers = reply.Headers.Concat(reply.Content.Headers).GroupBy(header => header.Key, StringComparer.OrdinalIgnoreCase)
+        var headers = reply.Headers.Concat(reply.Content.Headers)
+            .Where(header => !header.Key.StartsWith("Set-Cookie", StringComparison.OrdinalIgnoreCase)) // scripts read the rest
+            .GroupBy(header => header.Key, StringComparer.OrdinalIgnoreCase)
             .ToDictionary(group => group.Key, group => string.Join(", ", group.SelectMany(header => header.Value)), StringComparer.OrdinalIgnoreCase);
-        return new PageReply(request.Address, reply.StatusCode, headers, content.ToArray());
+        return new PageReply(request.Address, reply.StatusCode, headers, content.ToArray()) { AskedBy = request.ForeignOrigin };
     }
 
     async Task<PageReply> ReadFileAsync(PageRequest request, CancellationToken cancel)
@@ -208,6 +218,6 @@ sealed class PageLoader : IDisposable
         if (_folder == null || !path.StartsWith(_folder, StringComparison.Ordinal) || !File.Exists(path) || new FileInfo(path).Length > request.MostBytes)
             throw new PageException("This file is not one of the game's pages");
         byte[] content = await File.ReadAllBytesAsync(path, cancel).ConfigureAwait(false);
-        return new PageReply(request.Address, HttpStatusCode.OK, new Dictionary<string, string>(), content);
+        return new PageReply(request.Address, HttpStatusCode.OK, new Dictionary<string, string>(), content) { AskedBy = request.ForeignOrigin };
     }
 }

@@ -13,7 +13,7 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
 
     static readonly PagePicture Waiting = new(null, null, IsBroken: false), Broken = new(null, null, IsBroken: true);
 
-    readonly ConcurrentDictionary<string, Lazy<Task<PagePicture>>> _known = [];
+    readonly ConcurrentDictionary<(string Address, string? ForeignOrigin), Lazy<Task<PagePicture>>> _known = [];
     CancellationTokenSource _cancel = new();
     int _loading;
 
@@ -38,22 +38,23 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
     public void Clear() => _known.Clear();
 
     /// <summary>The pictures as a document names them.</summary>
-    public IPagePictures For(IDocument document) => new DocumentPictures(this, new Url(document.BaseUri));
+    public IPagePictures For(IDocument document, string? foreignOrigin) => new DocumentPictures(this, new Url(document.BaseUri), foreignOrigin);
 
-    public PagePicture Find(string address) => Now(LoadAsync(address));
+    public PagePicture Find(string address, string? foreignOrigin) => Now(LoadAsync(address, foreignOrigin));
 
-    public Task<PagePicture> LoadAsync(string address) => _known.GetOrAdd(address, _ => new(() => DownloadAsync(address, _cancel.Token))).Value;
+    public Task<PagePicture> LoadAsync(string address, string? foreignOrigin) =>
+        _known.GetOrAdd((address, foreignOrigin), _ => new(() => DownloadAsync(address, foreignOrigin, _cancel.Token))).Value;
 
     static PagePicture Now(Task<PagePicture> picture) => picture.IsCompletedSuccessfully ? picture.Result : Waiting;
 
-    Task<PagePicture> DownloadAsync(string address, CancellationToken cancel)
+    Task<PagePicture> DownloadAsync(string address, string? foreignOrigin, CancellationToken cancel)
     {
         Interlocked.Increment(ref _loading);
         var download = Task.Run(async () =>
         {
             try
             {
-                byte[] content = await loader.LoadBytesAsync(address, cancel).ConfigureAwait(false);
+                byte[] content = await loader.LoadBytesAsync(address, foreignOrigin, cancel).ConfigureAwait(false);
                 return Bytes > MostBytes ? Broken : PictureDecoder.Decode(content) ?? Broken;
             }
             catch (Exception)
@@ -70,7 +71,7 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
         return download;
     }
 
-    sealed class DocumentPictures(PagePictures all, Url page) : IPagePictures
+    sealed class DocumentPictures(PagePictures all, Url page, string? foreignOrigin) : IPagePictures
     {
         readonly Dictionary<string, PagePicture> _arrived = [];
 
@@ -80,7 +81,7 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
                 return picture;
             picture = string.IsNullOrWhiteSpace(address)
                 ? Broken
-                : all.Find(address.StartsWith("data:", StringComparison.OrdinalIgnoreCase) ? address : new Url(page, address).Href);
+                : all.Find(address.StartsWith("data:", StringComparison.OrdinalIgnoreCase) ? address : new Url(page, address).Href, foreignOrigin);
             return picture == Waiting ? picture : _arrived[address] = picture;
         }
     }

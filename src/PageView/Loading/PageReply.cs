@@ -6,5 +6,8 @@ using System.Net;
 /// <param name="Message">The address that a redirect wants to give to the game; then there is nothing else.</param>
 sealed record PageReply(Uri Address, HttpStatusCode Status, IReadOnlyDictionary<string, string> Headers, byte[] Content, string? Message = null)
 {
+    /// <inheritdoc cref="PageRequest.ForeignOrigin"/>
+    public string? AskedBy { get; init; }
+
     public string ContentType => Headers.GetValueOrDefault("Content-Type") ?? "";
 }

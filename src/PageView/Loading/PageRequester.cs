@@ -4,9 +4,9 @@ using System.Net;
 using AngleSharp.Io;
 
 /// <summary>Lets styles, scripts and their requests load in the same way as pages.</summary>
-sealed class PageRequester(IPageHost host, ScriptLimit limit) : BaseRequester
+sealed class PageRequester(IPageHost host, ScriptLimit limit, string? foreignOrigin) : BaseRequester
 {
-    public override bool SupportsProtocol(string protocol) => protocol is "http" or "https" or "file" or "data" || Addresses.IsMessage(protocol + ":");
+    public override bool SupportsProtocol(string protocol) => protocol is "http" or "https" or "file" or "data";
 
     protected override async Task<IResponse?> PerformRequestAsync(Request request, CancellationToken cancel)
     {
@@ -32,15 +32,9 @@ sealed class PageRequester(IPageHost host, ScriptLimit limit) : BaseRequester
 
     async Task<IResponse?> LoadAsync(Request request, CancellationToken cancel)
     {
-        if (Addresses.IsMessage(request.Address.Href))
-        {
-            host.Send(request.Address.Href);
-            return null;
-        }
-
         if (request.Address.Scheme == "data")
         {
-            byte[] content = await host.Loader.LoadBytesAsync(request.Address.Href, cancel).ConfigureAwait(false);
+            byte[] content = await host.Loader.LoadBytesAsync(request.Address.Href, foreignOrigin, cancel).ConfigureAwait(false);
             return new DefaultResponse { Address = request.Address, StatusCode = HttpStatusCode.OK, Content = new MemoryStream(content) };
         }
 
@@ -50,7 +44,7 @@ sealed class PageRequester(IPageHost host, ScriptLimit limit) : BaseRequester
         string? type = request.Headers.FirstOrDefault(header => header.Key.Equals("Content-Type", StringComparison.OrdinalIgnoreCase)).Value;
         if (!Uri.TryCreate(request.Address.Href, UriKind.Absolute, out var target))
             throw new PageException("This is no address of a file");
-        var reply = await host.Loader.LoadAsync(new PageRequest(target)
+        var reply = await host.Loader.LoadAsync(new PageRequest(target, foreignOrigin)
         {
             Method = System.Net.Http.HttpMethod.Parse(request.Method.ToString()),
             Body = body.Length > 0 ? body.ToArray() : null,
@@ -59,10 +53,7 @@ sealed class PageRequester(IPageHost host, ScriptLimit limit) : BaseRequester
                 .ToDictionary(header => header.Key, header => header.Key == "Referer" ? Addresses.Referrer(header.Value, target) : header.Value),
         }, cancel).ConfigureAwait(false);
         if (reply.Message != null)
-        {
-            host.Send(reply.Message);
-            return null;
-        }
+            throw new PageException("A part of a page can't send a message to the game");
 
         return new DefaultResponse
         {

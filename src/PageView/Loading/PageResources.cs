@@ -10,18 +10,28 @@ using AngleSharp.Media;
 /// Decides what the elements of a page may load: scripts and styles as they like, pictures together with the layout, frames and films
 /// not at all.
 /// </summary>
-sealed class PageResources(IBrowsingContext context, IPageHost host) : DefaultResourceLoader(context)
+sealed class PageResources(IBrowsingContext context, IPageHost host, PageDocument page) : DefaultResourceLoader(context)
 {
     /// <summary>Pictures that take longer come in after the page.</summary>
     static readonly TimeSpan PictureTimeout = TimeSpan.FromSeconds(2);
 
     public override IDownload FetchAsync(ResourceRequest request) => request.Source?.LocalName switch
     {
-        _ when Addresses.IsMessage(request.Target.Href) => base.FetchAsync(request),
+        "iframe" or "frame" when Addresses.IsMessage(request.Target.Href) => Send(request),
+        _ when Addresses.IsMessage(request.Target.Href) => Nothing(request),
         "img" or "input" => new Download(request, PictureAsync(request)),
-        "iframe" or "frame" or "object" or "embed" or "video" or "audio" or "track" => new Download(request, Task.FromResult<IResponse>(null!)),
+        "iframe" or "frame" or "object" or "embed" or "video" or "audio" or "track" => Nothing(request),
         _ => new Download(request, FileAsync(request)),
     };
+
+    static Download Nothing(ResourceRequest request) => new(request, Task.FromResult<IResponse>(null!));
+
+    /// <summary>A frame goes to its address as a page does; scripts use that to send several messages at once.</summary>
+    Download Send(ResourceRequest request)
+    {
+        page.Follow(DocumentRequest.Get(request.Target));
+        return Nothing(request);
+    }
 
     /// <summary>What a server says about a missing file is no script.</summary>
     async Task<IResponse> FileAsync(ResourceRequest request)
@@ -33,7 +43,7 @@ sealed class PageResources(IBrowsingContext context, IPageHost host) : DefaultRe
     /// <summary>The document learns only whether the picture is there, for the sake of its scripts.</summary>
     async Task<IResponse> PictureAsync(ResourceRequest request)
     {
-        var picture = host.Pictures.LoadAsync(request.Target.Href);
+        var picture = host.Pictures.LoadAsync(request.Target.Href, page.ForeignOrigin);
         if (request.Source.GetAttribute("loading") != "lazy")
             await ((Task)picture.WaitAsync(PictureTimeout)).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         return picture is { IsCompletedSuccessfully: true, Result.IsBroken: true }
@@ -42,20 +52,21 @@ sealed class PageResources(IBrowsingContext context, IPageHost host) : DefaultRe
     }
 
     /// <summary>Tells scripts how large pictures are.</summary>
-    public sealed class PictureSizes(PagePictures pictures) : IResourceService<IImageInfo>
+    public sealed class PictureSizes(PagePictures pictures, string? foreignOrigin) : IResourceService<IImageInfo>
     {
         public bool SupportsType(string mimeType) => true;
 
-        public Task<IImageInfo> CreateAsync(IResponse response, CancellationToken cancel) => Task.FromResult<IImageInfo>(new Size(pictures, response.Address));
+        public Task<IImageInfo> CreateAsync(IResponse response, CancellationToken cancel) =>
+            Task.FromResult<IImageInfo>(new Size(pictures, response.Address, foreignOrigin));
     }
 
-    sealed class Size(PagePictures pictures, Url address) : IImageInfo
+    sealed class Size(PagePictures pictures, Url address, string? foreignOrigin) : IImageInfo
     {
         public Url Source { get; set; } = address;
 
-        public int Width => (int)(pictures.Find(Source.Href).Size?.Width ?? 0);
+        public int Width => (int)(pictures.Find(Source.Href, foreignOrigin).Size?.Width ?? 0);
 
-        public int Height => (int)(pictures.Find(Source.Href).Size?.Height ?? 0);
+        public int Height => (int)(pictures.Find(Source.Href, foreignOrigin).Size?.Height ?? 0);
     }
 
     sealed class Download(ResourceRequest request, Task<IResponse> task) : IDownload

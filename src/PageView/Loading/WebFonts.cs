@@ -10,6 +10,9 @@ sealed class WebFonts(PageLoader loader, TaskQueue queue) : IWebFonts
 
     public event Action? Changed;
 
+    /// <summary>Of the page that is shown, which is the one that asks for fonts.</summary>
+    public string? ForeignOrigin { get; set; }
+
     public bool IsLoading => _loading > 0;
 
     public SKTypeface? Find(FontRule rule)
@@ -18,18 +21,18 @@ sealed class WebFonts(PageLoader loader, TaskQueue queue) : IWebFonts
             return typeface;
         _known[rule] = null;
         _loading++;
-        _ = LoadAsync(rule);
+        _ = LoadAsync(rule, ForeignOrigin);
         return null;
     }
 
-    async Task LoadAsync(FontRule rule)
+    async Task LoadAsync(FontRule rule, string? foreignOrigin)
     {
         SKTypeface? typeface = null;
         foreach (string source in rule.Sources)
         {
             try
             {
-                typeface = await Task.Run(() => LoadAsync(source)).ConfigureAwait(false);
+                typeface = await Task.Run(() => LoadAsync(source, foreignOrigin)).ConfigureAwait(false);
             }
             catch (Exception)
             {
@@ -49,11 +52,11 @@ sealed class WebFonts(PageLoader loader, TaskQueue queue) : IWebFonts
         });
     }
 
-    async Task<SKTypeface?> LoadAsync(string source)
+    async Task<SKTypeface?> LoadAsync(string source, string? foreignOrigin)
     {
         if (source.StartsWith("local:", StringComparison.Ordinal))
             return SKFontManager.Default.MatchFamily(source["local:".Length..]);
-        byte[] font = await loader.LoadBytesAsync(source, CancellationToken.None).ConfigureAwait(false);
+        byte[] font = await loader.LoadBytesAsync(source, foreignOrigin, CancellationToken.None).ConfigureAwait(false);
         using var data = SKData.CreateCopy(PackedFont.Is(font) ? PackedFont.Unpack(font) : font);
         return SKTypeface.FromData(data);
     }

@@ -6,7 +6,7 @@ using AngleSharp.Dom;
 using AngleSharp.Io;
 
 /// <summary>Takes in the style sheets of a page as they are: the cascade here is quicker and knows more than the one that comes with the document.</summary>
-sealed class PageSheetReader(IPageHost host) : IStylingService
+sealed class PageSheetReader(IPageHost host, string? foreignOrigin) : IStylingService
 {
     const int DeepestImport = 4;
 
@@ -36,7 +36,7 @@ sealed class PageSheetReader(IPageHost host) : IStylingService
             {
                 var from = new Url(address, target);
                 string content = SheetAddresses.MakeAbsolute(
-                    Encoding.UTF8.GetString(await host.Loader.LoadBytesAsync(from.Href, cancel).ConfigureAwait(false)), from);
+                    Encoding.UTF8.GetString(await host.Loader.LoadBytesAsync(from.Href, foreignOrigin, cancel).ConfigureAwait(false)), from);
                 content = await ImportAsync(content, from, depth + 1, cancel).ConfigureAwait(false);
                 all.Append(media == "" ? content : $"@media {media} {{ {content} }}").Append('\n');
             }

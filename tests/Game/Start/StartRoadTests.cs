@@ -55,6 +55,36 @@ public sealed class StartRoadTests : IDisposable
         Assert.Equal("123456789", SystemData.GetUserId());
     }
 
+    [Theory]
+    [InlineData(200, "")]
+    [InlineData(404, "Not Found")]
+    [InlineData(500, null)]
+    public void AFirstPageThatFailsEndsInTheErrorDialog(int status, string? body)
+    {
+        _host.Server!.Force("content_viewer/initialize", new ForcedReply { Status = status, Body = body?.Select(static sign => (byte)sign).ToArray() });
+        Press("ButtonPositive");
+        Press("Next");
+        Press("New");
+        Until(static () => Controller.IsErrorOccurred);
+        Press("ButtonPositive");
+        Press("Start");
+        WaitForPage();
+    }
+
+    [Fact]
+    public void AFileInPlaceOfTheCacheFolderStopsNothing()
+    {
+        string cache = AssetBundles.AssetBundleManager.CachePath;
+        _host.Renew();
+        Directory.Delete(cache, recursive: true);
+        File.WriteAllText(cache, "no folder");
+        Begin();
+        Press("ButtonPositive");
+        Press("Next");
+        Press("New");
+        WaitForPage();
+    }
+
     [Fact]
     public void ANoticeThatIsStillOpenIsNotShownTwice()
     {

@@ -56,8 +56,8 @@ public static class NetworkManager
     }
 
     /// <summary>Whether an address is one of the game server's: the same scheme, host and port.</summary>
-    public static bool IsOnServer(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address)
-        && Uri.TryCreate(GetBaseServer(isSecure: false), UriKind.Absolute, out var server)
+    public static bool IsOnServer(string url, bool isSecure = false) => Uri.TryCreate(url, UriKind.Absolute, out var address)
+        && Uri.TryCreate(GetBaseServer(isSecure), UriKind.Absolute, out var server)
         && Uri.Compare(address, server, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
 
     /// <summary>Does nothing while the name is taken.</summary>

@@ -75,12 +75,14 @@ public abstract class WebView : Component
     static Vector2 ScreenSize => new(World.The<Display>().Layout.Area.Width, World.The<Display>().Layout.Area.Height);
 
     /// <param name="post">Fields of a form.</param>
-    public void LoadUrl(string url, IReadOnlyDictionary<string, string>? post = null)
+    /// <param name="mustSucceed">An error status counts as a failed load, even if a page comes with it.</param>
+    public void LoadUrl(string url, IReadOnlyDictionary<string, string>? post = null, bool mustSucceed = false)
     {
         if (!IsReady(out var browser))
             return;
         World.Log.Note("page", NetworkUtility.RemoveQuery(url));
-        browser.Open(url, post is { Count: > 0 } ? NetworkUtility.ToForm(post) : null);
+        browser.Trust(NetworkManager.GetBaseServer(isSecure: false), NetworkManager.GetBaseServer(isSecure: true)); // the check file may have moved them
+        browser.Open(url, post is { Count: > 0 } ? NetworkUtility.ToForm(post) : null, mustSucceed);
         if (!url.StartsWith("javascript:", StringComparison.Ordinal))
             OnUrlChanged?.Invoke(url);
     }
