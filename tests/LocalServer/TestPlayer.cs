@@ -93,7 +93,7 @@ sealed class TestPlayer(TestServer server)
     Uri Address(string path) =>
         new(server.Address, Session == "" ? path : $"{path}{(path.Contains('?') ? '&' : '?')}PHPSESSID={Session}&opensocial_viewer_id={Id}");
 
-    static string Encipher(string text, string keyText)
+    public static string Encipher(string text, string keyText)
     {
         var key = Encoding.ASCII.GetBytes(keyText[..16]);
         using var aes = Aes.Create();

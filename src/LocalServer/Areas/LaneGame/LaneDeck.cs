@@ -1,0 +1,116 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>The cards of one side, with the values that they have in the lane game.</summary>
+/// <param name="site">Cards of the people who live there are at home.</param>
+sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
+{
+    const int Units = 10;
+
+    /// <summary>In the order of the client's numbers for them.</summary>
+    static readonly string[] Patterns = ["Single", "Wide", "Pierce", "Burst", "Vehicles", "Cross", "Rear", "All", "Salvo"];
+
+    static readonly Dictionary<int, string> Peoples = new()
+    {
+        [1] = "Ossivaran",
+        [2] = "Gorrundo",
+        [3] = "Plessaran",
+        [4] = "Varnholm",
+        [5] = "Sovrask",
+        [6] = "Ferrodane",
+        [7] = "Ferrodane",
+        [11] = "Amphrin",
+    };
+
+    IEnumerable<(int Uid, LaneCard Own, Card Card)> Cards => cards.Select((card, i) => (firstUid + i, card, call.World.Cards[card.Card]));
+
+    /// <param name="other">The side that its skills may aim at.</param>
+    public JsonArray Write(LaneDeck other) => [.. Cards.Select(entry => Write(entry.Uid, entry.Own, entry.Card, other))];
+
+    static bool IsMachine(Card card) => card.Races.Contains("Robot") || (card.Kind == CardKind.Vehicle && !card.Races.Contains("Beast"));
+
+    static bool IsOf(Card card, string group) => group switch
+    {
+        "blades" => card.Weapon.StartsWith("VOSSEL", StringComparison.Ordinal),
+        "shots" => card.Weapon.Contains("BLASTER", StringComparison.Ordinal),
+        _ => true,
+    };
+
+    JsonObject Write(int uid, LaneCard own, Card card, LaneDeck other)
+    {
+        var isHealer = card.Weapon.StartsWith("RECOVER_LIFE", StringComparison.Ordinal);
+        var isRepairer = card.Weapon.StartsWith("RECOVER_MACHINE", StringComparison.Ordinal);
+        var written = new JsonObject
+        {
+            ["Uid"] = uid,
+            ["CardSerial"] = $"{own.Serial}",
+            ["CardName"] = card.Name(call.Language),
+            ["CardType"] = (int)card.Kind,
+            ["StackNum"] = card.Kind == CardKind.Stack ? Units : 1,
+            ["Rarity"] = card.Rarity - 1,
+            ["Attribute"] = (int)card.Side,
+            ["Evolution"] = own.Evolution,
+            ["Atk"] = Grown(card.Attack),
+            ["Def"] = Grown(card.Defence) + Grown(card.Life),
+            ["Acc"] = card.Accuracy,
+            ["Eva"] = card.Evasion,
+            ["Cost"] = (card.Cost + 1) / 2,
+            ["Range"] = card.Range,
+            ["AtkTime"] = card.Actions switch { 1 => 2, 2 => 1, _ => 0.5 },
+            ["AtkAreaType"] = Array.IndexOf(Patterns, card.Row["pattern"]),
+            ["IsLife"] = !IsMachine(card),
+            ["IsMachine"] = IsMachine(card),
+            ["IsHealer"] = isHealer,
+            ["IsRepairer"] = isRepairer,
+            ["TexturePath"] = $"img/{card.Picture}_m.png",
+            ["WeaponType"] = LaneWeapons.Of(card),
+            ["UseEffectLine"] = isHealer || isRepairer || card.Range == 3,
+        };
+        if (Change.Read(card.Row["skill_does"]) is [var change, ..])
+            written["Skill"] = Skill(uid, card, change, other);
+        if (card.Races.Contains(Peoples.GetValueOrDefault(site)))
+        {
+            written["CoefPlanet"] = new JsonObject
+            {
+                ["EnqueueText"] = string.Format(call.Say("{0} is at home here."), card.Name(call.Language)),
+                ["EffectKey"] = "EffectUp",
+                ["EffectSe"] = "se_battle_skill",
+            };
+        }
+
+        return written;
+
+        int Grown(int value) => Card.Grown(value, own.Level, own.Evolution);
+    }
+
+    /// <summary>A skill here changes one value, always by percent. One more action halves the time between two attacks.</summary>
+    JsonObject Skill(int uid, Card card, Change change, LaneDeck other)
+    {
+        var (parameter, label, effect) = change.Stat switch
+        {
+            "def" or "hp" => ("Def", "DEF", change.Amount),
+            "acc" => ("Acc", call.Say("Accuracy"), change.Amount),
+            "eva" => ("Eva", call.Say("Evasion"), change.Amount),
+            "act" => ("AtkTime", call.Say("Attack time"), -50),
+            _ => ("Atk", "ATK", change.Amount),
+        };
+        var targets = change.Who switch
+        {
+            "self" => Cards.Where(entry => entry.Uid == uid),
+            "own" => Cards,
+            "others" => Cards.Where(entry => entry.Uid != uid),
+            _ => other.Cards,
+        };
+        var name = call.Say(card.Row["skill"]);
+        return new JsonObject
+        {
+            ["Name"] = name,
+            ["Comment"] = $"{name} · {label} {effect:+0;-0} %",
+            ["Opportunity"] = 0,
+            ["Parameter"] = parameter,
+            ["Targets"] = new JsonArray([.. targets.Where(entry => IsOf(entry.Card, change.Group)).Select(entry => (JsonNode)entry.Uid)]),
+            ["Effect"] = effect,
+        };
+    }
+}

@@ -1,0 +1,57 @@
+namespace Orvo.Server;
+
+using System.Security.Cryptography;
+
+/// <summary>A game as it was started. Its set-up is made from this alone, so it is the same however often the client asks for it.</summary>
+sealed class LaneMatch
+{
+    /// <summary>The cipher fails on shorter keys, and cuts longer ones.</summary>
+    const int KeyLength = 16;
+
+    /// <summary>Far above those of owned cards: serials must differ across both sides.</summary>
+    const long FirstEnemySerial = 9_000_001, FirstLentSerial = 8_000_001;
+
+    /// <summary>Names the game, and is the key of its report.</summary>
+    public string Hash { get; init; } = NewKey();
+
+    public string SnapshotKey { get; init; } = NewKey();
+
+    public required string Opponent { get; init; }
+
+    public required List<LaneCard> Own { get; init; }
+
+    public required List<LaneCard> Enemy { get; init; }
+
+    /// <summary>It has cost nothing, and pays nothing.</summary>
+    public bool IsPractice { get; init; }
+
+    /// <summary>The name of one of the <see cref="LaneVariants"/>; empty for the usual game.</summary>
+    public string Variant { get; init; } = "";
+
+    /// <summary>The client has fetched its set-up.</summary>
+    public bool HasBegun { get; set; }
+
+    public static LaneMatch Against(LaneOpponent opponent, Account account, bool isPractice, LaneVariant? variant = null) => new()
+    {
+        Opponent = opponent.Name,
+        Own = variant?.Own is { } lent ? Numbered(lent, FirstLentSerial) : DeckOf(account),
+        Enemy = Numbered(variant?.Enemy ?? opponent.Deck, FirstEnemySerial),
+        IsPractice = isPractice,
+        Variant = variant?.Name ?? "",
+    };
+
+    /// <summary>Cards that the player no longer owns are left out.</summary>
+    public static List<LaneCard> DeckOf(Account account) =>
+    [
+        .. from place in account.Lane
+           orderby place.Key
+           join owned in account.Cards on place.Value.Serial equals owned.Serial
+           select new LaneCard(owned.Serial, owned.Card, owned.Level, owned.Evolution),
+    ];
+
+    static List<LaneCard> Numbered(IEnumerable<long> cards, long firstSerial) => [.. cards.Select((card, i) => new LaneCard(firstSerial + i, card, 1, 0))];
+
+    static string NewKey() => RandomNumberGenerator.GetHexString(KeyLength, lowercase: true);
+}
+
+sealed record LaneCard(long Serial, long Card, int Level, int Evolution);

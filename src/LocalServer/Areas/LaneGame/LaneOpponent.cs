@@ -1,0 +1,39 @@
+namespace Orvo.Server;
+
+using System.Globalization;
+
+/// <summary>A rival who plays the lane game: a row of <c>lanes.tsv</c>, with the side and the deck from <c>rivals.tsv</c>.</summary>
+sealed record LaneOpponent(Table.Row Row, Table.Row Rival)
+{
+    public string Name => Row["name"];
+
+    public Side Side => Enum.Parse<Side>(Rival["side"]);
+
+    /// <summary>Ids of cards; the first one is the opponent's face.</summary>
+    public long[] Deck =>
+    [
+        .. $"{Rival["deck"]} {Row["more_cards"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(entry => long.Parse(entry.Split('x')[0], CultureInfo.InvariantCulture)),
+    ];
+
+    /// <summary>Seconds between two puts.</summary>
+    public double Interval => double.Parse(Row["interval"], CultureInfo.InvariantCulture);
+
+    /// <summary>The lanes that the opponent takes in turn; none for one who goes by the board.</summary>
+    public int[] Lanes => [.. Row["lanes"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(lane => int.Parse(lane, CultureInfo.InvariantCulture))];
+
+    public int Life => Row.Int("life");
+
+    /// <summary>The opponent's cards attack with so many percent of what the player's would.</summary>
+    public int Strength => Row.Int("strength");
+
+    public int Site => Row.Int("site");
+
+    public Reward Prize => new(Credits: Row.Int("credits"), Experience: Row.Int("experience"));
+
+    public static List<LaneOpponent> All(GameWorld world) =>
+        [.. world.Read("lanes").Rows.Select(row => new LaneOpponent(row, world.Read("rivals").Rows.First(rival => rival["name"] == row["name"])))];
+
+    /// <summary>An open game outlives a change of the table: then the first opponent takes it over.</summary>
+    public static LaneOpponent Named(GameWorld world, string name) => All(world).OrderBy(opponent => opponent.Name != name).First();
+}

@@ -1,0 +1,5 @@
+namespace Orvo.Server;
+
+/// <summary>A closed game, as its result page shows it.</summary>
+/// <param name="Report">Null when it was refused.</param>
+sealed record LaneOutcome(string Hash, string Opponent, bool IsPractice, LaneReport? Report, int Credits, int Crystals, int Experience, int LevelsGained);
