@@ -1,0 +1,67 @@
+namespace Orvo.Quest;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>What is printed on a card and stands over it: picture, frame, cost, range, units and life.</summary>
+public sealed class QuestCardFace : Component
+{
+    /// <summary>In units of the world; a lane is 100 wide.</summary>
+    public static readonly Vector2 Size = new(63, 90);
+
+    public Quad body = null!, rim = null!, rarity = null!, life = null!;
+    public SceneObject glow = null!, cost = null!, range = null!, stack = null!, gauge = null!;
+
+    /// <summary>The part of the gauge that was lost a moment ago.</summary>
+    public SceneObject wound = null!;
+
+    public Text3D textCost = null!, textRange = null!, textStack = null!;
+
+    /// <summary>In the hand the frame tells the rarity; on the board it matters more whose card it is.</summary>
+    public Color[] rarityColors = [];
+
+    public Color colorPlayer, colorEnemy, lifePlayer, lifeEnemy;
+
+    /// <summary>The share of the gauge that the wound catches up in a second.</summary>
+    public float woundSpeed = 0.9f;
+
+    int _cost = -1, _units = -1, _rarity;
+
+    /// <summary>Null shows plain white.</summary>
+    public Picture? Picture
+    {
+        set => body.texture = value;
+    }
+
+    public void Begin(QuestCard card)
+    {
+        _rarity = Math.Min(card.Rarity, rarityColors.Length - 1);
+        rarity.texture = World.The<Pictures>()[$"lane/rarity-{_rarity + 1}"];
+        rim.color = card.IsPlayer ? colorPlayer : colorEnemy;
+        life.color = card.IsPlayer ? lifePlayer : lifeEnemy;
+        range.IsActive = !card.IsVehicleCard;
+        textRange.text = card.Range switch { 1 => "S", 2 => "M", _ => "L" };
+        stack.IsActive = card.IsStackCard;
+    }
+
+    public void Show(QuestCard card, bool isInHand, bool glows)
+    {
+        body.color = isInHand ? rarityColors[_rarity] : rim.color;
+        rim.enabled = !isInHand;
+        glow.IsActive = glows;
+        cost.IsActive = isInHand;
+        rarity.enabled = isInHand;
+        SetNumber(textCost, ref _cost, card.Cost);
+        SetNumber(textStack, ref _units, Math.Max(0, card.StackNum));
+        gauge.IsActive = card.ExistsOnStage;
+        float share = card.MaxLife > 0 ? Math.Clamp(card.Life / card.MaxLife, 0, 1) : 0;
+        life.Object.LocalScale = new Vector3(share, 1, 1);
+        wound.LocalScale = new Vector3(card.ExistsOnStage ? Math.Max(share, wound.LocalScale.X - woundSpeed * Clock.Delta) : 0, 1, 1);
+    }
+
+    static void SetNumber(Text3D label, ref int shown, int number)
+    {
+        if (number != shown)
+            label.text = QuestUtil.Text(shown = number);
+    }
+}

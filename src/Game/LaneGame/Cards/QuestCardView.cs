@@ -1,0 +1,194 @@
+namespace Orvo.Quest;
+
+using System.Numerics;
+using Orvo.Engine;
+using Orvo.Quest.Weapon;
+
+/// <summary>Shows a <see cref="QuestCard"/>: glides to wherever the rules have it, and plays what happens to it.</summary>
+public sealed class QuestCardView : Component, ICardView
+{
+    /// <summary>How far above its cell the middle of a card is on the screen, so that it seems to stand on it.</summary>
+    const float Lift = 26;
+
+    const float HeldScale = 1.12f;
+
+    /// <summary>The animator's layer for the card's own attacks, which go on while it is hit.</summary>
+    const int AttackLayer = 1;
+
+    public Animator animator = null!;
+    public QuestCardFace face = null!;
+    public QuestCardEffects effects = null!;
+    public SceneObject anchorWeapon = null!, anchorTopRight = null!, anchorTopLeft = null!;
+    public Template area = null!, effectLine = null!;
+    public Color areaPlayer, areaEnemy;
+
+    /// <summary>The share of the way to its place that it glides in a second.</summary>
+    public float scaleTimeAnimation = 10;
+
+    /// <summary>The height of an effect line at the longest range.</summary>
+    public float effectLineMinHeight = 90;
+
+    /// <summary>Actions without a line between two lines, less one.</summary>
+    public int countNextEffectLineAppears = 2;
+
+    QuestBoard _board = null!;
+    SceneObject _area = null!;
+    Vector3 _target;
+    float _targetScale = 1;
+    int _actionsSinceLine;
+
+    public QuestCard Card { get; private set; } = null!;
+
+    public bool HasFinishedPlayingCardAnimation => !animator.IsLooping && animator.Progress >= 1;
+
+    BoardFraming Framing => _board.camera.Framing;
+
+    /// <returns>-1 when it is not in the hand.</returns>
+    int Slot => Card.Game.Player.SlotOf(Card);
+
+    public void Begin(QuestCard card, QuestBoard board)
+    {
+        Card = card;
+        _board = board;
+        card.View = this;
+        Object.Name = $"Card{card.CardSerial}";
+        face.Begin(card);
+        _actionsSinceLine = countNextEffectLineAppears;
+        _area = area.Copy(board.Object);
+        _area.Find<Quad>()!.color = card.IsPlayer ? areaPlayer : areaEnemy;
+        anchorWeapon.LocalScale = new Vector3(card.Forward, 1, 1);
+
+        // All that a card does must be over by the next tick.
+        float tick = card.Game.Stage.BattleIntervalTime;
+        effects.Speed = tick > 0 ? 1 / tick : 1;
+        animator.speed = Math.Max(1, effects.Speed);
+        animator.Play(CardAnimation.Hide, start: 1);
+        card.Weapon = board.weapons.Create(this, card.WeaponType);
+    }
+
+    public bool IsPlayingEffectCardAnimationOf(string state) => effects.IsPlaying(state);
+
+    public void PlayCardAnimation(string state) => animator.Play(state);
+
+    public void PlayEffectCardAnimation(string state) => effects.Play(state);
+
+    public void OnDrawn()
+    {
+        animator.Play(CardAnimation.Invisible);
+        Object.Position = Framing.Deck;
+        Object.LocalScale = new Vector3(_board.hand.CardScale);
+    }
+
+    public void OnPut()
+    {
+        effects.StopAll();
+        FindTarget();
+        if (Card.IsVehicleCard)
+        {
+            _target = _board.anchorVehicle.Position * new Vector3(1, 1, Card.Forward);
+            _board.camera.Quake();
+            (Card.Weapon as WeaponVehicleBomb)?.Play();
+        }
+
+        // Only the player's cards come from somewhere, and not those of a resumed game.
+        if (!Card.IsPlayer || Slot < 0)
+            Glide(1);
+        animator.Play(Card.IsVehicleCard ? CardAnimation.PutVehicle : Card.IsPlayer ? CardAnimation.Idle : CardAnimation.Show);
+        (Card.Weapon as WeaponVossel)?.OnPutOnStage();
+    }
+
+    public void OnAdvanced(bool isEdge)
+    {
+        if (!isEdge && Card.Weapon is WeaponVossel blade)
+            blade.Trail = false;
+    }
+
+    public void OnActed(QuestCard target)
+    {
+        if (Card.Marches && !Card.IsTherapist)
+            Lunge();
+        if (!Card.UseEffectLine || _actionsSinceLine++ <= countNextEffectLineAppears || target.View is not QuestCardView other)
+            return;
+        _actionsSinceLine = 0;
+        var (from, to) = Card.IsPlayer ? (anchorTopRight, other.anchorTopRight) : (anchorTopLeft, other.anchorTopLeft);
+        var line = effectLine.Copy(_board.Object).Get<QuestEffectLine>()!;
+        float height = effectLineMinHeight * Math.Min(Card.Range, _board.Lines) / 3;
+        line.Speed = animator.speed;
+        if (Card.IsHostile(target))
+            line.Shoot(Card.Owner, from.Position, to.Position, height);
+        else
+            line.Heal(from.Position, to.Position, height);
+    }
+
+    public void OnStruckSide()
+    {
+        Lunge();
+        _board.PlayExplosion(_board.GoalOf(this));
+    }
+
+    public void OnDropped(QuestContainer.Rarity rarity, int count) => _board.uiManager.Drop(rarity, count, _board.camera.camera.ToPixels(Object.Position));
+
+    public void OnRemoved(bool hasCrossed)
+    {
+        if (hasCrossed)
+            _target = _board.GoalOf(this);
+        effects.StopAll();
+        animator.Play(CardAnimation.Hide);
+        (Card.Weapon as WeaponVossel)?.OnRemoveFromStage();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Card == null)
+            return;
+        var player = Card.Game.Player;
+        bool isInHand = Slot >= 0, isHeld = player.SelectedCard == Card, isAffordable = isInHand && player.CanPay(Card);
+        string inHand = isAffordable ? CardAnimation.Possessed : CardAnimation.PossessedButCantPut;
+        if (isInHand && animator.State != inHand)
+            animator.Play(inHand);
+        face.Show(Card, isInHand, glows: isHeld || (isAffordable && !player.UseAutoMode && player.SelectedCard == null));
+        _area.IsActive = Card.ExistsOnStage;
+        FindTarget();
+        if (isHeld)
+            Object.Position = _target;
+        Glide(Math.Min(1, Clock.RealDelta * scaleTimeAnimation));
+    }
+
+    /// <summary>A card that is neither on the board nor in the hand keeps its last goal.</summary>
+    void FindTarget()
+    {
+        var hand = _board.hand;
+        if (Card.Cell != Cell.None)
+        {
+            _area.Position = _board.GetAnchorPosition(Card.Cell.Line, Card.Cell.Row);
+            _target = _area.Position + Framing.Up * Lift;
+            _targetScale = Framing.CardScale;
+        }
+        else if (Card.Game.Player.SelectedCard == Card)
+        {
+            _target = hand.HeldAt;
+            _targetScale = hand.CardScale * HeldScale;
+        }
+        else if (Slot is >= 0 and int slot)
+        {
+            _target = hand.SlotPosition(slot);
+            _targetScale = hand.CardScale;
+        }
+    }
+
+    void Glide(float share)
+    {
+        Object.Position = Vector3.Lerp(Object.Position, _target, share);
+        Object.LocalScale = Vector3.Lerp(Object.LocalScale, new Vector3(_targetScale), share);
+        Object.LocalRotation = Framing.Rotation;
+    }
+
+    /// <summary>Towards the enemy for a blow; a gun throws its card back.</summary>
+    void Lunge() => animator.Play((Card.Weapon is WeaponBlaster, Card.IsPlayer) switch
+    {
+        (false, true) => "ThrustUp",
+        (false, false) => "ThrustDown",
+        (true, true) => "RecoilDown",
+        (true, false) => "RecoilUp",
+    }, AttackLayer);
+}

@@ -1,0 +1,142 @@
+namespace Orvo.Quest;
+
+using System.Numerics;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>All that lies round and over the board. It draws the game's <see cref="QuestHud"/>, and hands on what the player switches.</summary>
+public sealed class QuestGameUIManager : Component
+{
+    public QuestLifeBar lifePlayer = null!, lifeEnemy = null!;
+    public QuestCostBar cost = null!;
+    public QuestMessages messages = null!;
+    public Text textTime = null!;
+
+    /// <summary>Behind hand and cost bar; as high as the hand needs.</summary>
+    public SceneObject panel = null!;
+
+    public Toggle toggleAuto = null!, toggleFast = null!;
+
+    /// <summary>Fast-forwards for as long as it is held.</summary>
+    public SceneObject holdFast = null!;
+
+    public SceneObject holdFastOn = null!, containers = null!;
+
+    /// <summary>For bronze, silver and gold.</summary>
+    public SceneObject[] imageContainers = [];
+
+    /// <inheritdoc cref="imageContainers"/>
+    public Text[] textContainers = [];
+
+    /// <summary>The layer on which containers fly.</summary>
+    public Canvas canvas = null!;
+
+    public SceneObject drops = null!;
+
+    /// <summary>The banners for a win, a draw and a loss.</summary>
+    public SceneObject[] gameObjectStates = [];
+
+    /// <summary>Darkens the screen, and keeps the pointer away.</summary>
+    public Animator animatorLayerState = null!;
+
+    QuestGameManager? _manager;
+    PauseDialogs? _dialogs;
+
+    public enum TopLayerEffectType
+    {
+        FadeIn,
+        FadeOut,
+        UnTouchable,
+    }
+
+    QuestGame Game => _manager!.Game;
+
+    /// <summary>Play begins.</summary>
+    public void Begin(QuestGameManager manager)
+    {
+        _manager = manager;
+        _dialogs = new PauseDialogs(manager, this);
+        lifePlayer.Begin(Game.GetMessage("PlayerName"), Game.UIManager.Player);
+        lifeEnemy.Begin(Game.GetMessage("EnemyName"), Game.UIManager.Enemy);
+        Controller.OnBackPressed += Pause;
+        World.The<Application>().Resumed += Pause;
+        PlayTopLayerEffect(TopLayerEffectType.FadeOut);
+    }
+
+    public void PlayTopLayerEffect(TopLayerEffectType type) => animatorLayerState.Play(type.ToString());
+
+    public void PlayDirection(BattleStateType outcome)
+    {
+        PlayTopLayerEffect(TopLayerEffectType.UnTouchable);
+        gameObjectStates[outcome - BattleStateType.Win].IsActive = true;
+    }
+
+    /// <summary>Lets a container fly to its counter.</summary>
+    /// <param name="pixel">Where it starts, in the window.</param>
+    public void Drop(QuestContainer.Rarity rarity, int count, Vector3 pixel)
+    {
+        var drop = World.Templates.Copy($"Prefab/Quest/Container/Drop{rarity}", drops).Get<QuestContainerObject>()!;
+        canvas.TryFind(new Vector2(pixel.X, pixel.Y), out var start);
+        drop.Fly(Game, start, imageContainers[rarity - QuestContainer.Rarity.Bronze], count);
+    }
+
+    [Callable]
+    public void Pause() => _dialogs?.Open();
+
+    [Callable]
+    public void SetAuto(bool isOn)
+    {
+        if (_manager == null || isOn == Game.Player.UseAutoMode)
+            return;
+        Game.Player.UseAutoMode = isOn;
+        Game.PlaySound(QuestSound.LABEL_AUTO);
+    }
+
+    [Callable]
+    public void SetFast(bool isOn)
+    {
+        if (_manager == null || isOn == Game.FastForwarding)
+            return;
+        _manager.SetFastForwarding(isOn);
+        Game.PlaySound(isOn ? QuestSound.LABEL_FAST_ON : QuestSound.LABEL_FAST_OFF);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_manager == null)
+            return;
+        panel.Box!.Height = _manager.board.camera.Framing.PanelHeight;
+        Show(Game.UIManager);
+    }
+
+    protected override void OnDestroyed()
+    {
+        World.The<Application>().Resumed -= Pause;
+        _dialogs?.Dismiss();
+    }
+
+    void Show(QuestHud hud)
+    {
+        lifePlayer.Show(hud.Player);
+        lifeEnemy.Show(hud.Enemy);
+        cost.Show(hud);
+        messages.Show(hud.Messages);
+        ShowTime(hud);
+        toggleAuto.isOn = Game.Player.UseAutoMode;
+        toggleFast.isOn = holdFastOn.IsActive = Game.FastForwarding;
+        toggleFast.Object.IsActive = hud.UseToggleWhenFastForwarding;
+        holdFast.IsActive = !hud.UseToggleWhenFastForwarding;
+        containers.IsActive = hud.ShowContainer;
+        for (int i = 0; i < textContainers.Length; i++)
+            textContainers[i].Set($"{hud.GetContainerNum(QuestContainer.Rarity.Bronze + i)}");
+    }
+
+    void ShowTime(QuestHud hud)
+    {
+        int seconds = Math.Max(0, hud.ShowElapsedTime ? hud.ElapsedTime : hud.Time);
+        float pulse = QuestHud.TimePulse(QuestStage.AlertTime, Game.Stage.Time);
+        textTime.Object.IsActive = hud.ShowTime || hud.ShowElapsedTime;
+        textTime.Set($"{seconds / 60} : {seconds % 60:00}");
+        textTime.color = new Color(1, pulse, pulse);
+    }
+}

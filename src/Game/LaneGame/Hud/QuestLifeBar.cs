@@ -1,0 +1,30 @@
+namespace Orvo.Quest;
+
+using Orvo.Engine;
+
+/// <summary>A side's name and life, and the number of what it has just lost.</summary>
+public sealed class QuestLifeBar : Component
+{
+    public Text textName = null!, textLife = null!, textLifeTransition = null!;
+    public Gauge gauge = null!;
+    public Animator animator = null!;
+
+    /// <summary>What a resumed game has lost before is no news.</summary>
+    public void Begin(string? name, QuestHud.LifeBar life)
+    {
+        textName.Set(name);
+        life.TakeDamage();
+        gauge.value = life.Share;
+        gauge.Finish();
+    }
+
+    public void Show(QuestHud.LifeBar life)
+    {
+        gauge.value = life.Share;
+        textLife.Set($"<color=#8cff00>{(int)life.Value}</color><color=white> / {(int)life.Max}</color>");
+        if (life.TakeDamage() is not (< 0 and int damage))
+            return;
+        textLifeTransition.Set($"{damage}");
+        animator.Play("Damaged");
+    }
+}

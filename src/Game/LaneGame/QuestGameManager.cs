@@ -1,0 +1,196 @@
+namespace Orvo.Quest;
+
+using Ixtrel;
+using Orvo.Apps;
+using Orvo.Battle;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Login;
+using Orvo.Network;
+using Orvo.Shell;
+
+/// <summary>The frame round a <see cref="QuestGame"/>: fetches its set-up, gives it time, and takes its report to the result page.</summary>
+public sealed class QuestGameManager : Component, IFacts
+{
+    /// <summary>Real seconds for which the banner stays: at least, and unless the player taps.</summary>
+    const float ShortestResultWait = 1.5f, LongestResultWait = 5;
+
+    public QuestGameData gameData = new();
+    public QuestBoard board = null!;
+    public QuestHand hand = null!;
+    public QuestGameUIManager uiManager = null!;
+    public Image background = null!;
+
+    /// <summary>Stands in the way while the session is being renewed.</summary>
+    SpinnerDialog? _loginSpinner;
+
+    public QuestGame Game { get; private set; } = null!;
+
+    IReadOnlyDictionary<string, object?> IFacts.Facts => QuestFacts.Of(Game);
+
+    bool IsLoginAuthorizing => _loginSpinner != null;
+
+    string ResultUrl => Game.Urls.GetValueOrDefault("Result") is { } url && Uri.TryCreate(url, UriKind.Absolute, out var address)
+        && address.Scheme is "http" or "https" ? url : NetworkManager.GetUri("home/home");
+
+    public void SetPause(bool isPaused)
+    {
+        Game.Pause = isPaused;
+        ApplyTimeScale();
+    }
+
+    public void SetFastForwarding(bool isFast)
+    {
+        Game.FastForwarding = isFast;
+        ApplyTimeScale();
+    }
+
+    /// <summary>Renews the session, so that log and report are still taken after a long pause. The game stands still meanwhile.</summary>
+    public void LoginAuthorize()
+    {
+        if (!Game.KeepAlive || Game.GameState == GameStateType.Initializing || IsLoginAuthorizing)
+            return;
+        _loginSpinner = SpinnerDialog.Create();
+        _loginSpinner.Show();
+        ApplyTimeScale();
+        LoginBase.GetInstance<LoginAuthorize>().Execute("ql", OnSessionRenewed, spinner: false);
+    }
+
+    protected override void OnCreated()
+    {
+        CardMaterials.AddTo(World.The<Materials>());
+        Game = new QuestGame(board.Lines, board.Rows, World.Random);
+        Game.Sounded += static label => AudioManager.Play(label, -1);
+        Game.Finished += OnFinished;
+        Game.PlayLog.Send = SendLog;
+    }
+
+    protected override void OnStart() => StartRoutine(StartUp());
+
+    protected override void OnUpdate()
+    {
+        if (!Game.IsPlayingGame || World.Scenes.IsChanging)
+            return;
+        hand.ReadPointer(Game.Player, mayHold: !Game.Pause && !IsLoginAuthorizing && !Game.Player.UseAutoMode);
+        Game.Step(Clock.Delta);
+        if (Game.IsPlayingGame)
+            Game.ResumePlay.SaveWhenDue();
+    }
+
+    protected override void OnDestroyed()
+    {
+        NetworkManager.ResetRequest(gameData.api);
+        _loginSpinner.Live?.Dismiss();
+        Clock.Scale = 1;
+    }
+
+    IEnumerator<Wait> StartUp()
+    {
+        Controller.SetContentArea(spread: true, withAnimation: true);
+        Controller.StartProcessing();
+        var request = ServerRequest.Get(gameData.api, NetworkManager.GetUri(gameData.api));
+        yield return Wait.Until(request);
+        if (Bind(request) is { } fault)
+        {
+            Controller.OnError(Controller.ErrorType.NetworkCommunication, fault);
+            Controller.EndProcessing();
+            yield break;
+        }
+
+        if (Game.SendResult.ResendResultParamater())
+        {
+            JumpResultPage();
+            yield break;
+        }
+
+        Game.ResumePlay.LoadResumeData();
+        Game.ResumePlay.ReflectResumeData();
+        hand.Build(Game.Player.HandsMax);
+        var cards = Game.Cards.Select(board.CreateView).ToList();
+        yield return Wait.All(QuestPictures.Load(cards, Game.Background, background));
+
+        Clock.Rate = gameData.targetFps;
+        ApplyTimeScale();
+        Game.Start();
+        Game.PlaySound(Game.Sound.GetValueOrDefault("BGM"));
+        uiManager.Begin(this);
+        Controller.EndProcessing();
+    }
+
+    /// <returns>What is wrong with the reply; null when the game has its set-up.</returns>
+    string? Bind(ServerRequest request)
+    {
+        if (!request.TryReadJson(out var reply))
+            return "Game Dictionary is null.";
+        if (reply.Has("code") || reply.Has("message"))
+            return $"Code: {reply["code"].Text ?? "null"}, Message: {reply["message"].Text ?? "null"}";
+        try
+        {
+            Game.Bind(reply);
+            return null;
+        }
+        catch (FormatException e)
+        {
+            return e.Message;
+        }
+    }
+
+    void ApplyTimeScale() => Clock.Scale = IsLoginAuthorizing ? 0 : Game.TimeScale;
+
+    void OnSessionRenewed()
+    {
+        if (!this.Exists)
+            return;
+        Game.Urls = Game.Urls.ToDictionary(static url => url.Key, static url => NetworkUtility.AddOrUpdateSessionIDAndUserID(url.Value));
+        _loginSpinner.Live?.Dismiss();
+        _loginSpinner = null;
+        ApplyTimeScale();
+    }
+
+    void SendLog(string records, Action ended)
+    {
+        string header = QuestUtil.ConvertDictionary2Json(new() { ["o"] = SystemData.GetUserId(), ["h"] = Game.Hash });
+        NetworkManagerSecured.Instance.Request(
+            NetworkManager.GetUri(QuestPlayLog.API, null, isSecure: true),
+            post: new Dictionary<string, string> { ["l"] = header + records },
+            onSuccess: (_, _) => ended(),
+            onError: _ => ended(),
+            onTimeOut: _ => ended());
+    }
+
+    /// <summary>The report is safe before anything else happens: from now on a restart leads to the result page.</summary>
+    void OnFinished()
+    {
+        Game.SendResult.SetResultParamater();
+        QuestResumePlay.DeleteData();
+        Game.Player.Release();
+        hand.HideLanes();
+        uiManager.PlayDirection(Game.BattleState);
+        foreach (var (label, delay) in QuestSound.Of(Game.BattleState))
+            StartRoutine(PlaySoundAsync(label, delay));
+        StartRoutine(Finish());
+    }
+
+    IEnumerator<Wait> PlaySoundAsync(string label, float delay)
+    {
+        if (delay > 0)
+            yield return Wait.RealSeconds(delay);
+        Game.PlaySound(label);
+    }
+
+    IEnumerator<Wait> Finish()
+    {
+        while (IsLoginAuthorizing)
+            yield return Wait.Step;
+        Game.PlayLog.FinishSendPoolingLog();
+        yield return Wait.RealSeconds(ShortestResultWait);
+        var pointer = World.The<Input>().Pointer;
+        for (float waited = ShortestResultWait; waited <= LongestResultWait && pointer.Phase != PointerPhase.Began; waited += Clock.RealDelta)
+            yield return Wait.Step;
+        while (!Game.PlayLog.EndFinishSend)
+            yield return Wait.Step;
+        JumpResultPage();
+    }
+
+    void JumpResultPage() => Controller.LoadUrl(ResultUrl, Game.SendResult.ResultParam);
+}

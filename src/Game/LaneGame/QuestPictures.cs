@@ -1,0 +1,41 @@
+namespace Orvo.Quest;
+
+using Orvo.AssetBundles;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Network;
+
+/// <summary>Fetches what a game shows, all at once. A card without its picture stays white, and the scenery stays the template's.</summary>
+static class QuestPictures
+{
+    public static IEnumerator<Wait> Load(List<QuestCardView> cards, QuestBackground background, Image scenery)
+    {
+        var loads = cards.Where(static view => view.Card.TexturePath.Length > 0)
+            .Select(static view => (View: view, Load: AssetLoader.Load<Picture>(view.Card.TexturePath))).ToList();
+        yield return Wait.All(ApplyBackgroundTexture(background, scenery));
+        foreach (var (view, load) in loads)
+        {
+            if (!load.IsCompleted)
+                yield return Wait.Until(load);
+            view.face.Picture = load.Asset;
+        }
+    }
+
+    static IEnumerator<Wait> ApplyBackgroundTexture(QuestBackground background, Image scenery)
+    {
+        if (background.BuiltIn is { } name)
+        {
+            if (name.Length > 0)
+                scenery.sprite = World.The<Pictures>()[name];
+        }
+        else if (background.Path is { Length: > 0 } address)
+        {
+            NetworkManager.RequestHttp(address, address);
+            while (NetworkManager.CheckWwwAccessMode(address) == NetworkManager.Status.Access)
+                yield return Wait.Step;
+            if (NetworkManager.GetWwwData(address)?.Reply is { } reply && StoredPicture.From(NetworkUtility.RemoveQuery(address), reply.Bytes) is { } picture)
+                scenery.sprite = picture;
+            NetworkManager.ResetRequest(address);
+        }
+    }
+}

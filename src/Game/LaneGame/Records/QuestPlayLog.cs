@@ -1,0 +1,88 @@
+namespace Orvo.Quest;
+
+using System.Text;
+
+/// <summary>Tells the server what happens, as small JSON records. They are pooled, so that a game makes a request every few seconds.</summary>
+public sealed class QuestPlayLog(QuestStage stage)
+{
+    public const string API = "api/quest/line/log";
+
+    public const string
+        LogIdStart = "gs",
+        LogIdResumeStart = "gr",
+        LogIdEnd = "ge",
+        LogIdRetire = "rt",
+        LogIdLife = "lm",
+        LogIdEnemyLife = "le",
+        LogIdContainer = "ct",
+        LogIdPut = "cp",
+        LogIdMyDestory = "cdm",
+        LogIdEnemyDestory = "cde";
+
+    /// <summary>About how much longer records get in a form.</summary>
+    const float URLEncodePower = 2;
+
+    readonly StringBuilder _pool = new();
+    float _timer;
+
+    public enum LogLevel
+    {
+        System,
+        Life,
+        Reward,
+        Put,
+        Card,
+    }
+
+    /// <summary>Takes records to the server, and calls back when that has ended in whatever way.</summary>
+    public Action<string, Action> Send { get; set; } = static (_, ended) => ended();
+
+    [Bound] public bool Enable { get; set; } = true;
+
+    /// <summary>The highest <see cref="LogLevel"/> that is kept.</summary>
+    [Bound] public int Level { get; set; } = 3;
+
+    /// <summary>The most characters of a request.</summary>
+    [Bound] public int Length { get; set; } = 2048;
+
+    /// <summary>Seconds of game time between two requests; with 0 only a full pool is sent.</summary>
+    [Bound] public int Span { get; set; } = 5;
+
+    /// <summary>The last request has ended, whatever became of it.</summary>
+    public bool EndFinishSend { get; private set; }
+
+    public void Pool(LogLevel level, string id, params ReadOnlySpan<(string Key, string Value)> pairs)
+    {
+        if (!Enable || (int)level > Level)
+            return;
+        var record = new OrderedDictionary<string, string> { ["t"] = QuestUtil.OneDecimal(stage.StageElapsedTime), ["i"] = id };
+        foreach (var (key, value) in pairs)
+            record[key] = value;
+        string text = QuestUtil.ConvertDictionary2Json(record);
+        if ((_pool.Length + text.Length) * URLEncodePower > Length)
+            SendPoolingLog();
+        _pool.Append(text);
+    }
+
+    public void SendPoolingLog() => Flush(static () => { });
+
+    public void FinishSendPoolingLog() => Flush(() => EndFinishSend = true);
+
+    internal void Update(float delta)
+    {
+        if (Span <= 0 || (_timer += delta) < Span)
+            return;
+        SendPoolingLog();
+        _timer = 0;
+    }
+
+    void Flush(Action ended)
+    {
+        string records = _pool.ToString();
+        _pool.Clear();
+        if (Enable && records.Length > 0)
+            Send(records, ended);
+        else
+            ended();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Orvo.Quest;
+
+/// <summary>Changes one parameter of some cards on the board, when its own card is put.</summary>
+public sealed record SkillData
+{
+    [Bound] public string Name { get; set; } = "";
+    [Bound] public string Comment { get; set; } = "";
+    [Bound] public int Level { get; set; }
+
+    /// <summary>Only skills with 0 are ever set off.</summary>
+    [Bound] public int Opportunity { get; set; }
+
+    [Bound] public int Priority { get; set; }
+
+    /// <summary>The name of a card's parameter, or "Effect" for that of the targets' own skills.</summary>
+    [Bound] public string Parameter { get; set; } = "";
+
+    /// <summary>The <see cref="CardParameters.Uid"/>s of cards of either side.</summary>
+    [Bound] public List<int> Targets { get; set; } = [];
+
+    [Bound] public float Probability { get; set; }
+
+    /// <summary>The change in percent.</summary>
+    [Bound] public float Effect { get; set; }
+}

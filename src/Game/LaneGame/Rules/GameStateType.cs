@@ -1,0 +1,9 @@
+namespace Orvo.Quest;
+
+public enum GameStateType
+{
+    Initializing,
+    Playing,
+    Error,
+    Finished,
+}

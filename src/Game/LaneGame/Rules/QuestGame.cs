@@ -1,0 +1,140 @@
+namespace Orvo.Quest;
+
+/// <summary>One lane game, without a window: the server's set-up is bound onto it, and <see cref="Step"/> plays it.</summary>
+public sealed class QuestGame
+{
+    /// <summary>Beyond this a single step would be seconds long.</summary>
+    const float HighestScale = 60;
+
+    /// <param name="lines">Cells in a lane.</param>
+    /// <param name="rows">Lanes.</param>
+    public QuestGame(int lines, int rows, Random random)
+    {
+        Random = random;
+        Stage = new QuestStage(this, lines, rows);
+        Player = new QuestPlayer(this);
+        Enemy = new QuestEnemy(this);
+        PlayLog = new QuestPlayLog(Stage);
+        Container = new QuestContainer(PlayLog);
+        EnemyScenario = new QuestEnemyScenario(this);
+        SendResult = new QuestSendResult(this);
+        ResumePlay = new QuestResumePlay(this);
+    }
+
+    /// <summary>A label of <see cref="QuestSound"/> is to be heard.</summary>
+    public event Action<string>? Sounded;
+
+    /// <summary>The battle has its outcome.</summary>
+    public event Action? Finished;
+
+    public Random Random { get; }
+
+    [Bound] public QuestStage Stage { get; }
+    [Bound] public QuestPlayer Player { get; }
+    [Bound] public QuestEnemy Enemy { get; }
+    [Bound] public QuestBackground Background { get; } = new();
+    [Bound] public QuestHud UIManager { get; } = new();
+    [Bound] public QuestContainer Container { get; private set; }
+    [Bound] public QuestEnemyScenario EnemyScenario { get; private set; }
+    [Bound] public QuestPlayLog PlayLog { get; private set; }
+    [Bound] public QuestResumePlay ResumePlay { get; private set; }
+    public QuestSendResult SendResult { get; }
+
+    [Bound] public Dictionary<string, string> Messages { get; set; } = [];
+    [Bound] public Dictionary<string, string> Urls { get; set; } = [];
+    [Bound] public Dictionary<string, string> Security { get; set; } = [];
+    [Bound] public Dictionary<string, string> Sound { get; set; } = [];
+
+    /// <summary>The session is renewed after every pause, which may have been long.</summary>
+    [Bound] public bool KeepAlive { get; set; } = true;
+
+    [Bound] public bool BlackOutOnPause { get; set; }
+    [Bound] public bool Pause { get; set; }
+    [Bound] public bool FastForwarding { get; set; }
+    [Bound] public float ScaleFastForwarding { get; set; } = 6;
+    [Bound] public float ScaleNormal { get; set; } = 1;
+
+    [Bound]
+    public bool UseToggleWhenFastForwarding
+    {
+        set => UIManager.UseToggleWhenFastForwarding = value;
+    }
+
+    public GameStateType GameState { get; private set; }
+
+    /// <summary>The first outcome that is set ends the game.</summary>
+    public BattleStateType BattleState
+    {
+        get;
+        set
+        {
+            if (value == BattleStateType.None || HasFinishedBattle)
+                return;
+            field = value;
+            GameState = GameStateType.Finished;
+            Finished?.Invoke();
+        }
+    }
+
+    public bool IsPlayingGame => GameState == GameStateType.Playing;
+
+    public bool HasFinishedBattle => BattleState != BattleStateType.None;
+
+    /// <summary>Names this game in snapshot, report and log, and is the key of the report's cipher.</summary>
+    public string Hash => Security.GetValueOrDefault("Hash", "");
+
+    public float TimeScale => Pause ? 0 : Math.Clamp(FastForwarding ? ScaleFastForwarding : ScaleNormal, 0, HighestScale);
+
+    public IEnumerable<QuestCard> Cards => Player.Cards.Concat(Enemy.Cards);
+
+    public string? GetMessage(string key) => Messages.GetValueOrDefault(key);
+
+    /// <summary>Takes the server's set-up.</summary>
+    /// <exception cref="FormatException">It has a value that can't be converted.</exception>
+    public void Bind(Engine.Json setup)
+    {
+        PropertyBinder.SetProperties(this, setup);
+        foreach (var card in Cards)
+            card.KeepSkillAsDefault();
+        EnemyScenario.InitScenario();
+    }
+
+    /// <summary>Builds the decks, and brings back hand and board of an interrupted game.</summary>
+    public void Start()
+    {
+        GameState = GameStateType.Playing;
+        Player.SetUp();
+        ResumePlay.ReflectPlayerResumeData();
+        Enemy.SetUp();
+        ResumePlay.ReflectEnemyResumeData();
+        Stage.ShowTime();
+        PlayLog.Pool(QuestPlayLog.LogLevel.System, QuestPlayLog.LogIdStart);
+    }
+
+    /// <param name="delta">Seconds of game time; with 0 nothing happens.</param>
+    public void Step(float delta)
+    {
+        if (!IsPlayingGame || delta <= 0)
+            return;
+        Stage.Update(delta);
+        if (!IsPlayingGame)
+            return;
+        Player.Update(delta);
+        Enemy.Update(delta);
+        PlayLog.Update(delta);
+    }
+
+    public void Retreat()
+    {
+        if (HasFinishedBattle)
+            return;
+        PlayLog.Pool(QuestPlayLog.LogLevel.System, QuestPlayLog.LogIdRetire);
+        BattleState = BattleStateType.Lose;
+    }
+
+    public void PlaySound(string? label)
+    {
+        if (!string.IsNullOrEmpty(label))
+            Sounded?.Invoke(label);
+    }
+}

@@ -1,0 +1,143 @@
+namespace Orvo.Quest;
+
+/// <summary>One of the two sides: its life, cost, cards and deck, and the tables by which its cards fight.</summary>
+public abstract class QuestCharacter(QuestGame game)
+{
+    QuestCard[] _cards = [];
+    float _life;
+
+    /// <summary>All its cards, in the server's order.</summary>
+    public IReadOnlyList<QuestCard> Cards => _cards;
+
+    /// <summary>The cards that can be dealt, the next one first.</summary>
+    public List<QuestCard> Deck { get; } = [];
+
+    /// <summary>Setting it makes as many new cards as the array has places.</summary>
+    [Bound] public QuestCard[] CardsArray { get => _cards; set => _cards = [.. value.Select(_ => new QuestCard(game, this))]; }
+
+    [Bound] public bool ShouldShuffleDeck { get; set; }
+
+    /// <summary>The full life: the first value of <see cref="Life"/>, unless it was set before.</summary>
+    [Bound] public float DefaultLife { get; set; } = -1;
+
+    [Bound]
+    public float Life
+    {
+        get => _life;
+        set
+        {
+            if (DefaultLife <= 0)
+                DefaultLife = value;
+            if (Bar.Max <= 0)
+                Bar.Fill(DefaultLife);
+            Bar.Set(value);
+            _life = value;
+            game.PlayLog.Pool(QuestPlayLog.LogLevel.Life, LifeLogId, ("l", QuestUtil.OneDecimal(value)));
+        }
+    }
+
+    [Bound] public virtual float CurrentCost { get; set; } = -1;
+
+    /// <summary>Fills the pool too, if that has not been set yet.</summary>
+    [Bound]
+    public virtual float CostMax
+    {
+        get;
+        set
+        {
+            field = value;
+            if (CurrentCost < 0)
+                CurrentCost = value;
+        }
+    }
+
+    /// <summary>Cost regained in a second.</summary>
+    [Bound] public float CostIncrement { get; set; }
+
+    /// <summary>0 is no limit.</summary>
+    [Bound] public int CardMaxPerRow { get; set; }
+
+    /// <summary>Cards with this attribute get <see cref="FactionSideEffect"/> percent on the named parameters.</summary>
+    [Bound] public int FactionSide { get; set; }
+
+    [Bound] public float FactionSideEffect { get; set; }
+    [Bound] public List<string> FactionSideEffectParameter { get; set; } = [];
+    [Bound] public float LeaderEffect { get; set; }
+    [Bound] public List<string> LeaderEffectParameter { get; set; } = [];
+    [Bound] public float AccuracyRateMax { get; set; }
+    [Bound] public float AccuracyRateMin { get; set; }
+
+    /// <summary>Percent of the attack, by a card's range.</summary>
+    [Bound] public Dictionary<int, float> AttackCoefficients { get; set; } = [];
+
+    /// <summary>Percent of the attack for all but the main target, by the pattern's name.</summary>
+    [Bound] public Dictionary<string, float> SpecialCoefficients { get; set; } = [];
+
+    /// <summary>Percent for "Heal" and "Repair".</summary>
+    [Bound] public Dictionary<string, float> RecoveryCoefficients { get; set; } = [];
+
+    /// <summary>Damage to the other side, by a card's rarity.</summary>
+    [Bound] public List<int> LifeAttackCoefficients { get; set; } = [];
+
+    /// <summary>Seconds between two automatic puts.</summary>
+    [Bound] public float IntervalTime { get; set; }
+
+    /// <summary>The number of its <see cref="LaneStrategy"/>. A side that was never given one chooses no lane.</summary>
+    [Bound] public int Intelligence { set => Strategy = value; }
+
+    protected QuestGame Game => game;
+
+    /// <summary>Seconds towards the next automatic put.</summary>
+    protected float ElapsedTime { get; set; }
+
+    protected abstract QuestHud.LifeBar Bar { get; }
+
+    protected abstract string LifeLogId { get; }
+
+    int? Strategy { get; set; }
+
+    public bool CanPay(QuestCard card) => CurrentCost - card.Cost >= 0;
+
+    /// <returns>-1 when it finds no lane.</returns>
+    public int DetermineRow() => Strategy is { } strategy ? LaneStrategy.Choose(game, strategy) : -1;
+
+    /// <returns>Null when there is no such card, or it is still seen leaving the board.</returns>
+    public QuestCard? DrawCard(int index) =>
+        index >= 0 && index < Deck.Count && Deck[index].View?.HasFinishedPlayingCardAnimation != false ? Deal(Deck[index]) : null;
+
+    public QuestCard? DrawSerialCardInResumePlay(string serial) => Deck.Find(card => card.CardSerial == serial) is { } card ? Deal(card) : null;
+
+    /// <returns>Null when the card is not in the deck, or the cell can't take it.</returns>
+    public QuestCard? SetStageSerialCardInResumePlay(string serial, int line, int row)
+    {
+        if (DrawSerialCardInResumePlay(serial) is not { } card)
+            return null;
+        if (game.Stage.PutInResumePlay(card, line, row))
+            return card;
+        ReturnToDeck(card);
+        return null;
+    }
+
+    public bool ReturnToDeck(QuestCard card)
+    {
+        if (card.Owner != this || Deck.Contains(card))
+            return false;
+        Deck.Add(card);
+        return true;
+    }
+
+    internal virtual void SetUp()
+    {
+        QuestCard[] order = [.. _cards];
+        if (ShouldShuffleDeck)
+            game.Random.Shuffle(order);
+        Deck.AddRange(order);
+    }
+
+    QuestCard Deal(QuestCard card)
+    {
+        card.UseDefaultParameter();
+        Deck.Remove(card);
+        return card;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Orvo.Quest;
+
+/// <summary>Timed lists of the enemy's puts, which start over at their end.</summary>
+public sealed class QuestEnemyScenario(QuestGame game)
+{
+    ScenarioData[] _entries = [];
+
+    [Bound] public bool Enable { get; set; }
+
+    /// <summary>Each lane has a sequence of its own. Otherwise there is one for all, and a blocked lane holds up the others.</summary>
+    [Bound] public bool IsSeparateLane { get; set; } = true;
+
+    /// <summary>No card is put before a player's card that has fought its way to the goal.</summary>
+    [Bound] public bool IsCommitmentGoal { get; set; }
+
+    /// <summary>Setting it makes as many empty entries as the array has places.</summary>
+    [Bound] public ScenarioData[] ScenarioDataArray { get => _entries; set => _entries = [.. value.Select(static _ => new ScenarioData())]; }
+
+    public List<LaneScenarioController> LaneScenarioControllerList { get; } = [];
+
+    public void InitScenario()
+    {
+        var controllers = LaneScenarioControllerList;
+        controllers.Clear();
+        for (int lane = 0; lane < game.Stage.Rows; lane++)
+            controllers.Add(new LaneScenarioController(game, lane));
+        foreach (var entry in _entries.Where(entry => entry.Lane >= 0 && entry.Lane < controllers.Count))
+            controllers[IsSeparateLane ? entry.Lane : 0].ScenarioDataList.Add(entry);
+    }
+
+    public void Progress(float delta)
+    {
+        foreach (var controller in LaneScenarioControllerList)
+            controller.Progress(delta, IsCommitmentGoal);
+    }
+
+    public void SetProgress(int lane, float timer, int index) => LaneScenarioControllerList.ElementAtOrDefault(lane)?.SetProgress(timer, index);
+
+    public sealed class ScenarioData
+    {
+        /// <summary>Tenths of a second since its sequence began.</summary>
+        [Bound] public int Time { get; set; }
+
+        [Bound] public int Lane { get; set; }
+
+        /// <summary>0 is a pause, which puts nothing.</summary>
+        [Bound] public int Serial { get; set; }
+
+        [Bound] public int Uid { get; set; }
+    }
+}

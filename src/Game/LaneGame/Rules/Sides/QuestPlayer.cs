@@ -1,0 +1,133 @@
+namespace Orvo.Quest;
+
+/// <summary>The human side: a hand that refills from the deck, a cost pool that refills with time, and auto play.</summary>
+public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
+{
+    /// <summary>The least number of seconds between two cards that come into the hand.</summary>
+    const float TimeSecondsDrawingCard = 0.2f;
+
+    /// <summary>More could not be told apart on the screen.</summary>
+    const int MostSlots = 20;
+
+    QuestCard?[] _hands = [];
+    float _drawingCardElapsedTime;
+
+    /// <summary>The slots; an empty one is null.</summary>
+    public IReadOnlyList<QuestCard?> Hands => _hands;
+
+    public IEnumerable<QuestCard> HandsList => _hands.OfType<QuestCard>();
+
+    /// <summary>The card that the player holds over the board. It keeps its slot meanwhile.</summary>
+    public QuestCard? SelectedCard { get; private set; }
+
+    [Bound] public int HandsMax { get => _hands.Length; set => _hands = new QuestCard?[Math.Clamp(value, 0, MostSlots)]; }
+    [Bound] public bool UseAutoMode { get; set; }
+
+    /// <summary>Enemy cards that have been destroyed.</summary>
+    [Bound] public int DestroyCardNum { get; set; }
+
+    public override float CurrentCost
+    {
+        get => base.CurrentCost;
+        set => Game.UIManager.Cost = base.CurrentCost = value;
+    }
+
+    public override float CostMax
+    {
+        get => base.CostMax;
+        set => Game.UIManager.CostMax = base.CostMax = value;
+    }
+
+    protected override QuestHud.LifeBar Bar => Game.UIManager.Player;
+
+    protected override string LifeLogId => QuestPlayLog.LogIdLife;
+
+    /// <returns>-1 when the card is not in the hand.</returns>
+    public int SlotOf(QuestCard? card) => Array.IndexOf(_hands, card);
+
+    /// <summary>Takes up the card of a slot, if it can be paid.</summary>
+    public void Grab(int slot)
+    {
+        if (SelectedCard != null || _hands[slot] is not { } card || !CanPay(card))
+            return;
+        Select(card);
+        Game.PlaySound(QuestSound.LABEL_PLAYER_CARD_SELECT);
+    }
+
+    /// <summary>Lets go of the held card. It stays in the hand, for free, when there is no lane or the lane refuses it.</summary>
+    /// <param name="row">-1 for no lane.</param>
+    public void Release(int row = -1)
+    {
+        if (SelectedCard is not { } card)
+            return;
+        Select(null);
+        Put(card, row);
+    }
+
+    public void DrawHandsSerialCardInResumePlay(string serial)
+    {
+        if (EmptySlot is >= 0 and int slot && DrawSerialCardInResumePlay(serial) is { } card)
+            Hold(card, slot);
+    }
+
+    internal void Update(float delta)
+    {
+        if (_drawingCardElapsedTime >= TimeSecondsDrawingCard && EmptySlot is >= 0 and int slot && DrawCard(0) is { } card)
+            Draw(card, slot);
+        if (UseAutoMode && ElapsedTime >= IntervalTime && ChooseCard() is { } chosen)
+            Put(chosen, DetermineRow());
+        CurrentCost = Math.Min(CostMax, CurrentCost + CostIncrement * delta);
+        ElapsedTime += delta;
+        _drawingCardElapsedTime += delta;
+    }
+
+    int EmptySlot => SlotOf(null);
+
+    void Select(QuestCard? card)
+    {
+        SelectedCard = card;
+        Game.UIManager.CostDiminution = card?.Cost ?? 0;
+        Game.UIManager.Puttable = card == null || CanPay(card);
+    }
+
+    void Draw(QuestCard card, int slot)
+    {
+        _drawingCardElapsedTime = 0;
+        Hold(card, slot);
+        Game.PlaySound(QuestSound.LABEL_PLAYER_CARD_INHAND);
+        var planet = card.CoefPlanet;
+        if (card.View?.IsPlayingEffectCardAnimationOf(planet.EffectKey) == true)
+            return;
+        card.View?.PlayEffectCardAnimation(planet.EffectKey);
+        Game.PlaySound(planet.EffectSe);
+    }
+
+    void Hold(QuestCard card, int slot)
+    {
+        _hands[slot] = card;
+        card.View?.OnDrawn();
+    }
+
+    /// <summary>Any card of the hand that can be paid, each with the same chance.</summary>
+    QuestCard? ChooseCard()
+    {
+        QuestCard? chosen = null;
+        int candidates = 0;
+        foreach (var card in _hands)
+        {
+            if (card != null && CanPay(card) && Game.Random.Next(++candidates) == 0)
+                chosen = card;
+        }
+
+        return chosen;
+    }
+
+    void Put(QuestCard card, int row)
+    {
+        if (row < 0 || !Game.Stage.Put(card, row))
+            return;
+        ElapsedTime = 0;
+        CurrentCost -= card.Cost;
+        _hands[SlotOf(card)] = null;
+    }
+}

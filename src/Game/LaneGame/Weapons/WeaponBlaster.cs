@@ -1,0 +1,70 @@
+namespace Orvo.Quest.Weapon;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>A gun. Its attacks count only when the bullet arrives, and a blade sends back those that miss.</summary>
+public sealed class WeaponBlaster : Component, IWeapon
+{
+    /// <summary>Plays the flash at the muzzle.</summary>
+    public Animator animator = null!;
+
+    public Quad flash = null!;
+
+    /// <summary>Of the flash, by <see cref="WeaponBlasterBullet.ColorType"/>.</summary>
+    public Color[] colors = [];
+
+    WeaponManager _manager = null!;
+    QuestCardView _owner = null!;
+    WeaponBlasterBullet.ColorType _bulletColor;
+    WeaponBlasterBullet? _arrived;
+
+    public string DamagedEffectState => CardEffect.BlasterHit;
+
+    QuestCard Card => _owner.Card;
+
+    public WeaponBlaster Begin(WeaponManager manager, QuestCardView owner, WeaponBlasterBullet.ColorType bulletColor)
+    {
+        _manager = manager;
+        _owner = owner;
+        _bulletColor = bulletColor;
+        flash.color = colors[(int)bulletColor];
+        Object.LocalScale = new Vector3(1, Card.Forward, 1);
+        return this;
+    }
+
+    /// <summary>When the target or the shooter has left the board meanwhile, the bullet flies on.</summary>
+    public void AttackCard(QuestCard opp, float bias) => Fire(((QuestCardView)opp.View!).Object.Position, bullet =>
+    {
+        _arrived = bullet;
+        opp.OnHit(Card, bias);
+    });
+
+    public bool Resolve(QuestCard opp, bool isHit)
+    {
+        if (isHit || opp.Weapon is not WeaponVossel blade)
+        {
+            _arrived?.Deactivate();
+            return false;
+        }
+
+        _arrived?.Reflect();
+        blade.Guard();
+        Card.Game.PlaySound(QuestSound.LABEL_REFLECT);
+        return true;
+    }
+
+    public void DamageCharacter() => Fire(_manager.board.GoalOf(_owner), bullet =>
+    {
+        _manager.board.PlayExplosion(bullet.Object.Position);
+        Card.HurtOpponent();
+        bullet.Deactivate();
+    });
+
+    void Fire(Vector3 target, Action<WeaponBlasterBullet> onArrival)
+    {
+        _manager.Take<WeaponBlasterBullet>("BlasterBullet").Activate(_owner.Object.Position, target, _bulletColor, onArrival);
+        animator.Play("Fire");
+        Card.Game.PlaySound(QuestSound.LABEL_BLASTER);
+    }
+}

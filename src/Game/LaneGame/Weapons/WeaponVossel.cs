@@ -1,0 +1,121 @@
+namespace Orvo.Quest.Weapon;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>One to four blades of light. They hit at once, and deflect shots that miss their card. The models are the card battle's.</summary>
+public sealed class WeaponVossel : Component, IWeapon
+{
+    const string PictureFolder = "2DImage/Battle/Effect/";
+
+    /// <summary>Trails are longer and wider than in the battle: there are half as many steps, and no other light to show a swing.</summary>
+    const float TrailSeconds = 0.2f, TrailFoot = 0.24f;
+
+    static readonly string[] Swings = ["Action1", "Action2", "Action3"];
+
+    public Animator animator = null!;
+
+    /// <summary>One for each blade, with its trail on the child "WeaponTrail".</summary>
+    public Quad[] renderers = [];
+
+    QuestCardView _owner = null!;
+    Trail[] _trails = [];
+
+    public enum VosselType
+    {
+        Noraml,
+        TwoSwords,
+        FourSwords,
+        DoubleEdges,
+        Cross,
+    }
+
+    public enum ColorType
+    {
+        Red,
+        Blue,
+        Green,
+        Purple,
+        Yellow,
+        White,
+        Dark,
+    }
+
+    public string DamagedEffectState => CardEffect.VosselHit;
+
+    public bool Trail
+    {
+        set
+        {
+            foreach (var trail in _trails)
+                trail.Object.IsActive = value;
+        }
+    }
+
+    public static string TemplateOf(VosselType shape) => shape switch
+    {
+        VosselType.TwoSwords => "Vossel2",
+        VosselType.FourSwords => "Vossel4",
+        VosselType.DoubleEdges => "VosselDoubleEdges",
+        VosselType.Cross => "VosselCross",
+        _ => "Vossel1",
+    };
+
+    /// <param name="colors">Of the blades in their order; repeated when there are more blades.</param>
+    public WeaponVossel Begin(QuestCardView owner, ColorType[] colors)
+    {
+        _owner = owner;
+        _trails = [.. renderers.Select(static blade => blade.Object.Find<Trail>("WeaponTrail")!)];
+        foreach (var (i, trail) in _trails.Index())
+        {
+            var color = colors[i % colors.Length];
+            string picture = PictureFolder + (color == ColorType.Dark ? "Obrelle" : $"Vossel{color}");
+            renderers[i].texture = World.The<Pictures>()[picture];
+            trail.texture = World.The<Pictures>()[picture + "Effect"];
+            trail.time = TrailSeconds;
+            trail.foot = Vector3.UnitY * TrailFoot;
+        }
+
+        animator.speed = owner.animator.speed;
+        OnRemoveFromStage();
+        return this;
+    }
+
+    /// <summary>Vehicles don't stay, so they draw no blade.</summary>
+    public void OnPutOnStage()
+    {
+        Object.IsActive = _owner.Card.Marches;
+        Trail = false;
+        animator.Restart("Set");
+    }
+
+    public void OnRemoveFromStage() => Object.IsActive = false;
+
+    /// <summary>Never cuts a swing short.</summary>
+    public void Guard()
+    {
+        Trail = true;
+        if (!Swings.Contains(animator.State) || animator.Progress > 1)
+            animator.Play("Guard");
+    }
+
+    public void AttackCard(QuestCard opp, float bias)
+    {
+        Cut();
+        opp.OnHit(_owner.Card, bias);
+    }
+
+    public void DamageCharacter()
+    {
+        Cut();
+        _owner.OnStruckSide();
+        _owner.Card.HurtOpponent();
+    }
+
+    void Cut()
+    {
+        Trail = true;
+        animator.Play(Swings[World.Random.Next(Swings.Length)]);
+        _owner.Card.Game.PlaySound(QuestSound.LABEL_VOSSEL);
+    }
+}

@@ -1,0 +1,222 @@
+namespace Orvo.Game.Tests;
+
+using System.Numerics;
+using System.Text;
+using Orvo.Apps;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Gallery;
+using Orvo.Quest;
+using Orvo.Quest.Weapon;
+using Orvo.Server;
+using Orvo.Shell;
+
+/// <summary>The whole lane game, with its server and a mouse.</summary>
+public sealed class LaneScreenTests : IDisposable
+{
+    const string LoadDeck = "api/quest/line/load_deck";
+
+    readonly SignedInGame _player = new();
+
+    World World => _player.World;
+
+    QuestGameManager Manager => World.All<QuestGameManager>().Single();
+
+    QuestGame Game => Manager.Game;
+
+    static NoWindow Window => (NoWindow)World.The<Display>().Desktop;
+
+    public void Dispose() => _player.Dispose();
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(1280, 720)]
+    [InlineData(400, 1000)]
+    public void ACardLandsOnTheLaneThatItIsDraggedTo(int width, int height)
+    {
+        Window.Resize(width, height);
+        Open("show=loss");
+        (Game.Enemy.IntervalTime, Game.Stage.TurnIntervalTime, Game.Player.CostMax) = (99, 99, 99);
+        for (int lane = 0; lane < 4; lane++)
+        {
+            var card = Grab(lane);
+            MoveTo(Manager.board.GetAnchorPosition(lane % 2, lane));
+            Assert.Equal([lane], Manager.hand.Object.All<Quad>().Where(quad => quad is { IsRunning: true, Object.Name: "Light" })
+                .Select(light => (int)(light.Object.Position.X + 200) / 100));
+            Release();
+            Assert.Equal(new Cell(0, lane), card.IsVehicleCard ? new Cell(0, lane) : card.Cell);
+            Assert.Equal(-1, Game.Player.SlotOf(card));
+        }
+
+        var kept = Grab(4);
+        MoveTo(Manager.hand.SlotPosition(2));
+        Release();
+        Assert.Same(kept, Game.Player.Hands[4]);
+    }
+
+    [Fact]
+    public void APauseReturnsTheHeldCardStopsTheGameAndRenewsTheSession()
+    {
+        Open("number=0");
+        var card = Grab(0);
+        MoveTo(Manager.board.GetAnchorPosition(0, 1));
+        Window.Input.Add(InputEvent.KeyDown(Key.Escape));
+        World.Run(3);
+        float time = Game.Stage.Time;
+        Release();
+        World.Run(60);
+        Assert.Equal((null, card, time), (Game.Player.SelectedCard, Game.Player.Hands[0], Game.Stage.Time));
+
+        string session = NetworkManager.SessionID;
+        Controller.GetTopDialog()!.Cancel();
+        _player.RunUntil(() => Game.Stage.Time < time);
+        Assert.NotEqual(session, NetworkManager.SessionID);
+        Assert.Contains(NetworkManager.SessionID, Game.Urls["Result"]);
+    }
+
+    [Fact]
+    public void ARetreatIsALossAndLeavesTheClockAsItWas()
+    {
+        Open("show=toggle");
+        _player.Tap(Manager.uiManager.toggleFast.Object);
+        float time = Game.Stage.Time;
+        World.Run(30);
+        Assert.Equal(time - 6, Game.Stage.Time, tolerance: 0.01);
+
+        World.The<Application>().Pause();
+        World.The<Application>().Resume();
+        for (int i = 0; i < 2; i++)
+        {
+            World.Run(15);
+            _player.Tap(World.All<Button>().Single(static button => button is { IsRunning: true, Object.Name: "ButtonNegative" }).Object);
+        }
+
+        World.Run(30);
+        Assert.Equal((BattleStateType.Lose, "{}"), (Game.BattleState, SystemData.GetQuestResume()));
+        Assert.True(Manager.uiManager.gameObjectStates[2].Get<Animator>()!.Progress > 1);
+        Assert.Contains("Defeat", ResultPage());
+        Assert.Equal((1, 60), (World.Clock.Scale, World.Clock.Rate));
+        Assert.Contains("&quot;rt&quot;", _player.Ask("demo/lane/log"));
+    }
+
+    [Fact]
+    public void AGameThatIsLeftGoesOnAndOneThatHasEndedIsReportedOnce()
+    {
+        Open("number=0");
+        Game.Player.UseAutoMode = true;
+        _player.RunUntil(() => Game.Stage.StageElapsedTime >= 20);
+        string board = BoardOf(Game);
+        Reopen();
+        _player.RunUntil(() => Game.IsPlayingGame);
+        Assert.Equal((board, 20, true), (BoardOf(Game), (int)Game.Stage.StageElapsedTime, Manager.uiManager.toggleAuto.isOn));
+
+        Game.Enemy.Life = 0;
+        World.Run(5);
+        int posts = 0;
+        World.Log.Written += entry => posts += entry.Kind == "page" && entry.Message.Contains("quest/line/result") ? 1 : 0;
+        Reopen();
+        Assert.Contains("Victory", ResultPage());
+        Assert.Equal(1, posts);
+    }
+
+    [Fact]
+    public void ATapEndsTheBannerOnlyAfterAWhileAndASilentLogOnlyDelays()
+    {
+        Open("show=draw");
+        Assert.Equal(BattleStateType.Draw, Game.BattleState);
+        Tap();
+        World.Run(30);
+        Assert.Equal("Quest", Controller.SceneName);
+        Tap();
+        Assert.Equal(Controller.ContentType.Web, Controller.Content);
+
+        ResultPage();
+        _player.Server.Force(QuestPlayLog.API, new ForcedReply { Silent = true });
+        Open("show=draw");
+        World.Run(30 * 50);
+        Assert.Equal("Quest", Controller.SceneName);
+        Assert.Contains("Draw", ResultPage());
+
+        void Tap()
+        {
+            Window.Input.Add(InputEvent.PointerDown(new Vector2(100)));
+            Release();
+        }
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[]")]
+    [InlineData("""{"code":200}""")]
+    [InlineData("""{"message":null}""")]
+    [InlineData("""{"Stage":{"MaxTime":"two"}}""")]
+    public void ABadSetUpEndsInTheErrorDialog(string reply)
+    {
+        _player.Server.Force(LoadDeck, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        _player.Show("Quest");
+        Assert.True(Controller.IsErrorOccurred);
+        Assert.IsType<AlertDialog>(Controller.GetTopDialog());
+    }
+
+    [Fact]
+    public void EveryWeaponFightsAndDropsReachTheirCounters()
+    {
+        Open("show=weapons");
+        Assert.DoesNotContain(Game.Cards, card => card.Weapon == null);
+        Manager.SetFastForwarding(true);
+        var guarded = World.All<WeaponVossel>().ToList();
+        _player.RunUntil(() => guarded.Exists(blade => blade.animator.State == "Guard"));
+        _player.RunUntil(() => Game.Stage.Time < 10);
+        Assert.Contains(Game.Player.Cards, card => card is { Weapon: WeaponBlaster, LogAttackCount: > 0 });
+        Assert.Contains(Game.Player.Cards, card => card is { Weapon: WeaponVehicleBomb, LogAttackCount: > 0 });
+        Assert.InRange(World.All<WeaponBlasterBullet>().Count(), 1, 20);
+        Assert.Equal(["5", "3"], Manager.uiManager.textContainers[..2].Select(counter => counter.text));
+        Assert.DoesNotContain(World.Log.Entries, entry => entry.Kind is "error" or "warning");
+    }
+
+    static string BoardOf(QuestGame game) =>
+        string.Join(' ', game.Stage.GetCardsList().Where(card => !card.IsAfterDamagedCharacter).Select(card => $"{card.CardSerial}{card.Cell}"));
+
+    void Open(string query)
+    {
+        _player.Run(LaneGameStates.Open(query));
+        World.Run(20);
+    }
+
+    void Reopen()
+    {
+        Controller.LoadScene("Quest");
+        World.Run(2);
+    }
+
+    string ResultPage()
+    {
+        _player.RunUntil(static () => Controller.Url?.Contains("quest/line/result") == true && Controller.ProcessingState == Dialog.StateType.Idle);
+        return _player.Ask("quest/line/result");
+    }
+
+    QuestCard Grab(int slot)
+    {
+        Game.Player.CurrentCost = Game.Player.CostMax;
+        _player.RunUntil(() => Game.Player.Hands[slot] != null);
+        Window.Input.Add(InputEvent.PointerDown(PixelOf(Manager.hand.SlotPosition(slot))));
+        World.Run(2);
+        Assert.Same(Game.Player.Hands[slot], Game.Player.SelectedCard);
+        return Game.Player.SelectedCard!;
+    }
+
+    void MoveTo(Vector3 point)
+    {
+        Window.Input.Add(InputEvent.PointerMove(PixelOf(point)));
+        World.Run(2);
+    }
+
+    void Release()
+    {
+        World.Run(1);
+        Window.Input.Add(InputEvent.PointerUp(World.The<Input>().Pointer.Pixel));
+        World.Run(2);
+    }
+
+    Vector2 PixelOf(Vector3 point) => Manager.board.camera.camera.ToPixels(point).AsVector2();
+}
