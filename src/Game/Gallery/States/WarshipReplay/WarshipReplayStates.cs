@@ -40,7 +40,7 @@ static class WarshipReplayStates
     static IEnumerator<Wait> Dogfight(Stage stage) => Still(stage, "all", 10, 0.8f);
 
     [State("WarshipReplay/Fighter lost")]
-    static IEnumerator<Wait> FighterLost(Stage stage) => Still(stage, "all", 11, 0.9f);
+    static IEnumerator<Wait> FighterLost(Stage stage) => Still(stage, "all", 11, 1.2f);
 
     [State("WarshipReplay/Sub cannon fires")]
     static IEnumerator<Wait> Flak(Stage stage) => Still(stage, "all", 14, 0.9f);

@@ -15,8 +15,6 @@ public sealed class ReplayShip(Json variable, int side)
     /// <summary>A <see cref="Warship"/>; 0 means that no ship is set up.</summary>
     public int Number => this["warship_number"].ParseInt() ?? 0;
 
-    public string? Name => this["warship_name"].Text;
-
     public string? HeaderText => this["warship_name_header_text"].Text;
 
     public ShipGauges Gauges => ShipGauges.Read(variable, _prefix);

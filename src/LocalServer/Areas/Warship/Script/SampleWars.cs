@@ -19,7 +19,7 @@ static class SampleWars
         film.ChargeCannons(Enemy, main: 40, sub: 100);
         film.Idle(Own);
         film.Board(Own, pods: 3, new ShipHit(0, 1200, Shield: 16, Hull: 62));
-        film.Launch(Own, [new(2001), new(2002), new(2007, IsCloaked: true), new(2001)]);
+        film.Launch(Own, [new(2002), new(2007, IsCloaked: true), new(2001), new(2001)]);
         film.Launch(Enemy, [new(2003), new(2004), new(2011)]);
         film.Dogfight(ownLeft: 3, enemyLeft: 2);
         film.FireSubCannon(Enemy, chargeLeft: 50);
