@@ -33,15 +33,13 @@ static class ReplayMaterials
 
         """;
 
-    public static bool IsLight(string material) => material is "WarshipLight" or "WarshipBeam" or "WarshipShield" or "WarshipShieldHit";
-
-    public static void AddTo(Materials materials)
-    {
-        materials.Add(Materials.Cloak with { Name = "CloakingDevice" });
-        materials.Add(new Material("WarshipLight", Shine + "vec4 paint() { return shine(texture(_MainTex, uv).a); }"));
+    static readonly Material[] All =
+    [
+        Materials.Cloak with { Name = "CloakingDevice" },
+        new("WarshipLight", Shine + "vec4 paint() { return shine(texture(_MainTex, uv).a); }"),
 
         // It runs from left to right: a core that throbs, two strands that wind round it, and a wide glow.
-        materials.Add(new Material("WarshipBeam", Shine + """
+        new("WarshipBeam", Shine + """
             vec4 paint() {
                 float y = uv2.y * 2.0 - 1.0, run = uv2.x * 46.0 - _Time * 42.0;
                 float open = sqrt(smoothstep(0.0, 0.05, uv2.x) * smoothstep(1.0, 0.985, uv2.x)) + 0.001;
@@ -50,35 +48,35 @@ static class ReplayMaterials
                 float strands = exp(-abs(abs(y) - abs(0.42 * open * sin(run * 0.45))) * 38.0);
                 return shine(open * (max(core, 0.6 * pow(1.0 - abs(y), 2.0)) + 0.4 * strands));
             }
-            """));
+            """),
 
-        materials.Add(new Material("WarshipShield", Bubble + """
+        new("WarshipShield", Bubble + """
             vec4 paint() {
                 vec2 p = (uv2 * 2.0 - 1.0) * 1.1;
                 return bubble(p, 0.75 + 0.35 * sin(p.x * 4.0 - _Time * 6.0));
             }
-            """));
+            """),
 
         // Brightest before the bow, from where ripples run over it.
-        materials.Add(new Material("WarshipShieldHit", Bubble + """
+        new("WarshipShieldHit", Bubble + """
             vec4 paint() {
                 vec2 p = (uv2 * 2.0 - 1.0) * 1.1;
                 float away = length((p - vec2(1.0, 0.0)) * vec2(1.0, 0.55));
                 return bubble(p, 0.2 + exp(-away * 1.7) * (1.9 + 0.7 * sin(away * 20.0 - _Time * 24.0)));
             }
-            """));
+            """),
 
         // The flames of the engines are what is not solid at the left of a ship's picture.
-        materials.Add(new Material("WarshipHull", """
+        new("WarshipHull", """
             vec4 paint() {
                 vec4 ship = texture(_MainTex, uv);
                 float flame = smoothstep(0.42, 0.25, uv2.x) * (1.0 - pow(ship.a, 6.0));
                 float breath = 0.15 + 0.3 * sin(_Time * 2.6) + 0.1 * sin(_Time * 23.0 + uv2.x * 90.0);
                 return vec4(ship.rgb * (1.0 + flame * breath), ship.a) * tint;
             }
-            """));
+            """),
 
-        materials.Add(new Material("WarshipWreck", """
+        new("WarshipWreck", """
             uniform float _Begin;
             uniform float _End;
             vec4 paint() {
@@ -89,14 +87,18 @@ static class ReplayMaterials
                 vec3 burnt = ship.rgb * mix(0.25, 0.8, smoothstep(0.0, 0.12, depth)) + vec3(1.6, 0.62, 0.12) * min(heat, 1.0) * ship.a;
                 return vec4(burnt, ship.a) * tint * smoothstep(0.0, 0.002, depth) * smoothstep(0.75, 1.0, ship.a);
             }
-            """));
+            """),
 
         // The tint is the fog, and its alpha how much of the picture is lost in it.
-        materials.Add(new Material("WarshipFog", """
+        new("WarshipFog", """
             vec4 paint() {
                 vec4 ship = texture(_MainTex, uv);
                 return vec4(ship.rgb * (1.0 - tint.a) + tint.rgb * ship.a, ship.a);
             }
-            """));
-    }
+            """),
+    ];
+
+    public static bool IsLight(string material) => material is "WarshipLight" or "WarshipBeam" or "WarshipShield" or "WarshipShieldHit";
+
+    public static void AddTo(Materials materials) => Array.ForEach(All, materials.Add);
 }
