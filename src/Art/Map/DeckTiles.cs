@@ -8,6 +8,7 @@ sealed class DeckTiles : TileSet
     static readonly SKColor low = Tones.Hex("22345C"), high = Tones.Hex("3A5488"), glow = Tones.Hex("5ED4FF"), accent = Tones.Hex("FFC857");
 
     protected override SKColor Joint => Tones.Hex("0C152C");
+    protected override SKColor Stone => Tones.Hex("56709F");
     protected override SKColor Gleam => glow;
 
     protected override void Floor(int variant)

@@ -14,6 +14,9 @@ abstract class TileSet
     /// <summary>The colour of joints and deep shadow.</summary>
     protected abstract SKColor Joint { get; }
 
+    /// <summary>The colour of walls that stand upright on their tile.</summary>
+    protected abstract SKColor Stone { get; }
+
     protected abstract void Floor(int variant);
     protected abstract void Roof(int variant);
     protected abstract void Wall(int variant);
@@ -31,6 +34,11 @@ abstract class TileSet
         if (kind is "scroll" or "roof-scroll")
         {
             DrawGleam(kind == "roof-scroll" ? 0.5f : 1);
+            return;
+        }
+        if (kind == "rock")
+        {
+            Rocks.Draw(Ink, Random, Stone, Gleam);
             return;
         }
         Ink.Flat(Outline.Box(0, 0, Size, Size), Joint);

@@ -12,12 +12,17 @@ static class WeatherPicture
         var area = new SKRect(0, 0, recipe.Width, recipe.Height);
         switch (recipe.Word(0, "shine", "sunset", "night-front", "night-back"))
         {
-            case "shine": DrawRays(ink, area, Tones.Hex("FFF6D8"), 9, 0.3f); break;
-            case "sunset":
-                DrawCorners(canvas, area, Tones.Hex("E0602E"), 0.42f, clear: 0.3f);
-                DrawRays(ink, area, Tones.Hex("FFB06A"), 6, 0.26f);
+            // Sunlight is shown at half its strength at most.
+            case "shine":
+                DrawCorners(canvas, area, Tones.Hex("FFF0B8"), 0.7f, clear: 0.1f);
+                DrawRays(ink, area, Tones.Hex("FFF6D8"), 9, 0.85f);
                 break;
-            case "night-front": DrawCorners(canvas, area, Tones.Hex("050818"), 0.82f, clear: 0.2f); break;
+            case "sunset":
+                ink.Flat(Outline.Box(0, 0, area.Right, area.Bottom), Tones.Hex("FF6A2A").Veil(0.4f));
+                DrawCorners(canvas, area, Tones.Hex("C8382E"), 0.9f, clear: 0.2f);
+                DrawRays(ink, area, Tones.Hex("FFB06A"), 6, 0.7f);
+                break;
+            case "night-front": DrawCorners(canvas, area, Tones.Hex("030620"), 1, clear: 0.14f); break;
             default:
                 ink.Flat(Outline.Box(0, 0, area.Right, area.Bottom), Tones.Hex("0A1230").Veil(0.5f));
                 Scenery.Stars(ink, new("night", "stars"), area, 240, Tones.Hex("DCE8FF"));
