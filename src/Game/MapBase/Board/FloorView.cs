@@ -1,0 +1,26 @@
+namespace Orvo.MapBase;
+
+using Orvo.Engine;
+
+/// <summary>A cell of road.</summary>
+sealed class FloorView : PieceView
+{
+    public ScrollLayer FloorAnimation = null!;
+    public Quad Rain = null!;
+
+    public override void Show()
+    {
+        base.Show();
+        Floor.order = SortingOrders.Floor(Piece.PieceTypeParam, Piece.Light >= 1);
+    }
+
+    protected override void ApplyMapTexture()
+    {
+        var type = Piece.PieceTypeParam;
+        int kind = type - PieceType.Road1;
+        Dress(Floor, $"load{kind}");
+        FloorAnimation.Show(Texture($"load_effect{kind}"), Params.PieceFloorScroll, SortingOrders.Additive(type));
+        Rain.order = SortingOrders.Rain(type);
+        Rain.Object.IsActive = Params.IsRaining;
+    }
+}

@@ -1,0 +1,134 @@
+namespace Orvo.MapBase;
+
+using System.Numerics;
+using Orvo.Engine;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>The board: the cells that the page lists, and the pictures that dress them.</summary>
+sealed class Map : MapBase<MapManager>
+{
+    public const int PIECE_SIZE = 60, MAX_TEX_NUM = 7, MaxSide = 100;
+    public const float FLOOR_BASE_HEIGHT = -42.5f;
+
+    public static readonly Color MINIMAP_START_COLOR = Color.FromRgba(0x71D6FFFF);
+    public static readonly Color MINIMAP_ENEMY_COLOR = Color.FromRgba(0xFF0000FF);
+    public static readonly Color MINIMAP_ALLY_COLOR = Color.White;
+    public static readonly Color MINIMAP_CONTAINER_COLOR = Color.FromRgba(0xFFFF00FF);
+    public static readonly Color MINIMAP_UNSEARCH_COLOR = Color.FromRgba(0x808080FF);
+
+    static readonly (string Key, string Name)[] TextureFamilies =
+        [("load_img_id", "load"), ("barrier_wall", "wall"), ("barrier_roof", "roof"), ("load_scroll", "load_effect"), ("roof_scroll", "roof_effect")];
+
+    public MapGround Ground = null!;
+
+    /// <summary>The parent of all that stands on cells.</summary>
+    public SceneObject Objects = null!;
+
+    readonly List<MapPiece> _pieces = [];
+    MapPiece?[,] _grid = new MapPiece?[0, 0];
+
+    /// <summary>One more than the largest column and row, since cells count from 1.</summary>
+    public Point MapScale { get; private set; }
+
+    public WallSpriteType WallSpriteType { get; private set; }
+
+    /// <summary>Column by column.</summary>
+    public IReadOnlyList<MapPiece> Pieces => _pieces;
+
+    /// <summary>The pictures that have arrived, by names such as "load0" and "roof2".</summary>
+    public Dictionary<string, Picture> MapTextureDic { get; } = [];
+
+    /// <summary>Grows whenever the small map would look different.</summary>
+    public int Version { get; set; }
+
+    public static Vector3 PositionOf(Point point) => new(-point.x * PIECE_SIZE, 0, point.y * PIECE_SIZE);
+
+    public static Vector3 FloorOf(Point point) => PositionOf(point) with { Y = FLOOR_BASE_HEIGHT };
+
+    public static Point PointAt(Vector3 position) => new((int)MathF.Round(-position.X / PIECE_SIZE), (int)MathF.Round(position.Z / PIECE_SIZE));
+
+    /// <summary>A board that is too large gets no cells.</summary>
+    public override void Initialize(MapManager manager)
+    {
+        base.Initialize(manager);
+        WallSpriteType = (WallSpriteType?)Page.Int("wall_sprite_type") is { } style && Enum.IsDefined(style) ? style : WallSpriteType.Box;
+        if (Page.Point("map_scale_x", "map_scale_y") is not { x: >= 0 and <= MaxSide, y: >= 0 and <= MaxSide } largest)
+            return;
+
+        MapScale = largest + new Point(1, 1);
+        _grid = new MapPiece?[MapScale.x, MapScale.y];
+        for (int x = 1; x < MapScale.x; x++)
+        {
+            for (int y = 1; y < MapScale.y; y++)
+                AddPiece(new Point(x, y));
+        }
+
+        LoadMapTexture();
+    }
+
+    public MapPiece? GetMapPiece(Point point) =>
+        point.x >= 0 && point.y >= 0 && point.x < MapScale.x && point.y < MapScale.y ? _grid[point.x, point.y] : null;
+
+    public bool isExistMapObject(Point point) => GetMapPiece(point)?.MapObject != null;
+
+    public bool IsWalkable(Point point) => GetMapPiece(point) is { IsWalkable: true };
+
+    /// <summary>Whether a goal looks like one, and not like road.</summary>
+    public bool ShowsGoal(MapPiece piece) =>
+        piece.IsGoal && mapManager.MapParams is { IsGoalHide: false } page && (page.IsGoalVisible || page.IsMapAllOpen || (piece.WasHidden && piece.IsVisible));
+
+    /// <summary>The pictures are there: from now on the cells in view are drawn.</summary>
+    public void ApplyMapTexture() => Ground.Initialize(mapManager);
+
+    /// <summary>Paints every cell of the small map for what stands on it.</summary>
+    public void SetMiniMap()
+    {
+        foreach (var piece in _pieces)
+        {
+            if (piece.MapObject is { } card)
+                piece.SetMiniMap(card.MapObjectParamsData);
+            else
+                piece.SetMiniMap(piece.PieceTypeParam);
+        }
+    }
+
+    internal void OnRevealed(MapPiece piece)
+    {
+        Version++;
+        Ground.Reveal(piece);
+    }
+
+    internal Color? MiniMapColorOf(MapObjectParams kind) => (kind, mapManager.MapParams) switch
+    {
+        (MapObjectParams.Boss, { IsSearchBoss: true }) or (MapObjectParams.Enemy, { IsSearchEnemy: true }) => MINIMAP_ENEMY_COLOR,
+        (MapObjectParams.Ally, { IsSearchAlly: true }) => MINIMAP_ALLY_COLOR,
+        (MapObjectParams.Item, { IsSearchItem: true }) => MINIMAP_CONTAINER_COLOR,
+        (MapObjectParams.Popup, { IsSearchItem: true }) or (MapObjectParams.None, _) => MINIMAP_UNSEARCH_COLOR,
+        _ => null,
+    };
+
+    void AddPiece(Point point)
+    {
+        if ((PieceType?)Page.Int($"map{point}") is not { } type || type == PieceType.None || !Enum.IsDefined(type))
+            return;
+        if (type == PieceType.Road7)
+            World.Log.Warning($"The cell {point} has the code {(int)type}, which has no look.");
+
+        // Only an empty value hides: "0" and a missing key are open.
+        string openKey = $"is_map_open{point}";
+        bool isVisible = mapManager.MapParams.IsMapAllOpen || !Page.Contains(openKey) || Page.CheckKeyNotEmpty(openKey);
+        _pieces.Add(_grid[point.x, point.y] = new MapPiece(this, point, type, isVisible));
+    }
+
+    void LoadMapTexture()
+    {
+        foreach (var (key, family) in TextureFamilies)
+        {
+            for (int slot = 0; slot < MAX_TEX_NUM; slot++)
+            {
+                string name = $"{family}{slot}";
+                mapManager.Pictures.LoadImage($"{key}[{slot}]", picture => MapTextureDic[name] = picture);
+            }
+        }
+    }
+}

@@ -1,0 +1,72 @@
+namespace Orvo.MapBase;
+
+using System.Numerics;
+using Orvo.Engine;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>One cell: its kind, whether it has been revealed, and what stands on it. <see cref="MapGround"/> draws those in view.</summary>
+sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
+{
+    public Point Point => point;
+
+    public PieceType PieceTypeParam => type;
+
+    public PieceTypeGroup PieceTypeGroupParam => type switch
+    {
+        >= PieceType.Obstacle1 and <= PieceType.Obstacle3 => PieceTypeGroup.Obstacle,
+        >= PieceType.Road1 and <= PieceType.Road6 => PieceTypeGroup.Road,
+        PieceType.Start => PieceTypeGroup.Start,
+        PieceType.Goal => PieceTypeGroup.Goal,
+        _ => PieceTypeGroup.Undefined,
+    };
+
+    public bool IsWalkable => PieceTypeGroupParam is PieceTypeGroup.Road or PieceTypeGroup.Start or PieceTypeGroup.Goal;
+
+    public bool IsObstacle => PieceTypeGroupParam == PieceTypeGroup.Obstacle;
+
+    public bool IsGoal => type == PieceType.Goal;
+
+    /// <summary>Where objects stand. The floor lies <see cref="Map.FLOOR_BASE_HEIGHT"/> from there.</summary>
+    public Vector3 Position => Map.PositionOf(point);
+
+    public bool IsVisible { get; private set; } = isVisible;
+
+    /// <summary>It was hidden when the map opened.</summary>
+    public bool WasHidden { get; } = !isVisible;
+
+    /// <summary>How far the dark has lifted, from 0 to 1.</summary>
+    public float Light { get; set; } = isVisible ? 1 : 0;
+
+    public MapCard? MapObject { get; set; }
+
+    /// <summary>Its colour on the small map, if something has painted it.</summary>
+    public Color? MiniMapColor { get; private set; } = type == PieceType.Start ? Map.MINIMAP_START_COLOR : null;
+
+    /// <summary>Reveals the cell and what stands on it, once.</summary>
+    public void Show()
+    {
+        if (IsVisible)
+            return;
+        IsVisible = true;
+        map.OnRevealed(this);
+        MapObject?.OnRevealed();
+    }
+
+    /// <summary>Paints the cell on the small map for what stands on it, as far as the page lets that kind be searched for.</summary>
+    public void SetMiniMap(MapObjectParams kind, bool isDisableSearch = false)
+    {
+        if (!IsWalkable || (isDisableSearch && kind != MapObjectParams.None) || map.MiniMapColorOf(kind) is not { } color)
+            return;
+        MiniMapColor = color;
+        map.Version++;
+    }
+
+    /// <summary>The start gets its colour back once nothing stands on it.</summary>
+    public void SetMiniMap(PieceType pieceType)
+    {
+        if (pieceType != PieceType.Start)
+            return;
+        MiniMapColor = Map.MINIMAP_START_COLOR;
+        map.Version++;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Orvo.MapBase;
+
+using Orvo.AssetBundles;
+using Orvo.Engine;
+
+/// <summary>The pictures that the page names. Each address is loaded once, whoever asks, and kept as long as the map.</summary>
+sealed class MapPictures : MapBase<MapManager>
+{
+    const int TimeOut = 30;
+
+    readonly Dictionary<string, AssetLoad<Picture>> _loads = [];
+    readonly Running _awaited = new();
+
+    /// <summary>Every picture that the start waits for has come or failed.</summary>
+    public bool IsLoadImageComplete() => _awaited.IsCompleted;
+
+    /// <param name="show">Never called for a key that the page lacks or a picture that can't be had.</param>
+    /// <param name="isAwaited">Whether the map stays covered until it is there.</param>
+    public void LoadImage(string key, Action<Picture>? show = null, bool isAwaited = true)
+    {
+        if (AddressOf(key) is not { } address)
+            return;
+        bool isNew = !_loads.TryGetValue(address, out var load);
+        load ??= _loads[address] = AssetLoader.Load<Picture>(address, TimeOut);
+        StartRoutine(Deliver(load, isAwaited ? _awaited.Enter() : default, show, isNew ? key : null));
+    }
+
+    /// <returns>Null unless it was asked for and has come.</returns>
+    public Picture? GetTexture(string key) => AddressOf(key) is { } address ? _loads.GetValueOrDefault(address)?.Asset : null;
+
+    string? AddressOf(string key) => mapManager.MapParams.ImageDic.Text(key) is { Length: > 0 } address ? address : null;
+
+    IEnumerator<Wait> Deliver(AssetLoad<Picture> load, Running.Ticket ticket, Action<Picture>? show, string? reportedKey)
+    {
+        using var _ = ticket;
+        if (!load.IsCompleted)
+            yield return Wait.Until(load);
+        if (load.Asset is { } picture)
+            show?.Invoke(picture);
+        else if (reportedKey != null)
+            World.Log.Warning($"The map's picture '{reportedKey}' can't be loaded.");
+    }
+}

@@ -1,0 +1,156 @@
+namespace Orvo.MapBase;
+
+using Orvo.Engine;
+using Orvo.Localizations;
+
+/// <summary>The HUD that all modes share: read-outs, switches, and the notice, goal, level-up and error panels.</summary>
+abstract class MapUiManager : MapBase<MapManager>
+{
+    const float LevelUpTime = 3;
+
+    public MapMeter Ep = null!, Exp = null!, Credits = null!;
+    public Text LevelDetail = null!;
+    public Toggle UiHighSpeedToggle = null!, CameraControlToggle = null!, UiSkipToggle = null!, ToggleSkip = null!;
+
+    /// <summary>The buttons that a panel or a drag of the board locks.</summary>
+    public Group Footer = null!;
+
+    public SceneObject Badge = null!, Connecting = null!;
+    public Animator ScreenAllAnim = null!, LevelUpAnim = null!;
+    public MapDialog Notice = null!, ErrorDialog = null!, GoalBanner = null!;
+    public EncounterPanel Encounter = null!;
+
+    int _locks;
+    Routine? _banner;
+
+    /// <summary>A panel is open or the board is being dragged.</summary>
+    public bool IsLocked => _locks > 0;
+
+    protected MapParams Params => mapManager.MapParams;
+
+    public override void Initialize(MapManager manager)
+    {
+        base.Initialize(manager);
+        foreach (var map in Object.All<MiniMap>())
+            map.Initialize(manager);
+
+        // Listeners come after the page's values, which make no sound.
+        UiHighSpeedToggle.Object.IsActive = Page.IsValidUi("is_valid_ui_highspeed_button");
+        UiHighSpeedToggle.isOn = Params.IsHighSpeed;
+        UiHighSpeedToggle.onChanged.Add(SwitchPlaySpeed);
+        ApplySpeed();
+        CameraControlToggle.Object.IsActive = Params.IsValidMapMove;
+        CameraControlToggle.onChanged.Add(isOn => manager.MapCamera.CanControl = isOn);
+        UiSkipToggle.Object.IsActive = Params.IsValidSkipUi;
+        UiSkipToggle.isOn = ToggleSkip.isOn = Params.IsBattleSkip;
+        UiSkipToggle.onChanged.Add(ToggleBattleSkip);
+        ToggleSkip.onChanged.Add(ToggleBattleSkip);
+        SetBadge();
+        DisplayUpdate();
+    }
+
+    /// <summary>Uncovers the board.</summary>
+    public virtual void GameStart()
+    {
+        StartRoutine(MapUtil.WaitAnimation(ScreenAllAnim, "Hide", () => ScreenAllAnim.Object.IsActive = false));
+        MapSoundManager.Play("se_event_join_me_cong", "se_gacha_stage");
+    }
+
+    /// <summary>Locks are counted: whoever passes false passes true exactly once.</summary>
+    public void SetInputEnable(bool flag)
+    {
+        _locks += flag ? -1 : 1;
+        Footer.interactable = !IsLocked;
+    }
+
+    /// <summary>Shows the player's counters as they stand.</summary>
+    public virtual void DisplayUpdate()
+    {
+        Ep.Show(Params.EpNow, Params.EpMax);
+        Exp.Show(Params.ExpNow, Params.ExpMax);
+        Credits.Show(Params.MoneyNow);
+        LevelDetail.Object.Parent!.IsActive = Page.CheckKey("ui_lvl_text");
+        LevelDetail.Set($"{Page.Text("ui_lvl_text")} : {Params.Level}");
+    }
+
+    public void Connect() => Connecting.IsActive = Params.IsCommunication = true;
+
+    public void Disconnect() => Connecting.IsActive = Params.IsCommunication = false;
+
+    /// <summary>A notice with the page's text. It stays up after Next, which usually leaves the map.</summary>
+    public virtual void ExaustCommon(string textKey, Action callback, bool isOneButton)
+    {
+        MapSoundManager.Play(MapSoundManager.Alarm);
+        var next = new MapAnswer(LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT"), callback);
+        Notice.Ask(Page.Text(textKey) ?? "", next, isOneButton ? null : new MapAnswer(Localization.StringConsts.Cancel, Notice.Close));
+    }
+
+    public virtual void ExaustEp() => ExaustCommon("energy_points", mapManager.MapNetworkManager.CallbackEpEnd, isOneButton: true);
+
+    public virtual void ExaustBp() => ExaustCommon("battle_points", mapManager.MapNetworkManager.CallbackBpEnd, isOneButton: false);
+
+    public void DispAttackDialog(string textKey, Action action) => ExaustCommon(textKey, action, isOneButton: false);
+
+    public void Goal()
+    {
+        MapSoundManager.Play("se_area_clear");
+        string label = Page.Text("ui_goal_button_label") ?? LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT");
+        GoalBanner.Ask(Page.Text("ui_goal_text") ?? "", new MapAnswer(label, mapManager.MapNetworkManager.CallbackGoalMap));
+    }
+
+    public void LevelUp()
+    {
+        MapSoundManager.Play("se_dk_level_up");
+        _banner?.Stop();
+        _banner = StartRoutine(ShowLevelUp());
+    }
+
+    /// <summary>The board stays blocked behind it, whichever answer is chosen.</summary>
+    public void Error(string title, string message, MapAnswer main, MapAnswer? other = null)
+    {
+        Connecting.IsActive = false;
+        ErrorDialog.Ask(message, Closing(main), other == null ? null : Closing(other), title);
+
+        MapAnswer Closing(MapAnswer answer) => answer with { Choose = new Action(ErrorDialog.Close) + answer.Choose };
+    }
+
+    /// <summary>A skip switch has changed <see cref="MapParams.IsBattleSkip"/>.</summary>
+    protected virtual void OnBattleSkipChanged()
+    {
+    }
+
+    void ToggleBattleSkip(bool isOn)
+    {
+        if (isOn == Params.IsBattleSkip)
+            return;
+        MapSoundManager.Play("se_sys_menu_opn");
+        Params.IsBattleSkip = isOn;
+        UiSkipToggle.isOn = ToggleSkip.isOn = isOn;
+        OnBattleSkipChanged();
+    }
+
+    void SwitchPlaySpeed(bool isOn)
+    {
+        MapSoundManager.Play("se_sys_menu_opn");
+        Params.IsHighSpeed = isOn;
+        ApplySpeed();
+    }
+
+    void ApplySpeed() => Clock.Scale = Params.IsHighSpeed ? Params.HighSpeedRatio : 1;
+
+    /// <summary>The bosses that wait; it shines when there is no room for more.</summary>
+    void SetBadge()
+    {
+        Badge.IsActive = Page.CheckKey("boss_stock");
+        Badge.Find<Text>()!.Set(Page.Text("boss_stock"));
+        Badge.Find("BadgeCover")!.IsActive = Page.CheckKey("boss_stock_max") && (Page.Int("boss_stock") ?? 0) >= (Page.Int("boss_stock_max") ?? 1);
+    }
+
+    IEnumerator<Wait> ShowLevelUp()
+    {
+        LevelUpAnim.Object.IsActive = true;
+        LevelUpAnim.Restart("Show");
+        yield return Wait.Seconds(LevelUpTime);
+        yield return Wait.All(MapUtil.WaitAnimation(LevelUpAnim, "Hide", () => LevelUpAnim.Object.IsActive = false));
+    }
+}

@@ -1,0 +1,128 @@
+namespace Orvo.MapBase;
+
+using System.Numerics;
+using Orvo.Engine;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>Something that stands on a cell and can walk from cell to cell.</summary>
+abstract class MapObj : MapBase<MapManager>
+{
+    const float MOVE_TIME = 0.13f;
+
+    Routine? _walk;
+
+    public Point point { get; protected set; }
+
+    public MapObjectParams MapObjectParamsData { get; private set; }
+
+    public MoveSequence moveSequence { get; protected set; }
+
+    /// <summary>It is on its way between two cells.</summary>
+    public bool IsStepping { get; private set; }
+
+    /// <summary>It is never shown, but can be met all the same.</summary>
+    public bool IsInvisible { get; protected set; }
+
+    public bool IsShown { get; private set; }
+
+    public MapPiece Piece => mapManager.Map.GetMapPiece(point)!;
+
+    /// <summary>What the camera follows.</summary>
+    public SceneObject CameraTarget => Object;
+
+    /// <summary>Stands on the floor and faces the camera.</summary>
+    public SceneObject locator => field ??= Object.Find("Locator")!;
+
+    public Animator animator => field ??= Object.Find<Animator>("Locator/AnimationObject")!;
+
+    /// <summary>The face, which has the picture.</summary>
+    public SceneObject obj => field ??= Object.Find("Locator/AnimationObject/Object")!;
+
+    protected MapParams Params => mapManager.MapParams;
+
+    /// <summary>From the middle of its cell.</summary>
+    protected virtual Vector3 positionOffset => Vector3.Zero;
+
+    public void Initialize(MapManager manager, Point cell, MapObjectParams kind)
+    {
+        base.Initialize(manager);
+        MapObjectParamsData = kind;
+        PlaceOn(cell);
+        locator.Get<MapBillboard>()?.Initialize(manager.MapCamera.Object);
+    }
+
+    /// <summary>Puts it on a cell without a walk.</summary>
+    public void PlaceOn(Point cell)
+    {
+        point = cell;
+        Object.LocalPosition = Map.PositionOf(cell) + positionOffset;
+    }
+
+    public virtual void Show()
+    {
+        if (IsInvisible)
+            return;
+        IsShown = true;
+        if (animator.enabled)
+            animator.Restart("Show");
+        else
+            animator.Object.Get<Group>()!.alpha = 1;
+    }
+
+    /// <summary>Walks a route that begins with its own cell, instead of any other walk.</summary>
+    public void MoveByRouteArray(IReadOnlyList<Point> route) => Walk(MoveByRouteArrayExecute(route));
+
+    protected void Walk(IEnumerator<Wait> walk)
+    {
+        _walk?.Stop();
+        _walk = StartRoutine(walk);
+    }
+
+    /// <summary>Goes on as long as <see cref="CompleteMove"/> ends each step with <see cref="MoveSequence.MoveToNext"/>.</summary>
+    protected IEnumerator<Wait> MoveByRouteArrayExecute(IReadOnlyList<Point> route)
+    {
+        for (int i = 1; i < route.Count && MayStep(route[i]); i++)
+        {
+            InputMove(route[i]);
+            while (IsStepping)
+                yield return Wait.Step;
+            if (moveSequence != MoveSequence.MoveToNext)
+                yield break;
+        }
+
+        moveSequence = MoveSequence.None;
+        CursorUpdate();
+    }
+
+    /// <summary>Asked before each step of a route; no ends the walk.</summary>
+    protected virtual bool MayStep(Point target) => true;
+
+    /// <summary>Begins a step to a neighbouring cell.</summary>
+    protected virtual void InputMove(Point target)
+    {
+        MapSoundManager.Play("se_factionbattle_switch");
+        moveSequence = MoveSequence.Moving;
+        IsStepping = true;
+        bool isMoveStop = mapManager.Map.isExistMapObject(target) || Params.IsPostDue;
+        Object.LocalMoveTo(Map.PositionOf(target) + positionOffset, MOVE_TIME, Ease.CubicOut).Then(() =>
+        {
+            IsStepping = false;
+            CompleteMove(target, isMoveStop);
+        });
+        if (IsShown)
+            animator.Restart((target - point) switch { { x: -1 } => "Left", { y: -1 } => "Up", { y: 1 } => "Down", _ => "Right" });
+    }
+
+    /// <summary>A step has ended. It leaves <see cref="moveSequence"/> at None to end the walk, or at MoveToNext.</summary>
+    /// <param name="isMoveStop">Something stands on the cell, or a post is due.</param>
+    protected virtual void CompleteMove(Point reached, bool isMoveStop)
+    {
+        point = reached;
+        moveSequence = MoveSequence.MoveToNext;
+    }
+
+    /// <summary>A walk has ended by itself.</summary>
+    protected virtual void CursorUpdate()
+    {
+    }
+}

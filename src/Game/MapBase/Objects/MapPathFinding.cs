@@ -1,0 +1,67 @@
+namespace Orvo.MapBase;
+
+using System.Numerics;
+using Orvo.Engine;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>Finds routes over the board, and shows the one to the cell that is held: a highlight there, and a trail that grows towards it.</summary>
+sealed class MapPathFinding : MapBase<MapManager>
+{
+    const float TRAIL_SHOW_TIME = 0.05f, MAP_CURSOR_HEIGHT_OFFSET = 1;
+    const int TRAIL_NUM = 2;
+
+    public Template trailBit = null!;
+    public SceneObject TrailPool = null!, MapCursor = null!;
+
+    RouteSearch? _shown;
+
+    /// <summary>Which cells a route may lead over; all road unless a mode says otherwise.</summary>
+    public Func<Point, bool> IsRoad { get => field ?? mapManager.Map.IsWalkable; set; }
+
+    /// <summary>A search whose first ring is done, or the one that is being shown. Who waits for it expands it once a step.</summary>
+    public RouteSearch GetPath(Point from, Point to)
+    {
+        if (_shown != null && _shown.Start == from && _shown.Goal == to)
+            return _shown;
+        var search = new RouteSearch(from, to, IsRoad);
+        search.Expand();
+        return search;
+    }
+
+    public void ShowPath(Point from, Point to)
+    {
+        HidePath();
+        MapCursor.LocalPosition = Map.FloorOf(to) + Vector3.UnitY * MAP_CURSOR_HEIGHT_OFFSET;
+        MapCursor.IsActive = true;
+        StartRoutine(TrailProcess(_shown = GetPath(from, to)));
+    }
+
+    public void HidePath()
+    {
+        StopRoutines();
+        _shown = null;
+        MapCursor.IsActive = false;
+        foreach (var marker in TrailPool.Children)
+            marker.IsActive = false;
+    }
+
+    IEnumerator<Wait> TrailProcess(RouteSearch search)
+    {
+        while (search.Route == null)
+        {
+            yield return Wait.Step;
+            search.Expand();
+        }
+
+        var route = search.Route;
+        double start = Clock.Time;
+        for (int i = 0; i < (route.Length - 1) * TRAIL_NUM; i++)
+        {
+            while (Clock.Time - start < i * TRAIL_SHOW_TIME)
+                yield return Wait.Step;
+            var marker = i < TrailPool.Children.Count ? TrailPool.Children[i] : trailBit.Copy(TrailPool);
+            marker.LocalPosition = Vector3.Lerp(Map.FloorOf(route[i / TRAIL_NUM]), Map.FloorOf(route[i / TRAIL_NUM + 1]), (i % TRAIL_NUM + 1f) / TRAIL_NUM);
+            marker.IsActive = true;
+        }
+    }
+}

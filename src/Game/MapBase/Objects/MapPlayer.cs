@@ -1,0 +1,174 @@
+namespace Orvo.MapBase;
+
+using Orvo.Engine;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>
+/// The player's piece. It turns arrows, keys and presses on the board into walks, keeps the cells that the server has not yet
+/// heard of, and lifts the dark. What happens at the end of a step is the mode's.
+/// </summary>
+abstract class MapPlayer : MapCard
+{
+    protected const int NoButton = -1;
+
+    /// <summary>The order in which a way on is looked for where turning back is forbidden.</summary>
+    static readonly Point[] Onward = [new(0, -1), new(0, 1), new(-1, 0), new(1, 0)];
+
+    public MapCardCursor Cursor = null!;
+
+    readonly List<Point> _movePoint = [];
+    MapPiece? _touched;
+
+    /// <summary>The cell of the last accepted post, then every cell entered since.</summary>
+    public IReadOnlyList<Point> MovePoint => _movePoint;
+
+    /// <summary>Where it came from, on boards that forbid turning back.</summary>
+    public Point PassedPoint { get; private set; }
+
+    public MapPathFinding pathFinding => field ??= mapManager.Object.Find<MapPathFinding>()!;
+
+    /// <summary>Nothing lies over the board, and no post is under way.</summary>
+    public virtual bool CanWalk => mapManager.IsStarted && !mapManager.MapUiManager.IsLocked && !Params.IsCommunication && !Params.isEpExausted();
+
+    /// <summary>Where the current walk leads.</summary>
+    protected Point goalPoint { get; set; }
+
+    /// <summary>The arrow that was pressed during a step.</summary>
+    protected int nextButtonId { get; set; } = NoButton;
+
+    /// <summary>The image key of its picture.</summary>
+    protected virtual string ImageKey => "player_img_m";
+
+    /// <summary>The way of an arrow: 1 up, 2 left, 3 right, 4 down.</summary>
+    public static Point OffsetOf(int id) => id switch { 1 => new(0, -1), 2 => new(-1, 0), 3 => new(1, 0), 4 => new(0, 1), _ => default };
+
+    public override void Initialize(MapManager manager)
+    {
+        Initialize(manager, manager.MapParams.PlayerPosition, MapObjectParams.Player);
+        PassedPoint = Params.PassedPosition;
+        goalPoint = point;
+        _movePoint.Add(point);
+        LoadCardImage(ImageKey);
+        pathFinding.Initialize(manager);
+        Cursor.Initialize(manager);
+        World.The<Input>().KeyDown.Add(OnKey);
+        Show();
+    }
+
+    [Callable]
+    public virtual void MoveByButton(int id)
+    {
+        if (!CanWalk)
+            return;
+        if (moveSequence != MoveSequence.None)
+        {
+            nextButtonId = id;
+            return;
+        }
+
+        var target = Params.IsPlayerNotBack ? GetNextMovePointNotBack() : point + OffsetOf(id);
+        if (target == point || !mapManager.Map.IsWalkable(target))
+            return;
+        if (Params.IsPlayerNotBack)
+            PassedPoint = point;
+        Move(target);
+    }
+
+    /// <summary>Whether an arrow points at a neighbouring cell.</summary>
+    public virtual bool OffersArrow(Point target) => mapManager.Map.IsWalkable(target) && !(Params.IsPlayerNotBack && target == PassedPoint);
+
+    /// <summary>Walks to a cell by a shortest way, as soon as that is found.</summary>
+    public virtual void Move(Point target)
+    {
+        goalPoint = target;
+        moveSequence = MoveSequence.Moving;
+        var search = pathFinding.GetPath(point, target);
+        pathFinding.HidePath();
+        Walk(WalkWhenFound(search));
+    }
+
+    /// <summary>The server has accepted the walk so far.</summary>
+    public void MovePointClear()
+    {
+        _movePoint.Clear();
+        _movePoint.Add(point);
+        Params.MapMoveClearCount++;
+    }
+
+    /// <summary>Reveals the cells in sight.</summary>
+    public void SearchUpdate()
+    {
+        var map = mapManager.Map;
+        foreach (var cell in Sight.From(point, Params.PlayerSearch, map.MapScale, cell => Params.IsWallVisible && map.GetMapPiece(cell) is { IsObstacle: true }))
+            map.GetMapPiece(cell)?.Show();
+    }
+
+    /// <summary>Enters the step in the record for the next post.</summary>
+    protected void CountStep(Point reached)
+    {
+        point = reached;
+        Params.ExecCount++;
+        _movePoint.Add(reached);
+    }
+
+    protected override bool MayStep(Point target) => CanWalk;
+
+    /// <summary>Whether a press on a cell shows the way there.</summary>
+    protected virtual bool CanTouch(MapPiece piece) => true;
+
+    /// <summary>The pointer was let go on a cell.</summary>
+    protected virtual void TouchEnd(MapPiece piece) => Move(piece.Point);
+
+    protected override void OnUpdate()
+    {
+        if (mapManager is not { UsePathFinding: true })
+            return;
+        var pointer = World.The<Input>().Pointer;
+        if (!CanWalk || moveSequence != MoveSequence.None)
+        {
+            Touch(null);
+        }
+        else if (pointer is { IsDown: true, Pressed: null })
+        {
+            Touch(mapManager.MapCamera.PointAt(pointer.Pixel) is { } cell && mapManager.Map.GetMapPiece(cell) is { } piece && CanTouch(piece) ? piece : null);
+        }
+        else if (_touched is { } released)
+        {
+            TouchEnd(released);
+            Touch(null);
+        }
+    }
+
+    protected override void OnDestroyed() => World.Find<Input>()?.KeyDown.Remove(OnKey);
+
+    void Touch(MapPiece? piece)
+    {
+        if (piece == _touched)
+            return;
+        _touched = piece;
+        if (piece == null)
+            pathFinding.HidePath();
+        else
+            pathFinding.ShowPath(point, piece.Point);
+    }
+
+    void OnKey(Key key)
+    {
+        if (key switch { Key.Up => 1, Key.Left => 2, Key.Right => 3, Key.Down => 4, _ => NoButton } is not NoButton and var id)
+            MoveByButton(id);
+    }
+
+    Point GetNextMovePointNotBack() =>
+        Onward.Select(offset => point + offset).FirstOrDefault(cell => cell != PassedPoint && mapManager.Map.IsWalkable(cell), Point.None);
+
+    IEnumerator<Wait> WalkWhenFound(RouteSearch search)
+    {
+        while (search.Route == null)
+        {
+            yield return Wait.Step;
+            search.Expand();
+        }
+
+        yield return Wait.All(MoveByRouteArrayExecute(search.Route));
+    }
+}

@@ -1,0 +1,23 @@
+namespace Orvo.MapBase;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>A layer that runs over floors or roofs.</summary>
+/// <param name="Speed">Tiles a second.</param>
+sealed record PieceScroll(Vector2 Speed, float Power, Color Color)
+{
+    /// <param name="surface">"floor" or "roof".</param>
+    /// <returns>Null unless the page switches it on.</returns>
+    public static PieceScroll? Read(MapValues page, string surface)
+    {
+        if (!page.GetKey($"piece_{surface}_scroll_flag"))
+            return null;
+        var color = (Number("color_r"), Number("color_g"), Number("color_b"), Number("color_a")) is ({ } r, { } g, { } b, { } a)
+            ? new Color(r, g, b, a)
+            : Color.Clear;
+        return new PieceScroll(new Vector2(Number("x") ?? 0, Number("y") ?? 0), Number("power") ?? 0, color);
+
+        float? Number(string name) => page.Float($"tex_{surface}_scroll_{name}");
+    }
+}

@@ -1,0 +1,29 @@
+namespace Orvo.MapBase;
+
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>Which cells the piece can see.</summary>
+static class Sight
+{
+    /// <summary>The diamond round a cell, row by row, without what lies behind walls.</summary>
+    /// <param name="size">One more than the largest column and row.</param>
+    public static List<Point> From(Point eye, int radius, Point size, Func<Point, bool> blocksSight)
+    {
+        radius = Math.Clamp(radius, -1, size.x + size.y);
+        var diamond = new List<Point>();
+        for (int y = Math.Max(0, eye.y - radius); y <= Math.Min(size.y - 1, eye.y + radius); y++)
+        {
+            int reach = radius - Math.Abs(y - eye.y);
+            for (int x = Math.Max(0, eye.x - reach); x <= Math.Min(size.x - 1, eye.x + reach); x++)
+                diamond.Add(new Point(x, y));
+        }
+
+        var walls = diamond.FindAll(cell => blocksSight(cell));
+        return diamond.FindAll(cell => !walls.Exists(wall => IsBehind(cell - eye, wall - eye)));
+    }
+
+    /// <summary>A wall in line hides the line behind it; any other one the quarter behind it.</summary>
+    static bool IsBehind(Point cell, Point wall) => wall != default && IsBeyond(cell.x, wall.x) && IsBeyond(cell.y, wall.y);
+
+    static bool IsBeyond(int cell, int wall) => wall == 0 ? cell == 0 : Math.Sign(cell - wall) == Math.Sign(wall);
+}
