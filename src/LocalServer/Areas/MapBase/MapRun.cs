@@ -1,0 +1,47 @@
+namespace Orvo.Server;
+
+/// <summary>Where a player stands on a board and what they have seen of it. A mode adds what is left on the board.</summary>
+class MapRun
+{
+    /// <summary>How far a step lifts the dark, and how far it is lifted round the start.</summary>
+    public const int Sight = 2, StartSight = 5;
+
+    public MapCell Cell { get; set; }
+
+    public MapCell Before { get; set; }
+
+    /// <summary>As pages write cells: "3_4".</summary>
+    public HashSet<string> Revealed { get; set; } = [];
+
+    /// <summary>The number in the addresses of the page that was served last. Only that page may post.</summary>
+    public int Visit { get; set; }
+
+    /// <summary>What the demo page lays over page and replies; null for real runs.</summary>
+    public MapDemo? Demo { get; set; }
+
+    /// <summary>Puts the player on the start of a dark board.</summary>
+    public void Begin(MapPlan plan)
+    {
+        Cell = Before = plan.Start;
+        Revealed.Clear();
+        Reveal(plan, StartSight);
+    }
+
+    public void StepTo(MapPlan plan, MapCell cell)
+    {
+        Before = Cell;
+        Cell = cell;
+        Reveal(plan, Sight);
+    }
+
+    public bool IsRevealed(MapCell cell) => Revealed.Contains(cell.ToString());
+
+    /// <summary>Whether a call comes from the page that was served last.</summary>
+    public bool IsCurrent(Call call) => call.Int("visit", 1, int.MaxValue) == Visit;
+
+    /// <summary>Whether these cells follow each other over road, beginning beside the player.</summary>
+    public bool CanWalk(MapPlan plan, IReadOnlyList<MapCell> steps) =>
+        steps.Prepend(Cell).Zip(steps).All(step => step.First.DistanceTo(step.Second) == 1 && plan.IsRoad(step.Second) && plan[step.First] != 'G');
+
+    void Reveal(MapPlan plan, int reach) => Revealed.UnionWith(plan.Cells.Where(cell => cell.DistanceTo(Cell) <= reach).Select(cell => cell.ToString()));
+}
