@@ -25,6 +25,6 @@ public class TemplateFilesTests
         var black = Directory.EnumerateFiles(Path.Combine(ProgramFolders.Assets, "Scene"))
             .Select(static file => $"Scene/{Path.GetFileNameWithoutExtension(file)}")
             .Where(scene => !templates.Has<Canvas>(scene) && !templates.Has<Camera>(scene));
-        Assert.Equal(["Scene/EmptyContent", "Scene/Start"], black.Order(StringComparer.Ordinal));
+        Assert.Equal(["Scene/EmptyContent", "Scene/Map", "Scene/Start"], black.Order(StringComparer.Ordinal));
     }
 }

@@ -1,0 +1,45 @@
+namespace Orvo.Map;
+
+using Orvo.Engine;
+using Orvo.MapBase;
+
+/// <summary>A hunter hands over bounty points, and the gauge fills.</summary>
+sealed class BountyAllyPanel : MapPanel
+{
+    const float FillTime = 1.5f;
+
+    public Text Comment = null!, BountyPointText = null!;
+    public Image Card = null!, EventLogo = null!;
+    public Gauge BountyPointSlider = null!;
+    public Button Receive = null!;
+
+    public void Show(QuestMapManager manager, QuestMapAlly ally)
+    {
+        var state = manager.QuestMapParams;
+        AllyPanel.PlayGreeting();
+        Comment.Set(ally.Record.Comment);
+        Card.sprite = ally.imageTexture ?? World.The<Pictures>()["card/back"];
+        EventLogo.sprite = manager.Pictures.GetTexture("ally_event_logo");
+        EventLogo.Object.IsActive = EventLogo.sprite != null;
+
+        int before = state.BountyPoint;
+        state.AddBountyPoint();
+        int after = state.BountyPoint;
+        BountyPointText.Set($"{after} / {state.BountyPointMax}");
+        manager.QuestMapUiManager.FooterEventBattle.ShowGauge();
+        Object.StopTweens();
+        UpdateBountyPoint(before);
+        MapAnswer.Bind(Receive, new MapAnswer(state.VariableDic.Text("bounty_ally_button_text") ?? "", () => PickUp(manager)));
+        Open(() => Object.Count(before, after, FillTime, UpdateBountyPoint, Ease.QuadOut));
+
+        void UpdateBountyPoint(float value) => MapMeter.Fill(BountyPointSlider, value, state.BountyPointMax);
+    }
+
+    void PickUp(QuestMapManager manager)
+    {
+        MapSoundManager.PlayAccept();
+        Close();
+        manager.MapParams.GetBountyPointPosition = manager.MapPlayer.point;
+        manager.QuestMapNetworkManager.CallbackStatus();
+    }
+}

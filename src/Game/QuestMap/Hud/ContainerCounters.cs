@@ -1,0 +1,51 @@
+namespace Orvo.Map;
+
+using Orvo.Engine;
+using Orvo.MapBase;
+using ItemType = QuestMapItem.ItemType;
+
+/// <summary>How many containers of each kind this run has found.</summary>
+sealed class ContainerCounters : MapBase<QuestMapManager>
+{
+    /// <summary>The counter answers once the sparks on the board are over.</summary>
+    const float Delay = 1.1f;
+
+    static readonly string[] StockKeys = ["stock_num_a", "stock_num_b", "stock_num_c"];
+
+    /// <summary>Bronze, silver, gold.</summary>
+    public List<SceneObject> counters = [];
+
+    public Dictionary<ItemType, int> ItemDic { get; } = [];
+
+    public override void Initialize(QuestMapManager manager)
+    {
+        base.Initialize(manager);
+        foreach (var type in Enum.GetValues<ItemType>())
+        {
+            string key = StockKeys[(int)type - 1];
+            CounterOf(type).IsActive = Page.Text(key) is not (null or "inactive");
+            if (CounterOf(type).IsActive)
+                ItemDic[type] = Page.Int(key) ?? 0;
+        }
+
+        Show();
+    }
+
+    public void GetItem(ItemType type)
+    {
+        ItemDic[type] = ItemDic.GetValueOrDefault(type) + 1;
+        StartRoutine(MapUtil.WaitMethod(Delay, () =>
+        {
+            Show();
+            CounterOf(type).Find<Animator>("ItemBoxAdditive")!.Restart("Show");
+        }));
+    }
+
+    void Show()
+    {
+        foreach (var (type, count) in ItemDic)
+            CounterOf(type).Find<Text>("Count")!.Set($"×{count}");
+    }
+
+    SceneObject CounterOf(ItemType type) => counters[(int)type - 1];
+}

@@ -1,0 +1,41 @@
+namespace Orvo.Map;
+
+using Orvo.Engine;
+using Orvo.MapBase;
+
+/// <summary>The board darkens, and after a breath a picture comes with a few words.</summary>
+sealed class CutinPanel : MapPanel
+{
+    const int MostSounds = 5;
+
+    public Text Title = null!, Comment = null!;
+    public Image MainImage = null!;
+    public Button Next = null!;
+    public SceneObject Frame = null!;
+
+    /// <param name="appears">Called when the window follows the dark.</param>
+    public void Show(QuestMapManager manager, QuestMapCutin cutin, Action appears)
+    {
+        var page = manager.MapParams.VariableDic;
+        if (page.CheckKey("cutin_sound_flag"))
+            MapSoundManager.Play([.. Enumerable.Range(1, MostSounds).Select(number => page.Text($"cutin_sound_{number}"))]);
+        else
+            MapSoundManager.PlayEncounter();
+
+        Title.Set(cutin.Title);
+        Comment.Set(cutin.Comment);
+        MapAnswer.Bind(Next, new MapAnswer(cutin.ButtonLabel, () =>
+        {
+            MapSoundManager.Play("se_sys_menu_entr");
+            Close();
+        }));
+        Frame.IsActive = false;
+        Open();
+        StartRoutine(MapUtil.WaitMethod(page.Float("cutin_wait_time") ?? 1, () =>
+        {
+            MainImage.sprite = manager.Pictures.GetTexture(cutin.PanelImageKey) ?? World.The<Pictures>()["card/back"];
+            Frame.IsActive = true;
+            appears();
+        }));
+    }
+}

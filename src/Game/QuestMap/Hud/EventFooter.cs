@@ -1,0 +1,58 @@
+namespace Orvo.Map;
+
+using Orvo.Engine;
+using Orvo.MapBase;
+
+/// <summary>The row above the buttons on event maps: BP and capsules, or bounty points.</summary>
+sealed class EventFooter : MapBase<QuestMapManager>
+{
+    public enum FooterType { Normal, Battle, Rogue_Bounty }
+
+    public Text BpCapsulesTitle = null!, BpCapsulesText = null!, GaugeLabel = null!, BpText = null!;
+    public Gauge GaugeBp = null!;
+
+    public FooterType FooterTypeData { get; private set; }
+
+    public override void Initialize(QuestMapManager manager)
+    {
+        base.Initialize(manager);
+        if (Page.CheckKey("footer_event_battle"))
+        {
+            FooterTypeData = FooterType.Battle;
+            Write(BpCapsulesTitle, Page, "bp_capsule_title");
+            Write(GaugeLabel, Page, "bp_gauge_label");
+        }
+
+        if (Page.CheckKey("footer_event_rogue_bounty"))
+            FooterTypeData = FooterType.Rogue_Bounty;
+        Object.IsActive = FooterTypeData != FooterType.Normal;
+        Show(Page);
+    }
+
+    /// <param name="values">The page or a reply; texts that it lacks stay.</param>
+    public void Show(MapValues values)
+    {
+        if (FooterTypeData == FooterType.Rogue_Bounty)
+        {
+            Write(BpCapsulesTitle, values, "footer_title");
+            Write(BpCapsulesText, values, "footer_text");
+            Write(GaugeLabel, values, "footer_gauge_label");
+        }
+        else
+        {
+            Write(BpCapsulesText, values, "bp_capsule_num");
+        }
+
+        ShowGauge();
+    }
+
+    public void ShowGauge()
+    {
+        var state = mapManager.QuestMapParams;
+        var (now, max) = FooterTypeData == FooterType.Rogue_Bounty ? (state.BountyPoint, state.BountyPointMax) : (state.BpNow, state.BpMax);
+        BpText.Set($"{now} / {max}");
+        MapMeter.Fill(GaugeBp, now, max);
+    }
+
+    static void Write(Text label, MapValues values, string key) => label.Set(values.Text(key) ?? label.text);
+}

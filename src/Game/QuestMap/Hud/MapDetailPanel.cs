@@ -1,0 +1,61 @@
+namespace Orvo.Map;
+
+using Orvo.Engine;
+using Orvo.MapBase;
+
+/// <summary>The whole board in large, with its legend and the portraits of those who are wanted.</summary>
+sealed class MapDetailPanel : MapPanel
+{
+    public Text MapDetailTitleText = null!, MapDetailPlanetDetailText = null!;
+    public SceneObject TargetContainer = null!;
+    public List<SceneObject> targets = [];
+    public Button MapDetailButton = null!;
+
+    QuestMapManager _manager = null!;
+
+    MapValues Page => _manager.MapParams.VariableDic;
+
+    public void Initialize(QuestMapManager manager, string stepSummary)
+    {
+        _manager = manager;
+        MapDetailPlanetDetailText.Set(stepSummary);
+        TargetContainer.IsActive = manager.QuestMapParams.IsValidTargetUi;
+        int wanted = Math.Min(targets.Count, Page.Int("target_max") ?? 0), caught = Page.Int("target_destroy") ?? 0;
+        for (int i = 0; i < wanted; i++)
+        {
+            var (target, key) = (targets[i], $"wanted_card_ms[{i}]");
+            target.Find("Wanted")!.IsActive = i < caught && manager.MapParams.ImageDic.CheckKeyNotEmpty(key);
+            manager.Pictures.LoadImage(key, picture => ShowTarget(target, picture));
+        }
+    }
+
+    /// <param name="title">A line above the map, for this opening only.</param>
+    public void Show(string? title = null)
+    {
+        if (_manager.MapParams.IsTargetSearch)
+            _manager.Map.SetMiniMap();
+        if (!Page.CheckKeyNotEmpty("target_max"))
+        {
+            foreach (var (target, boss) in targets.Zip(_manager.Objects.Bosses))
+                ShowTarget(target, boss.imageTexture);
+        }
+
+        MapSoundManager.Play("se_sys_window_opn");
+        MapDetailTitleText.Set(title);
+        MapDetailButton.interactable = false;
+        Open(() => MapDetailButton.interactable = true);
+    }
+
+    [Callable]
+    public void CloseMapDetail()
+    {
+        MapSoundManager.Play("se_sys_window_cls");
+        Close();
+    }
+
+    static void ShowTarget(SceneObject target, Picture? picture)
+    {
+        target.Find<Image>("Card")!.sprite = picture;
+        target.Find("Card")!.IsActive = picture != null;
+    }
+}

@@ -1,0 +1,128 @@
+namespace Orvo.Map;
+
+using Orvo.Engine;
+using Orvo.MapBase;
+
+/// <summary>The quest map's HUD: wires the buttons, shows what steps and replies change, and hands meetings to their panels.</summary>
+sealed class QuestMapUiManager : MapUiManager
+{
+    public Text PlanetDetail = null!, TipsText = null!;
+    public Button UiLeftButton = null!, UiMapButton = null!, UiRightButton = null!;
+    public Animator EpEffect = null!, ExpEffect = null!, CreditsEffect = null!;
+    public SceneObject AssistAllyInfo = null!, FooterInfo = null!;
+    public ContainerCounters Containers = null!;
+    public TimeLimit TimeLimit = null!;
+    public EventFooter FooterEventBattle = null!;
+    public AllyPanel Ally = null!;
+    public BountyAllyPanel BountyAlly = null!;
+    public CutinPanel Cutin = null!;
+    public PopupPanel Popup = null!;
+    public UpgradePanel Upgrade = null!;
+    public MapDetailPanel MapDetail = null!;
+
+    RivalEncounter? _rival;
+
+    QuestMapManager Quest => (QuestMapManager)mapManager;
+
+    public override void Initialize(MapManager manager)
+    {
+        base.Initialize(manager);
+        BindExit(UiLeftButton, "is_valid_ui_left_button", () => manager.MapNetworkManager.CallbackCommunication("callback_ui_left"));
+        BindExit(UiRightButton, "is_valid_ui_right_button", manager.MapNetworkManager.CallbackUiRight);
+        UiMapButton.interactable = Page.IsValidUi("is_valid_ui_map_button");
+        UiMapButton.onClick.Add(() => MapDetail.Show());
+
+        PlanetDetail.Set(StepSummary());
+        TipsText.Object.IsActive = Page.Text("goals_text") is not (null or "0");
+        FooterInfo.IsActive = Page.CheckKey("footer_info_text");
+        Containers.Initialize(Quest);
+        FooterEventBattle.Initialize(Quest);
+        TimeLimit.Initialize(Quest);
+        MapDetail.Initialize(Quest, PlanetDetail.text);
+        if (Quest.QuestMapParams.AssistAllyIndex is > 0 and var ally)
+            manager.Pictures.LoadImage($"ally_img_ms[{ally - 1}]", ShowAssistAlly);
+    }
+
+    public void DisplayUpdate(MapValues reply)
+    {
+        DisplayUpdate();
+        FooterEventBattle.Show(reply);
+    }
+
+    /// <summary>Settles a step, lets the numbers run, and celebrates a new level unless an event has the stage.</summary>
+    /// <param name="isStep">False for the first cell, which costs nothing.</param>
+    /// <returns>Whether a level was gained.</returns>
+    public bool MoveUpdate(bool isStep, bool isEvent)
+    {
+        var state = Quest.QuestMapParams;
+        var (ep, exp, money) = (state.EpNow, state.ExpNow, state.MoneyNow);
+        if (isStep)
+        {
+            Float(CreditsEffect, '+', state.TakeStep(World.Random), "ShowCredits");
+            Float(EpEffect, '-', state.EpPlayNum, "ShowValue");
+            Float(ExpEffect, '+', state.ExpPlayNum, "ShowValue");
+        }
+
+        bool isLevelUp = state.TryLevelUp();
+        Ep.Run(ep, state.EpNow, state.EpMax);
+        Exp.Run(exp, state.ExpNow, state.ExpMax);
+        Credits.Run(money, state.MoneyNow);
+        if (isLevelUp && !isEvent)
+            LevelUp();
+        return isLevelUp;
+    }
+
+    public void EncountRival(MapCard card)
+    {
+        if (card.UiTypeData is not (UiType.Enemy or UiType.Boss or UiType.Intruder))
+        {
+            World.Log.Warning($"The opponent on {card.point} is of the kind {card.UiTypeData}, which has no panel.");
+            return;
+        }
+
+        _rival = new RivalEncounter(Quest, card);
+        _rival.Open();
+    }
+
+    public void ShowUpgradeInfo() => Upgrade.Show(Quest);
+
+    public void ShowAssistAlly(Picture? picture)
+    {
+        AssistAllyInfo.Find<Image>("Card")!.sprite = picture ?? World.The<Pictures>()["card/back"];
+        AssistAllyInfo.IsActive = true;
+    }
+
+    /// <summary>An encounter opens before its post is answered, which may bring other BP.</summary>
+    public override void DisplayUpdate()
+    {
+        base.DisplayUpdate();
+        OnBattleSkipChanged();
+    }
+
+    protected override void OnBattleSkipChanged()
+    {
+        if (Encounter.IsOpen)
+            _rival?.ToggleBattleUi();
+    }
+
+    static void Float(Animator effect, char sign, int amount, string state)
+    {
+        if (amount == 0)
+            return;
+        effect.Object.Find<Text>("Amount")!.Set($"{sign}{amount}");
+        effect.Object.IsActive = true;
+        effect.Restart(state);
+    }
+
+    void BindExit(Button button, string validKey, Action leave)
+    {
+        button.interactable = Page.IsValidUi(validKey);
+        button.onClick.Add(MapSoundManager.PlayAccept);
+        button.onClick.Add(leave);
+    }
+
+    string StepSummary() => (Page.Text("ep_name"), Page.Text("exp_name"), Page.Text("ui_money_text"), Page.Text("add_money_min"), Page.Text("add_money_max"))
+        is ({ } ep, { } exp, { } credits, { } min, { } max)
+        ? $"{ep}:{Params.EpPlayNum} {exp}:{Params.ExpPlayNum} {credits}:{min} - {max}"
+        : "";
+}

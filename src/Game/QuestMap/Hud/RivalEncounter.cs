@@ -1,0 +1,87 @@
+namespace Orvo.Map;
+
+using Orvo.MapBase;
+
+/// <summary>One meeting with an enemy or a boss: which answers the panel offers, and where each leads.</summary>
+sealed class RivalEncounter(QuestMapManager manager, MapCard card)
+{
+    QuestMapParams State => manager.QuestMapParams;
+
+    MapValues Page => State.VariableDic;
+
+    EncounterPanel Panel => manager.MapUiManager.Encounter;
+
+    QuestMapNetworkManager Network => manager.QuestMapNetworkManager;
+
+    bool IsBoss => card.UiTypeData != UiType.Enemy;
+
+    bool IsMaxAttack => card.Record.IsMaxAttack ?? (IsBoss ? State.MaxAttackBossFlag : State.MaxAttackEnemyFlag);
+
+    public void Open()
+    {
+        Panel.Show(manager, card, IsBoss);
+        MapSoundManager.Play(Page.Text(card.UiTypeData switch
+        {
+            UiType.Boss => "boss_music_file",
+            UiType.Intruder => "intruder_music_file",
+            _ => "change_music_file",
+        }));
+        ToggleBattleUi();
+    }
+
+    /// <summary>Lays the panel out for how the skip switch stands.</summary>
+    public void ToggleBattleUi()
+    {
+        bool isAvoid = card.Record.IsAvoid;
+        var (attack, hasMax) = EncounterChoices.Of(isAvoid, IsMaxAttack, State.IsBattleSkip);
+        Panel.ShowBp(State, Page.CheckKey("BP_now") && Page.CheckKey("BP_max") && (IsMaxAttack || !isAvoid));
+        Panel.Offer(
+            attack == EncounterChoice.Battle ? Answer(attack, card.Record.CommandBattle) : NormalAttack(),
+            hasMax ? Answer(EncounterChoice.Max, Page.Text("command_battle_max"), Page.Text("attack_max_text")) : null,
+            isAvoid ? Answer(EncounterChoice.Avoid, Page.Text("command_avoid"), Page.Text("avoid_text")) : null);
+    }
+
+    MapAnswer NormalAttack()
+    {
+        var (plain, normal) = (Page.Text("command_battle"), Page.Text("command_battle_normal"));
+        return Answer(EncounterChoice.Normal, State.IsBattleSkip ? normal ?? plain : plain ?? normal, IsMaxAttack ? Page.Text("attack_normal_text") : null);
+    }
+
+    MapAnswer Answer(EncounterChoice choice, string? label, string? note = null) => new(label ?? "", () => Choose(choice), note ?? "");
+
+    void Choose(EncounterChoice choice)
+    {
+        bool mustConfirm = State.MustConfirm(choice);
+        if (mustConfirm || choice is EncounterChoice.Battle or EncounterChoice.Avoid)
+            MapSoundManager.Play("se_sys_menu_entr");
+        if (mustConfirm)
+        {
+            string suffix = choice.Suffix(State.IsBattleSkip);
+            manager.MapUiManager.DispAttackDialog($"disp_atk_dialog{suffix}_text", () => Network.CallbackCommunication("callback_atk_dialog" + suffix));
+            return;
+        }
+
+        Panel.Interactable = false;
+        if (choice == EncounterChoice.Avoid)
+            Avoid();
+        else
+            AttackEnemy(choice);
+    }
+
+    void AttackEnemy(EncounterChoice choice)
+    {
+        if (choice != EncounterChoice.Battle || !IsMaxAttack)
+            MapSoundManager.Play("se_sys_tap_start_btl");
+        Network.CallbackMapEvent(choice == EncounterChoice.Max);
+    }
+
+    void Avoid() => Network.CallbackStatus(
+        Page.GetKey("is_skip_avoid") ? StayOnMap : Network.CallbackMapEventAvoid,
+        new Dictionary<string, string> { ["avoid_point"] = card.point.ToString(), ["avoid_index"] = StatusBody.Number(card.Index) });
+
+    void StayOnMap()
+    {
+        Panel.End();
+        MapSoundManager.Play(Page.Text("music_file"));
+    }
+}

@@ -1,0 +1,85 @@
+namespace Orvo.Map;
+
+using Orvo.Engine;
+using Orvo.MapBase;
+
+/// <summary>Shares the points of new levels out between EP and deck cost.</summary>
+sealed class UpgradePanel : MapPanel
+{
+    public Text ParamValueText = null!;
+    public SceneObject EpRow = null!, CostRow = null!;
+
+    QuestMapManager _manager = null!;
+    UpgradeSplit _split;
+
+    public void Show(QuestMapManager manager)
+    {
+        _manager = manager;
+        _split = new UpgradeSplit(Math.Max(0, manager.QuestMapParams.AddStatusParams));
+        UpdateUpgradeInfo();
+        Open();
+    }
+
+    [Callable]
+    public void AddEp(int points) => Choose(_split.WithEp(points));
+
+    [Callable]
+    public void AddCost(int points) => Choose(_split.WithCost(points));
+
+    [Callable]
+    public void AllEp() => AddEp(_split.Rest);
+
+    [Callable]
+    public void AllCost() => AddCost(_split.Rest);
+
+    [Callable]
+    public void Auto() => Choose(_split.Auto);
+
+    /// <summary>The points stay the player's: the next reply brings them again.</summary>
+    [Callable]
+    public void Cancel()
+    {
+        MapSoundManager.Play("se_sys_menu_entr");
+        Close();
+    }
+
+    [Callable]
+    public void Ok()
+    {
+        _manager.QuestMapParams.AddStatusParams = 0;
+        if (_split.Rest == _split.Total)
+        {
+            Cancel();
+            return;
+        }
+
+        MapSoundManager.Play("se_sys_menu_entr");
+        Interactable = false;
+        var network = _manager.QuestMapNetworkManager;
+        var points = new Dictionary<string, string> { ["hp"] = StatusBody.Number(_split.AddEp), ["dp"] = StatusBody.Number(_split.AddCost) };
+        network.CallbackStatus(null, points, "callback_uppoint");
+        network.CallbackStatus(Close);
+    }
+
+    void Choose(UpgradeSplit split)
+    {
+        MapSoundManager.Play("se_sys_menu_entr");
+        _split = split;
+        UpdateUpgradeInfo();
+    }
+
+    void UpdateUpgradeInfo()
+    {
+        ParamValueText.Set($"{_split.Rest}");
+        ShowRow(EpRow, _manager.QuestMapParams.EpBase, _split.AddEp);
+        ShowRow(CostRow, _manager.QuestMapParams.CostBase, _split.AddCost);
+    }
+
+    void ShowRow(SceneObject row, int basis, int added)
+    {
+        row.Find<Text>("CurrentValue")!.Set($"{basis + added}");
+        row.Find<Text>("AddValue")!.Set($"(+{added})");
+        row.Find<Button>("Dec")!.interactable = added > 0;
+        row.Find<Button>("Add")!.interactable = row.Find<Button>("All")!.interactable = _split.Rest > 0;
+    }
+}

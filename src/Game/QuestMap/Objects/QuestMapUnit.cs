@@ -1,0 +1,64 @@
+namespace Orvo.Map;
+
+using System.Numerics;
+using Orvo.MapBase;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>A card whose meeting is an event: an enemy, a boss, an ally, a cut-in or a popup.</summary>
+abstract class QuestMapUnit : MapCard
+{
+    bool _hasIcon;
+
+    /// <summary>The server must hear at once that it was met.</summary>
+    public virtual bool IsNeedCommunication => false;
+
+    protected QuestMapManager Quest => (QuestMapManager)mapManager;
+
+    protected QuestMapUiManager Hud => Quest.QuestMapUiManager;
+
+    /// <summary>Whether its icon may be seen; those of opponents only once they are searched for.</summary>
+    protected virtual bool IsIconAllowed => true;
+
+    /// <summary>A little behind the middle, so that the player stands in front of it.</summary>
+    protected override Vector3 positionOffset => new(0, 0, -5);
+
+    public override void Show()
+    {
+        base.Show();
+        ShowIcon();
+    }
+
+    public void ShowIcon()
+    {
+        if (_hasIcon && IsShown && IsIconAllowed)
+            RaiseIcon();
+    }
+
+    protected void Initialize(QuestMapManager manager, Point cell, MapObjectParams kind, int index)
+    {
+        Initialize(manager, cell, kind);
+        Object.Name = kind.ToString();
+        Index = index;
+    }
+
+    /// <summary>Of several icons the last one counts.</summary>
+    protected void SetIcon(bool isAlly, bool isBoss, bool isBounty, bool isHidden)
+    {
+        _hasIcon = !isHidden && (isAlly || isBoss || isBounty);
+        if (isAlly && MapObjectParamsData != MapObjectParams.Boss)
+            LoadAllyIcon();
+        if (isBoss)
+            LoadBossIcon();
+        if (isBounty)
+            LoadBountyBossIcon();
+    }
+
+    protected void ShowIfOpen()
+    {
+        if (Piece.IsVisible)
+            Show();
+    }
+
+    /// <summary>A card's position in a table of pictures is one less than its index.</summary>
+    protected string ImageKey(string table) => $"{table}[{Index - 1}]";
+}

@@ -1,0 +1,53 @@
+namespace Orvo.Map;
+
+using Orvo.MapBase;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>Decides what happens at the end of each step: what is met, what it costs, and whether the server must hear of it now.</summary>
+sealed class QuestMapPlayer : MapPlayer
+{
+    QuestMapManager Quest => (QuestMapManager)mapManager;
+
+    QuestMapUiManager Hud => Quest.QuestMapUiManager;
+
+    /// <summary>Looks round, and meets what stands on the first cell: a map may be opened again in the middle of an encounter.</summary>
+    public void GameStart() => Arrive(isStep: false, isMoveStop: true);
+
+    protected override void CompleteMove(Point reached, bool isMoveStop)
+    {
+        CountStep(reached);
+        Arrive(isStep: true, isMoveStop);
+    }
+
+    protected override void OnLateUpdate() => UpdateEvent();
+
+    /// <summary>The goal and the notice of spent EP wait until everything else is done with, so neither opens over a window or a post.</summary>
+    void UpdateEvent()
+    {
+        if (mapManager is not { IsStarted: true } || Hud.IsLocked || Params.IsCommunication || moveSequence != MoveSequence.None)
+            return;
+        if (Piece.IsGoal)
+            Hud.Goal();
+        else if (Params.isEpExausted())
+            Hud.ExaustEp();
+    }
+
+    void Arrive(bool isStep, bool isMoveStop)
+    {
+        var met = Piece.MapObject;
+        bool isEvent = met is QuestMapUnit || Piece.IsGoal;
+        bool isLevelUp = Hud.MoveUpdate(isStep, isEvent);
+        met?.EncountPlayer();
+        SearchUpdate();
+
+        int buffered = nextButtonId;
+        nextButtonId = NoButton;
+        bool isPostDue = met is QuestMapUnit { IsNeedCommunication: true } || isLevelUp || Params.IsPostDue;
+        bool isStop = isMoveStop || isEvent || isPostDue;
+        moveSequence = isStop || point == goalPoint ? MoveSequence.None : MoveSequence.MoveToNext;
+        if (isPostDue)
+            Quest.QuestMapNetworkManager.CallbackStatus(isLevelUp && !isEvent && Quest.QuestMapParams.IsValidUpgrade ? Hud.ShowUpgradeInfo : null);
+        else if (!isStop && buffered != NoButton)
+            MoveByButton(buffered);
+    }
+}

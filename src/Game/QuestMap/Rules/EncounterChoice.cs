@@ -1,0 +1,28 @@
+namespace Orvo.Map;
+
+/// <summary>An answer to an opponent.</summary>
+enum EncounterChoice
+{
+    /// <summary>The one attack of an opponent that offers no choice of attacks.</summary>
+    Battle,
+    Avoid,
+    Normal,
+    Max,
+}
+
+/// <summary>Which answers an encounter offers, and the keys that belong to them.</summary>
+static class EncounterChoices
+{
+    /// <summary>Of all eight confirmations.</summary>
+    public static IEnumerable<string> Suffixes =>
+        Enum.GetValues<EncounterChoice>().SelectMany(static choice => new[] { choice.Suffix(isSkip: false), choice.Suffix(isSkip: true) });
+
+    /// <summary>The gold attack, and whether the full one stands beside it: only while the battle is skipped.</summary>
+    public static (EncounterChoice Attack, bool HasMax) Of(bool isAvoid, bool isMaxAttack, bool isSkip) =>
+        (isAvoid || (isMaxAttack && isSkip) ? EncounterChoice.Normal : EncounterChoice.Battle, isMaxAttack && isSkip);
+
+    /// <summary>The ending that the flag, the text and the address of a choice's confirmation share.</summary>
+    public static string Suffix(this EncounterChoice choice, bool isSkip) =>
+        choice switch { EncounterChoice.Avoid => "_avoid", EncounterChoice.Normal => "_normal", EncounterChoice.Max => "_max", _ => "" }
+        + (isSkip ? "_skip" : "");
+}

@@ -1,0 +1,106 @@
+namespace Orvo.Map;
+
+using Orvo.MapBase;
+
+/// <summary>The quest map's counters, and what steps and replies do to them.</summary>
+sealed class QuestMapParams : MapParams
+{
+    readonly HashSet<string> _confirmations = [];
+
+    public QuestMapParams(MapValues page, MapValues images) : base(page, images)
+    {
+        ReadCounters(page);
+        ChanceTimeTypeData = (ChanceTimeType?)page.Int("chance_time_type") ?? ChanceTimeType.RotB;
+        IsChanceTime = page.Int("chance_time") >= 1;
+        TimeLeft = page.Int(IsChanceTime ? "chance_time" : "time_left") ?? NoTime;
+        IsValidUpgrade = page.GetKey("upgrade_flag");
+        IsValidTargetUi = page.GetKey("ui_target_flag");
+        RecoverEpAlly = page.Int("recover_ep_ally") ?? 0;
+        AdditionalBountyPoint = page.Int("add_bounty_point") ?? 0;
+        BountyPointMax = page.Int("bounty_point_max") ?? 10;
+    }
+
+    /// <summary>Which of the server's times drives the countdown.</summary>
+    public enum ChanceTimeType { None, RotB, Battle }
+
+    public ChanceTimeType ChanceTimeTypeData { get; }
+
+    /// <summary>The page began with a chance time, which the countdown shows instead of the event's own.</summary>
+    public bool IsChanceTime { get; }
+
+    /// <summary>Seconds from the start of the map, also when a reply brings them.</summary>
+    public int TimeLeft { get; private set; }
+
+    public bool IsValidUpgrade { get; }
+    public int AddStatusParams { get; set; }
+    public int EpBase { get; private set; }
+    public int CostBase { get; private set; }
+
+    public bool IsValidTargetUi { get; }
+    public int AssistAllyIndex { get; set; }
+    public int RecoverEpAlly { get; }
+
+    public int BountyPoint { get; private set; }
+    public int AdditionalBountyPoint { get; }
+    public int BountyPointMax { get; }
+
+    public void AddBountyPoint() => BountyPoint = (int)Math.Min(BountyPointMax, (long)BountyPoint + AdditionalBountyPoint);
+
+    /// <summary>Whether the last reply wants a choice confirmed, given how the skip switch stands now.</summary>
+    public bool MustConfirm(EncounterChoice choice) => _confirmations.Contains(choice.Suffix(IsBattleSkip));
+
+    /// <summary>Charges a step and grants what it brings.</summary>
+    /// <returns>The credits.</returns>
+    public int TakeStep(Random random)
+    {
+        int credits = (AddMoneyMin < AddMoneyMax ? random.Next(AddMoneyMin, AddMoneyMax) : AddMoneyMin) * AddMoneyCamp;
+        EpNow -= EpPlayNum;
+        ExpNow += ExpPlayNum;
+        MoneyNow += credits;
+        MoneyHistory.Add(credits);
+        return credits;
+    }
+
+    /// <summary>A complete level carries its excess over and fills the EP; the next reply brings the new maxima.</summary>
+    public bool TryLevelUp()
+    {
+        if (ExpMax <= 0 || ExpNow < ExpMax)
+            return false;
+        ExpNow -= ExpMax;
+        EpNow = EpMax;
+        return true;
+    }
+
+    /// <summary>Values that the reply lacks stay as they are, but confirmations that it lacks are off.</summary>
+    public void UpdateValue(MapValues reply)
+    {
+        ReadCounters(reply);
+        MoneyNow = reply.Int64("money_now") ?? MoneyNow;
+        AddMoneyMin = reply.Int("add_money_min") ?? AddMoneyMin;
+        AddMoneyMax = reply.Int("add_money_max") ?? AddMoneyMax;
+        PlayerSearch = reply.Int("player_search") ?? PlayerSearch;
+        AddStatusParams = reply.Int("add_status_params") ?? AddStatusParams;
+        if (Enum.IsDefined(ChanceTimeTypeData))
+            TimeLeft = reply.Int(ChanceTimeTypeData == ChanceTimeType.None ? "time_left" : "chance_time") ?? TimeLeft;
+
+        _confirmations.Clear();
+        _confirmations.UnionWith(EncounterChoices.Suffixes.Where(suffix => reply.GetKey("is_disp_dialog_atk" + suffix)));
+    }
+
+    void ReadCounters(MapValues values)
+    {
+        EpNow = values.Int("EP_now") ?? EpNow;
+        EpMax = values.Int("EP_max") ?? EpMax;
+        EpPlayNum = values.Int("EP_play_num") ?? EpPlayNum;
+        ExpNow = values.Int64("EXP_now") ?? ExpNow;
+        ExpMax = values.Int64("EXP_max") ?? ExpMax;
+        ExpPlayNum = values.Int("EXP_play_num") ?? ExpPlayNum;
+        BpNow = values.Int("BP_now") ?? BpNow;
+        BpMax = values.Int("BP_max") ?? BpMax;
+        Level = values.Int("lvl") ?? Level;
+        AssistAllyIndex = values.Int("ally_help") ?? AssistAllyIndex;
+        BountyPoint = values.Int("bounty_point") ?? BountyPoint;
+        EpBase = values.Int("ep_base") ?? EpBase;
+        CostBase = values.Int("cost_base") ?? CostBase;
+    }
+}
