@@ -1,0 +1,64 @@
+namespace Orvo.Server;
+
+/// <summary>A stored run together with its map and board.</summary>
+/// <param name="Key">Under which the account keeps the run, and by which addresses name it.</param>
+sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
+{
+    public const int AvoidPrice = 100;
+
+    static readonly TimeSpan BountyTime = TimeSpan.FromSeconds(600);
+
+    /// <summary>Opens the map as it is stored.</summary>
+    public string Address => Path("show");
+
+    /// <summary>Where Leave leads.</summary>
+    public string Outside => Run.Demo == null ? "quest/top" : "demo";
+
+    /// <summary>The run that a call names; null when there is none.</summary>
+    public static Quest? Find(Call call) => call.Account.QuestMap.Runs.GetValueOrDefault(call["map"]) is { } run && QuestSite.Find(run.Site) is { } site
+        ? new Quest(call["map"], run, site, site.Plan(call.World))
+        : null;
+
+    /// <summary>Fills a board, and stores the run instead of any other under this key.</summary>
+    public static Quest Begin(Call call, string key, QuestSite site)
+    {
+        var (state, plan) = (call.Account.QuestMap, site.Plan(call.World));
+        var run = state.Runs[key] = new QuestRun
+        {
+            Site = site.Key,
+            Round = state.Clears.GetValueOrDefault(key),
+            EndsAt = site.IsBounty ? call.Now + BountyTime : null,
+        };
+        run.Begin(plan);
+        Place('E', QuestKind.Enemy);
+        Place('B', QuestKind.Boss, first: run.Things.Count + 1);
+        Place('A', site.IsBounty ? QuestKind.BountyAlly : QuestKind.Ally);
+        Place('K', QuestKind.Cutin);
+        Place('P', QuestKind.Popup);
+        run.Things.AddRange(plan.Find('C').Select(cell => new QuestThing { Kind = QuestKind.Container, Cell = cell, Number = RollMetal(call.World.Dice) }));
+        return new Quest(key, run, site, plan);
+
+        void Place(char mark, QuestKind kind, int first = 1) =>
+            run.Things.AddRange(plan.Find(mark).Select((cell, place) => new QuestThing { Kind = kind, Cell = cell, Number = first + place }));
+    }
+
+    public string Path(string action) => $"map/{action}?map={Key}";
+
+    /// <summary>Bosses stand their ground, and so does the enemy who guards the goal.</summary>
+    public bool CanAvoid(QuestThing rival) => rival.Kind == QuestKind.Enemy && rival.Cell.DistanceTo(Plan.Goal) > 1;
+
+    /// <summary>The enemy is gone for the price, or for all that the player has left.</summary>
+    /// <returns>What was paid.</returns>
+    public long Avoid(Call call, QuestThing rival)
+    {
+        var price = Math.Min(AvoidPrice, call.Account.Credits);
+        call.Purse.TrySpend(price);
+        rival.IsGone = true;
+        return price;
+    }
+
+    public void End(Call call) => call.Account.QuestMap.Runs.Remove(Key);
+
+    /// <summary>Bronze, silver and gold as 6 : 3 : 1.</summary>
+    static int RollMetal(Dice dice) => dice.Below(10) switch { < 6 => 1, < 9 => 2, _ => 3 };
+}

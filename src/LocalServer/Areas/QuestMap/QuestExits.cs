@@ -1,0 +1,149 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>The pages to which a quest map is left. Each acts once; called again, it only shows where things stand.</summary>
+static class QuestExits
+{
+    const int EnemyPayLevel = 5, BossPayLevel = 30, FullAttackLife = 50, BountyPerTarget = 2, LetterCredits = 200;
+
+    /// <summary>The client's countdown is rounded down, and so ends a moment before the server's.</summary>
+    static readonly TimeSpan Grace = TimeSpan.FromSeconds(2);
+
+    static readonly Reward GoalPay = new(Credits: 500), FirstClearPay = new(Crystals: 10);
+
+    static readonly (string Name, string Metal, Reward Pay)[] Containers =
+    [
+        ("Bronze container", "bronze", new(Credits: 100)), ("Silver container", "silver", new(Credits: 300)), ("Gold container", "gold", new(Crystals: 2)),
+    ];
+
+    public static void Add(Routes routes)
+    {
+        routes.Page("map/enter", Enter);
+        routes.Page("map/show", call => Quest.Find(call) is { } quest ? Show(call, quest) : Reply.GoTo("/quest/top"));
+        routes.Page("map/battle", Exit(Battle));
+        routes.Page("map/avoid", Exit(Avoid));
+        routes.Page("map/letter", Exit(Letter));
+        routes.Page("map/goal", Exit(Goal));
+        routes.Page("map/time_up", Exit((call, quest) => (quest.Run.EndsAt == null ? quest.Run.Demo != null : quest.Run.IsTimeUp(call.Now + Grace))
+            ? TimeUp(call, quest)
+            : null));
+        routes.Page("map/no_ep", Exit((call, quest) => MapReplies.Tired(call, call.Energy, QuestStatus.StepEnergy, "/" + quest.Address)));
+        routes.Page("map/no_bp", Exit((call, quest) => MapReplies.Tired(call, call.BattlePoints, 1, "/" + quest.Address)));
+    }
+
+    /// <param name="act">Gives null when nothing is due.</param>
+    static Handler Exit(Func<Call, Quest, Reply?> act) => call =>
+    {
+        if (Quest.Find(call) is not { } quest)
+            return Reply.GoTo("/quest/top");
+        var isDue = (!call.Has("visit") || quest.Run.IsCurrent(call)) && !quest.Run.IsTimeUp(call.Now);
+        return (isDue ? act(call, quest) : null) ?? Show(call, quest);
+    };
+
+    static Reply Enter(Call call)
+    {
+        if (Array.Find(QuestSite.Real, site => site.Key == call["map"]) is not { } site)
+            return Reply.GoTo("/quest/top");
+        return QuestPage.Open(call, Quest.Find(call) is { } quest && !quest.Run.IsTimeUp(call.Now + Grace) ? quest : Quest.Begin(call, site.Key, site));
+    }
+
+    static Reply Show(Call call, Quest quest) => quest.Run.IsTimeUp(call.Now + Grace) ? TimeUp(call, quest) : QuestPage.Open(call, quest);
+
+    static Reply? Battle(Call call, Quest quest)
+    {
+        var (run, site) = (quest.Run, quest.Site);
+        if (run.RivalAt(run.Cell) is not { } thing)
+            return null;
+        var isFull = call["full"] == "1" && (site.IsEvent || site.Key == QuestSite.Gallery);
+        var price = isFull ? 2 : site.IsEvent ? 1 : 0;
+        if (!call.BattlePoints.TrySpend(price))
+        {
+            run.Cell = run.Before;
+            return MapReplies.Tired(call, call.BattlePoints, price, "/" + quest.Address);
+        }
+
+        var own = new Teams(call.World).Exploring(call.Account);
+        if (isFull)
+            own.Fighters.ForEach(fighter => fighter.RaiseLife(FullAttackLife));
+        var rival = QuestRival.Of(call, quest, thing);
+        var battle = new Encounter(own, rival.Team(call.World), quest.Address)
+        {
+            Pay = BattlePay.ForLevel(rival.IsBoss ? BossPayLevel : EnemyPayLevel),
+            BackLabel = "Back to the map",
+            Site = site.Scenery,
+            HasCutin = rival.IsBoss,
+        }.Fight(call);
+        thing.IsGone = thing.IsBeaten = battle.IsWon;
+        if (!battle.IsWon)
+            run.Cell = run.Before;
+        else if (site.IsBounty && !rival.IsBoss)
+            run.AddBounty(BountyPerTarget);
+        return call["skip"] == "1" ? battle.Skip(call) : battle.Watch(call);
+    }
+
+    static Reply? Avoid(Call call, Quest quest) => quest.Run.RivalAt(quest.Run.Cell) is { } rival && quest.CanAvoid(rival)
+        ? Note(call, quest, "route", "You slip past", "A few coins change hands, and nobody has seen you.", -quest.Avoid(call, rival))
+        : null;
+
+    static Reply? Letter(Call call, Quest quest)
+    {
+        if (!quest.Run.IsLetterDue)
+            return null;
+        quest.Run.IsLetterDue = false;
+        call.Purse.Grant(new Reward(Credits: LetterCredits));
+        return Note(call, quest, "mail", "A letter", "To whoever finds this: buy a better lamp than I did.", LetterCredits);
+    }
+
+    static Reply Note(Call call, Quest quest, string icon, string title, string text, long credits) => Page.Show(call, "QuestMap/note.html", new JsonObject
+    {
+        ["icon"] = icon,
+        ["title"] = call.Say(title),
+        ["text"] = call.Say(text),
+        ["amount"] = (credits < 0 ? "-" : "+") + Page.Amount(call, Math.Abs(credits)),
+    }, "/" + quest.Address);
+
+    static Reply? Goal(Call call, Quest quest)
+    {
+        var (run, clears) = (quest.Run, call.Account.QuestMap.Clears);
+        if (run.Cell != quest.Plan.Goal || run.RivalAt(run.Cell) != null)
+            return null;
+        (string Name, string Look, int Count, Reward Pay)[] rows =
+        [
+            .. Containers.Select((container, place) => (container.Name, container.Metal, run.Containers(place + 1), container.Pay)),
+            ("Bounty points", "target", run.BountyPoints, new Reward(Credits: QuestValues.BountyPay)),
+            ("Goal reached", "goals", 1, GoalPay),
+            ("First clear", "star", run.Demo == null && clears.GetValueOrDefault(quest.Key) == 0 ? 1 : 0, FirstClearPay),
+        ];
+        foreach (var row in rows)
+            call.Purse.Grant(row.Pay * row.Count);
+        if (run.Demo == null)
+            clears[quest.Key] = clears.GetValueOrDefault(quest.Key) + 1;
+        return End(call, quest, "Goal", "gold", [.. rows.Where(row => row.Count > 0).Select(row => PayRow(call, row.Name, row.Look, row.Count, row.Pay * row.Count))]);
+    }
+
+    static JsonObject PayRow(Call call, string name, string look, int count, Reward pay) => new()
+    {
+        ["icon"] = Array.Exists(Containers, container => container.Metal == look) ? "boxes" : look,
+        ["look"] = look,
+        ["name"] = call.Say(name) + (look is "goals" or "star" ? "" : $" ×{count}"),
+        ["amount"] = Page.Amount(call, pay.Credits + pay.Crystals),
+        ["isCrystals"] = pay.Crystals > 0,
+    };
+
+    static Reply TimeUp(Call call, Quest quest) => End(call, quest, "Time is up", "muted", []);
+
+    static Reply End(Call call, Quest quest, string title, string look, JsonArray rows)
+    {
+        quest.End(call);
+        return Page.Show(call, "QuestMap/end.html", new JsonObject
+        {
+            ["title"] = call.Say(title),
+            ["look"] = look,
+            ["name"] = call.Say(quest.Plan.Name),
+            ["isPaid"] = rows.Count > 0,
+            ["rows"] = rows,
+            ["again"] = quest.Run.Demo?.Link() ?? "/" + quest.Path("enter"),
+        }, "/quest/top");
+    }
+}

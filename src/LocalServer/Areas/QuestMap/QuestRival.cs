@@ -1,0 +1,48 @@
+namespace Orvo.Server;
+
+using System.Globalization;
+
+/// <summary>An enemy or a boss of a run, as the encounter shows it and as it fights.</summary>
+/// <param name="Deck">The first card leads.</param>
+sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool IsBoss)
+{
+    const int LevelsPerClear = 10, HighestLevel = 60;
+
+    /// <summary>Keeps their ids apart from those of the league's rivals and bosses.</summary>
+    const int TeamNumber = 200;
+
+    public long Card => long.Parse(Deck.Split(' ')[0], CultureInfo.InvariantCulture);
+
+    public static QuestRival Of(Call call, Quest quest, QuestThing thing)
+    {
+        var (site, run) = (quest.Site, quest.Run);
+        var place = run.Things.Where(other => other.Kind == thing.Kind).ToList().IndexOf(thing);
+        if (thing.Kind == QuestKind.Enemy)
+            return Enemy(call.World, site, place, run.Round, call.Language);
+        var boss = site.Bosses[place % site.Bosses.Length];
+        if (run.Demo?["boss"] is { } name && RowOf(call.World, name).Exists)
+            boss = new QuestBoss(name, HighestLevel);
+        return Boss(call.World, boss, run.Round);
+    }
+
+    /// <summary>The map's enemy cards twice, its own first.</summary>
+    public static QuestRival Enemy(GameWorld world, QuestSite site, int place, int round, string language)
+    {
+        var cards = Enumerable.Range(place, 2 * site.Enemies.Length).Select(i => site.Enemies[i % site.Enemies.Length]).ToArray();
+        return new QuestRival(world.Cards[cards[0]].Name(language), $"{string.Join(' ', cards)} {site.Stack}", Grown(LevelsPerClear, round), 1, IsBoss: false);
+    }
+
+    public static QuestRival Boss(GameWorld world, QuestBoss boss, int round)
+    {
+        var row = RowOf(world, boss.Name);
+        return new QuestRival(boss.Name, boss.Deck ?? row["deck"], Grown(boss.Level, round), boss.Deck == null ? row.Int("strength") : boss.Strength, IsBoss: true);
+    }
+
+    public BattleTeam Team(GameWorld world) => new Teams(world).Arranged(Name, TeamNumber, world.Cards[Card].Side, Deck, Level, Strength);
+
+    public int Cost(GameWorld world) => Team(world).Fighters.Where(fighter => !fighter.IsReserve).Sum(fighter => fighter.Card.Cost);
+
+    static int Grown(int level, int round) => Math.Min(HighestLevel, level + LevelsPerClear * Math.Min(round, HighestLevel));
+
+    static Table.Row RowOf(GameWorld world, string name) => world.Read("bosses").Rows.FirstOrDefault(row => row["name"] == name);
+}

@@ -1,0 +1,76 @@
+namespace Orvo.Server;
+
+/// <summary>What sets one quest map apart: who stands on it, and by which rules it is played. Its board is the row of <c>maps.tsv</c> with its key.</summary>
+sealed record QuestSite(string Key, string Icon, string Line, int Scenery)
+{
+    public const string Sample = "sample", Large = "large", Gallery = "gallery";
+
+    static readonly QuestSite Karrow = new("karrow", "lantern", "Bring a lamp. Battles are free.", Scenery: 6)
+    {
+        Bosses = [new("Cinder Mane", Level: 20)],
+        Ally = new("Bertille", 1036, "Anyone for Karrow Mines? Oh, it is you!"),
+    };
+
+    /// <summary>Those on the Explore page.</summary>
+    public static readonly QuestSite[] Real =
+    [
+        Karrow,
+        new("market", "ticket", "Event: each attack costs BP.", Scenery: 5)
+        {
+            IsEvent = true,
+            Enemies = [1065, 1021, 1059],
+            Stack = "3013x10",
+            Bosses = [new("Kravolt", Level: 20), new("Judge Ferroll", Level: 20) { Deck = "1083 1065 1059 3013x10", Strength = 8 }],
+            Ally = new("Zia Marmo", 1085, "I know a shortcut."),
+        },
+        Karrow with
+        {
+            Key = "bounty",
+            Icon = "target",
+            Line = "Three are wanted, and the clock runs.",
+            Scenery = 1,
+            IsBounty = true,
+            Bosses = [new("Grolmaw", Level: 20)],
+            Ally = new("Uncle Brisk", 1055, "I hit something. You take the credit."),
+        },
+    ];
+
+    static readonly QuestSite[] All =
+    [
+        .. Real,
+        Karrow with { Key = Sample },
+        Karrow with { Key = Large },
+        Karrow with { Key = Gallery, Bosses = [new("Cinder Mane", Level: 20), new("Velluto", Level: 20)] },
+    ];
+
+    /// <summary>Attacks cost BP and may be full ones; avoiding is confirmed.</summary>
+    public bool IsEvent { get; init; }
+
+    /// <summary>The enemies are wanted, the ally gives points, and a run has ten minutes.</summary>
+    public bool IsBounty { get; init; }
+
+    /// <summary>The cards of the enemies, in the order of the plan.</summary>
+    public long[] Enemies { get; init; } = [1092, 1074, 1061];
+
+    /// <summary>The units that fill an enemy's deck.</summary>
+    public string Stack { get; init; } = "3015x10";
+
+    public required QuestBoss[] Bosses { get; init; }
+
+    public required QuestAlly Ally { get; init; }
+
+    public static QuestSite? Find(string? key) => Array.Find(All, site => site.Key == key);
+
+    public MapPlan Plan(GameWorld world) => Key == Large ? QuestDemo.LargePlan(world) : MapPlan.Read(world, Key);
+}
+
+/// <param name="Level">Of its cards in a first run.</param>
+sealed record QuestBoss(string Name, int Level)
+{
+    /// <summary>Null for those of <c>bosses.tsv</c>.</summary>
+    public string? Deck { get; init; }
+
+    public int Strength { get; init; }
+}
+
+sealed record QuestAlly(string Name, long Card, string Comment);

@@ -1,0 +1,137 @@
+namespace Orvo.Server;
+
+using System.Globalization;
+
+/// <summary>One post of a quest map: its steps and the answers given on the way. It is checked as a whole before anything changes.</summary>
+sealed class QuestStatus(Call call, Quest quest)
+{
+    public const int StepEnergy = 1, StepExperience = 5, LeastCredits = 30, MostCredits = 80;
+    public const int AllyEnergy = 5, AllyBounty = 5;
+
+    const int PointsPerLevel = 5;
+
+    static readonly (string Key, QuestKind Kind)[] Answers =
+        [("tell_ally_boss_position", QuestKind.Ally), ("together_ally_position", QuestKind.Ally), ("get_bounty_point_position", QuestKind.BountyAlly)];
+
+    QuestRun Run => quest.Run;
+
+    Account Account => call.Account;
+
+    /// <param name="isUpgrade">The post also shares out points.</param>
+    public static Reply Answer(Call call, bool isUpgrade)
+    {
+        if (Quest.Find(call) is not { } quest || !quest.Run.IsCurrent(call) || call.Int("d_move_clear_count", 0, int.MaxValue) is not { } count)
+            return MapReplies.Lost(call);
+
+        // The count only rises once the client has seen an answer, so a post with an old one has been here before.
+        if (count > quest.Run.LastPost && !new QuestStatus(call, quest).TryAccept(count, isUpgrade))
+            return MapReplies.Lost(call);
+        return MapReplies.Accepted(quest.Run, QuestValues.OfReply(call, quest));
+    }
+
+    public static int ExperienceOfStep(Account account) => account.Level < Growth.HighestLevel ? StepExperience : 0;
+
+    bool TryAccept(int count, bool isUpgrade)
+    {
+        if (MapCell.Parse(call["moved0"]) != Run.Cell || MapReplies.Steps(call) is not { } steps || !CanWalk(steps))
+            return false;
+        MapCell[] walked = [Run.Cell, .. steps];
+        if (!Answers.All(answer => CanAnswer(answer.Key, answer.Kind, walked)) || !CanAvoid(walked[^1]) || (isUpgrade && Upgrade() == null))
+            return false;
+
+        if (Run.LastPost < 0)
+            Run.VisitBegan = call.Now;
+        Run.LastPost = count;
+        Account.Maps.SaveSwitches(call);
+        if (isUpgrade)
+            ApplyUpgrade(Upgrade()!.Value);
+        var credits = call["d_money_history"].Split(',');
+        foreach (var (number, cell) in steps.Index())
+            Step(cell, credits.ElementAtOrDefault(number));
+        ApplyAnswers();
+        if (call.Has("avoid_point") && Run.RivalAt(Run.Cell) is { } rival)
+            quest.Avoid(call, rival);
+        return true;
+    }
+
+    bool CanWalk(List<MapCell> steps) => steps.Count == 0
+        || (Run.CanWalk(quest.Plan, steps) && !Run.IsTimeUp(call.Now) && CanPay(steps.Count)
+            && steps.Prepend(Run.Cell).SkipLast(1).All(cell => Run.RivalAt(cell) == null));
+
+    /// <summary>A level gained on the way fills the EP for the steps that follow.</summary>
+    bool CanPay(int steps)
+    {
+        var walker = new Account
+        {
+            Id = Account.Id,
+            Since = Account.Since,
+            Level = Account.Level,
+            Experience = Account.Experience,
+            Energy = Account.Energy,
+            EnergyBonus = Account.EnergyBonus,
+        };
+        for (var step = 0; step < steps; step++)
+        {
+            if (!new Points(walker, call.Now, isEnergy: true).TrySpend(StepEnergy))
+                return false;
+            Growth.Gain(walker, ExperienceOfStep(walker), call.Now);
+        }
+        return true;
+    }
+
+    /// <summary>An answer comes again in every later post, when its ally has long gone.</summary>
+    bool CanAnswer(string key, QuestKind kind, MapCell[] walked) => call[key] is "" or "undefined"
+        || (MapCell.Parse(call[key]) is { } cell && Run.Things.Exists(ally => ally.Kind == kind && ally.Cell == cell && (ally.IsGone || walked.Contains(cell))));
+
+    /// <summary>Avoiding an enemy who has gone already is no fault, and costs nothing.</summary>
+    bool CanAvoid(MapCell reached) => !call.Has("avoid_point")
+        || (MapCell.Parse(call["avoid_point"]) == reached && Run.Things.Exists(rival => rival.Cell == reached && quest.CanAvoid(rival)));
+
+    /// <returns>Null for points that are negative or not owned.</returns>
+    (int Energy, int Cost)? Upgrade()
+    {
+        var owned = Account.QuestMap.UnspentPoints;
+        return call.Int("hp", 0, owned) is { } energy && call.Int("dp", 0, owned - energy) is { } cost ? (energy, cost) : null;
+    }
+
+    void ApplyUpgrade((int Energy, int Cost) points)
+    {
+        // The gauge is brought up to date first: under a higher maximum the time that it stood full would count as rest.
+        call.Energy.Change(0);
+        Account.EnergyBonus += points.Energy;
+        Account.CostBonus += points.Cost;
+        Account.QuestMap.UnspentPoints -= points.Energy + points.Cost;
+    }
+
+    /// <param name="rolled">The credits that the client has shown for it.</param>
+    void Step(MapCell cell, string? rolled)
+    {
+        var credits = int.TryParse(rolled, CultureInfo.InvariantCulture, out var number) && number is >= LeastCredits and <= MostCredits ? number : LeastCredits;
+        call.Energy.Change(-StepEnergy);
+        Account.QuestMap.UnspentPoints += PointsPerLevel * call.Purse.Grant(new Reward(Credits: credits, Experience: ExperienceOfStep(Account)));
+        Run.StepTo(quest.Plan, cell);
+        Run.IsLetterDue = Run.At(cell) is { Kind: QuestKind.Popup };
+        if (Run.At(cell) is { Kind: QuestKind.Container or QuestKind.Cutin or QuestKind.Popup } passed)
+            passed.IsGone = true;
+    }
+
+    void ApplyAnswers()
+    {
+        if (TakeAlly("tell_ally_boss_position") != null)
+            Run.HasHints = true;
+        if (TakeAlly("together_ally_position") is { } ally)
+        {
+            Run.Ally = ally.Number;
+            call.Energy.Change(AllyEnergy);
+        }
+        if (TakeAlly("get_bounty_point_position") != null)
+            Run.AddBounty(AllyBounty);
+    }
+
+    QuestThing? TakeAlly(string key)
+    {
+        var ally = MapCell.Parse(call[key]) is { } cell ? Run.At(cell) : null;
+        ally?.IsGone = true;
+        return ally;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Orvo.Server;
+
+using System.Globalization;
+
+/// <summary>The values that a quest map's page begins with and that every reply brings up to date.</summary>
+static class QuestValues
+{
+    public const int BountyPay = 100;
+
+    public static IEnumerable<(string Key, string Value)> OfPage(Call call, Quest quest) => [.. Common(call, quest), .. TimeLeft(quest.Run, call.Now)];
+
+    /// <summary>A confirmation that a reply doesn't name is off, so each reply names them all again.</summary>
+    public static IEnumerable<(string Key, string Value)> OfReply(Call call, Quest quest)
+    {
+        var isConfirmed = quest.Site.IsEvent ? MapPage.On : "0";
+        return
+        [
+            .. Common(call, quest),
+            .. TimeLeft(quest.Run, quest.Run.VisitBegan),
+            ("is_disp_dialog_atk_avoid", isConfirmed),
+            ("is_disp_dialog_atk_avoid_skip", isConfirmed),
+        ];
+    }
+
+    static IEnumerable<(string Key, string Value)> Common(Call call, Quest quest)
+    {
+        var (account, run) = (call.Account, quest.Run);
+        var experience = QuestStatus.ExperienceOfStep(account);
+        yield return Number("EP_now", call.Energy.Value);
+        yield return Number("EP_max", call.Energy.Max);
+        yield return Number("EP_play_num", QuestStatus.StepEnergy);
+        yield return Number("BP_now", call.BattlePoints.Value);
+        yield return Number("BP_max", call.BattlePoints.Max);
+        yield return Number("EXP_now", experience > 0 ? account.Experience : 0);
+        yield return Number("EXP_max", Growth.ExperienceFor(account.Level));
+        yield return Number("EXP_play_num", experience);
+        yield return Number("lvl", account.Level);
+        yield return Number("money_now", account.Credits);
+        yield return Number("add_money_min", QuestStatus.LeastCredits);
+        yield return Number("add_money_max", QuestStatus.MostCredits);
+        yield return Number("add_status_params", account.QuestMap.UnspentPoints);
+        yield return Number("ep_base", call.Energy.Max);
+        yield return Number("cost_base", Growth.DeckCost(account));
+        yield return Number("ally_help", run.Ally);
+        yield return Number("bounty_point", run.BountyPoints);
+        if (quest.Site.IsBounty)
+            yield return ("footer_text", $"{Page.Amount(call, BountyPay * run.BountyPoints)} {call.Say("Credits")}");
+
+        // Capsules work at once, so there is no stock to count: these are the ones that the crystals would buy.
+        if (quest.Site.IsEvent)
+            yield return Number("bp_capsule_num", account.Crystals / call.World.Read("goods").Rows.First(good => good["key"] == "battle").Int("crystals"));
+    }
+
+    /// <summary>Rounded down, so that the client's time is up before the server refuses a step.</summary>
+    static IEnumerable<(string Key, string Value)> TimeLeft(QuestRun run, DateTimeOffset from) =>
+        run.EndsAt is { } end ? [Number("time_left", Math.Max(0, (long)(end - from).TotalSeconds))] : [];
+
+    static (string, string) Number(string key, long number) => (key, number.ToString(CultureInfo.InvariantCulture));
+}
