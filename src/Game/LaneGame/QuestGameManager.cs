@@ -82,6 +82,8 @@ public sealed class QuestGameManager : Component, IFacts
         NetworkManager.ResetRequest(gameData.api);
         _loginSpinner.Live?.Dismiss();
         Clock.Scale = 1;
+        if (Controller.Content == Controller.ContentType.Web)
+            Controller.SetContentArea(spread: false, withAnimation: true);
     }
 
     IEnumerator<Wait> StartUp()

@@ -180,7 +180,8 @@ public sealed class LaneFightTests
     {
         var table = new LaneTable("""
             {'PlayLog': {'Enable': false},
-             'Container': {'LimitBronze': 9999, 'LimitSilver': 9999, 'LimitGold': 2, 'Prob2': {'Drop': 50, 'Bronze': 6, 'Silver': 3, 'Gold': 1}, 'Prob3': {'Drop': 100}}}
+             'Container': {'LimitBronze': 9999, 'LimitSilver': 9999, 'LimitGold': 2,
+                           'Prob2': {'Drop': 50, 'Bronze': 6, 'Silver': 3, 'Gold': 1}, 'Prob3': {'Drop': 100}}}
             """);
         var container = table.Game.Container;
         foreach (int rarity in (int[])[0, 1, 2, 5])

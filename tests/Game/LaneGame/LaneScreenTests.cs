@@ -95,7 +95,8 @@ public sealed class LaneScreenTests : IDisposable
         Assert.Equal((BattleStateType.Lose, "{}"), (Game.BattleState, SystemData.GetQuestResume()));
         Assert.True(Manager.uiManager.gameObjectStates[2].Get<Animator>()!.Progress > 1);
         Assert.Contains("Defeat", ResultPage());
-        Assert.Equal((1, 60), (World.Clock.Scale, World.Clock.Rate));
+        World.Run(60);
+        Assert.Equal((1, 60, false), (World.Clock.Scale, World.Clock.Rate, Controller.IsContentAreaSpread));
         Assert.Contains("&quot;rt&quot;", _player.Ask("demo/lane/log"));
     }
 
