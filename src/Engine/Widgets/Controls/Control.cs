@@ -41,6 +41,17 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
         }
     }
 
+    /// <summary>It looks disabled and still reacts: for a control whose use says why it is grey.</summary>
+    public bool looksDisabled
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    }
+
     /// <summary>Neither it nor a group round it is switched off.</summary>
     public bool IsInteractable
     {
@@ -125,7 +136,7 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
             return;
         var picture = IsChosen ? chosen : _press > 0 ? pressed : null;
         var color = IsChosen ? chosenColor : null;
-        if (!IsInteractable)
+        if (looksDisabled || !IsInteractable)
         {
             picture = disabled ?? picture;
             color = disabledColor ?? color;
