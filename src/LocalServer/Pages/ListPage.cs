@@ -11,6 +11,9 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
     /// <summary>The way to the crystal shop stands above the rows, and takes the gold from them.</summary>
     public bool OffersCrystals { get; init; }
 
+    /// <summary>A button below the rows, and where the back key leads: its words and its path.</summary>
+    public (string Label, string Link)? Back { get; init; }
+
     public static JsonObject BannerOf(string picture, string headline, string line) =>
         new() { ["picture"] = picture, ["headline"] = headline, ["line"] = line };
 
@@ -29,6 +32,7 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
             ["offersCrystals"] = OffersCrystals,
             ["hasRows"] = list.Count > 0,
             ["rows"] = new JsonArray([.. list]),
-        });
+            ["backLabel"] = Back?.Label,
+        }, Back?.Link ?? "/home/home");
     }
 }

@@ -13,6 +13,29 @@ static class ShopPages
         routes.Page("item/shop/result_crystal.php", Result);
     }
 
+    /// <summary>The row of a <see cref="ListPage"/> that sells a capsule.</summary>
+    /// <param name="action">Where its button posts to.</param>
+    public static JsonObject Offer(Call call, Table.Row goods, string action) => new()
+    {
+        ["icon"] = goods["icon"],
+        ["name"] = call.Say(goods["name"]),
+        ["line"] = call.Say(goods["text"]),
+        ["gauge"] = Filled(call, goods) is var points ? Page.Gauge("", points.Colour, points.Value, points.Max) : null,
+        ["action"] = action,
+        ["price"] = goods.Int("crystals"),
+        ["isBarred"] = !CanBuy(call, goods),
+    };
+
+    /// <summary>Does nothing when the player can't buy it.</summary>
+    public static void Sell(Call call, Table.Row goods)
+    {
+        if (!CanBuy(call, goods) || !call.Purse.TrySpend(crystals: goods.Int("crystals")))
+            return;
+        var points = Filled(call, goods);
+        points.Change(points.Max - points.Value);
+        call.Account.Tell("Bought: {0}", "item/shop/list", goods["name"]);
+    }
+
     static Reply Result(Call call)
     {
         var pack = Pack.All(call.World).FirstOrDefault(pack => pack.ArticleId == call["article_id"]);
@@ -29,27 +52,13 @@ static class ShopPages
             Banner = ListPage.BannerOf("deep_crystals.png", call.Say("Capsules for the road"), call.Say("Goals and daily gifts bring crystals.")),
             OffersCrystals = true,
         };
-        return page.Show(call, call.World.Read("goods").Rows.Select(goods => new JsonObject
-        {
-            ["icon"] = goods["icon"],
-            ["name"] = call.Say(goods["name"]),
-            ["line"] = call.Say(goods["text"]),
-            ["gauge"] = Filled(call, goods) is var points ? Page.Gauge("", points.Colour, points.Value, points.Max) : null,
-            ["action"] = "/item/shop/buy?key=" + goods["key"],
-            ["price"] = goods.Int("crystals"),
-            ["isBarred"] = !CanBuy(call, goods),
-        }));
+        return page.Show(call, call.World.Read("goods").Rows.Select(goods => Offer(call, goods, "/item/shop/buy?key=" + goods["key"])));
     }
 
     static Reply Buy(Call call)
     {
-        if (call.World.Read("goods").Rows.FirstOrDefault(row => row["key"] == call["key"]) is { Exists: true } goods
-            && CanBuy(call, goods) && call.Purse.TrySpend(crystals: goods.Int("crystals")))
-        {
-            var points = Filled(call, goods);
-            points.Change(points.Max - points.Value);
-            call.Account.Tell("Bought: {0}", "item/shop/list", goods["name"]);
-        }
+        if (call.World.Read("goods").Rows.FirstOrDefault(row => row["key"] == call["key"]) is { Exists: true } goods)
+            Sell(call, goods);
         return Reply.GoTo("/item/shop/list");
     }
 
