@@ -110,7 +110,7 @@ sealed class Account
 
     public GalacticOpsState GalacticOps { get; set; } = new();
 
-    public WarState War { get; set; } = new();
+    public War War { get; set; } = new();
 
     public LaneGameState LaneGame { get; set; } = new();
 

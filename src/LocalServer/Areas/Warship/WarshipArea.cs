@@ -3,11 +3,24 @@ namespace Orvo.Server;
 /// <summary>The warship war.</summary>
 sealed class WarshipArea : Area
 {
-    static readonly int[] Ships = [3, 4, 5, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16];
-
     public override void AddRoutes(Routes routes)
     {
+        WarCalls.Add(routes);
+        WarPages.Add(routes);
+        BoardingPages.Add(routes);
+        WarDemo.Add(routes);
     }
 
-    public override IEnumerable<string> BundledPictures(GameWorld world) => Ships.Select(ship => $"img/ship/warship{ship:00}00_c01_l_m.png");
+    public override IEnumerable<DemoGroup> Demo(Call call) => [new("Warship", WarDemo.Links)];
+
+    public override IEnumerable<Entrance> Entrances(Call call, string page)
+    {
+        if (page != "guild/top" || !call.Account.IsInGuild)
+            yield break;
+        var war = call.Account.War;
+        var line = war.IsRunning()
+            ? $"{call.Say("Turn")} {war.Turn.Number} / {WarRules.Turns}"
+            : string.Format(call.Say("{0} challenges your guild"), War.EnemyGuild);
+        yield return new Entrance("cannon", call.Say("Warship war"), line, "/" + WarPages.Top, call.Say("To the war"));
+    }
 }

@@ -1,0 +1,63 @@
+namespace Orvo.Server;
+
+using System.Text.Json.Nodes;
+
+/// <summary>The player's boarding: a card battle against the enemy ship's crew, once a turn. A win is a pod when the turn is resolved.</summary>
+static class BoardingPages
+{
+    const string Defender = "Tin Admiral";
+
+    public static void Add(Routes routes)
+    {
+        routes.Page(WarPages.Folder + "abordage_add/confirm", Confirm);
+        routes.Submit(WarPages.Folder + "abordage_add/start", Start);
+    }
+
+    static bool MayBoard(Call call) =>
+        call.Account is { IsInGuild: true, War: { Turn: { HasBegun: true, HasBoarded: false } turn } war } && war.IsRunning() && call.Now < turn.EndsAt;
+
+    static (int Index, Table.Row Item) Rival(Call call) => call.World.Read("rivals").Rows.Index().First(rival => rival.Item["name"] == Defender);
+
+    static Reply Confirm(Call call)
+    {
+        if (!MayBoard(call))
+            return Reply.GoTo("/" + WarPages.Bridge);
+        var (number, rival) = Rival(call);
+        var points = call.BattlePoints;
+        return Page.Show(call, "Warship/boarding.html", new JsonObject
+        {
+            ["name"] = Defender,
+            ["level"] = rival["level"],
+            ["ship"] = call.Say(War.EnemyShip),
+            ["picture"] = "/" + WarPictures.Ship(War.EnemyShipClass),
+            ["leader"] = Page.Card(call, new Teams(call.World).OfRival(rival, number).Fighters.First(fighter => fighter.IsLeader).Card),
+            ["effect"] = string.Format(call.Say("A win sends a pod: {0} damage past the shield, and one system is down for a turn."), WarRules.PodDamage),
+            ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards)),
+            ["points"] = Page.Gauge(points.Name, points.Colour, points.Value, points.Max),
+            ["price"] = $"{WarRules.BoardingPrice} {points.Name}",
+            ["tired"] = points.Value >= WarRules.BoardingPrice
+                ? null
+                : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(WarRules.BoardingPrice).TotalMinutes)),
+        }, "/" + WarPages.Bridge);
+    }
+
+    static Reply Start(Call call)
+    {
+        var account = call.Account;
+        var deck = account.AttackDeck;
+        if (!MayBoard(call) || deck.Places.Count == 0 || !call.BattlePoints.TrySpend(WarRules.BoardingPrice))
+            return Reply.GoTo("/" + WarPages.Bridge);
+        var (number, rival) = Rival(call);
+        var teams = new Teams(call.World);
+        var encounter = new Encounter(teams.Of(account, deck), teams.OfRival(rival, number), WarPages.Bridge)
+        {
+            Pay = BattlePay.ForLevel(rival.Int("level")),
+            BackLabel = "To the bridge",
+            Site = 3,
+        };
+        var battle = encounter.Fight(call);
+        new WarCrews(account.War, account.IsOfficer).CatchUp(call.Now);
+        new WarCommands(account.War, account.Name, account.IsOfficer, call.Now).Board(battle.IsWon);
+        return battle.Watch(call);
+    }
+}

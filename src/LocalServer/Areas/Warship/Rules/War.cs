@@ -1,0 +1,100 @@
+namespace Orvo.Server;
+
+/// <summary>A player's running or last war, as it is stored. Nothing runs in the background: it waits for an absent player.</summary>
+sealed class War
+{
+    public const string OwnShip = "Long Patience", EnemyShip = "Last Payday", EnemyGuild = "Quiet Furnace";
+    public const int OwnShipClass = 3, EnemyShipClass = 4, EnemyLevel = 23;
+
+    const int MostActions = 40;
+
+    /// <summary>Counts the player's wars from 1; 0 before the first.</summary>
+    public int Number { get; set; }
+
+    /// <summary>The wars that the player has won so far; each makes the enemy stronger.</summary>
+    public int WarsWon { get; set; }
+
+    public int Seed { get; set; }
+
+    /// <summary>How often <see cref="Roll"/> was called.</summary>
+    public int Rolls { get; set; }
+
+    public WarShip Own { get; set; } = new();
+
+    public WarShip Enemy { get; set; } = new();
+
+    public WarTurn Turn { get; set; } = new();
+
+    /// <summary>Null while the war is running.</summary>
+    public WarOutcome? Outcome { get; set; }
+
+    public int Cells { get; set; }
+
+    /// <summary>Each pays 1 EP of a gain that the player's own EP can't.</summary>
+    public int Capsules { get; set; }
+
+    public int ShieldOverChargesLeft { get; set; } = WarRules.ShieldOverCharges;
+
+    public int BoardingsWon { get; set; }
+
+    public WarRole Role { get; set; } = WarRole.Engineer;
+
+    /// <summary>Only the demo page sets it, so that it need not take the player's fighters away.</summary>
+    public bool IsHangarClosed { get; set; }
+
+    /// <summary>The system that the mates charge; it stands until it is withdrawn.</summary>
+    public ShipSystem Order { get; set; }
+
+    /// <summary>The oldest comes first.</summary>
+    public List<CrewAction> Actions { get; set; } = [];
+
+    /// <summary>Somebody else has acted since the client last got the log.</summary>
+    public bool HasNews { get; set; }
+
+    public List<CombatEvent> CombatLog { get; set; } = [];
+
+    /// <summary>The film of the last resolved turn, or the encounter.</summary>
+    public WarScript? Script { get; set; }
+
+    /// <summary>The client has been told to play the script. Told at every start, it would play it for ever.</summary>
+    public bool IsScriptAnnounced { get; set; }
+
+    /// <summary>A new war, which begins with the encounter.</summary>
+    public static War After(War last, int seed)
+    {
+        var war = new War { Number = last.Number + 1, WarsWon = last.WarsWon, Seed = seed };
+        war.Script = WarScript.Encounter(war.ForScript(WarSide.Own), war.ForScript(WarSide.Enemy));
+        return war;
+    }
+
+    public bool IsRunning() => Number > 0 && Outcome == null;
+
+    public WarShip ShipOf(WarSide side) => side == WarSide.Own ? Own : Enemy;
+
+    /// <summary>The number of the last turn that has a combat log; 0 before the first.</summary>
+    public int ResolvedTurns() => Outcome == null ? Turn.Number - 1 : Turn.Number;
+
+    /// <summary>A number below the limit. Stored as seed and count, chance goes on after a restart as it would have without one.</summary>
+    public int Roll(int limit)
+    {
+        // SplitMix64: neighbouring seeds of Random begin with related numbers.
+        ulong mixed = ((ulong)(uint)Seed << 32) + (ulong)++Rolls * 0x9E3779B97F4A7C15;
+        mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9;
+        mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
+        return (int)((mixed ^ (mixed >> 31)) % (ulong)limit);
+    }
+
+    public void Log(CrewAction action)
+    {
+        Actions.Add(action);
+        if (Actions.Count > MostActions)
+            Actions.RemoveAt(0);
+    }
+
+    public ScriptShip ForScript(WarSide side)
+    {
+        var ship = ShipOf(side);
+        var (number, name) = side == WarSide.Own ? (OwnShipClass, OwnShip) : (EnemyShipClass, EnemyShip);
+        return new ScriptShip(number, name, ship[ShipSystem.MainCannon], ship[ShipSystem.SubCannon], ship.ShieldPercent(), ship.HullPercent());
+    }
+}

@@ -1,0 +1,127 @@
+namespace Orvo.Server;
+
+using static WarRules;
+
+/// <summary>What the player may do on the bridge. A command that is refused changes nothing.</summary>
+sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset now)
+{
+    WarShip Ship => war.Own;
+
+    WarTurn Turn => war.Turn;
+
+    /// <summary>The cells that the player may still put into a system in this turn.</summary>
+    public int Allowance(ShipSystem system)
+    {
+        var room = Math.Min(Ship.Room(system), MostCellsIntoOneSystem - Turn.Charged.GetValueOrDefault(system));
+        return system == ShipSystem.Shield && war.ShieldOverChargesLeft == 0 ? Math.Clamp(ShieldOverChargeThreshold - Ship[system], 0, room) : room;
+    }
+
+    /// <summary>The gains that the player can pay for, and has room for.</summary>
+    public int PossibleGains(int energy) =>
+        Math.Min(Math.Min(Turn.GainsLeft, (energy + war.Capsules) / GainPrice), (MostCells - war.Cells + LeastGain - 1) / LeastGain);
+
+    /// <returns>Null when it is refused. The caller takes the EP, and gives what each gain brings besides cells.</returns>
+    public PowerGain? Gain(int times, int energy)
+    {
+        if (times < 1 || times > PossibleGains(energy))
+            return null;
+        var cells = Math.Min(MostCells - war.Cells, Enumerable.Range(0, times).Sum(_ => LeastGain + war.Roll(MostGain - LeastGain + 1)));
+        var paid = Math.Min(energy, times * GainPrice);
+        var gain = new PowerGain(cells, paid, times * GainPrice - paid, times * GainExperience, times * GainCredits);
+        war.Cells += cells;
+        war.Capsules -= gain.Capsules;
+        Turn.GainsLeft -= times;
+        Log(new WarNote(WarWords.Gained, cells));
+        return gain;
+    }
+
+    public bool CanCharge(ShipSystem system, int cells) =>
+        Systems.Contains(system) && cells > 0 && cells % Share == 0 && cells <= war.Cells && cells <= Allowance(system);
+
+    /// <summary>For a charge that needs a confirmation: the shield's cells beyond its threshold, or the hull points left to repair.</summary>
+    public int? OverCharge(ShipSystem system, int cells) => system switch
+    {
+        ShipSystem.Shield when Ship[system] + cells - ShieldOverChargeThreshold is > 0 and var beyond => beyond,
+        ShipSystem.Hull when cells * HullPerCell > Ship.Unrepaired() => Ship.Unrepaired(),
+        _ => null,
+    };
+
+    public bool Charge(ShipSystem system, int cells)
+    {
+        if (!CanCharge(system, cells))
+            return false;
+        if (system == ShipSystem.Shield && OverCharge(system, cells) != null)
+            war.ShieldOverChargesLeft--;
+        war.Cells -= cells;
+        Ship[system] += cells;
+        Turn.Charged[system] = Turn.Charged.GetValueOrDefault(system) + cells;
+        Log(new WarNote(WarWords.Charged, cells, system));
+        HurryIfSpent();
+        return true;
+    }
+
+    public bool Order(ShipSystem system, bool isWithdrawn)
+    {
+        if (!isOfficer || !Systems.Contains(system) || (isWithdrawn ? war.Order != system : Ship.IsDown(system)))
+            return false;
+        war.Order = isWithdrawn ? ShipSystem.None : system;
+        return Log(new WarNote(isWithdrawn ? WarWords.OrderWithdrawn : WarWords.Ordered, System: system));
+    }
+
+    public bool Fire(bool isAborted)
+    {
+        if (!isOfficer || Ship.IsShotOrdered != isAborted || !Ship.CanFire())
+            return false;
+        Ship.IsShotOrdered = !isAborted;
+        return Log(new WarNote(isAborted ? WarWords.ShotAborted : WarWords.ShotOrdered));
+    }
+
+    /// <param name="sortie">Null for a row of the hangar that holds nothing that can fly.</param>
+    public bool Launch(Sortie? sortie)
+    {
+        if (sortie == null || Turn.Sortie != null || Ship[ShipSystem.Fighters] == 0)
+            return false;
+        Turn.Sortie = sortie;
+        return Log(new WarNote(WarWords.FighterSent));
+    }
+
+    public bool Recall(int row)
+    {
+        if (Turn.Sortie?.Row != row)
+            return false;
+        Turn.Sortie = null;
+        return Log(new WarNote(WarWords.FighterRecalled));
+    }
+
+    /// <summary>Counts the card battle that the player has begun as this turn's boarding.</summary>
+    public void Board(bool isWon)
+    {
+        Turn.HasBoarded = true;
+        if (isWon)
+        {
+            Ship.Pods++;
+            war.BoardingsWon++;
+        }
+        Log(new WarNote(isWon ? WarWords.BoardingWon : WarWords.BoardingLost));
+    }
+
+    /// <summary>Less than a share of cells can't be put in anywhere.</summary>
+    void HurryIfSpent()
+    {
+        if (Turn.GainsLeft > 0 || war.Cells >= Share)
+            return;
+        if (Turn.Rest(now) > ReadyRest)
+            Turn.EndsAt = now + ReadyRest;
+        war.Log(new CrewAction("", WarRole.None, new WarNote(WarWords.AllReady), now));
+        war.HasNews = true;
+    }
+
+    bool Log(WarNote note)
+    {
+        war.Log(new CrewAction(player, war.Role, note, now));
+        return true;
+    }
+}
+
+/// <summary>What one or more gains brought, and what they cost.</summary>
+sealed record PowerGain(int Cells, int Energy, int Capsules, int Experience, int Credits);

@@ -1,0 +1,119 @@
+namespace Orvo.Server;
+
+using static WarRules;
+
+/// <summary>What everybody but the player does during a turn. It is worked out whenever the player calls.</summary>
+/// <param name="isPlayerOfficer">If not, the guild's master gives the orders.</param>
+sealed class WarCrews(War war, bool isPlayerOfficer)
+{
+    const string Master = "Rin Talvos", Boarder = "Commander Oru";
+
+    static readonly (string Name, WarRole Role)[] Mates = [("Tomo Kirisawa", WarRole.Engineer), ("Hanne Oster", WarRole.Pilot), ("Bertille", WarRole.Raider)];
+
+    /// <summary>What crews without an order choose from.</summary>
+    static readonly ShipSystem[] Choices = [.. Systems, ShipSystem.MainCannon];
+
+    WarTurn Turn => war.Turn;
+
+    /// <summary>Starts the minute of a turn that waits for it.</summary>
+    public void BeginTurn(DateTimeOffset now)
+    {
+        if (Turn.HasBegun)
+            return;
+        Turn.HasBegun = true;
+        Turn.BeganAt = now;
+        Turn.EndsAt = now + TurnLength;
+        war.Log(new CrewAction("", WarRole.None, new WarNote(WarWords.TurnBegins, Turn.Number), now));
+        PrepareEnemy();
+        if (Turn.Number % 2 == 0)
+        {
+            war.Own.Pods++;
+            Tell(Boarder, WarRole.Boarder, new WarNote(WarWords.BoardingWon), now);
+        }
+        CatchUp(now);
+    }
+
+    /// <summary>Lets the mates whose moment has come put in their cells.</summary>
+    public void CatchUp(DateTimeOffset now)
+    {
+        if (!Turn.HasBegun)
+            return;
+        // The clock may have gone back between two runs of the server.
+        if (now < Turn.BeganAt)
+        {
+            Turn.EndsAt -= Turn.BeganAt - now;
+            Turn.BeganAt = now;
+        }
+        GiveOrders(now);
+        while (Turn.MatesDone < Mates.Length && NextMateAt() is var at && at <= now)
+            LetMateAct(at);
+    }
+
+    /// <summary>Mates who had no time in a short turn act at its end.</summary>
+    public void FinishTurn(DateTimeOffset now)
+    {
+        CatchUp(now);
+        while (Turn.MatesDone < Mates.Length)
+            LetMateAct(now);
+    }
+
+    /// <summary>Crews neither over-charge the shield nor go on repairing what is paid for.</summary>
+    static int SafeRoom(WarShip ship, ShipSystem system) => system switch
+    {
+        ShipSystem.Shield => Math.Min(ship.Room(system), ShieldOverChargeThreshold - ship[system]),
+        ShipSystem.Hull when ship.Unrepaired() == 0 => 0,
+        _ => ship.Room(system),
+    };
+
+    DateTimeOffset NextMateAt() => Turn.BeganAt + Turn.MatesDone * MateInterval;
+
+    void PrepareEnemy()
+    {
+        for (var portion = Math.Min(MostEnemyPortions, LeastEnemyPortions + war.WarsWon); portion > 0; portion--)
+            PutInPortion(war.Enemy, ShipSystem.None);
+        war.Enemy.IsShotOrdered = war.Enemy.CanFire();
+        war.Enemy.Pods = Turn.Number is 3 or 5 or 7 ? 1 : 0;
+    }
+
+    void LetMateAct(DateTimeOffset at)
+    {
+        var (name, role) = Mates[Turn.MatesDone++];
+        if (PutInPortion(war.Own, war.Order) is { } note)
+            Tell(name, role, note, at);
+        GiveOrders(at);
+    }
+
+    /// <returns>Null when no system is open.</returns>
+    WarNote? PutInPortion(WarShip ship, ShipSystem order)
+    {
+        var open = Array.FindAll(Choices, system => SafeRoom(ship, system) > 0);
+        if (open.Length == 0)
+            return null;
+        var chosen = open.Contains(order) ? order : open[war.Roll(open.Length)];
+        var cells = Math.Min(Portion, SafeRoom(ship, chosen));
+        ship[chosen] += cells;
+        return new WarNote(WarWords.Charged, cells, chosen);
+    }
+
+    void GiveOrders(DateTimeOffset at)
+    {
+        if (isPlayerOfficer)
+            return;
+        if (war.Order == ShipSystem.None && !war.Own.IsDown(ShipSystem.MainCannon))
+        {
+            war.Order = ShipSystem.MainCannon;
+            Tell(Master, WarRole.None, new WarNote(WarWords.Ordered, System: war.Order), at);
+        }
+        if (war.Own.CanFire() && !war.Own.IsShotOrdered)
+        {
+            war.Own.IsShotOrdered = true;
+            Tell(Master, WarRole.None, new WarNote(WarWords.ShotOrdered), at);
+        }
+    }
+
+    void Tell(string name, WarRole role, WarNote note, DateTimeOffset at)
+    {
+        war.Log(new CrewAction(name, role, note, at));
+        war.HasNews = true;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Orvo.Server;
+
+/// <summary>The numbers of a war. With them an idle player loses, and one who feeds the main cannon wins in five or six turns.</summary>
+static class WarRules
+{
+    public const int Turns = 8;
+
+    public const int FullHull = 10_000, FirstShield = 2_000, FullShield = 5_000;
+
+    public const int Share = 10, MostCells = 200, MostCellsIntoOneSystem = 60;
+
+    public const int GainsPerTurn = 3, GainPrice = 2, LeastGain = 30, MostGain = 40, GainExperience = 4, GainCredits = 20;
+
+    /// <summary>The cells that a mate or an enemy puts in at a time.</summary>
+    public const int Portion = 20;
+
+    public const int LeastEnemyPortions = 8, MostEnemyPortions = 10;
+
+    public const int HullPerCell = 15, ShieldPerCell = 20, ShieldOverChargeThreshold = 80, ShieldOverCharges = 2;
+
+    public const int BoardingPrice = 1, PodDamage = 400;
+
+    public const int FuelPerFighter = 20, MostShipFighters = 2, FighterDamage = 600, ChargePerDownedFighter = 50;
+
+    public const int LeastShotCharge = 100, ShotDamagePerCell = 40;
+
+    public static readonly TimeSpan TurnLength = TimeSpan.FromSeconds(60);
+
+    /// <summary>What remains of a turn once the player has nothing left to spend.</summary>
+    public static readonly TimeSpan ReadyRest = TimeSpan.FromSeconds(15);
+
+    /// <summary>The client ends its countdown up to a second early, and its clock is not the server's.</summary>
+    public static readonly TimeSpan EndTolerance = TimeSpan.FromSeconds(2);
+
+    public static readonly TimeSpan MateInterval = TimeSpan.FromSeconds(10);
+
+    public static readonly ShipSystem[] Systems = [ShipSystem.Hull, ShipSystem.MainCannon, ShipSystem.SubCannon, ShipSystem.Shield, ShipSystem.Fighters];
+
+    public static int Capacity(ShipSystem system) => system == ShipSystem.MainCannon ? 200 : 100;
+
+    public static Reward RewardFor(WarOutcome outcome) =>
+        outcome == WarOutcome.Won ? new Reward(Credits: 2000, Crystals: 5, Experience: 60) : new Reward(Credits: 400, Experience: 20);
+}

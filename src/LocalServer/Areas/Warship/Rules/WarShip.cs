@@ -1,0 +1,59 @@
+namespace Orvo.Server;
+
+using static WarRules;
+
+/// <summary>One of the two ships of a war, as it is stored.</summary>
+sealed class WarShip
+{
+    public int Hull { get; set; } = FullHull;
+
+    public int Shield { get; set; } = FirstShield;
+
+    public Dictionary<ShipSystem, int> Charges { get; set; } = [];
+
+    /// <summary>The system that boarders have put out of action for this turn.</summary>
+    public ShipSystem Sabotaged { get; set; }
+
+    /// <summary>The shield broke in the last turn.</summary>
+    public bool IsShieldBroken { get; set; }
+
+    /// <summary>The main cannon fired in the last turn.</summary>
+    public bool IsCoolingDown { get; set; }
+
+    public bool IsShotOrdered { get; set; }
+
+    /// <summary>The boardings that its crew has won in this turn.</summary>
+    public int Pods { get; set; }
+
+    /// <summary>The damage that it has dealt.</summary>
+    public int Score { get; set; }
+
+    public int this[ShipSystem system]
+    {
+        get => Charges.GetValueOrDefault(system);
+        set => Charges[system] = value;
+    }
+
+    public bool IsDown(ShipSystem system) => system == Sabotaged || (system == ShipSystem.Shield && IsShieldBroken);
+
+    public bool CanFire() => this[ShipSystem.MainCannon] >= LeastShotCharge && !IsCoolingDown && !IsDown(ShipSystem.MainCannon);
+
+    /// <summary>The fighters that its fuel is enough for.</summary>
+    public int FuelledFighters() => Math.Min(MostShipFighters, this[ShipSystem.Fighters] / FuelPerFighter);
+
+    /// <summary>The cells that a system can still take.</summary>
+    public int Room(ShipSystem system) =>
+        IsDown(system) || (system == ShipSystem.MainCannon && IsCoolingDown) || (system == ShipSystem.Hull && Hull == FullHull)
+            ? 0
+            : Capacity(system) - this[system];
+
+    /// <summary>The hull points that the cells in the repair system will not bring back.</summary>
+    public int Unrepaired() => Math.Max(0, FullHull - Hull - this[ShipSystem.Hull] * HullPerCell);
+
+    public int HullPercent() => WarScript.Percent(Hull, FullHull);
+
+    public int ShieldPercent() => WarScript.Percent(Shield, FullShield);
+
+    /// <summary>From 0 for none to 3 for the thickest.</summary>
+    public int Smoke() => HullPercent() switch { > 50 => 0, > 30 => 1, > 10 => 2, _ => 3 };
+}

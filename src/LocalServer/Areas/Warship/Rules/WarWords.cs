@@ -1,0 +1,42 @@
+namespace Orvo.Server;
+
+/// <summary>What the logs of a war say; see <see cref="WarNote"/>.</summary>
+static class WarWords
+{
+    public const string TurnBegins = "Turn {0} begins";
+    public const string AllReady = "All hands ready";
+    public const string Gained = "Gained {0} power cells";
+    public const string Charged = "{1} +{0}";
+    public const string Ordered = "Charge order: {1}";
+    public const string OrderWithdrawn = "Withdrew the charge order";
+    public const string ShotOrdered = "Ordered the main gun to fire";
+    public const string ShotAborted = "Aborted the shot";
+    public const string FighterSent = "Sent out a fighter";
+    public const string FighterRecalled = "Called a fighter back";
+    public const string BoardingWon = "Won a boarding fight";
+    public const string BoardingLost = "Lost a boarding fight";
+
+    public const string Repaired = "Hull repaired: +{0}";
+    public const string ShieldRaised = "Shield raised: +{0}";
+    public const string CannonCharged = "{1}: charge {0}";
+    public const string Boarded = "Boarders deal {0} damage";
+    public const string Sabotaged = "Sabotaged: {1}";
+    public const string Launched = "Fighters launched: {0}";
+    public const string DogfightLoss = "Lost a fighter in the dogfight";
+    public const string FightersDowned = "Fighters shot down: {0}";
+    public const string SubCannonDown = "The sub guns are down";
+    public const string RunHit = "Fighters deal {0} damage";
+    public const string RunFailed = "No fighter got through";
+    public const string ShotHit = "The main gun deals {0} damage";
+    public const string ShieldBroken = "The shield breaks";
+    public const string ShipBroken = "The ship breaks apart";
+
+    public static string NameOf(ShipSystem system) => system switch
+    {
+        ShipSystem.Hull => "Repair",
+        ShipSystem.MainCannon => "Main gun",
+        ShipSystem.SubCannon => "Sub guns",
+        ShipSystem.Shield => "Shield",
+        _ => "Fighters",
+    };
+}

@@ -1,0 +1,219 @@
+namespace Orvo.Server.Tests;
+
+using System.Text.Json.Nodes;
+
+/// <summary>The war as the command screen meets it.</summary>
+public sealed class WarCallTests : IAsyncLifetime
+{
+    readonly TestServer _server = new();
+    TestPlayer _player = null!;
+
+    /// <summary>The turn that requests name, as the screen would.</summary>
+    JsonNode? _turn;
+
+    public async ValueTask InitializeAsync() => _player = await TestPlayer.SignUp(_server);
+
+    public ValueTask DisposeAsync()
+    {
+        _server.Dispose();
+        return default;
+    }
+
+    [Fact]
+    public async Task AWarBeginsWithTheEncounterOnceAndThenWithAFullMinute()
+    {
+        Assert.Equal(WarPages.Top, (string?)(await Send("init"))["jump_other"]);
+        await _player.Submit(WarPages.Folder + "begin");
+        await _player.Submit(WarPages.Folder + "begin");
+
+        Assert.True((bool?)(await Send("init"))["is_turn_begin"]);
+        Pass(100);
+        var state = await Send("init");
+
+        Assert.Equal("""{"version":1,"division":1,"section":1,"turn":1,"turn_resttime":60}""", state["base_info"]!.ToJsonString());
+        Assert.Empty(state["scout_info"]!.AsObject());
+    }
+
+    [Fact]
+    public async Task MatesFollowTheOrderWhenTheirMomentHasCome()
+    {
+        await SetUp("First turn");
+        var before = (int)(await Send("charge_command", "action_type=3&is_cancel=0"))["action_result_turn_info"]!["sub_cannon_charge"]!;
+
+        foreach (var added in (int[])[0, 20, 40, 40])
+        {
+            Pass(9);
+            Assert.Equal(before + added, (int)(await Send("reload"))["action_result_turn_info"]!["sub_cannon_charge"]!);
+        }
+    }
+
+    [Fact]
+    public async Task SpendingEverythingCutsTheTurnShort()
+    {
+        var before = await SetUp("First turn");
+
+        var gained = await Send("power_resource_get", "cnt=3");
+
+        var cells = (int)gained["power_resource"]!;
+        Assert.InRange(cells, 90, 120);
+        Assert.Equal($$"""{"is_level_up":false,"add_resource":{{cells}},"dec_hp":6,"dec_ep_capsule":0,"add_exp":12,"add_money":60}""",
+            gained["resource_info"]!.ToJsonString());
+        Assert.Equal((int)before["player"]!["hp"]! - 6, (int)(await _player.Home())["player"]!["hp"]!);
+        Assert.Equal((long)before["player"]!["money"]! + 60, _player.Stored.Credits);
+        Assert.Equal(60, (double)(await Send("charge", "action_type=2&charge_power_resource=60"))["base_info"]!["turn_resttime"]!);
+
+        var spent = await Send("charge", $"action_type=3&charge_power_resource={(cells - 60) / 10 * 10}");
+
+        Assert.Equal(15, (double)spent["base_info"]!["turn_resttime"]!);
+        Assert.Equal("All hands ready", (string?)spent["history"]![0]!["action"]);
+    }
+
+    [Theory]
+    [InlineData("Third turn", "charge", "action_type=2&charge_power_resource=0")]
+    [InlineData("Third turn", "charge", "action_type=2&charge_power_resource=-10")]
+    [InlineData("Third turn", "charge", "action_type=2&charge_power_resource=15")]
+    [InlineData("Third turn", "charge", "action_type=2&charge_power_resource=70")]
+    [InlineData("Third turn", "charge", "action_type=7&charge_power_resource=10")]
+    [InlineData("First turn", "charge", "action_type=2&charge_power_resource=10")]
+    [InlineData("Ready to fire", "charge", "action_type=2&charge_power_resource=50")]
+    [InlineData("Cooling down", "charge", "action_type=2&charge_power_resource=10")]
+    [InlineData("Heavy damage", "charge", "action_type=4&charge_power_resource=10&over_charge_flag=1")]
+    [InlineData("Third turn", "power_resource_get", "cnt=4")]
+    [InlineData("Third turn", "power_resource_get", "cnt=x")]
+    [InlineData("Five capsules", "power_resource_get", "cnt=3")]
+    [InlineData("No gains left", "power_resource_get", "cnt=1")]
+    [InlineData("Cells full", "power_resource_get", "cnt=1")]
+    [InlineData("No EP", "power_resource_get", "cnt=1")]
+    [InlineData("Sub cannon down", "charge_command", "action_type=3&is_cancel=0")]
+    [InlineData("Third turn", "main_cannon", "cancel=0")]
+    [InlineData("Ready to fire", "main_cannon", "cancel=1")]
+    [InlineData("Ready to fire", "main_cannon", "cancel=0", false)]
+    [InlineData("Third turn", "charge_command", "action_type=3&is_cancel=0", false)]
+    [InlineData("Third turn", "sally", "hanger_id=3")]
+    [InlineData("Third turn", "sally", "hanger_id=4")]
+    [InlineData("Third turn", "sally", "hanger_id=9")]
+    [InlineData("Fighter out", "sally", "hanger_id=2")]
+    [InlineData("Fighter out", "sally_cancel", "hanger_id=2")]
+    public async Task ARefusalChangesNothing(string setUp, string command, string fields, bool isOfficer = true)
+    {
+        _player.Edit(account => account.IsOfficer = isOfficer);
+        await SetUp(setUp);
+        var before = File.ReadAllText(_player.AccountFile);
+
+        Assert.False((bool?)(await Send(command, fields))["is_success"]);
+
+        Assert.Equal(before, File.ReadAllText(_player.AccountFile));
+    }
+
+    [Fact]
+    public async Task TheShieldIsOverChargedOnlyWhenConfirmedAndTwiceAWar()
+    {
+        const string Ten = "action_type=4&charge_power_resource=10";
+        await SetUp("Shield over-charge");
+        Assert.True((bool?)(await Send("charge", Ten))["is_success"]);
+
+        var question = await Send("charge", Ten);
+
+        Assert.Equal((true, 10, 2, 80), ((bool)question["is_check_shield_over_charge_confirm"]!, (int)question["over_charge_target_num"]!,
+            (int)question["shield_over_charge_rest_cnt_w"]!, _player.Stored.War.Own[ShipSystem.Shield]));
+        await Send("charge", Ten + "&over_charge_flag=1");
+        await Send("charge", Ten + "&over_charge_flag=1");
+        _player.Edit(account => account.War.Own[ShipSystem.Shield] = 80);
+        Assert.False((bool?)(await Send("charge", Ten + "&over_charge_flag=1"))["is_success"]);
+    }
+
+    [Fact]
+    public async Task ATurnIsResolvedOnceAndOnlyAtItsEnd()
+    {
+        await SetUp("Third turn");
+        Pass(57);
+        Assert.Null((await Send("turn_end"))["is_turn_begin"]);
+        Pass(3);
+        Assert.True((bool?)(await Send("power_resource_get", "cnt=1"))["is_change_base_info"]);
+
+        Assert.True((bool?)(await Send("turn_end"))["is_turn_begin"]);
+        Assert.True((bool?)(await Send("turn_end"))["is_turn_begin"]);
+
+        var old = _turn;
+        Pass(40);
+        var next = await Send("init");
+        Assert.Equal((4, 60, 80, 3), ((int)_turn!["turn"]!, (double)_turn["turn_resttime"]!, (int)next["power_resource"]!, (int)next["target_combat_turn"]!));
+        _turn = old;
+        Assert.True((bool?)(await Send("power_resource_get", "cnt=1"))["is_change_base_info"]);
+    }
+
+    [Fact]
+    public async Task ATurnSurvivesARestartAndAClockThatWentBack()
+    {
+        await SetUp("Fighter out");
+        await Send("power_resource_get", "cnt=1");
+        var before = await Send("init");
+
+        _server.Restart();
+        Assert.Equal(before.ToJsonString(), (await Send("init")).ToJsonString());
+
+        Pass(-3600);
+        Assert.Equal(60, (double)(await Send("init"))["base_info"]!["turn_resttime"]!);
+    }
+
+    [Theory]
+    [InlineData(true, 2000, 5)]
+    [InlineData(false, 400, 0)]
+    public async Task TheRewardIsPaidOnceAndTheNextWarCanBegin(bool isWon, int credits, int crystals)
+    {
+        await SetUp("Last turn");
+        _player.Edit(account => (isWon ? account.War.Own : account.War.Enemy).Score = 1_000_000);
+        _player.Edit(account => account.War.Enemy.IsShotOrdered = false);
+        var before = _player.Stored;
+        Pass(60);
+
+        await Send("turn_end");
+        Assert.True((bool?)(await Send("turn_end"))["is_turn_begin"]);
+
+        Assert.Equal((before.Credits + credits, before.Crystals + crystals), (_player.Stored.Credits, _player.Stored.Crystals));
+        Assert.Equal(WarPages.Top, (string?)(await Send("init"))["jump_other"]);
+        Assert.Contains(isWon ? "Victory" : "Defeat", await _player.Text(WarPages.Top));
+        await _player.Submit(WarPages.Folder + "begin");
+        Assert.True(_player.Stored.War is { Outcome: null, Turn.Number: 1 } war && war.Number == before.War.Number + 1 && war.WarsWon == (isWon ? 1 : 0));
+    }
+
+    [Fact]
+    public async Task BoardingCostsOneBpOnceATurnAndAWinIsAPod()
+    {
+        var before = await SetUp("Third turn");
+        _player.Edit(account => account.Cards.ForEach(card => card.Level = 60));
+
+        Assert.Contains("scene=Battle", await _player.PostForPage(WarPages.Folder + "abordage_add/start"));
+        await _player.Submit(WarPages.Folder + "abordage_add/start");
+
+        var after = await Send("init");
+        Assert.Equal(((int)before["player"]!["amp"]! - 1, false), ((int)after["player"]!["amp"]!, (bool)after["is_abordage"]!));
+        Assert.Equal((1, WarPages.Bridge), (_player.Stored.War.Own.Pods, _player.Stored.LastFight!.Back));
+    }
+
+    [Fact]
+    public async Task WithoutAGuildEveryCallLeadsToTheTopPage()
+    {
+        await SetUp("Third turn");
+        _player.Edit(account => account.IsInGuild = false);
+
+        foreach (var name in (string[])["init", "reload", "turn_end", "charge", "combat_log"])
+            Assert.Equal(WarPages.Top, (string?)(await Send(name))["jump_other"]);
+    }
+
+    void Pass(int seconds) => _server.Clock.Pass(TimeSpan.FromSeconds(seconds));
+
+    async Task<JsonNode> SetUp(string name)
+    {
+        await _player.Text("demo/warship?show=" + PageMessage.Escape(name));
+        return await Send("init");
+    }
+
+    async Task<JsonNode> Send(string name, string fields = "")
+    {
+        var reply = await _player.Post($"{WarCalls.Api}{name}?{fields}", ("version", $"{_turn?["version"] ?? 0}"), ("turn", $"{_turn?["turn"] ?? 0}"));
+        if (reply["is_change_base_info"] == null)
+            _turn = reply["base_info"] ?? _turn;
+        return reply;
+    }
+}
