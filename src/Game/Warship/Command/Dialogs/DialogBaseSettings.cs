@@ -1,0 +1,63 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>The frame of a dialog of the command screen. It lies between the bars, and is open while its object is on.</summary>
+public abstract class DialogBaseSettings : BridgeView
+{
+    public Text TextTitle = null!, TextDescription = null!;
+    public Button ButtonCloseInfo = null!;
+
+    /// <summary>The area round the frame.</summary>
+    public Button gameObjectCloseElement = null!;
+
+    /// <summary>Takes all taps while the dialog closes.</summary>
+    public SceneObject GameObjectWindowEmpty = null!;
+
+    Animator Animator => Object.Get<Animator>()!;
+
+    /// <summary>Fills it from the screen's state and shows it.</summary>
+    public void Open()
+    {
+        Hide();
+        Fill();
+        foreach (var gauge in Object.All<Gauge>())
+            gauge.Finish();
+        GameObjectWindowEmpty.IsActive = false;
+        Object.IsActive = true;
+        foreach (var scroll in Object.All<Scroll>())
+            scroll.Position = 1;
+    }
+
+    /// <summary>It is gone at once, without sound or animation.</summary>
+    public void Hide() => Object.IsActive = false;
+
+    protected virtual void Fill()
+    {
+    }
+
+    protected override void OnCreated()
+    {
+        ButtonCloseInfo.onClick.Add(Close);
+        gameObjectCloseElement.onClick.Add(() =>
+        {
+            // The second tap of a double tap must not close what the first has opened.
+            if (ButtonCloseInfo.Object.IsActive && Animator.Progress >= 1)
+                Close();
+        });
+    }
+
+    void Close()
+    {
+        Ixtrel.AudioManager.Play("se_sys_window_cls", -1);
+        GameObjectWindowEmpty.IsActive = true;
+        Animator.Play("WindowClose");
+        StartRoutine(unsetActiveToAnimatorEnd());
+    }
+
+    IEnumerator<Wait> unsetActiveToAnimatorEnd()
+    {
+        yield return Wait.All(AnimationEnd.Of(Animator));
+        Hide();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>An answer to a question of the command screen.</summary>
+/// <param name="Action">Null for one that only closes the question.</param>
+sealed record Answer(string Text, Action? Action);
+
+/// <summary>The dialog for messages, which have a close button, and for questions, which have answers in its place.</summary>
+public sealed class DialogCommonSettings : DialogBaseSettings
+{
+    /// <summary>For answers that do nothing, and for those that do something.</summary>
+    public Template plainAnswer = null!, goldAnswer = null!;
+
+    readonly List<SceneObject> listResetCommonDialogButton = [];
+
+    internal void ShowMessage(string title, string text) => Show(title, text, []);
+
+    /// <summary>It replaces a message. A question that is still open keeps its answers and only takes the new words.</summary>
+    internal void openCommonDialog(string title, string text, IReadOnlyList<Answer> answers)
+    {
+        if (Object.IsActive && listResetCommonDialogButton.Count > 0)
+            SetTexts(title, text);
+        else
+            Show(title, text, answers);
+    }
+
+    void Show(string title, string text, IReadOnlyList<Answer> answers)
+    {
+        SetTexts(title, text);
+        resetCommonDialogButton();
+        ButtonCloseInfo.Object.IsActive = answers.Count == 0;
+        foreach (var answer in answers)
+        {
+            var button = (answer.Action == null ? plainAnswer : goldAnswer).Copy(ButtonCloseInfo.Object.Parent);
+            button.Find<Text>()!.Set(answer.Text);
+            button.Get<Button>()!.onClick.Add(() =>
+            {
+                answer.Action?.Invoke();
+                Hide();
+            });
+            listResetCommonDialogButton.Add(button);
+        }
+        Open();
+    }
+
+    void SetTexts(string title, string text)
+    {
+        TextTitle.Set(title);
+        TextDescription.Set(text);
+    }
+
+    void resetCommonDialogButton()
+    {
+        listResetCommonDialogButton.ForEach(button => button.Destroy());
+        listResetCommonDialogButton.Clear();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>Comes when the turn's time is up, and can't be closed. One tap anywhere on it asks the server to resolve the turn.</summary>
+public sealed class DialogNextTurnSettings : BridgeView
+{
+    public Text TextTitle = null!, TextDescription = null!;
+    public SceneObject Play = null!, Spinner = null!;
+
+    bool _isWaitingForTap;
+
+    internal void Raise()
+    {
+        Show(Words.getLang("GUILD_WARSHIP_BATTLE_TXT_TURN_END"), Words.getLang("GUILD_WARSHIP_BATTLE_TXT_END_OF_PHASE_TAP"), isWaitingForTap: true);
+        Object.IsActive = true;
+    }
+
+    internal void Hide() => Object.IsActive = false;
+
+    protected override void OnCreated() => Object.Get<Button>()!.onClick.Add(EndTurn);
+
+    void EndTurn()
+    {
+        // A tap while it opens was meant for what it has covered.
+        if (!_isWaitingForTap || Object.Get<Animator>()!.Progress < 1)
+            return;
+        Ixtrel.AudioManager.Play("se_sys_menu_entr", -1);
+        Show(Words.getLang("TXT_NOWLOADING"), "", isWaitingForTap: false);
+        Screen.EndTurn();
+    }
+
+    void Show(string title, string text, bool isWaitingForTap)
+    {
+        _isWaitingForTap = isWaitingForTap;
+        TextTitle.Set(title);
+        TextDescription.Set(text);
+        Play.IsActive = isWaitingForTap;
+        Spinner.IsActive = !isWaitingForTap;
+    }
+}

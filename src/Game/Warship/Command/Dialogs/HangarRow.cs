@@ -1,0 +1,43 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>A row of the hangar dialog.</summary>
+public sealed class HangarRow : Component
+{
+    public BundledImage Thumb = null!;
+    public Text TextName = null!, TextLevel = null!, TextHp = null!, TextEva = null!;
+    public Text TextAtk = null!, TextAtkBase = null!, TextDef = null!, TextDefBase = null!;
+    public SceneObject ThumbWrapper = null!, Chosen = null!, GameObjectListDisable = null!, GameObjectSpecial = null!, GameObjectEnforce = null!;
+
+    /// <summary>For a value that is at least its base.</summary>
+    public Color vehicleStatuUpsColor;
+
+    Action? _onTap;
+
+    internal void Show(HangarEntry entry, bool isChosen, Action<HangarEntry> onTap)
+    {
+        _onTap = () => onTap(entry);
+        TextName.Set(entry.Name);
+        TextLevel.Set(entry.Level);
+        Show(entry.Attack, TextAtk, TextAtkBase);
+        Show(entry.Defence, TextDef, TextDefBase);
+        TextHp.Set(entry.Hp);
+        TextEva.Set(entry.Evasion);
+        ThumbWrapper.IsActive = !entry.IsEmpty;
+        Thumb.setImage(entry.IsEmpty ? "" : entry.Thumb);
+        Chosen.IsActive = isChosen;
+        GameObjectListDisable.IsActive = !entry.CanFly;
+        GameObjectSpecial.IsActive = entry.IsSpecial;
+        GameObjectEnforce.IsActive = entry.IsEnforced;
+    }
+
+    protected override void OnCreated() => Object.Get<Button>()!.onClick.Add(() => _onTap?.Invoke());
+
+    void Show(HangarValue value, Text now, Text start)
+    {
+        now.Set(value.Now);
+        now.color = value.IsUp ? vehicleStatuUpsColor : Color.White;
+        start.Set($"/{value.Base}");
+    }
+}

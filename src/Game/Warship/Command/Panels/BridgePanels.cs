@@ -1,0 +1,67 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>All of the command screen that is always there.</summary>
+public sealed class BridgePanels : BridgeView
+{
+    public GuildSettings MyGuildInfo = null!, EnemyGuildInfo = null!;
+    public TimerSettings TextTurnRestTime = null!;
+    public Text TextTurn = null!;
+    public ScoreBar Score = null!;
+    public Button ButtonReload = null!, ButtonLog = null!;
+    public SceneObject GameObjectButtonLogBadge = null!;
+    public DebugButtons Debug = null!;
+    public ShipSettings MyShipInfo = null!;
+    public ShipChargeScoutSettings EnemyShipChargeInfo = null!;
+    public ChatTicker Chat = null!;
+    public ShipChargeSettings MyShipChargeInfo = null!;
+    public PowerSettings PowerInfo = null!;
+    public AbordageSettings AbordageInfo = null!;
+    public VehicleSettings VehicleInfo = null!;
+    public MainCannonFireSettings MainCannonFireInfo = null!;
+
+    /// <summary>Shows what only changes from one turn to the next.</summary>
+    internal void BeginTurn()
+    {
+        MyGuildInfo.setGuildData(State.myGuild);
+        EnemyGuildInfo.setGuildData(State.enemyGuild);
+        MyShipInfo.Show();
+        Chat.ShowNewest();
+    }
+
+    internal void Show(ScoutReport? report, bool hasNews)
+    {
+        TextTurn.Set($"{State.nowTurn} / {State.maxTurn}");
+        Score.Show(State.myWinPoint, State.enemyWinPoint);
+        PowerInfo.applyPowerData();
+        MyShipChargeInfo.Show();
+        AbordageInfo.applyAbordageData();
+        MainCannonFireInfo.applyMainCannonFireData();
+        VehicleInfo.applyVehicleSallyData();
+        GameObjectButtonLogBadge.IsActive = hasNews;
+        EnemyShipChargeInfo.applyScout(report);
+    }
+
+    protected override void OnCreated()
+    {
+        ButtonReload.onClick.Add(Reload);
+        ButtonLog.onClick.Add(OpenLog);
+    }
+
+    /// <summary>The button's rest may have been cut off by a replay.</summary>
+    protected override void OnEnabled() => ButtonReload.interactable = true;
+
+    void Reload()
+    {
+        ButtonReload.interactable = false;
+        Send("reload", RequestKind.Command);
+        StartRoutine(WarshipCombat.waitAction(() => ButtonReload.interactable = true, State.reloadWaitMsec));
+    }
+
+    void OpenLog()
+    {
+        GameObjectButtonLogBadge.IsActive = false;
+        Dialogs.DialogLog.Open();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>The button of one system, with its charge.</summary>
+public sealed class ChargeSettings : Component
+{
+    public ChargeType type;
+    public Button ButtonElement = null!;
+    public Text TextName = null!;
+    public NumSettings ChargeNumInfo = null!;
+    public ChargeGauge Charge = null!;
+    public SceneObject GameObjectOrder = null!, GameObjectSystemDown = null!;
+
+    internal void setChargeInfo(SystemCharge charge, string name)
+    {
+        TextName.Set(name);
+        ChargeNumInfo.Show(charge.Now, charge.Max);
+        Charge.Show(type, ChargeBars.OfPanel(type, charge.Now));
+    }
+
+    internal void Mark(bool isGrey, bool isOrdered, bool isDown)
+    {
+        ButtonElement.looksDisabled = isGrey;
+        GameObjectOrder.IsActive = isOrdered;
+        GameObjectSystemDown.IsActive = isDown;
+    }
+}

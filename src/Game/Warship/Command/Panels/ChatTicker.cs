@@ -1,0 +1,49 @@
+namespace Orvo.WarshipCombat;
+
+using System.Globalization;
+using Orvo.Chats;
+using Orvo.Core;
+using Orvo.Engine;
+
+/// <summary>The newest line of the guild's chat, which is looked at more often while this is shown.</summary>
+public sealed class ChatTicker : Component
+{
+    const int LongestName = 7;
+    const float CheckInterval = 5;
+
+    public Text TextSender = null!, TextChat = null!;
+
+    float initialIntervalTime;
+
+    /// <summary>Shows what the chat has read before the screen came, if anything.</summary>
+    internal void ShowNewest()
+    {
+        TextSender.Set("");
+        TextChat.Set("");
+        if (ChatManager.CachedMessages is { } messages)
+            onReceivedNewMessages(messages);
+    }
+
+    protected override void OnCreated()
+    {
+        ChatManager.OnReceivedNewMessages += onReceivedNewMessages;
+        initialIntervalTime = ChatManager.IntervalTime;
+    }
+
+    protected override void OnUpdate() => ChatManager.IntervalTime = CheckInterval;
+
+    protected override void OnDestroyed()
+    {
+        ChatManager.OnReceivedNewMessages -= onReceivedNewMessages;
+        ChatManager.IntervalTime = initialIntervalTime;
+    }
+
+    void onReceivedNewMessages(SortedDictionary<ulong, Chat> messages)
+    {
+        if (SystemData.LastLegionChatID is not (> 0 and var newest) || !messages.TryGetValue(newest, out var chat))
+            return;
+        var name = new StringInfo(chat.Name);
+        TextSender.Set((name.LengthInTextElements > LongestName ? name.SubstringByTextElements(0, LongestName) + "…" : chat.Name) + " :");
+        TextChat.Set(chat.Message.ReplaceLineEndings(" "));
+    }
+}

@@ -1,0 +1,21 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>One of the two guilds, with its ship.</summary>
+public sealed class GuildSettings : Component
+{
+    public Text TextGuildName = null!, TextGuildLevel = null!;
+    public BundledImage SpriteRendererShip = null!;
+    public SceneObject GameObjectSmoke0 = null!, GameObjectSmoke1 = null!, GameObjectSmoke2 = null!;
+
+    internal void setGuildData(GuildInfo guild)
+    {
+        TextGuildName.Set(guild.Name);
+        TextGuildLevel.Set(guild.Level);
+        SpriteRendererShip.setImage(guild.ShipPicture);
+        GameObjectSmoke0.IsActive = guild.Smoke == 1;
+        GameObjectSmoke1.IsActive = guild.Smoke == 2;
+        GameObjectSmoke2.IsActive = guild.Smoke == 3;
+    }
+}

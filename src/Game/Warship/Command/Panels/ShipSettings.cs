@@ -1,0 +1,18 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>The own ship's hull and shield, and the strength of its cannons.</summary>
+public sealed class ShipSettings : BridgeView
+{
+    public ChargeStateSettings HpInfo = null!, ShieldInfo = null!;
+    public Text MainCannonInfo = null!, SubCannonInfo = null!;
+
+    internal void Show()
+    {
+        HpInfo.Show(State.nowMyShipHp, State.maxMyShipHp);
+        ShieldInfo.Show(State.nowMyShipShield, State.maxMyShipShield);
+        MainCannonInfo.Set($"{State.myShipMainCannon}");
+        SubCannonInfo.Set($"{State.myShipSubCannon}");
+    }
+}

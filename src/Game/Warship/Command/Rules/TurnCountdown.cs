@@ -1,0 +1,30 @@
+namespace Orvo.WarshipCombat;
+
+/// <summary>The time left in a turn. It keeps no timer of its own: it is told the real time whenever it is asked.</summary>
+sealed class TurnCountdown
+{
+    double timerStartTime;
+    bool nextTurnFlag;
+
+    public bool IsRunning { get; private set; }
+
+    /// <summary>The seconds that were left when it was started.</summary>
+    public double nextTurnTime { get; private set; }
+
+    public void Start(double rest, double now)
+    {
+        nextTurnTime = rest;
+        timerStartTime = now;
+        IsRunning = true;
+    }
+
+    /// <summary>Marks the turn as over, whatever time is left or is told later.</summary>
+    public void End() => IsRunning = nextTurnFlag = true;
+
+    public void Stop() => IsRunning = nextTurnFlag = false;
+
+    /// <summary>Whole seconds; the turn is over at 0.</summary>
+    public int SecondsLeft(double now) => IsRunning && !nextTurnFlag ? (int)Math.Clamp(nextTurnTime - (now - timerStartTime), 0, int.MaxValue) : 0;
+
+    public bool IsOver(double now) => IsRunning && SecondsLeft(now) == 0;
+}

@@ -1,0 +1,205 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Chats;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Network;
+using Orvo.Shell;
+
+/// <summary>
+/// The command screen of the guild's warship war. Every command is a request, and every reply refreshes the whole screen. When a reply says that a
+/// turn has been resolved, the screen hides behind the replay, which starts it anew at its end.
+/// </summary>
+public sealed class WarshipCombat : Component, IReplayHost, IFacts
+{
+    /// <summary>What the paths of all its requests begin with.</summary>
+    internal const string Api = "api/guild/event/warship_combat/";
+
+    public BridgeCover GameObjectLoading = null!, GameObjectTurnStart = null!;
+    public BridgePanels Panels = null!;
+    public BridgeDialogs Dialogs = null!;
+
+    readonly TurnCountdown _countdown = new();
+    readonly BridgeRequests _requests = new();
+
+    /// <summary>The first reply of this turn has been applied.</summary>
+    bool isInitEnd;
+
+    /// <summary>The player has asked for the end of the turn, and waits for the answer.</summary>
+    bool isTurnEnd;
+
+    /// <summary>The replay is being made ready out of sight.</summary>
+    bool isTransition;
+
+    public IReadOnlyDictionary<string, object?> Facts => new Dictionary<string, object?>
+    {
+        ["turn"] = State.nowTurn,
+        ["secondsLeft"] = _countdown.SecondsLeft(Clock.RealTime),
+        ["cells"] = State.nowPower,
+        ["charges"] = ShipSystem.All.ToDictionary(system => system.Key, object? (system) => State[system.Type].Now),
+        ["score"] = State.myWinPoint,
+        ["enemyScore"] = State.enemyWinPoint,
+        ["hull"] = State.nowMyShipHp,
+        ["shield"] = State.nowMyShipShield,
+        ["openDialogs"] = Dialogs.OpenNames(),
+    };
+
+    internal BridgeState State { get; } = new();
+
+    internal LanguageTable Words { get; } = new();
+
+    internal CommandRules Rules => field ??= new CommandRules(State, Words);
+
+    /// <summary>The seconds that the server last said were left.</summary>
+    internal double nextTurnTime => _countdown.nextTurnTime;
+
+    /// <summary>Waits as long as the server asks, cut to whole seconds.</summary>
+    internal static IEnumerator<Wait> waitAction(Action action, int waitMsec)
+    {
+        yield return waitMsec >= 1000 ? Wait.Seconds(waitMsec / 1000) : Wait.Step;
+        action();
+    }
+
+    internal static void LeaveTo(string page) => Controller.LoadUrl(NetworkManager.GetUri(page));
+
+    /// <summary>Asks for the whole state of the war: at the start, and after each replay.</summary>
+    public void startUi()
+    {
+        ChatManager.ShouldStopCheck = false;
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        _countdown.Stop();
+        GameObjectTurnStart.Raise();
+        applyData(Api + "init", RequestKind.Init);
+    }
+
+    /// <summary>Sends a request with the turn's identity and these fields, and applies its reply.</summary>
+    internal void applyData(string uri, RequestKind kind, params ReadOnlySpan<(string Key, string Value)> postDataDict)
+    {
+        // While a turn starts or ends, something else is on the screen that says so.
+        var cover = kind switch { RequestKind.Init => GameObjectTurnStart, RequestKind.TurnEnd => null, _ => GameObjectLoading };
+        if (cover == GameObjectLoading)
+            cover.Raise();
+        _requests.Send(uri, State.PostFields(postDataDict), reply =>
+        {
+            if (kind == RequestKind.TurnEnd)
+                isTurnEnd = false;
+            if (reply is { } json && json.TextAt("jump_other") is { Length: > 0 } page)
+            {
+                LeaveTo(page);
+                return;
+            }
+            bool isHandedOver = !isTransition && reply?.FlagAt("is_turn_begin") == true;
+            if (!isHandedOver || cover == GameObjectLoading)
+                cover?.Lower();
+            if (isHandedOver)
+                StartRoutine(startBattle());
+            else if (reply != null)
+                Apply(reply.Value, kind);
+        });
+    }
+
+    /// <summary>The player's tap on the next-turn dialog.</summary>
+    internal void EndTurn()
+    {
+        isTurnEnd = true;
+        StartRoutine(waitAction(() => applyData(Api + "turn_end", RequestKind.TurnEnd), State.jumpWaitMsec));
+    }
+
+    protected override void OnStart() => startUi();
+
+    protected override void OnDestroyed() => _requests.Dispose();
+
+    protected override void OnUpdate()
+    {
+        if (!_countdown.IsRunning)
+            return;
+        Panels.TextTurnRestTime.Show(_countdown.SecondsLeft(Clock.RealTime));
+        if (!isInitEnd || !_countdown.IsOver(Clock.RealTime))
+            return;
+        _countdown.Stop();
+        if (!isTurnEnd && !isTransition)
+            Dialogs.DialogNextTurn.Raise();
+    }
+
+    void Apply(Json reply, RequestKind kind)
+    {
+        if (kind == RequestKind.Init)
+            parseAndApplyInitData(reply);
+        if (kind == RequestKind.CombatLog)
+            Dialogs.DialogCombatLog.applyDialogCombatLog(CombatLog.Of(reply));
+        else
+            parseAndApplyUpdateData(reply);
+        if (kind is RequestKind.Init or RequestKind.Hangar)
+            Dialogs.DialogVehicle.applyDialogVehicleData(HangarEntry.ListOf(reply, State));
+        if (kind == RequestKind.TurnEnd)
+            ResumeTurn();
+
+        bool isSuccess = reply.FlagAt("is_success") ?? true;
+        if (!isSuccess)
+            Dialogs.ShowFailure();
+        if (kind != RequestKind.CombatLog)
+            Dialogs.parseAndApplyPopupData(Popups.Of(reply), isSuccess);
+        isInitEnd |= kind == RequestKind.Init;
+    }
+
+    void parseAndApplyInitData(Json reply)
+    {
+        if (!Words.setLanguageConf(reply))
+        {
+            World.Log.Warning("setLanguageConf failed.");
+            return;
+        }
+        foreach (var label in Object.All<BridgeLabel>())
+            label.Show(Words);
+        State.ApplyInit(reply);
+        var guild = reply["my_guild_info"];
+        if (guild.TextAt("guild_id") is { } id && guild.TextAt("guild_group_id") is { } group)
+        {
+            ChatManager.LegionID = id;
+            ChatManager.LegionGroupID = group;
+        }
+        Panels.BeginTurn();
+        Panels.Debug.applyDebug(reply.TextAt("debug_uri"), reply.TextAt("debug_next_turn_uri"));
+        Dialogs.BeginTurn(OwnRole.Of(reply), CombatLog.Of(reply));
+        if (reply["is_bgm_off"].Flag != true)
+            Ixtrel.AudioManager.Play("bg_omit_falmory", -1);
+    }
+
+    void parseAndApplyUpdateData(Json reply)
+    {
+        State.applyNowValueData(reply);
+        if (reply.FlagAt("is_change_base_info") == true)
+            _countdown.End();
+        else if (State.applyTurnData(reply) is { } rest)
+            _countdown.Start(rest, Clock.RealTime);
+        var log = ActionLog.Of(reply);
+        Panels.Show(ScoutReport.Of(reply), log.HasNews);
+        Dialogs.Refresh(log);
+    }
+
+    /// <summary>The server has not ended the turn. Either there is time left after all, or the player may ask again.</summary>
+    void ResumeTurn()
+    {
+        if (_countdown.SecondsLeft(Clock.RealTime) > 0)
+            Dialogs.DialogNextTurn.Hide();
+        else
+            _countdown.End();
+    }
+
+    /// <summary>Routines end when the screen is hidden, so hiding it comes last.</summary>
+    IEnumerator<Wait> startBattle()
+    {
+        isTransition = true;
+        var replay = WarshipCombatBattleManager.Create(this);
+        while (!replay.isGameReady)
+            yield return Wait.Step;
+        replay.StartBattle();
+        isInitEnd = isTurnEnd = isTransition = false;
+        // Replies still on their way speak of the turn that is over.
+        _requests.Forget();
+        GameObjectLoading.Remove();
+        GameObjectTurnStart.Remove();
+        Dialogs.HideAll();
+        Object.Parent!.IsActive = false;
+    }
+}

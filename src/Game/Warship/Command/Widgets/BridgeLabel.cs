@@ -1,0 +1,15 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>Gives the text beside it its words from the server's language table.</summary>
+public sealed class BridgeLabel : Component
+{
+    public string key = "";
+
+    internal void Show(LanguageTable words)
+    {
+        if (key.Length > 0)
+            Object.Get<Text>()!.Set(words.getLang(key));
+    }
+}

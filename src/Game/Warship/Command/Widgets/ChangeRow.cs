@@ -1,0 +1,37 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>A value before and after a change: both numbers, the difference, and a bar in which the difference stands out.</summary>
+public sealed class ChangeRow : Component
+{
+    public Text TextBefore = null!, TextAfter = null!, TextMax = null!, TextChange = null!;
+
+    /// <summary>The larger of the two values lies behind the smaller.</summary>
+    public Gauge Larger = null!, Smaller = null!;
+
+    /// <summary>Stands before the first number.</summary>
+    public string prefix = "";
+
+    /// <param name="max">Null for a value that has none.</param>
+    public void ShowGain(int gain, long before, long after, int? max = null)
+    {
+        TextChange.Set($"+{gain}");
+        Show(before, after, max);
+    }
+
+    public void ShowLoss(int loss, long before, long after, int? max = null)
+    {
+        TextChange.Set($"-{loss}");
+        Show(before, after, max);
+    }
+
+    void Show(long before, long after, int? max)
+    {
+        TextBefore.Set($"{prefix}{before}");
+        TextAfter.Set($"{after}");
+        TextMax.Set(max == null ? "" : $"/{max}");
+        Larger.value = ChargeBars.Share(Math.Max(before, after), max ?? 0);
+        Smaller.value = ChargeBars.Share(Math.Min(before, after), max ?? 0);
+    }
+}

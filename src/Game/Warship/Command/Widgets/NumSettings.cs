@@ -1,0 +1,18 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>A value and its maximum.</summary>
+public sealed class NumSettings : Component
+{
+    public Text TextNow = null!, TextMax = null!;
+
+    /// <summary>Stands before the maximum.</summary>
+    public string slash = "/";
+
+    public void Show<T>(T now, int max)
+    {
+        TextNow.Set($"{now}");
+        TextMax.Set($"{slash}{max}");
+    }
+}

@@ -1,0 +1,15 @@
+namespace Orvo.WarshipCombat;
+
+using Orvo.Engine;
+
+/// <summary>Gives the image beside it the picture of a guild role.</summary>
+public sealed class RoleImage : Component
+{
+    /// <param name="name">Null, or one that the game has no picture for, leaves the image empty.</param>
+    public void Show(string? name)
+    {
+        var image = Object.Get<Image>()!;
+        image.sprite = GuildRole.PicturePath(name) is { } path ? World.The<Pictures>().Find(path) : null;
+        image.enabled = image.sprite != null;
+    }
+}
