@@ -1,0 +1,252 @@
+namespace Orvo.Game.Tests;
+
+using System.Text;
+using Orvo.Apps;
+using Orvo.Chats;
+using Orvo.Engine;
+using Orvo.Gallery;
+using Orvo.Server;
+using Orvo.Shell;
+using Orvo.WarshipCombat;
+
+/// <summary>The command screen, played with taps against the built-in server.</summary>
+public sealed class BridgeTests : IDisposable
+{
+    const string MainCannon = "MyShipChargeInfo/MainCannonChargeInfo", Shield = "MyShipChargeInfo/ShieldChargeInfo";
+    const string Fighters = "MyShipChargeInfo/VehicleChargeInfo", Gain = "PowerInfo/ButtonElement", Fire = "MainCannonFireInfo";
+
+    readonly SignedInGame _game = new();
+    readonly List<(string Name, string Fields)> _sent = [];
+
+    public BridgeTests() => _game.World.Log.Written += entry =>
+    {
+        if (entry.Kind == "request" && entry.Message.Split(WarshipCombat.Api) is [_, var name])
+            _sent.Add((name, string.Join('&', entry.Fields!.SkipWhile(field => field.Key != "turn").Skip(1).Select(field => $"{field.Key}={field.Value}"))));
+    };
+
+    WarshipCombat Bridge => _game.World.All<WarshipCombat>().Single();
+
+    string OpenDialogs => string.Join(' ', Bridge.Dialogs.OpenNames());
+
+    int SecondsLeft => (int)Bridge.Facts["secondsLeft"]!;
+
+    public void Dispose()
+    {
+        int errors = _game.World.Log.Errors;
+        _game.Dispose();
+        Assert.Equal(0, errors);
+    }
+
+    [Theory]
+    [InlineData("First turn", MainCannon, "You need more power cells.")]
+    [InlineData("First turn", "MyShipChargeInfo/HpChargeInfo", "The hull is undamaged.")]
+    [InlineData("Cooling down", MainCannon, "The main gun is cooling down.\nTurns until it is ready: 1")]
+    [InlineData("Heavy damage", Shield, "The shield is down.")]
+    [InlineData("Main cannon down", Fire, "The main gun is down.")]
+    [InlineData("Cells full", Gain, "You cannot hold more power cells.")]
+    [InlineData("No gains left", Gain, "No more power this turn.")]
+    [InlineData("Empty hangar", "VehicleInfo", "Your hangar is empty.")]
+    [InlineData("Fighter out", Fighters, "Your fighter is already out.")]
+    [InlineData("No boarding left", "AbordageInfo", "No boarding attacks left this turn.")]
+    public void AGreyCommandSaysWhyAndTheScreenGoesOn(string setUp, string command, string reason)
+    {
+        Open(setUp);
+        Assert.True(Find(command).All<Button>().First(button => button.IsRunning).looksDisabled);
+
+        Tap(command);
+
+        Assert.Equal(reason, TextOf("DialogCommon/TextDescription"));
+        Tap("DialogCommon/ButtonCloseInfo", "ButtonLog");
+        Assert.Equal("DialogLog", OpenDialogs);
+    }
+
+    [Fact]
+    public void AnOverChargeIsSentOnlyAfterOk()
+    {
+        Open("Shield over-charge");
+        Tap(Shield, "ButtonChargeMinusInfo", "ButtonChargeInfo");
+        Answer("Cancel");
+        Tap(Shield, "ButtonChargeInfo");
+        Answer("OK");
+
+        Assert.Equal(
+            ["action_type=4&charge_power_resource=20", "action_type=4&charge_power_resource=30", "action_type=4&charge_power_resource=30&over_charge_flag=1&vehicle_flag=0"],
+            _sent.Select(request => request.Fields));
+        Assert.Equal(("", "100"), (OpenDialogs, TextOf(Shield + "/TextNow")));
+    }
+
+    [Fact]
+    public void AFighterIsLaunchedAndCalledBack()
+    {
+        Open("Third turn");
+        Tap("VehicleInfo", "SallyButtonInfo");
+        Assert.Empty(_sent);
+
+        Tap("DialogVehicle/Row", "SallyButtonInfo");
+        Assert.True(Find("VehicleInfo/TextState").IsOn);
+        Tap("VehicleInfo", "SallyButtonInfo");
+
+        Assert.Equal([("sally", "hanger_id=1"), ("sally_cancel", "hanger_id=1")], _sent);
+        Assert.False(Find("VehicleInfo/TextState").IsOn);
+    }
+
+    [Fact]
+    public void ALevelUpShowsTheNewMaximaAndNothingBelowZero()
+    {
+        Open("Level-up at the next gain");
+
+        Tap(Gain, "ButtonOnceInfo");
+
+        Assert.True(Find("TextLevelUp").IsOn);
+        Assert.Equal(["0", "3", "/100"], ((string[])["TextBefore", "TextAfter", "TextMax"]).Select(name => TextOf("DialogPowerResult/Exp/" + name)));
+    }
+
+    [Fact]
+    public void ADoubleTapResolvesOneTurnAndTheNextHasItsFullMinute()
+    {
+        Open("Ready to fire");
+        Tap(Fire, "DialogMainCannonFire/Fire");
+        var bridge = Bridge;
+        _game.RunUntil(() => OpenDialogs == "DialogNextTurn");
+        _game.World.Run(30);
+        _game.Tap(Find("DialogNextTurn"));
+        _game.Tap(bridge.Dialogs.DialogNextTurn.Object);
+
+        SkipReplay(bridge);
+
+        Assert.Single(_sent, request => request.Name == "turn_end");
+        Assert.Equal((4, "", true), (bridge.State.nowTurn, OpenDialogs, bridge.State.isMainCannonFireCoolDown));
+        Assert.InRange(SecondsLeft, 58, 59);
+    }
+
+    [Fact]
+    public void TheOldCountdownDoesNotEndTheTurnThatACommandBegan()
+    {
+        Open("5 s left");
+        var bridge = Bridge;
+        Force("reload", """{"is_turn_begin":true}""");
+        Force("init", """{"event_conf_list":{}}""");
+        _game.Tap(Find("ButtonReload"));
+
+        SkipReplay(bridge, afterSteps: 400);
+
+        Assert.Equal("", OpenDialogs);
+        Assert.True(bridge.Panels.ButtonReload.interactable);
+    }
+
+    [Theory]
+    [InlineData("{}", "DialogNextTurn")]
+    [InlineData("""{"is_change_base_info":true}""", "DialogNextTurn")]
+    [InlineData("""{"base_info":{"turn_resttime":3}}""", "")]
+    public void AfterAPlainTurnEndThePlayerCanAskAgain(string reply, string open)
+    {
+        Open("5 s left");
+        Force("turn_end", reply);
+        _game.World.Run(300);
+
+        Tap("DialogNextTurn");
+
+        Assert.Equal(open, OpenDialogs);
+        _game.World.Run(180);
+        Assert.Equal("End of turn", TextOf("DialogNextTurn/TextTitle"));
+        _game.Tap(Find("DialogNextTurn"));
+        _game.World.Run(3);
+        Assert.Equal(2, _sent.Count(request => request.Name == "turn_end"));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[]")]
+    [InlineData("""{"code":300,"message":"nothing of ours","power_resource":1}""")]
+    public void ABadReplyEndsInTheErrorDialogWhoseRetryLeadsHome(string reply)
+    {
+        Open("Third turn");
+        Force("reload", reply);
+
+        Tap("ButtonReload");
+
+        var dialog = Assert.IsType<AlertDialog>(Controller.GetTopDialog());
+        Assert.Equal((80, false), (Bridge.State.nowPower, Find("GameObjectLoading").IsOn));
+        dialog.PositiveButtonSettings.OnClick!();
+        _game.RunUntil(static () => Controller.SceneName == "Home");
+    }
+
+    [Fact]
+    public void AFailureReplacesAnOpenMessageAndLeadsToTheTopPage()
+    {
+        Open("Third turn");
+        Tap(Fire);
+        Force("reload", """{"is_success":false,"code":"500"}""");
+
+        Bridge.Panels.ButtonReload.Click();
+        _game.World.Run(30);
+
+        Assert.Equal(["OK"], Find("DialogCommon/Buttons").All<Text>().Where(text => text.IsRunning).Select(text => text.text));
+        Answer("OK");
+        Assert.Equal(Controller.ContentType.Web, Controller.Content);
+    }
+
+    [Fact]
+    public void PagingKeepsTheCombatLogOpenAndAnyOtherReplyClosesIt()
+    {
+        Open("Long logs");
+        Tap("ButtonLog", "DialogLog/DialogButton");
+        Assert.False(Find("ButtonNext").IsOn);
+
+        Tap("ButtonPrev");
+
+        Assert.Equal(("DialogLog DialogCombatLog", "5 / 8"), (OpenDialogs, TextOf("DialogCombatLog/TextTurn")));
+        Bridge.Panels.ButtonReload.Click();
+        _game.World.Run(10);
+        Assert.Equal("", OpenDialogs);
+    }
+
+    [Fact]
+    public void TheTickerShowsTheChatPlainlyAndLeavesItAsItWas()
+    {
+        float interval = ChatManager.IntervalTime;
+        Open("Third turn");
+        _game.Ask("demo/say?message=%3Cb%3EFire");
+
+        _game.RunUntil(() => TextOf("TextChat") == "<b>Fire");
+
+        Assert.Equal(("Rin Tal… :", true), (TextOf("TextSender"), Find("TextChat").Get<Text>()!.plain));
+        _game.Show("EmptyContent");
+        Assert.Equal(interval, ChatManager.IntervalTime);
+    }
+
+    static SceneObject Find(string path) => WarshipCommandStates.Find(path);
+
+    static string TextOf(string path) => Find(path).Get<Text>()!.text;
+
+    void Open(string setUp)
+    {
+        _game.Run(WarshipCommandStates.SetUp(setUp));
+        _sent.Clear();
+    }
+
+    void Force(string call, string reply) => _game.Server.Force(WarshipCombat.Api + call, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+
+    void Tap(params string[] paths)
+    {
+        foreach (string path in paths)
+            Tap(Find(path));
+    }
+
+    void Tap(SceneObject item)
+    {
+        _game.Tap(item);
+        _game.World.Run(30);
+    }
+
+    void Answer(string text) => Tap(Find("DialogCommon/Buttons").All<Text>().Single(label => label.IsRunning && label.text == text).Object);
+
+    void SkipReplay(WarshipCombat bridge, int afterSteps = 30)
+    {
+        _game.RunUntil(() => !bridge.IsRunning);
+        _game.World.Run(afterSteps);
+        WarshipCombatBattleManager.Instance?.wcGameManager.Skip();
+        _game.RunUntil(() => bridge.IsRunning);
+        _game.World.Run(45);
+    }
+}
