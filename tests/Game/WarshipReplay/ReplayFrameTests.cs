@@ -1,5 +1,6 @@
 namespace Orvo.Game.Tests;
 
+using System.Text.Json.Nodes;
 using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
@@ -120,6 +121,29 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
             if (entry.Kind is "warning" or "error")
                 complaints.Add(entry.Message);
         }
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void AScriptFullOfNonsenseStillEnds(int seed)
+    {
+        string[] nonsense = ["null", "0", "-7", "2", "2147483647", "1e300", "\"\"", "\"<b>x\"", "\"img/../x\"", "true", "[]", "[1]", "{}"];
+        var random = new Random(seed);
+        game.Begin();
+        var script = JsonNode.Parse(game.Ask("api/demo/war_script?show=all"))!;
+        foreach (var part in new[] { script["variable"]!.AsObject(), script["image"]!.AsObject() })
+        {
+            foreach (string key in part.Select(static pair => pair.Key).Where(_ => random.Next(3) == 0).ToList())
+                part[key] = JsonNode.Parse(nonsense[random.Next(nonsense.Length)]);
+        }
+
+        script["variable"]!["wait_for_next_turn_time"] = seed - 2;
+        var run = new ReplayRun(game, ReplayRun.Body(script.ToJsonString())).Start();
+
+        run.RunUntil(() => run.Returns == 1);
+        Assert.Equal(0, game.World.Log.Errors);
     }
 
     void AssertRetryWorks(ReplayRun run, string textKey)
