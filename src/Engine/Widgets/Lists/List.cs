@@ -18,12 +18,14 @@ public sealed class List : Component
     readonly Stack<SceneObject> _spare = [];
     Action<int, SceneObject> _fill = static (_, _) => { };
     Scroll? _scroll;
-    float _height;
 
     public int Count { get; private set; }
 
+    /// <summary>That of the template, unless code chooses another before it calls <see cref="Show"/>.</summary>
+    public float RowHeight { get; set; }
+
     /// <summary>From one line to the next.</summary>
-    float Step => _height + gap;
+    float Step => RowHeight + gap;
 
     int Lines => (Count + columns - 1) / columns;
 
@@ -33,10 +35,10 @@ public sealed class List : Component
         Count = count;
         _fill = fill;
         columns = Math.Max(1, columns);
-        if (_height == 0)
+        if (RowHeight == 0)
         {
             _spare.Push(item.Copy(Object));
-            _height = Math.Max(1, _spare.Peek().EnsureBox().Height);
+            RowHeight = Math.Max(1, _spare.Peek().EnsureBox().Height);
         }
 
         Object.EnsureBox().Height = Math.Max(0, Lines * Step - gap);
@@ -103,7 +105,7 @@ public sealed class List : Component
         var row = _spare.Count > 0 ? _spare.Pop() : item.Copy(Object);
         var box = row.Box!;
         float width = Measure.IsTiedAcross(row) ? (Object.Box!.Width + gap) / columns - gap : box.Width;
-        box.Place(index % columns * (width + gap), index / columns * Step, width, _height);
+        box.Place(index % columns * (width + gap), index / columns * Step, width, RowHeight);
         if (!row.IsActive)
             row.IsActive = true;
         _shown.Add((index, row));
