@@ -1,6 +1,7 @@
 namespace Orvo.Editors;
 
 using System.Globalization;
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>The page variables of one card, such as <c>card12_serial</c>. What is missing or unreadable is empty, or 0.</summary>
@@ -15,7 +16,7 @@ readonly struct CardFields(Json page, string list, int index)
 
     public string Text(string key) => this[key].Text ?? "";
 
-    public int Int(string key) => int.TryParse(this[key].Text, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    public int Int(string key) => this[key].ParseInt() ?? 0;
 
     public long Long(string key) => long.TryParse(this[key].Text, CultureInfo.InvariantCulture, out long number) ? number : 0;
 

@@ -9,6 +9,11 @@ enum CardInfoPattern
     Length,
 }
 
+static class CardInfoPatterns
+{
+    public static CardInfoPattern Next(this CardInfoPattern pattern) => pattern < CardInfoPattern.All ? pattern + 1 : CardInfoPattern.None;
+}
+
 /// <summary>The small print over a card of the list.</summary>
 /// <param name="Tags">Lines that stand out, above the values.</param>
 /// <param name="Races">The numbers of race icons, below the values.</param>

@@ -27,8 +27,6 @@ sealed record EditorRules
     /// <summary>The list offers the sorts before this one.</summary>
     public required SortType SortsEnd { get; init; }
 
-    public required bool FiltersRaces { get; init; }
-
     /// <summary>Fully evolved cards have their values in gold.</summary>
     public required bool MarksPerfectValues { get; init; }
 

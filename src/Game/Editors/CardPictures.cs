@@ -1,0 +1,43 @@
+namespace Orvo.Editors;
+
+using Orvo.AssetBundles;
+using Orvo.Engine;
+
+/// <summary>
+/// The card pictures of an editor, kept as long as it is open. Whoever waits for one asks again in each step, and only a few are fetched at
+/// a time: cards that have scrolled past are never asked for, and a save doesn't queue behind hundreds of them.
+/// </summary>
+sealed class CardPictures : Component
+{
+    const int MostAtOnce = 6;
+
+    /// <summary>Stands in for a picture that can't be had.</summary>
+    public Picture empty = null!;
+
+    readonly Dictionary<string, AssetLoad<Picture>> _loads = [];
+
+    /// <summary>Those that were begun in this step, or are still under way.</summary>
+    readonly List<AssetLoad> _recent = [];
+
+    /// <summary>In seconds.</summary>
+    public int TimeOut { get; set; } = 300;
+
+    /// <returns>Null while it is on its way.</returns>
+    public Picture? Request(DeckEditCard card)
+    {
+        if (card.Thumb.Length == 0)
+            return empty;
+        if (!_loads.TryGetValue(card.Thumb, out var load) && _recent.Count < MostAtOnce)
+            _recent.Add(_loads[card.Thumb] = load = AssetLoader.Load<Picture>($"img/{card.Thumb}", TimeOut));
+        return load is { IsCompleted: true } ? load.Asset ?? empty : null;
+    }
+
+    /// <summary>A picture that has failed is fetched again when it is next asked for.</summary>
+    public void ForgetFailure(DeckEditCard card)
+    {
+        if (_loads.GetValueOrDefault(card.Thumb) is { IsCompleted: true, Asset: null })
+            _loads.Remove(card.Thumb);
+    }
+
+    protected override void OnUpdate() => _recent.RemoveAll(static load => load.IsCompleted);
+}

@@ -1,0 +1,230 @@
+namespace Orvo.Editors;
+
+using Ixtrel;
+using Orvo.Engine;
+
+/// <summary>
+/// What both editors are made of: a grid, a list and a detail panel. It turns taps and drops into changes of the grid, and draws all
+/// three from it afterwards.
+/// </summary>
+sealed class EditorBoard : Component
+{
+    [At("Upper/Field/Grid")]
+    public EditorGrid cells = null!;
+
+    [At("Upper/Field/Totals")]
+    public EditorTotals totals = null!;
+
+    [At("Lower/Bar")]
+    public EditorBar bar = null!;
+
+    [At("Lower/List")]
+    public EditorList list = null!;
+
+    [At("Lower/Details")]
+    public DeckEditUiCard details = null!;
+
+    /// <summary>The slots of a support deck; the formation editor has none.</summary>
+    public EditorGrid? slots;
+
+    EditorRules _rules = null!;
+
+    /// <summary>The grid may be worth something else now.</summary>
+    public event Action? Changed;
+
+    /// <summary>Everything was drawn anew, also when only the selection has changed.</summary>
+    public event Action? Shown;
+
+    public DeckGrid Grid { get; private set; } = new();
+
+    public DeckEditClassifyManager Classify { get; private set; } = null!;
+
+    /// <summary>Null while the detail panel is closed.</summary>
+    public CardSelection? Selection { get; private set; }
+
+    public Dictionary<string, object?> Facts => new()
+    {
+        ["grid"] = Grid.Placements.Select(static placed => new Dictionary<string, object?>
+        {
+            ["cell"] = placed.Cell,
+            ["serial"] = placed.Card.Serial,
+            ["units"] = placed.Units,
+        }).ToList(),
+        ["atk"] = Grid.Totals.Atk,
+        ["def"] = Grid.Totals.Def,
+        ["cost"] = Grid.Totals.Cost,
+        ["list"] = list.Cards.Select(static card => card.Serial).ToList(),
+        ["selected"] = Selection?.Card.Serial,
+    };
+
+    EditorGrid View => Grid.IsSupport ? slots! : cells;
+
+    /// <param name="coverOf">Gives the reason why a card of the list can't be placed; null when it can.</param>
+    /// <param name="overlayOf">Gives the small print over a card of the list.</param>
+    public void Begin(DeckEditCardManager cards, EditorRules rules, Func<DeckEditCard, string?> coverOf, Func<DeckEditCard, CardOverlay?> overlayOf)
+    {
+        _rules = rules;
+        Classify = new DeckEditClassifyManager(cards);
+        foreach (var view in slots == null ? [cells] : (EditorGrid[])[cells, slots])
+        {
+            view.Tapped += Tap;
+            view.Lifted += CloseDetails;
+            view.Dropped += Drop;
+        }
+
+        list.Begin(card => new ListEntry(Grid.FreeUnits(card), coverOf(card), overlayOf(card)), Choose);
+        bar.Begin(Classify, rules, ShowList);
+        details.MarksPerfectValues = rules.MarksPerfectValues;
+    }
+
+    /// <summary>From now on this one is edited. Its owner shows the view that belongs to it.</summary>
+    public void Edit(DeckGrid grid)
+    {
+        Selection = null;
+        Grid = grid;
+        Show();
+    }
+
+    /// <summary>Applies the chosen kind, filter and sort, and goes back to the top of the list.</summary>
+    public void ShowList()
+    {
+        bar.Show();
+        list.Show(Classify.Execute());
+    }
+
+    /// <summary>To be called after every change of the grid.</summary>
+    public void Recount()
+    {
+        Changed?.Invoke();
+        Show();
+    }
+
+    /// <summary>Every way out of the panel leads through here, so that units chosen there are never lost.</summary>
+    public void CloseDetails()
+    {
+        if (Selection is not { } selection)
+            return;
+        Selection = null;
+        if (selection.Apply() || (selection.Pattern == EditPattern.FromDeck && _rules.RecountsUnchanged))
+            Recount();
+        else
+            Show();
+    }
+
+    /// <summary>Gives a button of the screen its action, which finds the detail panel closed.</summary>
+    public void OnClick(string path, Action action) => Object.Find<Button>(path)!.onClick.Add(CloseDetails + action);
+
+    [Callable]
+    public void UiClose()
+    {
+        Play("se_sys_menu_cls");
+        CloseDetails();
+    }
+
+    [Callable]
+    public void Remove()
+    {
+        if (Selection is not { CanRemove: true } selection)
+            return;
+        Play("se_sys_menu_cls");
+        selection.Remove();
+        Selection = null;
+        Recount();
+    }
+
+    [Callable]
+    public void AddUnit() => ChangeUnits(static selection => selection.Add());
+
+    [Callable]
+    public void TakeUnit() => ChangeUnits(static selection => selection.Take());
+
+    [Callable]
+    public void MaxUnits() => ChangeUnits(static selection => selection.Max());
+
+    public void Show()
+    {
+        View.Show(Grid, Selection);
+        list.Refresh();
+        details.Show(Selection);
+        bar.ShowUnits(Grid.Totals.StackNum);
+
+        // Until the panel closes, they don't count the units that are chosen there.
+        totals.IsDimmed = Selection != null && !_rules.AppliesUnitsAtOnce;
+        Shown?.Invoke();
+    }
+
+    void Choose(DeckEditCard card)
+    {
+        CloseDetails();
+        Open(new CardSelection(Grid, _rules, card));
+    }
+
+    void Open(CardSelection selection)
+    {
+        Play("se_sys_window_opn");
+        Selection = selection;
+        Show();
+    }
+
+    void Tap(int cell)
+    {
+        if (Selection is { Pattern: EditPattern.FromCardList } fromList)
+        {
+            if (fromList.CanPlace)
+                Land(fromList.PlaceAt(cell).Cell, isChange: true);
+            return;
+        }
+
+        var before = Selection;
+        CloseDetails();
+        if (Grid.At(cell) is not { } placed)
+            Play(before == null ? _rules.Sounds.EmptyTap : null);
+        else if (placed.Cell == before?.Cell)
+            Play(_rules.Sounds.SecondTap);
+        else
+            Open(new CardSelection(Grid, _rules, placed));
+    }
+
+    /// <param name="to">Null when the card was let go outside the grid.</param>
+    void Drop(int from, int? to)
+    {
+        if (to is { } anchor)
+        {
+            Grid.Move(from, anchor, _rules.SwapsLargeCards);
+            Land(anchor, isChange: anchor != from);
+            return;
+        }
+
+        Play("se_sys_menu_cls");
+        Grid.Remove(from);
+        Recount();
+    }
+
+    void Land(int anchor, bool isChange)
+    {
+        Play("se_battle_trap_on");
+        Play("se_sys_menu_cls");
+        Selection = null;
+        if (isChange || _rules.RecountsUnchanged)
+            Changed?.Invoke();
+        Show();
+        View.Bounce(anchor);
+    }
+
+    void ChangeUnits(Action<CardSelection> change)
+    {
+        if (Selection is not { } selection)
+            return;
+        Play("se_sys_tap");
+        change(selection);
+        if (_rules.AppliesUnitsAtOnce && selection.Apply())
+            Changed?.Invoke();
+        Show();
+    }
+
+    static void Play(string? sound)
+    {
+        if (sound != null)
+            AudioManager.Play(sound, -1);
+    }
+}

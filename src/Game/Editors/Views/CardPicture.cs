@@ -1,0 +1,43 @@
+namespace Orvo.Editors;
+
+using Orvo.Engine;
+
+/// <summary>Shows the picture of a card once it has arrived. It asks for it only while it is in view, and only for the card that it shows now.</summary>
+sealed class CardPicture : Component
+{
+    [At("Picture")]
+    public Image image = null!;
+
+    [At("Spinner")]
+    public SceneObject? spinner;
+
+    CardPictures _pictures = null!;
+    Picture? _placeholder;
+    DeckEditCard? _card;
+    bool _isWaiting;
+
+    public void Show(DeckEditCard card)
+    {
+        if (card == _card)
+            return;
+        _card = card;
+        _placeholder ??= image.sprite;
+        _pictures ??= Object.Above<CardPictures>()!;
+        _pictures.ForgetFailure(card);
+        Ask();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isWaiting)
+            Ask();
+    }
+
+    void Ask()
+    {
+        var picture = _pictures.Request(_card!);
+        _isWaiting = picture == null;
+        image.sprite = picture ?? _placeholder;
+        spinner?.IsActive = _isWaiting;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Orvo.Editors;
+
+using Ixtrel;
+using Orvo.Engine;
+
+/// <summary>Fills the window in which a kind, a filter or a sort is chosen. A choice closes it.</summary>
+/// <param name="chosen">Follows every choice.</param>
+sealed class ChoiceWindow(EditorDialog dialog, string sound, Action chosen)
+{
+    /// <param name="inPairs">Two in a line, so that opposite sorts stand side by side; of an odd number the first has a line to itself.</param>
+    public void Offer<T>(IReadOnlyList<T> choices, T current, Func<T, string> label, Action<T> choose, bool inPairs = true) where T : struct, Enum
+    {
+        SceneObject? line = null;
+        foreach (var (index, choice) in choices.Index())
+        {
+            if (line == null || !inPairs || (choices.Count - index) % 2 == 0)
+                line = dialog.World.Templates.Copy("Prefab/Editors/ChoiceLine", dialog["Choices"]);
+            var toggle = dialog.World.Templates.Copy("Prefab/Editors/Choice", line).Get<Toggle>()!;
+            toggle.Object.Name = $"{choice}";
+            toggle.Object.Find<Text>("Text")!.text = label(choice);
+            toggle.isOn = choice.Equals(current);
+            toggle.onChanged.Add(_ =>
+            {
+                if (!dialog.TakesInput)
+                    return;
+                Close(() => choose(choice));
+                toggle.isOn = true;
+            });
+        }
+    }
+
+    /// <summary>Adds the races below the filters. They take effect only on Apply.</summary>
+    public void OfferRaces(RaceFilter current, Action<RaceFilter> choose)
+    {
+        var section = dialog.World.Templates.Copy("Prefab/Editors/RaceChoice", dialog.rows.Object);
+        var toggles = Races.Named.RaceToIndexList().ToDictionary(Races.OfIndex, race => AddRace(section.Find("Races")!, race));
+        var logic = section.Find<ToggleGroup>("Logic")!;
+        logic.Index = current.NeedsAll ? 1 : 0;
+        Select(current.Selected);
+        dialog.buttons.IsActive = true;
+        dialog.Bind("AllRaces", () => Select(Races.Named), "se_sys_tap");
+        dialog.Bind("NoRaces", () => Select(0), "se_sys_tap");
+        dialog.Bind("Apply", () => Close(() => choose(new RaceFilter(Selected(), NeedsAll: logic.Index == 1))));
+
+        void Select(Race races)
+        {
+            foreach (var (race, toggle) in toggles)
+                toggle.isOn = races.IsContainRace(race);
+        }
+
+        Race Selected() => toggles.Where(static pair => pair.Value.isOn).Aggregate((Race)0, static (all, pair) => all | pair.Key);
+    }
+
+    static Toggle AddRace(SceneObject parent, int race)
+    {
+        var item = parent.World.Templates.Copy("Prefab/Editors/RaceToggle", parent);
+        item.Name = $"{Races.OfIndex(race)}";
+        item.Find<Image>("Icon")!.sprite = RaceIcons.Of(race);
+        return item.Get<Toggle>()!;
+    }
+
+    void Close(Action choose)
+    {
+        AudioManager.Play(sound, -1);
+        dialog.Dismiss();
+        choose();
+        chosen();
+    }
+}

@@ -1,0 +1,94 @@
+namespace Orvo.Editors;
+
+using Ixtrel;
+using Orvo.Core;
+using Orvo.Engine;
+using static EditorTexts;
+
+/// <summary>The bar above the list: kind, filter and sort, each with its window of choices. The sort is remembered for both editors.</summary>
+sealed class EditorBar : Component
+{
+    [At("Kind")]
+    public Toggle kind = null!;
+
+    [At("Filter")]
+    public Toggle filter = null!;
+
+    [At("Sort")]
+    public Toggle sort = null!;
+
+    /// <summary>Takes the place of the kind while a support deck is edited.</summary>
+    [At("Reset")]
+    public Button reset = null!;
+
+    [At("Info")]
+    public Button info = null!;
+
+    /// <summary>Takes the place of the filter while stacks are listed.</summary>
+    [At("Units/Value")]
+    public Text units = null!;
+
+    DeckEditClassifyManager _classify = null!;
+    EditorRules _rules = null!;
+    Action _showList = null!;
+
+    /// <summary>The most units on the grid, as the page words it.</summary>
+    public string UnitLimit { get; set; } = "";
+
+    public void Begin(DeckEditClassifyManager classify, EditorRules rules, Action showList)
+    {
+        _classify = classify;
+        _rules = rules;
+        _showList = showList;
+        var stored = (SortType)SystemData.GetDeckSortStatus();
+        classify.SortChoice = stored >= 0 && stored < rules.SortsEnd ? stored : SortType.Recent;
+        info.sound = rules.Sounds.Info ?? "";
+        Offer(kind, "category", ChooseKind);
+        Offer(filter, "filter", ChooseFilter);
+        Offer(sort, "sort", ChooseSort);
+    }
+
+    public void Show()
+    {
+        SystemData.SetDeckSortStatus((int)_classify.SortChoice);
+        kind.Object.IsActive = !_classify.IsSupport;
+        reset.Object.IsActive = _classify.IsSupport;
+        filter.Object.IsActive = _classify.Kind == CardType.Character;
+        units.Object.Parent!.IsActive = _classify.Kind == CardType.Stack;
+        kind.Object.Find<Text>("Text")!.text = Label(_classify.Kind);
+        filter.Object.Find<Text>("Text")!.text = Label(_classify.FilterChoice);
+        sort.Object.Find<Text>("Text")!.text = Label(_classify.SortChoice);
+    }
+
+    public void ShowUnits(long placed) => units.Set($"{placed} / {UnitLimit}");
+
+    static string Label(CardType kind) => PageText($"tab_{kind.ParamsName()}_text");
+
+    static string Label(FilterType filter) => PageText($"sort1_select{(int)filter}");
+
+    static string Label(SortType sort) => PageText($"sort2_select{(int)sort}");
+
+    /// <summary>A selector is on while its window is open.</summary>
+    void Offer(Toggle selector, string titleKey, Action<ChoiceWindow> fill) => selector.onChanged.Add(isOn =>
+    {
+        if (!isOn)
+            return;
+        AudioManager.Play("se_sys_menu_entr", -1);
+        var dialog = Object.Above<EditorDialogs>()!.Open("Prefab/Editors/ChoiceWindow", PageText(titleKey));
+        dialog.OnClose += () => selector.Live?.isOn = false;
+        fill(new ChoiceWindow(dialog, _rules.Sounds.Choice, _showList));
+    });
+
+    void ChooseKind(ChoiceWindow window) =>
+        window.Offer(Enum.GetValues<CardType>(), _classify.Kind, Label, chosen => _classify.Kind = chosen, inPairs: false);
+
+    void ChooseSort(ChoiceWindow window) => window.Offer(
+        [.. Enum.GetValues<SortType>().Where(each => each < _rules.SortsEnd)], _classify.SortChoice, Label, chosen => _classify.SortChoice = chosen);
+
+    void ChooseFilter(ChoiceWindow window)
+    {
+        window.Offer(_classify.OfferedFilters, _classify.FilterChoice, Label, chosen => _classify.FilterChoice = chosen);
+        if (_classify.RaceChoice is { } races)
+            window.OfferRaces(races, chosen => _classify.RaceChoice = chosen);
+    }
+}

@@ -1,0 +1,178 @@
+namespace Orvo.Editors;
+
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>Draws a <see cref="DeckGrid"/>, and tells where the player taps it and drags its cards.</summary>
+sealed class EditorGrid : Component, IPressable, IClickable, IDraggable
+{
+    const float Gap = 2, BounceTime = 0.18f, BounceScale = 1.14f;
+
+    /// <summary>A card for each anchor.</summary>
+    [At("Over/Cards")]
+    public SceneObject cards = null!;
+
+    /// <summary>A hint for each cell, shown while a card looks for a place.</summary>
+    [At("Over/Hints")]
+    public SceneObject hints = null!;
+
+    /// <summary>Outlines where the card would land.</summary>
+    [At("Over/Target")]
+    public SceneObject target = null!;
+
+    [At("Over/Follow")]
+    public DeckEditFollow follow = null!;
+
+    DeckGrid _grid = new();
+    CardSelection? _selection;
+
+    /// <summary>The card that is being dragged. It stays in the grid until it is let go.</summary>
+    Placement? _lifted;
+    Vector2 _pressed;
+
+    public event Action<int>? Tapped;
+
+    public event Action? Lifted;
+
+    /// <summary>Gets the card's anchor and its new one, which is null outside the grid.</summary>
+    public event Action<int, int?>? Dropped;
+
+    Footprint Single => new(_grid.IsSupport ? CardSize._Support : CardSize._1_1);
+
+    /// <summary>From one cell to the next.</summary>
+    Vector2 Pitch => (Object.Box!.Size + new Vector2(Gap)) / new Vector2(Single.Columns, Single.Rows);
+
+    /// <summary>The card that looks for a place.</summary>
+    DeckEditCard? Held => _lifted?.Card ?? (_selection is { CanPlace: true } ? _selection.Card : null);
+
+    public void Show(DeckGrid grid, CardSelection? selection)
+    {
+        _grid = grid;
+        _selection = selection;
+
+        // A load may end while a card is in the air.
+        if (_lifted != null && !ReferenceEquals(grid.At(_lifted.Cell), _lifted))
+            _lifted = null;
+        follow.Object.IsActive = _lifted != null;
+        for (int cell = 1; cell <= grid.Cells; cell++)
+        {
+            ShowCard(cards.Children[cell - 1], cell);
+            ShowHint(hints.Children[cell - 1], cell);
+        }
+    }
+
+    /// <summary>The card that has just been put there lands with a small overshoot.</summary>
+    public void Bounce(int anchor)
+    {
+        var card = cards.Children[anchor - 1];
+        card.StopTweens();
+        card.LocalScale = new Vector3(BounceScale);
+        card.ScaleTo(Vector3.One, BounceTime, Ease.BackOut);
+    }
+
+    void IPressable.OnPointerDown(Pointer pointer) => _pressed = PointOf(pointer);
+
+    void IClickable.OnClick(Pointer pointer) => Tap(PointOf(pointer));
+
+    void IDraggable.OnDragBegin(Pointer pointer)
+    {
+        if (_selection is { Pattern: EditPattern.FromCardList } || CellAt(_pressed) is not { } cell || _grid.At(cell) == null)
+            return;
+        Lifted?.Invoke();
+        _lifted = _grid.At(cell)!;
+        follow.SetCard(_lifted.Card, _lifted.Units);
+        Show(_grid, _selection);
+    }
+
+    void IDraggable.OnDrag(Pointer pointer)
+    {
+        if (_lifted == null)
+            return;
+        var point = PointOf(pointer);
+        Place(follow.Object, _grid.FootprintOf(_lifted.Card), _lifted.Cell, point - _pressed);
+        follow.IsLeaving = CellAt(point) == null;
+    }
+
+    void IDraggable.OnDragEnd(Pointer pointer)
+    {
+        var point = PointOf(pointer);
+        if (_lifted is not { } lifted)
+        {
+            Tap(point); // an unsteady hand still means the cell that it stayed in
+            return;
+        }
+
+        int? anchor = AnchorAt(point);
+        _lifted = null;
+        Dropped?.Invoke(lifted.Cell, anchor);
+    }
+
+    protected override void OnUpdate()
+    {
+        int? anchor = Held != null && World.The<Input>().Pointer is var pointer && (_lifted != null || pointer.IsOver(Object))
+            ? AnchorAt(PointOf(pointer))
+            : null;
+        target.IsActive = anchor != null;
+        if (anchor != null)
+            Place(target, _grid.FootprintOf(Held!), anchor.Value);
+    }
+
+    void Tap(Vector2 point)
+    {
+        if (CellAt(point) is { } cell && cell == CellAt(_pressed))
+            Tapped?.Invoke(cell);
+    }
+
+    void ShowCard(SceneObject item, int cell)
+    {
+        if (_grid.At(cell) is not { } placed || placed.Cell != cell || placed == _lifted)
+        {
+            item.IsActive = false;
+            return;
+        }
+
+        bool isChosen = _selection?.Cell == cell;
+        Place(item, _grid.FootprintOf(placed.Card), cell);
+        item.Get<EditorCard>()!.Show(placed.Card, isChosen ? _selection!.StackIntValue : placed.Units, isChosen);
+    }
+
+    void ShowHint(SceneObject hint, int cell)
+    {
+        hint.IsActive = Held != null;
+        if (Held == null)
+            return;
+        var footprint = _grid.FootprintOf(Held);
+        bool isFree = footprint.CellsAt(footprint.AnchorNear(cell)).All(covered => _grid.At(covered) is not { } other || other == _lifted);
+        hint.Find("Free")!.IsActive = isFree;
+        hint.Find("Taken")!.IsActive = !isFree;
+        hint.Find("Taken/Swap")!.IsActive = _lifted == null; // a dragged card has its outline
+        hint.Find<Text>("Free/Text")!.text = EditorTexts.PageText(_lifted == null ? "tap_text" : "drag_text");
+    }
+
+    /// <summary>Where the held card would be anchored. A dragged one keeps the cell by which it was grabbed under the pointer.</summary>
+    int? AnchorAt(Vector2 point)
+    {
+        if (CellAt(point) is not { } cell)
+            return null;
+        var footprint = _grid.FootprintOf(Held!);
+        if (_lifted == null)
+            return footprint.AnchorNear(cell);
+        var (here, grabbed, anchor) = (footprint.Locate(cell), footprint.Locate(CellAt(_pressed)!.Value), footprint.Locate(_lifted.Cell));
+        return footprint.AnchorNear(anchor.Row + here.Row - grabbed.Row, anchor.Column + here.Column - grabbed.Column);
+    }
+
+    int? CellAt(Vector2 point) => Vector2.Clamp(point, Vector2.Zero, Object.Box!.Size) == point
+        ? Single.AnchorNear((int)((point.Y + Gap / 2) / Pitch.Y), (int)((point.X + Gap / 2) / Pitch.X))
+        : null;
+
+    /// <summary>From the grid's upper left corner, y down.</summary>
+    Vector2 PointOf(Pointer pointer) =>
+        pointer.TryFind(Object, out var place) ? new Vector2(place.X - Object.Box!.Min.X, Object.Box.Max.Y - place.Y) : -Vector2.One;
+
+    void Place(SceneObject item, Footprint footprint, int anchor, Vector2 shift = default)
+    {
+        var (row, column) = footprint.Locate(anchor);
+        var corner = new Vector2(column, row) * Pitch + shift;
+        item.Box!.Place(corner.X, corner.Y, footprint.Width * Pitch.X - Gap, footprint.Height * Pitch.Y - Gap);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Orvo.Editors;
+
+using System.Globalization;
+using System.Numerics;
+using Orvo.Engine;
+
+/// <summary>One total: a number that counts up or down, its last change, and perhaps a limit.</summary>
+sealed class EditorTotal : Component
+{
+    const float CountTime = 0.5f, ShakeTime = 0.3f;
+
+    public Color up, down, unchanged, within, over;
+
+    [At("Number/Value")]
+    public Text number = null!;
+
+    [At("Number/Limit")]
+    public Text limit = null!;
+
+    [At("Change")]
+    public Text change = null!;
+
+    readonly NumberFormatInfo _format = EditorTexts.Amounts;
+    long _shown;
+    bool _isOver;
+
+    /// <summary>Null is none.</summary>
+    public long? Limit
+    {
+        get;
+        set
+        {
+            field = value;
+            limit.text = value == null ? "" : $"/ {value}";
+        }
+    }
+
+    public static string AddSign(long number, IFormatProvider format) => number.ToString("+#,0;-#,0;0", format);
+
+    /// <param name="countsFromBefore">Off: it counts on from the number that it shows.</param>
+    public void Show(long now, long before, bool countsFromBefore = true)
+    {
+        change.text = AddSign(now - before, _format);
+        change.color = now > before ? up : now < before ? down : unchanged;
+        bool wasOver = _isOver;
+        _isOver = now > Limit;
+        number.color = _isOver ? over : within;
+        if (_isOver && !wasOver)
+            number.Object.Parent!.Shake(new Vector3(4, 0, 0), ShakeTime);
+
+        long from = countsFromBefore ? before : _shown;
+        Write(from);
+        Object.StopTweens();
+        Object.Count(0, 1, CountTime, share => Write(from + (long)Math.Round((now - from) * (double)share)), Ease.CubicOut);
+    }
+
+    void Write(long value)
+    {
+        _shown = value;
+        Span<char> text = stackalloc char[32];
+        value.TryFormat(text, out int length, "N0", _format);
+        number.Set(text[..length]);
+    }
+}

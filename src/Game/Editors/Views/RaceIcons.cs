@@ -1,0 +1,21 @@
+namespace Orvo.Editors;
+
+using Orvo.Engine;
+
+/// <summary>A row of race icons, one in each of its children. Races beyond the last child, and those without an icon, are not shown.</summary>
+sealed class RaceIcons : Component
+{
+    /// <returns>Null for a race that has no icon.</returns>
+    public static Picture? Of(int race) => World.The<Pictures>().Find($"2DImage/Formation/Icon/Attribute_{race}");
+
+    public void Show(IReadOnlyList<int> races)
+    {
+        Object.IsActive = races.Count > 0;
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            var icon = Object.Children[i].Get<Image>()!;
+            icon.sprite = i < races.Count ? Of(races[i]) : null;
+            icon.Object.IsActive = icon.sprite != null;
+        }
+    }
+}

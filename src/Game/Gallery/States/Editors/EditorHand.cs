@@ -1,0 +1,104 @@
+namespace Orvo.Gallery;
+
+using System.Numerics;
+using Orvo.Apps;
+using Orvo.Core;
+using Orvo.Editors;
+using Orvo.Engine;
+using Orvo.Shell;
+
+/// <summary>Plays an editor as a player would, through the pointer. For the gallery and the tests.</summary>
+sealed class EditorHand(Stage stage)
+{
+    public static EditorBoard Board => World.Current.All<EditorBoard>().Single();
+
+    static InputQueue Input => World.The<Display>().Desktop.Input;
+
+    /// <summary>Signs a new player in, opens a page that leads to an editor, and goes through the steps.</summary>
+    public static IEnumerator<Wait> Play(Stage stage, string page, params Func<EditorHand, IEnumerator<Wait>>[] steps)
+    {
+        var hand = new EditorHand(stage);
+        yield return Wait.All(stage.SignIn());
+        yield return Wait.All(hand.Open(page));
+        foreach (var step in steps)
+            yield return Wait.All(step(hand));
+        yield return Wait.Seconds(1);
+    }
+
+    public IEnumerator<Wait> Open(string page)
+    {
+        Controller.LoadUrl(NetworkManager.GetUri(page));
+        yield return Wait.Step;
+        while (!World.Current.All<EditorBoard>().Any())
+            yield return Wait.Step;
+        yield return Wait.All(Settle());
+    }
+
+    /// <summary>Taps things one after the other: in the dialog on top if there is one, else on the screen.</summary>
+    /// <param name="paths">Their first name may lie at any depth.</param>
+    public IEnumerator<Wait> Tap(params string[] paths)
+    {
+        foreach (string path in paths)
+        {
+            yield return Wait.All(stage.Tap(Find(path)));
+            yield return Wait.All(Settle());
+        }
+    }
+
+    /// <summary>Scrolls the list to a card and taps it.</summary>
+    public IEnumerator<Wait> Pick(string serial)
+    {
+        var list = Board.list;
+        int index = list.Cards.ToList().FindIndex(card => card.Serial == serial);
+        list.scroll.Offset = new Vector2(0, index / list.rows.columns * (list.rows.RowHeight + list.rows.gap));
+        yield return Wait.All(Settle());
+        yield return Wait.All(stage.Tap(list.rows.Find(index)!));
+        yield return Wait.All(Settle());
+    }
+
+    /// <param name="letsGo">Off: the card stays in the air.</param>
+    public IEnumerator<Wait> Drag(string from, string to, bool letsGo = true)
+    {
+        Vector2 start = MiddleOf(Find(from)), end = MiddleOf(Find(to));
+        Input.Add(InputEvent.PointerMove(start));
+        Input.Add(InputEvent.PointerDown(start));
+        for (int i = 1; i <= 4; i++)
+        {
+            yield return Wait.Step;
+            Input.Add(InputEvent.PointerMove(Vector2.Lerp(start, end, i / 4f)));
+        }
+
+        if (letsGo)
+            Input.Add(InputEvent.PointerUp(end));
+        yield return Wait.All(Settle());
+    }
+
+    /// <summary>Decides the server's next answer to a path.</summary>
+    public IEnumerator<Wait> Force(string path, Server.ForcedReply reply)
+    {
+        stage.Server.Force(path, reply);
+        yield break;
+    }
+
+    public static SceneObject Find(string path)
+    {
+        var root = Controller.GetTopDialog()?.Base ?? Board.Object;
+        string[] names = path.Split('/', 2);
+        var first = root.FindBelow(names[0]);
+        return (names.Length == 1 ? first : first?.Find(names[1])) ?? throw new InvalidOperationException($"There is no {path} in {root}");
+    }
+
+    static Vector2 MiddleOf(SceneObject item)
+    {
+        var area = item.Above<Canvas>()!.ToPixels(item);
+        return new Vector2(area.MidX, area.MidY);
+    }
+
+    /// <summary>Waits for dialogs, pages and requests.</summary>
+    static IEnumerator<Wait> Settle()
+    {
+        do
+            yield return Wait.Seconds(0.1f);
+        while (Controller.IsMoving || Controller.GetTopDialog() is SpinnerDialog);
+    }
+}
