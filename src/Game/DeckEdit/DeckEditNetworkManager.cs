@@ -1,0 +1,55 @@
+namespace Orvo.DeckEdit;
+
+using Orvo.Core;
+using Orvo.Editors;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.Shell;
+using static Orvo.Editors.EditorTexts;
+
+/// <summary>One of the deck editor's four requests.</summary>
+/// <param name="UrlKey">The page variable with its address.</param>
+sealed record DeckRequest(string Mode, string UrlKey)
+{
+    public static readonly DeckRequest
+        Load = new("load_deck", "deck_field_load_template"),
+        Save = new("save_deck", "deck_field_save_template"),
+        LoadSupport = new("load_support_deck", "deck_field_load_support_template"),
+        SaveSupport = new("save_support_deck", "deck_field_save_support_template");
+}
+
+/// <summary>The deck editor's door to the server: one request at a time, under a cover. Every failure leads back to the title.</summary>
+sealed class DeckEditNetworkManager : Component
+{
+    /// <summary>A request is under way.</summary>
+    public bool IsCommunication => Dialogs.IsWaiting;
+
+    EditorDialogs Dialogs => Object.Get<EditorDialogs>()!;
+
+    /// <summary>It is dropped while another one is under way.</summary>
+    public void Request(DeckRequest request, IReadOnlyDictionary<string, string> fields, Action<IReadOnlyDictionary<string, string>> finishAction)
+    {
+        if (IsCommunication)
+            return;
+        Dialogs.IsWaiting = true;
+        StartRoutine(Post(ServerRequest.Post(request.Mode, PageText(request.UrlKey), fields), finishAction));
+    }
+
+    /// <summary>Shows the error dialog, which can only be answered.</summary>
+    /// <param name="message">Null for the usual one.</param>
+    public void Fail(string? message = null) => Dialogs.Alert(
+        Localization.StringConsts.Error,
+        message ?? Localized("UNITY_CLIENT_ERROR_NETWORK_UNKNOWN"),
+        new(true, PageText("ui_ok", Localized("UNITY_CLIENT_TITLE")), static () => Controller.LoadScene("Opening"), "se_sys_tap")).Cancelable = false;
+
+    IEnumerator<Wait> Post(ServerRequest request, Action<IReadOnlyDictionary<string, string>> finishAction)
+    {
+        yield return Wait.Step; // even a request that fails at once ends after the question that led to it has closed
+        yield return Wait.Until(request);
+        Dialogs.IsWaiting = false;
+        if (request.TryReadText(out string reply) && !DeckReply.IsError(reply))
+            finishAction(DeckReply.GetWwwDic(reply));
+        else
+            Fail();
+    }
+}

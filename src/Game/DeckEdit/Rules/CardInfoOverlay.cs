@@ -1,0 +1,55 @@
+namespace Orvo.DeckEdit;
+
+using Orvo.Editors;
+
+/// <summary>What the Info button shows on the cards of the list while a support deck is edited.</summary>
+enum CardInfoSupportPattern
+{
+    None,
+    Race,
+    All,
+    Length,
+}
+
+/// <summary>The small print over the cards of the list, which the Info button takes through its patterns.</summary>
+/// <param name="text">Gives the page's text for a key.</param>
+sealed class CardInfoOverlay(Func<string, string> text)
+{
+    CardInfoPattern _pattern;
+
+    /// <summary>Null while a deck is edited.</summary>
+    CardInfoSupportPattern? _supportPattern;
+
+    /// <summary>A deck begins without any print, a support deck with all of it.</summary>
+    public void Reset(bool isSupport)
+    {
+        _pattern = CardInfoPattern.None;
+        _supportPattern = isSupport ? CardInfoSupportPattern.All : null;
+    }
+
+    public void Advance()
+    {
+        if (_supportPattern is { } support)
+            _supportPattern = (CardInfoSupportPattern)((int)(support + 1) % (int)CardInfoSupportPattern.Length);
+        else
+            _pattern = _pattern.Next();
+    }
+
+    public CardOverlay? Of(DeckEditCard card) => _supportPattern switch
+    {
+        null => CardOverlay.Of(card, _pattern, text, skillKey: "skill_text", showsStackLevel: false),
+        CardInfoSupportPattern.Race => new([], [], card.RaceIcons),
+        CardInfoSupportPattern.All => OfSupport(card),
+        _ => null,
+    };
+
+    /// <summary>Support cards add nothing to any race.</summary>
+    CardOverlay OfSupport(DeckEditCard card)
+    {
+        string[] tags = card.CheckBitFlag(BitFlag.SupportAbility) ? [text("ability_text")] : [];
+        var cost = (text("cost_text"), $"{card.Cost}");
+        return card.CheckBitFlag(BitFlag.SupportCard)
+            ? new(tags, [cost], [])
+            : new(tags, [cost, (text("race_type_value_text"), $"{card.KindValue}")], card.RaceIcons);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Orvo.DeckEdit;
+
+using Orvo.Core;
+using Orvo.Editors;
+using Orvo.Engine;
+
+/// <summary>What the page has told the deck editor, and which deck is being edited.</summary>
+sealed class DeckEditParams(Json page)
+{
+    public const int TemplateNum = 6;
+
+    const int DeckNoStep = 100;
+
+    static readonly FilterType[] DefaultSupportFilterTypeList =
+        [FilterType.All, FilterType.Light, FilterType.Dark, FilterType.Neutral, FilterType.Skill, FilterType.SupportAbility];
+
+    /// <summary>100 to 600.</summary>
+    public int DeckNo { get; private set; } =
+        page["deck_no"].ParseInt() is { } number && TranslateDeckNo(SlotOf(number) - 1) == number ? number : TranslateDeckNo(0);
+
+    /// <summary>The place of the deck among the six, from 1.</summary>
+    public int Slot => SlotOf(DeckNo);
+
+    public bool SupportDeckEditMode { get; private set; }
+
+    public DeckRoles Roles { get; } = new([.. DeckRoles.All.Select(role => page[$"assign_{DeckRoles.KeyOf(role)}"].ParseInt() ?? 0)]);
+
+    public DeckLimits Limits { get; } = new(
+        CostMax: page["cost_max"].ParseInt() ?? 0,
+        StackNumMax: page["stack_num_max"].ParseInt() ?? 0,
+        CardNumMax: page["card_num_max_restrict"].ParseInt() ?? Footprint.DeckCells,
+        IsDisallowSameCard: page["is_disallow_same_card"].IsOn(),
+        IsDisallowSameCharacter: page["is_disallow_same_character"].IsOn());
+
+    /// <summary>How many support slots of a loaded deck are read.</summary>
+    public int SupportDeckSlotNum { get; } = page["support_deck_slot_num"].ParseInt() ?? 0;
+
+    /// <summary>Longer names of abilities are cut in their rows.</summary>
+    public int SupportAbilityListTitleCharacterNum { get; } = Math.Max(0, page["support_ability_list_title_chara_num"].ParseInt() ?? 0);
+
+    public bool IsFirstSupportDeckEdit { get; } = page["is_first_support_deck_edit"].IsOn();
+
+    public bool IsDisableTemplateList { get; } = page["is_disable_template_list"].IsOn();
+
+    public bool IsDisableAuto { get; } = page["is_disable_auto"].IsOn();
+
+    public bool IsDisableTemplateAssign { get; } = page["is_disable_template_assign"].IsOn();
+
+    public bool IsDisableTemplateCopy { get; } = page["is_disable_template_copy"].IsOn();
+
+    public bool IsDisableTemplateSwitch { get; } = page["is_disable_template_switch"].IsOn();
+
+    public bool IsDisableSwitchDeckType { get; } = page["is_disable_switch_deck_type"].IsOn();
+
+    public bool IsInvisibleSwitchDeckType { get; } = page["is_invisible_switch_deck_type"].IsOn();
+
+    /// <summary>The filters on offer while a support deck is edited.</summary>
+    public IReadOnlyList<FilterType> SupportFilterTypeList { get; } = ReadSupportFilters(page) is { Length: > 0 } own ? own : DefaultSupportFilterTypeList;
+
+    /// <param name="index">From 0.</param>
+    public static int TranslateDeckNo(int index) => (index is >= 0 and < TemplateNum ? index + 1 : 1) * DeckNoStep;
+
+    public static int SlotOf(int deckNo) => deckNo / DeckNoStep;
+
+    /// <summary>Another deck is edited from now on. Roles that were chosen for the last one and not saved are dropped.</summary>
+    public void Switch(int slot, bool isSupport)
+    {
+        DeckNo = TranslateDeckNo(slot - 1);
+        SupportDeckEditMode = isSupport;
+        Roles.DropChoices();
+    }
+
+    static FilterType[] ReadSupportFilters(Json page) =>
+    [
+        .. Enumerable.Range(1, page.Count).Select(number => page[$"support_filter{number}"]).TakeWhile(static value => value.Exists)
+            .Select(static value => (FilterType)(value.ParseInt() ?? -1)).Where(static filter => filter is >= 0 and < FilterType.Length).Distinct().Order(),
+    ];
+}

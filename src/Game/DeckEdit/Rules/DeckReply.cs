@@ -1,0 +1,23 @@
+namespace Orvo.DeckEdit;
+
+using Orvo.Editors;
+
+/// <summary>The replies to the deck editor's loads and saves.</summary>
+static class DeckReply
+{
+    /// <summary>A lost session or another error code, or a text that is neither a form nor JSON.</summary>
+    public static bool IsError(string reply) => ReplyCode.Of(reply) is { } code ? code >= ReplyCode.FirstError : !reply.Contains('=');
+
+    /// <summary>Values are unescaped, and end at a second "=". Of repeated keys the first counts.</summary>
+    public static Dictionary<string, string> GetWwwDic(string reply)
+    {
+        var pairs = new Dictionary<string, string>();
+        foreach (string item in reply.Split('&'))
+        {
+            if (item.Split('=') is [var key, var value, ..])
+                pairs.TryAdd(key, Uri.UnescapeDataString(value));
+        }
+
+        return pairs;
+    }
+}

@@ -1,0 +1,52 @@
+namespace Orvo.DeckEdit;
+
+using Orvo.Editors;
+using Orvo.Engine;
+using static Orvo.Editors.EditorTexts;
+
+/// <summary>An ability with its table of levels. A tap on one of its races offers to list only the cards of that race.</summary>
+static class AbilityDetailDialog
+{
+    public static void Show(AbilityParams ability, EditorDialogs dialogs, Action<Race> filterBy)
+    {
+        var dialog = dialogs.Open("Prefab/DeckEdit/AbilityDetail", PageText("ui_support_ability_dialog_title"));
+        dialog["Name"].Get<Text>()!.text = $"{ability.Card.AbilityName} {DeckEditAbility.LevelText(ability.Lv)}";
+        dialog["Sentence"].Get<Text>()!.text = ability.Description;
+        dialog["NeedRaces"].IsActive = !ability.IsOfSupportCard;
+        foreach (int race in (ability.Ability.RaceData & Races.Named).RaceToIndexList())
+        {
+            var button = dialog.World.Templates.Copy("Prefab/DeckEdit/RaceButton", dialog["Races"]);
+            button.Name = $"{Races.OfIndex(race)}";
+            button.Find<Image>("Icon")!.sprite = RaceIcons.Of(race);
+            button.Find<Text>("Text")!.Set($"{ability.RaceSumValue[race]}");
+            dialog.Bind(button, () => UiAbilityRaceSelect(race, dialogs, () =>
+            {
+                dialog.Dismiss();
+                filterBy(Races.OfIndex(race));
+            }));
+        }
+
+        ShowTable(dialog["Table"], ability);
+    }
+
+    static void ShowTable(SceneObject table, AbilityParams ability)
+    {
+        table.Find<Text>("Head/Needed")!.text = PageText(ability.IsOfSupportCard ? "ui_support_card_upgrade_lvl" : "need_race_type_value_text");
+        for (int level = 1; level <= ability.MaxLv; level++)
+        {
+            var line = table.World.Templates.Copy("Prefab/DeckEdit/LevelLine", table);
+            line.Find("Reached")!.IsActive = level == ability.Lv;
+            line.Find<Text>("Level")!.Set($"{level}");
+            line.Find<Text>("Needed")!.Set($"{ability.Ability.Thresholds[level - 1]}");
+            line.Find<Text>("Effect")!.Set($"{ability.Ability.Effects[level - 1]}");
+        }
+    }
+
+    static void UiAbilityRaceSelect(int race, EditorDialogs dialogs, Action yes)
+    {
+        var question = dialogs.Open("Prefab/DeckEdit/RaceQuestion", PageText("menu_caution_header_text"));
+        question["Race"].Get<Image>()!.sprite = RaceIcons.Of(race);
+        question.Bind("No", question.Dismiss, "se_sys_tap");
+        question.Bind("Yes", question.Dismiss + yes, "se_sys_tap");
+    }
+}

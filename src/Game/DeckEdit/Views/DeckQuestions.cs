@@ -1,0 +1,49 @@
+namespace Orvo.DeckEdit;
+
+using Orvo.Apps;
+using Orvo.Editors;
+using Orvo.Engine;
+using Orvo.Localizations;
+using static Orvo.Editors.EditorTexts;
+
+/// <summary>The caution dialog, through which every question and notice of the deck editor goes.</summary>
+sealed class DeckQuestions(EditorDialogs dialogs)
+{
+    const string ButtonSound = "se_sys_tap";
+
+    /// <summary>The list or menu that questions come from at present; a yes closes it.</summary>
+    EditorDialog? _menu;
+
+    public EditorDialogs Dialogs => dialogs;
+
+    /// <summary>The page's name for one of the six decks.</summary>
+    public static string NameOf(int slot) =>
+        PageText($"template_name{slot}", slot is >= 1 and <= DeckEditParams.TemplateNum ? $"{Localized("APP_EDITOR_DECK")} {slot}" : "");
+
+    /// <summary>Some texts of the page write a line break as a backslash and an n.</summary>
+    public static string WithLineBreaks(string key) => PageText(key).Replace(@"\n", "\n");
+
+    public EditorDialog OpenMenu(string template, string title) => _menu = dialogs.Open(template, title);
+
+    public void Ask(string sentence, Action yes) => dialogs.Alert(
+        PageText("menu_caution_header_text"),
+        sentence,
+        Ok(() =>
+        {
+            _menu.Live?.Dismiss();
+            yes();
+        }),
+        new(true, PageText("menu_caution_button_no", Localization.StringConsts.No), se: ButtonSound));
+
+    /// <summary>A question that follows a choice, and has its sounds.</summary>
+    public void Confirm(string sentence, Action yes)
+    {
+        DeckEditUtil.Play("se_sys_tap");
+        DeckEditUtil.Play("se_sys_ok");
+        Ask(sentence, yes);
+    }
+
+    public void Tell(string sentence, string? title = null) => dialogs.Alert(title ?? PageText("menu_caution_header_text"), sentence, Ok(null));
+
+    static AlertDialog.ButtonSettings Ok(Action? action) => new(true, Localization.StringConsts.OK, action, ButtonSound);
+}

@@ -1,0 +1,29 @@
+namespace Orvo.DeckEdit;
+
+using Orvo.Editors;
+using Orvo.Engine;
+
+/// <summary>The six decks with their roles: each can be switched to, or copied into the one that is being edited.</summary>
+static class TemplateListDialog
+{
+    /// <param name="askToSwitch">Gets the slot, from 1.</param>
+    public static void Show(DeckEditManager editor, DeckQuestions questions, Action<int> askToSwitch)
+    {
+        var parameters = editor.Params;
+        var dialog = questions.OpenMenu("Prefab/DeckEdit/TemplateList", EditorTexts.Localized("APP_EDITOR_DECKS"));
+        dialog.CancelSound = "se_sys_menu_cls";
+        foreach (int slot in Enumerable.Range(1, DeckEditParams.TemplateNum))
+        {
+            var row = dialog[$"Template{slot}"];
+            row.Find<Text>("Switch/Text")!.text = DeckQuestions.NameOf(slot);
+            row.Find<RoleMarks>("Roles")!.Show(role => parameters.Roles.Saved(role) == DeckEditParams.TranslateDeckNo(slot - 1));
+            row.Find("Current")!.IsActive = slot == parameters.Slot;
+            row.Find("Copy/Deck")!.IsActive = !parameters.SupportDeckEditMode;
+            row.Find("Copy/Support")!.IsActive = parameters.SupportDeckEditMode;
+            dialog.Bind(row.Find("Switch")!, () => askToSwitch(slot)).interactable = slot != parameters.Slot && !parameters.IsDisableTemplateSwitch;
+            dialog.Bind(row.Find("Copy")!, () => AskToCopy(slot)).interactable = !parameters.IsDisableTemplateCopy;
+        }
+
+        void AskToCopy(int slot) => questions.Confirm(DeckQuestions.WithLineBreaks($"menu_caution_text_temp{slot}"), () => editor.Load((LoadPattern)slot));
+    }
+}
