@@ -3,7 +3,8 @@ namespace Orvo.Server;
 /// <summary>The formation editor's states that players meet rarely.</summary>
 static class FormationDemo
 {
-    static readonly (string Label, string How)[] Answers = [("503", "code=503"), ("HTTP 500", "status=500&empty=1"), ("late", "delay=8"), ("silent", "silent=1")];
+    static readonly (string Label, string How)[] Answers =
+        [("503", "code=503"), ("HTTP 500", "status=500&empty=1"), ("late", "delay=8"), ("silent", "silent=1")];
 
     static readonly (string Label, string Path)[] Calls =
         [("save", FormationCalls.SavePath), ("name", FormationCalls.NamePath), ("load", FormationCalls.LoadPath)];

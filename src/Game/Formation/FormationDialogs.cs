@@ -1,0 +1,120 @@
+namespace Orvo.Formation;
+
+using Ixtrel;
+using Orvo.Apps;
+using Orvo.Editors;
+using Orvo.Engine;
+using Orvo.Localizations;
+using static Orvo.Editors.EditorTexts;
+
+/// <summary>The dialogs for saving and loading, in the classic or the reformed layout, and the questions that they lead to.</summary>
+sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
+{
+    const string Tap = "se_sys_tap", Ok = "se_sys_ok";
+
+    /// <summary>The save or load dialog, and what was opened from it.</summary>
+    readonly List<EditorDialog> _menus = [];
+
+    FormationPage Page => editor.Page;
+
+    /// <summary>A field that breaks a limit only gets a warning.</summary>
+    public void ShowSaveDialog()
+    {
+        if (Page.IsOverLimit(editor.Field))
+        {
+            dialogs.Alert(PageText("menu_caution_header_text"), Page.OverLimitText(editor.Field), Yes(null));
+            return;
+        }
+
+        var dialog = OpenMenu(Page.IsReformed ? "SaveDialog2" : "SaveDialog", "ui_center_button_text");
+        dialog.Bind("SaveButton", () => editor.Requests.SaveDeck(0), Tap);
+        if (!Page.IsReformed)
+            BindTemplates(dialog, FormationDefine.NamedTemplates, ShowTemplateName, Tap);
+    }
+
+    public void ShowLoadDialog()
+    {
+        var dialog = OpenMenu(Page.IsReformed ? "LoadDialog2" : "LoadDialog", "ui_right_button_text");
+        dialog.Bind("AutoButton", () => AskToLoad("menu_caution_text_auto_all", FormationRequests.Automatic), Tap, Ok);
+        dialog.Bind("ClearButton", () => Ask("menu_caution_text_all_delete", editor.ClearDeck), Tap, Ok);
+        if (Page.IsReformed)
+        {
+            dialog.Bind("ButtonTemplateList", ShowTemplateList, Tap, Ok);
+            return;
+        }
+
+        dialog.Bind("CopyButton", () => AskToLoad("menu_caution_text_copy", FormationRequests.Copy), Tap, Ok);
+        BindTemplates(dialog, FormationDefine.NamedTemplates, AskToLoadTemplate, Tap, Ok);
+    }
+
+    public void AskToLeave() => Ask("menu_caution_text_cancel", static () => FormationManager.PostProcess(isSaved: false));
+
+    /// <summary>The field is empty until it is answered, so there is no way round it.</summary>
+    public void AskToRecover() => dialogs.Alert(
+        PageText("menu_caution_header_text"),
+        PageText("error_lost_formation_recovery"),
+        Yes(() => editor.Recover(takesRecord: true)),
+        No(() => editor.Recover(takesRecord: false))).Cancelable = false;
+
+    public void ShowErrorDialog() => dialogs.Alert(PageText("retry_header"), PageText("error_message"), Yes(null));
+
+    public void ShowTimeOutDialog() => dialogs.Alert(
+        Localization.StringConsts.Error, Localized("UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"), new(true, Localization.StringConsts.OK)).CloseButtonEnabled = false;
+
+    public void CloseMenus()
+    {
+        foreach (var menu in _menus)
+            menu.Live?.Dismiss();
+        _menus.Clear();
+    }
+
+    static AlertDialog.ButtonSettings Yes(Action? action) => Answer(PageText("menu_caution_button_yes", Localization.StringConsts.Yes), action);
+
+    static AlertDialog.ButtonSettings No(Action? action) => Answer(PageText("menu_caution_button_no", Localization.StringConsts.No), action);
+
+    static AlertDialog.ButtonSettings Answer(string label, Action? action) => new(true, label, () =>
+    {
+        AudioManager.Play(Ok, -1);
+        action?.Invoke();
+    }, Tap);
+
+    EditorDialog OpenMenu(string name, string titleKey)
+    {
+        var dialog = dialogs.Open($"Prefab/Formation/{name}", PageText(titleKey));
+        dialog.Bind("CloseButton", dialog.Cancel, "se_sys_menu_cls");
+        _menus.RemoveAll(static menu => !menu.Exists);
+        _menus.Add(dialog);
+        return dialog;
+    }
+
+    void BindTemplates(EditorDialog dialog, int count, Action<int> choose, params string[] sounds)
+    {
+        foreach (int number in Enumerable.Range(1, count))
+        {
+            var button = dialog.Bind($"Template{number}", () => choose(number), sounds);
+            button.Object.Find<Text>("Text")!.text = Page.TemplateNames[number - 1] is { Length: > 0 } name ? name : $"{number}";
+        }
+    }
+
+    void ShowTemplateList() =>
+        BindTemplates(OpenMenu("TemplateListDialog", "menu_template_list_button"), FormationDefine.ListedTemplates, AskToLoadTemplate, Tap);
+
+    /// <summary>A field that is left blank keeps the template's name.</summary>
+    void ShowTemplateName(int number)
+    {
+        string current = Page.TemplateNames[number - 1];
+        var dialog = OpenMenu("TemplateDialog", "template_title");
+        dialog["Note"].Get<Text>()!.text = PageText("template_lost_cards").Replace(@"\", "");
+        var input = dialog["InputField"].Get<InputField>()!;
+        input.placeholder = current;
+        var save = dialog.Bind("SaveButton", () => editor.Requests.SaveDeck(number, input.text.Trim() is { Length: > 0 } typed ? typed : current));
+        input.onSubmit.Add(_ => save.Click());
+        input.Focus();
+    }
+
+    void AskToLoadTemplate(int number) => AskToLoad($"menu_caution_text_temp{number}", number);
+
+    void AskToLoad(string key, int source) => Ask(key, () => editor.Requests.LoadDeck(source));
+
+    void Ask(string key, Action yes) => dialogs.Alert(PageText("menu_caution_header_text"), PageText(key).Replace(@"\n", " "), Yes(CloseMenus + yes), No(null));
+}

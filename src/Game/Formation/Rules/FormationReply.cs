@@ -1,0 +1,20 @@
+namespace Orvo.Formation;
+
+using Orvo.Editors;
+
+/// <summary>The replies to the formation editor's saves and loads.</summary>
+static class FormationReply
+{
+    public static bool IsSessionLost(string reply) => reply.Contains("\"code\":503") || ReplyCode.Of(reply) == ReplyCode.LoginSession;
+
+    /// <summary>A server that has stored something says so, in whatever words.</summary>
+    public static bool IsAccepted(string reply) => reply.Length > 0 && !IsSessionLost(reply) && ReplyCode.Of(reply) is not >= ReplyCode.FirstError;
+
+    /// <returns>The pairs of a field; null when the reply is none. One without any card must have its end mark.</returns>
+    public static Dictionary<string, string>? ReadField(string reply)
+    {
+        var (pairs, isSound) = PendingSave.Read(reply);
+        bool isField = reply.Contains("reload") || pairs.Keys.Any(static key => key.StartsWith("deck", StringComparison.Ordinal));
+        return isSound && isField && ReplyCode.Of(reply) == null ? pairs : null;
+    }
+}
