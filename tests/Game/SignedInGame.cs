@@ -23,6 +23,8 @@ public sealed class SignedInGame : IDisposable
 
     public LocalGameServer Server => _stage.Server;
 
+    public Stage Stage => _stage;
+
     /// <summary>For each test that shares the game: it may run on another thread, and begins without dialogs.</summary>
     public void Begin()
     {

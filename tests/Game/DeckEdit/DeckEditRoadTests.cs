@@ -1,0 +1,180 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Core;
+using Orvo.DeckEdit;
+using Orvo.Editors;
+using Orvo.Engine;
+using Orvo.Gallery;
+using Orvo.Shell;
+
+/// <summary>The deck editor, played with the pointer against the built-in server.</summary>
+public sealed class DeckEditRoadTests : EditorGame
+{
+    const string Page = "card/deck/edit", SavePath = "card/deck/save", LoadPath = "card/deck/load";
+    const string Aqueduct = "70072", Halvaro = "70065", Pilot = "70041", InSupport = "70063", Restricted = "70073";
+
+    static DeckEditManager Editor => DeckEditManager.Instance!;
+
+    [Fact]
+    public void CardsAreDraggedPlacedAndRemoved()
+    {
+        Open(Page);
+        Game.World.Run(60);
+        Assert.Equal(("12,451", "11,131", "119"), (TextOf("Totals/Atk/Number/Value"), TextOf("Totals/Def/Number/Value"), TextOf("Totals/Cost/Number/Value")));
+
+        Drag("Block8", "Block9");
+        Assert.Equal([null, Aqueduct, Aqueduct, null, Aqueduct], new[] { 1, 2, 3, 7, 9 }.Select(SerialAt));
+        Assert.Equal((96, "-23"), (Cost, TextOf("Totals/Cost/Change")));
+
+        Pick(Halvaro);
+        Tap("Block7");
+        Assert.Equal((Halvaro, 120, null), (SerialAt(7), Cost, Board.Selection));
+        Assert.Equal("In deck", TextOf("Halvaro/Taken/Text"));
+
+        Drag("Block7", "Footer");
+        Tap("Block3", "Remove");
+        Assert.Equal(80, Cost);
+        Assert.False(EditorHand.Find("Halvaro/Taken").IsActive);
+    }
+
+    [Fact]
+    public void UnitsCountOnEveryWayOutOfThePanelAndAreSaved()
+    {
+        Open(Page);
+        Tap("Block18", "Stack/Plus", "Stack/Plus");
+        Assert.Equal(119, Cost);
+        Tap("Save");
+        Assert.Equal((121, "The cost is above the limit."), (Cost, Alert.Detail));
+
+        Tap(Yes, "Block18", "Stack/Minus");
+        Drag("Block18", "Block17");
+        Tap("Save", Yes);
+        Assert.Equal(("Deck 1 was saved.", ""), (Alert.Detail, SystemData.GetDeckEdit()));
+
+        Open(Page);
+        Assert.Equal(11, Board.Grid.At(17)!.Units);
+        Assert.Null(Controller.GetTopDialog());
+    }
+
+    [Theory]
+    [InlineData("Character", Pilot, "Pilot")]
+    [InlineData("Character", InSupport, "In support deck")]
+    [InlineData("Vehicle", Restricted, "Not allowed")]
+    public void BarredCardsTellWhyAndStayOffTheGrid(string kind, string serial, string reason)
+    {
+        Open(Page);
+        string before = Record;
+        Tap("Kind", kind);
+        Pick(serial);
+        Tap("Block1");
+        Assert.Equal((before, reason), (Record, TextOf($"{Board.Selection!.Card.Name}/Taken/Text")));
+    }
+
+    [Fact]
+    public void AnAbilityLeadsToTheCardsOfItsRace()
+    {
+        Open(Page);
+        Tap("Switch", Yes);
+        Game.World.Run(60);
+        Assert.Equal(["load_deck_template=temp1&from_deck_no=100&to_deck_no=100&is_copy=0"], Sent("load_support"));
+        Assert.Equal(("40", ":3.0", "(+1)"), (TextOf("Support/Head/Cost/Number/Value"), TextOf("Kelvari/Text"), TextOf("Ability2/Detail/Missing/Race1/Text")));
+
+        Tap("Ability2", "Kelvari", "Yes");
+        Assert.All(Board.list.Cards, static card => Assert.True(card.RaceData.IsContainRace(Race.Kelvari)));
+        Pick(Halvaro);
+        Tap("Slot7");
+        Assert.Equal(3, Editor.AbilityManager.AbilityList[1].Lv);
+        Tap("Save");
+        Assert.Equal("The cost is above the limit.", Alert.Detail);
+    }
+
+    [Fact]
+    public void ARoleIsSavedWithItsDeckAndDroppedAtASwitch()
+    {
+        Open(Page);
+        Tap("Decks", "Template3/Switch", Yes, "Roles", "Defense/Toggle", "Ok", "Decks", "Template2/Switch", Yes);
+        Tap("Menu", "Auto", Yes, "Roles", "Offence/Toggle", "Ok", "Save", Yes, Yes);
+        Assert.Equal(
+            ["load_deck_template=temp2&from_deck_no=300&to_deck_no=200&is_copy=0", "load_deck_template=auto_all&from_deck_no=200&to_deck_no=200&is_copy=0"],
+            Sent(LoadPath)[1..]);
+        Assert.StartsWith("deck_no=200&offence=200&defense=0&training=0&deck", Assert.Single(Sent(SavePath)));
+
+        string saved = Record;
+        Open(Page);
+        Assert.Equal((200, saved), (Editor.Params.DeckNo, Record));
+    }
+
+    [Fact]
+    public void ARefusalIsToldAndKeepsGridAndRecord()
+    {
+        Open(Page);
+        Force(SavePath, "error_message=Cost%2520over");
+        Tap("Save", Yes);
+        Assert.Equal(("Cost over", 119, Record), (Alert.Detail, Cost, SystemData.GetDeckEdit()));
+    }
+
+    [Theory]
+    [InlineData("""{"code":503}""")]
+    [InlineData("""{"code":500}""")]
+    [InlineData("")]
+    [InlineData("silent")]
+    [InlineData("broken")]
+    [InlineData("reload_flag=1&error_message=x")]
+    public void AFailedSaveLeadsOnlyToTheTitle(string answer)
+    {
+        Open(Page);
+        Force(SavePath, answer);
+        Tap("Save");
+        TapAndWait(Yes);
+        PressEscape();
+        Assert.Equal(("Error", Record), (Alert.Title, SystemData.GetDeckEdit()));
+        Game.Tap(EditorHand.Find(Yes));
+        Game.RunUntil(static () => Controller.SceneName == "Opening");
+    }
+
+    [Fact]
+    public void RacesWaitForApplyAndTheSortIsRemembered()
+    {
+        SystemData.SetDeckSortStatus(21);
+        Open(Page);
+        var all = Board.list.Cards;
+        Tap("Filter", "NoRaces", "CloseButton");
+        Assert.Equal(all, Board.list.Cards);
+        Tap("Filter", "NoRaces", "Robot", "Apply", "Sort", "Atk_Asc");
+        Assert.Equal(all.Where(static card => card.RaceData.IsContainRace(Race.Robot)).OrderBy(static card => card.Atk), Board.list.Cards);
+
+        Open(Page);
+        Assert.Equal(SortType.Atk_Asc, Board.Classify.SortChoice);
+    }
+
+    [Fact]
+    public void ALongListShowsEachCardsOwnPicture()
+    {
+        Open("demo/deck/gift");
+        Pick(Halvaro);
+        Tap("Close");
+        var cells = Board.list.Cards.Select((card, index) => (Card: card, Cell: Board.list.rows.Find(index))).Where(static row => row.Cell != null).ToList();
+        Assert.InRange(cells.Count, 10, 25);
+        var pictures = Board.Object.Get<CardPictures>()!;
+        Assert.All(cells, row => Assert.Same(pictures.Request(row.Card), row.Cell!.Find<Image>("Picture")!.sprite));
+        Assert.DoesNotContain(cells, row => pictures.Request(row.Card) == pictures.empty);
+    }
+
+    [Fact]
+    public void LocksHoldAfterAPanelHasClosed()
+    {
+        Open("demo/deck?show=locks");
+        Tap("Block3", "Close", "Switch", "Decks");
+        Assert.Null(Controller.GetTopDialog());
+    }
+
+    [Fact]
+    public void EscapeAsksAndLeavesEvenWithoutACallback()
+    {
+        Game.Run(Game.Stage.Load("DeckEdit", """{"variable":{}}"""));
+        Game.World.Run(60);
+        PressEscape();
+        Game.Tap(EditorHand.Find(Yes));
+        Game.RunUntil(static () => Controller.SceneName == "Home");
+    }
+}

@@ -1,0 +1,59 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Editors;
+
+public sealed class ClassifyTests
+{
+    readonly DeckEditClassifyManager _classify = new(TestCards.Characters(
+        "name=zed atk=5 side=1 range=Short race=3 skill=B skill_lvl=1",
+        "name=Émile atk=9 side=2 range=Long race=2 ex_atk_text=REPAIR is_special=1",
+        "name=Fay atk=5 side=1 race=64 ex_atk_text=heal skill=A ability_name=Oath",
+        "name=al atk=1 side=3 range=Medium race=8"));
+
+    string Listed => string.Concat(_classify.Execute().Select(static card => card.Serial));
+
+    [Theory]
+    [InlineData("Light", "13")]
+    [InlineData("Skill", "1")]
+    [InlineData("S_Range", "1")]
+    [InlineData("M_L_Range", "234")]
+    [InlineData("Healer_Mechanic", "2")]
+    [InlineData("EventPower", "2")]
+    [InlineData("SupportAbility", "3")]
+    public void FiltersKeepTheOrder(string filter, string expected)
+    {
+        _classify.FilterChoice = Enum.Parse<FilterType>(filter);
+        Assert.Equal(expected, Listed);
+    }
+
+    [Theory]
+    [InlineData("Atk_Desc", "2134")]
+    [InlineData("Atk_Asc", "4132")]
+    [InlineData("CardName_Desc", "4231")]
+    [InlineData("CardName_Asc", "1324")]
+    [InlineData("SkillName_Desc", "2431")]
+    [InlineData("SkillName_Asc", "1324")]
+    public void SortsAreStableAndIgnoreCaseAndAccents(string sort, string expected)
+    {
+        _classify.SortChoice = Enum.Parse<SortType>(sort);
+        Assert.Equal(expected, Listed);
+    }
+
+    [Theory]
+    [InlineData(3, false, false, "12")]
+    [InlineData(3, true, false, "1")]
+    [InlineData(0, false, false, "")]
+    [InlineData(0, true, false, "1234")]
+    [InlineData((long)Races.Named, false, false, "123")]
+    [InlineData((long)Races.Named, false, true, "1234")]
+    public void RacesMatchAnyOrAll(long races, bool needsAll, bool isSupport, string expected)
+    {
+        _classify.RaceChoice = new RaceFilter((Race)races, needsAll);
+        _classify.IsSupport = isSupport;
+        Assert.Equal(expected, Listed);
+    }
+
+    [Fact]
+    public void OnlyCharactersAreFiltered() => Assert.Equal(
+        2, new DeckEditClassifyManager(new TestCards().All) { Kind = CardType.Stack, FilterChoice = FilterType.Dark, RaceChoice = new(0) }.Execute().Count);
+}
