@@ -25,7 +25,8 @@ public sealed class Http : IDisposable
     }
 
     /// <param name="form">Fields to post, already escaped: "a=1&amp;b=2". Without them it is a GET.</param>
-    public HttpExchange Send(string address, string? form = null, string? userAgent = null)
+    /// <param name="followsTemporaryRedirects">Else a 307 is the reply, with its location made absolute.</param>
+    public HttpExchange Send(string address, string? form = null, string? userAgent = null, bool followsTemporaryRedirects = true)
     {
         var exchange = new HttpExchange();
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
@@ -34,7 +35,7 @@ public sealed class Http : IDisposable
             return exchange;
         }
 
-        _jobs.Run(() => Exchange(uri, form, userAgent, exchange), exchange.Finish, e => exchange.Fail(e.Message));
+        _jobs.Run(() => Exchange(uri, form, userAgent, followsTemporaryRedirects, exchange), exchange.Finish, e => exchange.Fail(e.Message));
         return exchange;
     }
 
@@ -48,7 +49,7 @@ public sealed class Http : IDisposable
         PooledConnectionLifetime = TimeSpan.Zero, // on a connection that is used again, a reply sent twice passes for the next one
     };
 
-    async Task<HttpReply> Exchange(Uri address, string? form, string? userAgent, HttpExchange exchange)
+    async Task<HttpReply> Exchange(Uri address, string? form, string? userAgent, bool followsTemporaryRedirects, HttpExchange exchange)
     {
         for (int i = 0; i < MostRedirects; i++)
         {
@@ -60,11 +61,17 @@ public sealed class Http : IDisposable
 
             var next = new Uri(address, places.First());
             bool isSameServer = Uri.Compare(address, next, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
-            if (answer.StatusCode is not (HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect))
+            bool isHandedBack = answer.StatusCode == HttpStatusCode.TemporaryRedirect && !followsTemporaryRedirects;
+            if (isHandedBack || answer.StatusCode is not (HttpStatusCode.TemporaryRedirect or HttpStatusCode.PermanentRedirect))
                 form = null;
             // Forms hold the player's secrets: no server may pass them on to another one. Nor may it lead from https to http.
             if ((next.Scheme != Uri.UriSchemeHttps && next.Scheme != address.Scheme) || (!isSameServer && form != null))
                 throw new HttpRequestException("The server leads to a place that is not allowed.");
+            if (isHandedBack)
+            {
+                answer.Headers.Location = new Uri(next.AbsoluteUri);
+                return await Read(answer, exchange);
+            }
             address = next;
         }
 

@@ -46,6 +46,18 @@ public class HttpTests
         Assert.Equal(expected, exchange.Reply?.Text);
     }
 
+    [Theory]
+    [InlineData(307, "next?a=%26", "307 http://server/next?a=%26")]
+    [InlineData(307, "file:///etc/passwd", " ")]
+    [InlineData(302, "/next", "200 ")]
+    public void ATemporaryRedirectCanBeHandedBack(int status, string place, string expected)
+    {
+        using var http = new Http(_world.Jobs, new Server(_ => "") { Redirect = request => request.RequestUri!.AbsolutePath == "/" ? (status, place) : null });
+        var exchange = http.Send("http://server/", followsTemporaryRedirects: false);
+        _world.Run(1);
+        Assert.Equal(expected, $"{exchange.Reply?.Status} {exchange.Reply?.Headers.GetValueOrDefault("Location")}");
+    }
+
     [Fact]
     public void AServersDelaysPassWithTheSteps()
     {

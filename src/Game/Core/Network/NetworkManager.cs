@@ -65,10 +65,14 @@ public static class NetworkManager
         RequestPostHttp(mode, NetworkUtility.AddQuery(url, query), postData: null, timeOut);
 
     /// <summary>Does nothing while the name is taken.</summary>
-    public static void RequestPostHttp(string mode, string url, IReadOnlyDictionary<string, string>? postData, int timeOut = 60)
+    public static void RequestPostHttp(
+        string mode, string url, IReadOnlyDictionary<string, string>? postData, int timeOut = 60, bool followsTemporaryRedirects = true)
     {
         if (!State.ManagerAdapter.ContainsKey(mode))
-            State.ManagerAdapter[mode] = NetworkManagerSecured.Instance.Request(url, autoRelease: false, postData, timeOut: timeOut);
+        {
+            State.ManagerAdapter[mode] = NetworkManagerSecured.Instance.Request(
+                url, autoRelease: false, postData, timeOut: timeOut, followsTemporaryRedirects: followsTemporaryRedirects);
+        }
     }
 
     public static Status CheckWwwAccessMode(string mode)

@@ -39,6 +39,8 @@ public partial class NetworkManagerSecured
         Action<int>? OnError,
         Action<int>? OnTimeOut)
     {
+        public bool FollowsTemporaryRedirects { get; init; }
+
         public float Time { get; set; }
 
         public StatusType Status { get; set; } = StatusType.Busy;

@@ -28,6 +28,7 @@ public sealed partial class NetworkManagerSecured : Component
 
     /// <param name="post">Fields of a form; without them it is a GET.</param>
     /// <param name="timeOut">In seconds, waiting for a connection included; negative for none.</param>
+    /// <param name="followsTemporaryRedirects">Else a 307 is the reply.</param>
     public int Request(
         string url,
         bool autoRelease = true,
@@ -35,9 +36,13 @@ public sealed partial class NetworkManagerSecured : Component
         Action<int, HttpExchange>? onSuccess = null,
         Action<int>? onError = null,
         Action<int>? onTimeOut = null,
-        float timeOut = DefaultTimeOut)
+        float timeOut = DefaultTimeOut,
+        bool followsTemporaryRedirects = true)
     {
-        var task = new Task(++_lastId, url, autoRelease, post == null ? null : NetworkUtility.ToForm(post), timeOut, onSuccess, onError, onTimeOut);
+        var task = new Task(++_lastId, url, autoRelease, post == null ? null : NetworkUtility.ToForm(post), timeOut, onSuccess, onError, onTimeOut)
+        {
+            FollowsTemporaryRedirects = followsTemporaryRedirects,
+        };
         _allTasks.Add(task);
         _reservedTasks.Add(task);
         return task.Id;
@@ -90,7 +95,7 @@ public sealed partial class NetworkManagerSecured : Component
 
     void ProcessTask(Task task)
     {
-        task.Www = World.The<Http>().Send(task.Url, task.Post, UserAgent);
+        task.Www = World.The<Http>().Send(task.Url, task.Post, UserAgent, task.FollowsTemporaryRedirects);
         _reservedTasks.Remove(task);
         _processedTasks.Add(task);
         World.Log.Note("request", task.Caption, NetworkUtility.FieldsForLog(task.Url, task.Post));
