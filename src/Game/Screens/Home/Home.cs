@@ -50,6 +50,7 @@ public sealed partial class Home : Component
     {
         AssetBundleManager.ReleaseAll();
         WithdrawFooterMarks();
+        setHeaderAndFooterLockState(unlock: true); // whoever has followed a hint must find the way back
     }
 
     static void OpenPage(string page) => Controller.LoadUrl(NetworkManager.GetUri(page));
