@@ -1,0 +1,41 @@
+namespace Orvo.Tutorial;
+
+using Orvo.Engine;
+
+/// <summary>All that the prologue says in one language, and the first card of one player.</summary>
+sealed class TutorialTexts
+{
+    readonly Json _table, _card;
+
+    /// <param name="readTextData">Gives the text that comes with the program under a path.</param>
+    public TutorialTexts(string language, string userId, Func<string, string> readTextData)
+    {
+        Language = language is "ja" or "de" or "fr" ? language : "en";
+        _table = Json.Read(readTextData("Json/Tutorial/tutorial_string" + (Language == "en" ? "" : "_" + Language)));
+        bool isOdd = userId is [.., '1' or '3' or '5' or '7' or '9'];
+        _card = _table[isOdd ? "typeC" : "typeB"];
+        BattleJsonSignature = isOdd ? "Y" : "L";
+    }
+
+    /// <summary>The language of the table: English for all that have none of their own.</summary>
+    public string Language { get; }
+
+    /// <summary>Names the first card in the files of the battles.</summary>
+    public string BattleJsonSignature { get; }
+
+    public string CardName => Need(_card, "card_name");
+
+    public string CardImage => Need(_card, "card_image");
+
+    public string CardComment => Need(_card, "card_comment");
+
+    public string Label(string key) => Need(_table["keyValue"], key);
+
+    public string Story(string key) => Need(_table["story"], key);
+
+    /// <summary>The two files that make the script of a battle when they are joined.</summary>
+    public string[] BattleFiles(int index) => [$"Json/Tutorial/Battle0{index}Front", $"Json/Tutorial/Battle0{index}{BattleJsonSignature}{Language}"];
+
+    /// <summary>A missing text shows its key: an empty one would hide the mistake.</summary>
+    static string Need(Json texts, string key) => texts[key].Text ?? key;
+}
