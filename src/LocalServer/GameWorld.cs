@@ -12,6 +12,7 @@ sealed class GameWorld : IDisposable
     {
         _assets = options.AssetsFolder;
         Clock = options.Clock;
+        HasPrologue = options.HasPrologue;
         Log = options.Log;
         Requests = options.Requests;
         Inquiries = new Inquiries(Path.Combine(options.DataFolder, "inquiries.txt"));
@@ -34,6 +35,8 @@ sealed class GameWorld : IDisposable
     public Routes Routes { get; }
 
     public Words Words { get; }
+
+    public bool HasPrologue { get; }
 
     public TimeProvider Clock { get; }
 

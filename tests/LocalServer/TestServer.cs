@@ -4,9 +4,15 @@ namespace Orvo.Server.Tests;
 sealed class TestServer : IDisposable
 {
     readonly TempFolder _folder = new();
+    readonly bool _hasPrologue;
     LocalGameServer _server;
 
-    public TestServer() => _server = Start();
+    /// <param name="hasPrologue">Else new players begin at home.</param>
+    public TestServer(bool hasPrologue = false)
+    {
+        _hasPrologue = hasPrologue;
+        _server = Start();
+    }
 
     public static string Assets { get; } = FindAssets();
 
@@ -40,6 +46,7 @@ sealed class TestServer : IDisposable
         AssetsFolder = Assets,
         Clock = Clock,
         Seed = 1,
+        HasPrologue = _hasPrologue,
         Log = Log.Add,
         FindPicture = path => path.Contains("1001_l") ? [1, 2, 3] : null,
     });

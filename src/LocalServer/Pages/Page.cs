@@ -27,8 +27,10 @@ static class Page
         Show(call, "notice.html", new JsonObject { ["icon"] = icon, ["title"] = call.Say(title), ["text"] = call.Say(text) }, back);
 
     /// <summary>Only hands a message to the game, which then shows a screen of its own.</summary>
-    public static Reply Open(Call call, string scene, JsonNode? parameters = null) =>
-        Show(call, "open.html", new JsonObject { ["next"] = PageMessage.Open(scene, parameters) });
+    public static Reply Open(Call call, string scene, JsonNode? parameters = null) => Send(call, PageMessage.Open(scene, parameters));
+
+    /// <inheritdoc cref="Open"/>
+    public static Reply Send(Call call, string message) => Show(call, "open.html", new JsonObject { ["next"] = message });
 
     public static string Amount(Call call, long number) => Languages.Amount(number, call.Language);
 

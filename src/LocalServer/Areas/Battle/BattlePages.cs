@@ -44,6 +44,7 @@ static class BattlePages
     /// <summary>The first one who has not been beaten gets the golden button.</summary>
     static Reply Opponents(Call call, bool isBoss, Action<Table.Row, JsonObject> describe)
     {
+        call.Account.Tutorial.Hints.Remove(isBoss ? "quest" : "battle"); // the player has found the page
         var rows = new JsonArray();
         foreach (var opponent in call.World.Read(isBoss ? "bosses" : "rivals").Rows)
         {

@@ -10,7 +10,7 @@ static class HomeCalls
 
     public static void Add(Routes routes)
     {
-        routes.Page("home/home", call => Page.Open(call, "Home"));
+        routes.Page("home/home", call => ProloguePages.Resume(call.Account) is { } prologue ? Page.Send(call, prologue) : Page.Open(call, "Home"));
         routes.Get("api/unity", Screen);
     }
 
@@ -25,6 +25,7 @@ static class HomeCalls
     {
         var (account, world) = (call.Account, call.World);
         var isFirstVisit = world.Deeds.BeginDay(account, world.Clock.GetLocalNow());
+        var hint = world.Switches.Tutorial != "" ? world.Switches.Tutorial : account.Tutorial.Hints.FirstOrDefault("");
         var home = new JsonObject
         {
             ["code"] = 200,
@@ -32,8 +33,8 @@ static class HomeCalls
             ["yorb_bgm"] = HomeMusic,
             ["guild_info"] = GuildInfo(account),
             ["local_notification"] = Reminders(call).ToJsonString(),
-            ["is_tutorial"] = world.Switches.Tutorial != "",
-            ["tutorial_data"] = new JsonObject { ["type"] = world.Switches.Tutorial, ["text"] = call.Say(TutorialText(world.Switches.Tutorial)) },
+            ["is_tutorial"] = hint != "",
+            ["tutorial_data"] = new JsonObject { ["type"] = hint, ["text"] = call.Say(TutorialText(hint)) },
         };
         AddStatus(home, call);
         AddNews(home, call);

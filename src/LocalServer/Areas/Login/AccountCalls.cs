@@ -46,6 +46,8 @@ static class AccountCalls
         var accounts = call.World.Accounts;
         var account = NewPlayer.Create(accounts.NewId(call.World.Dice), call.Now, call.World.Read("collection"));
         account.Language = Languages.Of(call["ln"]);
+        if (call.World.HasPrologue)
+            account.Tutorial = TutorialState.OfNewPlayer();
         var token = accounts.NewToken(account);
         accounts.Add(account);
         return Reply.Json(new JsonObject { ["code"] = 200, ["token"] = token, ["login_id"] = account.Id });

@@ -23,11 +23,13 @@ static class LoginPages
         var installed = call.Int("av", 0, int.MaxValue) ?? 0;
         var isOld = installed > 1 && installed != StartCalls.AssetVersion(call.World);
         var guild = HomeCalls.GuildInfo(call.Account);
+        var prologue = ProloguePages.Resume(call.Account);
         return Page.Show(call, "first.html", new JsonObject
         {
+            ["hasBars"] = prologue == null,
             ["guild"] = PageMessage.To("guild.setInfo",
                 ("gid", $"{guild["guild_id"]}"), ("ggid", $"{guild["guild_group_id"]}"), ("is_executive_user", $"{guild["is_executive_user"]}")),
-            ["next"] = isOld ? PageMessage.Open("Loader") : call.Link("home/home"),
+            ["next"] = isOld ? PageMessage.Open("Loader") : prologue ?? call.Link("home/home"),
         });
     }
 

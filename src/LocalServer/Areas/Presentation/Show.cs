@@ -52,6 +52,6 @@ sealed class Show
     public Reply Play()
     {
         var description = new JsonObject { ["tweenBehaviourAssetBundlePath"] = _bundle, ["variable"] = Variables, ["image"] = Images };
-        return Page.Show(_call, "open.html", new JsonObject { ["next"] = PageMessage.To("tweenc.open", ("params", description.ToJsonString())) });
+        return Page.Send(_call, PageMessage.To("tweenc.open", ("params", description.ToJsonString())));
     }
 }

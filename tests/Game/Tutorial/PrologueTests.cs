@@ -1,0 +1,193 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Apps;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.Server;
+using Orvo.Shell;
+
+public sealed class PrologueTests : IClassFixture<SignedInGame>
+{
+    const string CommunicationError = "Could not reach the server.";
+
+    readonly SignedInGame _game;
+    readonly ProloguePlayer _player;
+
+    public PrologueTests(SignedInGame game)
+    {
+        _game = game;
+        _player = new ProloguePlayer(game);
+        game.Begin();
+        game.Server.ForceNothing();
+        Controller.IsErrorOccurred = false;
+    }
+
+    [Fact]
+    public void ClicksLeadFromTheFilmsToTheClosingPageAndTheServerHearsOfIt()
+    {
+        var log = _game.Listen();
+        _player.Resume("0");
+
+        _player.PlayUntil(static () => Controller.Url?.Contains("finish_gacha_list") == true);
+
+        Assert.Equal(Enumerable.Range(2, 41).Select(static count => $"Count {count}"), log.Of("tutorial"));
+        Assert.Equal(
+            [
+                "GET gacha/tutorial/gacha", "GET tutorial/detour left=0", "GET tutorial/guide/gacha_result", "GET tutorial/guide/get_count count=10",
+                "GET tutorial/guide/get_count count=12", "GET tutorial/guide/quest_clear", "GET tutorial/guide/get_count count=22",
+                "POST battle/battle_do rival_id=-1 item_id=0 help_id= is_tutorial=1 boss_id=1000", "GET tutorial/battle_win",
+                $"POST player/update_name nickname={SystemData.GetPrologueCallSign()} is_tutorial=1", "GET ally/invite/autoinvite is_tutorial=1",
+            ], Calls(log));
+        Assert.Empty(log.Of("error"));
+        _game.RunUntil(static () => !Controller.IsContentAreaSpread);
+    }
+
+    [Theory]
+    [InlineData("6", 7, false)]
+    [InlineData("11", 12, false)]
+    [InlineData("15", 16, true)]
+    [InlineData("21", 22, true)]
+    [InlineData("27", 28, false)]
+    [InlineData("28", 29, true)]
+    [InlineData("30", 31, true)]
+    [InlineData("37", 38, true)]
+    public void AResumedSceneShowsAWholePicture(string value, int step, bool isSpoken)
+    {
+        _player.Resume(value);
+        _game.World.Run(400);
+
+        var stage = _player.Stage;
+        Assert.Equal(step, _player.Scene!.Step);
+        Assert.False(stage.PrologueStartObj.IsOn);
+        Assert.Equal(isSpoken, _player.Scene.AwaitsTap && _player.Text.Length > 0);
+        Assert.True(stage.story.Sorvinne.IsRunning || stage.CardDetailObj.IsOn || stage.WinBattleObj.IsOn || stage.PrepareBattlePanelObj.IsOn);
+        Assert.Null(Controller.GetTopDialog());
+    }
+
+    [Fact]
+    public void ATapCompletesTheTextAndTheNextOneAdvances()
+    {
+        _player.Resume("15");
+
+        _player.Tap();
+        Assert.Equal((16, true), (_player.Scene!.Step, _player.Text.EndsWith("louder.", StringComparison.Ordinal)));
+
+        _player.Tap();
+        Assert.Equal((17, false), (_player.Scene.Step, _player.Stage.story.DialogTextWriter.ViewAllFlag));
+    }
+
+    [Fact]
+    public void TapsDoNothingOnTheTitleCardNorUnderTheQuestionToQuit()
+    {
+        _player.Resume("-1");
+        _player.Tap();
+        Assert.Equal(0, _player.Scene!.Step);
+
+        _game.RunUntil(() => _player.Scene.AwaitsTap);
+        Controller.ConfirmToQuit();
+        _player.Tap();
+        Assert.Equal(0, _player.Scene.Step);
+    }
+
+    [Fact]
+    public void AReportThatTimesOutShowsNothingAndLeavesTheButtonAwaited()
+    {
+        _game.Server.Force("tutorial/guide/get_count", new ForcedReply { Silent = true });
+        _player.Resume("11");
+
+        _game.World.Run(62 * 60);
+        _player.Tap();
+
+        Assert.Equal(12, _player.Scene!.Step);
+        Assert.Null(Controller.GetTopDialog());
+    }
+
+    [Fact]
+    public void ACallThatFinishesLeavesOtherReportsOnTheirWay()
+    {
+        _game.Server.Force("tutorial/guide/get_count", new ForcedReply { Silent = true });
+        _player.Resume("11");
+
+        _player.PlayTo(16);
+
+        Assert.Equal(NetworkManager.Status.Access, NetworkManager.CheckWwwAccessMode("Tutorialtutorial/guide/get_count"));
+    }
+
+    [Theory]
+    [InlineData("4", "gacha/tutorial/gacha")]
+    [InlineData("4", "tutorial/detour")]
+    [InlineData("6", "tutorial/guide/gacha_result")]
+    [InlineData("11", "tutorial/guide/get_count")]
+    [InlineData("14", "tutorial/guide/quest_clear")]
+    [InlineData("28", "battle/battle_do")]
+    [InlineData("28", "tutorial/battle_win")]
+    [InlineData("29", "player/update_name")]
+    [InlineData("35", "ally/invite/autoinvite")]
+    public void AnErrorStatusEndsInTheErrorDialog(string value, string path)
+    {
+        _game.Server.Force(path, new ForcedReply { Status = 500 });
+        _player.Resume(value);
+
+        _player.PlayUntil(static () => Controller.IsErrorOccurred);
+        _game.World.Run(60);
+
+        Assert.Equal(CommunicationError, Assert.IsType<AlertDialog>(Assert.Single(Controller.Dialogs)).Detail);
+    }
+
+    [Fact]
+    public void ALostSessionIsNoSuccess()
+    {
+        string session = NetworkManager.SessionID;
+        NetworkManager.SessionID = "gone";
+
+        _player.Resume("28");
+        _game.World.Run(60);
+        NetworkManager.SessionID = session;
+
+        Assert.Equal(CommunicationError, ((AlertDialog)Controller.GetTopDialog()!).Detail);
+    }
+
+    [Fact]
+    public void OfSixRedirectsFiveAreFollowedAndTheStoryGoesOn()
+    {
+        _game.Ask("demo/detours");
+        var log = _game.Listen();
+
+        _player.Resume("14");
+        _game.RunUntil(() => _player.Scene!.AwaitsTap);
+
+        Assert.Equal(["GET tutorial/guide/quest_clear", .. Enumerable.Range(1, 5).Reverse().Select(static left => $"GET tutorial/detour left={left}")], Calls(log));
+    }
+
+    [Theory]
+    [InlineData("ng_lng", null, "'ng_lng'\nThis name cannot be used.")]
+    [InlineData("Bo", """{"error":1,"ng_lng":1}""", "Registration failed. Please try again.")]
+    [InlineData("Bo", "<html>", "Registration failed. Please try again.")]
+    [InlineData("Bo", "never", "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT")]
+    public void ANameThatFailsLeavesThePanelAndTheNextOneIsGreeted(string name, string? reply, string message)
+    {
+        if (reply != null)
+            _game.Server.Force("player/update_name", reply == "never" ? new() { Silent = true } : new() { Body = System.Text.Encoding.UTF8.GetBytes(reply) });
+        _player.Resume("29");
+
+        var dialog = _player.Register(name);
+        _game.World.Run(reply == "never" ? 62 * 60 : 60);
+
+        Assert.Same(dialog, Controller.GetTopDialog());
+        Assert.Equal((Localizations.LocalizationManager.Instance.GetValue(message, false, message), false), (dialog.Detail, dialog.NegativeButtonSettings.Enabled));
+        _game.Tap(_player.DialogButton("ButtonPositive")!);
+        _player.Register("Red Fox");
+        _game.RunUntil(() => _player.Scene!.AwaitsTap);
+        Assert.StartsWith("Red Fox. Yes", _player.Text);
+        Assert.Contains("\"name\":\"Red Fox\"", _game.Ask("api/unity?act1=/home/home"));
+    }
+
+    /// <summary>The prologue's requests, without the session.</summary>
+    string[] Calls(List<Log.Entry> log) =>
+    [
+        .. from entry in log
+           where entry.Kind == "request" && !entry.Message.Contains("app_assets") && !entry.Message.Contains("/img/") && !entry.Message.Contains("chat")
+           let fields = entry.Fields!.Where(static field => field.Key is not ("PHPSESSID" or "opensocial_viewer_id"))
+           select entry.Message.Replace($"{_game.Server.Address}", "") + string.Concat(fields.Select(static field => $" {field.Key}={field.Value}")),
+    ];
+}
