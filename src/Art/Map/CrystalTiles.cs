@@ -9,7 +9,7 @@ sealed class CrystalTiles : TileSet
     static readonly SKColor low = Tones.Hex("33244E"), high = Tones.Hex("5C3F84"), glow = Tones.Hex("C58CFF"), accent = Tones.Hex("5CFFD8");
 
     protected override SKColor Joint => Tones.Hex("120B22");
-    protected override SKColor Stone => Tones.Hex("8A5CD0");
+    protected override SKColor Stone => Tones.Hex("A070F0");
     protected override SKColor Gleam => glow;
 
     protected override void Floor(int variant)

@@ -9,7 +9,7 @@ sealed class RuinTiles : TileSet
     static readonly SKColor low = Tones.Hex("8A6A4C"), high = Tones.Hex("C79E6C"), glow = Tones.Hex("FFD98A"), accent = Tones.Hex("2FA8A0");
 
     protected override SKColor Joint => Tones.Hex("3A2620");
-    protected override SKColor Stone => Tones.Hex("B0733C");
+    protected override SKColor Stone => Tones.Hex("A85A34");
     protected override SKColor Gleam => glow;
 
     protected override void Floor(int variant)

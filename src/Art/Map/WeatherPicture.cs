@@ -18,8 +18,8 @@ static class WeatherPicture
                 DrawRays(ink, area, Tones.Hex("FFF6D8"), 9, 0.85f);
                 break;
             case "sunset":
-                ink.Flat(Outline.Box(0, 0, area.Right, area.Bottom), Tones.Hex("FF6A2A").Veil(0.4f));
-                DrawCorners(canvas, area, Tones.Hex("C8382E"), 0.9f, clear: 0.2f);
+                ink.Flat(Outline.Box(0, 0, area.Right, area.Bottom), Tones.Hex("FF6A2A").Veil(0.18f));
+                DrawCorners(canvas, area, Tones.Hex("E0502A"), 0.9f, clear: 0.28f);
                 DrawRays(ink, area, Tones.Hex("FFB06A"), 6, 0.7f);
                 break;
             case "night-front": DrawCorners(canvas, area, Tones.Hex("030620"), 1, clear: 0.14f); break;

@@ -11,8 +11,8 @@ abstract class PieceView : MapBase<MapManager>
 
     public Quad Floor = null!;
 
-    /// <summary>The side of the board, below cells that have no neighbour in front.</summary>
-    public Quad Edge = null!;
+    /// <summary>The slab on which the board lies: its top round the outer cells, and its side below those that have none in front.</summary>
+    public Quad Rim = null!, Edge = null!;
 
     protected MapPiece Piece { get; private set; } = null!;
 
@@ -27,16 +27,21 @@ abstract class PieceView : MapBase<MapManager>
         Object.Name = piece.Point.ToString();
         Object.LocalPosition = piece.Position;
         Dress(Edge, manager.Map.WallSpriteType == WallSpriteType.Box ? "wall0" : "load0");
+        Dress(Rim, "roof0");
+        Edge.Object.IsActive = Lacks(0, 1);
+        Rim.Object.IsActive = Lacks(0, 1) || Lacks(0, -1) || Lacks(1, 0) || Lacks(-1, 0);
         ApplyMapTexture();
-        Edge.Object.IsActive &= manager.Map.GetMapPiece(piece.Point + new Point(0, 1)) == null;
         Show();
+
+        bool Lacks(int x, int y) => manager.Map.GetMapPiece(piece.Point + new Point(x, y)) == null;
     }
 
     /// <summary>Shows how far the cell is revealed.</summary>
     public virtual void Show()
     {
         Tint(Floor, Brightness);
-        Tint(Edge, 0.12f + 0.4f * Piece.Light);
+        Tint(Rim, float.Lerp(0.28f, 0.9f, Piece.Light));
+        Tint(Edge, float.Lerp(0.22f, 0.65f, Piece.Light));
     }
 
     protected abstract void ApplyMapTexture();

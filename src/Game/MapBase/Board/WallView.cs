@@ -41,7 +41,8 @@ sealed class WallView : PieceView
     {
         Dress(Floor, $"load{Kind}");
         Floor.order = SortingOrders.Floor(Piece.PieceTypeParam, isVisible: true);
-        Edge.Object.IsActive = Style != WallSpriteType.Sprite;
+        if (Style == WallSpriteType.Sprite)
+            Rim.Object.IsActive = Edge.Object.IsActive = false;
         if (Style == WallSpriteType.Box)
             ApplyWallBox();
         else
