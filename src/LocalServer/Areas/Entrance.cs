@@ -14,6 +14,15 @@ sealed record Entrance(string Icon, string Name, string Line, string Link, strin
 
     public bool IsDisabled { get; init; }
 
+    /// <summary>The number of a site. With it the row is a wide picture of that scenery, and stands above the plain ones.</summary>
+    public int? Scenery { get; init; }
+
+    /// <summary>A few words on such a picture, such as how often it was cleared.</summary>
+    public string? Tag { get; init; }
+
+    /// <summary>Its button is the gold one of the page.</summary>
+    public bool IsNext { get; init; }
+
     /// <summary>The rows of all areas for the page that is being served, as <c>entrances.html</c> reads them.</summary>
     public static JsonArray AllOf(Call call) =>
     [
@@ -26,6 +35,9 @@ sealed record Entrance(string Icon, string Name, string Line, string Link, strin
             ["button"] = row.Button,
             ["isPost"] = row.IsPost || row.IsDisabled,
             ["isDisabled"] = row.IsDisabled,
+            ["scenery"] = row.Scenery is { } site ? "/img/" + PictureNames.Background(site) : null,
+            ["tag"] = row.Tag,
+            ["look"] = row.IsNext ? "primary" : "",
         }),
     ];
 }

@@ -41,7 +41,7 @@ static class BattlePages
         row["picture"] = "/img/" + PictureNames.Background(site.Int("number"));
     });
 
-    /// <summary>The first one who has not been beaten gets the golden button.</summary>
+    /// <summary>The first rival who has not been beaten gets the golden button; above the bosses a map has it.</summary>
     static Reply Opponents(Call call, bool isBoss, Action<Table.Row, JsonObject> describe)
     {
         call.Account.Tutorial.Hints.Remove(isBoss ? "quest" : "battle"); // the player has found the page
@@ -57,7 +57,7 @@ static class BattlePages
             describe(opponent, row);
             rows.Add(row);
         }
-        if (rows.FirstOrDefault(row => !(bool)row!["beaten"]!) is { } next)
+        if (!isBoss && rows.FirstOrDefault(row => !(bool)row!["beaten"]!) is { } next)
             next["look"] = "primary";
         var (points, price) = PriceOf(call, isBoss);
         return Page.Show(call, isBoss ? "quest.html" : "battle.html", new JsonObject

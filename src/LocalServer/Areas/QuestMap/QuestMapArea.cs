@@ -13,17 +13,29 @@ sealed class QuestMapArea : Area, IMapMode
 
     public override IEnumerable<DemoGroup> Demo(Call call) => [new("Quest maps", QuestDemo.Links)];
 
-    public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "quest/top" ? QuestSite.Real.Select(site => Row(call, site)) : [];
+    public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "quest/top" ? Rows(call) : [];
 
     public override IEnumerable<string> BundledPictures(GameWorld world) => QuestPage.BundledPictures;
 
     public Reply OpenDemo(Call call, MapDemo demo) => QuestDemo.Open(call, demo);
 
-    static Entrance Row(Call call, QuestSite site)
+    /// <summary>The gold button is that of the first run under way, else that of the map cleared least.</summary>
+    static IEnumerable<Entrance> Rows(Call call)
     {
         var state = call.Account.QuestMap;
-        var isUnderWay = state.Runs.GetValueOrDefault(site.Key) is { } run && !run.IsTimeUp(call.Now);
-        var line = $"{call.Say(site.Line)} {string.Format(call.Say("Clears: {0}"), state.Clears.GetValueOrDefault(site.Key))}";
-        return new Entrance(site.Icon, call.Say(site.Plan(call.World).Name), line, $"/map/enter?map={site.Key}", call.Say(isUnderWay ? "Continue" : "Enter"));
+        var next = Array.Find(QuestSite.Real, IsUnderWay) ?? QuestSite.Real.MinBy(Clears);
+        return
+            from site in QuestSite.Real
+            let button = call.Say(IsUnderWay(site) ? "Continue" : "Enter")
+            select new Entrance("map", call.Say(site.Plan(call.World).Name), call.Say(site.Line), $"/map/enter?map={site.Key}", button)
+            {
+                Scenery = site.Scenery,
+                Tag = string.Format(call.Say("Clears: {0}"), Clears(site)),
+                IsNext = site == next,
+            };
+
+        bool IsUnderWay(QuestSite site) => state.Runs.GetValueOrDefault(site.Key) is { } run && !run.IsTimeUp(call.Now);
+
+        int Clears(QuestSite site) => state.Clears.GetValueOrDefault(site.Key);
     }
 }
