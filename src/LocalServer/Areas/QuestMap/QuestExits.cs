@@ -57,10 +57,13 @@ static class QuestExits
             return null;
         var isFull = call["full"] == "1" && (site.IsEvent || site.Key == QuestSite.Gallery);
         var price = isFull ? 2 : site.IsEvent ? 1 : 0;
-        if (!call.BattlePoints.TrySpend(price))
+        var hasTeam = Lineups.Exploring(call.Account, call.World.Cards).Count > 0;
+        if (!hasTeam || !call.BattlePoints.TrySpend(price))
         {
             run.Cell = run.Before;
-            return MapReplies.Tired(call, call.BattlePoints, price, "/" + quest.Address);
+            return hasTeam
+                ? MapReplies.Tired(call, call.BattlePoints, price, "/" + quest.Address)
+                : Page.Notice(call, "formation", "Formation", "Nobody is with you. Place some cards first.", "/" + FormationPage.Path);
         }
 
         var own = new Teams(call.World).Exploring(call.Account);

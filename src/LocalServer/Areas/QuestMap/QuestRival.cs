@@ -22,27 +22,26 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
         var boss = site.Bosses[place % site.Bosses.Length];
         if (run.Demo?["boss"] is { } name && RowOf(call.World, name).Exists)
             boss = new QuestBoss(name, HighestLevel);
-        return Boss(call.World, boss, run.Round);
+        return Boss(call.World, boss);
     }
 
     /// <summary>The map's enemy cards twice, its own first.</summary>
     public static QuestRival Enemy(GameWorld world, QuestSite site, int place, int round, string language)
     {
         var cards = Enumerable.Range(place, 2 * site.Enemies.Length).Select(i => site.Enemies[i % site.Enemies.Length]).ToArray();
-        return new QuestRival(world.Cards[cards[0]].Name(language), $"{string.Join(' ', cards)} {site.Stack}", Grown(LevelsPerClear, round), 1, IsBoss: false);
+        var level = (int)Math.Min(HighestLevel, LevelsPerClear * (round + 1L));
+        return new QuestRival(world.Cards[cards[0]].Name(language), $"{string.Join(' ', cards)} {site.Stack}", level, Strength: 1, IsBoss: false);
     }
 
-    public static QuestRival Boss(GameWorld world, QuestBoss boss, int round)
+    public static QuestRival Boss(GameWorld world, QuestBoss boss)
     {
         var row = RowOf(world, boss.Name);
-        return new QuestRival(boss.Name, boss.Deck ?? row["deck"], Grown(boss.Level, round), boss.Deck == null ? row.Int("strength") : boss.Strength, IsBoss: true);
+        return new QuestRival(boss.Name, boss.Deck ?? row["deck"], boss.Level, boss.Deck == null ? row.Int("strength") : boss.Strength, IsBoss: true);
     }
 
     public BattleTeam Team(GameWorld world) => new Teams(world).Arranged(Name, TeamNumber, world.Cards[Card].Side, Deck, Level, Strength);
 
     public int Cost(GameWorld world) => Team(world).Fighters.Where(fighter => !fighter.IsReserve).Sum(fighter => fighter.Card.Cost);
-
-    static int Grown(int level, int round) => Math.Min(HighestLevel, level + LevelsPerClear * Math.Min(round, HighestLevel));
 
     static Table.Row RowOf(GameWorld world, string name) => world.Read("bosses").Rows.FirstOrDefault(row => row["name"] == name);
 }

@@ -11,7 +11,7 @@ sealed class QuestRun : MapRun
     /// <summary>All that stood on the board at the start.</summary>
     public List<QuestThing> Things { get; set; } = [];
 
-    /// <summary>The clears before this run, which make its opponents stronger.</summary>
+    /// <summary>The clears before this run, which make its enemies stronger.</summary>
     public int Round { get; set; }
 
     /// <summary>The number of the ally who has come along; 0 for none.</summary>
