@@ -1,0 +1,98 @@
+namespace Orvo.Game.Tests;
+
+using System.Numerics;
+using Orvo.Core;
+using Orvo.Engine;
+using Orvo.MapBase;
+using Orvo.Shell;
+
+public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
+{
+    [Fact]
+    public void AHeldCellShowsATrailAndItsWalkStopsOnAContainer()
+    {
+        Open("at=1_3");
+        var far = PixelOf(4, 3);
+        Point(InputEvent.PointerDown(far));
+        Rest();
+        Assert.Equal(6, Board.MapPlayer.pathFinding.TrailPool.Children.Count(static marker => marker.IsActive));
+
+        Point(InputEvent.PointerUp(far));
+        Rest(40);
+        Assert.Equal(("2_3", false), (Cell, Board.Map.isExistMapObject(Board.MapPlayer.point)));
+    }
+
+    [Fact]
+    public void AQuickClickCountsThoughItsRouteIsNotFoundYet()
+    {
+        Open("");
+        Point(InputEvent.PointerDown(PixelOf(3, 5)));
+        Point(InputEvent.PointerUp(PixelOf(3, 5)));
+        Rest(60);
+        Assert.Equal("3_5", Cell);
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("wall_visible=1", false)]
+    public void WallsMayBlockTheSight(string query, bool isSeen)
+    {
+        Open("at=4_1&" + query);
+        Walk("RRR");
+        Assert.Equal(isSeen, Board.Map.GetMapPiece(new MapUtil.Point(7, 3))!.IsVisible);
+    }
+
+    [Fact]
+    public void WithoutTurningBackEveryArrowFollowsTheRoadAndADeadEndHolds()
+    {
+        Open("player_not_back=1&at=2_5&player_position_x_old=1&player_position_y_old=5");
+        Walk("U");
+        Assert.Equal("2_6", Cell);
+        Walk("U");
+        Assert.Equal(("2_6", MoveSequence.None), (Cell, Board.MapPlayer.moveSequence));
+    }
+
+    [Fact]
+    public void TheBoardStaysUnderThePointerAndEasesBack()
+    {
+        Open("map=karrow");
+        var (start, way) = (PixelOf(3, 1) + new Vector2(0, -150), new Vector2(-120, 80));
+        var before = PixelOf(1, 1);
+        Point(InputEvent.PointerDown(start));
+        Rest(2);
+        Point(InputEvent.PointerMove(start + way));
+        Rest(2);
+        Assert.InRange(Vector2.Distance(before + way, PixelOf(1, 1)), 0, 1);
+        Assert.False(Find("UiLeftButton")!.IsInteractable);
+
+        Point(InputEvent.PointerUp(start + way));
+        Rest(90);
+        Assert.InRange(Vector2.Distance(before, PixelOf(1, 1)), 0, 1);
+        Assert.True(Find("UiLeftButton")!.IsInteractable);
+    }
+
+    [Fact]
+    public void TheLastEnergyOpensANoticeAndTheSpeedEndsWithTheMap()
+    {
+        Open("ep=1");
+        Press("UiHighSpeedToggle");
+        Walk("RR");
+        Assert.Equal(("2_1", 2, null), (Cell, Game.World.Clock.Scale, Find("OtherButton")));
+
+        Press("MainButton");
+        AssertLeftFor("/demo/map/exit");
+        Assert.Equal((1, 60, false), (Game.World.Clock.Scale, Game.World.Clock.Rate, Controller.IsContentAreaSpread));
+    }
+
+    [Theory]
+    [InlineData("event_type=-")]
+    [InlineData("event_type=7")]
+    [InlineData("map_scale_x=101")]
+    [InlineData("player_position_x=9")]
+    public void AMapThatCannotBePlayedLeadsHome(string query)
+    {
+        Open("");
+        Controller.LoadUrl(NetworkManager.GetUri("demo/map?" + query));
+        Game.RunUntil(static () => Controller.SceneName == "Home");
+    }
+}

@@ -1,0 +1,138 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Map;
+using Orvo.MapBase;
+using Orvo.Server;
+
+public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
+{
+    static QuestMapManager Quest => (QuestMapManager)Board;
+
+    static MapCard? At(int x, int y) => Board.Map.GetMapPiece(new MapUtil.Point(x, y))!.MapObject;
+
+    [Fact]
+    public void AChoiceWaitsForTheEncountersPostAndAStayedAvoidGivesTheBoardBack()
+    {
+        Open("map=karrow&at=2_3");
+        Game.Server.Force("map/status", new ForcedReply { Delay = TimeSpan.FromSeconds(3) });
+        Walk("RL");
+        Press("ButtonJump");
+        Assert.Single(Posts);
+
+        Rest(90);
+        long credits = Board.MapParams.MoneyNow;
+        Press("ButtonJump");
+        Walk("L");
+
+        Assert.Equal(("3_3", "2", "2_3"), (Posts[1]["avoid_point"], Posts[1]["avoid_index"], Cell));
+        Assert.Equal(credits - 100, Board.MapParams.MoneyNow - Board.MapParams.MoneyHistory[0]);
+    }
+
+    [Fact]
+    public void TheSkipSwitchChangesTheAttacksAndCancelLeavesThemUsable()
+    {
+        Open("map=market&at=2_5");
+        Walk("R", pause: 30);
+        Assert.Null(Find("ButtonMax"));
+        Press("ToggleSkip");
+        Press("ButtonJump");
+        Press("OtherButton");
+        Assert.Equal(["Encounter"], Panels);
+        Assert.True(Board.MapUiManager is { IsLocked: true, UiSkipToggle.isOn: true });
+
+        Press("ButtonMax");
+        AssertLeftFor("/map/battle");
+        Game.Run(Gallery.SampleWalk.Load("map/show?map=demo"));
+        Assert.Equal(("3_5", 8, null), (Cell, Board.MapParams.BpNow, At(3, 5)));
+    }
+
+    [Fact]
+    public void AnArrowPressedDuringAStepFollowsUnlessThatStepStops()
+    {
+        Open("map=karrow&at=1_3");
+        Walk("RU", pause: 2);
+        Rest();
+        Assert.Equal("2_2", Cell);
+
+        Walk("DLD");
+        Walk("DU", pause: 2);
+        Rest();
+        Walk("R");
+        Assert.Equal("2_5", Cell);
+    }
+
+    [Fact]
+    public void AskingShowsIconsAndTheMapAndTheEnergyNoticeWaitsForIt()
+    {
+        Open("map=karrow&at=4_4&ep=1");
+        Walk("R", pause: 30);
+        Assert.Equal(false, At(3, 3)!.Facts["icon"]);
+        Press("ButtonMapDetail");
+        Assert.Equal(["MapDetail"], Panels);
+        Assert.Equal(true, At(3, 3)!.Facts["icon"]);
+        Assert.Equal(Map.MINIMAP_ENEMY_COLOR, At(8, 5)!.Piece.MiniMapColor);
+
+        Press("MapDetailButton");
+        Assert.Equal(["Notice"], Panels);
+    }
+
+    [Fact]
+    public void TheGoalFollowsTheAllyWhoStandsOnIt()
+    {
+        Open("map=gallery&at=9_2");
+        Walk("D", pause: 30);
+        Assert.Equal(["Ally"], Panels);
+        Press("ButtonAssist");
+        Assert.Equal(["GoalBanner"], Panels);
+        Assert.True(Quest.QuestMapUiManager.AssistAllyInfo.IsOn);
+    }
+
+    [Fact]
+    public void ALevelOpensTheUpgradeWhoseChoiceIsPosted()
+    {
+        Open("map=karrow&exp=-5");
+        Walk("R", pause: 30);
+        var (energy, points) = (Board.MapParams.EpMax, Quest.QuestMapParams.AddStatusParams);
+        Press("AutoButton");
+        Press("OkButton");
+
+        Assert.Equal(($"{points - points / 2}", $"{points / 2}", 3), (Posts[1]["hp"], Posts[1]["dp"], Posts.Count));
+        Assert.Equal(energy + points - points / 2, Board.MapParams.EpMax);
+        Assert.Empty(Panels);
+    }
+
+    [Theory]
+    [InlineData("popup_dialog_negative_button_type2=0", 2)]
+    [InlineData("popup_dialog_negative_button_type2=-", 1)]
+    [InlineData("popup_dialog_negative_button_type2=9", 1)]
+    public void APopupOrdersItsRowsAndAlwaysCloses(string query, int posts)
+    {
+        Open("map=gallery&at=4_2&" + query);
+        Walk("D", pause: 30);
+        Press("NegativeButton");
+        Walk("R", pause: 30);
+        var rows = Quest.QuestMapUiManager.Popup.Rows.Object.Find("Content")!.Children;
+        Assert.Equal(["UiText", "UiImage", "UiText", "UiText", "UiImage"], rows.Select(static row => row.Name));
+
+        Press("NegativeButton");
+        Assert.Equal((posts, true), (Posts.Count, Board.MapPlayer.CanWalk));
+    }
+
+    [Fact]
+    public void OddObjectsNeverHoldTheGameUp()
+    {
+        Open("map=market&map_boss2_1=-1&map_popup1_2=5&map_item1_2=2&map_item2_2=9&map_ally2_3=x&map_enemy1_4=1&ene_ui_type1=6&map_enemy2_4=1&at=2_3");
+        Assert.Equal((MapObjectParams.Boss, MapObjectParams.Item, null, null), (At(2, 1)!.MapObjectParamsData, At(1, 2)!.MapObjectParamsData, At(2, 2), At(2, 3)));
+        Walk("DU");
+        Assert.Equal("2_3", Cell);
+    }
+
+    [Fact]
+    public void TimeIsUpOnceAndNoSoonerAtHighSpeed()
+    {
+        Open("map=bounty&seconds=8&ui_highspeed_flag=1");
+        Rest(150);
+        Assert.Empty(Pages);
+        AssertLeftFor("/map/time_up");
+    }
+}

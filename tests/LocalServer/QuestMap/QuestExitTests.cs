@@ -1,0 +1,105 @@
+namespace Orvo.Server.Tests;
+
+public sealed class QuestExitTests : IDisposable
+{
+    readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public async Task ABattleIsFoughtAndPaidOnce()
+    {
+        var walker = await TestWalker.Enter(_server, "demo/map?map=bounty&at=7_3");
+        await walker.Post("L");
+        var before = walker.Player.Stored;
+
+        Assert.Contains("scene=Battle", await walker.Leave("map_event"));
+        await walker.Open(walker.PathOf("map_event"));
+
+        var after = walker.Player.Stored;
+        Assert.Equal((before.Credits + 250, 1, before.LeaguePoints), (after.Credits, after.Wins, after.LeaguePoints));
+        Assert.Equal((new MapCell(6, 3), null, "2", "1"), (walker.Cell, walker["map_enemy6_3"], walker["bounty_point"], walker["target_destroy"]));
+        Assert.Contains("Back to the map", await walker.Player.Text("battle/result"));
+    }
+
+    [Theory]
+    [InlineData("map=karrow&boss=Mervolk&at=8_4", "D", "map_event_skip", "boss_position_x", 10)]
+    [InlineData("map=market&bp=0&at=2_5", "R", "map_event", "map_enemy3_5", 0)]
+    [InlineData("map=market&bp=1&at=2_5", "R", "map_event_max_skip", "map_enemy3_5", 1)]
+    public async Task WithoutAWinTheOpponentStaysAndThePlayerStepsBack(string query, string step, string exit, string opponent, int battlePoints)
+    {
+        var walker = await TestWalker.Enter(_server, "demo/map?" + query);
+        var start = walker.Cell;
+        await walker.Post(step);
+        await walker.Leave(exit);
+        await walker.Open("map/show?map=demo");
+
+        Assert.Equal((start, $"{battlePoints}"), (walker.Cell, walker["BP_now"]));
+        Assert.NotNull(walker[opponent]);
+    }
+
+    [Theory]
+    [InlineData("atk_dialog_normal_skip", "9", 250)]
+    [InlineData("map_event_max_skip", "8", 250)]
+    [InlineData("atk_dialog_avoid", "10", -100)]
+    public async Task TheMarketTakesItsPrice(string exit, string battlePoints, int credits)
+    {
+        var walker = await TestWalker.Enter(_server, "demo/map?map=market&at=2_5");
+        Assert.Equal("1", (await walker.Post("R"))["is_disp_dialog_atk_avoid"]);
+        var before = walker.Player.Stored.Credits;
+        await walker.Leave(exit);
+        await walker.Open(walker.PathOf(exit));
+
+        Assert.Equal((battlePoints, null, before + credits), (walker["BP_now"], walker["map_enemy3_5"], walker.Player.Stored.Credits));
+    }
+
+    [Fact]
+    public async Task ALetterIsReadOnce()
+    {
+        var walker = await TestWalker.Enter(_server, "demo/map?map=karrow&at=4_6");
+        await walker.Post("D");
+        var before = walker.Player.Stored.Credits;
+        await walker.Leave("popup_positive");
+        await walker.Leave("popup_positive");
+        Assert.Equal(before + 200, walker.Player.Stored.Credits);
+    }
+
+    [Fact]
+    public async Task TheGoalPaysOnceAndTheNextBoardIsFullAndStronger()
+    {
+        var walker = await TestWalker.Enter(_server);
+        Assert.Contains("unity.open", await walker.Player.Text("map/goal?map=karrow"));
+        walker.Player.Edit(account =>
+        {
+            var run = account.QuestMap.Runs["karrow"];
+            run.Cell = new MapCell(8, 7);
+            foreach (var (place, container) in run.Things.Where(thing => thing.Kind == QuestKind.Container).Index())
+                (container.Number, container.IsGone) = (place + 2, true);
+        });
+        await walker.Open("map/enter?map=karrow");
+        var before = walker.Player.Stored;
+
+        Assert.Contains("Silver container", await walker.Leave("map_goal"));
+        await walker.Leave("map_goal");
+
+        var after = walker.Player.Stored;
+        Assert.Equal((before.Credits + 800, before.Crystals + 12), (after.Credits, after.Crystals));
+        Assert.Contains("Clears: 1", await walker.Player.Text("quest/top"));
+        await walker.Open("map/enter?map=karrow");
+        Assert.Equal((new MapCell(1, 1), "20", "0"), (walker.Cell, walker["ene_lvl1"], walker["stock_num_b"]));
+    }
+
+    [Fact]
+    public async Task ANewPlayerAlwaysBeatsTheEnemiesAndUsuallyTheBosses()
+    {
+        const int battles = 100;
+        var (account, world) = ((await TestPlayer.SignUp(_server)).Stored, _server.Server.World);
+        foreach (var site in QuestSite.Real[..2])
+            Assert.All(Enumerable.Range(0, 3), place => Assert.Equal(battles, Wins(QuestRival.Enemy(world, site, place, round: 0, "en"))));
+        Assert.All(QuestSite.Real[..2], site => Assert.InRange(Wins(QuestRival.Boss(world, site.Bosses[0])), battles * 0.8, battles * 0.97));
+        Assert.Equal(0, Wins(QuestRival.Boss(world, new QuestBoss("Mervolk", 60))));
+
+        int Wins(QuestRival rival) => Enumerable.Range(0, battles)
+            .Count(seed => new BattleSimulator(new Teams(world).Exploring(account), rival.Team(world), new Random(seed)).Run().Winner == 0);
+    }
+}
