@@ -7,13 +7,13 @@ using Orvo.Engine;
 static class MapUtil
 {
     /// <summary>Plays a state from its beginning and calls back once it is all but over.</summary>
-    public static IEnumerator<Wait> WaitAnimation(Animator animator, string state, Action callback, float time = 0.95f)
+    public static IEnumerator<Wait> WaitAnimation(Animator animator, string state, Action? callback = null, float time = 0.95f)
     {
         animator.Restart(state);
         do
             yield return Wait.Step;
         while (animator.Progress < time);
-        callback();
+        callback?.Invoke();
     }
 
     /// <summary>Calls back after some seconds of game time.</summary>

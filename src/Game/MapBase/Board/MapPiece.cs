@@ -61,6 +61,13 @@ sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
         map.Version++;
     }
 
+    /// <summary>The small map shows the cell itself again, as if nothing had ever stood on it.</summary>
+    public void ClearMiniMap()
+    {
+        MiniMapColor = type == PieceType.Start ? Map.MINIMAP_START_COLOR : null;
+        map.Version++;
+    }
+
     /// <summary>The start gets its colour back once nothing stands on it.</summary>
     public void SetMiniMap(PieceType pieceType)
     {

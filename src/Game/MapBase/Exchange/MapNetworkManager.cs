@@ -37,7 +37,7 @@ abstract class MapNetworkManager : MapBase<MapManager>
     }
 
     /// <summary>Loads the page that a variable names, once the server has accepted the last steps.</summary>
-    public void CallbackCommunication(string key) => Post(new MapPost { Then = _ => CallbackNoCommunication(key) });
+    public virtual void CallbackCommunication(string key) => Post(new MapPost { Then = _ => CallbackNoCommunication(key) });
 
     /// <summary>Loads the page that a variable names, at once.</summary>
     public void CallbackNoCommunication(string key)
@@ -104,7 +104,7 @@ abstract class MapNetworkManager : MapBase<MapManager>
         yield return Wait.Until(request);
         if (GetWwwDic(request) is not { } reply)
             Fail();
-        else if (!CheckReloadFlag(reply) && !CheckEventEnd(reply))
+        else if (!post.IsReplyChecked || (!CheckReloadFlag(reply) && !CheckEventEnd(reply)))
             Accept(_posts.Dequeue(), reply);
     }
 

@@ -9,6 +9,9 @@ sealed record MapPost
     /// <summary>Added to the body, as far as it has no such keys itself.</summary>
     public IReadOnlyDictionary<string, string>? Fields { get; init; }
 
+    /// <summary>Off: any reply will do, also one that says that the event or the session has ended.</summary>
+    public bool IsReplyChecked { get; init; } = true;
+
     /// <summary>Gets the accepted reply while the step record is still whole.</summary>
     public Action<MapValues>? Apply { get; init; }
 

@@ -16,7 +16,8 @@ sealed class EncounterPanel : MapPanel
     Routine? _alarm;
 
     /// <param name="isBoss">A boss has a header in the colour of its side, and neither level nor cost.</param>
-    public void Show(MapManager map, MapCard card, bool isBoss)
+    /// <param name="repeatsAlarm">The alarm goes on until the player has answered.</param>
+    public void Show(MapManager map, MapCard card, bool isBoss, bool repeatsAlarm = true)
     {
         var (page, record, pictures) = (map.MapParams.VariableDic, card.Record, World.The<Pictures>());
         Title.Set(page.Text(isBoss ? "ui_boss_encount_title" : "ui_enemy_encount_title"));
@@ -37,7 +38,8 @@ sealed class EncounterPanel : MapPanel
 
         MapSoundManager.PlayEncounter();
         StopAlarm();
-        _alarm = StartRoutine(MapSoundManager.PlayLoop(MapSoundManager.Alarm, AlarmPause));
+        if (repeatsAlarm)
+            _alarm = StartRoutine(MapSoundManager.PlayLoop(MapSoundManager.Alarm, AlarmPause));
     }
 
     public void ShowBp(MapParams state, bool isShown)

@@ -69,6 +69,13 @@ abstract class MapObj : MapBase<MapManager>
             animator.Object.Get<Group>()!.alpha = 1;
     }
 
+    /// <summary>It has gone into the dark.</summary>
+    protected void Conceal()
+    {
+        IsShown = false;
+        animator.Restart("Invisible");
+    }
+
     /// <summary>Walks a route that begins with its own cell, instead of any other walk.</summary>
     public void MoveByRouteArray(IReadOnlyList<Point> route) => Walk(MoveByRouteArrayExecute(route));
 

@@ -28,6 +28,15 @@ sealed class RouteSearch
     /// <summary>From the start to the goal; the goal alone when there is no way. Null until the search is over.</summary>
     public Point[]? Route { get; private set; }
 
+    /// <summary>The whole search at once, for ways that are short.</summary>
+    public static Point[] Find(Point start, Point goal, Func<Point, bool> isRoad)
+    {
+        var search = new RouteSearch(start, goal, isRoad);
+        while (search.Route == null)
+            search.Expand();
+        return search.Route;
+    }
+
     /// <summary>Looks at all cells that are one step further away.</summary>
     public void Expand()
     {
