@@ -1,0 +1,109 @@
+namespace Orvo.Server;
+
+using System.Text;
+
+/// <summary>One post of an operation: the player's turn, and the script that answers it.</summary>
+sealed class OperationStatus(Call call, Operation operation)
+{
+    public const int DefeatHp = 10;
+
+    static readonly Reward Bounty = new(Credits: 200, Experience: 20);
+
+    readonly TurnScript _script = new();
+    readonly MapPlan _plan = operation.Plan;
+
+    OperationRun Run => operation.Run;
+
+    public static Reply Answer(Call call)
+    {
+        if (Operation.Find(call) is not { Run: var run } operation || !run.IsCurrent(call))
+            return MapReplies.Lost(call);
+
+        // Only a retry says how many answers the client has seen. If it has missed one, it gets that one again.
+        if (call.Int("post_cnt", 0, int.MaxValue) < run.Posts)
+            return Reply.Text(run.LastReply);
+        if (Read(call) is not { } turn || !turn.IsAllowed(run, operation.Plan, call.Energy.Value, call.BattlePoints.Value))
+            return MapReplies.Lost(call);
+
+        call.Account.Maps.SaveSwitches(call);
+        var reply = new OperationStatus(call, operation).Play(turn);
+        run.Posts++;
+        run.LastReply = Encoding.UTF8.GetString(reply.Body);
+        return reply;
+    }
+
+    static PlayerTurn? Read(Call call)
+    {
+        var target = MapCell.Parse(call["battle_map_enemy"]);
+        return MapReplies.Steps(call) is { } steps && (target != null || !call.Has("battle_map_enemy"))
+            ? new PlayerTurn(steps, target, call["battle_boost_flag"] == "true", call["recover_button_flag"] == "true")
+            : null;
+    }
+
+    Reply Play(PlayerTurn turn)
+    {
+        turn.Walk(Run, _plan);
+        var attack = Run.Attack ?? (turn.Target is { } target ? new NotedAttack(target, turn.IsFullAttack) : null);
+        var isWatched = turn.Target != null && call["battle_skip_flag"] != "1";
+        Run.Attack = isWatched ? attack : null;
+
+        // Like the cost of the steps, that of an attack has no step in the script.
+        if (attack != null && !isWatched)
+            Run.Hp -= PlayerTurn.AttackHp;
+        var hpBefore = Run.Hp;
+        if (!isWatched)
+            Act(turn, attack);
+        OperationDemo.AddToScript(Run, _script);
+        _script.Add(Run.IsDefeated ? "ending" : "pcaction");
+        return MapReplies.Accepted(Run,
+        [
+            .. operation.Values(hpBefore),
+            .. Run.Enemies.Select(enemy => ($"p{enemy.Number}_name", operation.NameOf(enemy))),
+            .. _script.Newcomers.SelectMany(operation.Describe),
+            .. _script.Fields,
+        ]);
+    }
+
+    void Act(PlayerTurn turn, NotedAttack? attack)
+    {
+        if (attack != null)
+            Strike(attack);
+        else if (turn.Recovers)
+            Recover();
+        else if (turn.IsEmpty || Run.Cell == _plan.Goal || Run.Cell == Run.Trader)
+            return; // the player is about to answer a panel
+        new EnemyTurn(Run, _plan, call.World.Dice, _script).Play();
+    }
+
+    void Recover()
+    {
+        call.Energy.Change(-PlayerTurn.RecoveryEp);
+        call.Purse.Grant(new Reward(Experience: PlayerTurn.RecoveryExp));
+        Run.Heal(PlayerTurn.RecoveryHp);
+        _script.Recover(TurnScript.Player, Run.Hp, Run.Cell);
+    }
+
+    void Strike(NotedAttack attack)
+    {
+        var enemy = Run.EnemyAt(attack.Cell)!;
+        var pips = attack.IsFull && call.BattlePoints.TrySpend(PlayerTurn.FullAttackBp) ? 2 : 1;
+        _script.Attack(TurnScript.Player, enemy.Number, Run.Cell);
+        if (!(attack.IsWon ?? operation.Fight(enemy) is { IsWon: true }))
+        {
+            Run.Hp = Math.Max(0, Run.Hp - DefeatHp);
+            _script.Damage(TurnScript.Player, Run.Hp, Run.Cell);
+            return;
+        }
+
+        enemy.Life = Math.Max(0, enemy.Life - pips);
+        _script.Damage(enemy.Number, enemy.Life, enemy.Cell);
+        if (enemy.Life > 0)
+            return;
+        Run.Enemies.Remove(enemy);
+        call.Purse.Grant(Bounty);
+        if (Run.ItemAt(enemy.Cell) != null)
+            return;
+        Run.Items.Add(Find.Container(enemy.Cell, call.World.Dice));
+        _script.Appear(Run.Items[^1]);
+    }
+}

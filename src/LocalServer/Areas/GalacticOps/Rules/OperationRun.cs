@@ -1,0 +1,50 @@
+namespace Orvo.Server;
+
+/// <summary>One way into the Cold Archive, from its first sector to the return or the defeat.</summary>
+sealed class OperationRun : MapRun
+{
+    public const int StartHp = 100;
+
+    public int Sector { get; set; }
+
+    /// <summary>The turns that have been played in this sector.</summary>
+    public int Turn { get; set; }
+
+    public int Hp { get; set; } = StartHp;
+
+    public int HpMax { get; set; } = StartHp;
+
+    public bool HasReturned { get; set; }
+
+    public List<Foe> Enemies { get; set; } = [];
+
+    public List<Find> Items { get; set; } = [];
+
+    public MapCell? Trader { get; set; }
+
+    public Dictionary<FindKind, int> Containers { get; set; } = [];
+
+    /// <summary>An attack whose battle is being watched. It takes effect when the map opens again.</summary>
+    public NotedAttack? Attack { get; set; }
+
+    /// <summary>The posts of this visit that were accepted, and the answer to the last one, for when it is repeated.</summary>
+    public int Posts { get; set; }
+
+    public string LastReply { get; set; } = "";
+
+    public bool IsDefeated => Hp <= 0;
+
+    public bool HasEnded => IsDefeated || HasReturned;
+
+    public bool HasCheckPoint => Sector % 2 == 0;
+
+    public Foe? EnemyAt(MapCell cell) => Enemies.Find(enemy => enemy.Cell == cell);
+
+    public Find? ItemAt(MapCell cell) => Items.Find(item => item.Cell == cell);
+
+    public int Count(FindKind kind) => Containers.GetValueOrDefault(kind);
+
+    public void Heal(int hp) => Hp = Math.Min(HpMax, Hp + hp);
+}
+
+sealed record NotedAttack(MapCell Cell, bool IsFull, bool? IsWon = null);

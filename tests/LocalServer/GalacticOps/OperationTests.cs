@@ -1,0 +1,165 @@
+namespace Orvo.Server.Tests;
+
+using System.Text.Json.Nodes;
+
+public sealed class OperationTests : IAsyncLifetime
+{
+    static readonly (string, string) Recover = ("recover_button_flag", "true"), Skip = ("battle_skip_flag", "1"), Attack = ("battle_map_enemy", "2_1");
+
+    readonly TestServer _server = new();
+    TestPlayer _player = null!;
+    JsonNode _page = null!;
+
+    OperationRun Run => _player.Stored.GalacticOps.Run!;
+
+    int Energy => Growth.Energy(_player.Stored, _server.Clock.GetUtcNow());
+
+    public async ValueTask InitializeAsync()
+    {
+        _player = await TestPlayer.SignUp(_server);
+        await _player.Submit("operations/enter");
+        await Open();
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        _server.Dispose();
+        return ValueTask.CompletedTask;
+    }
+
+    [Fact]
+    public async Task EnteringCostsOnceAndTheRunOutlivesARestart()
+    {
+        await Post(("moved0", "undefined"), ("moved1", "2_1"));
+        await _player.Submit("operations/enter");
+        Assert.Equal(52 - 10, Energy);
+
+        var before = Board(await Open());
+        _server.Restart();
+        Assert.Equal(before, Board(await Open()));
+        Assert.Equal(("99", "2"), ($"{_page["hp_now"]}", $"{_page["player_position_x"]}"));
+
+        static string Board(JsonNode page) => string.Join(' ', page.AsObject().Where(pair => pair.Key.Contains("map")).Select(pair => $"{pair.Key}={pair.Value}"));
+    }
+
+    [Fact]
+    public async Task ARetryGetsTheLostAnswerAndANewRecoveryIsPaidAgain()
+    {
+        Edit(run => run.Hp = 10);
+        await Post();
+        var first = await Post(Recover);
+        Assert.Equal(first, await Post(Recover, ("post_cnt", "1")));
+        Assert.Equal((40, 37, 1), (Run.Hp, Energy, Run.Turn));
+        Assert.Contains("hp_now=10&", first);
+
+        await Post(Recover, ("post_cnt", "2"));
+        Assert.Equal((70, 32, 2), (Run.Hp, Energy, Run.Turn));
+    }
+
+    [Fact]
+    public async Task WhatCantBePaidOrComesFromAnOldPageChangesNothing()
+    {
+        Edit(run => run.Enemies[0].Cell = new(2, 1));
+        _player.Edit(account => (account.Energy, account.Battle) = (new Gauge(4, _server.Clock.GetUtcNow()), new Gauge(1, _server.Clock.GetUtcNow())));
+        var before = File.ReadAllText(_player.AccountFile);
+        Assert.All(
+            [await Post(Recover), await Post(Attack, Skip, ("battle_boost_flag", "true")), await Post(Attack, Recover), await Post(("battle_map_enemy", "x"))],
+            reply => Assert.StartsWith("is_event_end=1", reply));
+        Assert.Equal(before, File.ReadAllText(_player.AccountFile));
+
+        await _player.Text("operations/map");
+        Assert.StartsWith("is_event_end=1", await Post());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AWatchedAttackTakesEffectOnceWhenTheBoardOpensAgain(bool seesBattle)
+    {
+        Edit(run => run.Enemies[0].Cell = new(2, 1));
+        Assert.Contains("turn1_action=pcaction", await Post(Attack, ("battle_skip_flag", "0")));
+        if (seesBattle)
+        {
+            Assert.Contains("scene=Battle", await Follow("battle"));
+            Assert.DoesNotContain("scene=Battle", await Follow("battle"));
+        }
+        Assert.Equal("2", $"{(await Open())["map_enemy2_1"]}");
+
+        Assert.Matches("turn1_action=attack.*turn2_action=damage.*turn3_action=item_appear", await Post());
+        Assert.Contains("turn1_action=pcaction", await Post());
+        Assert.Equal((95, 3200, 3), (Run.Hp, _player.Stored.Credits, Run.Enemies.Count));
+    }
+
+    [Theory]
+    [InlineData("event", 1, 3000, 100, 3000)]
+    [InlineData("event", 0, 3000, 100, 2700)]
+    [InlineData("event", 0, 299, 40, 299)]
+    [InlineData("event_cancel", 1, 3000, 40, 3000)]
+    public async Task TheTraderLeavesWhateverComesOfIt(string answer, int signals, int credits, int hp, int creditsLeft)
+    {
+        await Follow(answer);
+        Assert.NotNull(Run.Trader);
+        await Open();
+        _player.Edit(account => account.Credits = credits);
+        Edit(run => (run.Cell, run.Hp, run.Containers[FindKind.Signal]) = (run.Trader!.Value, 40, signals));
+        await Follow(answer);
+        await Follow(answer);
+        Assert.Equal((hp, creditsLeft, null), (Run.Hp, _player.Stored.Credits, Run.Trader));
+    }
+
+    [Fact]
+    public async Task OnlyACheckPointPaysAndOnlyOnce()
+    {
+        await Follow("next");
+        Assert.Equal(1, Run.Sector);
+        Edit(run => (run.Cell, run.Containers) = (new(9, 9), new() { [FindKind.Bronze] = 2, [FindKind.Silver] = 1, [FindKind.Gold] = 3 }));
+        await Open();
+        await Follow("escape");
+        await Open();
+        await Follow("next");
+        await Follow("next");
+        Assert.Equal((2, 3000), (Run.Sector, _player.Stored.Credits));
+
+        Edit(run => run.Cell = new(1, 9));
+        Assert.Equal("check", $"{(await Open())["goal_point"]}");
+        await Follow("escape");
+        await Follow("escape");
+        Assert.Equal((3500, 56, 2), (_player.Stored.Credits, _player.Stored.Crystals, _player.Stored.GalacticOps.DeepestSector));
+    }
+
+    [Fact]
+    public async Task ADefeatPaysNothingAndTheNextRunBeginsAnew()
+    {
+        Edit(run => (run.Hp, run.Enemies[0].Cell, run.Containers[FindKind.Silver]) = (3, new(3, 1), 5));
+        Assert.EndsWith("_action=ending", await Post(("moved1", "2_1")));
+        Assert.Contains("containers are lost", await _player.Text("operations/map"));
+        await _player.Submit("operations/enter");
+        Assert.Equal((1, 100, 0, 3000), (Run.Sector, Run.Hp, Run.Count(FindKind.Silver), _player.Stored.Credits));
+    }
+
+    [Theory]
+    [InlineData(1, 95, 100)]
+    [InlineData(3, 88, 100)]
+    [InlineData(6, 30, 70)]
+    [InlineData(9, 0, 25)]
+    public void ANewPlayerWinsLessTheDeeperTheyGo(int sector, int least, int most)
+    {
+        var (world, account) = (_server.Server.World, _player.Stored);
+        var wins = Enumerable.Range(0, 100).Count(seed =>
+        {
+            var enemy = Foe.Create(Foe.FirstNumber + seed % 3, default, sector).Team(world, sector, "");
+            return new BattleSimulator(new Teams(world).Exploring(account), enemy, new Random(seed)).Run().Winner == 0;
+        });
+        Assert.InRange(wins, least, most);
+    }
+
+    void Edit(Action<OperationRun> change) => _player.Edit(account => change(account.GalacticOps.Run!));
+
+    async Task<JsonNode> Open() => _page = TestPlayer.ParametersOf(await _player.Text("operations/map"))["variable"]!;
+
+    string PathOf(string callback) => new Uri($"{_page["callback_" + callback]}").PathAndQuery[1..].Split("&PHPSESSID")[0];
+
+    Task<string> Follow(string callback) => _player.Text(PathOf(callback));
+
+    Task<string> Post(params (string Key, string Value)[] fields) => _player.PostForPage(PathOf("status"), fields);
+}
