@@ -1,0 +1,85 @@
+namespace Orvo.GalacticOperations;
+
+using Orvo.MapBase;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>Posts the player's turn and hands the answer to the turn player; leaves for battles and the other pages.</summary>
+sealed class GONetworkManager : MapNetworkManager
+{
+    /// <summary>Forgotten only when the server has accepted it.</summary>
+    TurnReport _report = new();
+
+    GOManager Mode => (GOManager)mapManager;
+
+    /// <summary>The page's variables are as the server has them, but only a reply can open the first turn.</summary>
+    public void GameStart() => Exchange(first =>
+    {
+        if (TurnScript.IsIn(first))
+        {
+            Begin(first);
+            return;
+        }
+
+        Mode.Create(first);
+        Exchange(Begin);
+    });
+
+    public override void CallbackStatus() => Exchange(Mode.GOTurnManager.Execute);
+
+    public void CallbackRecover()
+    {
+        _report = new TurnReport(RecoverCard: Mode.GOPlayer.Index);
+        CallbackStatus();
+    }
+
+    /// <summary>With battles skipped the reply shows the outcome; otherwise the battle's page does.</summary>
+    public void CallbackBattle(Point point, bool isMaxAttack)
+    {
+        _report = new TurnReport(point, isMaxAttack);
+        if (Mode.GOParams.IsBattleSkip)
+            CallbackStatus();
+        else
+            CallbackCommunication("callback_battle");
+    }
+
+    public void CallbackNext() => CallbackCommunication("callback_next");
+
+    public void CallbackEscape() => CallbackCommunication("callback_escape");
+
+    public void CallbackEvent() => CallbackCommunication("callback_event");
+
+    public void CallbackEventCancel() => CallbackCommunication("callback_event_cancel");
+
+    public void CallbackHpEnd() => CallbackCommunication("callback_hp_end");
+
+    /// <summary>Like Home it posts nothing: a post would end the turn.</summary>
+    public override void CallbackUiRight() => CallbackNoCommunication("callback_ui_right");
+
+    public void CallbackUiLeft() => CallbackNoCommunication("callback_ui_left");
+
+    /// <summary>The page that follows tells where things stand.</summary>
+    public override void CallbackCommunication(string key) => Post(new MapPost { IsReplyChecked = false, Then = _ => CallbackNoCommunication(key) });
+
+    protected override void LeaveAfterError() => CallbackUiLeft();
+
+    protected override OrderedDictionary<string, string> GetCallbackStatusPostParam() =>
+        _report.ToBody(Mode.GOParams, Mode.GOPlayer.MovePoint, isRetry: retryCommunicationCount > 0);
+
+    void Exchange(Action<MapValues> then) => Post(new MapPost { Apply = Apply, Then = then });
+
+    void Apply(MapValues reply)
+    {
+        _report = new TurnReport();
+        if (Mode.GOParams.Update(reply))
+            Mode.GOUiManager.LevelUp();
+        Mode.GOPlayer.UpdateCommunicate(reply);
+        Mode.GOUiManager.UpdateCommunicate();
+        Mode.GOEnemyManager.UpdateCommunicate(reply);
+    }
+
+    void Begin(MapValues reply)
+    {
+        if (Mode.GOPlayer.GameStart())
+            Mode.GOTurnManager.Execute(reply);
+    }
+}

@@ -1,0 +1,152 @@
+namespace Orvo.GalacticOperations;
+
+using Orvo.Apps;
+using Orvo.Engine;
+using Orvo.Localizations;
+using Orvo.MapBase;
+
+/// <summary>What each panel of the operations says, and where its answers lead.</summary>
+sealed class GOPanels : MapBase<GOManager>
+{
+    const string Click = "se_sys_menu_entr", Strike = "se_sys_tap_start_btl";
+
+    public MapDialog SectorClear = null!, Defeat = null!;
+    public CheckPointPanel CheckPoint = null!;
+    public TraderPanel Trader = null!;
+
+    GOEnemy? _enemy;
+
+    GOParams State => mapManager.GOParams;
+
+    GOUiManager Hud => mapManager.GOUiManager;
+
+    GONetworkManager Server => mapManager.GONetworkManager;
+
+    public void EncountEnemy(GOEnemy enemy)
+    {
+        _enemy = enemy;
+        MapSoundManager.Play("se_fusion_1stflick");
+        mapManager.Music.PlayEncounter();
+        Hud.Encounter.Show(mapManager, enemy, isBoss: false, repeatsAlarm: false);
+        Hud.Encounter.ShowBp(State, State.MaxAttackEnemyFlag && Page.Contains("bp_now") && Page.Contains("bp_max"));
+        ToggleBattleUi();
+    }
+
+    /// <summary>Only a battle that is skipped can be fought with a full attack.</summary>
+    public void ToggleBattleUi()
+    {
+        if (State is { MaxAttackEnemyFlag: true, IsBattleSkip: true })
+        {
+            Hud.Encounter.Offer(
+                new MapAnswer(Word("command_battle_normal"), () => AttackEnemy(Strike, isMaxAttack: false), Word("attack_normal_text")),
+                new MapAnswer(Word("command_battle_max"), () => AttackEnemy(Strike, isMaxAttack: true), Word("attack_max_text")));
+        }
+        else
+        {
+            Hud.Encounter.Offer(new MapAnswer(Word("ui_battle_text"), () => AttackEnemy(State.MaxAttackEnemyFlag ? Click : Strike, isMaxAttack: false)));
+        }
+    }
+
+    public void UnableAttack() => Hud.Notice.Ask(Word("dialog_unable_battle_text"), RecoverOrLeave(), new MapAnswer(Word("ui_cancel_text"), Hud.Notice.Close));
+
+    public void ExaustHp() => Hud.Notice.Ask(Word("caution_hp_text_out"), RecoverOrLeave(), new MapAnswer(Word("ui_right_text"), Server.CallbackUiLeft));
+
+    public void ExaustBp() => Hud.Notice.Ask(
+        Word("battle_points"),
+        new MapAnswer(LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT"), Server.CallbackBpEnd),
+        new MapAnswer(Word("ui_cancel_text"), Hud.Notice.Close));
+
+    public void EncountTrader(GOTrader trader)
+    {
+        MapSoundManager.Play("se_gacha_letter_hr", "se_sys_window_opn");
+        Trader.Show(trader.imageTexture, new MapAnswer(Word("ui_trader_text"), Accept), new MapAnswer(Word("ui_trader_cancel_text"), Decline));
+
+        void Accept()
+        {
+            MapSoundManager.PlayAccept();
+            Trader.Interactable = false;
+            Server.CallbackEvent();
+        }
+
+        void Decline()
+        {
+            MapSoundManager.PlayAccept();
+            Confirm(Trader, "dialog_trader_text", "ui_trader_cancel_text", Server.CallbackEventCancel);
+        }
+    }
+
+    public void Goal()
+    {
+        MapSoundManager.Play("se_area_clear");
+        if (!State.HasCheckPoint)
+        {
+            SectorClear.Ask(Word("ui_sector_clear"), new MapAnswer(Word("ui_next_text"), Server.CallbackNext), title: Word("turn_text"));
+            return;
+        }
+
+        CheckPoint.Show(
+            State,
+            new MapAnswer(Word("ui_next_text"), () => Ask("dialog_continue_text", "ui_continue_text", Server.CallbackNext)),
+            new MapAnswer(Word("ui_escape_text"), () => Ask("dialog_escape_text", "ui_escape_text", Server.CallbackEscape)));
+
+        void Ask(string questionKey, string labelKey, Action exit)
+        {
+            MapSoundManager.Play(Click);
+            Confirm(CheckPoint, questionKey, labelKey, exit);
+        }
+    }
+
+    public void Lose()
+    {
+        MapSoundManager.Play("bg_oldruvan_2");
+        StartRoutine(MapSoundManager.PlaySoundAsync("se_battle_lose_letter", 1, randomize: false));
+        Hud.EndEnemyTurn();
+        Defeat.Ask(Word("lose_text"), new MapAnswer(Word("ui_next_text"), Server.CallbackHpEnd), title: Word("turn_text"));
+    }
+
+    void AttackEnemy(string sound, bool isMaxAttack)
+    {
+        MapSoundManager.Play(sound);
+        if (isMaxAttack && State.BpNow < GOParams.MaxAttackBp)
+        {
+            MapSoundManager.Play(Click);
+            ExaustBp();
+            return;
+        }
+
+        Hud.Encounter.Interactable = false;
+        mapManager.GOPlayer.TurnEnd();
+        Server.CallbackBattle(_enemy!.point, isMaxAttack);
+        if (!State.IsBattleSkip)
+            return;
+        Hud.Encounter.End();
+        mapManager.Music.Resume();
+    }
+
+    MapAnswer RecoverOrLeave()
+    {
+        return State.isEpEnough ? new MapAnswer(Word("ui_recover_text"), Recover) : new MapAnswer(Word("ui_next_text"), Server.CallbackEpEnd);
+
+        void Recover()
+        {
+            Hud.Notice.Close();
+            mapManager.GOPlayer.TurnEnd();
+            Server.CallbackRecover();
+        }
+    }
+
+    /// <summary>Going back to the panel is the recommended answer: the other one can't be undone.</summary>
+    void Confirm(MapPanel panel, string questionKey, string labelKey, Action exit)
+    {
+        var dialog = AlertDialog.ShowQuestion("", Word(questionKey), new(true, Word("ui_cancel_text")), new(true, Word(labelKey), () =>
+        {
+            if (!panel.Exists)
+                return;
+            panel.Interactable = false;
+            exit();
+        }));
+        dialog.CloseButtonEnabled = false;
+    }
+
+    string Word(string key) => Page.Text(key) ?? "";
+}

@@ -1,0 +1,19 @@
+namespace Orvo.GalacticOperations;
+
+using Orvo.Engine;
+using Orvo.MapBase;
+
+/// <summary>A trader's picture and offer. Its texts are the page's.</summary>
+sealed class TraderPanel : MapPanel
+{
+    public Image Card = null!;
+    public Button ButtonPositive = null!, ButtonNegative = null!;
+
+    public void Show(Picture? picture, MapAnswer accept, MapAnswer decline)
+    {
+        Card.sprite = picture ?? Card.sprite;
+        MapAnswer.Bind(ButtonPositive, accept);
+        MapAnswer.Bind(ButtonNegative, decline);
+        Open();
+    }
+}

@@ -1,0 +1,145 @@
+namespace Orvo.GalacticOperations;
+
+using System.Numerics;
+using Orvo.Engine;
+using Orvo.MapBase;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>An enemy or a boss, with a pip for each life and each step that it has left in this turn.</summary>
+sealed class GOEnemy : MapCard, IActor
+{
+    const float actionBitPositionBase = 2.3f, actionBitPositionRatio = 0.8f;
+
+    public SceneObject hpBitParent = null!, actionBitParent = null!;
+    public Template actionBit = null!;
+
+    int actionCount;
+
+    public int hp { get; private set; }
+
+    public override Dictionary<string, object?> Facts => new(base.Facts)
+    {
+        ["name"] = Record.Name,
+        ["life"] = hp,
+        ["actions"] = Math.Max(0, actionBitParent.Children.Count - actionCount),
+    };
+
+    GOManager Mode => (GOManager)mapManager;
+
+    public void Initialize(GOManager manager, Point cell, EnemyRecord record)
+    {
+        Initialize(manager, cell, MapObjectParams.Enemy);
+        Index = record.Index;
+        Record = record.Card;
+        IsInvisible = record.IsInvisible;
+        IsDummy = record.IsDummy;
+        for (int i = 0; i < record.MoveRange; i++)
+            actionBit.Copy(actionBitParent).LocalPosition = new Vector3(actionBitPositionBase - i * actionBitPositionRatio, 0, 0);
+        UpdateHp(record.Life);
+        LoadCardImage($"card_ms[{Index}]", $"dummy_card_ms[{Index}]");
+        if (Piece.IsVisible)
+            Show();
+    }
+
+    /// <summary>A reply may only change what the page has named.</summary>
+    public void UpdateCommunicate(MapValues reply)
+    {
+        if (Page.Contains($"p{Index}_name") && reply.Quoted($"p{Index}_name") is { } name)
+            Record = Record with { Name = name };
+        if (Page.Contains($"p{Index}_hp") && reply.Int($"p{Index}_life") is { } life)
+            UpdateHp(life);
+        if (hp < 1)
+            StartRoutine(Fall("Death"));
+    }
+
+    public void PlayerTurnStart()
+    {
+        actionCount = 0;
+        ShowPips();
+    }
+
+    public override void EncountPlayer() => Mode.GOUiManager.Panels.EncountEnemy(this);
+
+    public IEnumerator<Wait> Appear() => Present("Appear");
+
+    public IEnumerator<Wait> Move(Point oldPoint, Point newPoint)
+    {
+        if (oldPoint != point)
+            Arrive(oldPoint);
+        foreach (var next in RouteSearch.Find(oldPoint, newPoint, Mode.Map.IsWalkable).Skip(1))
+        {
+            if (!Piece.IsVisible && !Mode.Map.GetMapPiece(next)!.IsVisible)
+            {
+                CompleteMove(next, isMoveStop: false);
+                continue;
+            }
+
+            if (!IsShown)
+                Show();
+            InputMove(next);
+            while (IsStepping)
+                yield return Wait.Step;
+        }
+    }
+
+    public IEnumerator<Wait> Damage(int life) => ChangeLife(life, "Damage");
+
+    public IEnumerator<Wait> Recover(int life) => ChangeLife(life, "Recover");
+
+    public IEnumerator<Wait> Disappear() => Fall("Hide");
+
+    /// <summary>It leaves the board at once; only its picture takes its time.</summary>
+    public IEnumerator<Wait> Fall(string state)
+    {
+        UpdateHp(0);
+        Mode.GOEnemyManager.Remove(this);
+        yield return Wait.All(Present(state));
+        Object.IsActive = false;
+    }
+
+    protected override void CompleteMove(Point reached, bool isMoveStop)
+    {
+        Arrive(reached);
+        actionCount++;
+        ShowPips();
+        moveSequence = MoveSequence.None;
+    }
+
+    void Arrive(Point cell)
+    {
+        var left = point;
+        PlaceOn(cell);
+        Mode.Restack(left);
+        Mode.Restack(cell);
+        if (IsShown && !Piece.IsVisible)
+            Conceal();
+        else if (!IsShown && Piece.IsVisible)
+            Show();
+    }
+
+    IEnumerator<Wait> ChangeLife(int life, string state)
+    {
+        UpdateHp(life);
+        return life < 1 ? Fall("Death") : Present(state);
+    }
+
+    IEnumerator<Wait> Present(string state)
+    {
+        if (IsShown)
+            yield return Wait.All(WaitAnimation(animator, state));
+    }
+
+    void UpdateHp(int life)
+    {
+        hp = life;
+        ShowPips();
+    }
+
+    void ShowPips()
+    {
+        for (int i = 0; i < hpBitParent.Children.Count; i++)
+            hpBitParent.Children[i].IsActive = i < hp;
+        for (int i = 0; i < actionBitParent.Children.Count; i++)
+            actionBitParent.Children[i].IsActive = hp > 0 && i >= actionCount;
+    }
+}

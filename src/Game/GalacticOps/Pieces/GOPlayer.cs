@@ -1,0 +1,277 @@
+namespace Orvo.GalacticOperations;
+
+using System.Numerics;
+using Orvo.Engine;
+using Orvo.MapBase;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>The player's piece: a few steps a turn, each paid with HP, and whatever it meets on the way.</summary>
+sealed class GOPlayer : MapPlayer, IActor
+{
+    /// <summary>With less, the turn stays open after its last step, so that the player can think.</summary>
+    const int LeastHpToEndTurn = 2;
+
+    /// <summary>The game begins with the defeat.</summary>
+    public bool isGameOver;
+
+    public SceneObject hpBar = null!;
+    public GOMovableArea movableArea = null!;
+
+    /// <summary>The script moves the piece, which costs and triggers nothing.</summary>
+    bool _isLed;
+
+    public int TurnMoveCount { get; private set; }
+
+    public int StepsLeft => Math.Max(0, State.PlayerMoveRange - TurnMoveCount);
+
+    public bool IsTurnOpen { get; private set; }
+
+    public bool HasFallen { get; private set; }
+
+    public override bool CanWalk => base.CanWalk && !State.isInputBlock;
+
+    protected override string ImageKey => $"card_ms[{Index}]";
+
+    GOManager Mode => (GOManager)mapManager;
+
+    GOParams State => Mode.GOParams;
+
+    GOUiManager Hud => Mode.GOUiManager;
+
+    public override void Initialize(MapManager manager)
+    {
+        Index = manager.MapParams.VariableDic.Int($"map_ally{manager.MapParams.PlayerPosition}") ?? 0;
+        base.Initialize(manager);
+        movableArea.Initialize(Mode);
+    }
+
+    /// <returns>False if there is no game to play.</returns>
+    public bool GameStart()
+    {
+        if (isGameOver)
+        {
+            Lose();
+            return false;
+        }
+
+        SearchUpdate();
+        hpBar.Parent!.IsActive = true;
+        return true;
+    }
+
+    public void TurnStart()
+    {
+        MapSoundManager.Play("se_comp_light");
+        Mode.MapCamera.targetObj = CameraTarget;
+        TurnMoveCount = 0;
+        IsTurnOpen = true;
+        State.isInputBlock = false;
+        movableArea.UpdateSelf(point, StepsLeft);
+        Mode.GOEnemyManager.PlayerTurnStart();
+        Hud.PlayerTurnStart();
+        if (Piece.IsGoal)
+            ReachGoal();
+        else if (State is { HpNow: not 0, CanPayStep: false })
+            Hud.Panels.ExaustHp();
+    }
+
+    public void TurnEnd()
+    {
+        nextButtonId = NoButton;
+        TurnMoveCount = State.PlayerMoveRange;
+        IsTurnOpen = false;
+        State.isInputBlock = true;
+        movableArea.Hide();
+        Hud.PlayerTurnEnd();
+    }
+
+    /// <summary>Ends the turn with the steps that were taken.</summary>
+    public void StandBy()
+    {
+        MapSoundManager.Play("se_event_join_me_cong");
+        TurnEnd();
+        Mode.GONetworkManager.CallbackStatus();
+    }
+
+    public void Lose()
+    {
+        HasFallen = true;
+        locator.IsActive = false;
+        Hud.Panels.Lose();
+    }
+
+    /// <summary>A reply without a position, or with one off the board, leaves the piece where it is.</summary>
+    public void UpdateCommunicate(MapValues reply)
+    {
+        if (reply.Point("player_position_x", "player_position_y") is { } cell && Mode.Map.GetMapPiece(cell) != null)
+            PlaceOn(cell);
+        if (reply.Int($"map_ally{point}") is { } index && index != Index)
+        {
+            Index = index;
+            LoadCardImage(ImageKey);
+        }
+    }
+
+    /// <param name="flag">False while a recovery waits to be confirmed.</param>
+    public void RecoverToggle(bool flag)
+    {
+        State.isInputBlock = !flag;
+        movableArea.Object.IsActive = flag;
+        if (flag)
+            movableArea.UpdateSelf(point, StepsLeft);
+    }
+
+    public void UpdateHp()
+    {
+        hpBar.LocalScale = new Vector3(State.HpMax > 0 ? Math.Clamp((float)State.HpNow / State.HpMax, 0, 1) : 0, 1, 1);
+        hpBar.Parent!.Get<Animator>()!.Set("isCaution", State.IsInDanger);
+    }
+
+    /// <summary>The enemies that can be attacked without a step, as far as the player knows.</summary>
+    public List<GOEnemy> SearchAround() =>
+        [.. Reach.aroundPoint.Select(offset => Mode.GOEnemyManager.At(point + offset)).OfType<GOEnemy>().Where(static enemy => !enemy.IsInvisible)];
+
+    /// <summary>A click on an enemy beside the piece, or on its marker.</summary>
+    public void Challenge(GOEnemy enemy)
+    {
+        if (CanWalk && moveSequence == MoveSequence.None)
+            Attack(enemy);
+    }
+
+    public override void MoveByButton(int id)
+    {
+        if (StepsLeft > 0)
+            base.MoveByButton(id);
+        else if (State.CanAttack && Mode.GOEnemyManager.At(point + OffsetOf(id)) is { } enemy)
+            Challenge(enemy);
+    }
+
+    public override bool OffersArrow(Point target) => StepsLeft > 0 && base.OffersArrow(target) && Mode.GOEnemyManager.At(target) == null;
+
+    IEnumerator<Wait> IActor.Move(Point oldPoint, Point newPoint)
+    {
+        _isLed = true;
+        PlaceOn(oldPoint);
+        yield return Wait.All(MoveByRouteArrayExecute(RouteSearch.Find(oldPoint, newPoint, Mode.Map.IsWalkable)));
+        _isLed = false;
+    }
+
+    public IEnumerator<Wait> Damage(int hp)
+    {
+        yield return Wait.All(ShowHp(hp, "Damage"));
+        if (hp < 1)
+            yield return Wait.All(Disappear());
+    }
+
+    public IEnumerator<Wait> Recover(int hp) => ShowHp(hp, "Recover");
+
+    public IEnumerator<Wait> Disappear()
+    {
+        if (!HasFallen)
+            yield return Wait.All(WaitAnimation(animator, "Hide"));
+        HasFallen = true;
+        locator.IsActive = false;
+    }
+
+    protected override bool CanTouch(MapPiece piece) =>
+        movableArea.Lit.Contains(piece.Point) || (piece.MapObject is GOEnemy && piece.Point.DistanceTo(point) == 1);
+
+    protected override void TouchEnd(MapPiece piece)
+    {
+        if (StepsLeft > 0)
+            Move(piece.Point);
+        else if (piece.MapObject is GOEnemy enemy)
+            Attack(enemy);
+    }
+
+    protected override bool MayStep(Point target)
+    {
+        if (_isLed)
+            return true;
+        if (!CanWalk)
+            return false;
+        if (!State.CanPayStep)
+            Hud.Panels.ExaustHp();
+        else if (Mode.GOEnemyManager.At(target) is { } enemy)
+            Attack(enemy);
+        else
+            return true;
+        return false;
+    }
+
+    /// <summary>A walk has stopped short of an enemy, or for want of HP.</summary>
+    protected override void CursorUpdate()
+    {
+        nextButtonId = NoButton;
+        if (IsTurnOpen)
+            movableArea.UpdateSelf(point, StepsLeft);
+    }
+
+    protected override void CompleteMove(Point reached, bool isMoveStop)
+    {
+        if (_isLed)
+        {
+            base.CompleteMove(reached, isMoveStop);
+            SearchUpdate();
+            return;
+        }
+
+        CountStep(reached);
+        TurnMoveCount++;
+        State.HpNow -= State.HpPlayNum;
+        var met = Piece.MapObject;
+        met?.EncountPlayer();
+        SearchUpdate();
+        Hud.UpdateDisplayMove();
+
+        bool isStop = met != null || StepsLeft == 0 || Piece.IsGoal;
+        moveSequence = isStop || reached == goalPoint ? MoveSequence.None : MoveSequence.MoveToNext;
+        if (moveSequence == MoveSequence.None)
+            EndWalk(isStop, isEvent: met is GOTrader);
+    }
+
+    /// <param name="isStop">Something other than its length has ended the walk.</param>
+    /// <param name="isEvent">A trader's panel is open.</param>
+    void EndWalk(bool isStop, bool isEvent)
+    {
+        int buffered = nextButtonId;
+        CursorUpdate();
+        if (isEvent)
+            TurnEnd();
+        else if (Piece.IsGoal)
+            ReachGoal();
+        else if (StepsLeft == 0 && State.HpNow >= LeastHpToEndTurn && SearchAround().Count == 0)
+            StandBy();
+        else if (!State.CanPayStep && (!isStop || State.HpNow < State.HpPlayNum))
+            Hud.Panels.ExaustHp();
+        else if (!isStop && buffered != NoButton)
+            MoveByButton(buffered);
+    }
+
+    void ReachGoal()
+    {
+        TurnEnd();
+        Hud.Panels.Goal();
+    }
+
+    void Attack(GOEnemy enemy)
+    {
+        if (!State.CanAttack)
+        {
+            Hud.Panels.UnableAttack();
+            return;
+        }
+
+        MapSoundManager.Play("se_evolve_eff2");
+        Mode.MapCamera.targetObj = enemy.CameraTarget;
+        enemy.EncountPlayer();
+    }
+
+    IEnumerator<Wait> ShowHp(int hp, string state)
+    {
+        State.HpNow = Math.Max(0, hp);
+        Hud.DisplayUpdate();
+        if (!HasFallen)
+            yield return Wait.All(WaitAnimation(animator, state));
+    }
+}

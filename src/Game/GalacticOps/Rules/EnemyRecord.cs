@@ -1,0 +1,22 @@
+namespace Orvo.GalacticOperations;
+
+using Orvo.MapBase;
+
+/// <summary>An enemy as a page or a reply describes it.</summary>
+/// <param name="MoveRange">Its steps in a turn: it has an action pip for each.</param>
+sealed record EnemyRecord(int Index, CardRecord Card, int Life, int MoveRange, bool IsInvisible, bool IsDummy)
+{
+    /// <param name="invisibleKey">Pages hide an enemy by its cell, replies by its number.</param>
+    public static EnemyRecord Read(MapValues values, int index, string invisibleKey)
+    {
+        var card = new CardRecord
+        {
+            Name = values.Quoted($"p{index}_name") ?? "",
+            Lvl = values.Text($"p{index}_lvl") ?? "",
+            Capacity = values.Text($"p{index}_cost") ?? "",
+            Comment = values.Quoted($"p{index}_encount_comment") ?? "",
+        };
+        int range = Math.Clamp(values.Int($"p{index}_move_range") ?? 0, 0, GOParams.LongestRange);
+        return new EnemyRecord(index, card, values.Int($"p{index}_life") ?? 0, range, values.Hides(invisibleKey), values.GetKey($"enemy_dummy{index}"));
+    }
+}

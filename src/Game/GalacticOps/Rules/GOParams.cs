@@ -1,0 +1,115 @@
+namespace Orvo.GalacticOperations;
+
+using Orvo.MapBase;
+
+/// <summary>What the page has said about an operation, and the player's HP and finds as they stand.</summary>
+sealed class GOParams : MapParams
+{
+    /// <summary>The least HP with which the player can attack, and the BP of a full attack.</summary>
+    public const int AttackHp = 6, MaxAttackBp = 2;
+
+    public const int LongestRange = 20;
+
+    readonly Action<string> _warn;
+
+    public GOParams(MapValues page, MapValues images, Action<string> warn) : base(page, images)
+    {
+        _warn = warn;
+        EpNow = page.Int("ep_now") ?? Missing("ep_now", 0);
+        ExpNow = page.Int64("exp_now") ?? Missing("exp_now", 0);
+        HpNow = page.Int("hp_now") ?? Missing("hp_now", 0);
+        EpMax = page.Int("ep_max") ?? Missing("ep_max", 1);
+        ExpMax = page.Int64("exp_max") ?? Missing("exp_max", 1);
+        HpMax = page.Int("hp_max") ?? Missing("hp_max", 1);
+        HpPlayNum = page.Int("hp_play_num") ?? Missing("hp_play_num", 0);
+        BpNow = page.Int("bp_now") ?? 0;
+        BpMax = page.Int("bp_max") ?? 0;
+        RecoverEpNum = page.Int("recover_ep_play_num") ?? Missing("recover_ep_play_num", 0);
+        RecoverHpNum = page.Int("recover_hp_num") ?? Missing("recover_hp_num", 0);
+        PlayerMoveRange = Math.Min(page.Positive("pc_move_range") ?? Missing("pc_move_range", 1), LongestRange);
+        MaxUpHpNum = page.Int("maxup_item_hp_num") ?? 0;
+        isMinimap = page.GetKey("ui_minimap_flag");
+        cautionHp = page.Int("caution_hp_num") ?? 50;
+        dangerHp = page.Int("caution_hp_num_dj") ?? 30;
+        Pauses = TurnPauses.Read(page);
+        for (var type = ItemType.Bronze_Container; type <= ItemType.Signal_Container; type++)
+            ItemDic[type] = page.Int($"item{(int)type}_num") ?? 0;
+    }
+
+    public int HpNow { get; set; }
+
+    public int HpMax { get; private set; }
+
+    /// <summary>The HP that a step costs.</summary>
+    public int HpPlayNum { get; }
+
+    /// <summary>The EP that recovering costs.</summary>
+    public int RecoverEpNum { get; }
+
+    /// <summary>The HP that a recovery point gives.</summary>
+    public int RecoverHpNum { get; }
+
+    public int MaxUpHpNum { get; }
+
+    public int PlayerMoveRange { get; }
+
+    public int cautionHp { get; }
+
+    public int dangerHp { get; }
+
+    public TurnPauses Pauses { get; }
+
+    /// <summary>The containers of the run, and the other finds of this visit.</summary>
+    public Dictionary<ItemType, int> ItemDic { get; } = [];
+
+    public bool isMinimap { get; set; }
+
+    /// <summary>It is not the player's turn, or a recovery waits to be confirmed. Panels have locks of their own.</summary>
+    public bool isInputBlock { get; set; } = true;
+
+    public bool isValidUiMinimap => VariableDic.GetKey("minimap_flag");
+
+    public bool isOpening => VariableDic.GetKey("op_flag");
+
+    public bool HasCheckPoint => VariableDic.Text("goal_point") is "save" or "check";
+
+    /// <summary>The last HP is never walked away.</summary>
+    public bool CanPayStep => (long)HpNow - HpPlayNum >= 1;
+
+    public bool CanAttack => HpNow >= AttackHp;
+
+    public bool isEpEnough => EpNow >= RecoverEpNum;
+
+    public bool IsInDanger => HpNow <= dangerHp;
+
+    public void PickUp(ItemType type)
+    {
+        ItemDic[type] = ItemDic.GetValueOrDefault(type) + 1;
+        if (type == ItemType.RecoverPoint)
+            HpNow = Math.Min(HpMax, HpNow + RecoverHpNum);
+        else if (type == ItemType.HpUpContainer)
+            HpMax += MaxUpHpNum;
+    }
+
+    /// <summary>Takes the values that a reply has.</summary>
+    /// <returns>Whether the player has reached a new level, which only a larger need of EXP tells.</returns>
+    public bool Update(MapValues reply)
+    {
+        HpNow = reply.Int("hp_now") ?? HpNow;
+        HpMax = reply.Int("hp_max") ?? HpMax;
+        EpNow = reply.Int("ep_now") ?? EpNow;
+        EpMax = reply.Int("ep_max") ?? EpMax;
+        BpNow = reply.Int("bp_now") ?? BpNow;
+        BpMax = reply.Int("bp_max") ?? BpMax;
+        ExpNow = reply.Int64("exp_now") ?? ExpNow;
+        long before = ExpMax;
+        ExpMax = Math.Max(before, reply.Int64("exp_max") ?? before);
+        return ExpMax > before;
+    }
+
+    int Missing(string key, int fallback)
+    {
+        _warn($"The operation's page has no number for '{key}'.");
+        return fallback;
+    }
+}

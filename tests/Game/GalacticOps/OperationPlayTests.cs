@@ -1,0 +1,195 @@
+namespace Orvo.Game.Tests;
+
+using System.Numerics;
+using System.Text;
+using Orvo.Engine;
+using Orvo.GalacticOperations;
+using Orvo.Gallery;
+using Orvo.MapBase;
+using Orvo.Server;
+using Orvo.Shell;
+using static Orvo.MapBase.MapUtil;
+
+/// <summary>Turns played on the demo page's boards, against the built-in server.</summary>
+public sealed class OperationPlayTests : IDisposable
+{
+    const string Status = "operations/status", BesideEnemy = "sector=1&beside=enemy&battle_skip_flag=1";
+
+    readonly SignedInGame _game = new();
+
+    static GOManager Mode => (GOManager)SampleWalk.Board!;
+
+    static GOParams State => Mode.GOParams;
+
+    static GOPlayer Player => Mode.GOPlayer;
+
+    IEnumerable<IReadOnlyDictionary<string, string>> Posts =>
+        _game.World.Log.Entries.Where(entry => entry.Kind == "request" && entry.Message.Contains(Status)).Select(entry => entry.Fields!);
+
+    public void Dispose()
+    {
+        int errors = _game.World.Log.Errors;
+        _game.Dispose();
+        Assert.Equal(0, errors);
+    }
+
+    [Fact]
+    public void AClickThreeStepsAwayWalksThereAndEndsTheTurn()
+    {
+        Open("sector=1");
+        Assert.Single(Posts);
+        Click(4, 2);
+        Click(2, 2);
+        Assert.Equal(new Point(1, 1), Player.point);
+
+        Click(3, 2);
+        AwaitTurn();
+        Assert.Equal(97, State.HpNow);
+        Assert.Equal(["undefined", "2_1", "3_1", "3_2"], Posts.Last().Where(field => field.Key.StartsWith("moved")).Select(field => field.Value));
+    }
+
+    [Fact]
+    public void TheTurnStaysOpenBesideAnEnemyWhoCanThenBeAttacked()
+    {
+        Open(BesideEnemy + "&pc_move_range=2");
+        Walk("LD");
+        _game.World.Run(30);
+        Assert.Equal((0, true), (Player.StepsLeft, Player.IsTurnOpen));
+
+        Click(2, 6);
+        Press("ButtonNormal");
+        AwaitTurn();
+        Assert.Equal(93, State.HpNow);
+        Assert.IsType<GOItem>(Mode.Map.GetMapPiece(new Point(2, 6))!.MapObject);
+    }
+
+    [Fact]
+    public void HpDropWithTheHitAndNotBefore()
+    {
+        Open(BesideEnemy);
+        Walk("U");
+        Press("UiMapButton");
+        _game.RunUntil(static () => Mode.GOEnemyManager.GetCard(4)!.point == new Point(2, 5));
+        Assert.Equal((99, 1), (State.HpNow, Mode.GOEnemyManager.GetCard(4)!.Facts["actions"]));
+        AwaitTurn();
+        Assert.Equal((93, 2), (State.HpNow, Mode.GOEnemyManager.GetCard(4)!.Facts["actions"]));
+    }
+
+    [Theory]
+    [InlineData(500)]
+    [InlineData(0)]
+    public void ARecoveryThatIsRetriedCountsOnce(int status)
+    {
+        Open("sector=1&hp=40&ep=20");
+        _game.Server.Force(Status, status == 0 ? new ForcedReply { Body = [] } : new ForcedReply { Status = status });
+        Press("UiMapButton");
+        Press("UiMapButton");
+        Press("MainButton");
+        AwaitTurn();
+        Assert.Equal((70, 15), (State.HpNow, State.EpNow));
+    }
+
+    [Fact]
+    public void RecoveringFromThePanelKeepsStepsAndFinds()
+    {
+        Open("sector=1&beside=enemy&hp=3&ep=20");
+        Walk("UR");
+        int finds = State.ItemDic.Values.Sum();
+        Press("MainButton");
+        AwaitTurn();
+        Assert.Equal((new Point(3, 4), 1), (Player.point, finds));
+        Reopen();
+        Assert.Equal(new Point(3, 4), Player.point);
+        Assert.Null(Mode.GOItemManager.At(new Point(2, 4)));
+    }
+
+    [Fact]
+    public void CancellingTheBpPanelLeavesTheEncounterOpenAndTheBoardLocked()
+    {
+        Open(BesideEnemy + "&bp=1");
+        Walk("D");
+        Press("ButtonMax");
+        Press("OtherButton");
+        Assert.False(Player.CanWalk);
+        Press("ButtonNormal");
+        AwaitTurn();
+        Assert.Null(Mode.GOEnemyManager.GetCard(4));
+    }
+
+    [Fact]
+    public void NoGameBeginsUnderTheErrorOfTheOpeningPost()
+    {
+        _game.Server.Force(Status, new ForcedReply { Status = 500 });
+        _game.Server.Force(Status, new ForcedReply { Body = "hp_now=77"u8.ToArray() });
+        Controller.LoadUrl(Core.NetworkManager.GetUri("demo/map?sector=1"));
+        _game.RunUntil(static () => SampleWalk.Board?.MapUiManager.ErrorDialog.IsOpen == true);
+        _game.World.Run(60);
+        Assert.False(Player.IsTurnOpen);
+        Press("MainButton");
+        AwaitTurn();
+        Assert.Equal((3, new Point(1, 1)), (Posts.Count(), Player.point));
+    }
+
+    [Theory]
+    [InlineData("all", 0, 6)]
+    [InlineData("damaged", 4, 4)]
+    public void TheTurnComesBackAfterAnyScript(string script, int warnings, int enemies)
+    {
+        Open("sector=1&script=" + script);
+        Assert.Equal(warnings, _game.World.Log.Entries.Count(entry => entry.Kind == "warning"));
+        Assert.Equal((100, enemies, 3), (State.HpNow, Mode.GOEnemyManager.Enemies.Count, Player.StepsLeft));
+    }
+
+    [Fact]
+    public void EnemiesThatCrossOrStandOnItemsLoseNothing()
+    {
+        Open("sector=1");
+        (string Action, int Card, int X, int Y, int FromX, int FromY)[] steps =
+            [("appear", 6, 3, 1, 0, 0), ("appear", 7, 3, 2, 0, 0), ("item_appear", 2, 3, 1, 0, 0), ("move", 7, 2, 1, 3, 2), ("move", 6, 3, 2, 3, 1), ("move", 4, 2, 4, 2, 6)];
+        string script = string.Concat(steps.Select((step, i) => string.Join($"&turn{i + 1}_", "", $"action={step.Action}", $"card={step.Card}",
+            $"position_x={step.X}", $"position_y={step.Y}", $"position_x_before={step.FromX}", $"position_y_before={step.FromY}")));
+        _game.Server.Force(Status, new ForcedReply { Body = Encoding.UTF8.GetBytes("p6_life=1&p7_life=1&map_enemy1_3=2" + script) });
+        Walk("D");
+        Press("UiMapButton");
+        AwaitTurn();
+
+        Assert.Equal(6, Mode.GOEnemyManager.Enemies.Count);
+        Assert.Equal((7, 6), (Top(2, 1).Index, Top(3, 2).Index));
+        Assert.IsType<GOItem>(Top(3, 1));
+        Assert.True(Assert.IsType<GOEnemy>(Top(2, 4)).IsShown);
+
+        static MapCard Top(int x, int y) => Mode.Map.GetMapPiece(new Point(x, y))!.MapObject!;
+    }
+
+    void Open(string query)
+    {
+        _game.Run(SampleWalk.Load("demo/map?" + query));
+        AwaitTurn();
+    }
+
+    void Reopen()
+    {
+        _game.Run(SampleWalk.Load("operations/map?demo=1"));
+        AwaitTurn();
+    }
+
+    /// <summary>Also until the last ring is lit and the camera rests.</summary>
+    void AwaitTurn()
+    {
+        _game.RunUntil(static () => Player.IsTurnOpen && Player.TurnMoveCount == 0);
+        _game.World.Run(30);
+    }
+
+    void Walk(string steps) => _game.Run(SampleWalk.Walk(steps));
+
+    void Press(string button) => _game.Run(SampleWalk.Press(_game.World.All<Stage>().Single(), button));
+
+    void Click(int x, int y)
+    {
+        var pixel = Mode.MapCamera.Camera.ToPixels(Map.FloorOf(new Point(x, y)));
+        var input = World.The<Display>().Desktop.Input;
+        input.Add(InputEvent.PointerDown(new Vector2(pixel.X, pixel.Y)));
+        input.Add(InputEvent.PointerUp(new Vector2(pixel.X, pixel.Y)));
+        _game.World.Run(10);
+    }
+}
