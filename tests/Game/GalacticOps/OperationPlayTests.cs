@@ -87,6 +87,7 @@ public sealed class OperationPlayTests : IDisposable
         Press("MainButton");
         AwaitTurn();
         Assert.Equal((70, 15), (State.HpNow, State.EpNow));
+        Assert.NotEmpty(Player.movableArea.Lit);
     }
 
     [Fact]

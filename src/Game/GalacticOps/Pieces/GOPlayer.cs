@@ -116,9 +116,7 @@ sealed class GOPlayer : MapPlayer, IActor
     public void RecoverToggle(bool flag)
     {
         State.isInputBlock = !flag;
-        movableArea.Object.IsActive = flag;
-        if (flag)
-            movableArea.UpdateSelf(point, StepsLeft);
+        movableArea.UpdateSelf(point, flag ? StepsLeft : 0);
     }
 
     public void UpdateHp()
