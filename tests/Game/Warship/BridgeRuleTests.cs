@@ -100,7 +100,8 @@ public sealed class BridgeRuleTests
 
         var rows = HangarEntry.ListOf(reply, new BridgeState());
 
-        Assert.Equal([("Hoop", "lvl.3", "5", true), ("", "", "-", false), ("", "", "-", false)], rows.Select(row => (row.Name, row.Level, row.Attack.Now, row.CanFly)));
+        Assert.Equal([("Hoop", "lvl.3", "5", true), ("", "", "-", false), ("", "", "-", false)],
+            rows.Select(row => (row.Name, row.Level, row.Attack.Now, row.CanFly)));
         Assert.Equal((true, false, "-"), (rows[0].Attack.IsUp, rows[0].Defence.IsUp, rows[0].Hp));
         Assert.Equal("Hoop", Assert.Single(HangarEntry.ListOf(reply, new BridgeState { isSallyVehicle = true, nowSallyVehicleSerial = "7" })).Name);
     }

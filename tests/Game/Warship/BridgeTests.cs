@@ -70,7 +70,11 @@ public sealed class BridgeTests : IDisposable
         Answer("OK");
 
         Assert.Equal(
-            ["action_type=4&charge_power_resource=20", "action_type=4&charge_power_resource=30", "action_type=4&charge_power_resource=30&over_charge_flag=1&vehicle_flag=0"],
+            [
+                "action_type=4&charge_power_resource=20",
+                "action_type=4&charge_power_resource=30",
+                "action_type=4&charge_power_resource=30&over_charge_flag=1&vehicle_flag=0",
+            ],
             _sent.Select(request => request.Fields));
         Assert.Equal(("", "100"), (OpenDialogs, TextOf(Shield + "/TextNow")));
     }

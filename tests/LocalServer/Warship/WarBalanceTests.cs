@@ -56,5 +56,5 @@ public sealed class WarBalanceTests
     })];
 
     static string Summary(List<War> wars) =>
-        string.Join(", ", wars.CountBy(war => $"{war.Outcome} in turn {war.Turn.Number}").OrderBy(pair => pair.Key).Select(pair => $"{pair.Key}: {pair.Value}"));
+        string.Join(' ', wars.CountBy(war => $"{war.Outcome} in turn {war.Turn.Number}").OrderBy(pair => pair.Key));
 }

@@ -65,7 +65,7 @@ public sealed class WarCallTests : IAsyncLifetime
         var spent = await Send("charge", $"action_type=3&charge_power_resource={(cells - 60) / 10 * 10}");
 
         Assert.Equal(15, (double)spent["base_info"]!["turn_resttime"]!);
-        Assert.Equal("All hands ready", (string?)spent["history"]![0]!["action"]);
+        Assert.Equal(("All hands ready", 3), ((string?)spent["history"]![0]!["action"], _player.Stored.War.Turn.MatesDone));
     }
 
     [Theory]

@@ -130,14 +130,19 @@ sealed class WarCalls
     JsonObject Charge()
     {
         var cells = Int("charge_power_resource");
-        if (Int("over_charge_flag") == 1 || !_commands.CanCharge(System, cells) || _commands.OverCharge(System, cells) is not { } number)
-            return Done(_commands.Charge(System, cells));
-        return new JsonObject
+        if (Int("over_charge_flag") != 1 && _commands.CanCharge(System, cells) && _commands.OverCharge(System, cells) is { } number)
         {
-            [System == ShipSystem.Shield ? "is_check_shield_over_charge_confirm" : "is_check_hp_over_charge_confirm"] = true,
-            ["over_charge_target_num"] = number,
-            ["shield_over_charge_rest_cnt_w"] = _war.ShieldOverChargesLeft,
-        };
+            return new JsonObject
+            {
+                [System == ShipSystem.Shield ? "is_check_shield_over_charge_confirm" : "is_check_hp_over_charge_confirm"] = true,
+                ["over_charge_target_num"] = number,
+                ["shield_over_charge_rest_cnt_w"] = _war.ShieldOverChargesLeft,
+            };
+        }
+        var isDone = _commands.Charge(System, cells);
+        if (isDone)
+            _crews.HurryIfSpent(_now);
+        return Done(isDone);
     }
 
     JsonObject CutShort()

@@ -87,8 +87,12 @@ static class WarPages
         return result;
     }
 
-    static JsonObject Amounts(Call call, Reward reward) =>
-        new() { ["credits"] = Page.Amount(call, reward.Credits), ["experience"] = reward.Experience, ["crystals"] = reward.Crystals > 0 ? reward.Crystals : null };
+    static JsonObject Amounts(Call call, Reward reward) => new()
+    {
+        ["credits"] = Page.Amount(call, reward.Credits),
+        ["experience"] = reward.Experience,
+        ["crystals"] = reward.Crystals > 0 ? reward.Crystals : null,
+    };
 
     static Reply ShowHangar(Call call) => ListOf(call, "Hangar", "fighter", "Your hangar is empty.").Show(call, Hangar.Of(call).Select(place => new JsonObject
     {

@@ -100,7 +100,8 @@ sealed class TurnResolution
 
     void Launch(Combatant side)
     {
-        List<ScriptFighter> fighters = [.. side.FighterCards.Skip(_war.Turn.Number % 2).Take(side.Ship.FuelledFighters()).Select(card => new ScriptFighter(card))];
+        // The three kinds of a ship's fighters take turns.
+        var fighters = side.FighterCards.Skip(_war.Turn.Number % 2).Take(side.Ship.FuelledFighters()).Select(card => new ScriptFighter(card)).ToList();
         // The film shows losses from the end of the list: the player's own fighter should be the last to go.
         if (side == _own && _war.Turn.Sortie is { } sortie)
             fighters.Insert(0, sortie.Fighter);

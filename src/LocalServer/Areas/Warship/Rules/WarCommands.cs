@@ -55,9 +55,7 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
         war.Cells -= cells;
         Ship[system] += cells;
         Turn.Charged[system] = Turn.Charged.GetValueOrDefault(system) + cells;
-        Log(new WarNote(WarWords.Charged, cells, system));
-        HurryIfSpent();
-        return true;
+        return Log(new WarNote(WarWords.Charged, cells, system));
     }
 
     public bool Order(ShipSystem system, bool isWithdrawn)
@@ -103,17 +101,6 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
             war.BoardingsWon++;
         }
         Log(new WarNote(isWon ? WarWords.BoardingWon : WarWords.BoardingLost));
-    }
-
-    /// <summary>Less than a share of cells can't be put in anywhere.</summary>
-    void HurryIfSpent()
-    {
-        if (Turn.GainsLeft > 0 || war.Cells >= Share)
-            return;
-        if (Turn.Rest(now) > ReadyRest)
-            Turn.EndsAt = now + ReadyRest;
-        war.Log(new CrewAction("", WarRole.None, new WarNote(WarWords.AllReady), now));
-        war.HasNews = true;
     }
 
     bool Log(WarNote note)

@@ -49,12 +49,26 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
             LetMateAct(at);
     }
 
-    /// <summary>Mates who had no time in a short turn act at its end.</summary>
+    /// <summary>Lets all mates act who have not yet.</summary>
     public void FinishTurn(DateTimeOffset now)
     {
         CatchUp(now);
         while (Turn.MatesDone < Mates.Length)
             LetMateAct(now);
+    }
+
+    /// <summary>
+    /// Cuts the turn short once the player has neither gains nor a share of cells left. The mates hurry too, so that the player sees in time whether the
+    /// main cannon can fire.
+    /// </summary>
+    public void HurryIfSpent(DateTimeOffset now)
+    {
+        if (Turn.GainsLeft > 0 || war.Cells >= Share)
+            return;
+        if (Turn.Rest(now) > ReadyRest)
+            Turn.EndsAt = now + ReadyRest;
+        FinishTurn(now);
+        Tell("", WarRole.None, new WarNote(WarWords.AllReady), now);
     }
 
     /// <summary>Crews neither over-charge the shield nor go on repairing what is paid for.</summary>
