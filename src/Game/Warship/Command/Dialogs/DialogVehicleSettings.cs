@@ -6,6 +6,10 @@ using Orvo.Engine;
 /// <summary>The hangar: here the player chooses a fighter and sends it out, or calls it back.</summary>
 public sealed class DialogVehicleSettings : DialogBaseSettings
 {
+    /// <summary>A short list makes a low dialog; a long one lets its fifth row peep out.</summary>
+    const float RowPitch = 58, MostRows = 4.35f;
+
+    public Scroll ScrollRectElement = null!;
     public NumSettings SallyNumInfo = null!, ChargeNumInfo = null!;
     public List GameObjectLoopParent = null!;
     public Button SallyButtonInfo = null!, RoleButtonInfo = null!, HangerButtonInfo = null!;
@@ -32,6 +36,7 @@ public sealed class DialogVehicleSettings : DialogBaseSettings
 
     protected override void Fill()
     {
+        ScrollRectElement.Object.Box!.Height = RowPitch * Math.Clamp(_entries.Count, 1, MostRows);
         SallyNumInfo.Show(State.nowSallyVehicle, State.maxSallyVehicle);
         ChargeNumInfo.Show(State[ChargeType.Vehicle].Now, State[ChargeType.Vehicle].Max);
         SallyButtonInfo.Object.Find<Text>()!.Set(Words.getLang(
