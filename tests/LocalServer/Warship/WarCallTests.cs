@@ -48,6 +48,18 @@ public sealed class WarCallTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task ForAPlainMemberTheMasterOrdersAndFires()
+    {
+        _player.Edit(account => account.IsOfficer = false);
+        Assert.Equal(2, (int)(await SetUp("First turn"))["charge_command_type"]!);
+        Assert.True((bool?)(await SetUp("Ready to fire"))["is_main_cannon_fire"]);
+
+        Pass(5);
+
+        Assert.True((bool?)(await Send("reload"))["is_main_cannon_fire_ready"]);
+    }
+
+    [Fact]
     public async Task SpendingEverythingCutsTheTurnShort()
     {
         var before = await SetUp("First turn");

@@ -13,6 +13,9 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
     /// <summary>What crews without an order choose from.</summary>
     static readonly ShipSystem[] Choices = [.. Systems, ShipSystem.MainCannon];
 
+    /// <summary>The master orders no shot in the first seconds of a turn.</summary>
+    static readonly TimeSpan MasterDelay = TimeSpan.FromSeconds(5);
+
     WarTurn Turn => war.Turn;
 
     /// <summary>Starts the minute of a turn that waits for it.</summary>
@@ -44,17 +47,20 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
             Turn.EndsAt -= Turn.BeganAt - now;
             Turn.BeganAt = now;
         }
-        GiveOrders(now);
+        OrderCharge(Turn.BeganAt);
         while (Turn.MatesDone < Mates.Length && NextMateAt() is var at && at <= now)
             LetMateAct(at);
+        if (now >= Turn.BeganAt + MasterDelay)
+            OrderShot(now);
     }
 
-    /// <summary>Lets all mates act who have not yet.</summary>
+    /// <summary>Lets everybody act who has not yet.</summary>
     public void FinishTurn(DateTimeOffset now)
     {
         CatchUp(now);
         while (Turn.MatesDone < Mates.Length)
             LetMateAct(now);
+        OrderShot(now);
     }
 
     /// <summary>
@@ -94,7 +100,6 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
         var (name, role) = Mates[Turn.MatesDone++];
         if (PutInPortion(war.Own, war.Order) is { } note)
             Tell(name, role, note, at);
-        GiveOrders(at);
     }
 
     /// <returns>Null when no system is open.</returns>
@@ -109,20 +114,20 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
         return new WarNote(WarWords.Charged, cells, chosen);
     }
 
-    void GiveOrders(DateTimeOffset at)
+    void OrderCharge(DateTimeOffset at)
     {
-        if (isPlayerOfficer)
+        if (isPlayerOfficer || war.Order != ShipSystem.None || war.Own.IsDown(ShipSystem.MainCannon))
             return;
-        if (war.Order == ShipSystem.None && !war.Own.IsDown(ShipSystem.MainCannon))
-        {
-            war.Order = ShipSystem.MainCannon;
-            Tell(Master, WarRole.None, new WarNote(WarWords.Ordered, System: war.Order), at);
-        }
-        if (war.Own.CanFire() && !war.Own.IsShotOrdered)
-        {
-            war.Own.IsShotOrdered = true;
-            Tell(Master, WarRole.None, new WarNote(WarWords.ShotOrdered), at);
-        }
+        war.Order = ShipSystem.MainCannon;
+        Tell(Master, WarRole.None, new WarNote(WarWords.Ordered, System: war.Order), at);
+    }
+
+    void OrderShot(DateTimeOffset at)
+    {
+        if (isPlayerOfficer || war.Own.IsShotOrdered || !war.Own.CanFire())
+            return;
+        war.Own.IsShotOrdered = true;
+        Tell(Master, WarRole.None, new WarNote(WarWords.ShotOrdered), at);
     }
 
     void Tell(string name, WarRole role, WarNote note, DateTimeOffset at)
