@@ -35,6 +35,8 @@ static class Figures
         options = options with { Data = folder.FullName };
         if (part.Length == 0)
             PrintAll(options);
+        else if (part == "memory")
+            PrintMemory(options);
         PrintScreens(options, part);
         folder.Delete(recursive: true);
     }
@@ -59,6 +61,15 @@ static class Figures
         Print("settled screen", QuietGarbage(options), "bytes a frame");
         Print("logic without a window", Speed(options), "times real time");
         PrintBattle(options);
+        using var memory = Process.Start(Environment.ProcessPath!, [typeof(Figures).Assembly.Location, "--bench", "memory"]);
+        memory.WaitForExit();
+    }
+
+    static void PrintMemory(Options options)
+    {
+        var (atHome, added) = MemoryBench.Run(options);
+        Print("memory at home", atHome, "MB", "in a window");
+        Print("after a long session", added, "MB more", $"{MemoryBench.Battles} battles and {MemoryBench.Pages} pages");
     }
 
     static void PrintBattle(Options options)
