@@ -13,6 +13,7 @@ static class Program
 {
     static int Main(string[] arguments)
     {
+        SystemMemory.Configure(); // before there are more threads
         Options options;
         try
         {

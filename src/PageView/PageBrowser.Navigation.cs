@@ -31,7 +31,7 @@ public sealed partial class PageBrowser
         _loading.Cancel();
         _loading = new CancellationTokenSource();
         var cancel = _loading.Token;
-        _pictures.Restart();
+        int number = _pictures.Restart();
         _alerts = 0;
         SetProgress(10);
         try
@@ -65,7 +65,7 @@ public sealed partial class PageBrowser
                 if (cancel.IsCancellationRequested)
                     page.Dispose();
                 else
-                    Show(page, reply.AskedBy);
+                    Show(page, reply.AskedBy, number);
             });
         }
         catch (Exception e) when (!cancel.IsCancellationRequested)
@@ -87,7 +87,7 @@ public sealed partial class PageBrowser
     static PageException Useless(PageReply reply) => new($"{Addresses.WithoutQuery(reply.Address)} has nothing to show (status {(int)reply.Status})");
 
     /// <param name="askedBy">The foreign origin that has led here: coming back must not give its request the player's session.</param>
-    void Show(PageDocument page, string? askedBy)
+    void Show(PageDocument page, string? askedBy, int number)
     {
         // The way back never sends a form again.
         _visited.Add(new PageRequest(new Uri(page.Address), askedBy));
@@ -101,6 +101,7 @@ public sealed partial class PageBrowser
         page.ShowOn(_screen);
         SetProgress(90);
         _screen.LayOut();
+        _pictures.Trim(number);
         if (new Uri(page.Address).Fragment is { Length: > 1 } fragment)
             _input.ScrollTo(fragment[1..]);
     }

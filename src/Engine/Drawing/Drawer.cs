@@ -66,6 +66,9 @@ public sealed class Drawer : IDisposable
         }
     }
 
+    /// <summary>Frees the pictures that have not been drawn for so long. They come back when they are needed.</summary>
+    public void DropUnseen(TimeSpan time) => _textures.DropUnseen(time.TotalSeconds);
+
     public void Dispose()
     {
         _batcher.Dispose();

@@ -13,6 +13,7 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
     readonly SDL_GLContextState* _context;
+    readonly bool _isOffscreen;
     SDL_Window* _window;
 
     /// <param name="isOffscreen">Draw off screen although there is a display (Linux only).</param>
@@ -20,7 +21,7 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
     /// <param name="fitsScreen">The size is only a wish, which a small screen may not grant.</param>
     public GameWindow(string title, int width, int height, bool isOffscreen = false, bool isEmbedded = false, bool fitsScreen = false)
     {
-        SystemMemory.KeepFreed();
+        SystemMemory.Configure();
         if (OperatingSystem.IsLinux() && (isOffscreen || !HasDisplay))
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         else if (OperatingSystem.IsLinux() && !HasWayland)
@@ -28,7 +29,8 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
 
         SDL_SetAppMetadata(title, null, title); // else the task bar takes it for any other .NET program
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
-        if (fitsScreen && !IsOffscreen && FitScreen(new SKSizeI(width, height)) is var fitted)
+        _isOffscreen = SDL_GetCurrentVideoDriver() == "offscreen";
+        if (fitsScreen && !_isOffscreen && FitScreen(new SKSizeI(width, height)) is var fitted)
             (width, height) = (fitted.Width, fitted.Height);
         if (!isEmbedded)
             _context = Open(title, width, height, isEmbedded: false);
@@ -65,13 +67,16 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
     /// <summary>Which drivers draw, for the log.</summary>
     public string Driver => $"{SDL_GetCurrentVideoDriver()}, {Gl.GetStringS(StringName.Renderer)}, {Gl.GetStringS(StringName.Version)}";
 
-    bool IsOffscreen => SDL_GetCurrentVideoDriver() == "offscreen";
-
-    public void Present() => SDL_GL_SwapWindow(_window);
+    public void Present()
+    {
+        SDL_GL_SwapWindow(_window);
+        if (_isOffscreen)
+            Gl.Finish(); // no screen holds the driver back, and each frame that it queues keeps its memory
+    }
 
     public void Resize(int width, int height)
     {
-        if (IsOffscreen)
+        if (_isOffscreen)
         {
             // The drawing surface off screen keeps its first size. A new window takes over the context.
             var old = _window;

@@ -25,7 +25,7 @@ sealed class MemoryBench(GameHost host)
     public static (double AtHome, double Added) Run(Options options)
     {
         using var host = new GameHost(options with { IsFast = true });
-        if (!new GalleryRunner(host).Open(new State("Signed in", static stage => stage.SignIn())))
+        if (!new GalleryRunner(host).Open(new State("Signed in", Begin)))
             throw new TimeoutException("Nobody could sign in.");
         var bench = new MemoryBench(host);
         double atHome = bench.AtHome();
@@ -34,6 +34,13 @@ sealed class MemoryBench(GameHost host)
         for (int i = 0; i < Pages; i++)
             bench.Visit(i % 2 == 0 ? Paths[i / 2 % Paths.Length] : $"card/detail?serial={70001 + i / 2 % 60}", seconds: 1);
         return (atHome, bench.AtHome() - atHome);
+    }
+
+    /// <summary>With all sounds, as after the loader.</summary>
+    static IEnumerator<Wait> Begin(Stage stage)
+    {
+        yield return Wait.All(stage.SignIn());
+        yield return Wait.All(InitCheck.Check());
     }
 
     /// <summary>As the system counts it, a few real seconds after the player has come home.</summary>

@@ -21,6 +21,7 @@ sealed class GameHost : IDisposable
     Drawer? _drawer;
     SoundDevice? _sound;
     DirectoryInfo? _scratch;
+    MemorySweeper _sweeper = null!;
     long _filesCheckedAt;
 
     public GameHost(Options options)
@@ -45,6 +46,7 @@ sealed class GameHost : IDisposable
     {
         End();
         World = new World(seed: _options.Seed);
+        _sweeper = new MemorySweeper(World);
         if (_options.Mode == Mode.Gallery && (!_options.HasOwnData || _options.Shots != null))
             _scratch = Directory.CreateTempSubdirectory("orvo"); // its pages begin clean, and leave the player's settings alone
         Launcher.Configure(World, _scratch?.FullName ?? _options.Data, _desktop);
@@ -120,6 +122,7 @@ sealed class GameHost : IDisposable
         else
             World.Pass(seconds);
         Draw();
+        _sweeper.Update(_drawer);
     }
 
     /// <summary>A picture of what a player would see now, also without a window.</summary>

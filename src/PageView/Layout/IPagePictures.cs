@@ -12,5 +12,8 @@ interface IPagePictures
 /// <param name="Size">In CSS pixels, null until it is known.</param>
 sealed record PagePicture(SKImage? Image, SKSize? Size, bool IsBroken)
 {
+    /// <summary>Noted at once: other threads may ask when the image has been freed.</summary>
+    public long Bytes { get; } = Image?.Info.BytesSize64 ?? 0;
+
     public SKSize? SizeAt(float zoom) => Size is { } size ? new SKSize(size.Width * zoom, size.Height * zoom) : null;
 }

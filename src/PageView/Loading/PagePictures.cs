@@ -2,6 +2,7 @@ namespace Orvo.Pages;
 
 using System.Collections.Concurrent;
 using AngleSharp.Dom;
+using SkiaSharp;
 
 /// <summary>
 /// Downloads and decodes pictures on other threads, and keeps them for the next pages. Pages that are still loading ask from their own
@@ -9,29 +10,46 @@ using AngleSharp.Dom;
 /// </summary>
 sealed class PagePictures(PageLoader loader, TaskQueue queue)
 {
-    const long KeptBytes = 64 << 20, MostBytes = 512 << 20;
+    const long KeptBytes = 24 << 20, MostBytes = 512 << 20;
 
     static readonly PagePicture Waiting = new(null, null, IsBroken: false), Broken = new(null, null, IsBroken: true);
 
-    readonly ConcurrentDictionary<(string Address, string? ForeignOrigin), Lazy<Task<PagePicture>>> _known = [];
+    readonly ConcurrentDictionary<(string Address, string? ForeignOrigin), Entry> _known = [];
     CancellationTokenSource _cancel = new();
-    int _loading;
+    int _loading, _page;
 
     public event Action? Changed;
 
     public bool IsLoading => Volatile.Read(ref _loading) > 0;
 
-    long Bytes => _known.Values.Sum(picture => picture.IsValueCreated ? Now(picture.Value).Image?.Info.BytesSize64 ?? 0 : 0);
+    long Bytes => _known.Values.Sum(static entry => entry.Bytes);
 
     /// <summary>A new page is on its way: what the last one still waits for is given up, and what failed gets another chance.</summary>
-    public void Restart()
+    /// <returns>The number of that page, for <see cref="Trim"/>.</returns>
+    public int Restart()
     {
         Interlocked.Exchange(ref _cancel, new CancellationTokenSource()).Cancel();
-        bool isFull = Bytes > KeptBytes;
-        foreach (var (address, picture) in _known)
+        foreach (var (key, entry) in _known)
         {
-            if (isFull || Now(picture.Value).Image == null)
-                _known.TryRemove(address, out _); // not disposed: the last page may still show it
+            if (entry.Image == null)
+                _known.TryRemove(key, out _);
+        }
+
+        return Interlocked.Increment(ref _page);
+    }
+
+    /// <summary>Frees the oldest pictures when there are too many, but none that the page which is shown now has asked for.</summary>
+    public void Trim(int shownPage)
+    {
+        long bytes = Bytes;
+        foreach (var (key, entry) in _known.ToArray().OrderBy(static known => known.Value.LastPage))
+        {
+            if (bytes <= KeptBytes || entry.LastPage >= shownPage)
+                return;
+            if (entry.Image is not { } image || !_known.TryRemove(key, out _))
+                continue;
+            bytes -= entry.Bytes;
+            image.Dispose();
         }
     }
 
@@ -42,8 +60,12 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
 
     public PagePicture Find(string address, string? foreignOrigin) => Now(LoadAsync(address, foreignOrigin));
 
-    public Task<PagePicture> LoadAsync(string address, string? foreignOrigin) =>
-        _known.GetOrAdd((address, foreignOrigin), _ => new(() => DownloadAsync(address, foreignOrigin, _cancel.Token))).Value;
+    public Task<PagePicture> LoadAsync(string address, string? foreignOrigin)
+    {
+        var entry = _known.GetOrAdd((address, foreignOrigin), _ => new Entry(() => DownloadAsync(address, foreignOrigin, _cancel.Token)));
+        entry.LastPage = Volatile.Read(ref _page);
+        return entry.Picture.Value;
+    }
 
     static PagePicture Now(Task<PagePicture> picture) => picture.IsCompletedSuccessfully ? picture.Result : Waiting;
 
@@ -69,6 +91,18 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
                 Changed?.Invoke();
         }), TaskScheduler.Default);
         return download;
+    }
+
+    sealed class Entry(Func<Task<PagePicture>> download)
+    {
+        public Lazy<Task<PagePicture>> Picture { get; } = new(download);
+
+        /// <summary>The number of the last page that has asked for it.</summary>
+        public int LastPage { get; set; }
+
+        public SKImage? Image => Picture.IsValueCreated ? Now(Picture.Value).Image : null;
+
+        public long Bytes => Picture.IsValueCreated ? Now(Picture.Value).Bytes : 0;
     }
 
     sealed class DocumentPictures(PagePictures all, Url page, string? foreignOrigin) : IPagePictures

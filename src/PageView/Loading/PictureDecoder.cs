@@ -55,7 +55,6 @@ static partial class PictureDecoder
         ApplyStyles(svg);
         surface.Canvas.Scale(info.Width / view.Width, info.Height / view.Height);
         new SvgDrawing(surface.Canvas, svg, new PageFonts(1)).Draw(SKRect.Create(view), new TextStyle());
-        var image = surface.Snapshot().ToRasterImage(ensurePixelData: true);
-        return new PagePicture(image, view, IsBroken: false);
+        return new PagePicture(surface.Snapshot(), view, IsBroken: false);
     }
 }

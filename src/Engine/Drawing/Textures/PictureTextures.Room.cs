@@ -73,9 +73,9 @@ sealed partial class PictureTextures
         }
     }
 
-    void DropUnseen()
+    public void DropUnseen(double seconds)
     {
-        double before = _now - KeepSeconds;
+        double before = _now - seconds;
         foreach (var (key, entry) in _entries)
         {
             if (entry.SeenAt >= before || !entry.Area.IsReady)

@@ -11,7 +11,7 @@ using SkiaSharp;
 /// </summary>
 sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
 {
-    const int PageSize = 2048, LargestOnPage = 1024;
+    const int PageSize = 2048, LargestOnPage = 640;
     const double UploadMilliseconds = 2;
 
     readonly ShapePicture _white = new("white", new SKSizeI(4, 4), static (canvas, _) => canvas.Clear(SKColors.White));
@@ -54,7 +54,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
 
         DropDisposed();
         if (Bytes > MostBytes)
-            DropUnseen();
+            DropUnseen(KeepSeconds);
     }
 
     /// <param name="shown">How many pixels the whole picture covers on the screen.</param>
