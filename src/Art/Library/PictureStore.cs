@@ -43,8 +43,12 @@ public sealed class PictureStore(string drawn, string? kept = null)
         if (PictureFile.Draw(PictureFile.Plain(path)) is not { } bytes) return null;
         // A picture may be ready only when its game has ended and cleared its folder away.
         if (kept == null || !Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(kept)))) return bytes;
-        RemoveOlder(kept);
-        PictureFile.Write(Path.Combine(kept, Version, file), bytes);
+        try
+        {
+            RemoveOlder(kept);
+            PictureFile.Write(Path.Combine(kept, Version, file), bytes);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // It is drawn again the next time.
         return bytes;
     }
 
