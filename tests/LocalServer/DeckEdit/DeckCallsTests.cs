@@ -71,6 +71,17 @@ public sealed class DeckCallsTests : IDisposable
         Assert.StartsWith("result=1&support2=70064&deck1_vehicle=70072&", support);
     }
 
+    [Fact]
+    public async Task ACardThatAnOlderAccountHasInBothStaysInTheSupportDeck()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.AttackDeck.Places[3] = new Placed(70054));
+
+        var support = await player.Send(DeckCalls.LoadSupportPath, "load_deck_template=temp1&to_deck_no=100");
+        Assert.Contains("support2=70054", support);
+        Assert.DoesNotContain("deck3_", support);
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 0)]

@@ -63,6 +63,10 @@ public sealed class FormationCallsTests : IDisposable
 
         await player.Send(Save, "");
         Assert.Equal(await player.Fight("rival"), await player.Fight("boss"));
+
+        await player.Send(DeckCalls.SavePath, "deck_no=100&deck1_vehicle=70066");
+        player.Edit(account => account.Card(70066).IsDestroyed = true);
+        Assert.Equal([$"{player.Stored.Leader.Card}"], await player.Fight("boss"));
     }
 
     [Theory]

@@ -26,8 +26,9 @@ sealed class Admission
     public static Admission ToDeck(Account account, CardCatalog catalog, Deck deck) =>
         new(account, catalog, deck.Support.Values, restricts: deck == account.Decks[0]);
 
-    public static Admission ToSupport(Account account, CardCatalog catalog, Deck deck) =>
-        new(account, catalog, deck.Places.Values.Select(placed => placed.Serial), restricts: deck == account.Decks[0], isSupport: true);
+    /// <summary>Older accounts may have a card in both; it stays in the support deck.</summary>
+    public static Admission ToSupport(Account account, CardCatalog catalog, Deck deck) => new(
+        account, catalog, deck.Places.Values.Select(placed => placed.Serial).Except(deck.Support.Values), restricts: deck == account.Decks[0], isSupport: true);
 
     public static Admission ToFormation(Account account, CardCatalog catalog) => new(account, catalog, account.AttackDeck.Support.Values, restricts: false);
 

@@ -10,7 +10,9 @@ static class Lineups
 
     public static Dictionary<int, Placed> OfFormation(Account account, CardCatalog catalog) => Admission.ToFormation(account, catalog).Sift(account.Formation);
 
-    /// <summary>The formation; while that is empty, the attack deck stands in.</summary>
+    /// <summary>The formation; while that is empty, the attack deck stands in. If all of its cards are lost too, the leader goes alone.</summary>
     public static Dictionary<int, Placed> Exploring(Account account, CardCatalog catalog) =>
-        OfFormation(account, catalog) is { Count: > 0 } formation ? formation : OfDeck(account, catalog, account.AttackDeck);
+        OfFormation(account, catalog) is { Count: > 0 } formation ? formation
+        : OfDeck(account, catalog, account.AttackDeck) is { Count: > 0 } deck ? deck
+        : new() { [Arrangement.Place(row: 0, column: 2)] = new Placed(account.Leader.Serial) };
 }
