@@ -29,7 +29,7 @@ public sealed class FormationRoadTests : EditorGame
         string edited = Record;
         Tap("Save", "SaveButton");
         Assert.StartsWith($"save_deck_template=0&deck1_card=70001&deck2_vehicle={Plover}&", Assert.Single(Sent(SavePath)));
-        Assert.Equal((Controller.ContentType.Web, null), (Controller.Content, Controller.GetTopDialog()));
+        Assert.Equal((Controller.ContentType.Web, null, false), (Controller.Content, Controller.GetTopDialog(), Controller.IsContentAreaSpread));
 
         Open(Page);
         Assert.Equal(edited, Record);
