@@ -32,7 +32,18 @@ sealed class DeckGrid(bool isSupport = false)
     public Footprint FootprintOf(DeckEditCard card) => new(isSupport ? CardSize._Support : card.Size);
 
     /// <summary>The card that covers a cell.</summary>
-    public Placement? At(int cell) => Placements.FirstOrDefault(placed => FootprintOf(placed.Card).CellsAt(placed.Cell).Contains(cell));
+    public Placement? At(int cell)
+    {
+        // Asked in every step while the pointer lies on the grid, so it makes no garbage.
+        for (int i = 0; i < _placed.Count; i++)
+        {
+            var placed = _placed.GetValueAtIndex(i);
+            if (FootprintOf(placed.Card).Covers(placed.Cell, cell))
+                return placed;
+        }
+
+        return null;
+    }
 
     public bool IsCardPlaced(DeckEditCard card) => Cards.Contains(card);
 

@@ -52,6 +52,12 @@ readonly record struct Footprint(CardSize Size)
 
     public bool FitsAt(int anchor) => AnchorNear(anchor) == anchor;
 
+    public bool Covers(int anchor, int cell)
+    {
+        var (corner, other) = (Locate(anchor), Locate(cell));
+        return other.Row >= corner.Row && other.Row < corner.Row + Height && other.Column >= corner.Column && other.Column < corner.Column + Width;
+    }
+
     public IEnumerable<int> CellsAt(int anchor)
     {
         for (int row = 0; row < Height; row++)

@@ -83,14 +83,14 @@ sealed class DeckEditUiCard : Component
 
     void ShowValues(DeckEditCard card, CardValues sums)
     {
-        var (amounts, footprint) = (Amounts, new Footprint(card.Size));
+        var footprint = new Footprint(card.Size);
         var range = DeckEditCard.GetRangeType(card.RangeFull);
         var color = cardName.color = MarksPerfectValues && card.CheckBitFlag(BitFlag.PerfectEvolve) ? perfectValue : plainValue;
         Set("Lvl", $"{card.Lvl}");
         Set("Cost", $"{sums.Cost}");
-        Set("Atk", sums.Atk.ToString("N0", amounts));
-        Set("Def", sums.Def.ToString("N0", amounts));
-        Set("Hp", sums.Hp.ToString("N0", amounts));
+        Set("Atk", Amount(sums.Atk));
+        Set("Def", Amount(sums.Def));
+        Set("Hp", Amount(sums.Hp));
         Set("Range", range == RangeType.None ? card.RangeFull : Localized($"APP_EDITOR_RANGE_{range}".ToUpperInvariant()));
         Set("Acc", $"{sums.Acc}");
         Set("Eva", $"{sums.Eva}");

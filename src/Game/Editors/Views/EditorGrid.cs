@@ -4,7 +4,7 @@ using System.Numerics;
 using Orvo.Engine;
 
 /// <summary>Draws a <see cref="DeckGrid"/>, and tells where the player taps it and drags its cards.</summary>
-sealed class EditorGrid : Component, IPressable, IClickable, IDraggable
+sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHoverable
 {
     const float Gap = 2, BounceTime = 0.18f, BounceScale = 1.14f;
 
@@ -29,6 +29,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable
     /// <summary>The card that is being dragged. It stays in the grid until it is let go.</summary>
     Placement? _lifted;
     Vector2 _pressed;
+    bool _isHovered;
 
     public event Action<int>? Tapped;
 
@@ -70,6 +71,14 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable
         card.ScaleTo(Vector3.One, BounceTime, Ease.BackOut);
     }
 
+    Cursor IHoverable.OnHover(Pointer pointer)
+    {
+        _isHovered = true;
+        return Held != null || (CellAt(PointOf(pointer)) is { } cell && _grid.At(cell) != null) ? Cursor.Hand : Cursor.Arrow;
+    }
+
+    void IHoverable.OnHoverEnd() => _isHovered = false;
+
     void IPressable.OnPointerDown(Pointer pointer) => _pressed = PointOf(pointer);
 
     void IClickable.OnClick(Pointer pointer) => Tap(PointOf(pointer));
@@ -109,9 +118,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable
 
     protected override void OnUpdate()
     {
-        int? anchor = Held != null && World.The<Input>().Pointer is var pointer && (_lifted != null || pointer.IsOver(Object))
-            ? AnchorAt(PointOf(pointer))
-            : null;
+        int? anchor = _lifted != null || (_isHovered && Held != null) ? AnchorAt(PointOf(World.The<Input>().Pointer)) : null;
         target.IsActive = anchor != null;
         if (anchor != null)
             Place(target, _grid.FootprintOf(Held!), anchor.Value);

@@ -1,6 +1,5 @@
 namespace Orvo.Editors;
 
-using System.Globalization;
 using System.Numerics;
 using Orvo.Engine;
 
@@ -20,7 +19,6 @@ sealed class EditorTotal : Component
     [At("Change")]
     public Text change = null!;
 
-    readonly NumberFormatInfo _format = EditorTexts.Amounts;
     long _shown;
     bool _isOver;
 
@@ -35,12 +33,12 @@ sealed class EditorTotal : Component
         }
     }
 
-    public static string AddSign(long number, IFormatProvider format) => number.ToString("+#,0;-#,0;0", format);
+    public static string AddSign(long number) => (number > 0 ? "+" : "") + EditorTexts.Amount(number);
 
     /// <param name="countsFromBefore">Off: it counts on from the number that it shows.</param>
     public void Show(long now, long before, bool countsFromBefore = true)
     {
-        change.text = AddSign(now - before, _format);
+        change.text = AddSign(now - before);
         change.color = now > before ? up : now < before ? down : unchanged;
         bool wasOver = _isOver;
         _isOver = now > Limit;
@@ -57,8 +55,6 @@ sealed class EditorTotal : Component
     void Write(long value)
     {
         _shown = value;
-        Span<char> text = stackalloc char[32];
-        value.TryFormat(text, out int length, "N0", _format);
-        number.Set(text[..length]);
+        number.text = EditorTexts.Amount(value);
     }
 }
