@@ -16,7 +16,7 @@ sealed class DeckEditManager : Component, IFacts
     long _oldAbilityCost;
 
     /// <summary>Null while no editor is open.</summary>
-    public static DeckEditManager? Instance => World.Current.Find<DeckEditManager>();
+    public static DeckEditManager? Instance => World.Current.All<DeckEditManager>().FirstOrDefault();
 
     public DeckEditParams Params { get; } = new(Controller.PageParams.Variable);
 
@@ -87,10 +87,8 @@ sealed class DeckEditManager : Component, IFacts
     protected override void OnCreated()
     {
         _board = Object.Get<EditorBoard>()!;
-        if (Instance != null)
+        if (World.All<DeckEditManager>().Any(other => other != this))
             Object.Destroy();
-        else
-            World.Set(this);
     }
 
     protected override void OnStart()
