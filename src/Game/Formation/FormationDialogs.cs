@@ -7,6 +7,17 @@ using Orvo.Engine;
 using Orvo.Localizations;
 using static Orvo.Editors.EditorTexts;
 
+/// <summary>The questions and warnings of the formation editor, but for those about templates.</summary>
+enum Caution
+{
+    Automatic,
+    Copy,
+    Clear,
+    Leave,
+    OverLimit,
+    Recovery,
+}
+
 /// <summary>The dialogs for saving and loading, in the classic or the reformed layout, and the questions that they lead to.</summary>
 sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 {
@@ -18,50 +29,55 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
     FormationPage Page => editor.Page;
 
     /// <summary>A field that breaks a limit only gets a warning.</summary>
-    public void ShowSaveDialog()
+    public void SetVisibilitySaveDialog(bool isVisible)
     {
-        if (Page.IsOverLimit(editor.Field))
-        {
-            dialogs.Alert(PageText("menu_caution_header_text"), Page.OverLimitText(editor.Field), Yes(null));
-            return;
-        }
-
-        var dialog = OpenMenu(Page.IsReformed ? "SaveDialog2" : "SaveDialog", "ui_center_button_text");
-        dialog.Bind("SaveButton", () => editor.Requests.SaveDeck(0), Tap);
-        if (!Page.IsReformed)
-            BindTemplates(dialog, FormationDefine.NamedTemplates, ShowTemplateName, Tap);
+        CloseMenus();
+        if (isVisible && Page.IsOverLimit(editor.Field))
+            SetVisibilityCautionDialog(Caution.OverLimit);
+        else if (isVisible)
+            InitializeSaveDialog(OpenMenu(Page.IsReformed ? "SaveDialog2" : "SaveDialog", "ui_center_button_text"));
     }
 
-    public void ShowLoadDialog()
+    public void SetVisibilityLoadDialog(bool isVisible)
     {
-        var dialog = OpenMenu(Page.IsReformed ? "LoadDialog2" : "LoadDialog", "ui_right_button_text");
-        dialog.Bind("AutoButton", () => AskToLoad("menu_caution_text_auto_all", FormationRequests.Automatic), Tap, Ok);
-        dialog.Bind("ClearButton", () => Ask("menu_caution_text_all_delete", editor.ClearDeck), Tap, Ok);
-        if (Page.IsReformed)
-        {
-            dialog.Bind("ButtonTemplateList", ShowTemplateList, Tap, Ok);
-            return;
-        }
-
-        dialog.Bind("CopyButton", () => AskToLoad("menu_caution_text_copy", FormationRequests.Copy), Tap, Ok);
-        BindTemplates(dialog, FormationDefine.NamedTemplates, AskToLoadTemplate, Tap, Ok);
+        CloseMenus();
+        if (isVisible)
+            InitializeLoadDialog(OpenMenu(Page.IsReformed ? "LoadDialog2" : "LoadDialog", "ui_right_button_text"));
     }
 
-    public void AskToLeave() => Ask("menu_caution_text_cancel", static () => FormationManager.PostProcess(isSaved: false));
-
-    /// <summary>The field is empty until it is answered, so there is no way round it.</summary>
-    public void AskToRecover() => dialogs.Alert(
-        PageText("menu_caution_header_text"),
-        PageText("error_lost_formation_recovery"),
-        Yes(() => editor.Recover(takesRecord: true)),
-        No(() => editor.Recover(takesRecord: false))).Cancelable = false;
+    public void SetVisibilityCautionDialog(Caution flag)
+    {
+        string title = PageText("menu_caution_header_text");
+        switch (flag)
+        {
+            case Caution.OverLimit:
+                dialogs.Alert(title, Page.OverLimitText(editor.Field), Yes(null));
+                break;
+            case Caution.Recovery: // the field is empty until it is answered, so there is no way round it
+                var (yes, no) = (Yes(() => editor.Recover(takesRecord: true)), No(() => editor.Recover(takesRecord: false)));
+                dialogs.Alert(title, PageText("error_lost_formation_recovery"), yes, no).Cancelable = false;
+                break;
+            case Caution.Leave:
+                Ask("menu_caution_text_cancel", static () => FormationManager.PostProcess(isSaved: false));
+                break;
+            case Caution.Clear:
+                Ask("menu_caution_text_all_delete", editor.ClearDeck);
+                break;
+            case Caution.Automatic:
+                AskToLoad("menu_caution_text_auto_all", FormationRequests.Automatic);
+                break;
+            case Caution.Copy:
+                AskToLoad("menu_caution_text_copy", FormationRequests.Copy);
+                break;
+        }
+    }
 
     public void ShowErrorDialog() => dialogs.Alert(PageText("retry_header"), PageText("error_message"), Yes(null));
 
     public void ShowTimeOutDialog() => dialogs.Alert(
         Localization.StringConsts.Error, Localized("UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"), new(true, Localization.StringConsts.OK)).CloseButtonEnabled = false;
 
-    public void CloseMenus()
+    void CloseMenus()
     {
         foreach (var menu in _menus)
             menu.Live?.Dismiss();
@@ -87,6 +103,27 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         return dialog;
     }
 
+    void InitializeSaveDialog(EditorDialog dialog)
+    {
+        dialog.Bind("SaveButton", () => editor.Requests.SaveDeck(0), Tap);
+        if (!Page.IsReformed)
+            BindTemplates(dialog, FormationDefine.NamedTemplates, InitializeTemplateName, Tap);
+    }
+
+    void InitializeLoadDialog(EditorDialog dialog)
+    {
+        dialog.Bind("AutoButton", () => SetVisibilityCautionDialog(Caution.Automatic), Tap, Ok);
+        dialog.Bind("ClearButton", () => SetVisibilityCautionDialog(Caution.Clear), Tap, Ok);
+        if (Page.IsReformed)
+        {
+            dialog.Bind("ButtonTemplateList", ShowTemplateList, Tap, Ok);
+            return;
+        }
+
+        dialog.Bind("CopyButton", () => SetVisibilityCautionDialog(Caution.Copy), Tap, Ok);
+        BindTemplates(dialog, FormationDefine.NamedTemplates, AskToLoadTemplate, Tap, Ok);
+    }
+
     void BindTemplates(EditorDialog dialog, int count, Action<int> choose, params string[] sounds)
     {
         foreach (int number in Enumerable.Range(1, count))
@@ -100,7 +137,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         BindTemplates(OpenMenu("TemplateListDialog", "menu_template_list_button"), FormationDefine.ListedTemplates, AskToLoadTemplate, Tap);
 
     /// <summary>A field that is left blank keeps the template's name.</summary>
-    void ShowTemplateName(int number)
+    void InitializeTemplateName(int number)
     {
         string current = Page.TemplateNames[number - 1];
         var dialog = OpenMenu("TemplateDialog", "template_title");

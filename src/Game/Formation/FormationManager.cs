@@ -109,11 +109,11 @@ public sealed class FormationManager : Component, IFacts
         _board.totals.cost.Limit = Page.CostMax;
         _board.bar.UnitLimit = PageText("stack_num_max");
         _board.Changed += CalcDeck;
-        _board.OnClick("Footer/Cancel", Dialogs.AskToLeave);
-        _board.OnClick("Footer/Save", Dialogs.ShowSaveDialog);
-        _board.OnClick("Footer/Menu", Dialogs.ShowLoadDialog);
+        _board.OnClick("Footer/Cancel", AskToLeave);
+        _board.OnClick("Footer/Save", () => Dialogs.SetVisibilitySaveDialog(true));
+        _board.OnClick("Footer/Menu", () => Dialogs.SetVisibilityLoadDialog(true));
         _board.OnClick("Lower/Bar/Info", DisplayCardInfoText);
-        Controller.OnBackPressed += (Action)_board.CloseDetails + Dialogs.AskToLeave;
+        Controller.OnBackPressed += (Action)_board.CloseDetails + AskToLeave;
         if (PageValue("music_file") is { } music)
             AudioManager.Play(music, -1);
     }
@@ -145,8 +145,10 @@ public sealed class FormationManager : Component, IFacts
         Controller.EndProcessing();
         cover.Play("FadeIn");
         if (PendingSave.Exists)
-            Dialogs.AskToRecover();
+            Dialogs.SetVisibilityCautionDialog(Caution.Recovery);
     }
+
+    void AskToLeave() => Dialogs.SetVisibilityCautionDialog(Caution.Leave);
 
     void CalcDeck()
     {

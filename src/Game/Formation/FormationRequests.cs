@@ -86,7 +86,7 @@ sealed class FormationRequests : Component
 
         NetworkManager.ResetRequest(NameMode);
         NetworkManager.ResetRequest(SaveMode);
-        Editor.Dialogs.CloseMenus();
+        Editor.Dialogs.SetVisibilitySaveDialog(false);
         var result = new[] { saved, named }.Max()!.Value;
         Report(result);
         if (result == Result.Accepted && number == 0)

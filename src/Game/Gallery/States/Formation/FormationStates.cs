@@ -72,6 +72,13 @@ static class FormationStates
     [State("Formation/Damaged page")]
     static IEnumerator<Wait> Damaged(Stage stage) => Play(stage, "demo/formation?show=damaged");
 
+    [State("Formation/No parameters")]
+    static IEnumerator<Wait> NoParameters(Stage stage)
+    {
+        yield return Wait.All(stage.Load("Formation"));
+        yield return Wait.Seconds(1);
+    }
+
     [Benchmark("formation, dragging")]
     static IEnumerator<Wait> Dragging(Stage stage)
     {
