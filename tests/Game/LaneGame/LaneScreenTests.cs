@@ -1,6 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text;
 using Orvo.Apps;
 using Orvo.Core;
@@ -173,6 +174,25 @@ public sealed class LaneScreenTests : IDisposable
         Assert.InRange(World.All<WeaponBlasterBullet>().Count(), 1, 20);
         Assert.Equal(["5", "3"], Manager.uiManager.textContainers[..2].Select(counter => counter.text));
         Assert.DoesNotContain(World.Log.Entries, entry => entry.Kind is "error" or "warning");
+    }
+
+    [Fact]
+    public void NothingHoldsOnToAGameThatHasBeenLeft()
+    {
+        var game = PlayAWhile();
+        _player.Show("Home");
+        World.Run(60);
+        GC.Collect();
+        Assert.False(game.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference PlayAWhile()
+        {
+            Open("show=drops");
+            World.Run(600);
+            Manager.uiManager.Pause();
+            return new WeakReference(Game);
+        }
     }
 
     static string BoardOf(QuestGame game) =>

@@ -29,11 +29,11 @@ sealed class BoardFraming
         _height = height;
         HandCardWidth = float.Lerp(57.6f, 42, flatness);
         HandReach = float.Lerp(123, 104, flatness);
-        CardScale = float.Lerp(1, 0.88f, flatness);
+        CardScale = float.Lerp(1, 0.84f, flatness);
         PanelHeight = HandCardWidth / CardAspect + float.Lerp(42, 37, flatness);
 
         // The board's edges on the screen, from its middle.
-        float near = PanelHeight + float.Lerp(60, 42, flatness) - height / 2, far = height / 2 - float.Lerp(138, 100, flatness);
+        float near = PanelHeight + float.Lerp(60, 39, flatness) - height / 2, far = height / 2 - float.Lerp(138, 115, flatness);
         float spare = Math.Max(0, far - near - TallestBoard) / 2;
         _scale = float.Lerp(308, 256, flatness) / BoardWidth;
 
