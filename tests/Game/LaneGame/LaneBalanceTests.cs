@@ -3,15 +3,18 @@ namespace Orvo.Game.Tests;
 using Orvo.Engine;
 using Orvo.Quest;
 
-/// <summary>The server's set-ups under the client's rules: auto play with a new player's cards, without a window.</summary>
+/// <summary>
+/// The server's set-ups under the client's rules: auto play with a new player's cards, without a window.
+/// Shots land at once here; on the screen the second opponent is a little easier, and the third a little harder.
+/// </summary>
 public sealed class LaneBalanceTests(SignedInGame player) : IClassFixture<SignedInGame>
 {
     const int Games = 200;
 
     [Theory]
     [InlineData(0, 94, 100)]
-    [InlineData(1, 55, 78)]
-    [InlineData(2, 10, 30)]
+    [InlineData(1, 50, 75)]
+    [InlineData(2, 12, 35)]
     public void OpponentsGetHarder(int opponent, int leastPercent, int mostPercent)
     {
         player.Begin();

@@ -3,6 +3,8 @@ namespace Orvo.Game.Tests;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
@@ -158,6 +160,40 @@ public sealed class LaneScreenTests : IDisposable
         _player.Show("Quest");
         Assert.True(Controller.IsErrorOccurred);
         Assert.IsType<AlertDialog>(Controller.GetTopDialog());
+    }
+
+    [Theory]
+    [InlineData("0", "\"\"")]
+    [InlineData("-1", "\"x\"")]
+    [InlineData("0.001", "\"../{0}<b>\"")]
+    [InlineData("2147483647", "7")]
+    [InlineData("null", "null")]
+    public void OddValuesBreakNothing(string number, string text)
+    {
+        var dice = new Random(1);
+        var failures = new List<string>();
+        World.Log.Written += entry => failures.AddRange(entry.Kind == "error" && entry.Message.Contains(" failed") ? [entry.Message] : []);
+        for (int round = 0; round < 12; round++)
+        {
+            SystemData.SetQuestResult(""); // spoilt hashes repeat
+            _player.Server.Force(LoadDeck, new ForcedReply { Change = body => Encoding.UTF8.GetBytes(Spoil(JsonNode.Parse(body))!.ToJsonString()) });
+            Open("show=patterns");
+            Manager.SetFastForwarding(true);
+            World.Run(60);
+            if (World.All<QuestGameManager>().Any())
+                Manager.LoginAuthorize();
+            World.Run(20);
+        }
+
+        Assert.Empty(failures);
+
+        JsonNode? Spoil(JsonNode? node) => node switch
+        {
+            JsonObject members => new JsonObject(members.Select(member => KeyValuePair.Create(member.Key, Spoil(member.Value)))),
+            JsonArray items => new JsonArray([.. items.Select(Spoil)]),
+            _ when dice.Next(6) == 0 => JsonNode.Parse(node?.GetValueKind() == JsonValueKind.String ? text : number),
+            _ => node?.DeepClone(),
+        };
     }
 
     [Fact]
