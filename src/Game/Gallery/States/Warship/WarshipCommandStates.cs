@@ -152,9 +152,12 @@ static class WarshipCommandStates
     /// <summary>Replaces the player's war with a set-up of the demo page, and opens the bridge.</summary>
     internal static IEnumerator<Wait> SetUp(string setUp)
     {
-        Controller.LoadUrl(NetworkManager.GetUri("demo/warship?show=" + NetworkUtility.Escape(setUp)));
-        while (Controller.Content == Controller.ContentType.Web)
+        // Asked directly, so that no state depends on how fast a page loads.
+        string address = NetworkManager.GetUri("demo/warship?show=" + NetworkUtility.Escape(setUp));
+        var request = World.The<Http>().Send(address, null, NetworkManager.UserAgent);
+        while (!request.IsCompleted)
             yield return Wait.Step;
+        Controller.LoadScene("WarshipCombat");
         yield return Wait.Seconds(1);
     }
 
