@@ -15,7 +15,7 @@ public static class SystemMemory
         const int TrimThreshold = -1, MmapThreshold = -3, ArenaMax = -8;
         mallopt(TrimThreshold, 1 << 30);
         mallopt(MmapThreshold, 256 << 10);
-        mallopt(ArenaMax, 2); // else each thread keeps what it has once needed
+        mallopt(ArenaMax, 1); // else each thread keeps what it has once needed
     });
 
     /// <summary>Gives back all that is unused. It takes some milliseconds, for most of which other threads go on.</summary>

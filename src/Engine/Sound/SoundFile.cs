@@ -45,7 +45,7 @@ public static class SoundFile
 
         int kind = Short(format, 0), channels = Short(format, 2), rate = BinaryPrimitives.ReadInt32LittleEndian(format[4..]), bits = Short(format, 14);
         if (kind == 1 && bits == 16)
-            return new Clip(name, MemoryMarshal.Cast<byte, short>(body).ToArray(), channels, rate);
+            return new Clip(name, Lasting(MemoryMarshal.Cast<byte, short>(body)), channels, rate);
         if (kind == 2 && channels is 1 or 2)
             return ReadPacked(name, body, format, frames, channels, rate);
         throw new InvalidDataException($"Sound {name} is of kind {kind} with {bits} bits, which is not played");
@@ -60,7 +60,7 @@ public static class SoundFile
 
         if (blockSize <= AdpcmBlocks.HeaderSize * channels || predictors.Length == 0)
             throw new InvalidDataException($"Sound {name} has blocks of {blockSize} bytes and {predictors.Length} predictors");
-        var blocks = new AdpcmBlocks(body.ToArray(), blockSize, channels, predictors);
+        var blocks = new AdpcmBlocks(Lasting(body), blockSize, channels, predictors);
         int present = body.Length / blockSize * blocks.FramesPerBlock;
         return new Clip(name, blocks, frames > 0 ? Math.Min(frames, present) : present, rate);
     }
@@ -74,6 +74,14 @@ public static class SoundFile
             foreach (float sample in block.AsSpan(0, read))
                 samples.Add((short)Math.Clamp(MathF.Round(sample * 32767), short.MinValue, short.MaxValue));
         return new Clip(name, [.. samples], reader.Channels, reader.SampleRate);
+    }
+
+    /// <summary>Sounds stay for the whole game. On a heap of their own they don't hold on to the room of the files that they were read from.</summary>
+    static T[] Lasting<T>(ReadOnlySpan<T> data)
+    {
+        var copy = GC.AllocateUninitializedArray<T>(data.Length, pinned: true);
+        data.CopyTo(copy);
+        return copy;
     }
 
     static int Short(ReadOnlySpan<byte> data, int at) => BinaryPrimitives.ReadInt16LittleEndian(data[at..]);
