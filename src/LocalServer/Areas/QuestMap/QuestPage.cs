@@ -6,7 +6,7 @@ sealed class QuestPage
     public const string CutinPicture = "popup/lamps", PopupPicture = "popup/letters", BountyIcon = "map/bounty", EventLogo = "logo/bounty";
 
     const int NormalType = 0, BountyType = 3, EventType = 4, BountyPanel = 6, WindowPanel = 1;
-    const long CartCard = 2005;
+    const long CarterCard = 1045;
 
     static readonly string[] Switches =
     [
@@ -197,7 +197,7 @@ sealed class QuestPage
         _page.Set($"popup_dialog_negative_button_active{number}", true);
         _page.Set($"popup_dialog_negative_button_label{number}", _call.Say("Close"));
         _page.Set($"popup_dialog_negative_button_type{number}", 0);
-        _page.SetCard($"popup_img_ms[{number - 1}]", CartCard);
+        _page.SetCard($"popup_img_ms[{number - 1}]", CarterCard);
         _page.SetImage($"popup_dialog_image{number}[0]", PopupPicture);
     }
 
