@@ -60,5 +60,6 @@ sealed class TestWalker(TestPlayer player)
     }
 
     static Dictionary<string, string> Parse(string form) =>
-        form.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => field.Split('=')).ToDictionary(pair => pair[0], pair => Uri.UnescapeDataString(pair[1]));
+        form.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => field.Split('='))
+            .ToDictionary(pair => pair[0], pair => Uri.UnescapeDataString(pair[1]));
 }

@@ -10,13 +10,6 @@ static class QuestExits
     /// <summary>The client's countdown is rounded down, and so ends a moment before the server's.</summary>
     static readonly TimeSpan Grace = TimeSpan.FromSeconds(2);
 
-    static readonly Reward GoalPay = new(Credits: 500), FirstClearPay = new(Crystals: 10);
-
-    static readonly (string Name, string Metal, Reward Pay)[] Containers =
-    [
-        ("Bronze container", "bronze", new(Credits: 100)), ("Silver container", "silver", new(Credits: 300)), ("Gold container", "gold", new(Crystals: 2)),
-    ];
-
     public static void Add(Routes routes)
     {
         routes.Page("map/enter", Enter);
@@ -111,28 +104,13 @@ static class QuestExits
         var (run, clears) = (quest.Run, call.Account.QuestMap.Clears);
         if (run.Cell != quest.Plan.Goal || run.RivalAt(run.Cell) != null)
             return null;
-        (string Name, string Look, int Count, Reward Pay)[] rows =
-        [
-            .. Containers.Select((container, place) => (container.Name, container.Metal, run.Containers(place + 1), container.Pay)),
-            ("Bounty points", "target", run.BountyPoints, new Reward(Credits: QuestValues.BountyPay)),
-            ("Goal reached", "goals", 1, GoalPay),
-            ("First clear", "star", run.Demo == null && clears.GetValueOrDefault(quest.Key) == 0 ? 1 : 0, FirstClearPay),
-        ];
-        foreach (var row in rows)
-            call.Purse.Grant(row.Pay * row.Count);
+        var earned = QuestPay.AtGoal(run, isFirstClear: run.Demo == null && !clears.ContainsKey(quest.Key));
+        foreach (var pay in earned)
+            call.Purse.Grant(pay.Total);
         if (run.Demo == null)
             clears[quest.Key] = clears.GetValueOrDefault(quest.Key) + 1;
-        return End(call, quest, "Goal", "gold", [.. rows.Where(row => row.Count > 0).Select(row => PayRow(call, row.Name, row.Look, row.Count, row.Pay * row.Count))]);
+        return End(call, quest, "Goal", "gold", [.. earned.Select(pay => pay.Row(call))]);
     }
-
-    static JsonObject PayRow(Call call, string name, string look, int count, Reward pay) => new()
-    {
-        ["icon"] = Array.Exists(Containers, container => container.Metal == look) ? "boxes" : look,
-        ["look"] = look,
-        ["name"] = call.Say(name) + (look is "goals" or "star" ? "" : $" ×{count}"),
-        ["amount"] = Page.Amount(call, pay.Credits + pay.Crystals),
-        ["isCrystals"] = pay.Crystals > 0,
-    };
 
     static Reply TimeUp(Call call, Quest quest) => End(call, quest, "Time is up", "muted", []);
 
@@ -144,6 +122,7 @@ static class QuestExits
             ["title"] = call.Say(title),
             ["look"] = look,
             ["name"] = call.Say(quest.Plan.Name),
+            ["site"] = "/img/" + PictureNames.Background(quest.Site.Scenery),
             ["isPaid"] = rows.Count > 0,
             ["rows"] = rows,
             ["again"] = quest.Run.Demo?.Link() ?? "/" + quest.Path("enter"),

@@ -81,7 +81,8 @@ sealed class QuestStatus(Call call, Quest quest)
 
     /// <summary>An answer comes again in every later post, when its ally has long gone.</summary>
     bool CanAnswer(string key, QuestKind kind, MapCell[] walked) => call[key] is "" or "undefined"
-        || (MapCell.Parse(call[key]) is { } cell && Run.Things.Exists(ally => ally.Kind == kind && ally.Cell == cell && (ally.IsGone || walked.Contains(cell))));
+        || (MapCell.Parse(call[key]) is { } cell
+            && Run.Things.Exists(ally => ally.Kind == kind && ally.Cell == cell && (ally.IsGone || walked.Contains(cell))));
 
     /// <summary>Avoiding an enemy who has gone already is no fault, and costs nothing.</summary>
     bool CanAvoid(MapCell reached) => !call.Has("avoid_point")
@@ -106,7 +107,8 @@ sealed class QuestStatus(Call call, Quest quest)
     /// <param name="rolled">The credits that the client has shown for it.</param>
     void Step(MapCell cell, string? rolled)
     {
-        var credits = int.TryParse(rolled, CultureInfo.InvariantCulture, out var number) && number is >= LeastCredits and <= MostCredits ? number : LeastCredits;
+        if (!int.TryParse(rolled, CultureInfo.InvariantCulture, out var credits) || credits is < LeastCredits or > MostCredits)
+            credits = LeastCredits;
         call.Energy.Change(-StepEnergy);
         Account.QuestMap.UnspentPoints += PointsPerLevel * call.Purse.Grant(new Reward(Credits: credits, Experience: ExperienceOfStep(Account)));
         Run.StepTo(quest.Plan, cell);

@@ -5,8 +5,6 @@ using System.Globalization;
 /// <summary>The values that a quest map's page begins with and that every reply brings up to date.</summary>
 static class QuestValues
 {
-    public const int BountyPay = 100;
-
     public static IEnumerable<(string Key, string Value)> OfPage(Call call, Quest quest) => [.. Common(call, quest), .. TimeLeft(quest.Run, call.Now)];
 
     /// <summary>A confirmation that a reply doesn't name is off, so each reply names them all again.</summary>
@@ -44,7 +42,7 @@ static class QuestValues
         yield return Number("ally_help", run.Ally);
         yield return Number("bounty_point", run.BountyPoints);
         if (quest.Site.IsBounty)
-            yield return ("footer_text", $"{Page.Amount(call, BountyPay * run.BountyPoints)} {call.Say("Credits")}");
+            yield return ("footer_text", $"{Page.Amount(call, QuestPay.BountyPoint * run.BountyPoints)} {call.Say("Credits")}");
 
         // Capsules work at once, so there is no stock to count: these are the ones that the crystals would buy.
         if (quest.Site.IsEvent)
