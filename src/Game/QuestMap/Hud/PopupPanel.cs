@@ -53,14 +53,7 @@ sealed class PopupPanel : MapPanel
     void Fill(QuestMapManager manager, QuestMapPopupEvent popup)
     {
         var page = manager.MapParams.VariableDic;
-
-        // Destroyed rows would stay until the end of the step, and pictures are placed by counting.
-        while (Content.Children is [.., var old])
-        {
-            old.SetParent(null);
-            old.Destroy();
-        }
-
+        Content.DestroyChildren();
         for (int row = 0; page.Text($"popup_dialog_text{popup.Index}[{row}]") is { } text; row++)
             textRow.Copy(Content).Get<Text>()!.Set(text);
         foreach (var (row, key) in popup.DialogImageKeys.Index())

@@ -9,7 +9,7 @@ sealed class QuestMapUiManager : MapUiManager
     public Text PlanetDetail = null!, TipsText = null!;
     public Button UiLeftButton = null!, UiMapButton = null!, UiRightButton = null!;
     public Animator EpEffect = null!, ExpEffect = null!, CreditsEffect = null!;
-    public SceneObject AssistAllyInfo = null!, FooterInfo = null!;
+    public SceneObject AssistAllyInfo = null!, FooterInfo = null!, StepEffects = null!;
     public ContainerCounters Containers = null!;
     public TimeLimit TimeLimit = null!;
     public EventFooter FooterEventBattle = null!;
@@ -97,6 +97,13 @@ sealed class QuestMapUiManager : MapUiManager
     {
         base.DisplayUpdate();
         OnBattleSkipChanged();
+    }
+
+    /// <summary>The numbers of a step rise beside the piece, wherever the camera has got to.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (mapManager != null)
+            StepEffects.Box!.AnchoredPosition = mapManager.MapCamera.Camera.ToUnits(mapManager.MapPlayer.locator.Position);
     }
 
     protected override void OnBattleSkipChanged()
