@@ -1,6 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.MapBase;
@@ -82,6 +83,23 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
         Press("MainButton");
         AssertLeftFor("/demo/map/exit");
         Assert.Equal((1, 60, false), (Game.World.Clock.Scale, Game.World.Clock.Rate, Controller.IsContentAreaSpread));
+    }
+
+    [Fact]
+    public void NothingKeepsAMapThatWasLeft()
+    {
+        var map = Visit();
+        Open("");
+        GC.Collect();
+        Assert.False(map.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Visit()
+        {
+            Open("map=gallery");
+            Walk("RD");
+            return new WeakReference(Board);
+        }
     }
 
     [Theory]

@@ -92,7 +92,8 @@ public sealed class MapRuleTests
     [InlineData(270, 1f)]
     public void SidesAreShadedByTheWayTheyFace(float degrees, float shade) => Assert.Equal(shade, WallView.Shade(degrees));
 
-    static IEnumerable<Point> Cells(string[] rows) => from y in Enumerable.Range(0, rows.Length) from x in Enumerable.Range(0, rows[y].Length) select new Point(x, y);
+    static IEnumerable<Point> Cells(string[] rows) =>
+        from y in Enumerable.Range(0, rows.Length) from x in Enumerable.Range(0, rows[y].Length) select new Point(x, y);
 
     static char At(string[] rows, Point cell) => rows.ElementAtOrDefault(cell.y)?.ElementAtOrDefault(cell.x) is { } mark and not '\0' ? mark : '#';
 

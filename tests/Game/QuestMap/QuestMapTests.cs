@@ -122,7 +122,8 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
     public void OddObjectsNeverHoldTheGameUp()
     {
         Open("map=market&map_boss2_1=-1&map_popup1_2=5&map_item1_2=2&map_item2_2=9&map_ally2_3=x&map_enemy1_4=1&ene_ui_type1=6&map_enemy2_4=1&at=2_3");
-        Assert.Equal((MapObjectParams.Boss, MapObjectParams.Item, null, null), (At(2, 1)!.MapObjectParamsData, At(1, 2)!.MapObjectParamsData, At(2, 2), At(2, 3)));
+        Assert.Equal((MapObjectParams.Boss, MapObjectParams.Item), (At(2, 1)!.MapObjectParamsData, At(1, 2)!.MapObjectParamsData));
+        Assert.Equal((null, null), (At(2, 2), At(2, 3)));
         Walk("DU");
         Assert.Equal("2_3", Cell);
     }

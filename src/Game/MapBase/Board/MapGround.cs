@@ -44,7 +44,8 @@ sealed class MapGround : MapBase<MapManager>
         var (camera, size) = (mapManager.MapCamera, mapManager.Map.MapScale);
         var view = camera.Camera.Viewport;
         var (min, max) = (size, default(Point));
-        foreach (var corner in (ReadOnlySpan<Vector2>)[new(view.Left, view.Top), new(view.Right, view.Top), new(view.Left, view.Bottom), new(view.Right, view.Bottom)])
+        ReadOnlySpan<Vector2> corners = [new(view.Left, view.Top), new(view.Right, view.Top), new(view.Left, view.Bottom), new(view.Right, view.Bottom)];
+        foreach (var corner in corners)
         {
             if (camera.PointAt(corner) is not { } point)
                 return new CellRange(default, size);

@@ -99,8 +99,10 @@ abstract class MapPlayer : MapCard
     public void SearchUpdate()
     {
         var map = mapManager.Map;
-        foreach (var cell in Sight.From(point, Params.PlayerSearch, map.MapScale, cell => Params.IsWallVisible && map.GetMapPiece(cell) is { IsObstacle: true }))
+        foreach (var cell in Sight.From(point, Params.PlayerSearch, map.MapScale, BlocksSight))
             map.GetMapPiece(cell)?.Show();
+
+        bool BlocksSight(Point cell) => Params.IsWallVisible && map.GetMapPiece(cell) is { IsObstacle: true };
     }
 
     /// <summary>Enters the step in the record for the next post.</summary>
