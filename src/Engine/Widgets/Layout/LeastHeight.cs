@@ -1,7 +1,6 @@
-namespace Orvo.WarshipCombat;
+namespace Orvo.Engine;
 
 using System.Numerics;
-using Orvo.Engine;
 
 /// <summary>Fills its parent. Where that is too low for what is in it, it is drawn smaller, and gets wider in return.</summary>
 public sealed class LeastHeight : Component
@@ -10,7 +9,7 @@ public sealed class LeastHeight : Component
 
     Vector2 _room;
 
-    protected override void OnLateUpdate()
+    protected internal override void OnLateUpdate()
     {
         var room = Object.Parent!.Box!.Size;
         if (room == _room || room.Y <= 0)
