@@ -69,11 +69,12 @@ public sealed class TutorialStage : Component
         content.SetText("Panel/CardMessage/Text", _texts.CardComment);
     }
 
-    public void ShowPreparation()
+    /// <param name="layerflag">The dimming layer lies over it.</param>
+    public void ShowPreparation(bool layerflag)
     {
         ShowPanel(PrepareBattlePanelObj);
         var panel = PrepareBattlePanelObj.Find("Content/Panel")!;
-        StartRoutine(LoadGraphic("_ms", layerflag: true, panel.Find("FormationAlly/Grid/LeaderCard")!));
+        StartRoutine(LoadGraphic("_ms", layerflag, panel.Find("FormationAlly/Grid/LeaderCard")!));
         panel.SetText("SubTitle/Text", _texts.Label("text_formation"));
         panel.SetText("StartBattleButton/Text", _texts.Label("txt_battle"));
         panel.SetText("TopImage/Text", _texts.Story("14-1"));

@@ -57,14 +57,14 @@ sealed class TutorialSteps(TutorialStage stage, TutorialTexts texts, TutorialCal
         21 => [Se, Chapter(2), PlayFlash(_shows.TenCardDraw(Tutorial.ReadTextData("Json/Tutorial/GachaFree10")))],
         22 =>
         [
-            Chapter(2), Sound("bg_riskovel"), Do(stage.ShowPreparation), Show(stage.BottomObj), Hide(Story.DialogButtonObj), AsHint, Say("100-6"),
-            ReportCount(22),
+            Chapter(2), Sound("bg_riskovel"), Preparation(isCovered: true), Show(stage.BottomObj), Hide(Story.DialogButtonObj), AsHint,
+            Say("100-6"), ReportCount(22),
         ],
         23 => [Chapter(2), Se, Say("100-7")],
         24 => [Chapter(2), Se, Say("100-8")],
         25 => [Chapter(2), Se, Say("100-9")],
         26 => [Chapter(2), Se, AsSpeech, Guide(2), Say("14-2")],
-        27 => [Chapter(2), Lock, Se, Hide(stage.BottomObj, stage.LayerObj), Do(() => stage.StartBattleButton.ReplaceHandlers(StartSecondBattle))],
+        27 => [Chapter(2), Lock, Se, Preparation(isCovered: false), Hide(stage.LayerObj), Do(() => stage.StartBattleButton.ReplaceHandlers(StartSecondBattle))],
 
         // The call sign
         28 => [NewChapter(3), Lock, Victory(withAllies: true)],
@@ -144,6 +144,8 @@ sealed class TutorialSteps(TutorialStage stage, TutorialTexts texts, TutorialCal
     Cue SayAtOnce(string text) => Do(() => Story.DialogText.text = text);
 
     Cue Button(string label, float? y = null, Vector2? size = null) => Do(() => Story.ShowButton(texts.Label(label), y, size, Next));
+
+    Cue Preparation(bool isCovered) => Do(() => stage.ShowPreparation(layerflag: isCovered));
 
     Cue Victory(bool withAllies) => Do(() => stage.ShowVictory(withAllies, Next));
 

@@ -47,6 +47,7 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>
     [InlineData("11", 12, false)]
     [InlineData("15", 16, true)]
     [InlineData("21", 22, true)]
+    [InlineData("26", 27, false)]
     [InlineData("27", 28, false)]
     [InlineData("28", 29, true)]
     [InlineData("30", 31, true)]
