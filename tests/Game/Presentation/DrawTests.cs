@@ -73,6 +73,17 @@ public sealed class DrawTests : IClassFixture<SignedInGame>
         Assert.Equal((3, "Next"), (Helper.ShownCard, Buttons));
     }
 
+    [Fact]
+    public void ALateSkipNeverLeadsPastTheLastCard()
+    {
+        _show = _game.Play("""{"card_num":1,"card_rare_1":3}""");
+
+        Animator.Trigger("skip");
+        _game.World.Run(600);
+
+        Assert.Equal((1, "Next"), (Helper.ShownCard, Buttons));
+    }
+
     [Theory]
     [InlineData("\"event_num\":1,\"hit_num\":1", "Redraw3End01")]
     [InlineData("\"event_num\":1,\"hit_num\":2", "Redraw3End02")]
