@@ -84,7 +84,8 @@ static class DrawPictures
         for (var i = 0; i < 90; i++)
         {
             var isLong = i % 10 == 0;
-            ink.Line(Outline.Polyline(Geometry.Polar(i * 4, isLong ? 436 : 460), Geometry.Polar(i * 4 + 1, 478)), Tones.White.Veil(isLong ? 1 : 0.6f), isLong ? 6 : 2.5f);
+            ink.Line(Outline.Polyline(Geometry.Polar(i * 4, isLong ? 436 : 460), Geometry.Polar(i * 4 + 1, 478)), Tones.White.Veil(isLong ? 1 : 0.6f),
+                isLong ? 6 : 2.5f);
         }
     }
 
@@ -95,7 +96,8 @@ static class DrawPictures
         for (var i = 0; i < count; i++)
         {
             float angle = i * 360f / count + random.Between(-3, 3), width = random.Between(1.2f, 3.8f), length = i % 2 == 0 ? 498 : random.Between(300, 420);
-            using var light = Brush.Radial(Vector2.Zero, length, SKBlendMode.SrcOver, (Tones.White, 0), (Tones.White.Veil(0.55f), 0.4f), (Tones.White.Veil(0), 1));
+            using var light = Brush.Radial(Vector2.Zero, length, SKBlendMode.SrcOver, (Tones.White, 0), (Tones.White.Veil(0.55f), 0.4f),
+                (Tones.White.Veil(0), 1));
             ink.Shaded(Outline.Polygon(Vector2.Zero, Geometry.Polar(angle - width, length), Geometry.Polar(angle + width, length)), light, 1.5f);
         }
     }
@@ -108,7 +110,8 @@ static class DrawPictures
         ink.Flat(Outline.Box(-500, -500, -430, 500), colour.Mix(Tones.White, 0.6f));
         for (var y = -480; y < 480; y += 30)
             ink.Flat(Outline.Polygon(new(-380, y + 6), new(-200, y), new(-200, y + 16), new(-380, y + 22)), colour.Mix(Tones.White, 0.35f));
-        using var ends = Brush.Gradient(new(0, -500), new(0, 500), (Tones.White.Veil(0), 0), (Tones.White, 0.3f), (Tones.White, 0.7f), (Tones.White.Veil(0), 1));
+        using var ends = Brush.Gradient(new(0, -500), new(0, 500), (Tones.White.Veil(0), 0), (Tones.White, 0.3f), (Tones.White, 0.7f),
+            (Tones.White.Veil(0), 1));
         ((SKPaint)ends).BlendMode = SKBlendMode.DstIn;
         ink.Canvas.DrawPaint(ends);
     }

@@ -54,9 +54,11 @@ static class RacePictures
 
     static void DrawWall(Ink ink, RandomStream random)
     {
-        static float Crest(float x) => 130 + 60 * MathF.Sin(x * MathF.Tau / 1000) + 36 * MathF.Sin(x * MathF.Tau * 3 / 1000 + 1) + 14 * MathF.Sin(x * MathF.Tau * 8 / 1000);
+        static float Crest(float x) =>
+            130 + 60 * MathF.Sin(x * MathF.Tau / 1000) + 36 * MathF.Sin(x * MathF.Tau * 3 / 1000 + 1) + 14 * MathF.Sin(x * MathF.Tau * 8 / 1000);
         var cliff = Outline.Polygon([new(-40, 1010), .. Enumerable.Range(-1, 28).Select(i => new Vector2(i * 40, Crest(i * 40))), new(1040, 1010)]);
-        using (var rock = Brush.Gradient(new(0, 0), new(0, 1000), (Tones.Cream, 0), (dusk, 0.24f), (Tones.Hex("B8708A"), 0.5f), (shade, 0.82f), (shade.Darker(0.4f), 1)))
+        using (var rock = Brush.Gradient(new(0, 0), new(0, 1000), (Tones.Cream, 0), (dusk, 0.24f), (Tones.Hex("B8708A"), 0.5f), (shade, 0.82f),
+            (shade.Darker(0.4f), 1)))
             ink.Shaded(cliff, rock);
         using var inside = ink.Inside(cliff);
         for (var i = 0; i < 90; i++)
@@ -72,7 +74,8 @@ static class RacePictures
     /// <summary>The horizon lies at seven tenths of the height.</summary>
     static void DrawSky(Ink ink, RandomStream random)
     {
-        using (var sky = Brush.Gradient(new(0, 0), new(0, 1000), (Tones.Hex("0E1440"), 0), (Tones.Hex("3A3480"), 0.3f), (Tones.Hex("B8608C"), 0.52f), (dusk, 0.65f),
+        using (var sky = Brush.Gradient(new(0, 0), new(0, 1000), (Tones.Hex("0E1440"), 0), (Tones.Hex("3A3480"), 0.3f), (Tones.Hex("B8608C"), 0.52f),
+            (dusk, 0.65f),
                    (Tones.Cream, 0.7f), (salt.Mix(dusk, 0.5f), 1)))
             ink.Canvas.DrawPaint(sky);
         Scenery.Stars(ink, random, new(0, 0, 1000, 480), 200, Tones.White);
@@ -80,7 +83,8 @@ static class RacePictures
         ink.Flat(Outline.Circle(470, 560, 52), Tones.Cream);
         ink.Flat(Outline.Circle(575, 470, 20), Tones.Hex("FFD9C0"));
         for (var i = 0; i < 14; i++)
-            ink.Flat(Outline.Oval(random.Between(200, 800), random.Between(380, 620), random.Between(60, 170), random.Between(3, 8)), Tones.Hex("7A4484").Veil(0.45f), 3);
+            ink.Flat(Outline.Oval(random.Between(200, 800), random.Between(380, 620), random.Between(60, 170), random.Between(3, 8)),
+                Tones.Hex("7A4484").Veil(0.45f), 3);
     }
 
     /// <summary>A fighter from behind and above, as those who chase it see it.</summary>

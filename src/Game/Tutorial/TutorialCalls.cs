@@ -5,7 +5,10 @@ using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Shell;
 
-/// <summary>Tells the server how far the story has come. No reply is read; temporary redirects are followed here, because they may tell of a lost session.</summary>
+/// <summary>
+/// Tells the server how far the story has come. No reply is read; temporary redirects are followed here, because they may
+/// tell of a lost session.
+/// </summary>
 sealed class TutorialCalls
 {
     const int REDIRECT_LIMIT = 5, TemporaryRedirect = 307;

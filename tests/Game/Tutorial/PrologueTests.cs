@@ -157,7 +157,8 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>
         _player.Resume("14");
         _game.RunUntil(() => _player.Scene!.AwaitsTap);
 
-        Assert.Equal(["GET tutorial/guide/quest_clear", .. Enumerable.Range(1, 5).Reverse().Select(static left => $"GET tutorial/detour left={left}")], Calls(log));
+        Assert.Equal(["GET tutorial/guide/quest_clear", .. Enumerable.Range(1, 5).Reverse().Select(static left => $"GET tutorial/detour left={left}")],
+            Calls(log));
     }
 
     [Theory]
@@ -175,7 +176,8 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>
         _game.World.Run(reply == "never" ? 62 * 60 : 60);
 
         Assert.Same(dialog, Controller.GetTopDialog());
-        Assert.Equal((Localizations.LocalizationManager.Instance.GetValue(message, false, message), false), (dialog.Detail, dialog.NegativeButtonSettings.Enabled));
+        Assert.Equal((Localizations.LocalizationManager.Instance.GetValue(message, false, message), false),
+            (dialog.Detail, dialog.NegativeButtonSettings.Enabled));
         _game.Tap(_player.DialogButton("ButtonPositive")!);
         _player.Register("Red Fox");
         _game.RunUntil(() => _player.Scene!.AwaitsTap);

@@ -10,7 +10,8 @@ static class LinkedPictures
 
     /// <summary>A renderer has one player at most, and none under a still picture: an old one would paint over what comes next.</summary>
     /// <typeparam name="TPlayer">Plays the picture if it moves.</typeparam>
-    public static void ShowPicture<TPlayer>(this TweenManager manager, string linkage, SurfaceRenderer renderer) where TPlayer : Component, IAnimationCardPlayer, new()
+    public static void ShowPicture<TPlayer>(this TweenManager manager, string linkage, SurfaceRenderer renderer)
+        where TPlayer : Component, IAnimationCardPlayer, new()
     {
         foreach (var old in renderer.Object.Components.Where(static component => component is IAnimationCardPlayer).ToArray())
         {
