@@ -17,12 +17,15 @@ sealed class GalacticOpsArea : Area, IMapMode
 
     static Entrance Row(Call call)
     {
-        var (state, name) = (call.Account.GalacticOps, call.Say("The Cold Archive"));
-        if (state.Run is { HasEnded: false } run)
-            return new Entrance("scout", name, string.Format(call.Say("Sector {0}, {1} HP"), run.Sector, run.Hp), "/operations/map", call.Say("Continue"));
-        var line = state.DeepestSector == 0
-            ? call.Say("Go one sector deeper, or bring home what you have.")
-            : string.Format(call.Say("Deepest sector so far: {0}"), state.DeepestSector);
-        return new Entrance("scout", name, line, "/operations/enter", $"{call.Say("Enter")} · {OperationExits.EntryEp} EP") { IsPost = true };
+        var state = call.Account.GalacticOps;
+        var line = call.Say("Go one sector deeper, or bring home what you have.");
+        var row = new Entrance("scout", call.Say("The Cold Archive"), line, "/operations/map", call.Say("Continue"))
+        {
+            Scenery = Operation.IceSite,
+            Tag = state.DeepestSector == 0 ? null : string.Format(call.Say("Deepest sector so far: {0}"), state.DeepestSector),
+        };
+        return state.Run is { HasEnded: false } run
+            ? row with { Line = string.Format(call.Say("Sector {0}, {1} HP"), run.Sector, run.Hp) }
+            : row with { Link = "/operations/enter", Button = $"{call.Say("Enter")} · {OperationExits.EntryEp} EP", IsPost = true };
     }
 }

@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>A run as one call sees it: with its board, its addresses and the words of its player.</summary>
 sealed class Operation(Call call, OperationRun run)
 {
-    const int IceSite = 4;
+    public const int IceSite = 4;
 
     static readonly string[] Comments = ["Nothing leaves these shelves.", "Quiet, please. For ever.", "We dug here first."];
 
