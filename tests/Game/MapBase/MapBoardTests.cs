@@ -75,7 +75,10 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
     [Fact]
     public void TheLastEnergyOpensANoticeAndTheSpeedEndsWithTheMap()
     {
+        Game.Begin();
+        Controller.SetContentArea(spread: false, withAnimation: false);
         Open("ep=1");
+        Assert.True(Controller.IsContentAreaSpread);
         Press("UiHighSpeedToggle");
         Walk("RR");
         Assert.Equal(("2_1", 2, null), (Cell, Game.World.Clock.Scale, Find("OtherButton")));
