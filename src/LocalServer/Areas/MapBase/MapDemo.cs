@@ -20,9 +20,9 @@ sealed class MapDemo
     public static MapDemo Begin(Call call)
     {
         if (call.Int("ep", 0, 9999) is { } energy)
-            call.Energy.Change(energy - call.Energy.Value);
+            call.Account.Energy = new Gauge(energy, call.Now);
         if (call.Int("bp", 0, 9999) is { } battle)
-            call.BattlePoints.Change(battle - call.BattlePoints.Value);
+            call.Account.Battle = new Gauge(battle, call.Now);
 
         // Below 0 it counts back from the next level.
         var next = Growth.ExperienceFor(call.Account.Level);
