@@ -28,6 +28,7 @@ sealed class PurchaseDialogs
         av1Dialog.PositiveButtonSettings = BandButton(AGE_ID.Under_15);
         av1Dialog.NeutralButtonSettings = BandButton(AGE_ID.Under_18);
         av1Dialog.NegativeButtonSettings = BandButton(AGE_ID.Over_18);
+        av1Dialog.RecommendNone();
 
         av2Dialog = CreateQuestion("Age_Verification_Label", SendAge);
         confirmDialog = CreateQuestion("Confirm_Label", () => PurchaseManager.Buy(reply.Packs[BuyId].ProductId));
@@ -55,10 +56,9 @@ sealed class PurchaseDialogs
     public void DialogSequenceAD(int id)
     {
         BuyId = id;
-        var pack = _reply.Packs[id];
-        confirmDialog.Detail = ConfirmationText.Of(_reply.Language, _reply["Confirm_Pay_Label"], pack.Name);
+        SendConfirmDataAD(id);
         var next = ageLimit == MonthlyLimit.NotAsked ? av1Dialog
-            : _reply.Limit.Allows(ageLimit, pack.Amount) ? confirmDialog
+            : IsWithinLimit(_reply.Packs[id]) ? confirmDialog
             : limitOverDialog;
         next.Show();
     }
@@ -68,6 +68,11 @@ sealed class PurchaseDialogs
         foreach (var dialog in new[] { av1Dialog, av2Dialog, confirmDialog, limitOverDialog })
             dialog.Live?.Dismiss();
     }
+
+    void SendConfirmDataAD(int id) => confirmDialog.Detail = ConfirmationText.Of(_reply.Language, _reply["Confirm_Pay_Label"], _reply.Packs[id].Name);
+
+    /// <summary>A pack that is paid already costs nothing more, and its button is the only way to have it delivered.</summary>
+    bool IsWithinLimit(Pack pack) => _reply.Limit.Allows(ageLimit, pack.Amount) || PurchaseManager.IsPending(pack.ProductId);
 
     void SendAgeVerification2DataAD(AGE_ID id)
     {

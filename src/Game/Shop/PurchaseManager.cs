@@ -22,6 +22,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
     readonly Dictionary<string, string> iabUsdItemList = [];
     string purchaseItemId = "", articleId = "";
     AlertDialog? errorDialog;
+    IReadOnlyList<(string Id, string Name)> _pending = [];
 
     /// <summary>The store has been set up.</summary>
     bool initializeFlg;
@@ -45,16 +46,27 @@ public sealed class PurchaseManager : Component, IIabReceiver
     }
 
     /// <summary>Asks the game server what there is to buy, and tells the store.</summary>
-    public static void initializeItemList() => ShopGetIabItemInfo.Execute("");
+    public static void initializeItemList()
+    {
+        Trace(nameof(initializeItemList));
+        ShopGetIabItemInfo.Execute("");
+    }
 
     public static void setShopSceneFlg(bool flg) => managerInstance.shopSceneFlg = flg;
 
     public static bool getInitializeFlg() => managerInstance.initializeFlg;
 
     /// <summary>Asks the store in which currency the player pays.</summary>
-    public static void GetCurrency() => IabPlugin.GetCurrency(GET_CURRENCY_PRODCT_ID_FOR_IAB);
+    public static void GetCurrency()
+    {
+        Trace(nameof(GetCurrency));
+        IabPlugin.GetCurrency(GET_CURRENCY_PRODCT_ID_FOR_IAB);
+    }
 
     public static string getPrice(string productId) => IabPlugin.GetPrice(productId);
+
+    /// <summary>Whether the store's last list has the product as paid and not delivered.</summary>
+    public static bool IsPending(string productId) => managerInstance._pending.Any(product => product.Id == productId);
 
     /// <summary>Begins with a look for an earlier purchase of the product, which is then delivered in place of a new one.</summary>
     public static void Buy(string itemId)
@@ -210,8 +222,9 @@ public sealed class PurchaseManager : Component, IIabReceiver
 
     void TellOfPendingPurchase(string list)
     {
-        if (shopSceneFlg && StoreMessage.FirstPendingName(list) is { } name)
-            showDialog(Say("UNITY_CLIENT_ERROR_IAB_ERROR_PAUSE").Replace("{0}", name, StringComparison.Ordinal));
+        _pending = StoreMessage.PendingProducts(list);
+        if (shopSceneFlg && _pending is [var first, ..])
+            showDialog(Say("UNITY_CLIENT_ERROR_IAB_ERROR_PAUSE").Replace("{0}", first.Name, StringComparison.Ordinal));
     }
 
     void GiveUp(string reason)

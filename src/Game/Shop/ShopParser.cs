@@ -81,8 +81,12 @@ public sealed class ShopParser : ShopPage
             Lift(CrystalPackObj, -ShopLayout.UpperOffer);
         if (reply.HasLowerOffer)
             Lift(PasswordObj, ShopLayout.LowerOffer);
-        if (!reply.IsCampaign)
-            return;
+        if (reply.IsCampaign)
+            SetCrystalUpCp();
+    }
+
+    void SetCrystalUpCp()
+    {
         Lift(CrystalPackObj.Find("Character")!, -ShopLayout.CampaignPacksDrop);
         Lift(PasswordObj, -ShopLayout.CampaignPasswordDrop);
     }

@@ -116,6 +116,33 @@ public sealed class PurchaseRoadTests : IDisposable
     }
 
     [Fact]
+    public void TheLimitNeverKeepsAPaidPackFromItsOwner()
+    {
+        _game.Ask("demo/shop?currency=JPY&age=10");
+        _game.Server.Force(Acceptance, new ForcedReply { Code = 500 });
+        _game.Show("Shop");
+        Order(LunchBox);
+        Press("Pay");
+        _game.RunUntil(static () => Controller.IsErrorOccurred);
+        Controller.IsErrorOccurred = false;
+        _game.Show("Shop");
+        _game.Begin();
+        Order(Pocketful);
+        Press("Pay");
+        AwaitResultPage();
+
+        _game.Show("Shop");
+        _game.Begin();
+        Order(LunchBox);
+        AwaitResultPage();
+        Assert.Equal(Start + 60 + 320, Crystals);
+
+        _game.Show("Shop");
+        PressBuy(LunchBox);
+        Assert.Equal("Limit reached", Alert.Title);
+    }
+
+    [Fact]
     public void ARefusedAgeIsAnErrorAndLeadsToNoPurchase()
     {
         _game.Ask("demo/shop?currency=JPY");

@@ -78,12 +78,23 @@ public partial class AlertDialog
 
         Text Label { get; } = item.Find<Text>("Label")!;
 
+        Button Button { get; } = item.Get<Button>()!;
+
+        Image Image { get; } = item.Get<Image>()!;
+
+        public void LookLike(Choice other)
+        {
+            Image.sprite = other.Image.sprite;
+            Button.pressed = other.Button.pressed;
+            Label.color = other.Label.color;
+        }
+
         public void Set(ButtonSettings settings, AlertDialog dialog)
         {
             Settings = settings;
             item.IsActive = settings.Enabled;
             string sound = settings.SE;
-            var click = item.Get<Button>()!.onClick;
+            var click = Button.onClick;
             click.Clear();
             click.Add(() =>
             {
@@ -95,7 +106,7 @@ public partial class AlertDialog
             });
             Label.text = settings.Label;
             if (settings.Color is { } color)
-                item.Get<Image>()!.color = color;
+                Image.color = color;
         }
     }
 }

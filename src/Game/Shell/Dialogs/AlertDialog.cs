@@ -89,6 +89,13 @@ public sealed partial class AlertDialog : Dialog
         return dialog;
     }
 
+    /// <summary>Gives all answers the look of the positive one, for a question that has no better or worse answer.</summary>
+    public void RecommendNone()
+    {
+        _neutral.LookLike(_positive);
+        _negative.LookLike(_positive);
+    }
+
     /// <summary>An answer closes it, and is no cancel.</summary>
     public void OnButtonClicked() => Close();
 

@@ -10,11 +10,11 @@ sealed record StoreMessage(string Function, long Code, string Result)
             ? new StoreMessage(function, code, json["result"].Text ?? "")
             : null;
 
-    /// <summary>The name of the first product in the store's list that is paid and not delivered.</summary>
-    public static string? FirstPendingName(string list) => Json.TryRead(list, out var products)
-        ? products.Members.Where(static product => product.Value["purchase"].Value is 1L)
-            .Select(static product => product.Value["name"].Text ?? product.Key).FirstOrDefault()
-        : null;
+    /// <summary>The products in the store's list that are paid and not delivered, in its order.</summary>
+    public static IReadOnlyList<(string Id, string Name)> PendingProducts(string list) => Json.TryRead(list, out var products)
+        ? [.. products.Members.Where(static product => product.Value["purchase"].Value is 1L)
+            .Select(static product => (product.Key, product.Value["name"].Text ?? product.Key))]
+        : [];
 
     public string Write() => Json.Write(new OrderedDictionary<string, object?> { ["function"] = Function, ["return"] = Code, ["result"] = Result });
 }
