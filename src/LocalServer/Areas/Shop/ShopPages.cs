@@ -39,10 +39,18 @@ static class ShopPages
     static Reply Result(Call call)
     {
         var pack = Pack.All(call.World).FirstOrDefault(pack => pack.ArticleId == call["article_id"]);
-        var text = string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals));
-        if (call.Account.Purchases.Done.FindLast(purchase => purchase.Product == pack?.Key) is { } bought)
-            text = string.Format(call.Say("{0} brings you {1} crystals."), call.Say(pack!.Name), Page.Amount(call, bought.Crystals + bought.Bonus)) + " " + text;
-        return Page.Notice(call, "crystal", "Thank you", text, "/item/shop/list");
+        var balance = string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals));
+        if (pack == null || call.Account.Purchases.Done.FindLast(purchase => purchase.Product == pack.Key) is not { } bought)
+            return Page.Notice(call, "crystal", "Thank you", balance, "/item/shop/list");
+        var gained = Page.Amount(call, bought.Crystals + bought.Bonus);
+        return Page.Show(call, "Shop/bought.html", new JsonObject
+        {
+            ["pack"] = pack.Key,
+            ["name"] = call.Say(pack.Name),
+            ["gained"] = gained,
+            ["delivery"] = string.Format(call.Say("{0} brings you {1} crystals."), call.Say(pack.Name), gained),
+            ["balance"] = balance,
+        }, "/item/shop/list");
     }
 
     static Reply Goods(Call call)
