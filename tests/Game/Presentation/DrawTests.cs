@@ -84,11 +84,24 @@ public sealed class DrawTests : IClassFixture<SignedInGame>
         Assert.Equal((1, "Next"), (Helper.ShownCard, Buttons));
     }
 
+    [Fact]
+    public void ASkipThatComesAsTheCardLeavesDoesNotSendTheNextOneAway()
+    {
+        _show = _game.Play("""{"card_num":2,"card_rare_2":5}""");
+        _game.RunUntil(() => Helper.ShownCard == 1 && Animator.Is("Forward"));
+
+        _show.Find<Button>("Skip")!.Click();
+        _game.RunUntil(() => Buttons == "Next");
+
+        Assert.Equal((2, "Shown"), (Helper.ShownCard, Animator.State));
+    }
+
     [Theory]
     [InlineData("\"event_num\":1,\"hit_num\":1", "Redraw3End01")]
     [InlineData("\"event_num\":1,\"hit_num\":2", "Redraw3End02")]
     [InlineData("\"event_num\":1,\"legion_num\":1", "Redraw3End03")]
     [InlineData("\"event_num\":1,\"hit_num\":9", "Onward")]
+    [InlineData("\"legion_num\":1,\"card_now\":7", "LegionWar0")]
     [InlineData("\"legion_num\":1,\"tile_num\":1", "LegionWar0")]
     [InlineData("\"event_num\":2,\"tile_num\":1", "9TileStart")]
     public void AClosingSequenceFollowsTheLastCardAndEndsInTheCallback(string flags, string last)

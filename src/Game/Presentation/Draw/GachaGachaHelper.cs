@@ -43,7 +43,7 @@ public sealed class GachaGachaHelper : TweenObject, IFacts
     [Callable]
     public void Forward()
     {
-        if ((ShownCard == _length ? TakeClosingState() : "Forward") is { } state)
+        if ((ShownCard >= _length ? TakeClosingState() : "Forward") is { } state)
             _animator.Play(state);
     }
 
