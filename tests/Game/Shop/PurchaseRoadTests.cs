@@ -168,6 +168,28 @@ public sealed class PurchaseRoadTests : IDisposable
         Assert.Equal(currency == "JPY", page.PaymentServicesObj.IsActive);
     }
 
+    [Fact]
+    public void TheListKeepsItsPacksInOrderWhenTheirTitleIsHidden()
+    {
+        _game.Ask("demo/shop?disabled=1&Crystal_Attention_Title=");
+        _game.Show("ShopList");
+
+        var shown = _game.World.All<ShopList>().Single().content.Children.Where(static block => block.IsActive).Select(static block => block.Name);
+        Assert.Equal("Head AttentionText chare1 chare5 chare2 chare6 chare3 chare7 chare4 chare8 Password Links Foot", string.Join(' ', shown));
+    }
+
+    [Fact]
+    public void AFailureThatComesAfterThePageIsLeftShowsNothing()
+    {
+        _game.Show("Shop");
+        _game.Show("BuyHistory");
+
+        PurchaseManager.ErrorDialog(PurchaseCode.NetworkError);
+
+        Assert.False(Controller.IsErrorOccurred);
+        Assert.DoesNotContain(_game.World.All<AlertDialog>(), static dialog => dialog.Title == "Confirm");
+    }
+
     [Theory]
     [InlineData("""{"code":503}""")]
     [InlineData("""{"code":200}""")]
