@@ -7,40 +7,50 @@ public sealed class WarBalanceTests
 
     static readonly DateTimeOffset Start = DateTimeOffset.UnixEpoch;
 
+    /// <param name="share">For a plain member the guild's master fires, which now and then is enough on points.</param>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AnIdlePlayerLoses(bool isOfficer)
+    [InlineData(true, 1)]
+    [InlineData(false, 0.98)]
+    public void AnIdlePlayerLoses(bool isOfficer, double share)
     {
         var wars = Play(isOfficer, static (_, _) => { });
 
-        Assert.True(wars.TrueForAll(war => war.Outcome == WarOutcome.Lost), Summary(wars));
+        Assert.True(wars.Count(war => war.Outcome == WarOutcome.Lost) >= share * Wars, Summary(wars));
     }
 
     /// <param name="spare">Where the cells go that the main cannon can't take.</param>
     [Theory]
-    [InlineData(true, "Fighters Shield", 5, 6)]
-    [InlineData(false, "Fighters Shield", 5, 6)]
-    [InlineData(true, "Shield Hull", 5, 7)]
-    public void FeedingTheMainCannonWins(bool isOfficer, string spare, int earliest, int latest)
+    [InlineData(true)]
+    [InlineData(false)]
+    [InlineData(true, "Fighters", "Shield")]
+    [InlineData(true, "Shield", "Hull")]
+    public void FeedingTheMainCannonWinsInFiveOrSixTurns(bool isOfficer, params string[] spare)
     {
-        var wars = Play(isOfficer, (war, bridge) =>
-        {
-            bridge.Order(ShipSystem.MainCannon, isWithdrawn: false);
-            bridge.Gain(bridge.PossibleGains(energy: 50), energy: 50);
-            foreach (var system in spare.Split(' ').Select(Enum.Parse<ShipSystem>).Prepend(ShipSystem.MainCannon))
-                bridge.Charge(system, Math.Min(war.Cells / 10 * 10, bridge.Allowance(system)));
-        });
+        var wars = Play(isOfficer, Feed(spare));
 
-        int[] turns = [.. wars.Where(war => war.Outcome == WarOutcome.Won).Select(war => war.Turn.Number).Order()];
-        Assert.True(turns.Length >= 0.95 * Wars, Summary(wars));
-        Assert.InRange(turns[turns.Length / 2], earliest, latest);
+        Assert.True(wars.Count(war => war is { Outcome: WarOutcome.Won, Turn.Number: 5 or 6 }) >= 0.95 * Wars, Summary(wars));
     }
 
-    /// <summary>A player who has done anything in a turn also fires at its end, if the cannon is ready.</summary>
-    static List<War> Play(bool isOfficer, Action<War, WarCommands> takeTurn) => [.. Enumerable.Range(1, Wars).Select(seed =>
+    [Fact]
+    public void TheStrongestEnemyIsBeatenByOneWhoUsesTheSpareCellsToo()
     {
-        var war = War.After(new War(), seed);
+        var wars = Play(isOfficer: true, Feed("Fighters", "Shield"), warsWon: 2);
+
+        Assert.True(wars.Count(war => war.Outcome == WarOutcome.Won) >= 0.95 * Wars, Summary(wars));
+    }
+
+    static Action<War, WarCommands> Feed(params string[] spare) => (war, bridge) =>
+    {
+        bridge.Order(ShipSystem.MainCannon, isWithdrawn: false);
+        bridge.Gain(bridge.PossibleGains(energy: 50), energy: 50);
+        foreach (var system in spare.Select(Enum.Parse<ShipSystem>).Prepend(ShipSystem.MainCannon))
+            bridge.Charge(system, Math.Min(war.Cells / 10 * 10, bridge.Allowance(system)));
+    };
+
+    /// <summary>A player who has done anything in a turn also fires at its end, if the cannon is ready.</summary>
+    static List<War> Play(bool isOfficer, Action<War, WarCommands> takeTurn, int warsWon = 0) => [.. Enumerable.Range(1, Wars).Select(seed =>
+    {
+        var war = War.After(new War { WarsWon = warsWon }, seed);
         var crews = new WarCrews(war, isOfficer);
         var bridge = new WarCommands(war, "Player", isOfficer, Start);
         while (war.Outcome == null)

@@ -90,7 +90,7 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
     void PrepareEnemy()
     {
         for (var portion = Math.Min(MostEnemyPortions, LeastEnemyPortions + war.WarsWon); portion > 0; portion--)
-            PutInPortion(war.Enemy, ShipSystem.None);
+            PutInPortion(war.Enemy, EnemyOrder);
         war.Enemy.IsShotOrdered = war.Enemy.CanFire();
         war.Enemy.Pods = Turn.Number is 3 or 5 or 7 ? 1 : 0;
     }

@@ -16,6 +16,11 @@ static class WarRules
 
     public const int LeastEnemyPortions = 8, MostEnemyPortions = 10;
 
+    /// <summary>
+    /// The enemy's standing charge order. Left to chance, its crews would win back about 1,000 of shield and hull a turn, and outlast three salvos.
+    /// </summary>
+    public const ShipSystem EnemyOrder = ShipSystem.Fighters;
+
     public const int HullPerCell = 15, ShieldPerCell = 20, ShieldOverChargeThreshold = 80, ShieldOverCharges = 2;
 
     public const int BoardingPrice = 1, PodDamage = 400;
