@@ -154,6 +154,21 @@ public sealed class WarCallTests : IAsyncLifetime
         Assert.True((bool?)(await Send("power_resource_get", "cnt=1"))["is_change_base_info"]);
     }
 
+    [Theory]
+    [InlineData("version")]
+    [InlineData("division")]
+    [InlineData("section")]
+    [InlineData("turn")]
+    public async Task ACommandForAnotherTurnChangesNothing(string key)
+    {
+        await SetUp("Third turn");
+        _turn![key] = 9;
+
+        var reply = await Send("power_resource_get", "cnt=1");
+
+        Assert.Equal((true, 80), ((bool?)reply["is_change_base_info"], _player.Stored.War.Cells));
+    }
+
     [Fact]
     public async Task ATurnSurvivesARestartAndAClockThatWentBack()
     {
@@ -223,7 +238,8 @@ public sealed class WarCallTests : IAsyncLifetime
 
     async Task<JsonNode> Send(string name, string fields = "")
     {
-        var reply = await _player.Post($"{WarCalls.Api}{name}?{fields}", ("version", $"{_turn?["version"] ?? 0}"), ("turn", $"{_turn?["turn"] ?? 0}"));
+        string[] identity = ["version", "division", "section", "turn"];
+        var reply = await _player.Post($"{WarCalls.Api}{name}?{fields}", [.. identity.Select(key => (key, $"{_turn?[key] ?? 0}"))]);
         if (reply["is_change_base_info"] == null)
             _turn = reply["base_info"] ?? _turn;
         return reply;

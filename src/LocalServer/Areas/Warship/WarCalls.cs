@@ -26,7 +26,8 @@ sealed class WarCalls
         _reply = new WarReply(call, _commands, _now);
     }
 
-    bool IsThisWar => _call.Account.IsInGuild && _war.Number > 0 && Int("version") == _war.Number;
+    bool IsThisWar => _call.Account.IsInGuild && _war.Number > 0 && Int("version") == _war.Number
+        && Int("division") == WarReply.Division && Int("section") == WarReply.Section;
 
     bool IsThisTurn => IsThisWar && _war.Turn.HasBegun && Int("turn") == _war.Turn.Number;
 

@@ -7,6 +7,9 @@ using static WarRules;
 /// <summary>Writes the state of a player's war as the command screen reads it.</summary>
 sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
 {
+    /// <summary>They belong to a turn's identity, but this server's event has only one of each.</summary>
+    public const int Division = 1, Section = 1;
+
     Account Account => call.Account;
 
     War War => Account.War;
@@ -63,8 +66,8 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
         reply["base_info"] = new JsonObject
         {
             ["version"] = War.Number,
-            ["division"] = 1,
-            ["section"] = 1,
+            ["division"] = Division,
+            ["section"] = Section,
             ["turn"] = War.Turn.Number,
             ["turn_resttime"] = Math.Round(War.Turn.Rest(now).TotalSeconds, 2),
         };
