@@ -11,7 +11,7 @@ public sealed class BundledImage : Component
     string _address = "";
     AssetLoad<Picture>? _load;
 
-    Image Image => Object.Get<Image>()!;
+    Image Image => field ??= Object.Get<Image>()!;
 
     /// <summary>A picture that could not be had is asked for again.</summary>
     public void setImage(string address)

@@ -13,5 +13,9 @@ public sealed class StreamingPicture : Component
     /// <summary>Widths of the picture a second.</summary>
     public float speed = 1;
 
-    protected override void OnAnimate() => Object.Get<Quad>()!.Part = SKRect.Create((float)(Clock.Time * speed % 1), 0, tiles.X, tiles.Y);
+    Quad _quad = null!;
+
+    protected override void OnCreated() => _quad = Object.Get<Quad>()!;
+
+    protected override void OnAnimate() => _quad.Part = SKRect.Create((float)(Clock.Time * speed % 1), 0, tiles.X, tiles.Y);
 }
