@@ -40,6 +40,22 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
         Assert.Equal(0, game.World.Log.Errors);
     }
 
+    [Theory]
+    [InlineData("1 attack_near effect_pod_num=2")]
+    [InlineData("2 attack_vehicle effect_vehicle_num=2")]
+    [InlineData("1 deffence_vehicle")]
+    [InlineData("2 shield")]
+    public void SkipInTheMiddleOfAnEffectLeavesWithoutAnError(string step)
+    {
+        var run = new ReplayRun(game, ReplayRun.Script([step, "1 -"])).Start();
+        run.Run(0.6);
+
+        run.Turns.Skip();
+        run.Run(1);
+
+        Assert.Equal((1, 0), (run.Returns, game.World.Log.Errors));
+    }
+
     [Fact]
     public void AResultIsShownAfterTwoSecondsAndStaysUntilTheSixth()
     {
@@ -121,6 +137,21 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
             if (entry.Kind is "warning" or "error")
                 complaints.Add(entry.Message);
         }
+    }
+
+    [Fact]
+    public void APictureThatHasComeAlreadyIsHandedOverToo()
+    {
+        game.Begin();
+        var run = new ReplayRun(game, ReplayRun.Body(game.Ask("api/demo/war_script?show=missing"))).Start();
+        List<string> served = [];
+        Assert.NotNull(run.Turns.player.Whole.sprite);
+
+        foreach (string key in (string[])["p1_ship", "p2_ship", "nobody's"])
+            run.Replay.wcImage.SetImage(key, _ => served.Add(key));
+        game.World.Run(2);
+
+        Assert.Equal(["p1_ship"], served);
     }
 
     [Theory]

@@ -16,6 +16,13 @@ public sealed class WarshipCombatBattleGameManager : Component
     public WarshipCombatPlayer player = null!, enemy = null!;
     public Button SkipButton = null!;
 
+    /// <summary>The two sides, with the numbers that scripts give them.</summary>
+    public enum PlayerController
+    {
+        Player = 1,
+        Enemy = 2,
+    }
+
     /// <summary>The turn that was started last, counting from 1.</summary>
     public int Turn { get; private set; }
 
@@ -31,11 +38,13 @@ public sealed class WarshipCombatBattleGameManager : Component
 
     public void Initialize()
     {
-        TurnAll = manager.Script.Steps.Count;
-        player.Initialize(1, enemy, manager);
-        enemy.Initialize(2, player, manager);
+        TurnAll = GetTurnAll();
+        player.Initialize((int)PlayerController.Player, enemy, manager);
+        enemy.Initialize((int)PlayerController.Enemy, player, manager);
         IsTurnEnd = true;
     }
+
+    public int GetTurnAll() => manager.Script.Steps.Count;
 
     public void GameStart()
     {
@@ -48,6 +57,7 @@ public sealed class WarshipCombatBattleGameManager : Component
     }
 
     /// <summary>Starts the next turn, or the end. Does nothing while a turn plays.</summary>
+    [Callable]
     public void Execute()
     {
         if (!IsTurnEnd || isEnd)
@@ -58,7 +68,7 @@ public sealed class WarshipCombatBattleGameManager : Component
         if (Turn > TurnAll)
             StartRoutine(Jump());
         else
-            (manager.Script[Turn].Side == 1 ? player : enemy).ExecuteTurn(Turn);
+            (manager.Script[Turn].Side == player.index ? player : enemy).ExecuteTurn(Turn);
     }
 
     [Callable]

@@ -8,8 +8,15 @@ public sealed class WarshipCombatBattleImage : Component
 {
     const int TimeoutSeconds = 300;
 
-    readonly Dictionary<string, AssetLoad<Picture>> _loads = [];
-    readonly List<(string Key, Action<Picture> Show)> _wishes = [];
+    readonly Dictionary<string, TextureContainer> _containers = [];
+
+    public delegate void LoadComplete(Picture texture);
+
+    /// <summary>The pictures by their keys.</summary>
+    public IReadOnlyDictionary<string, TextureContainer> LoadImageDic => _containers;
+
+    /// <summary>Every load has ended, and all who asked in time have their pictures.</summary>
+    public bool isLoadComplete { get; private set; }
 
     public void Initialize(WarshipCombatBattleParams script)
     {
@@ -17,32 +24,58 @@ public sealed class WarshipCombatBattleImage : Component
             LoadImage(key, address.Text ?? "");
         foreach (var (key, address) in script.AddImageDic)
             LoadImage(key, address);
+        StartRoutine(Check());
     }
 
-    /// <param name="callback">Called before the replay is ready; never for a picture that can't be had.</param>
-    public void SetImage(string key, Action<Picture> callback) => _wishes.Add((key, callback));
+    public bool IsLoadComplete() => isLoadComplete;
 
-    /// <summary>Ends when every load has, and every picture is where it belongs.</summary>
-    public IEnumerator<Wait> HandOver()
+    /// <param name="callback">Called in the next step at the earliest; never for a picture that can't be had.</param>
+    public void SetImage(string key, LoadComplete callback) => this.WaitUntil(() => StatusOf(key) != TextureContainer.Status.Access, () =>
     {
-        foreach (var load in _loads.Values)
-            yield return Wait.Until(load);
-        foreach (var (key, show) in _wishes)
-        {
-            if (!_loads.TryGetValue(key, out var load))
-                World.Log.Warning($"KEY NOT FOUND key : {key}");
-            else if (load.Asset is { } picture)
-                show(picture);
-            else
-                World.Log.Warning($"TEXTURE IS NULL key : {key}");
-        }
+        if (_containers.GetValueOrDefault(key).Texture is { } picture)
+            callback(picture);
+        else
+            World.Log.Warning(StatusOf(key) == TextureContainer.Status.None ? $"KEY NOT FOUND key : {key}" : $"TEXTURE IS NULL key : {key}");
+    });
 
-        _wishes.Clear();
-    }
+    TextureContainer.Status StatusOf(string key) => _containers.GetValueOrDefault(key).StatusParam;
 
     void LoadImage(string key, string address)
     {
-        if (address.Contains("img/", StringComparison.Ordinal) && !_loads.ContainsKey(key))
-            _loads[key] = AssetLoader.Load<Picture>(address, TimeoutSeconds);
+        if (address.Contains("img/", StringComparison.Ordinal) && !_containers.ContainsKey(key))
+            _containers[key] = new TextureContainer(AssetLoader.Load<Picture>(address, TimeoutSeconds));
+    }
+
+    IEnumerator<Wait> Check()
+    {
+        do
+            yield return Wait.Step;
+        while (_containers.Values.Any(static container => container.StatusParam == TextureContainer.Status.Access));
+
+        // The pictures that have just come are handed over in this step.
+        yield return Wait.Step;
+        isLoadComplete = true;
+    }
+
+    /// <summary>One picture, on its way or there.</summary>
+    public readonly struct TextureContainer(AssetLoad<Picture>? load)
+    {
+        public enum Status
+        {
+            None,
+            Access,
+            Success,
+            Failure,
+        }
+
+        public Status StatusParam => load switch
+        {
+            null => Status.None,
+            { IsCompleted: false } => Status.Access,
+            { Asset: null } => Status.Failure,
+            _ => Status.Success,
+        };
+
+        public Picture? Texture => load?.Asset;
     }
 }

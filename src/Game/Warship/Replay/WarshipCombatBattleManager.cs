@@ -68,6 +68,8 @@ public sealed class WarshipCombatBattleManager : Component, IFacts
         StartRoutine(Initialize());
     }
 
+    public bool isReady() => isGameReady;
+
     /// <summary>Does nothing before the replay is ready.</summary>
     public void StartBattle()
     {
@@ -89,12 +91,14 @@ public sealed class WarshipCombatBattleManager : Component, IFacts
         yield return Wait.All(wcParams.Initialize());
         if (!wcParams.isCommunicationSuccess)
             yield break;
+        WarshipCombatBattleSound.Initialize();
         wcBackground.Initialize(wcParams, wcImage);
         wcImage.Initialize(wcParams);
         wcTurnAction.Initialize();
         wcGameManager.Initialize();
         wcUiManager.Initialize(Script);
-        yield return Wait.All(wcImage.HandOver());
+        while (!wcImage.isLoadComplete)
+            yield return Wait.Step;
         isGameReady = true;
     }
 

@@ -22,6 +22,12 @@ public sealed class WarshipCombatBattleParams : Component
 
     public bool isCommunicationSuccess { get; private set; }
 
+    /// <summary>The path from which the script is fetched; a page may name its own.</summary>
+    public static string Url => Controller.PageParams.Variable["callback_api"].Text ?? DefaultUrl;
+
+    /// <summary>The script as it has come. The replay itself reads <see cref="Script"/>.</summary>
+    public Json VariableDic { get; private set; }
+
     public ReplayScript Script { get; private set; } = null!;
 
     /// <summary>The addresses of the script's pictures, by their keys.</summary>
@@ -36,7 +42,7 @@ public sealed class WarshipCombatBattleParams : Component
     public IEnumerator<Wait> Initialize()
     {
         isCommunicationSuccess = false;
-        var request = ServerRequest.Get(Mode, NetworkManager.GetUri(Controller.PageParams.Variable["callback_api"].Text ?? DefaultUrl));
+        var request = ServerRequest.Get(Mode, NetworkManager.GetUri(Url));
         yield return Wait.Until(request);
         if (!request.TryReadJson(out var reply))
             Error(request.Outcome == RequestOutcome.TimeOut ? TimeoutError : CommunicationError);
@@ -48,11 +54,15 @@ public sealed class WarshipCombatBattleParams : Component
             Parse(reply);
     }
 
+    /// <summary>Whether the script has a value under the key.</summary>
+    public bool CheckKey(string key) => VariableDic[key].Value != null;
+
     protected override void OnDestroyed() => _errorDialog.Live?.Dismiss();
 
     void Parse(Json reply)
     {
-        Script = new ReplayScript(reply["variable"]);
+        VariableDic = reply["variable"];
+        Script = new ReplayScript(VariableDic);
         ImageDic = reply["image"];
         AddImageDic.Clear();
         if (Script.Pause is { } seconds)
@@ -64,13 +74,13 @@ public sealed class WarshipCombatBattleParams : Component
     {
         var texts = LocalizationManager.Instance;
         if (!_errorDialog.Exists)
-            _errorDialog = CreateErrorDialog();
+            _errorDialog = createErrorDialog();
         _errorDialog.Detail = texts.GetValue(errorKey, false, texts.GetValue(CommunicationError, false, "Undefined"));
         _errorDialog.Show();
         Controller.EndProcessing();
     }
 
-    AlertDialog CreateErrorDialog()
+    AlertDialog createErrorDialog()
     {
         var dialog = AlertDialog.Create();
         dialog.Title = Localization.StringConsts.Error;

@@ -7,5 +7,10 @@ static class WarshipCombatBattleSound
 {
     public const string Explosion = "se_battle_explosion";
 
+    /// <summary>There is nothing to prepare: the sound library loads a label when it is played.</summary>
+    public static void Initialize()
+    {
+    }
+
     public static void Play(string label) => AudioManager.Play(label, -1);
 }

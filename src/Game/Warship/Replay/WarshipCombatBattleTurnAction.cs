@@ -26,6 +26,9 @@ public sealed class WarshipCombatBattleTurnAction : Component
 
     public delegate void TurnAction(WarshipCombatPlayer player, WarshipCombatPlayer enemy, int turn);
 
+    /// <summary>The number of turns in the script.</summary>
+    public int SumTurnNum => Script.Steps.Count;
+
     /// <summary>What a turn leaves to be cleaned up when the next one starts.</summary>
     internal Action? NextTurnAction { get; set; }
 
@@ -40,7 +43,7 @@ public sealed class WarshipCombatBattleTurnAction : Component
         NextTurnAction?.Invoke();
         NextTurnAction = null;
         string? effect = Script[turn].Effect;
-        if (effect == null && Script.Steps.Count == 1)
+        if (effect == null && SumTurnNum == 1)
         {
             encount(player, turn);
         }
@@ -50,7 +53,7 @@ public sealed class WarshipCombatBattleTurnAction : Component
             _turnActionDic.GetValueOrDefault(effect ?? "", Idle)(player, enemy, turn);
         }
 
-        if (turn == Script.Steps.Count)
+        if (turn == SumTurnNum)
             Hud.Result(Script.Result);
     }
 
@@ -71,10 +74,13 @@ public sealed class WarshipCombatBattleTurnAction : Component
     }
 
     /// <summary>Breaks the ship if the turn says so.</summary>
-    public void Defeat(WarshipCombatPlayer player, int turn)
+    /// <returns>Whether it does.</returns>
+    public bool Defeat(WarshipCombatPlayer player, int turn)
     {
-        if (Script[turn].IsShipBroken)
-            StartRoutine(ShipBreak(player));
+        if (!Script[turn].IsShipBroken)
+            return false;
+        StartRoutine(ShipBreak(player));
+        return true;
     }
 
     public void Shake()
@@ -105,7 +111,7 @@ public sealed class WarshipCombatBattleTurnAction : Component
         Hud.InvisibleGaugeGroup();
         CameraAnim.Play("CameraWarshipStart");
         Hud.ExecuteTurn(player, turn);
-        this.WaitUntil(() => CameraAnim.HasPassed("CameraWarshipIdle1", 0.2f) || CameraAnim.HasPassed("CameraWarshipIdle2", 0.2f), EndTurn);
+        this.WaitAnimation(CameraAnim, ["CameraWarshipIdle1", "CameraWarshipIdle2"], [0.2f, 0.2f], EndTurn);
     }
 
     IEnumerator<Wait> ShipBreak(WarshipCombatPlayer player)

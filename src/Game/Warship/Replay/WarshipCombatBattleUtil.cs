@@ -12,6 +12,10 @@ static class WarshipCombatBattleUtil
     public static void WaitAnimation(this Component owner, Animator animator, string animName, float time, Action func) =>
         owner.WaitUntil(() => animator.HasPassed(animName, time), func);
 
+    /// <summary>The same for the first of several states, each with a point of its own.</summary>
+    public static void WaitAnimation(this Component owner, Animator animator, string[] animNameArray, float[] timeArray, Action func) =>
+        owner.WaitUntil(() => HasPassedAny(animator, animNameArray, timeArray), func);
+
     /// <summary>Calls when the animator has passed a point of a state, or is in another one.</summary>
     public static void WaitAnimationOrBreak(this Component owner, Animator animator, string animName, float time, Action func) =>
         owner.WaitUntil(() => animator.State != animName || animator.Progress > time, func);
@@ -19,7 +23,30 @@ static class WarshipCombatBattleUtil
     /// <summary>Calls when something holds, in the next step at the earliest.</summary>
     public static void WaitUntil(this Component owner, Func<bool> holds, Action func) => owner.StartRoutine(Then(Wait.All(Until(holds)), func));
 
-    public static bool HasPassed(this Animator animator, string state, float progress) => animator.State == state && animator.Progress > progress;
+    /// <summary>Tints one renderer, and leaves the others of its material as they are.</summary>
+    public static void SetColor(SurfaceRenderer renderer, Color color) => renderer.Set("_Color", color);
+
+    /// <param name="texture">Null changes nothing.</param>
+    public static void SetTexture(SurfaceRenderer renderer, string paramName, Picture? texture)
+    {
+        if (texture == null)
+            renderer.World.Log.Warning("texture is null");
+        else
+            renderer.Set(paramName, texture);
+    }
+
+    static bool HasPassed(this Animator animator, string state, float progress) => animator.State == state && animator.Progress > progress;
+
+    static bool HasPassedAny(Animator animator, string[] states, float[] progresses)
+    {
+        for (int i = 0; i < states.Length; i++)
+        {
+            if (animator.HasPassed(states[i], progresses[i]))
+                return true;
+        }
+
+        return false;
+    }
 
     static IEnumerator<Wait> Then(Wait wait, Action func)
     {

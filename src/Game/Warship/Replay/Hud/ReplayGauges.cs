@@ -34,15 +34,25 @@ public sealed class ReplayGauges : Component
     /// <summary>When a step names both shield and hull, the hull moves only after the shield has broken.</summary>
     public void UpdateGauge(ShipGauges after)
     {
-        Move(GaugeKalvorin, after.Main);
-        Move(GaugeLaserCannon, after.Sub);
-        var shield = Move(GaugeShield, after.Shield);
+        Move(GaugeKalvorin.Value, after.Main, UpdateKalvorinNum);
+        Move(GaugeLaserCannon.Value, after.Sub, UpdateLaserCannonNum);
+        var shield = Move(GaugeShield.Value, after.Shield, UpdateShieldNum);
         if (!after.Shield.IsPresent)
-            Move(GaugeHp, after.Hull);
+            Move(GaugeHp.Value, after.Hull, UpdateHpNum);
         else if (after.Shield.IsEmptied)
-            shield!.Then(() => Move(GaugeHp, after.Hull));
+            shield!.Then(() => CompleteShieldNum(after));
     }
 
-    Tween? Move(ReplayGauge gauge, GaugeValue value) =>
-        value.Target is { } target ? Object.Count(gauge.Value, target, gaugeFillTime, shown => gauge.Show((int)shown)) : null;
+    public void UpdateKalvorinNum(int value) => GaugeKalvorin.Show(value);
+
+    public void UpdateLaserCannonNum(int value) => GaugeLaserCannon.Show(value);
+
+    public void UpdateShieldNum(int value) => GaugeShield.Show(value);
+
+    public void UpdateHpNum(int value) => GaugeHp.Show(value);
+
+    void CompleteShieldNum(ShipGauges after) => Move(GaugeHp.Value, after.Hull, UpdateHpNum);
+
+    Tween? Move(int now, GaugeValue value, Action<int> update) =>
+        value.Target is { } target ? Object.Count(now, target, gaugeFillTime, shown => update((int)shown)) : null;
 }

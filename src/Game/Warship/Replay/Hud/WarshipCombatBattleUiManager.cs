@@ -76,6 +76,12 @@ public sealed class WarshipCombatBattleUiManager : Component
     {
         _isSwitchUnderPanel = !_isSwitchUnderPanel;
         SystemData.SetWarshipCombatLayout(_isSwitchUnderPanel ? 1 : 0);
+        ShowUnderPanel();
+    }
+
+    /// <summary>Puts panel and gauges where the chosen layout has them.</summary>
+    public void ShowUnderPanel()
+    {
         ApplyLayout();
         UnderPanelAnim.Restart(UnderPanelAnimationName);
         if (_isGaugeGroupDisplay)
@@ -92,13 +98,22 @@ public sealed class WarshipCombatBattleUiManager : Component
     /// <summary>Shows the banner a little later, if there is a result and the replay is not skipped by then.</summary>
     public void Result(GameResult result) => this.WaitMethod(SecondsToResult, () =>
     {
-        if (_isEnding || result == GameResult.None)
-            return;
-        if (result == GameResult.Win)
-            Win();
-        else
-            Mourn(result == GameResult.Lose ? YouLoseObj : DrawObj);
+        Action? show = result switch { GameResult.Win => Win, GameResult.Lose => Lose, GameResult.Draw => Draw, _ => null };
+        if (!_isEnding)
+            show?.Invoke();
     });
+
+    public void Win()
+    {
+        YouWinObj.IsActive = true;
+        Play("bg_solmaren_2");
+        this.WaitMethod(0.5f, static () => Play("se_battle_win"));
+        this.WaitMethod(1.5f, static () => Play("se_battle_win_kiran"));
+    }
+
+    public void Lose() => Mourn(YouLoseObj);
+
+    public void Draw() => Mourn(DrawObj);
 
     public void Load() => Spinner.IsActive = true;
 
@@ -117,14 +132,6 @@ public sealed class WarshipCombatBattleUiManager : Component
     {
         UnderPanelAnim.Object.SetParent(_isSwitchUnderPanel ? HighPanel : LowPanel);
         Banners.SetParent(_isSwitchUnderPanel ? LowBanner : HighBanner);
-    }
-
-    void Win()
-    {
-        YouWinObj.IsActive = true;
-        Play("bg_solmaren_2");
-        this.WaitMethod(0.5f, static () => Play("se_battle_win"));
-        this.WaitMethod(1.5f, static () => Play("se_battle_win_kiran"));
     }
 
     void Mourn(SceneObject banner)

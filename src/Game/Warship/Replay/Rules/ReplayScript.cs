@@ -46,9 +46,6 @@ public sealed class ReplayScript
     /// <summary>A label, a sound or an address; null when it was not sent.</summary>
     public string? Text(string key) => _variable[key].Text;
 
-    /// <summary>The first step in which a side does something.</summary>
-    public ReplayStep? First(int side, string effect) => Steps.FirstOrDefault(step => step.Side == side && step.Effect == effect);
-
     /// <returns>From 0 for a little smoke to 2; -1 for none.</returns>
     public int SmokeLevel(int hull) => Array.FindLastIndex(_smokeThresholds, threshold => threshold >= hull);
 }

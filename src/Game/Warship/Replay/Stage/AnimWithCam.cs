@@ -29,8 +29,10 @@ public sealed class AnimWithCam : Component
     [Callable]
     public void bg_idle() => MoveBackground("Idle");
 
+    [Callable]
     public void bg_left() => MoveBackground("Left");
 
+    [Callable]
     public void bg_right() => MoveBackground("Right");
 
     [Callable]
@@ -38,6 +40,15 @@ public sealed class AnimWithCam : Component
 
     [Callable]
     public void bg_right_ft() => MoveBackground("RightFast", racingSide: 2);
+
+    /// <summary>Draws the stars out behind a side, and lets its far fighters race.</summary>
+    [Callable]
+    public void SetSpeedStar(int side) => SwitchSpeedStar(side, true);
+
+    [Callable]
+    public void UnSetSpeedStar(int side) => SwitchSpeedStar(side, false);
+
+    public void SetBgLaser(bool flag) => BgLaser.IsActive = flag;
 
     public void Recover(int side, bool flag) => Charge(Of(side).EffRecover, flag, "se_knt_recover");
 
@@ -147,6 +158,18 @@ public sealed class AnimWithCam : Component
     [Callable]
     public void PlaySound(string label) => WarshipCombatBattleSound.Play(label);
 
+    /// <summary>An event that shots may name; nothing follows from it.</summary>
+    [Callable]
+    public void onDestoroy(int side)
+    {
+    }
+
+    /// <inheritdoc cref="onDestoroy"/>
+    [Callable]
+    public void SetExplosion(int side)
+    {
+    }
+
     static IEnumerator<Wait> LaunchPods(IReadOnlyList<ReplayEffect> pods)
     {
         foreach (var pod in pods)
@@ -189,11 +212,14 @@ public sealed class AnimWithCam : Component
     void MoveBackground(string planetState, int racingSide = 0)
     {
         BgPlanet.CrossFade(planetState, PlanetFadeSeconds);
-        BgLaser.IsActive = racingSide == 0;
-        for (int side = 1; side <= 2; side++)
-        {
-            BgSpeedStar[side - 1].IsActive = side == racingSide;
-            Of(side).SetMobVehicles(isMove: side == racingSide);
-        }
+        SetBgLaser(racingSide == 0);
+        SwitchSpeedStar(1, racingSide == 1);
+        SwitchSpeedStar(2, racingSide == 2);
+    }
+
+    void SwitchSpeedStar(int side, bool isOn)
+    {
+        BgSpeedStar[side - 1].IsActive = isOn;
+        Of(side).SetMobVehicles(isMove: isOn);
     }
 }

@@ -42,7 +42,9 @@ public sealed class ReplayEffect : Component
         _animator = Object.Get<Animator>();
     }
 
-    protected override void OnLateUpdate()
+    protected override void OnLateUpdate() => AutoStop();
+
+    void AutoStop()
     {
         if (!IsAlive)
             SwitchOff();

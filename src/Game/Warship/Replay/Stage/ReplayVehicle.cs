@@ -26,6 +26,8 @@ public sealed class ReplayVehicle : Component
     /// <summary>It was picked to be lost, and may still be on its way to blow up.</summary>
     public bool isKilled { get; private set; }
 
+    public void SetIsKilled(bool flag) => isKilled = flag;
+
     public void SetPicture(Picture picture)
     {
         model.sprite = picture;
@@ -36,7 +38,7 @@ public sealed class ReplayVehicle : Component
     {
         isCloak = true;
         model.material = ReplayMaterials.Cloak;
-        model.Set("_NoiseTex", noise);
+        WarshipCombatBattleUtil.SetTexture(model, "_NoiseTex", noise);
     }
 
     public void Launch()
@@ -62,7 +64,7 @@ public sealed class ReplayVehicle : Component
     /// <param name="time">Seconds after which it blows up within one more, so that those of a turn go one by one.</param>
     public void DestroyVehicle(float time)
     {
-        isKilled = true;
+        SetIsKilled(true);
         this.WaitMethod(time + World.Random.NextSingle(), () =>
         {
             Explode();

@@ -14,7 +14,7 @@ public sealed class SideLight : Component
             return;
         foreach (var surface in Object.All<SurfaceRenderer>().Where(static surface => ReplayMaterials.IsLight(surface.material)))
         {
-            surface.color = Dye(surface.color);
+            WarshipCombatBattleUtil.SetColor(surface, Dye(surface.color));
             if (surface is Particles { endColor: { } last } particles)
                 particles.endColor = Dye(last);
         }

@@ -28,7 +28,13 @@ public sealed class WarshipCombatPlayer : Component
     readonly List<ReplayVehicle> _vehicles = [];
     WarshipCombatBattleManager _manager = null!;
 
-    /// <summary>1 for the player's ship, 2 for the enemy's.</summary>
+    public enum Controller
+    {
+        Player = 1,
+        Enemy = 2,
+    }
+
+    /// <summary>The number of its <see cref="Controller"/>.</summary>
     public int index { get; private set; }
 
     public WarshipCombatPlayer enemy { get; private set; } = null!;
@@ -42,23 +48,31 @@ public sealed class WarshipCombatPlayer : Component
     public IReadOnlyList<ReplayEffect> PodList => _pods;
 
     /// <summary>The enemy's ship points left.</summary>
-    int Direction => index == 1 ? 1 : -1;
+    int Direction => index == (int)Controller.Enemy ? -1 : 1;
+
+    ReplayScript Script => _manager.Script;
+
+    ReplayShip Ship => Script.Ship(index);
 
     public void Initialize(int side, WarshipCombatPlayer opponent, WarshipCombatBattleManager manager)
     {
         index = side;
         enemy = opponent;
         _manager = manager;
-        var ship = manager.Script.Ship(side);
-        if (ship.Number != 0)
-            InitializeWarship(ship);
-        CreatePods(manager.Script.First(side, "attack_near")?.Pods ?? 0);
-        CreateVehicles(ship, manager.Script.First(side, "attack_vehicle")?.Vehicles ?? 0);
-        Effects.Place(ship);
-        manager.wcTurnAction.Smoke(this, ship.Gauges.Hull.Target ?? 0);
+        InitializeWarship();
+        InitializeNearAction();
+        InitializeVehicle();
+        InitializeEffect();
+        manager.wcTurnAction.Smoke(this, Ship.Gauges.Hull.Target ?? 0);
     }
 
-    public void GameStart() => WarShipAnim.Play("Show");
+    public bool isAttackNear(int turn) => Does("attack_near", turn);
+
+    public bool isAttackVehicle(int turn) => Does("attack_vehicle", turn);
+
+    public void GameStart() => show();
+
+    public void show() => WarShipAnim.Play("Show");
 
     public void ExecuteTurn(int turn) => _manager.wcTurnAction.Execute(this, enemy, turn);
 
@@ -70,15 +84,29 @@ public sealed class WarshipCombatPlayer : Component
 
     public void ResetLaserCannon() => _laserCannonList.ForEach(static emitter => emitter.SwitchOff());
 
-    void InitializeWarship(ReplayShip ship)
+    bool Does(string effect, int turn) => Script[turn].Side == index && Script[turn].Effect == effect;
+
+    /// <returns>0 for none, which is a turn that names nothing.</returns>
+    int FirstTurn(Func<int, bool> isIt) => Enumerable.Range(1, Script.Steps.Count).FirstOrDefault(isIt);
+
+    void InitializeNearAction() => CreatePod(FirstTurn(isAttackNear));
+
+    void InitializeVehicle() => CreateVehicle(FirstTurn(isAttackVehicle));
+
+    void InitializeEffect() => Effects.Place(Ship);
+
+    void InitializeWarship()
     {
+        var ship = Ship;
+        if (ship.Number == 0)
+            return;
         Hull.LocalAngles = new Vector3(0, 0, ship.Angle * Direction);
         foreach (var position in ship.MainCannons)
             _kalvorinList.Add(Mount($"{KalvorinPrefab}{index}", position));
         foreach (var position in ship.LaserCannons)
         {
             var emitter = Mount(LaserCannonPrefab, position);
-            if (index == 2)
+            if (index == (int)Controller.Enemy)
                 emitter.Object.LocalAngles = new Vector3(0, 270, 0);
             _laserCannonList.Add(emitter);
         }
@@ -93,9 +121,9 @@ public sealed class WarshipCombatPlayer : Component
         return emitter.Get<ReplayEffect>()!;
     }
 
-    void CreatePods(int count)
+    void CreatePod(int turn)
     {
-        for (int i = 0; i < Math.Min(count, MaxPodNum); i++)
+        for (int i = 0; i < Math.Min(Script[turn].Pods ?? 0, MaxPodNum); i++)
         {
             var pod = World.Templates.Copy(PodPrefab, Pod);
             pod.LocalPosition = new Vector3(0, Spread(), Spread());
@@ -105,9 +133,10 @@ public sealed class WarshipCombatPlayer : Component
         float Spread() => (World.Random.NextSingle() * 2 - 1) * PodPositionRange;
     }
 
-    void CreateVehicles(ReplayShip ship, int count)
+    void CreateVehicle(int turn)
     {
-        vehicleNum = Math.Min(count, MaxVehicleNum);
+        var ship = Ship;
+        vehicleNum = Math.Min(Script[turn].Vehicles ?? 0, MaxVehicleNum);
         foreach (int i in Enumerable.Range(0, vehicleNum).OrderBy(ship.IsCloaked))
         {
             var slot = VehicleLocator.Children[i % VehicleLocator.Children.Count];
