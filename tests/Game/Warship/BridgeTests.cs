@@ -1,5 +1,6 @@
 namespace Orvo.Game.Tests;
 
+using System.Runtime.CompilerServices;
 using System.Text;
 using Orvo.Apps;
 using Orvo.Chats;
@@ -58,6 +59,62 @@ public sealed class BridgeTests : IDisposable
         Assert.Equal(reason, TextOf("DialogCommon/TextDescription"));
         Tap("DialogCommon/ButtonCloseInfo", "ButtonLog");
         Assert.Equal("DialogLog", OpenDialogs);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void InEverySetUpACommandIsGreyExactlyWhenItGivesAReason(bool isOfficer)
+    {
+        string[] setUps =
+        [
+            "First turn", "Ready to fire", "Shot ordered", "Cooling down", "Main cannon down", "Sub cannon down", "Shield down", "Repair down", "Heavy damage",
+            "Cells full", "No gains left", "Empty hangar", "Fighter out", "No boarding left",
+        ];
+        if (!isOfficer)
+            _game.Ask("demo/switch?officer=no");
+        HashSet<string> reasons = [];
+        foreach (string setUp in setUps)
+        {
+            Open(setUp);
+            var commands = ((string[])["MyShipChargeInfo", "PowerInfo", "Commands"]).SelectMany(panel => Find(panel).All<Button>());
+            foreach (var command in commands.Where(button => button.IsRunning).ToList())
+            {
+                Tap(command.Object);
+                Assert.True(command.looksDisabled == (OpenDialogs == "DialogCommon"), $"{setUp}: {command.Object.Path} opens '{OpenDialogs}'");
+                if (command.looksDisabled)
+                    reasons.Add(TextOf("DialogCommon/TextDescription"));
+                Tap(OpenDialogs + "/ButtonCloseInfo");
+                Assert.Equal("", OpenDialogs);
+            }
+        }
+
+        Assert.DoesNotContain("", reasons);
+        Assert.Equal(!isOfficer, reasons.Contains("The shot will be fired at the end of this turn."));
+    }
+
+    [Fact]
+    public void NothingHoldsOnToABridgeOrAReplayThatHasBeenLeft()
+    {
+        var left = PlayATurn();
+        _game.Show("Home");
+        _game.World.Run(60);
+        GC.Collect();
+        Assert.DoesNotContain(left, reference => reference.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference[] PlayATurn()
+        {
+            Open("5 s left");
+            var bridge = Bridge;
+            _game.World.Run(300);
+            Tap("DialogNextTurn");
+            var replay = new WeakReference(WarshipCombatBattleManager.Instance!.Object);
+            SkipReplay(bridge);
+            Force("reload", "");
+            Tap("ButtonReload");
+            return [new WeakReference(bridge), replay];
+        }
     }
 
     [Fact]

@@ -12,6 +12,12 @@ using Orvo.Shell;
 /// </summary>
 public sealed class WarshipCombat : Component, IReplayHost, IFacts
 {
+    /// <summary>The numbers of the ship's systems in requests and replies; see <see cref="ChargeType"/>.</summary>
+    public const int CHARGE_TYPE_HP = 1, CHARGE_TYPE_MAIN_CANNON = 2, CHARGE_TYPE_SUB_CANNON = 3, CHARGE_TYPE_SHIELD = 4, CHARGE_TYPE_VEHICLE = 10;
+
+    /// <summary>What replies call the three levels of smoke, from the thinnest on.</summary>
+    public const string SMOKE_TYPE_0 = "1", SMOKE_TYPE_1 = "2", SMOKE_TYPE_2 = "3";
+
     /// <summary>What the paths of all its requests begin with.</summary>
     internal const string Api = "api/guild/event/warship_combat/";
 
@@ -30,6 +36,12 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
 
     /// <summary>The replay is being made ready out of sight.</summary>
     bool isTransition;
+
+    /// <summary>Marks the chosen row of the hangar.</summary>
+    public static Color vehicleSelectedColor => new(0.207f, 0.988f, 0, 1);
+
+    /// <summary>Marks a vehicle's value that is at least its base.</summary>
+    public static Color vehicleStatuUpsColor => new(0.992f, 0.964f, 0.517f, 1);
 
     public IReadOnlyDictionary<string, object?> Facts => new Dictionary<string, object?>
     {

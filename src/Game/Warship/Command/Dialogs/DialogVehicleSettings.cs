@@ -55,12 +55,14 @@ public sealed class DialogVehicleSettings : DialogBaseSettings
     {
         _chosen = entry;
         targetHangerId = entry?.Id ?? targetHangerId;
-        SallyButtonInfo.interactable = entry != null;
+        SallyButtonInfo.interactable = entry != null || State.isSallyVehicle;
         GameObjectLoopParent.Refresh();
     }
 
     void Sally()
     {
+        if (_chosen == null)
+            return;
         AudioManager.Play(State.isSallyVehicle ? "se_sys_menu_entr" : "se_guild_redbutton", -1);
         Send(State.isSallyVehicle ? "sally_cancel" : "sally", RequestKind.Hangar, ("hanger_id", targetHangerId));
         Hide();

@@ -10,9 +10,6 @@ public sealed class HangarRow : Component
     public Text TextAtk = null!, TextAtkBase = null!, TextDef = null!, TextDefBase = null!;
     public SceneObject ThumbWrapper = null!, Chosen = null!, GameObjectListDisable = null!, GameObjectSpecial = null!, GameObjectEnforce = null!;
 
-    /// <summary>For a value that is at least its base.</summary>
-    public Color vehicleStatuUpsColor;
-
     Action? _onTap;
 
     internal void Show(HangarEntry entry, bool isChosen, Action<HangarEntry> onTap)
@@ -32,12 +29,16 @@ public sealed class HangarRow : Component
         GameObjectEnforce.IsActive = entry.IsEnforced;
     }
 
-    protected override void OnCreated() => Object.Get<Button>()!.onClick.Add(() => _onTap?.Invoke());
+    protected override void OnCreated()
+    {
+        Chosen.Get<Image>()!.color = WarshipCombat.vehicleSelectedColor;
+        Object.Get<Button>()!.onClick.Add(() => _onTap?.Invoke());
+    }
 
     void Show(HangarValue value, Text now, Text start)
     {
         now.Set(value.Now);
-        now.color = value.IsUp ? vehicleStatuUpsColor : Color.White;
+        now.color = value.IsUp ? WarshipCombat.vehicleStatuUpsColor : Color.White;
         start.Set($"/{value.Base}");
     }
 }

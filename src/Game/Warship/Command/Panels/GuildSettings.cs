@@ -14,8 +14,8 @@ public sealed class GuildSettings : Component
         TextGuildName.Set(guild.Name);
         TextGuildLevel.Set(guild.Level);
         SpriteRendererShip.setImage(guild.ShipPicture);
-        GameObjectSmoke0.IsActive = guild.Smoke == 1;
-        GameObjectSmoke1.IsActive = guild.Smoke == 2;
-        GameObjectSmoke2.IsActive = guild.Smoke == 3;
+        GameObjectSmoke0.IsActive = guild.Smoke == WarshipCombat.SMOKE_TYPE_0;
+        GameObjectSmoke1.IsActive = guild.Smoke == WarshipCombat.SMOKE_TYPE_1;
+        GameObjectSmoke2.IsActive = guild.Smoke == WarshipCombat.SMOKE_TYPE_2;
     }
 }

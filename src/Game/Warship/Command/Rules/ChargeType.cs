@@ -4,9 +4,9 @@ namespace Orvo.WarshipCombat;
 public enum ChargeType
 {
     None = 0,
-    Hp = 1,
-    MainCannon = 2,
-    SubCannon = 3,
-    Shield = 4,
-    Vehicle = 10,
+    Hp = WarshipCombat.CHARGE_TYPE_HP,
+    MainCannon = WarshipCombat.CHARGE_TYPE_MAIN_CANNON,
+    SubCannon = WarshipCombat.CHARGE_TYPE_SUB_CANNON,
+    Shield = WarshipCombat.CHARGE_TYPE_SHIELD,
+    Vehicle = WarshipCombat.CHARGE_TYPE_VEHICLE,
 }

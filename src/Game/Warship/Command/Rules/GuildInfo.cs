@@ -4,13 +4,13 @@ using Orvo.Engine;
 
 /// <summary>One of the two guilds at war.</summary>
 /// <param name="ShipPicture">The address of its ship's picture; empty while it is not known.</param>
-/// <param name="Smoke">From 0 for none to 3 for the thickest.</param>
-sealed record GuildInfo(string Name = "", string Level = "", string ShipPicture = "", int Smoke = 0)
+/// <param name="Smoke">As the reply names it.</param>
+sealed record GuildInfo(string Name = "", string Level = "", string ShipPicture = "", string? Smoke = null)
 {
     /// <summary>What the reply leaves out stays as it is.</summary>
     public GuildInfo With(Json guild) => new(
         guild.TextAt("name") ?? Name,
         guild.TextAt("level") ?? Level,
         guild.TextAt("ship_img") is { } ship ? $"img{ship}_m.png" : ShipPicture,
-        guild.Has("smoke_type") ? guild.TextAt("smoke_type") switch { "1" => 1, "2" => 2, "3" => 3, _ => 0 } : Smoke);
+        guild.Has("smoke_type") ? guild.TextAt("smoke_type") : Smoke);
 }
