@@ -181,6 +181,18 @@ public sealed class BridgeTests : IDisposable
     }
 
     [Fact]
+    public void TheEndOfTheTurnReplacesAnOpenMessage()
+    {
+        Open("5 s left");
+        Tap(Fire);
+        Assert.Equal("DialogCommon", OpenDialogs);
+
+        _game.World.Run(300);
+
+        Assert.Equal("DialogNextTurn", OpenDialogs);
+    }
+
+    [Fact]
     public void TheOldCountdownDoesNotEndTheTurnThatACommandBegan()
     {
         Open("5 s left");

@@ -16,6 +16,13 @@ public sealed class DialogCommonSettings : DialogBaseSettings
 
     internal void ShowMessage(string title, string text) => Show(title, text, []);
 
+    /// <summary>A question stays until it is answered.</summary>
+    internal void HideMessage()
+    {
+        if (listResetCommonDialogButton.Count == 0)
+            Hide();
+    }
+
     /// <summary>It replaces a message. A question that is still open keeps its answers and only takes the new words.</summary>
     internal void openCommonDialog(string title, string text, IReadOnlyList<Answer> answers)
     {
