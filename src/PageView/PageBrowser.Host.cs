@@ -18,7 +18,11 @@ public sealed partial class PageBrowser : IPageHost
 
     SKSizeI IPageHost.Size => _screen.Size;
 
-    void IPageHost.Follow(PageDocument from, DocumentRequest request) => _queue.Add(() => Follow(from, request));
+    void IPageHost.Follow(PageDocument from, DocumentRequest request) => _queue.Add(() =>
+    {
+        if (from == _page || from.Errand == _errand)
+            Follow(from, request);
+    });
 
     void IPageHost.Go(int steps) => _queue.Add(() => Go(steps));
 

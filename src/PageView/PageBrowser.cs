@@ -19,6 +19,11 @@ public sealed partial class PageBrowser : IDisposable
     PageDocument? _page;
     int _progress = 100;
 
+    /// <summary>Counts how often the game has opened or stopped something. A page that it has given up unseen has no say any more.</summary>
+    int _errand;
+
+    bool _isGivingMessage;
+
     /// <summary>Seconds since the last progress.</summary>
     float _waited;
 
@@ -64,7 +69,7 @@ public sealed partial class PageBrowser : IDisposable
     public bool IsLoading => _progress < 100;
 
     /// <summary>Whether something is on its way from another thread.</summary>
-    public bool IsBusy => IsLoading || !_queue.IsEmpty || Volatile.Read(ref _requests) > 0 || _pictures.IsLoading || _webFonts.IsLoading;
+    public bool IsBusy => IsLoading || !_queue.IsEmpty || HasRequests || _pictures.IsLoading || _webFonts.IsLoading;
 
     /// <summary>Over as soon as something is there for the next <see cref="Update"/>.</summary>
     public Task Arrival
@@ -101,6 +106,8 @@ public sealed partial class PageBrowser : IDisposable
     /// <summary>Everything in view, for tests and helpers.</summary>
     public IEnumerable<PageElement> Elements => _screen.Root == null ? [] : PageElements.In(_screen.Root, _screen.View);
 
+    internal bool HasRequests => Volatile.Read(ref _requests) > 0;
+
     internal PageScreen Screen => _screen;
 
     internal PageDocument? Page => _page;
@@ -133,6 +140,7 @@ public sealed partial class PageBrowser : IDisposable
         }
 
         _hops = 0;
+        BeginErrand();
         if (!Uri.TryCreate(address, UriKind.Absolute, out var target))
             _queue.Add(() => Fail(new PageException("This is no address of a page")));
         else if (string.IsNullOrEmpty(form))
@@ -147,6 +155,7 @@ public sealed partial class PageBrowser : IDisposable
     /// <summary>Gives up what is being loaded; the page stays as it is.</summary>
     public void Stop()
     {
+        BeginErrand();
         _loading.Cancel();
         _loading = new CancellationTokenSource();
         _queue.Add(static () => { }); // nothing else may come that somebody waits for
@@ -182,7 +191,25 @@ public sealed partial class PageBrowser : IDisposable
         _screen.Dispose();
     }
 
-    void GiveToGame(string message) => MessageReceived?.Invoke(message);
+    void GiveToGame(string message)
+    {
+        _isGivingMessage = true;
+        try
+        {
+            MessageReceived?.Invoke(message);
+        }
+        finally
+        {
+            _isGivingMessage = false;
+        }
+    }
+
+    /// <summary>What the game does at a page's own wish takes nothing from the page's further wishes.</summary>
+    void BeginErrand()
+    {
+        if (!_isGivingMessage)
+            _errand++;
+    }
 
     /// <summary>A page that comes slowly gets on a little now and then, though not for ever: it may have no end.</summary>
     void Creep()

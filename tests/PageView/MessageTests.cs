@@ -50,6 +50,19 @@ public class MessageTests
     }
 
     [Fact]
+    public void APageThatTheGameHasGivenUpNeitherSendsNorLeadsOn()
+    {
+        const string first = "<script>location.href='vazidav://menu.show/'; location.href='/home'; fetch('/ran')</script>";
+        using var page = new TestPage(new TestSite().Page("/first", first).Page("/home", "<p>home").Page("/next", "<p>next"));
+        page.Browser.Open("http://game.test/first");
+        Assert.True(SpinWait.SpinUntil(() => page.Browser.HasRequests, TimeSpan.FromMinutes(5))); // its script has run, between two steps
+
+        page.Open("/next");
+        Assert.Equal("http://game.test/next", page.Browser.Address);
+        Assert.Empty(page.Messages);
+    }
+
+    [Fact]
     public void AScriptCanSendAMessageAndGoOn()
     {
         const string script = "<script>location.href='vazidav://menu.show/'; location.href='c'</script>";

@@ -28,10 +28,14 @@ public partial class Stage
         while (InitCheck.InitState != InitCheck.InitCheckState.FINISHED)
             yield return Wait.Step;
         yield return Wait.All(ReadBundleVersions());
+
+        // The true first page may come within the step, and would bring in the bars now and then.
+        Server.Force("content_viewer/initialize", new ForcedReply { Body = "<p>Signed in</p>"u8.ToArray() });
         LoginBase.GetInstance<LoginCreateKey>().Execute(null);
         while (NetworkManager.SessionID.Length == 0)
             yield return Wait.Step;
         Controller.StopWebViewLoading();
+        Server.ForceNothing();
     }
 
     /// <summary>The loader would fetch all bundles for the title first.</summary>

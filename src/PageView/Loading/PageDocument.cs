@@ -63,15 +63,18 @@ sealed class PageDocument : INavigationHandler, IDisposable
     /// <summary>Null for a page of the game's own. It is settled by where the page came from; no script changes it.</summary>
     public string? ForeignOrigin { get; }
 
+    /// <summary>The browser's number for the wish of the game that has led to this page.</summary>
+    public int Errand { get; private init; }
+
     /// <summary>There is nothing to read, to look at or to press, and nothing that could lead on.</summary>
     public bool IsBlank => !CanLeadOn && Document.QuerySelector("body :not(pre)") == null && string.IsNullOrWhiteSpace(Document.Body?.TextContent);
 
     public bool CanLeadOn => Document.QuerySelector("a[href], form, button, script, [onclick], [onload], meta[http-equiv=refresh i]") != null;
 
     /// <summary>Reads a page and runs its first scripts, away from the game's own thread.</summary>
-    public static Task<PageDocument> LoadAsync(PageReply reply, IPageHost host, CancellationToken cancel) => Task.Run(() =>
+    public static Task<PageDocument> LoadAsync(PageReply reply, IPageHost host, int errand, CancellationToken cancel) => Task.Run(() =>
     {
-        var page = new PageDocument(reply.Address, host);
+        var page = new PageDocument(reply.Address, host) { Errand = errand };
         try
         {
             using var leaving = cancel.Register(page._closed.Cancel);
