@@ -28,9 +28,9 @@ sealed class VertexModifiers(SceneObject item)
     {
         var upperLeft = ToVertex(corners.TopLeft, page, scale);
         var lowerRight = ToVertex(corners.BottomRight, page, scale);
-        _vertices.AddRange([
-            upperLeft, ToVertex(corners.TopRight, page, scale), lowerRight,
-            lowerRight, ToVertex(corners.BottomLeft, page, scale), upperLeft]);
+        ReadOnlySpan<GraphicVertex> triangles =
+            [upperLeft, ToVertex(corners.TopRight, page, scale), lowerRight, lowerRight, ToVertex(corners.BottomLeft, page, scale), upperLeft];
+        _vertices.AddRange(triangles);
     }
 
     public void Run()

@@ -5,7 +5,7 @@ using static Orvo.Consts.Faction;
 public static class Color
 {
     /// <summary>The colour of each side.</summary>
-    public static Dictionary<FactionType, Engine.Color> Color32s => new()
+    public static IReadOnlyDictionary<FactionType, Engine.Color> Color32s { get; } = new Dictionary<FactionType, Engine.Color>
     {
         [FactionType.Unknown] = Engine.Color.Clear,
         [FactionType.Light] = Engine.Color.FromRgba(0x0078BEFF),
