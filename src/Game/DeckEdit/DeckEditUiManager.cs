@@ -3,7 +3,6 @@ namespace Orvo.DeckEdit;
 using Orvo.Editors;
 using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 using static Orvo.Editors.EditorTexts;
 
 /// <summary>The frame of the deck editor: its title bar and footer, and the questions that their buttons ask.</summary>
@@ -53,13 +52,12 @@ sealed class DeckEditUiManager : Component
         board.OnClick("Title/Switch", () => UiSwitch(Params.Slot, !Params.SupportDeckEditMode));
         board.OnClick("Lower/Bar/Reset", UiFilterReset);
         board.OnClick("Lower/Bar/Info", SwitchCardInfoText);
-        Controller.OnBackPressed += () =>
+        board.OnBackPressed(() =>
         {
             DeckEditUtil.Play("se_sys_menu_opn");
             DeckEditUtil.Play("se_sys_tap");
-            board.CloseDetails();
             UiCancel();
-        };
+        });
     }
 
     /// <param name="errorMessage">Empty when the deck was saved.</param>

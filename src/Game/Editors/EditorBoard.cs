@@ -2,6 +2,7 @@ namespace Orvo.Editors;
 
 using Ixtrel;
 using Orvo.Engine;
+using Orvo.Shell;
 
 /// <summary>
 /// What both editors are made of: a grid, a list and a detail panel. It turns taps and drops into changes of the grid, and draws all
@@ -113,6 +114,14 @@ sealed class EditorBoard : Component
 
     /// <summary>Gives a button of the screen its action, which finds the detail panel closed.</summary>
     public void OnClick(string path, Action action) => Object.Find<Button>(path)!.onClick.Add(CloseDetails + action);
+
+    /// <summary>Gives the back key its action, which finds the detail panel closed and no card in the air.</summary>
+    public void OnBackPressed(Action action) => Controller.OnBackPressed += () =>
+    {
+        View.CancelDrag();
+        CloseDetails();
+        action();
+    };
 
     [Callable]
     public void UiClose()

@@ -113,7 +113,7 @@ public sealed class FormationManager : Component, IFacts
         _board.OnClick("Footer/Save", () => Dialogs.SetVisibilitySaveDialog(true));
         _board.OnClick("Footer/Menu", () => Dialogs.SetVisibilityLoadDialog(true));
         _board.OnClick("Lower/Bar/Info", DisplayCardInfoText);
-        Controller.OnBackPressed += (Action)_board.CloseDetails + AskToLeave;
+        _board.OnBackPressed(AskToLeave);
         if (PageValue("music_file") is { } music)
             AudioManager.Play(music, -1);
     }

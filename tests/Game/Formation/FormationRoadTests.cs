@@ -35,6 +35,22 @@ public sealed class FormationRoadTests : EditorGame
         Assert.Equal(edited, Record);
     }
 
+    [Theory]
+    [InlineData(InputKind.KeyDown)]
+    [InlineData(InputKind.FocusLost)]
+    public void AnInterruptedDragPutsItsCardBack(InputKind interruption)
+    {
+        Open(Page);
+        string before = Record;
+        Game.Run(new EditorHand(Game.Stage).Drag("Block1", "Footer", letsGo: false));
+        var input = World.The<Display>().Desktop.Input;
+        input.Add(new InputEvent(interruption) { Key = Key.Escape });
+        Game.World.Run(30);
+        input.Add(InputEvent.PointerUp(World.The<Input>().Pointer.Pixel));
+        Game.World.Run(30);
+        Assert.Equal((before, true, false), (Record, Board.cells.cards.Children[0].IsActive, Board.cells.follow.Object.IsActive));
+    }
+
     [Fact]
     public void UnitsCountAtOnceAndTooDearAFieldIsNotSent()
     {

@@ -94,7 +94,7 @@ public partial class Input
     {
         if (!Pointer.IsDown)
             return;
-        Pointer.Release();
+        Pointer.Release(isCanceled: true);
         SendPointerUp();
         Send<IDraggable>(Pointer.Dragged, static (item, pointer) => item.OnDragEnd(pointer));
         _clicked = null;

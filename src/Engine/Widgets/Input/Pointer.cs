@@ -35,6 +35,9 @@ public sealed class Pointer
 
     public bool IsDown { get; private set; }
 
+    /// <summary>The last press was given up instead of released, as when the window loses the focus.</summary>
+    public bool IsCanceled { get; private set; }
+
     /// <summary>For boards and cameras, which look at it once a step.</summary>
     public PointerPhase Phase { get; private set; }
 
@@ -102,14 +105,16 @@ public sealed class Pointer
     internal void Press()
     {
         IsDown = true;
+        IsCanceled = false;
         Phase = PointerPhase.Began;
         PressPosition = Position;
         Pressed = Target;
     }
 
-    internal void Release()
+    internal void Release(bool isCanceled = false)
     {
         IsDown = false;
+        IsCanceled = isCanceled;
         Phase = PointerPhase.Ended;
     }
 

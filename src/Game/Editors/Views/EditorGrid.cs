@@ -43,6 +43,9 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     /// <summary>From one cell to the next.</summary>
     Vector2 Pitch => (Object.Box!.Size + new Vector2(Gap)) / new Vector2(Single.Columns, Single.Rows);
 
+    /// <summary>A point outside the grid.</summary>
+    static Vector2 Nowhere => -Vector2.One;
+
     /// <summary>The card that looks for a place.</summary>
     DeckEditCard? Held => _lifted?.Card ?? (_selection is { CanPlace: true } ? _selection.Card : null);
 
@@ -69,6 +72,14 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         card.StopTweens();
         card.LocalScale = new Vector3(BounceScale);
         card.ScaleTo(Vector3.One, BounceTime, Ease.BackOut);
+    }
+
+    /// <summary>Gives up the press that is under way. A card in the air goes back to where it was.</summary>
+    public void CancelDrag()
+    {
+        _pressed = Nowhere;
+        _lifted = null;
+        Show(_grid, _selection);
     }
 
     Cursor IHoverable.OnHover(Pointer pointer)
@@ -104,6 +115,8 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     void IDraggable.OnDragEnd(Pointer pointer)
     {
+        if (pointer.IsCanceled)
+            CancelDrag();
         var point = PointOf(pointer);
         if (_lifted is not { } lifted)
         {
@@ -174,7 +187,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     /// <summary>From the grid's upper left corner, y down.</summary>
     Vector2 PointOf(Pointer pointer) =>
-        pointer.TryFind(Object, out var place) ? new Vector2(place.X - Object.Box!.Min.X, Object.Box.Max.Y - place.Y) : -Vector2.One;
+        pointer.TryFind(Object, out var place) ? new Vector2(place.X - Object.Box!.Min.X, Object.Box.Max.Y - place.Y) : Nowhere;
 
     void Place(SceneObject item, Footprint footprint, int anchor, Vector2 shift = default)
     {
