@@ -49,6 +49,8 @@ public sealed class DeckEditRulesTests
     [InlineData("%7B%22code%22:%22500%22%7D", true)]
     [InlineData("", true)]
     [InlineData("nonsense", true)]
+    [InlineData("\n<html lang=\"en\">Bad gateway", true)]
+    [InlineData("""{"code":500,"next":"/?retry=1""", true)]
     [InlineData("""{"code":200}""", false)]
     [InlineData("result=1", false)]
     public void ErrorCodesAndNonsenseAreErrors(string reply, bool isError) => Assert.Equal(isError, DeckReply.IsError(reply));

@@ -106,6 +106,7 @@ public sealed class FormationRoadTests : EditorGame
     [InlineData(Refusal, No)]
     [InlineData("""{"code":400}""", Yes)]
     [InlineData("", Yes)]
+    [InlineData("<h1>Bad gateway</h1>", Yes)]
     public void ASaveThatWasNotAcceptedIsOfferedOnce(string answer, string button)
     {
         Open(Page);

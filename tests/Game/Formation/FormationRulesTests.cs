@@ -50,6 +50,7 @@ public sealed class FormationRulesTests
     [InlineData("", null)]
     [InlineData("deck1_card=1&junk&reload_flag=1", null)]
     [InlineData("<html lang=\"en\">", null)]
+    [InlineData("<p>Please reload", null)]
     [InlineData("""{"code":500,"message":"reload=1"}""", null)]
     public void ALoadIsReadWholeOrNotAtAll(string reply, string? expected) =>
         Assert.Equal(expected, FormationReply.ReadField(reply) is { } pairs ? string.Join(' ', pairs.Values) : null);

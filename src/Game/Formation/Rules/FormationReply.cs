@@ -8,13 +8,13 @@ static class FormationReply
     public static bool IsSessionLost(string reply) => reply.Contains("\"code\":503") || ReplyCode.Of(reply) == ReplyCode.LoginSession;
 
     /// <summary>A server that has stored something says so, in whatever words.</summary>
-    public static bool IsAccepted(string reply) => reply.Length > 0 && !IsSessionLost(reply) && ReplyCode.Of(reply) is not >= ReplyCode.FirstError;
+    public static bool IsAccepted(string reply) => !IsSessionLost(reply) && !ReplyCode.IsFailure(reply);
 
     /// <returns>The pairs of a field; null when the reply is none. One without any card must have its end mark.</returns>
     public static Dictionary<string, string>? ReadField(string reply)
     {
         var (pairs, isSound) = PendingSave.Read(reply);
         bool isField = reply.Contains("reload") || pairs.Keys.Any(static key => key.StartsWith("deck", StringComparison.Ordinal));
-        return isSound && isField && ReplyCode.Of(reply) == null ? pairs : null;
+        return isSound && isField && IsAccepted(reply) && ReplyCode.Of(reply) == null ? pairs : null;
     }
 }
