@@ -136,7 +136,19 @@ sealed class DeckEditManager : Component, IFacts
     }
 
     void Request(IReadOnlyDictionary<string, string> fields, bool isCopy) => NetworkManager.Request(
-        Params.SupportDeckEditMode ? DeckRequest.LoadSupport : DeckRequest.Load, fields, reply => LoadProcess(reply.GetValueOrDefault, isCopy));
+        Params.SupportDeckEditMode ? DeckRequest.LoadSupport : DeckRequest.Load, fields, reply => FinishLoad(reply, isCopy));
+
+    /// <summary>A refusal has no cards, and must not be taken for an empty deck.</summary>
+    void FinishLoad(IReadOnlyDictionary<string, string> reply, bool isCopy)
+    {
+        string errorMessage = DeckReply.ErrorMessage(reply);
+        if (errorMessage.Length == 0)
+            LoadProcess(reply.GetValueOrDefault, isCopy);
+        else if (isCopy)
+            UiManager.ShowRefusal(errorMessage);
+        else
+            NetworkManager.Fail(errorMessage); // the last deck is gone from the grid, and a save would overwrite one that was never shown
+    }
 
     /// <summary>The grid is emptied first, so that the totals count up from zero and all abilities are new.</summary>
     void LoadProcess(Func<string, string?> valueOf, bool isCopy)
@@ -157,14 +169,14 @@ sealed class DeckEditManager : Component, IFacts
             return;
         }
 
-        string errorMessage = reply.GetValueOrDefault("error_message", "");
+        string errorMessage = DeckReply.ErrorMessage(reply);
         if (errorMessage.Length == 0 && !isSupportDeck)
         {
             PendingSave.Clear();
             Params.Roles.UpdateAssignmentInfo();
         }
 
-        UiManager.ShowSaveComplete(Uri.UnescapeDataString(errorMessage));
+        UiManager.ShowSaveComplete(errorMessage);
     }
 
     void Calc()

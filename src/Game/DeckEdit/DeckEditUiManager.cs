@@ -63,12 +63,21 @@ sealed class DeckEditUiManager : Component
     /// <param name="errorMessage">Empty when the deck was saved.</param>
     public void ShowSaveComplete(string errorMessage)
     {
+        if (errorMessage.Length > 0)
+        {
+            ShowRefusal(errorMessage);
+            return;
+        }
+
         Show();
-        DeckEditUtil.Play(errorMessage.Length == 0 ? "se_sys_menu_entr" : "se_sys_ng");
-        if (errorMessage.Length == 0)
-            _questions.Tell(PageText("ui_save_complete_text").Replace("%s", DeckName));
-        else
-            _questions.Tell(errorMessage, Localization.StringConsts.Error);
+        DeckEditUtil.Play("se_sys_menu_entr");
+        _questions.Tell(PageText("ui_save_complete_text").Replace("%s", DeckName));
+    }
+
+    public void ShowRefusal(string reason)
+    {
+        DeckEditUtil.Play("se_sys_ng");
+        _questions.Tell(reason, Localization.StringConsts.Error);
     }
 
     void Show()

@@ -113,6 +113,19 @@ public sealed class DeckEditRoadTests : EditorGame
         Assert.Equal(("Cost over", 119, Record), (Alert.Detail, Cost, SystemData.GetDeckEdit()));
     }
 
+    [Fact]
+    public void ARefusedLoadIsNotTakenForAnEmptyDeck()
+    {
+        Open(Page);
+        Force(LoadPath, "error_message=Closed");
+        Tap("Menu", "Auto", Yes);
+        Assert.Equal(("Closed", 119), (Alert.Detail, Cost));
+
+        Force(LoadPath, "error_message=Closed");
+        Tap(Yes, "Decks", "Template2/Switch", Yes);
+        Assert.Equal(("Closed", false), (Alert.Detail, Alert.Cancelable));
+    }
+
     [Theory]
     [InlineData("""{"code":503}""")]
     [InlineData("""{"code":500}""")]
