@@ -7,24 +7,17 @@ using Orvo.Engine;
 using Orvo.Localizations;
 using static Orvo.Editors.EditorTexts;
 
-/// <summary>The questions and warnings of the formation editor, but for those about templates.</summary>
-enum Caution
-{
-    Automatic,
-    Copy,
-    Clear,
-    Leave,
-    OverLimit,
-    Recovery,
-}
-
 /// <summary>The dialogs for saving and loading, in the classic or the reformed layout, and the questions that they lead to.</summary>
 sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 {
     const string Tap = "se_sys_tap", Ok = "se_sys_ok";
 
+    static readonly Caution[] TemplateCautions =
+        [Caution.Template1, Caution.Template2, Caution.Template3, Caution.Template4, Caution.Template5, Caution.Template6];
+
     /// <summary>The save or load dialog, and what was opened from it.</summary>
     readonly List<EditorDialog> _menus = [];
+    AlertDialog? _caution, _error;
 
     FormationPage Page => editor.Page;
 
@@ -47,32 +40,33 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 
     public void SetVisibilityCautionDialog(Caution flag)
     {
-        string title = PageText("menu_caution_header_text");
-        switch (flag)
+        _caution.Live?.Dismiss();
+        _caution = flag switch
         {
-            case Caution.OverLimit:
-                dialogs.Alert(title, Page.OverLimitText(editor.Field), Yes(null));
-                break;
-            case Caution.Recovery: // the field is empty until it is answered, so there is no way round it
-                var (yes, no) = (Yes(() => editor.Recover(takesRecord: true)), No(() => editor.Recover(takesRecord: false)));
-                dialogs.Alert(title, PageText("error_lost_formation_recovery"), yes, no).Cancelable = false;
-                break;
-            case Caution.Leave:
-                Ask("menu_caution_text_cancel", static () => FormationManager.PostProcess(isSaved: false));
-                break;
-            case Caution.Clear:
-                Ask("menu_caution_text_all_delete", editor.ClearDeck);
-                break;
-            case Caution.Automatic:
-                AskToLoad("menu_caution_text_auto_all", FormationRequests.Automatic);
-                break;
-            case Caution.Copy:
-                AskToLoad("menu_caution_text_copy", FormationRequests.Copy);
-                break;
-        }
+            Caution.None => null,
+            >= Caution.Template1 and <= Caution.Template3 or >= Caution.Template4 and <= Caution.Template6 => AskToLoadTemplate(flag),
+            Caution.Automatic => AskToLoad("menu_caution_text_auto_all", FormationRequests.Automatic),
+            Caution.Copy => AskToLoad("menu_caution_text_copy", FormationRequests.Copy),
+            Caution.Clear => Ask("menu_caution_text_all_delete", editor.ClearDeck),
+            Caution.Leave => Ask("menu_caution_text_cancel", static () => FormationManager.PostProcess(isSaved: false)),
+            Caution.OverLimit => ShowCaution(Page.OverLimitText(editor.Field), Yes(null)),
+            Caution.Recovery => AskToRecover(),
+            _ => ShowCaution("", Yes(null), No(null)),
+        };
     }
 
-    public void ShowErrorDialog() => dialogs.Alert(PageText("retry_header"), PageText("error_message"), Yes(null));
+    public void SetVisibilityErrorDialog(bool isVisible)
+    {
+        _error.Live?.Dismiss();
+        _error = isVisible ? dialogs.Alert(PageText("retry_header"), PageText("error_message"), Yes(null)) : null;
+    }
+
+    /// <summary>Only the reformed layout has this list.</summary>
+    public void ShowTemplateList()
+    {
+        if (Page.IsReformed)
+            BindTemplates(OpenMenu("TemplateListDialog", "menu_template_list_button"), FormationDefine.ListedTemplates, ChooseTemplate, Tap);
+    }
 
     public void ShowTimeOutDialog() => dialogs.Alert(
         Localization.StringConsts.Error, Localized("UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"), new(true, Localization.StringConsts.OK)).CloseButtonEnabled = false;
@@ -121,7 +115,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         }
 
         dialog.Bind("CopyButton", () => SetVisibilityCautionDialog(Caution.Copy), Tap, Ok);
-        BindTemplates(dialog, FormationDefine.NamedTemplates, AskToLoadTemplate, Tap, Ok);
+        BindTemplates(dialog, FormationDefine.NamedTemplates, ChooseTemplate, Tap, Ok);
     }
 
     void BindTemplates(EditorDialog dialog, int count, Action<int> choose, params string[] sounds)
@@ -132,9 +126,6 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
             button.Object.Find<Text>("Text")!.text = Page.TemplateNames[number - 1] is { Length: > 0 } name ? name : $"{number}";
         }
     }
-
-    void ShowTemplateList() =>
-        BindTemplates(OpenMenu("TemplateListDialog", "menu_template_list_button"), FormationDefine.ListedTemplates, AskToLoadTemplate, Tap);
 
     /// <summary>A field that is left blank keeps the template's name.</summary>
     void InitializeTemplateName(int number)
@@ -149,9 +140,27 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         input.Focus();
     }
 
-    void AskToLoadTemplate(int number) => AskToLoad($"menu_caution_text_temp{number}", number);
+    void ChooseTemplate(int number) => SetVisibilityCautionDialog(TemplateCautions[number - 1]);
 
-    void AskToLoad(string key, int source) => Ask(key, () => editor.Requests.LoadDeck(source));
+    AlertDialog AskToLoadTemplate(Caution flag)
+    {
+        int number = Array.IndexOf(TemplateCautions, flag) + 1;
+        return AskToLoad($"menu_caution_text_temp{number}", number);
+    }
 
-    void Ask(string key, Action yes) => dialogs.Alert(PageText("menu_caution_header_text"), PageText(key).Replace(@"\n", " "), Yes(CloseMenus + yes), No(null));
+    /// <summary>The field is empty until it is answered, so there is no way round it.</summary>
+    AlertDialog AskToRecover()
+    {
+        var question = ShowCaution(
+            PageText("error_lost_formation_recovery"), Yes(() => editor.Recover(takesRecord: true)), No(() => editor.Recover(takesRecord: false)));
+        question.Cancelable = false;
+        return question;
+    }
+
+    AlertDialog AskToLoad(string key, int source) => Ask(key, () => editor.Requests.LoadDeck(source));
+
+    AlertDialog Ask(string key, Action yes) => ShowCaution(PageText(key).Replace(@"\n", " "), Yes(CloseMenus + yes), No(null));
+
+    AlertDialog ShowCaution(string text, AlertDialog.ButtonSettings yes, AlertDialog.ButtonSettings? no = null) =>
+        dialogs.Alert(PageText("menu_caution_header_text"), text, yes, no);
 }

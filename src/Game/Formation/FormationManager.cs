@@ -43,6 +43,9 @@ public sealed class FormationManager : Component, IFacts
     /// <summary>The accuracy of so many units of a stack.</summary>
     public static int CalcStackAcc(int baseAcc, int stackNum) => Stacks.CalcStackAcc(baseAcc, stackNum);
 
+    [Callable]
+    public void CloseInfoDialog() => _board.UiClose();
+
     /// <summary>Lets a toggle fold the skill (2) or the ability (3) of the detail panel out and in.</summary>
     public void PanelToggle(Toggle toggle, int number) =>
         toggle.onChanged.Add(isOn => (number == 2 ? _board.details.skill : _board.details.ability).Find("Text")!.IsActive = isOn);

@@ -118,7 +118,7 @@ sealed class FormationRequests : Component
         switch (result)
         {
             case Result.Refused:
-                Editor.Dialogs.ShowErrorDialog();
+                Editor.Dialogs.SetVisibilityErrorDialog(true);
                 break;
             case Result.TimeOut:
                 Editor.Dialogs.ShowTimeOutDialog();

@@ -27,7 +27,13 @@ sealed class DeckGrid(bool isSupport = false)
         Placements.Sum(static placed => (long)placed.Units * placed.Card.Atk),
         Placements.Sum(static placed => (long)placed.Units * placed.Card.Def),
         Placements.Sum(static placed => (long)(placed.Card.IsStack ? Stacks.CalcStackCost(placed.Units) : placed.Card.Cost)),
-        Placements.Sum(static placed => placed.Card.IsStack ? placed.Units : 0L));
+        CalcStackNum());
+
+    /// <summary>A large card counts once, and a stack once for each of its places.</summary>
+    public int GetCardCount() => _placed.Count;
+
+    /// <summary>The units of all stacks.</summary>
+    public long CalcStackNum() => Placements.Sum(static placed => placed.Card.IsStack ? placed.Units : 0L);
 
     public Footprint FootprintOf(DeckEditCard card) => new(isSupport ? CardSize._Support : card.Size);
 

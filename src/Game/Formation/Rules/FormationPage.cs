@@ -42,7 +42,7 @@ sealed class FormationPage(Json page)
         return fields;
     }
 
-    static bool IsStackOver(DeckGrid field) => field.Totals.StackNum > FormationDefine.DECK_MAX_STACK_NUM;
+    static bool IsStackOver(DeckGrid field) => field.CalcStackNum() > FormationDefine.DECK_MAX_STACK_NUM;
 
     bool IsCostOver(DeckGrid field) => field.Totals.Cost > CostMax;
 
