@@ -68,21 +68,22 @@ sealed class DeckEditManager : Component, IFacts
 
     public void Save()
     {
-        bool isSupport = Params.SupportDeckEditMode;
-        if (!isSupport)
-            PendingSave.Keep(DeckManager.Grid);
-        NetworkManager.Request(isSupport ? DeckRequest.SaveSupport : DeckRequest.Save, DeckManager.GetSavePostParams(), reply => SaveProcess(reply, isSupport));
+        PendingSave.Keep(DeckManager.Grid);
+        NetworkManager.Request(DeckRequest.Save, DeckManager.GetSavePostParams(), reply => SaveProcess(reply, isSupportDeck: false));
     }
+
+    public void SaveSupport() =>
+        NetworkManager.Request(DeckRequest.SaveSupport, DeckManager.GetSavePostParams(), reply => SaveProcess(reply, isSupportDeck: true));
 
     /// <summary>Shows the characters of these races, whatever else they are.</summary>
     public void FilterBy(Race races)
     {
-        _board.Classify.RaceChoice = RaceFilter.Any(races);
+        _board.Classify.SetRaceTypeToggle(races, isOr: true);
         _board.Classify.FilterChoice = FilterType.All;
         _board.ShowList();
     }
 
-    public void Leave() => EditorExit.To($"{PageText("callback_cancel")}&deck_no={Params.DeckNo}");
+    public void Leave() => EditorExit.To($"{DeckEditNetworkManager.GetUrl("callback_cancel")}&deck_no={Params.DeckNo}");
 
     protected override void OnCreated()
     {
@@ -128,8 +129,10 @@ sealed class DeckEditManager : Component, IFacts
         Clear();
         Params.Switch(slot, isSupport);
         Overlay.Reset(isSupport);
-        _board.Classify.IsSupport = isSupport;
-        _board.Classify.OfferedFilters = isSupport ? Params.SupportFilterTypeList : DeckEditClassifyManager.FiltersBefore(FilterType.Length);
+        if (isSupport)
+            _board.Classify.SetUiFilterSupport(Params.SupportFilterTypeList);
+        else
+            _board.Classify.SetUiFilterFormation();
         UiManager.HasSwitched = true;
         _board.Edit(DeckManager.Grid);
         Clear();

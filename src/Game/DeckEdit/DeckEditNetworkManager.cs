@@ -26,13 +26,16 @@ sealed class DeckEditNetworkManager : Component
 
     EditorDialogs Dialogs => Object.Get<EditorDialogs>()!;
 
+    /// <summary>An address of the page; empty when it sent none.</summary>
+    public static string GetUrl(string key) => PageText(key);
+
     /// <summary>It is dropped while another one is under way.</summary>
     public void Request(DeckRequest request, IReadOnlyDictionary<string, string> fields, Action<IReadOnlyDictionary<string, string>> finishAction)
     {
         if (IsCommunication)
             return;
         Dialogs.IsWaiting = true;
-        StartRoutine(Post(ServerRequest.Post(request.Mode, PageText(request.UrlKey), fields), finishAction));
+        StartRoutine(Post(ServerRequest.Post(request.Mode, GetUrl(request.UrlKey), fields), finishAction));
     }
 
     /// <summary>Shows the error dialog, which can only be answered.</summary>

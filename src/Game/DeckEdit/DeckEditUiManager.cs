@@ -47,9 +47,9 @@ sealed class DeckEditUiManager : Component
         board.OnClick("Footer/Cancel", UiCancel);
         board.OnClick("Footer/Save", UiSave);
         board.OnClick("Footer/Menu", () => DeckMenuDialog.Show(editor, _questions));
-        board.OnClick("Title/Decks", () => TemplateListDialog.Show(editor, _questions, slot => UiSwitch(slot, Params.SupportDeckEditMode)));
+        board.OnClick("Title/Decks", () => TemplateListDialog.Show(editor, _questions, Params.SupportDeckEditMode ? UiSwitchEditMode : SwitchTemplate));
         board.OnClick("Title/Roles", () => AssignmentDialog.Show(Params, _questions.Dialogs, Show));
-        board.OnClick("Title/Switch", () => UiSwitch(Params.Slot, !Params.SupportDeckEditMode));
+        board.OnClick("Title/Switch", SwitchMode);
         board.OnClick("Lower/Bar/Reset", UiFilterReset);
         board.OnClick("Lower/Bar/Info", SwitchCardInfoText);
         board.OnBackPressed(() =>
@@ -94,6 +94,14 @@ sealed class DeckEditUiManager : Component
         deckSwitch.interactable = isFree && !Params.IsDisableSwitchDeckType;
     }
 
+    void SwitchMode()
+    {
+        if (Params.SupportDeckEditMode)
+            SwitchTemplate(Params.Slot);
+        else
+            UiSwitchEditMode(Params.Slot);
+    }
+
     void UiCancel() => _questions.Ask(PageText("menu_caution_text_cancel"), _editor.Leave);
 
     void UiFilterReset() => _questions.Ask(PageText("filter_reset_text"), () => _editor.FilterBy(Race.All));
@@ -114,26 +122,24 @@ sealed class DeckEditUiManager : Component
 
         string kind = Params.SupportDeckEditMode ? "_support" : "";
         string title = PageText($"save{kind}_menu_header_text");
+        Action save = Params.SupportDeckEditMode ? _editor.SaveSupport : _editor.Save;
         _questions.Dialogs.Alert(
             HasSwitched ? PageText($"save{kind}_menu_header_template_text", title).Replace("%s", DeckName) : title,
             PageText($"ui_save{kind}_details_text"),
-            new(true, PageText($"save{kind}_menu_button", Localized("APP_EDITOR_SAVE")), _editor.Save, "se_sys_tap"));
+            new(true, PageText($"save{kind}_menu_button", Localized("APP_EDITOR_SAVE")), save, "se_sys_tap"));
     }
 
-    /// <summary>Asks before going to another deck, or between a deck and its support deck.</summary>
-    void UiSwitch(int slot, bool toSupport)
-    {
-        string sentence = (Params.SupportDeckEditMode, toSupport) switch
-        {
-            (false, false) => WithName("switch_template_text"),
-            (true, true) => WithName("switch_support_template_text"),
-            (false, true) => PageText("switch_formation_to_support_text"),
-            (true, false) => PageText("switch_support_to_formation_text"),
-        };
-        _questions.Confirm(sentence, toSupport ? () => _editor.SwitchToSupportDeckEdit(slot) : () => _editor.SwitchTemplate(slot));
+    /// <summary>Asks before going to another deck, or back from a support deck.</summary>
+    void SwitchTemplate(int slot) => _questions.Confirm(
+        Params.SupportDeckEditMode ? PageText("switch_support_to_formation_text") : WithName("switch_template_text", slot),
+        () => _editor.SwitchTemplate(slot));
 
-        string WithName(string key) => DeckEditUtil.CheckKey(key) ? $"{PageText(key)}\n{DeckQuestions.NameOf(slot)}" : "";
-    }
+    /// <summary>Asks before going to a support deck.</summary>
+    void UiSwitchEditMode(int slot) => _questions.Confirm(
+        Params.SupportDeckEditMode ? WithName("switch_support_template_text", slot) : PageText("switch_formation_to_support_text"),
+        () => _editor.SwitchToSupportDeckEdit(slot));
+
+    static string WithName(string key, int slot) => DeckEditUtil.CheckKey(key) ? $"{PageText(key)}\n{DeckQuestions.NameOf(slot)}" : "";
 
     void UiAbilityDetail(int index)
     {

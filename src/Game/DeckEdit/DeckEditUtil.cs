@@ -11,7 +11,9 @@ using Orvo.Shell;
 /// <summary>The deck editor's small tools. The readers of page variables never fail: what is missing or unreadable leaves the target as it was.</summary>
 static class DeckEditUtil
 {
-    static Json VariableDic => Controller.PageParams.Variable;
+    public static Json VariableDic => Controller.PageParams.Variable;
+
+    public static Json ImageDic => Controller.PageParams.Image;
 
     public static void Play(string label) => AudioManager.Play(label, -1);
 
@@ -19,7 +21,7 @@ static class DeckEditUtil
 
     public static bool CheckKeyNotEmpty(string key) => CheckKey(key) && VariableDic[key].Text != "";
 
-    public static bool CheckImageKey(string key) => Controller.PageParams.Image[key].Exists;
+    public static bool CheckImageKey(string key) => ImageDic[key].Exists;
 
     public static bool GetKey(string key) => VariableDic[key].IsOn();
 
@@ -40,6 +42,9 @@ static class DeckEditUtil
     public static bool GetBoolInDictionary(string key, IReadOnlyDictionary<string, string>? dic) => new Json(dic?.GetValueOrDefault(key)).IsOn();
 
     public static int GetRaceCount(Race race) => race.RaceToIndexList().Length;
+
+    /// <summary>The numbers of its bits, rising.</summary>
+    public static int[] GetRaceBitNum(Race race) => race.RaceToIndexList();
 
     /// <returns>The lowest bit; -1 when there is none.</returns>
     public static int RaceToIndex(Race race) => race.RaceToIndexList().FirstOrDefault(-1);

@@ -49,7 +49,8 @@ public sealed class ClassifyTests
     public void RacesMatchAnyOrAll(long races, bool needsAll, bool isSupport, string expected)
     {
         _classify.RaceChoice = new RaceFilter((Race)races, needsAll);
-        _classify.IsSupport = isSupport;
+        if (isSupport)
+            _classify.SetUiFilterSupport([]);
         Assert.Equal(expected, Listed);
     }
 

@@ -16,7 +16,7 @@ sealed record DeckLimits(int CostMax, int StackNumMax, int CardNumMax, bool IsDi
             [
                 (grid.Totals.StackNum > StackNumMax, "caution_stack_max"),
                 (grid.Totals.Cost > CostMax, "caution_costover_text"),
-                (grid.Placements.Count > CardNumMax, "caution_card_num_over_text"),
+                (grid.GetCardCount() > CardNumMax, "caution_card_num_over_text"),
                 (IsDisallowSameCard && IsExistSameCard(grid), "caution_same_card_num_over_text"),
                 (IsDisallowSameCharacter && IsExistSameCharacter(grid), "caution_same_character_num_over_text"),
             ];
@@ -24,7 +24,7 @@ sealed record DeckLimits(int CostMax, int StackNumMax, int CardNumMax, bool IsDi
     }
 
     /// <summary>One stack on two cells counts too.</summary>
-    public static bool IsExistSameCard(DeckGrid grid) => grid.Cards.DistinctBy(static card => card.CardId).Count() < grid.Placements.Count;
+    public static bool IsExistSameCard(DeckGrid grid) => grid.Cards.DistinctBy(static card => card.CardId).Count() < grid.GetCardCount();
 
-    public static bool IsExistSameCharacter(DeckGrid grid) => grid.Cards.DistinctBy(static card => card.CharacterId).Count() < grid.Placements.Count;
+    public static bool IsExistSameCharacter(DeckGrid grid) => grid.Cards.DistinctBy(static card => card.CharacterId).Count() < grid.GetCardCount();
 }

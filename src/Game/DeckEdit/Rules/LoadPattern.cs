@@ -10,9 +10,17 @@ enum LoadPattern
     Temp4,
     Temp5,
     Temp6,
+    Copy,
+    Clear,
 }
 
 static class DeckEditExtend
 {
-    public static string ParamsName(this LoadPattern pattern) => pattern == LoadPattern.Auto ? "auto_all" : $"temp{(int)pattern}";
+    /// <summary>Its name in a request; empty for those that are never sent.</summary>
+    public static string ParamsName(this LoadPattern pattern) => pattern switch
+    {
+        LoadPattern.Auto => "auto_all",
+        >= LoadPattern.Temp1 and <= LoadPattern.Temp6 => $"temp{(int)pattern}",
+        _ => "",
+    };
 }

@@ -13,7 +13,7 @@ sealed record SupportStrength(float[] RaceSumValue, long Cost, IReadOnlyList<Abi
         var sums = AbilityLevels.RaceSums(support.Cards.Select(static card => (card.RaceData, card.KindValue)));
         var carriers =
             from card in support.Cards
-            where card.Ability != null
+            where card.IsAbilityCard()
             select new AbilityParams(card, LevelOf(card, sums), sums, GetAbilityUseCardList(card, support));
         return new(sums, CostOf(support), AbilityLevels.BestOfEach(carriers, static found => found.Ability.Id, static found => found.Lv));
     }

@@ -13,7 +13,7 @@ static class AbilityDetailDialog
         dialog["Name"].Get<Text>()!.text = $"{ability.Card.AbilityName} {DeckEditAbility.LevelText(ability.Lv)}";
         dialog["Sentence"].Get<Text>()!.text = ability.Description;
         dialog["NeedRaces"].IsActive = !ability.IsOfSupportCard;
-        foreach (int race in (ability.Ability.RaceData & Races.Named).RaceToIndexList())
+        foreach (int race in DeckEditUtil.GetRaceBitNum(ability.Ability.RaceData & Races.Named))
         {
             var button = dialog.World.Templates.Copy("Prefab/DeckEdit/RaceButton", dialog["Races"]);
             button.Name = $"{Races.OfIndex(race)}";

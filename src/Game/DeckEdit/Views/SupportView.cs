@@ -39,6 +39,12 @@ sealed class SupportView : Component
             row.Get<Button>()!.onClick.Add(() => open(index));
     }
 
+    public void SetAbilityListButtonActive(bool isActive)
+    {
+        foreach (var row in rows.Children)
+            row.Get<Button>()!.interactable = isActive;
+    }
+
     public void UpdateSupportDeckParams(SupportStrength strength, long oldCostSum, IReadOnlyList<AbilityParams> abilities)
     {
         foreach (var (race, text) in _sums)

@@ -103,6 +103,8 @@ sealed class DeckEditCard(CardFields fields)
     /// <summary>Something outside the grid keeps it from being placed.</summary>
     public bool IsBarred => IsAwayAsPilot || (BitFlagData & (BitFlag.Support | BitFlag.PlacementRestrict | BitFlag.InDeck)) != 0;
 
+    public bool IsAbilityCard() => AbilityName.Length > 0;
+
     public bool CheckBitFlag(BitFlag flag) => (BitFlagData & flag) == flag;
 
     public void SetBitFlag(BitFlag flag, bool isOn) => BitFlagData = isOn ? BitFlagData | flag : BitFlagData & ~flag;

@@ -15,9 +15,35 @@ sealed class DeckEditClassifyManager(DeckEditCardManager cards)
     public IReadOnlyList<FilterType> OfferedFilters { get; set; } = FiltersBefore(FilterType.Length);
 
     /// <summary>The list is there to fill a support deck: its kind is fixed.</summary>
-    public bool IsSupport { get; set; }
+    public bool IsSupport { get; private set; }
 
     public static FilterType[] FiltersBefore(FilterType end) => [.. Enum.GetValues<FilterType>().Where(filter => filter < end)];
+
+    /// <summary>The order of the two sorts by name.</summary>
+    public static int CompareString(string? a, string? b) => string.CompareOrdinal(NameOrder.KeyOf(a ?? ""), NameOrder.KeyOf(b ?? ""));
+
+    public void SetUiFilterSupport(IReadOnlyList<FilterType> offered)
+    {
+        IsSupport = true;
+        OfferedFilters = offered;
+    }
+
+    public void SetUiFilterFormation()
+    {
+        IsSupport = false;
+        ResetUi();
+    }
+
+    /// <summary>Offers every filter again.</summary>
+    public void ResetUi() => OfferedFilters = FiltersBefore(FilterType.Length);
+
+    /// <summary>Selects exactly these races; none at all leaves the selection as it is.</summary>
+    /// <param name="isOr">Off: whether any or all of them are needed stays as it is.</param>
+    public void SetRaceTypeToggle(Race raceType, bool isOr)
+    {
+        if (raceType > 0)
+            RaceChoice = new RaceFilter(raceType & Races.Named, NeedsAll: !isOr && RaceChoice is { NeedsAll: true });
+    }
 
     public List<DeckEditCard> Execute()
     {

@@ -44,7 +44,4 @@ enum SortType
 }
 
 /// <summary>The races that the list shows: cards with any of them, or with all.</summary>
-readonly record struct RaceFilter(Race Selected, bool NeedsAll = false)
-{
-    public static RaceFilter Any(Race races) => new(races & Races.Named);
-}
+readonly record struct RaceFilter(Race Selected, bool NeedsAll = false);
