@@ -58,6 +58,15 @@ public sealed class DeckCallsTests : IDisposable
     }
 
     [Fact]
+    public async Task TheListOfCardsShowsTheUnitsThatFight()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await player.Send(Save, "deck_no=100&deck1_stack=70076&deck1_stack_num=4&deck2_stack=70076&deck2_stack_num=9");
+
+        Assert.Matches("id=\"card70076\".*?>×13<", await player.Text("card/top"));
+    }
+
+    [Fact]
     public async Task ACopyLeavesOutWhatMayNotStandInItsNewDeck()
     {
         var player = await TestPlayer.SignUp(_server);

@@ -18,7 +18,7 @@ static class CardPages
     static Reply All(Call call)
     {
         var (account, catalog) = (call.Account, call.World.Cards);
-        var placed = account.AttackDeck.Places.Values.Select(place => place.Serial).ToHashSet();
+        var placed = PlacedUnits(call);
         var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalog[owned.Card].Rarity))
             .GroupBy(owned => placed.Contains(owned.Serial));
         return Page.Show(call, "cards.html", new JsonObject
@@ -29,9 +29,22 @@ static class CardPages
             {
                 ["title"] = call.Say(group.Key ? "In the deck" : "In reserve"),
                 ["count"] = group.Count(),
-                ["cards"] = new JsonArray([.. group.Select(owned => Picture(call, owned, "ms"))]),
+                ["cards"] = new JsonArray([.. group.Select(owned => Listed(call, owned, placed[owned.Serial].Sum()))]),
             })]),
         });
+    }
+
+    /// <summary>The units in each place of the attack deck, by serial. Cards that may no longer stand there count as reserve.</summary>
+    static ILookup<long, int> PlacedUnits(Call call) =>
+        Lineups.OfDeck(call.Account, call.World.Cards, call.Account.AttackDeck).Values.ToLookup(place => place.Serial, place => place.Units);
+
+    /// <summary>A stack in the deck shows the units that fight, not all that are owned.</summary>
+    static JsonObject Listed(Call call, OwnedCard owned, int placedUnits)
+    {
+        var shown = Picture(call, owned, "ms");
+        if (placedUnits > 0 && shown["units"] != null)
+            shown["units"] = placedUnits;
+        return shown;
     }
 
     static Reply Detail(Call call)
@@ -55,8 +68,7 @@ static class CardPages
     }
 
     /// <summary>Back from a card in reserve the list goes on where the player has left it.</summary>
-    static string PlaceOf(Call call, OwnedCard owned) =>
-        call.Account.AttackDeck.Places.Values.Any(place => place.Serial == owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
+    static string PlaceOf(Call call, OwnedCard owned) => PlacedUnits(call).Contains(owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
 
     static Reply Arrange(Call call)
     {
