@@ -5,7 +5,7 @@ using Orvo.Engine;
 
 /// <summary>
 /// The card pictures of an editor, kept as long as it is open. Whoever waits for one asks again in each step, and only a few are fetched at
-/// a time: cards that have scrolled past are never asked for, and a save doesn't queue behind hundreds of them.
+/// a time: cards that have scrolled past are never asked for.
 /// </summary>
 sealed class CardPictures : Component
 {
@@ -22,12 +22,29 @@ sealed class CardPictures : Component
     /// <summary>In seconds.</summary>
     public int TimeOut { get; set; } = 300;
 
+    /// <summary>Pictures share their few connections with saves and loads, which must not run out of time behind one that hangs.</summary>
+    public bool IsPaused
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!value)
+                return;
+            foreach (var (thumb, load) in _loads.Where(static pair => !pair.Value.IsCompleted).ToArray())
+            {
+                AssetLoader.Cancel(load);
+                _loads.Remove(thumb);
+            }
+        }
+    }
+
     /// <returns>Null while it is on its way.</returns>
     public Picture? Request(DeckEditCard card)
     {
         if (card.Thumb.Length == 0)
             return empty;
-        if (!_loads.TryGetValue(card.Thumb, out var load) && _recent.Count < MostAtOnce)
+        if (!_loads.TryGetValue(card.Thumb, out var load) && !IsPaused && _recent.Count < MostAtOnce)
             _recent.Add(_loads[card.Thumb] = load = AssetLoader.Load<Picture>($"img/{card.Thumb}", TimeOut));
         return load is { IsCompleted: true } ? load.Asset ?? empty : null;
     }

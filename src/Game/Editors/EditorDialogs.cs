@@ -16,6 +16,7 @@ sealed class EditorDialogs : Component
         get => _spinner?.State is Dialog.StateType.Showing or Dialog.StateType.Busy;
         set
         {
+            Object.Get<CardPictures>()!.IsPaused = value;
             _spinner ??= Keep(SpinnerDialog.Create());
             if (value)
                 _spinner.Show();

@@ -5,6 +5,7 @@ using Orvo.DeckEdit;
 using Orvo.Editors;
 using Orvo.Engine;
 using Orvo.Gallery;
+using Orvo.Server;
 using Orvo.Shell;
 
 /// <summary>The deck editor, played with the pointer against the built-in server.</summary>
@@ -171,6 +172,18 @@ public sealed class DeckEditRoadTests : EditorGame
         var pictures = Board.Object.Get<CardPictures>()!;
         Assert.All(cells, row => Assert.Same(pictures.Request(row.Card), row.Cell!.Find<Image>("Picture")!.sprite));
         Assert.DoesNotContain(cells, row => pictures.Request(row.Card) == pictures.empty);
+    }
+
+    [Fact]
+    public void PicturesThatHangDoNotHoldASaveUp()
+    {
+        Open(Page);
+        Game.Server.Force(static path => path.Contains("img/card") ? new ForcedReply { Silent = true } : null);
+        Board.list.scroll.Offset = new(0, 600);
+        Game.World.Run(30);
+        Assert.Null(Board.Object.Get<CardPictures>()!.Request(Board.list.Cards[40]));
+        Tap("Save", Yes);
+        Assert.Equal("Deck 1 was saved.", Alert.Detail);
     }
 
     [Fact]

@@ -35,10 +35,15 @@ public abstract class AssetLoad : IEnding
     {
         if (AssetBundleManager.GetStatus(_url) == AssetBundleManager.Status.Access)
             return false;
-        Found = Take(AssetBundleManager.GetAssetBundle(_url));
+        Finish(Take(AssetBundleManager.GetAssetBundle(_url)));
+        return true;
+    }
+
+    internal void Finish(object? found)
+    {
+        Found = found;
         AssetBundleManager.Release(_url);
         IsCompleted = true;
-        return true;
     }
 
     private protected abstract object? Take(AssetBundle? bundle);

@@ -23,6 +23,17 @@ public sealed class AssetLoader : Component
     public static AssetLoad<T> Load<T>(string address, int timeOut = AssetBundleManager.DefaultTimeOut) where T : class =>
         World.The<AssetLoader>().Begin<T>(address, timeOut);
 
+    /// <summary>Frees the connection of a load that is still under way. It ends without an asset, for all who share it.</summary>
+    public static void Cancel(AssetLoad load)
+    {
+        var running = World.The<AssetLoader>()._running;
+        foreach (var (key, _) in running.Where(pair => pair.Value == load).ToArray())
+        {
+            running.Remove(key);
+            load.Finish(found: null);
+        }
+    }
+
     protected override void OnUpdate()
     {
         if (_running.Count == 0)
