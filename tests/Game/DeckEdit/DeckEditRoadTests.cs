@@ -90,6 +90,22 @@ public sealed class DeckEditRoadTests : EditorGame
     }
 
     [Fact]
+    public void ASavedSupportDeckFreesItsCardsAndLeavesTheRecordAlone()
+    {
+        const string Lost = "deck1_card=70001&reload_flag=1";
+        SystemData.SetDeckEdit(Lost);
+        Open("demo/deck?show=support");
+        var freed = Board.Grid.At(2)!.Card;
+        Drag("Slot2", "Footer");
+        string edited = Record;
+        Tap("Save", Yes, Yes, "Switch", Yes);
+        Assert.Equal((false, 119, Lost), (freed.IsBarred, Cost, SystemData.GetDeckEdit()));
+
+        Tap("Switch", Yes);
+        Assert.Equal(edited, Record);
+    }
+
+    [Fact]
     public void ARoleIsSavedWithItsDeckAndDroppedAtASwitch()
     {
         Open(Page);
