@@ -1,11 +1,17 @@
 namespace Orvo.Engine;
 
 /// <summary>Numbers and texts that outlive the program. A write that has returned outlives it, however it ends.</summary>
-public class Preferences
+public class Preferences : IDisposable
 {
     readonly string _path;
     readonly Log _log;
     readonly OrderedDictionary<string, object?> _values;
+
+    /// <summary>Held while the files are written, so that older values never overtake newer ones.</summary>
+    readonly Lock _disk = new();
+
+    /// <summary>The newest text of the file, until a thread takes it to the disk.</summary>
+    string? _unwritten;
 
     public Preferences(string path, Log log)
     {
@@ -52,6 +58,14 @@ public class Preferences
 
     public void Set(string key, string value) => Save(key, value);
 
+    /// <summary>For what is saved in the middle of play: no step waits for the disk, and a kill right afterwards may leave the value before.</summary>
+    public void SetInBackground(string key, string value, Jobs jobs)
+    {
+        _values[key] = value;
+        Volatile.Write(ref _unwritten, Json.Write(_values));
+        jobs.Run(WriteUnwritten, Report);
+    }
+
     /// <summary>Texts that only make sense together: all are stored, or none.</summary>
     public void Set(IReadOnlyDictionary<string, string> texts)
     {
@@ -72,6 +86,13 @@ public class Preferences
         Write();
     }
 
+    /// <summary>Waits for what is still being written in the background.</summary>
+    public void Dispose()
+    {
+        Report(WriteUnwritten());
+        GC.SuppressFinalize(this);
+    }
+
     void Save(string key, object value)
     {
         if (value.Equals(_values.GetValueOrDefault(key)))
@@ -82,16 +103,34 @@ public class Preferences
 
     void Write()
     {
-        try
+        Volatile.Write(ref _unwritten, Json.Write(_values));
+        Report(WriteUnwritten());
+    }
+
+    /// <returns>Why it has failed; null when it hasn't. The log is not for other threads.</returns>
+    string? WriteUnwritten()
+    {
+        lock (_disk)
         {
-            string text = Json.Write(_values);
-            SafeFile.Write(_path, text);
-            SafeFile.Write(Last, text, flush: false);
+            if (Interlocked.Exchange(ref _unwritten, null) is not { } text)
+                return null;
+            try
+            {
+                SafeFile.Write(_path, text);
+                SafeFile.Write(Last, text, flush: false);
+                return null;
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                return e.Message;
+            }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            _log.Error($"{_path} can't be written, and the values last only until the program ends: {e.Message}");
-        }
+    }
+
+    void Report(string? failure)
+    {
+        if (failure != null)
+            _log.Error($"{_path} can't be written, and the values last only until the program ends: {failure}");
     }
 
     static OrderedDictionary<string, object?>? Read(string path, Log log)

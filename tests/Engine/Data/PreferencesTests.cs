@@ -46,5 +46,22 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("""{"volume":0.8,"count":3}""", File.ReadAllText(SettingsFile));
     }
 
+    [Fact]
+    public void WritesInTheBackgroundNeverOvertakeLaterOnesAndAreDoneAtTheEnd()
+    {
+        var jobs = new Jobs(_log);
+        using (var first = new Preferences(SettingsFile, _log))
+        {
+            for (int i = 0; i < 5; i++)
+                first.SetInBackground("snapshot", $"{i}", jobs);
+            first.Set("report", "won");
+            jobs.WaitForAll(TimeSpan.FromMinutes(1));
+            Assert.Equal("""{"snapshot":"4","report":"won"}""", File.ReadAllText(SettingsFile));
+            first.SetInBackground("snapshot", "last", jobs);
+        }
+
+        Assert.Equal("""{"snapshot":"last","report":"won"}""", File.ReadAllText(SettingsFile));
+    }
+
     public void Dispose() => _folder.Dispose();
 }

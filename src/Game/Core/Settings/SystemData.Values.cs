@@ -20,7 +20,7 @@ public static partial class SystemData
     public static string GetQuestResult() => getStringValue("SYSDATA_QUEST_RESULT");
     public static void SetQuestResult(string result) => setStringValue("SYSDATA_QUEST_RESULT", result);
     public static string GetQuestResume() => getStringValue("SYSDATA_QUEST_RESUME");
-    public static void SetQuestResume(string resume) => setStringValue("SYSDATA_QUEST_RESUME", resume);
+    public static void SetQuestResume(string resume) => SetStringInBackground("SYSDATA_QUEST_RESUME", resume);
     public static int GetPrologue() => getIntValue("SYSDATA_PROLOGUE");
     public static void SetPrologue(int prologue) => setIntValue("SYSDATA_PROLOGUE", prologue);
     public static string GetPrologueCallSign() => getStringValue("SYSDATA_PROLOGUE_CALLSIGN");

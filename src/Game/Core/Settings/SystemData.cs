@@ -127,6 +127,12 @@ public static partial class SystemData
         State.CachedList[key] = value;
     }
 
+    static void SetStringInBackground(string key, string value)
+    {
+        World.The<Preferences>().SetInBackground(key, value, World.Current.Jobs);
+        State.CachedList[key] = value;
+    }
+
     static int getIntValue(string key, int defaultValue = 0) =>
         TryWritten(key, out int written) ? written : World.The<Preferences>().Get(key, defaultValue);
 
