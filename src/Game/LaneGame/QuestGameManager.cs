@@ -26,6 +26,9 @@ public sealed class QuestGameManager : Component, IFacts
 
     public QuestGame Game { get; private set; } = null!;
 
+    /// <summary>The player may take up and hold a card.</summary>
+    public bool TakesPointer => Game is { IsPlayingGame: true, Pause: false, Player.UseAutoMode: false } && !IsLoginAuthorizing;
+
     IReadOnlyDictionary<string, object?> IFacts.Facts => QuestFacts.Of(Game);
 
     bool IsLoginAuthorizing => _loginSpinner != null;
@@ -71,7 +74,7 @@ public sealed class QuestGameManager : Component, IFacts
     {
         if (!Game.IsPlayingGame || World.Scenes.IsChanging)
             return;
-        hand.ReadPointer(Game.Player, mayHold: !Game.Pause && !IsLoginAuthorizing && !Game.Player.UseAutoMode);
+        hand.FollowPointer();
         Game.Step(Clock.Delta);
         if (Game.IsPlayingGame)
             Game.ResumePlay.SaveWhenDue();
@@ -165,8 +168,7 @@ public sealed class QuestGameManager : Component, IFacts
     {
         Game.SendResult.SetResultParamater();
         QuestResumePlay.DeleteData();
-        Game.Player.Release();
-        hand.HideLanes();
+        hand.FollowPointer();
         uiManager.PlayDirection(Game.BattleState);
         foreach (var (label, delay) in QuestSound.Of(Game.BattleState))
             StartRoutine(PlaySoundAsync(label, delay));

@@ -58,6 +58,24 @@ public sealed class LaneScreenTests : IDisposable
     }
 
     [Fact]
+    public void AQuickHandTakesTheCardThatItPressedAndPutsItWhereItLetGo()
+    {
+        Open("show=weapons");
+        Game.Player.UseAutoMode = false;
+        _player.RunUntil(() => Game.Player.HandsList.Count() == 5);
+        var card = Game.Player.Hands[1]!;
+        Vector2 slot = PixelOf(Manager.hand.SlotPosition(1)), lane = PixelOf(Manager.board.GetAnchorPosition(0, 3));
+        MoveTo(Manager.hand.SlotPosition(1));
+        Assert.Equal((card, Cursor.Hand), (Manager.hand.Hovered, Window.Cursor));
+
+        InputEvent[] flick = [InputEvent.PointerDown(slot), InputEvent.PointerMove(lane), InputEvent.PointerUp(lane), InputEvent.PointerMove(slot)];
+        foreach (var input in flick)
+            Window.Input.Add(input);
+        World.Run(3);
+        Assert.Equal(new Cell(0, 3), card.Cell);
+    }
+
+    [Fact]
     public void APauseReturnsTheHeldCardStopsTheGameAndRenewsTheSession()
     {
         Open("number=0");

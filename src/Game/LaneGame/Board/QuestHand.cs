@@ -6,6 +6,7 @@ using Orvo.Engine;
 /// <summary>The slots below the board, and the pointer that carries a card from them to a lane.</summary>
 public sealed class QuestHand : Component
 {
+    public QuestGameManager manager = null!;
     public QuestBoard board = null!;
     public Template slot = null!, marker = null!;
 
@@ -17,11 +18,17 @@ public sealed class QuestHand : Component
 
     readonly List<SceneObject> _slots = [];
     readonly List<(SceneObject Marker, SceneObject Light)> _lanes = [];
+    int _hoveredSlot = -1;
 
     /// <summary>Where the held card is.</summary>
     public Vector3 HeldAt { get; private set; }
 
     public float CardScale => Framing.HandScale(_slots.Count);
+
+    /// <summary>The card under the pointer, if a press would take it up.</summary>
+    public QuestCard? Hovered => _hoveredSlot >= 0 && manager.TakesPointer && Player.Hands[_hoveredSlot] is { } card && Player.CanPay(card) ? card : null;
+
+    QuestPlayer Player => manager.Game.Player;
 
     BoardFraming Framing => board.camera.Framing;
 
@@ -59,23 +66,33 @@ public sealed class QuestHand : Component
 
     public Vector3 SlotPosition(int index) => Framing.Slot(index, _slots.Count);
 
-    /// <param name="mayHold">Off during a pause or auto play: a held card then returns to its slot.</param>
-    public void ReadPointer(QuestPlayer player, bool mayHold)
-    {
-        var pointer = World.The<Input>().Pointer;
-        if (mayHold && pointer.Phase == PointerPhase.Began && SlotAt(pointer.Pixel) is >= 0 and int pressed)
-            player.Grab(pressed);
-        if (player.SelectedCard != null)
-        {
-            Carry(pointer.Pixel);
-            if (!mayHold || !pointer.IsDown)
-                player.Release(mayHold && pointer.Phase == PointerPhase.Ended ? RowUnderCard : -1);
-        }
+    /// <param name="pixel">Null when the pointer has left the hand.</param>
+    public void Hover(Vector2? pixel) => _hoveredSlot = pixel is { } at ? SlotAt(at) : -1;
 
-        ShowLanes(player.SelectedCard);
+    public void Grab(Vector2 pixel)
+    {
+        _hoveredSlot = -1;
+        if (!manager.TakesPointer || SlotAt(pixel) is not (>= 0 and int pressed))
+            return;
+        Player.Grab(pressed);
+        Carry(pixel);
     }
 
-    public void HideLanes() => ShowLanes(null);
+    public void Drop(Vector2 pixel)
+    {
+        Carry(pixel);
+        Player.Release(manager.TakesPointer ? RowUnderCard : -1);
+    }
+
+    /// <summary>Keeps the held card under the pointer. A pause, auto play or the end of the game returns it to its slot.</summary>
+    public void FollowPointer()
+    {
+        if (!manager.TakesPointer)
+            Player.Release();
+        if (Player.SelectedCard != null)
+            Carry(World.The<Input>().Pointer.Pixel);
+        ShowLanes(Player.SelectedCard);
+    }
 
     protected override void OnLateUpdate()
     {

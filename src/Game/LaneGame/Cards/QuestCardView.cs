@@ -10,7 +10,7 @@ public sealed class QuestCardView : Component, ICardView
     /// <summary>How far above its cell the middle of a card is on the screen, so that it seems to stand on it.</summary>
     const float Lift = 26;
 
-    const float HeldScale = 1.12f;
+    const float HeldScale = 1.12f, HoveredScale = 1.07f;
 
     /// <summary>The animator's layer for the card's own attacks, which go on while it is hit.</summary>
     const int AttackLayer = 1;
@@ -172,7 +172,7 @@ public sealed class QuestCardView : Component, ICardView
         else if (Slot is >= 0 and int slot)
         {
             _target = hand.SlotPosition(slot);
-            _targetScale = hand.CardScale;
+            _targetScale = hand.CardScale * (hand.Hovered == Card ? HoveredScale : 1);
         }
     }
 
