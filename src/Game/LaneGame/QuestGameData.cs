@@ -1,8 +1,11 @@
 namespace Orvo.Quest;
 
 /// <summary>Where the lane game gets its set-up, and how many steps a second it takes.</summary>
-public sealed class QuestGameData
+public sealed class QuestGameData : QuestDataBase
 {
-    public string api = "api/quest/line/load_deck";
     public int targetFps = 30;
+
+    public QuestGameData() => api = "api/quest/line/load_deck";
+
+    public int TargetFps => targetFps;
 }

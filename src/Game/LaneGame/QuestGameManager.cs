@@ -24,6 +24,9 @@ public sealed class QuestGameManager : Component, IFacts
     /// <summary>Stands in the way while the session is being renewed.</summary>
     SpinnerDialog? _loginSpinner;
 
+    /// <summary>Null outside the lane game.</summary>
+    public static QuestGameManager? Instance => World.Current.All<QuestGameManager>().FirstOrDefault();
+
     public QuestGame Game { get; private set; } = null!;
 
     /// <summary>The player may take up and hold a card.</summary>
@@ -33,7 +36,7 @@ public sealed class QuestGameManager : Component, IFacts
 
     bool IsLoginAuthorizing => _loginSpinner != null;
 
-    string ResultUrl => Game.Urls.GetValueOrDefault("Result") is { } url && Uri.TryCreate(url, UriKind.Absolute, out var address)
+    public string ResultUrl => Game.Urls.GetValueOrDefault("Result") is { } url && Uri.TryCreate(url, UriKind.Absolute, out var address)
         && address.Scheme is "http" or "https" ? url : NetworkManager.GetUri("home/home");
 
     public void SetPause(bool isPaused)
@@ -63,9 +66,10 @@ public sealed class QuestGameManager : Component, IFacts
     {
         CardMaterials.AddTo(World.The<Materials>());
         Game = new QuestGame(board.Lines, board.Rows, World.Random);
-        Game.Sounded += static label => AudioManager.Play(label, -1);
+        Game.Audio.Sounded += static label => AudioManager.Play(label, -1);
         Game.Finished += OnFinished;
         Game.PlayLog.Send = SendLog;
+        Game.SendResult.Post = report => Controller.LoadUrl(ResultUrl, report);
     }
 
     protected override void OnStart() => StartRoutine(StartUp());
@@ -82,7 +86,7 @@ public sealed class QuestGameManager : Component, IFacts
 
     protected override void OnDestroyed()
     {
-        NetworkManager.ResetRequest(gameData.api);
+        NetworkManager.ResetRequest(gameData.Api);
         _loginSpinner.Live?.Dismiss();
         Clock.Scale = 1;
         if (Controller.Content == Controller.ContentType.Web)
@@ -93,7 +97,7 @@ public sealed class QuestGameManager : Component, IFacts
     {
         Controller.SetContentArea(spread: true, withAnimation: true);
         Controller.StartProcessing();
-        var request = ServerRequest.Get(gameData.api, NetworkManager.GetUri(gameData.api));
+        var request = ServerRequest.Get(gameData.Api, NetworkManager.GetUri(gameData.Api));
         yield return Wait.Until(request);
         if (Bind(request) is { } fault)
         {
@@ -103,18 +107,15 @@ public sealed class QuestGameManager : Component, IFacts
         }
 
         if (Game.SendResult.ResendResultParamater())
-        {
-            JumpResultPage();
             yield break;
-        }
 
         Game.ResumePlay.LoadResumeData();
         Game.ResumePlay.ReflectResumeData();
         hand.Build(Game.Player.HandsMax);
         var cards = Game.Cards.Select(board.CreateView).ToList();
-        yield return Wait.All(QuestPictures.Load(cards, Game.Background, background));
+        yield return Wait.All(QuestPictures.ApplyTextures(cards, Game.Background, background));
 
-        Clock.Rate = gameData.targetFps;
+        Clock.Rate = gameData.TargetFps;
         ApplyTimeScale();
         Game.Start();
         Game.PlaySound(Game.Sound.GetValueOrDefault("BGM"));
@@ -171,15 +172,8 @@ public sealed class QuestGameManager : Component, IFacts
         hand.FollowPointer();
         uiManager.PlayDirection(Game.BattleState);
         foreach (var (label, delay) in QuestSound.Of(Game.BattleState))
-            StartRoutine(PlaySoundAsync(label, delay));
+            StartRoutine(Game.Audio.PlaySoundAsync(label, delay));
         StartRoutine(Finish());
-    }
-
-    IEnumerator<Wait> PlaySoundAsync(string label, float delay)
-    {
-        if (delay > 0)
-            yield return Wait.RealSeconds(delay);
-        Game.PlaySound(label);
     }
 
     IEnumerator<Wait> Finish()
@@ -193,8 +187,19 @@ public sealed class QuestGameManager : Component, IFacts
             yield return Wait.Step;
         while (!Game.PlayLog.EndFinishSend)
             yield return Wait.Step;
-        JumpResultPage();
+        Game.SendResult.JumpResultPage(Game.SendResult.GetResultParamater());
     }
 
-    void JumpResultPage() => Controller.LoadUrl(ResultUrl, Game.SendResult.ResultParam);
+    /// <summary>How the running game stands, for those who are not handed it. Outside the lane game all is false.</summary>
+    public static class Util
+    {
+        public static bool IsInitializingGame => Instance?.Game.GameState == GameStateType.Initializing;
+        public static bool IsPlayingGame => Instance?.Game.GameState == GameStateType.Playing;
+        public static bool IsErrorGame => Instance?.Game.GameState == GameStateType.Error;
+        public static bool HasFinishedGame => Instance?.Game.GameState == GameStateType.Finished;
+        public static bool IsWin => Instance?.Game.BattleState == BattleStateType.Win;
+        public static bool IsDraw => Instance?.Game.BattleState == BattleStateType.Draw;
+        public static bool IsLose => Instance?.Game.BattleState == BattleStateType.Lose;
+        public static bool HasFinishedBattle => IsWin || IsDraw || IsLose;
+    }
 }

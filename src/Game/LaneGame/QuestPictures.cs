@@ -8,7 +8,7 @@ using Orvo.Network;
 /// <summary>Fetches what a game shows, all at once. A card without its picture stays white, and the scenery stays the template's.</summary>
 static class QuestPictures
 {
-    public static IEnumerator<Wait> Load(List<QuestCardView> cards, QuestBackground background, Image scenery)
+    public static IEnumerator<Wait> ApplyTextures(List<QuestCardView> cards, QuestBackground background, Image scenery)
     {
         var loads = cards.Where(static view => view.Card.TexturePath.Length > 0)
             .Select(static view => (View: view, Load: AssetLoader.Load<Picture>(view.Card.TexturePath))).ToList();
@@ -17,7 +17,7 @@ static class QuestPictures
         {
             if (!load.IsCompleted)
                 yield return Wait.Until(load);
-            view.face.Picture = load.Asset;
+            view.Image = load.Asset;
         }
     }
 

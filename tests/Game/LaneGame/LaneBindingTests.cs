@@ -23,6 +23,13 @@ public sealed class LaneBindingTests
         Assert.Equal([4], game.Player.DrawCard(0)!.Skill.Targets);
     }
 
+    [Fact]
+    public void ACardThatIsSaidToBeOnTheBoardCannotBePut()
+    {
+        var game = new LaneTable("{'Player': {'CardsArray': [{'ExistsOnStage': true, 'CostVisible': true, 'Image': null}, {}]}}").Game;
+        Assert.Equal([(false, false), (true, false)], game.Player.Cards.Select(card => (game.Stage.CanPut(card, 0), card.CostVisible)));
+    }
+
     [Theory]
     [InlineData("{'Stage': {'MaxTime': 'two'}}")]
     [InlineData("{'Stage': {'MaxTime': 1e300}}")]

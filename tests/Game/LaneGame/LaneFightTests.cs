@@ -188,7 +188,7 @@ public sealed class LaneFightTests
         {
             var card = table.Card(isPlayer: false, $"'Rarity': {rarity}");
             for (int i = 0; i < 4000; i++)
-                container.Add(container.Prob(card, table.Game.Random));
+                container.Pool(container.Prob(card, table.Game.Random));
         }
 
         Assert.InRange(container.PoolBronze, 1100, 1300);

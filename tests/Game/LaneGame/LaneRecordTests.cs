@@ -40,7 +40,7 @@ public sealed class LaneRecordTests : IDisposable
         Assert.Equal((123, 500, 44, 2), (card.Life, card.MaxLife, card.Atk, card.AtkWaitCounter));
         Assert.Equal(["13", "12"], game.Player.HandsList.Select(held => held.CardSerial));
         Assert.Equal(1, game.EnemyScenario.LaneScenarioControllerList[1].Index);
-        Assert.Equal("lm le lm le gr cp gs", after.Logged);
+        Assert.Equal("lm le lm le gr gs cp", after.Logged);
 
         game.Player.Grab(1);
         game.Player.Release(0);
@@ -52,6 +52,7 @@ public sealed class LaneRecordTests : IDisposable
     [InlineData("h", "another")]
     [InlineData("ds", "11,12,13")]
     [InlineData("ds", "11,12,13,99")]
+    [InlineData("ds", "11,12,13,x")]
     [InlineData("t", "soon")]
     [InlineData("pl", null)]
     public void ASnapshotThatDoesNotFitIsNotApplied(string key, string? value)
@@ -102,10 +103,13 @@ public sealed class LaneRecordTests : IDisposable
         game.SendResult.SetResultParamater();
 
         var again = new LaneTable().Game.SendResult;
+        OrderedDictionary<string, string> posted = [];
+        again.Post = report => posted = report;
+        Assert.Equal(["h", "bs"], again.GetResultParamater().Keys);
         Assert.True(again.ResendResultParamater());
         Assert.Equal(
             $"h={Hash} bs=3 cg=0 cs=2 cb=0 vr=5.00 fp=0.00 pm=2000.00 dc=0 cid0=11 cac0=0 cax0=0 pc=A1C1V2",
-            string.Join(' ', again.ResultParam.Where(field => field.Key[^1] is not ('1' or '2' or '3'))
+            string.Join(' ', posted.Where(field => field.Key[^1] is not ('1' or '2' or '3'))
                 .Select(field => $"{field.Key}={(field.Value.Length > Hash.Length ? new Goosefish().D(field.Value, Hash) : field.Value)}")));
         Assert.False(new LaneTable("{'Security': {'Hash': 'another'}}").Game.SendResult.ResendResultParamater());
 
@@ -127,6 +131,12 @@ public sealed class LaneRecordTests : IDisposable
             table.Game.Player.Life--;
         Assert.Equal(2, table.Sent.Count);
         Assert.Equal("lm le gs lm lm lm lm", table.Logged);
+
+        table.Game.Player.Life--;
+        table.Game.PlayLog.Immidiate(QuestPlayLog.LogLevel.Level2, "now");
+        table.Game.PlayLog.Immidiate(QuestPlayLog.LogLevel.Level3, "never");
+        table.Game.PlayLog.ClearPoolingLog();
+        Assert.EndsWith("gs lm lm lm lm now", table.Logged);
     }
 
     static LaneTable Interrupted()

@@ -62,7 +62,7 @@ public sealed class LaneScreenTests : IDisposable
     {
         Open("show=weapons");
         Game.Player.UseAutoMode = false;
-        _player.RunUntil(() => Game.Player.HandsList.Count() == 5);
+        _player.RunUntil(() => Game.Player.HandsLeft == 5);
         var card = Game.Player.Hands[1]!;
         Vector2 slot = PixelOf(Manager.hand.SlotPosition(1)), lane = PixelOf(Manager.board.GetAnchorPosition(0, 3));
         MoveTo(Manager.hand.SlotPosition(1));
@@ -226,6 +226,8 @@ public sealed class LaneScreenTests : IDisposable
         Assert.Contains(Game.Player.Cards, card => card is { Weapon: WeaponBlaster, LogAttackCount: > 0 });
         Assert.Contains(Game.Player.Cards, card => card is { Weapon: WeaponVehicleBomb, LogAttackCount: > 0 });
         Assert.InRange(World.All<WeaponBlasterBullet>().Count(), 1, 20);
+        guarded.ForEach(static blade => blade.Idle());
+        Assert.All(guarded, static blade => Assert.Equal("Idle", blade.animator.State));
         Assert.Equal(["5", "3"], Manager.uiManager.textContainers[..2].Select(counter => counter.text));
         Assert.DoesNotContain(World.Log.Entries, entry => entry.Kind is "error" or "warning");
     }

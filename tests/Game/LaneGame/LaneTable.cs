@@ -25,7 +25,7 @@ sealed class LaneTable
     /// <param name="changes">JSON with ' for ", bound after the usual values.</param>
     public LaneTable(string changes = "{}", bool starts = true)
     {
-        Game.Sounded += Sounds.Add;
+        Game.Audio.Sounded += Sounds.Add;
         Game.PlayLog.Send = (records, ended) =>
         {
             Sent.Add(records);

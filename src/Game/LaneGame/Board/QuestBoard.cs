@@ -27,10 +27,16 @@ public sealed class QuestBoard : Component
 
     public int Rows => cells.Children[0].Children.Count;
 
-    public Vector3 GetAnchorPosition(int line, int row) => cells.Children[line].Children[row].Position;
+    public Vector3 PositionAnchorPlayer => anchorPlayer.Position;
+
+    public Vector3 PositionAnchorEnemy => anchorEnemy.Position;
+
+    /// <returns>Zero for a cell outside the board.</returns>
+    public Vector3 GetAnchorPosition(int line, int row) =>
+        line >= 0 && line < Lines && row >= 0 && row < Rows ? cells.Children[line].Children[row].Position : Vector3.Zero;
 
     /// <summary>The point straight ahead of a card at which it hits the other side.</summary>
-    public Vector3 GoalOf(QuestCardView view) => view.Object.Position with { Z = (view.Card.IsPlayer ? anchorEnemy : anchorPlayer).Position.Z };
+    public Vector3 GoalOf(QuestCardView view) => view.PositionCardBody with { Z = (view.Card.IsPlayer ? PositionAnchorEnemy : PositionAnchorPlayer).Z };
 
     public QuestCardView CreateView(QuestCard shown)
     {

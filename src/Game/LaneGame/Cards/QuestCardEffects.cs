@@ -11,6 +11,8 @@ public sealed class QuestCardEffects : Component
 
     public float Speed { get; set; } = 1;
 
+    public bool IsIdle => !_effects.Exists(static animator => animator.Object.IsActive);
+
     public bool IsPlaying(string state) => Playing(state) != null;
 
     /// <summary>States that the server names may be unknown: they show nothing.</summary>

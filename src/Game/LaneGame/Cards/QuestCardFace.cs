@@ -10,12 +10,13 @@ public sealed class QuestCardFace : Component
     public static readonly Vector2 Size = new(63, 90);
 
     public Quad body = null!, rim = null!, rarity = null!, life = null!;
-    public SceneObject glow = null!, cost = null!, range = null!, stack = null!, gauge = null!;
+    public SceneObject glow = null!, cost = null!, range = null!, gauge = null!;
+    public QuestCardStack stack = null!;
 
     /// <summary>The part of the gauge that was lost a moment ago.</summary>
     public SceneObject wound = null!;
 
-    public Text3D textCost = null!, textRange = null!, textStack = null!;
+    public Text3D textCost = null!, textRange = null!;
 
     /// <summary>In the hand the frame tells the rarity; on the board it matters more whose card it is.</summary>
     public Color[] rarityColors = [];
@@ -25,13 +26,7 @@ public sealed class QuestCardFace : Component
     /// <summary>The share of the gauge that the wound catches up in a second.</summary>
     public float woundSpeed = 0.9f;
 
-    int _cost = -1, _units = -1, _rarity;
-
-    /// <summary>Null shows plain white.</summary>
-    public Picture? Picture
-    {
-        set => body.texture = value;
-    }
+    int _cost = -1, _rarity;
 
     public void Begin(QuestCard card)
     {
@@ -41,7 +36,7 @@ public sealed class QuestCardFace : Component
         life.color = card.IsPlayer ? lifePlayer : lifeEnemy;
         range.IsActive = !card.IsVehicleCard;
         textRange.text = card.Range switch { 1 => "S", 2 => "M", _ => "L" };
-        stack.IsActive = card.IsStackCard;
+        stack.Object.IsActive = card.IsStackCard;
     }
 
     public void Show(QuestCard card, bool isInHand, bool glows)
@@ -49,19 +44,14 @@ public sealed class QuestCardFace : Component
         body.color = isInHand ? rarityColors[_rarity] : rim.color;
         rim.enabled = !isInHand;
         glow.IsActive = glows;
-        cost.IsActive = isInHand;
+        cost.IsActive = card.CostVisible;
         rarity.enabled = isInHand;
-        SetNumber(textCost, ref _cost, card.Cost);
-        SetNumber(textStack, ref _units, Math.Max(0, card.StackNum));
-        gauge.IsActive = card.ExistsOnStage;
+        if (card.Cost != _cost)
+            textCost.text = QuestUtil.Text(_cost = card.Cost);
+        stack.StackNumber = card.StackNum;
+        gauge.IsActive = card.Cell != Cell.None;
         float share = card.MaxLife > 0 ? Math.Clamp(card.Life / card.MaxLife, 0, 1) : 0;
         life.Object.LocalScale = new Vector3(share, 1, 1);
         wound.LocalScale = new Vector3(card.ExistsOnStage ? Math.Max(share, wound.LocalScale.X - woundSpeed * Clock.Delta) : 0, 1, 1);
-    }
-
-    static void SetNumber(Text3D label, ref int shown, int number)
-    {
-        if (number != shown)
-            label.text = QuestUtil.Text(shown = number);
     }
 }

@@ -41,6 +41,17 @@ public sealed class QuestCardView : Component, ICardView
 
     public bool HasFinishedPlayingCardAnimation => !animator.IsLooping && animator.Progress >= 1;
 
+    public bool HasFinishedPlayingAllEffectCardAnimations => effects.IsIdle;
+
+    public Vector3 PositionCardBody => Object.Position;
+
+    /// <summary>Its picture; null shows plain white.</summary>
+    public Picture? Image
+    {
+        get => face.body.texture;
+        set => face.body.texture = value;
+    }
+
     BoardFraming Framing => _board.camera.Framing;
 
     /// <returns>-1 when it is not in the hand.</returns>
@@ -66,28 +77,48 @@ public sealed class QuestCardView : Component, ICardView
         card.Weapon = board.weapons.Create(this, card.WeaponType);
     }
 
+    public bool IsPlayingCardAnimationOf(string state) => animator.State == state;
+
+    public bool HasFinishedPlayingCardAnimationOf(string state) => IsPlayingCardAnimationOf(state) && HasFinishedPlayingCardAnimation;
+
     public bool IsPlayingEffectCardAnimationOf(string state) => effects.IsPlaying(state);
 
     public void PlayCardAnimation(string state) => animator.Play(state);
 
     public void PlayEffectCardAnimation(string state) => effects.Play(state);
 
+    public void StopAllEffectCardAnimations() => effects.StopAll();
+
+    public void PlayVehicleAnimation() => (Card.Weapon as WeaponVehicleBomb)?.Play();
+
+    /// <summary>Where it glides to, until the rules give it a cell or a slot.</summary>
+    public void SetTargetPosition(Vector3 position) => _target = position;
+
+    public void SetTargetPositionImmediately(Vector3 position) => Object.Position = _target = position;
+
+    /// <summary>Shows or hides the mark of its cell.</summary>
+    public void SetArea(bool isVisible, Vector3 position)
+    {
+        _area.IsActive = isVisible;
+        _area.Position = position;
+    }
+
     public void OnDrawn()
     {
         animator.Play(CardAnimation.Invisible);
-        Object.Position = Framing.Deck;
+        SetTargetPositionImmediately(Framing.Deck);
         Object.LocalScale = new Vector3(_board.hand.CardScale);
     }
 
     public void OnPut()
     {
-        effects.StopAll();
+        StopAllEffectCardAnimations();
         FindTarget();
         if (Card.IsVehicleCard)
         {
-            _target = _board.anchorVehicle.Position * new Vector3(1, 1, Card.Forward);
+            SetTargetPosition(_board.anchorVehicle.Position * new Vector3(1, 1, Card.Forward));
             _board.camera.Quake();
-            (Card.Weapon as WeaponVehicleBomb)?.Play();
+            PlayVehicleAnimation();
         }
 
         // Only the player's cards come from somewhere, and not those of a resumed game.
@@ -126,13 +157,15 @@ public sealed class QuestCardView : Component, ICardView
         _board.PlayExplosion(_board.GoalOf(this));
     }
 
-    public void OnDropped(QuestContainer.Rarity rarity, int count) => _board.uiManager.Drop(rarity, count, _board.camera.camera.ToPixels(Object.Position));
+    public void OnDropped(QuestContainer.Rarity rarity, int count) =>
+        _board.uiManager.CreateDropObject(rarity, count, _board.camera.camera.ToPixels(PositionCardBody));
 
     public void OnRemoved(bool hasCrossed)
     {
         if (hasCrossed)
-            _target = _board.GoalOf(this);
-        effects.StopAll();
+            SetTargetPosition(_board.GoalOf(this));
+        SetArea(false, Vector3.Zero);
+        StopAllEffectCardAnimations();
         animator.Play(CardAnimation.Hide);
         (Card.Weapon as WeaponVossel)?.OnRemoveFromStage();
     }
@@ -144,10 +177,9 @@ public sealed class QuestCardView : Component, ICardView
         var player = Card.Game.Player;
         bool isInHand = Slot >= 0, isHeld = player.SelectedCard == Card, isAffordable = isInHand && player.CanPay(Card);
         string inHand = isAffordable ? CardAnimation.Possessed : CardAnimation.PossessedButCantPut;
-        if (isInHand && animator.State != inHand)
+        if (isInHand && !IsPlayingCardAnimationOf(inHand))
             animator.Play(inHand);
         face.Show(Card, isInHand, glows: isHeld || (isAffordable && !player.UseAutoMode && player.SelectedCard == null));
-        _area.IsActive = Card.ExistsOnStage;
         FindTarget();
         if (isHeld)
             Object.Position = _target;
@@ -160,7 +192,7 @@ public sealed class QuestCardView : Component, ICardView
         var hand = _board.hand;
         if (Card.Cell != Cell.None)
         {
-            _area.Position = _board.GetAnchorPosition(Card.Cell.Line, Card.Cell.Row);
+            SetArea(true, _board.GetAnchorPosition(Card.Cell.Line, Card.Cell.Row));
             _target = _area.Position + Framing.Up * Lift;
             _targetScale = Framing.CardScale;
         }

@@ -15,15 +15,26 @@ public sealed class QuestEffectLine : Component
 
     public float timeToDestroy = 1;
 
+    bool _isProcessing;
+
     public float Speed
     {
+        get => animator.speed;
         set => animator.speed = value;
     }
 
     public void Shoot(QuestCharacter character, Vector3 from, Vector3 to, float height) =>
-        StartRoutine(Fly(character is QuestPlayer ? colorPlayer : colorEnemy, from, to, height));
+        Launch(character is QuestPlayer ? colorPlayer : colorEnemy, from, to, height);
 
-    public void Heal(Vector3 from, Vector3 to, float height) => StartRoutine(Fly(colorHealer, from, to, height));
+    public void Heal(Vector3 from, Vector3 to, float height) => Launch(colorHealer, from, to, height);
+
+    void Launch(Color tint, Vector3 from, Vector3 to, float height)
+    {
+        if (_isProcessing)
+            return;
+        _isProcessing = true;
+        StartRoutine(Fly(tint, from, to, height));
+    }
 
     /// <summary>Half an ellipse over a straight track; it lands as high as it has started.</summary>
     IEnumerator<Wait> Fly(Color tint, Vector3 from, Vector3 to, float height)

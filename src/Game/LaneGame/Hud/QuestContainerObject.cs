@@ -6,14 +6,14 @@ using Orvo.Engine;
 /// <summary>A container that a beaten card has dropped: it rises, hops, and dives into its counter, which only then goes up.</summary>
 public sealed class QuestContainerObject : Component
 {
-    const float APPEAR_TIME = 0.5f, APPEAR_SCALE = 0.5f, APPEAR_HEIGHT = 20, POP_TIME = 0.5f, POP_WIDTH = 7.5f, DIVE_TIME = 0.5f;
+    public const float APPEAR_TIME = 0.5f, APPEAR_SCALE = 0.5f, APPEAR_HEIGHT = 20, POP_TIME = 0.5f, POP_WIDTH = 7.5f, DIVE_TIME = 0.5f;
 
     public QuestContainer.Rarity rarity;
 
     /// <param name="poolNum">What the counter shows when it has arrived.</param>
-    public void Fly(QuestGame game, Vector3 start, SceneObject icon, int poolNum) => StartRoutine(Flight(game, start, icon, poolNum));
+    public void Fly(QuestGame game, Vector3 start, SceneObject? icon, int poolNum) => StartRoutine(Flight(game, start, icon, poolNum));
 
-    IEnumerator<Wait> Flight(QuestGame game, Vector3 start, SceneObject icon, int poolNum)
+    IEnumerator<Wait> Flight(QuestGame game, Vector3 start, SceneObject? icon, int poolNum)
     {
         Object.Position = start;
         Object.LocalScale = Vector3.UnitZ;
@@ -24,8 +24,11 @@ public sealed class QuestContainerObject : Component
 
         yield return Object.MoveAlong([top + new Vector3(POP_WIDTH, POP_WIDTH, 0), top + Vector3.UnitX * (2 * POP_WIDTH)], POP_TIME, Ease.CubicIn);
 
-        ScaleTo(icon.Box!.Width / Object.Box!.Width, DIVE_TIME);
-        yield return Object.MoveTo(icon.Position, DIVE_TIME);
+        if (icon != null)
+        {
+            ScaleTo(icon.Box!.Width / Object.Box!.Width, DIVE_TIME);
+            yield return Object.MoveTo(icon.Position, DIVE_TIME);
+        }
 
         game.UIManager.SetContainerNum(rarity, poolNum);
         game.PlaySound(QuestSound.LABEL_CONTAINER_COUNT);

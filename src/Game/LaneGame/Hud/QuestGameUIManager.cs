@@ -73,12 +73,24 @@ public sealed class QuestGameUIManager : Component
 
     /// <summary>Lets a container fly to its counter.</summary>
     /// <param name="pixel">Where it starts, in the window.</param>
-    public void Drop(QuestContainer.Rarity rarity, int count, Vector3 pixel)
+    public void CreateDropObject(QuestContainer.Rarity rarity, int count, Vector3 pixel)
     {
         var drop = World.Templates.Copy($"Prefab/Quest/Container/Drop{rarity}", drops).Get<QuestContainerObject>()!;
         canvas.TryFind(new Vector2(pixel.X, pixel.Y), out var start);
-        drop.Fly(Game, start, imageContainers[rarity - QuestContainer.Rarity.Bronze], count);
+        drop.Fly(Game, start, GetContainerIconImage(rarity), count);
     }
+
+    public SceneObject? GetContainerIconImage(QuestContainer.Rarity rarity) => imageContainers.ElementAtOrDefault(rarity - QuestContainer.Rarity.Bronze);
+
+    public void SetTimeColorWithResttime(float alertTime, float restTime)
+    {
+        float pulse = QuestHud.TimePulse(alertTime, restTime);
+        textTime.color = new Color(1, pulse, pulse);
+    }
+
+    public void OnToggleAuto() => SetAuto(true);
+
+    public void OnToggleFast() => SetFast(true);
 
     [Callable]
     public void Pause() => _dialogs?.Open();
@@ -134,9 +146,8 @@ public sealed class QuestGameUIManager : Component
     void ShowTime(QuestHud hud)
     {
         int seconds = Math.Max(0, hud.ShowElapsedTime ? hud.ElapsedTime : hud.Time);
-        float pulse = QuestHud.TimePulse(QuestStage.AlertTime, Game.Stage.Time);
         textTime.Object.IsActive = hud.ShowTime || hud.ShowElapsedTime;
         textTime.Set($"{seconds / 60} : {seconds % 60:00}");
-        textTime.color = new Color(1, pulse, pulse);
+        SetTimeColorWithResttime(QuestStage.AlertTime, Game.Stage.Time);
     }
 }

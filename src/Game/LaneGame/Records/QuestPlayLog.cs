@@ -20,18 +20,23 @@ public sealed class QuestPlayLog(QuestStage stage)
         LogIdEnemyDestory = "cde";
 
     /// <summary>About how much longer records get in a form.</summary>
-    const float URLEncodePower = 2;
+    public const float URLEncodePower = 2;
 
     readonly StringBuilder _pool = new();
     float _timer;
 
     public enum LogLevel
     {
-        System,
-        Life,
-        Reward,
-        Put,
-        Card,
+        Level0,
+        Level1,
+        Level2,
+        Level3,
+        Level4,
+        System = Level0,
+        Life = Level1,
+        Reward = Level2,
+        Put = Level3,
+        Card = Level4,
     }
 
     /// <summary>Takes records to the server, and calls back when that has ended in whatever way.</summary>
@@ -53,16 +58,21 @@ public sealed class QuestPlayLog(QuestStage stage)
 
     public void Pool(LogLevel level, string id, params ReadOnlySpan<(string Key, string Value)> pairs)
     {
-        if (!Enable || (int)level > Level)
+        if (Record(level, id, pairs) is not { } text)
             return;
-        var record = new OrderedDictionary<string, string> { ["t"] = QuestUtil.OneDecimal(stage.StageElapsedTime), ["i"] = id };
-        foreach (var (key, value) in pairs)
-            record[key] = value;
-        string text = QuestUtil.ConvertDictionary2Json(record);
         if ((_pool.Length + text.Length) * URLEncodePower > Length)
             SendPoolingLog();
         _pool.Append(text);
     }
+
+    /// <summary>Sends one record by itself, ahead of the pool.</summary>
+    public void Immidiate(LogLevel level, string id, params ReadOnlySpan<(string Key, string Value)> pairs)
+    {
+        if (Record(level, id, pairs) is { } text)
+            Send(text, static () => { });
+    }
+
+    public void ClearPoolingLog() => _pool.Clear();
 
     public void SendPoolingLog() => Flush(static () => { });
 
@@ -76,10 +86,21 @@ public sealed class QuestPlayLog(QuestStage stage)
         _timer = 0;
     }
 
+    /// <returns>Null when the server doesn't want to hear of it.</returns>
+    string? Record(LogLevel level, string id, ReadOnlySpan<(string Key, string Value)> pairs)
+    {
+        if (!Enable || (int)level > Level)
+            return null;
+        var record = new OrderedDictionary<string, string> { ["t"] = QuestUtil.OneDecimal(stage.StageElapsedTime), ["i"] = id };
+        foreach (var (key, value) in pairs)
+            record[key] = value;
+        return QuestUtil.ConvertDictionary2Json(record);
+    }
+
     void Flush(Action ended)
     {
         string records = _pool.ToString();
-        _pool.Clear();
+        ClearPoolingLog();
         if (Enable && records.Length > 0)
             Send(records, ended);
         else

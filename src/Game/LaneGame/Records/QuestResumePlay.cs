@@ -27,11 +27,22 @@ public sealed class QuestResumePlay(QuestGame game)
         StageCardKey = "sc",
         PlayerDeckSerialsKey = "ds";
 
+    /// <summary>The effects that a card keeps across a resume.</summary>
+    public const string EffectNameUpSkill = "EffectUp", EffectNameDownSkill = "EffectDown";
+
     /// <summary>Seconds of game time between two snapshots.</summary>
     const int SaveInterval = 5;
 
     OrderedDictionary<string, string> _resumeData = [];
     int _savedAt;
+
+    public enum EnemyScenarioParamater
+    {
+        Lane,
+        Timer,
+        Index,
+        Num,
+    }
 
     [Bound] public bool Enable { get; set; }
 
@@ -73,34 +84,48 @@ public sealed class QuestResumePlay(QuestGame game)
         // That of another game has another key: there is no point in deciphering it.
         bool isOwn = Enable && Nuuska.Length > 0;
         var stored = isOwn ? ConvertJson2Dictionary(SystemData.GetQuestResume()) : null;
-        _resumeData = stored != null && IsOfThisGame(stored) ? Transform(stored, new Goosefish().D, "d Exception") ?? [] : [];
+        _resumeData = stored != null && isEnableResumeData(stored) ? Transform(stored, new Goosefish().D, "d Exception") ?? [] : [];
     }
 
     /// <summary>Brings back clock, switches, containers, lives, costs and the scenario. Hand and board follow when the decks are built.</summary>
+    /// <param name="data">A deciphered snapshot; null is the loaded one.</param>
     /// <returns>Whether this is a resumed game.</returns>
-    public bool ReflectResumeData()
+    public bool ReflectResumeData(OrderedDictionary<string, string>? data = null)
     {
-        ReflectEnable &= !SerialValidityEnable || HasSameDeck();
-        if (!Reflect(ReflectGame))
+        ReflectEnable &= CardSerialNumberMatchedDetermine(data);
+        if (!Reflect(data, ReflectGame))
             return false;
         _savedAt = (int)game.Stage.StageElapsedTime;
         game.PlayLog.Pool(QuestPlayLog.LogLevel.System, QuestPlayLog.LogIdResumeStart);
         return true;
     }
 
-    internal void ReflectPlayerResumeData() => Reflect((key, value) =>
+    public bool ReflectPlayerResumeData(OrderedDictionary<string, string>? data = null) => Reflect(data, (key, value) =>
     {
         if (key.StartsWith(PlayerHandCardKey, StringComparison.Ordinal))
-            game.Player.DrawHandsSerialCardInResumePlay(value);
+            game.Player.DrawHandsSerialCardInResumePlay(Serial(value) ?? throw new FormatException($"'{value}' is no serial"));
         else if (key.StartsWith(StageCardKey, StringComparison.Ordinal))
             StageCardSnapshot.Restore(value, game.Player);
     });
 
-    internal void ReflectEnemyResumeData() => Reflect((key, value) =>
+    public bool ReflectEnemyResumeData(OrderedDictionary<string, string>? data = null) => Reflect(data, (key, value) =>
     {
         if (key.StartsWith(StageCardKey, StringComparison.Ordinal))
             StageCardSnapshot.Restore(value, game.Enemy);
     });
+
+    /// <summary>Whether a snapshot is of this game, and in this version.</summary>
+    public bool isEnableResumeData(OrderedDictionary<string, string>? data) =>
+        data != null && TryInt(data.GetValueOrDefault(VersionKey), out int version) && version == Ver && data.GetValueOrDefault(HashKey) == game.Hash;
+
+    /// <summary>Whether a snapshot was made with the player's deck, if that matters.</summary>
+    public bool CardSerialNumberMatchedDetermine(OrderedDictionary<string, string>? data = null)
+    {
+        if (!Enable || !SerialValidityEnable)
+            return Enable;
+        var serials = (data ?? _resumeData).GetValueOrDefault(PlayerDeckSerialsKey)?.Split(',').Select(Serial).OfType<string>().ToList();
+        return serials?.Count == game.Player.CardsNum && serials.TrueForAll(serial => game.Player.GetCardBySerial(serial) != null);
+    }
 
     OrderedDictionary<string, string> Snapshot()
     {
@@ -149,23 +174,29 @@ public sealed class QuestResumePlay(QuestGame game)
             case PlayerPowerKey: game.Player.CurrentCost = Float(value); break;
             case EnemyLifeKey: game.Enemy.Life = Float(value); break;
             case EnemyPowerKey: game.Enemy.CurrentCost = Float(value); break;
-            default:
-                if (key.StartsWith(EnemyScenarioKey, StringComparison.Ordinal) && value.Split(',') is [var lane, var timer, var index])
-                    game.EnemyScenario.SetProgress(Int(lane), Float(timer), Int(index));
-                break;
+            case var _ when key.StartsWith(EnemyScenarioKey, StringComparison.Ordinal): ReflectScenario(value.Split(',')); break;
         }
+    }
+
+    void ReflectScenario(string[] fields)
+    {
+        if (fields.Length != (int)EnemyScenarioParamater.Num)
+            return;
+        int lane = Int(fields[(int)EnemyScenarioParamater.Lane]), index = Int(fields[(int)EnemyScenarioParamater.Index]);
+        game.EnemyScenario.SetProgress(lane, Float(fields[(int)EnemyScenarioParamater.Timer]), index);
     }
 
     void ReflectContainer(QuestContainer.Rarity rarity, string value) => game.UIManager.SetContainerNum(rarity, game.Container.Set(rarity, Int(value)));
 
     /// <summary>Goes through the snapshot in its order. What was applied before a value that can't be read stays.</summary>
-    bool Reflect(Action<string, string> apply)
+    bool Reflect(OrderedDictionary<string, string>? data, Action<string, string> apply)
     {
-        if (!ReflectEnable || _resumeData.Count == 0)
+        data ??= _resumeData;
+        if (!Enable || !ReflectEnable || !isEnableResumeData(data))
             return false;
         try
         {
-            foreach (var (key, value) in _resumeData)
+            foreach (var (key, value) in data)
                 apply(key, value);
             return true;
         }
@@ -174,16 +205,6 @@ public sealed class QuestResumePlay(QuestGame game)
             World.Current.Log.Warning($"The snapshot of the lane game is damaged: {e.Message}");
             return ReflectEnable = false;
         }
-    }
-
-    bool IsOfThisGame(OrderedDictionary<string, string> stored) =>
-        TryInt(stored.GetValueOrDefault(VersionKey), out int version) && version == Ver && stored.GetValueOrDefault(HashKey) == game.Hash;
-
-    bool HasSameDeck()
-    {
-        string[] serials = _resumeData.GetValueOrDefault(PlayerDeckSerialsKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
-        var cards = game.Player.Cards;
-        return serials.Length == cards.Count && serials.All(serial => cards.Any(card => card.CardSerial == serial));
     }
 
     /// <summary>Enciphers or deciphers all values but the four plain ones.</summary>

@@ -19,19 +19,31 @@ public sealed class QuestSendResult(QuestGame game)
         RESULT_DESTROYCARD_KEY = "dc",
         RESULT_PUTCARD_KEY = "pc";
 
+    public const string RESULT_BATTLESTATE_VAL_WIN = "1", RESULT_BATTLESTATE_VAL_DRAW = "2", RESULT_BATTLESTATE_VAL_LOSE = "3";
+
     static readonly Dictionary<string, string> PutLetters = new() { ["0"] = "A", ["1"] = "B", ["2"] = "C", ["3"] = "D", [QuestStage.VehicleKey] = "V" };
 
-    /// <summary>The fields for the result page; empty until the game has ended, in this run or an earlier one.</summary>
-    public OrderedDictionary<string, string> ResultParam { get; private set; } = [];
+    /// <summary>Empty until the game has ended.</summary>
+    OrderedDictionary<string, string> _resultParam = [];
+
+    /// <summary>Opens the result page with these fields.</summary>
+    public Action<OrderedDictionary<string, string>> Post { get; set; } = static _ => { };
+
+    string Outcome => game.BattleState switch
+    {
+        BattleStateType.Win => RESULT_BATTLESTATE_VAL_WIN,
+        BattleStateType.Draw => RESULT_BATTLESTATE_VAL_DRAW,
+        _ => RESULT_BATTLESTATE_VAL_LOSE,
+    };
 
     /// <summary>Builds the report, and stores it.</summary>
     public void SetResultParamater()
     {
         var player = game.Player;
-        ResultParam = new()
+        _resultParam = new()
         {
             [RESULT_HASH_KEY] = game.Hash,
-            [RESULT_BATTLESTATE_KEY] = Encipher(Text((int)game.BattleState)),
+            [RESULT_BATTLESTATE_KEY] = Encipher(Outcome),
             [RESULT_CONTAINER_GOLD_KEY] = Encipher(Text(game.Container.PoolGold)),
             [RESULT_CONTAINER_SILVER_KEY] = Encipher(Text(game.Container.PoolSilver)),
             [RESULT_CONTAINER_BRONZE_KEY] = Encipher(Text(game.Container.PoolBronze)),
@@ -40,26 +52,27 @@ public sealed class QuestSendResult(QuestGame game)
             [RESULT_MAXLIFE_KEY] = Encipher(TwoDecimals(Math.Max(player.DefaultLife, 0))),
             [RESULT_DESTROYCARD_KEY] = Text(player.DestroyCardNum),
         };
-        foreach (var (i, card) in player.Cards.Index())
-        {
-            ResultParam[$"cid{i}"] = card.CardSerial;
-            ResultParam[$"cac{i}"] = Text(card.LogAttackCount);
-            ResultParam[$"cax{i}"] = Text(card.LogAttackMax);
-        }
-
-        ResultParam[RESULT_PUTCARD_KEY] = string.Concat(
+        player.GetCheatCheckCardParamator(_resultParam);
+        _resultParam[RESULT_PUTCARD_KEY] = string.Concat(
             from put in game.Stage.PutCount where PutLetters.ContainsKey(put.Key) select PutLetters[put.Key] + Text(put.Value));
-        SystemData.SetQuestResult(ConvertDictionary2Json(ResultParam));
+        SystemData.SetQuestResult(ConvertDictionary2Json(_resultParam));
     }
 
-    /// <summary>Takes up the stored report, if it is this very game's. Games without a hash can't be told apart.</summary>
-    /// <returns>Whether there is a report to send again.</returns>
+    /// <summary>The report; before there is one, that of a bare loss.</summary>
+    public OrderedDictionary<string, string> GetResultParamater() => _resultParam.Count > 0
+        ? _resultParam
+        : new() { [RESULT_HASH_KEY] = game.Hash, [RESULT_BATTLESTATE_KEY] = Encipher(RESULT_BATTLESTATE_VAL_LOSE) };
+
+    public void JumpResultPage(OrderedDictionary<string, string> report) => Post(report);
+
+    /// <summary>Posts the stored report again, if it is this very game's. Games without a hash can't be told apart.</summary>
+    /// <returns>Whether it has: then the game is over already.</returns>
     public bool ResendResultParamater()
     {
         if (game.Hash.Length == 0 || ConvertJson2Dictionary(SystemData.GetQuestResult()) is not { } stored
             || stored.GetValueOrDefault(RESULT_HASH_KEY) != game.Hash)
             return false;
-        ResultParam = stored;
+        JumpResultPage(stored);
         return true;
     }
 

@@ -7,7 +7,13 @@ static class StageCardSnapshot
 {
     public const int Version = 1;
 
-    enum StageCardParamaterVer1
+    /// <summary>What every version begins with.</summary>
+    public enum StageCardParamaterHeader
+    {
+        Ver,
+    }
+
+    public enum StageCardParamaterVer1
     {
         Ver,
         Line,
@@ -34,12 +40,13 @@ static class StageCardSnapshot
     public static void Restore(string value, QuestCharacter side)
     {
         string[] fields = value.Split(',');
-        if (value.Length == 0 || Int(Field(StageCardParamaterVer1.Ver)) != Version || fields.Length != (int)StageCardParamaterVer1.Num
+        if (value.Length == 0 || Int(fields[(int)StageCardParamaterHeader.Ver]) != Version || fields.Length != (int)StageCardParamaterVer1.Num
             || IsSet(StageCardParamaterVer1.IsPlayer) != side is QuestPlayer)
             return;
         int line = Int(Field(StageCardParamaterVer1.Line)), row = Int(Field(StageCardParamaterVer1.Row));
         if (side.SetStageSerialCardInResumePlay(Field(StageCardParamaterVer1.Serial), line, row) is not { } card)
             return;
+        card.Life = Float(Field(StageCardParamaterVer1.Life));
         card.Atk = Float(Field(StageCardParamaterVer1.Atk));
         card.Def = Float(Field(StageCardParamaterVer1.Def));
         card.AtkWaitCounter = Int(Field(StageCardParamaterVer1.Wait));

@@ -20,11 +20,11 @@ sealed class BattleTick(QuestGame game)
 
     void Bury(QuestCard card)
     {
-        if (!card.IsPlayer)
+        if (card.IsEnemy)
         {
             game.Player.DestroyCardNum++;
             var rarity = game.Container.Prob(card, game.Random);
-            if (game.Container.Add(rarity) is > 0 and int count)
+            if (game.Container.Pool(rarity) is > 0 and int count)
                 card.View?.OnDropped(rarity, count);
         }
 
@@ -42,7 +42,7 @@ sealed class BattleTick(QuestGame game)
             QuestOpponentCard.GetHostileCardList(game.Stage, card, _targets);
         if (_targets.Count == 0 || card.UpdateAtkWaitCounter())
             return;
-        foreach (var (target, bias) in _targets)
+        foreach (var (target, bias, _, _) in _targets)
         {
             for (int i = 0; i < card.AtkNum; i++)
             {

@@ -9,7 +9,7 @@ static class PlacementBonuses
     public static void Apply(QuestGame game, QuestCard card)
     {
         var owner = card.Owner;
-        if (card.CoefPlanet.EnqueueText.Length > 0)
+        if (card.HasCoefPlanet && card.CoefPlanet.EnqueueText.Length > 0)
             game.UIManager.EnqueueInfo(owner, card.CoefPlanet.EnqueueText);
         if (owner.FactionSide == card.Attribute)
         {

@@ -42,8 +42,11 @@ public sealed class QuestContainer(QuestPlayLog log)
         return HasRoom(rarity, ADD_NUM) ? rarity : Rarity.Invalid;
     }
 
+    /// <inheritdoc cref="Add"/>
+    public int Pool(Rarity rarity) => Add(rarity, ADD_NUM);
+
     /// <returns>The new count; 0 when it would pass the limit.</returns>
-    public int Add(Rarity rarity, int num = ADD_NUM)
+    public int Add(Rarity rarity, int num)
     {
         if (!HasRoom(rarity, num))
             return 0;

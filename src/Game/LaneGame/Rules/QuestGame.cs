@@ -11,6 +11,7 @@ public sealed class QuestGame
     public QuestGame(int lines, int rows, Random random)
     {
         Random = random;
+        Audio = new QuestSound(random);
         Stage = new QuestStage(this, lines, rows);
         Player = new QuestPlayer(this);
         Enemy = new QuestEnemy(this);
@@ -21,13 +22,12 @@ public sealed class QuestGame
         ResumePlay = new QuestResumePlay(this);
     }
 
-    /// <summary>A label of <see cref="QuestSound"/> is to be heard.</summary>
-    public event Action<string>? Sounded;
-
     /// <summary>The battle has its outcome.</summary>
     public event Action? Finished;
 
     public Random Random { get; }
+
+    public QuestSound Audio { get; }
 
     [Bound] public QuestStage Stage { get; }
     [Bound] public QuestPlayer Player { get; }
@@ -38,7 +38,7 @@ public sealed class QuestGame
     [Bound] public QuestEnemyScenario EnemyScenario { get; private set; }
     [Bound] public QuestPlayLog PlayLog { get; private set; }
     [Bound] public QuestResumePlay ResumePlay { get; private set; }
-    public QuestSendResult SendResult { get; }
+    [Bound] public QuestSendResult SendResult { get; private set; }
 
     [Bound] public Dictionary<string, string> Messages { get; set; } = [];
     [Bound] public Dictionary<string, string> Urls { get; set; } = [];
@@ -93,9 +93,13 @@ public sealed class QuestGame
     /// <exception cref="FormatException">It has a value that can't be converted.</exception>
     public void Bind(Engine.Json setup)
     {
-        PropertyBinder.SetProperties(this, setup);
+        QuestUtil.SetProperties(this, setup);
         foreach (var card in Cards)
+        {
             card.KeepSkillAsDefault();
+            card.CostVisible = false;
+        }
+
         EnemyScenario.InitScenario();
     }
 
@@ -103,12 +107,12 @@ public sealed class QuestGame
     public void Start()
     {
         GameState = GameStateType.Playing;
+        PlayLog.Pool(QuestPlayLog.LogLevel.System, QuestPlayLog.LogIdStart);
         Player.SetUp();
         ResumePlay.ReflectPlayerResumeData();
         Enemy.SetUp();
         ResumePlay.ReflectEnemyResumeData();
         Stage.ShowTime();
-        PlayLog.Pool(QuestPlayLog.LogLevel.System, QuestPlayLog.LogIdStart);
     }
 
     /// <param name="delta">Seconds of game time; with 0 nothing happens.</param>
@@ -132,9 +136,5 @@ public sealed class QuestGame
         BattleState = BattleStateType.Lose;
     }
 
-    public void PlaySound(string? label)
-    {
-        if (!string.IsNullOrEmpty(label))
-            Sounded?.Invoke(label);
-    }
+    public void PlaySound(string? label) => Audio.PlaySound(label);
 }

@@ -41,10 +41,16 @@ public sealed class QuestHud
     public static float TimePulse(float alertTime, float restTime) =>
         restTime > alertTime ? 1 : Math.Max(0, MathF.Sin(MathF.PI * ((int)(restTime * 100) % 100) / 100));
 
-    public int GetContainerNum(QuestContainer.Rarity rarity) => _containers[(int)rarity];
+    public int GetContainerNum(QuestContainer.Rarity rarity) => _containers.ElementAtOrDefault((int)rarity);
 
     /// <summary>Never lowers a count: containers may arrive in another order than they were won.</summary>
-    public void SetContainerNum(QuestContainer.Rarity rarity, int num) => _containers[(int)rarity] = Math.Max(num, GetContainerNum(rarity));
+    public void SetContainerNum(QuestContainer.Rarity rarity, int num)
+    {
+        if (rarity is >= 0 and < QuestContainer.Rarity.Max)
+            _containers[(int)rarity] = Math.Max(num, GetContainerNum(rarity));
+    }
+
+    public void AddContainerNum(QuestContainer.Rarity rarity) => SetContainerNum(rarity, GetContainerNum(rarity) + 1);
 
     public void EnqueueInfo(QuestCharacter character, string text) => Messages.Enqueue(new Content(character, text));
 

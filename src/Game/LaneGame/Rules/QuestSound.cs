@@ -1,7 +1,9 @@
 namespace Orvo.Quest;
 
+using Orvo.Engine;
+
 /// <summary>What the lane game sounds like.</summary>
-public static class QuestSound
+public sealed class QuestSound(Random random)
 {
     public const string
         LABEL_VOSSEL = "se_battle_vossel_swing",
@@ -36,6 +38,28 @@ public static class QuestSound
 
     /// <summary>Longer steps, as those of fast-forward, would make the countdown rattle.</summary>
     const float LongestStep = 0.1f;
+
+    /// <summary>A label is to be heard.</summary>
+    public event Action<string>? Sounded;
+
+    /// <summary>Off, only the delayed sounds are heard.</summary>
+    public bool EnablePlaySound { get; set; } = true;
+
+    public void PlaySound(string? label)
+    {
+        if (EnablePlaySound && !string.IsNullOrEmpty(label))
+            Sounded?.Invoke(label);
+    }
+
+    /// <param name="time">Real seconds to wait; with <paramref name="randomize"/>, at most.</param>
+    public IEnumerator<Wait> PlaySoundAsync(string label, float time, bool randomize = false)
+    {
+        if (time > 0)
+            yield return Wait.RealSeconds(randomize ? time * random.NextSingle() : time);
+        Sounded?.Invoke(label);
+    }
+
+    public void PlaySoundTimerCountDown(float alertTime, float oldTime, float delta) => PlaySound(CountDown(alertTime, oldTime, delta));
 
     /// <summary>The label that a step of the clock plays, if any: one alert, then a tick for each of the last seconds.</summary>
     public static string? CountDown(float alertTime, float oldTime, float delta)

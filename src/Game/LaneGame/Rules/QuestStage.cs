@@ -57,6 +57,17 @@ public sealed class QuestStage
 
     public QuestCard? GetCard(int line, int row) => Contains(line, row) ? _cards[line, row] : null;
 
+    /// <summary>The first cell whose card has the serial of this one. A card on the board also knows its own.</summary>
+    public Cell GetCardCell(QuestCard? card) => GetCardsList().Find(other => other.CardSerial == card?.CardSerial)?.Cell ?? Cell.None;
+
+    /// <summary>The cards in a lane, from the player's end.</summary>
+    public List<QuestCard> GetCardsListRow(int row, bool isPlayer, bool isEnemy) =>
+        GetCardsList().FindAll(card => card.Cell.Row == row && (card.IsPlayer ? isPlayer : isEnemy));
+
+    public List<QuestCard> GetPlayerCardsListRow(int row) => GetCardsListRow(row, isPlayer: true, isEnemy: false);
+
+    public List<QuestCard> GetEnemyCardsListRow(int row) => GetCardsListRow(row, isPlayer: false, isEnemy: true);
+
     /// <summary>All cards on the board, line by line: the order in which they act.</summary>
     /// <param name="list">Is emptied and filled, where a new one would be garbage.</param>
     public List<QuestCard> GetCardsList(List<QuestCard>? list = null)
@@ -73,7 +84,7 @@ public sealed class QuestStage
     }
 
     /// <summary>All cards on the board, lane by lane: the order in which skills and vehicles reach them.</summary>
-    public List<QuestCard> GetCardsByLane() => [.. GetCardsList().OrderBy(static card => card.Cell.Row)];
+    public List<QuestCard> GetCardsByLane() => [.. Enumerable.Range(0, Rows).SelectMany(row => GetCardsListRow(row, isPlayer: true, isEnemy: true))];
 
     public int CountCards(int row, QuestCharacter owner)
     {
@@ -87,10 +98,9 @@ public sealed class QuestStage
         return count;
     }
 
-    public bool CanPut(QuestCard card, int row)
+    public bool CanPut(QuestCard? card, int row)
     {
-        var owner = card.Owner;
-        if (!owner.CanPay(card))
+        if (card?.Owner is not { } owner || !owner.CanPay(card))
             return false;
         if (!card.Marches)
             return card.IsVehicleCard;
@@ -152,7 +162,7 @@ public sealed class QuestStage
     }
 
     /// <summary>Takes a card off the board, to the end of its deck.</summary>
-    public void Remove(QuestCard card, bool hasCrossed = false)
+    internal void Remove(QuestCard card, bool hasCrossed = false)
     {
         _cards[card.Cell.Line, card.Cell.Row] = null;
         card.Cell = Cell.None;
@@ -177,7 +187,7 @@ public sealed class QuestStage
 
         foreach (var card in GetCardsList(_advancing))
             Advance(card, delta);
-        _game.PlaySound(QuestSound.CountDown(AlertTime, Time, delta));
+        _game.Audio.PlaySoundTimerCountDown(AlertTime, Time, delta);
         Time -= delta;
         ShowTime();
         if (Outcome is not BattleStateType.None and var outcome)

@@ -17,7 +17,9 @@ public sealed class WeaponBlaster : Component, IWeapon
     WeaponManager _manager = null!;
     QuestCardView _owner = null!;
     WeaponBlasterBullet.ColorType _bulletColor;
-    WeaponBlasterBullet? _arrived;
+
+    /// <summary>The bullet that has just reached a card, until the hit or miss has decided its fate.</summary>
+    (QuestCard Target, WeaponBlasterBullet Bullet)? _arrived;
 
     public string DamagedEffectState => CardEffect.BlasterHit;
 
@@ -34,24 +36,34 @@ public sealed class WeaponBlaster : Component, IWeapon
     }
 
     /// <summary>When the target or the shooter has left the board meanwhile, the bullet flies on.</summary>
-    public void AttackCard(QuestCard opp, float bias) => Fire(((QuestCardView)opp.View!).Object.Position, bullet =>
+    public void AttackCard(QuestCard opp, float bias) => Fire(((QuestCardView)opp.View!).PositionCardBody, bullet =>
     {
-        _arrived = bullet;
+        _arrived = (opp, bullet);
         opp.OnHit(Card, bias);
+        _arrived = null;
     });
 
     public bool Resolve(QuestCard opp, bool isHit)
     {
         if (isHit || opp.Weapon is not WeaponVossel blade)
         {
-            _arrived?.Deactivate();
+            DestroyBullet(opp);
             return false;
         }
 
-        _arrived?.Reflect();
+        ReflectBullet(opp);
         blade.Guard();
-        Card.Game.PlaySound(QuestSound.LABEL_REFLECT);
         return true;
+    }
+
+    public void DestroyBullet(QuestCard opp) => BulletAt(opp)?.Deactivate();
+
+    public void ReflectBullet(QuestCard opp)
+    {
+        if (BulletAt(opp) is not { } bullet)
+            return;
+        bullet.Reflect();
+        Card.Game.PlaySound(QuestSound.LABEL_REFLECT);
     }
 
     public void DamageCharacter() => Fire(_manager.board.GoalOf(_owner), bullet =>
@@ -61,9 +73,11 @@ public sealed class WeaponBlaster : Component, IWeapon
         bullet.Deactivate();
     });
 
+    WeaponBlasterBullet? BulletAt(QuestCard opp) => _arrived is var (target, bullet) && target == opp ? bullet : null;
+
     void Fire(Vector3 target, Action<WeaponBlasterBullet> onArrival)
     {
-        _manager.Take<WeaponBlasterBullet>("BlasterBullet").Activate(_owner.Object.Position, target, _bulletColor, onArrival);
+        _manager.Take<WeaponBlasterBullet>().Activate(_owner.PositionCardBody, target, _bulletColor, onArrival);
         animator.Play("Fire");
         Card.Game.PlaySound(QuestSound.LABEL_BLASTER);
     }

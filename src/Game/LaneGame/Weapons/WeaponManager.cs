@@ -53,8 +53,10 @@ public sealed class WeaponManager : Component
 
     public QuestBoard board = null!;
 
-    /// <summary>All that was ever made of each template. What is switched off is free.</summary>
-    readonly Dictionary<string, List<SceneObject>> _pools = [];
+    /// <summary>All that was ever made of each kind. What is switched off is free.</summary>
+    readonly Dictionary<Type, List<SceneObject>> _pools = [];
+
+    public bool BulletsActived => _pools.GetValueOrDefault(typeof(WeaponBlasterBullet))?.Exists(static bullet => bullet.IsActive) ?? false;
 
     /// <returns>Null for a type that has no weapon: its card strikes with bare hands.</returns>
     public IWeapon? Create(QuestCardView owner, int type)
@@ -65,20 +67,20 @@ public sealed class WeaponManager : Component
             return Attach<WeaponBlaster>("Blaster", owner).Begin(this, owner, color);
         return type switch
         {
-            WEAPON_TYPE_VEHICLE_BOMB_LASER => new WeaponVehicleBomb(this, owner.Card, "VehicleBombLaserShell"),
-            WEAPON_TYPE_VEHICLE_BOMB_MISSILE => new WeaponVehicleBomb(this, owner.Card, "VehicleBombMissileShell"),
+            WEAPON_TYPE_VEHICLE_BOMB_LASER => new WeaponVehicleBomb(owner.Card, Take<WeaponVehicleBombLaserShell>),
+            WEAPON_TYPE_VEHICLE_BOMB_MISSILE => new WeaponVehicleBomb(owner.Card, Take<WeaponVehicleBombMissileShell>),
             _ => null,
         };
     }
 
-    /// <summary>An idle bullet or shell, switched on. Switching it off gives it back.</summary>
-    public T Take<T>(string template) where T : Component
+    /// <summary>An idle bullet or shell, switched on. Switching it off gives it back. Its template has the name of its class, less "Weapon".</summary>
+    public T Take<T>() where T : Component
     {
-        if (!_pools.TryGetValue(template, out var pool))
-            _pools[template] = pool = [];
+        if (!_pools.TryGetValue(typeof(T), out var pool))
+            _pools[typeof(T)] = pool = [];
         var item = pool.Find(static item => !item.IsActive);
         if (item == null)
-            pool.Add(item = World.Templates.Copy(Folder + template, Object));
+            pool.Add(item = World.Templates.Copy(Folder + typeof(T).Name.Replace("Weapon", "", StringComparison.Ordinal), Object));
         item.IsActive = true;
         return item.Get<T>()!;
     }

@@ -1,8 +1,8 @@
 namespace Orvo.Quest.Weapon;
 
 /// <summary>A vehicle's strike on the whole board. It hits at once; its shell is only the picture of that.</summary>
-/// <param name="shell">The name of a <see cref="WeaponVehicleBombShell"/>'s template.</param>
-public sealed class WeaponVehicleBomb(WeaponManager manager, QuestCard owner, string shell) : IWeapon
+/// <param name="activateBombShell">Takes a shell of its kind from the pool.</param>
+public sealed class WeaponVehicleBomb(QuestCard owner, Func<WeaponVehicleBombShell> activateBombShell) : IWeapon
 {
     public string? DamagedEffectState => null;
 
@@ -13,5 +13,5 @@ public sealed class WeaponVehicleBomb(WeaponManager manager, QuestCard owner, st
     {
     }
 
-    public void Play() => manager.Take<WeaponVehicleBombShell>(shell).Activate(owner.Owner);
+    public void Play() => activateBombShell().Activate(owner.Owner);
 }

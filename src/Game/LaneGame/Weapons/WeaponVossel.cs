@@ -52,6 +52,12 @@ public sealed class WeaponVossel : Component, IWeapon
         }
     }
 
+    public float Speed
+    {
+        get => animator.speed;
+        set => animator.speed = value;
+    }
+
     public static string TemplateOf(VosselType shape) => shape switch
     {
         VosselType.TwoSwords => "Vossel2",
@@ -68,28 +74,41 @@ public sealed class WeaponVossel : Component, IWeapon
         _trails = [.. renderers.Select(static blade => blade.Object.Find<Trail>("WeaponTrail")!)];
         foreach (var (i, trail) in _trails.Index())
         {
-            var color = colors[i % colors.Length];
-            string picture = PictureFolder + (color == ColorType.Dark ? "Obrelle" : $"Vossel{color}");
-            renderers[i].texture = World.The<Pictures>()[picture];
-            trail.texture = World.The<Pictures>()[picture + "Effect"];
+            SetColor(colors[i % colors.Length], i);
             trail.time = TrailSeconds;
             trail.foot = Vector3.UnitY * TrailFoot;
         }
 
-        animator.speed = owner.animator.speed;
+        Speed = owner.animator.speed;
         OnRemoveFromStage();
         return this;
+    }
+
+    public void SetColor(ColorType color, int index)
+    {
+        string picture = PictureFolder + (color == ColorType.Dark ? "Obrelle" : $"Vossel{color}");
+        renderers[index].texture = World.The<Pictures>()[picture];
+        _trails[index].texture = World.The<Pictures>()[picture + "Effect"];
     }
 
     /// <summary>Vehicles don't stay, so they draw no blade.</summary>
     public void OnPutOnStage()
     {
         Object.IsActive = _owner.Card.Marches;
-        Trail = false;
-        animator.Restart("Set");
+        Set();
     }
 
-    public void OnRemoveFromStage() => Object.IsActive = false;
+    public void OnRemoveFromStage()
+    {
+        Invisible();
+        Object.IsActive = false;
+    }
+
+    public void Set() => Pose("Set", hasTrail: false);
+
+    public void Invisible() => Pose("Invisible", hasTrail: false);
+
+    public void Idle() => Pose("Idle", hasTrail: true);
 
     /// <summary>Never cuts a swing short.</summary>
     public void Guard()
@@ -110,6 +129,12 @@ public sealed class WeaponVossel : Component, IWeapon
         Cut();
         _owner.OnStruckSide();
         _owner.Card.HurtOpponent();
+    }
+
+    void Pose(string state, bool hasTrail)
+    {
+        Trail = hasTrail;
+        animator.Restart(state);
     }
 
     void Cut()

@@ -11,7 +11,7 @@ using Orvo.Shell;
 /// <summary>Practice games of the built-in server, stopped at a moment worth looking at.</summary>
 static class LaneGameStates
 {
-    static QuestGameManager? Manager => World.Current.All<QuestGameManager>().FirstOrDefault();
+    static QuestGameManager? Manager => QuestGameManager.Instance;
 
     static QuestGame Game => Manager!.Game;
 
@@ -103,7 +103,7 @@ static class LaneGameStates
     {
         var before = Manager;
         Controller.LoadUrl(NetworkManager.GetUri($"demo/lane?{query}"));
-        while (Manager == before || Manager is null or { Game.GameState: GameStateType.Initializing })
+        while (Manager == before || Manager == null || QuestGameManager.Util.IsInitializingGame)
             yield return Wait.Step;
     }
 
@@ -126,7 +126,7 @@ static class LaneGameStates
     /// <summary>The banner stays: nothing leads on to the result page.</summary>
     static IEnumerator<Wait> End(Stage stage, string query)
     {
-        yield return Wait.All(Show(stage, query, static () => Game.HasFinishedBattle, later: 1));
+        yield return Wait.All(Show(stage, query, static () => QuestGameManager.Util.HasFinishedBattle, later: 1));
         Manager!.StopRoutines();
     }
 

@@ -10,6 +10,6 @@ public static class CardEffect
         RecoverLife = "RecoverLife",
         RecoverMachine = "RecoverMachine",
         Skill = "Skill",
-        Up = "EffectUp",
-        Down = "EffectDown";
+        Up = QuestResumePlay.EffectNameUpSkill,
+        Down = QuestResumePlay.EffectNameDownSkill;
 }

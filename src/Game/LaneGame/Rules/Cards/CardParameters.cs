@@ -1,7 +1,6 @@
 namespace Orvo.Quest;
 
 using System.Collections.Frozen;
-using Orvo.Formation;
 
 /// <summary>
 /// The values of a card. Bonuses and wounds change some of them on the board; the first value that each of these was given
@@ -19,7 +18,8 @@ public abstract class CardParameters
     float _atk, _def, _acc, _eva, _atkTime;
     float _defaultAtk = -1, _defaultAcc = -1, _defaultEva = -1, _defaultAtkTime = -1;
     int _cost, _stackNum, _defaultStackNum = -1;
-    SkillData _defaultSkill = new();
+    SkillData? _skill, _defaultSkill;
+    CoefPlanetData? _coefPlanet;
 
     /// <summary>By which skills and the enemy's scenario know it.</summary>
     [Bound] public int Uid { get; set => field = value < 0 ? field : value; }
@@ -47,8 +47,14 @@ public abstract class CardParameters
     [Bound] public bool OverrideDamage { get; set; }
 
     [Bound] public float Damage { get; set; }
-    [Bound] public SkillData Skill { get; private set; } = new();
-    [Bound] public CoefPlanetData CoefPlanet { get; } = new();
+    [Bound] public SkillData Skill => _skill ??= new();
+    [Bound] public CoefPlanetData CoefPlanet => _coefPlanet ??= new();
+
+    /// <summary>Seconds since it last advanced.</summary>
+    [Bound] public float TurnElapsedTime { get; set; }
+
+    public bool HasSkill => _skill != null;
+    public bool HasCoefPlanet => _coefPlanet != null;
 
     /// <summary>Read, it is that of all units of a stack together; set, that of one.</summary>
     [Bound]
@@ -75,13 +81,13 @@ public abstract class CardParameters
     [Bound]
     public float Acc
     {
-        get => IsStackCard ? FormationManager.CalcStackAcc((int)_acc, _stackNum) : _acc;
+        get => IsStackCard ? QuestUtil.CalcStackAcc((int)_acc, _stackNum) : _acc;
         set => Set(ref _acc, ref _defaultAcc, value, _defaultAcc <= 0);
     }
 
     [Bound] public float Eva { get => _eva; set => Set(ref _eva, ref _defaultEva, value, _defaultEva <= 0); }
 
-    [Bound] public int Cost { get => IsStackCard ? FormationManager.CalcStackCost(_stackNum) : _cost; set => _cost = value; }
+    [Bound] public int Cost { get => IsStackCard ? QuestUtil.CalcStackCost(_stackNum) : _cost; set => _cost = value; }
 
     [Bound] public int StackNum { get => _stackNum; set => Set(ref _stackNum, ref _defaultStackNum, value, _defaultStackNum < 0); }
 
@@ -111,6 +117,7 @@ public abstract class CardParameters
 
     public bool IsTherapist => IsHealer || IsRepairer;
     public bool IsDead => _def <= 0;
+    public bool IsLiving => !IsDead;
     public bool IsCompleteRecovery => _def >= MaxLife;
 
     public static bool Has(string name) => Names.Contains(name);
@@ -129,21 +136,24 @@ public abstract class CardParameters
             case nameof(Eva): _eva = Raised(_eva, percent); break;
             case nameof(Damage): Damage = Raised(Damage, percent); break;
             case nameof(AtkTime): AtkTime = Raised(_atkTime, percent); break;
+            case nameof(TurnElapsedTime): TurnElapsedTime = Raised(TurnElapsedTime, percent); break;
             default: return false;
         }
 
         return true;
     }
 
+    public void ResetLife() => Def = MaxLife;
+
     public virtual void UseDefaultParameter()
     {
         Atk = _defaultAtk;
-        Def = MaxLife;
+        ResetLife();
         Eva = _defaultEva;
         Acc = _defaultAcc;
         AtkTime = _defaultAtkTime;
         StackNum = _defaultStackNum;
-        Skill = _defaultSkill with { };
+        _skill = new SkillData(_defaultSkill);
     }
 
     /// <summary>Counts a tick in which it has a target.</summary>
@@ -170,7 +180,7 @@ public abstract class CardParameters
         return true;
     }
 
-    internal void KeepSkillAsDefault() => _defaultSkill = Skill with { };
+    internal void KeepSkillAsDefault() => _defaultSkill = new SkillData(_skill);
 
     static void Set<T>(ref T current, ref T fallback, T value, bool isFirst)
     {

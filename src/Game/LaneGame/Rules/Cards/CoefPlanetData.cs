@@ -1,14 +1,15 @@
 namespace Orvo.Quest;
 
 /// <summary>How a card shows that it is at home on this planet.</summary>
-public sealed class CoefPlanetData
+/// <param name="source">The record to copy; without one it is empty.</param>
+public sealed class CoefPlanetData(CoefPlanetData? source = null)
 {
     /// <summary>The message when it is put.</summary>
-    [Bound] public string EnqueueText { get; set; } = "";
+    [Bound] public string EnqueueText { get; set; } = source?.EnqueueText ?? "";
 
     /// <summary>The effect that it wears in the hand.</summary>
-    [Bound] public string EffectKey { get; set; } = "";
+    [Bound] public string EffectKey { get; set; } = source?.EffectKey ?? "";
 
     /// <summary>The sound when it is drawn.</summary>
-    [Bound] public string EffectSe { get; set; } = "";
+    [Bound] public string EffectSe { get; set; } = source?.EffectSe ?? "";
 }

@@ -15,10 +15,11 @@ public sealed class QuestCard(QuestGame game, QuestCharacter owner) : CardParame
 
     public Cell Cell { get; internal set; } = Cell.None;
 
-    public bool ExistsOnStage { get; internal set; }
+    /// <summary>It can strike and be hit. A vehicle does so without ever taking a <see cref="Cell"/>.</summary>
+    [Bound] public bool ExistsOnStage { get; set; }
 
-    /// <summary>Seconds since it last advanced.</summary>
-    [Bound] public float TurnElapsedTime { get; set; }
+    /// <summary>On while it is in the hand.</summary>
+    [Bound] public bool CostVisible { get; set; }
 
     /// <summary>Seconds until it leaves the far end; null before it has come there.</summary>
     internal float? DwellLeft { get; set; }
@@ -36,6 +37,8 @@ public sealed class QuestCard(QuestGame game, QuestCharacter owner) : CardParame
     [Bound] public int LogAttackMax { get; set => field = Math.Max(field, value); }
 
     public bool IsPlayer => owner == game.Player;
+
+    public bool IsEnemy => !IsPlayer;
 
     /// <summary>What an advance adds to its line.</summary>
     public int Forward => IsPlayer ? 1 : -1;
@@ -130,7 +133,7 @@ public sealed class QuestCard(QuestGame game, QuestCharacter owner) : CardParame
         attacker.Record(amount);
         int last = game.Stage.Lines - 1;
         if (IsDead)
-            attacker.IsCommitmentGoal = attacker.IsPlayer && !IsPlayer && attacker.Cell.Line == last - 1 && Cell.Line == last;
+            attacker.IsCommitmentGoal = attacker.IsPlayer && IsEnemy && attacker.Cell.Line == last - 1 && Cell.Line == last;
     }
 
     void Record(float amount)

@@ -5,8 +5,8 @@ using static AttackAreaTypeDef;
 /// <summary>Whom a card on the board acts on in a tick. Targets are added to the caller's list, in the order in which they are struck.</summary>
 public static class QuestOpponentCard
 {
-    /// <summary>Steps forward and sideways. The first cell of each pattern takes the full attack.</summary>
-    static readonly Cell[]
+    /// <summary>The first cell of each pattern takes the full attack.</summary>
+    static readonly AttackRangeParam[]
         WideRangeParam = [new(1, 0), new(1, -1), new(1, 1)],
         PenetrateRangeParam = [new(1, 0), new(2, 0), new(3, 0)],
         ConvexRangeParam = [new(1, 0), new(1, -1), new(1, 1), new(2, 0)];
@@ -39,7 +39,7 @@ public static class QuestOpponentCard
 
         float BiasOf(string key) => card.Owner.SpecialCoefficients.GetValueOrDefault(key, 100) / 100;
 
-        void AddPattern(Cell from, Cell[] pattern, string key)
+        void AddPattern(Cell from, AttackRangeParam[] pattern, string key)
         {
             foreach (var step in pattern)
                 Add(stage.GetCard(from.Line + card.Forward * step.Line, from.Row + card.Forward * step.Row), step == pattern[0] ? 1 : BiasOf(key));

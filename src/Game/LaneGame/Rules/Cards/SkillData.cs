@@ -1,8 +1,24 @@
 namespace Orvo.Quest;
 
 /// <summary>Changes one parameter of some cards on the board, when its own card is put.</summary>
-public sealed record SkillData
+public sealed class SkillData
 {
+    /// <param name="source">The skill to copy; without one it is empty.</param>
+    public SkillData(SkillData? source = null)
+    {
+        if (source == null)
+            return;
+        Name = source.Name;
+        Comment = source.Comment;
+        Level = source.Level;
+        Opportunity = source.Opportunity;
+        Priority = source.Priority;
+        Parameter = source.Parameter;
+        Targets = [.. source.Targets];
+        Probability = source.Probability;
+        Effect = source.Effect;
+    }
+
     [Bound] public string Name { get; set; } = "";
     [Bound] public string Comment { get; set; } = "";
     [Bound] public int Level { get; set; }

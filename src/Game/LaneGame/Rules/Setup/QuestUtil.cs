@@ -2,17 +2,29 @@ namespace Orvo.Quest;
 
 using System.Globalization;
 using Orvo.Engine;
+using Orvo.Formation;
 
-/// <summary>The flat JSON objects of texts in which snapshot, report and log are written.</summary>
-static class QuestUtil
+/// <summary>Reads the set-up, and writes the flat JSON objects of texts in which snapshot, report and log are kept.</summary>
+public static class QuestUtil
 {
+    /// <inheritdoc cref="PropertyBinder.SetProperties"/>
+    public static void SetProperties(object? target, Json values)
+    {
+        if (target != null)
+            PropertyBinder.SetProperties(target, values);
+    }
+
+    public static int CalcStackCost(int stackNum) => FormationManager.CalcStackCost(stackNum);
+
+    public static int CalcStackAcc(int baseAcc, int stackNum) => FormationManager.CalcStackAcc(baseAcc, stackNum);
+
     /// <returns>Null when the text is no JSON object.</returns>
-    public static OrderedDictionary<string, string>? ConvertJson2Dictionary(string json) => Json.TryRead(json, out var read) && read.IsObject
+    public static OrderedDictionary<string, string>? ConvertJson2Dictionary(string? json) => Json.TryRead(json ?? "", out var read) && read.IsObject
         ? new(read.Members.Select(static member => KeyValuePair.Create(member.Key, member.Value.Text ?? "")))
         : null;
 
     /// <returns>The empty text for an empty dictionary.</returns>
-    public static string ConvertDictionary2Json(OrderedDictionary<string, string> dictionary) => dictionary.Count == 0
+    public static string ConvertDictionary2Json(OrderedDictionary<string, string>? dictionary) => dictionary is not { Count: > 0 }
         ? ""
         : Json.Write(new OrderedDictionary<string, object?>(dictionary.Select(static pair => KeyValuePair.Create(pair.Key, (object?)pair.Value))));
 
@@ -28,6 +40,10 @@ static class QuestUtil
 
     /// <exception cref="FormatException">It is none.</exception>
     public static int Int(string text) => TryInt(text, out int number) ? number : throw new FormatException($"'{text}' is no integer");
+
+    /// <summary>A card's serial in its plain decimal form; null when the text is no integer.</summary>
+    public static string? Serial(string text) =>
+        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long serial) ? serial.ToString(CultureInfo.InvariantCulture) : null;
 
     /// <exception cref="FormatException">It is none.</exception>
     public static float Float(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)

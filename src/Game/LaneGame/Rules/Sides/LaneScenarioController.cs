@@ -4,7 +4,7 @@ namespace Orvo.Quest;
 public sealed class LaneScenarioController(QuestGame game, int lane)
 {
     /// <summary>A lane with so many of the enemy's cards gets no more.</summary>
-    const int MoreRowCardCount = 3;
+    public const int MoreRowCardCount = 3;
 
     public int Lane => lane;
 

@@ -1,5 +1,7 @@
 namespace Orvo.Quest;
 
+using System.Runtime.InteropServices;
+
 /// <summary>One of the two sides: its life, cost, cards and deck, and the tables by which its cards fight.</summary>
 public abstract class QuestCharacter(QuestGame game)
 {
@@ -11,6 +13,13 @@ public abstract class QuestCharacter(QuestGame game)
 
     /// <summary>The cards that can be dealt, the next one first.</summary>
     public List<QuestCard> Deck { get; } = [];
+
+    public int CardsNum => _cards.Length;
+
+    public int DeckLeft => Deck.Count;
+
+    /// <summary>The deck has been built.</summary>
+    public bool IsInitialized { get; private set; }
 
     /// <summary>Setting it makes as many new cards as the array has places.</summary>
     [Bound] public QuestCard[] CardsArray { get => _cards; set => _cards = [.. value.Select(_ => new QuestCard(game, this))]; }
@@ -60,6 +69,9 @@ public abstract class QuestCharacter(QuestGame game)
     /// <summary>Cards with this attribute get <see cref="FactionSideEffect"/> percent on the named parameters.</summary>
     [Bound] public int FactionSide { get; set; }
 
+    public bool IsLightSide => FactionSide == 1;
+    public bool IsDarkSide => FactionSide == 2;
+
     [Bound] public float FactionSideEffect { get; set; }
     [Bound] public List<string> FactionSideEffectParameter { get; set; } = [];
     [Bound] public float LeaderEffect { get; set; }
@@ -83,7 +95,7 @@ public abstract class QuestCharacter(QuestGame game)
     [Bound] public float IntervalTime { get; set; }
 
     /// <summary>The number of its <see cref="LaneStrategy"/>. A side that was never given one chooses no lane.</summary>
-    [Bound] public int Intelligence { set => Strategy = value; }
+    [Bound] public int Intelligence { get => Strategy ?? 0; set => Strategy = value; }
 
     protected QuestGame Game => game;
 
@@ -103,9 +115,13 @@ public abstract class QuestCharacter(QuestGame game)
 
     /// <returns>Null when there is no such card, or it is still seen leaving the board.</returns>
     public QuestCard? DrawCard(int index) =>
-        index >= 0 && index < Deck.Count && Deck[index].View?.HasFinishedPlayingCardAnimation != false ? Deal(Deck[index]) : null;
+        index >= 0 && index < DeckLeft && Deck[index].View?.HasFinishedPlayingCardAnimation != false ? Deal(Deck[index]) : null;
 
-    public QuestCard? DrawSerialCardInResumePlay(string serial) => Deck.Find(card => card.CardSerial == serial) is { } card ? Deal(card) : null;
+    public QuestCard? GetCardBySerial(string serial) => Array.Find(_cards, card => card.CardSerial == serial);
+
+    public QuestCard? GetDeckCardBySerial(string serial) => Deck.Find(card => card.CardSerial == serial);
+
+    public QuestCard? DrawSerialCardInResumePlay(string serial) => GetDeckCardBySerial(serial) is { } card ? Deal(card) : null;
 
     /// <returns>Null when the card is not in the deck, or the cell can't take it.</returns>
     public QuestCard? SetStageSerialCardInResumePlay(string serial, int line, int row)
@@ -126,12 +142,27 @@ public abstract class QuestCharacter(QuestGame game)
         return true;
     }
 
+    public void ShuffleDeck(int seed) => new Random(seed).Shuffle(CollectionsMarshal.AsSpan(Deck));
+
+    /// <summary>Adds each card's serial, its number of hits and heals, and the largest of them.</summary>
+    public OrderedDictionary<string, string> GetCheatCheckCardParamator(OrderedDictionary<string, string> report)
+    {
+        foreach (var (i, card) in _cards.Index())
+        {
+            report[$"cid{i}"] = card.CardSerial;
+            report[$"cac{i}"] = QuestUtil.Text(card.LogAttackCount);
+            report[$"cax{i}"] = QuestUtil.Text(card.LogAttackMax);
+        }
+
+        return report;
+    }
+
     internal virtual void SetUp()
     {
-        QuestCard[] order = [.. _cards];
+        Deck.AddRange(_cards);
         if (ShouldShuffleDeck)
-            game.Random.Shuffle(order);
-        Deck.AddRange(order);
+            ShuffleDeck(game.Random.Next());
+        IsInitialized = true;
     }
 
     QuestCard Deal(QuestCard card)

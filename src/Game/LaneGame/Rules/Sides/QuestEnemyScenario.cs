@@ -16,6 +16,8 @@ public sealed class QuestEnemyScenario(QuestGame game)
     /// <summary>Setting it makes as many empty entries as the array has places.</summary>
     [Bound] public ScenarioData[] ScenarioDataArray { get => _entries; set => _entries = [.. value.Select(static _ => new ScenarioData())]; }
 
+    public IReadOnlyList<ScenarioData> ScenarioDataList => _entries;
+
     public List<LaneScenarioController> LaneScenarioControllerList { get; } = [];
 
     public void InitScenario()
@@ -24,7 +26,7 @@ public sealed class QuestEnemyScenario(QuestGame game)
         controllers.Clear();
         for (int lane = 0; lane < game.Stage.Rows; lane++)
             controllers.Add(new LaneScenarioController(game, lane));
-        foreach (var entry in _entries.Where(entry => entry.Lane >= 0 && entry.Lane < controllers.Count))
+        foreach (var entry in ScenarioDataList.Where(entry => entry.Lane >= 0 && entry.Lane < controllers.Count))
             controllers[IsSeparateLane ? entry.Lane : 0].ScenarioDataList.Add(entry);
     }
 
@@ -36,16 +38,16 @@ public sealed class QuestEnemyScenario(QuestGame game)
 
     public void SetProgress(int lane, float timer, int index) => LaneScenarioControllerList.ElementAtOrDefault(lane)?.SetProgress(timer, index);
 
-    public sealed class ScenarioData
+    public sealed class ScenarioData(int time = 0, int lane = 0, int serial = 0, int uid = 0)
     {
         /// <summary>Tenths of a second since its sequence began.</summary>
-        [Bound] public int Time { get; set; }
+        [Bound] public int Time { get; set; } = time;
 
-        [Bound] public int Lane { get; set; }
+        [Bound] public int Lane { get; set; } = lane;
 
         /// <summary>0 is a pause, which puts nothing.</summary>
-        [Bound] public int Serial { get; set; }
+        [Bound] public int Serial { get; set; } = serial;
 
-        [Bound] public int Uid { get; set; }
+        [Bound] public int Uid { get; set; } = uid;
     }
 }

@@ -17,6 +17,8 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
 
     public IEnumerable<QuestCard> HandsList => _hands.OfType<QuestCard>();
 
+    public int HandsLeft => HandsList.Count();
+
     /// <summary>The card that the player holds over the board. It keeps its slot meanwhile.</summary>
     public QuestCard? SelectedCard { get; private set; }
 
@@ -95,16 +97,16 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
         _drawingCardElapsedTime = 0;
         Hold(card, slot);
         Game.PlaySound(QuestSound.LABEL_PLAYER_CARD_INHAND);
-        var planet = card.CoefPlanet;
-        if (card.View?.IsPlayingEffectCardAnimationOf(planet.EffectKey) == true)
+        if (!card.HasCoefPlanet || card.View?.IsPlayingEffectCardAnimationOf(card.CoefPlanet.EffectKey) == true)
             return;
-        card.View?.PlayEffectCardAnimation(planet.EffectKey);
-        Game.PlaySound(planet.EffectSe);
+        card.View?.PlayEffectCardAnimation(card.CoefPlanet.EffectKey);
+        Game.PlaySound(card.CoefPlanet.EffectSe);
     }
 
     void Hold(QuestCard card, int slot)
     {
         _hands[slot] = card;
+        card.CostVisible = true;
         card.View?.OnDrawn();
     }
 
@@ -128,6 +130,7 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
             return;
         ElapsedTime = 0;
         CurrentCost -= card.Cost;
+        card.CostVisible = false;
         _hands[SlotOf(card)] = null;
     }
 }
