@@ -121,6 +121,24 @@ public sealed class LaneScreenTests : IDisposable
         Assert.Contains("&quot;rt&quot;", _player.Ask("demo/lane/log"));
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(4, 5)]
+    public void ADoubleClickOnRetreatIsNoYes(int stepsBetween, int stepsHeld)
+    {
+        Open("number=0");
+        Manager.uiManager.Pause();
+        World.Run(15);
+        _player.Tap(World.All<Button>().Single(static button => button is { IsRunning: true, Object.Name: "ButtonNegative" }).Object);
+        World.Run(stepsBetween);
+        Window.Input.Add(InputEvent.PointerDown(World.The<Input>().Pointer.Pixel));
+        World.Run(stepsHeld);
+        Release();
+        World.Run(15);
+        Assert.True(Game is { IsPlayingGame: true, Pause: true });
+        Assert.Contains("Retreat?", Assert.IsType<AlertDialog>(Assert.Single(Controller.Dialogs)).Detail);
+    }
+
     [Fact]
     public void AGameThatIsLeftGoesOnAndOneThatHasEndedIsReportedOnce()
     {

@@ -31,10 +31,13 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
 
     static string Say(string key) => LocalizationManager.Instance.GetValue(key);
 
+    /// <summary>"Yes" comes up right under the pointer. A press from before it could be read is half of a double click, and only asks again.</summary>
     void Confirm()
     {
         _isPauseShown = false;
-        Ask("UNITY_CLIENT_RETREAT_CONFIRMATION_2", Localization.StringConsts.No, Localization.StringConsts.Yes, Retreat);
+        Action onYes = Confirm;
+        Ask("UNITY_CLIENT_RETREAT_CONFIRMATION_2", Localization.StringConsts.No, Localization.StringConsts.Yes, () => onYes());
+        _dialog!.OnShown += () => onYes = World.The<Input>().Pointer.IsDown ? Confirm : Retreat;
     }
 
     void Ask(string question, string stay, string leave, Action onLeave)
