@@ -4,7 +4,7 @@ namespace Orvo.Server;
 /// <param name="Back">The page that follows, such as <c>battle/top</c>.</param>
 sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
 {
-    /// <summary>Null if the area settles the battle itself: nothing is paid or counted, and no result page comes before <see cref="Back"/>.</summary>
+    /// <summary>Null if the area settles the battle itself: it only counts for the goals, and no result page comes before <see cref="Back"/>.</summary>
     public BattlePay? Pay { get; init; }
 
     /// <summary>The English words on the result page's button.</summary>
@@ -22,11 +22,11 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
     public FoughtBattle Fight(Call call)
     {
         var record = new BattleSimulator(Own, Enemy, new Random(call.World.Dice.Below(int.MaxValue))).Run();
+        Count(call, record.Winner);
         return new FoughtBattle(this, record, Pay == null ? 0 : Settle(call, record.Winner, record.Winner == 0 ? Pay.Won : Pay.Otherwise));
     }
 
-    /// <returns>The levels gained.</returns>
-    int Settle(Call call, int? winner, Reward reward)
+    static void Count(Call call, int? winner)
     {
         var (account, deeds) = (call.Account, call.World.Deeds);
         deeds.Add(account, "battle");
@@ -37,6 +37,12 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
         }
         else if (winner == 1)
             account.Losses++;
+    }
+
+    /// <returns>The levels gained.</returns>
+    int Settle(Call call, int? winner, Reward reward)
+    {
+        var account = call.Account;
         if (IsRanked)
             account.LeaguePoints = Math.Max(0, account.LeaguePoints + (winner == 0 ? 12 : -6));
         account.Tell(winner switch { 0 => "Won against {0}", 1 => "Lost against {0}", _ => "Drew against {0}" }, Back, Enemy.Name);

@@ -88,6 +88,8 @@ public sealed class OperationTests : IAsyncLifetime
         Assert.Matches("turn1_action=attack.*turn2_action=damage.*turn3_action=item_appear", await Post());
         Assert.Contains("turn1_action=pcaction", await Post());
         Assert.Equal((95, 3200, 3), (Run.Hp, _player.Stored.Credits, Run.Enemies.Count));
+        Assert.Equal(1, _player.Stored.Wins);
+        Assert.All(["daily_battle", "daily_wins"], key => Assert.Equal(1, _player.Stored.Goals.Single(goal => goal.Key == key).Done));
     }
 
     [Theory]
