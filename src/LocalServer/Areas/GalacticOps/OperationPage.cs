@@ -72,7 +72,7 @@ static class OperationPage
         Fill("attack_max_text", PlayerTurn.AttackHp, PlayerTurn.FullAttackBp);
         page.Remove("ui_lvl_text");
         if (!run.HasCheckPoint)
-            page.Remove("at_check_point_text");
+            page.Set("at_check_point_text", string.Format(call.Say("Check point: sector {0}"), run.Sector + 1));
 
         void Fill(string key, params object[] numbers) => page.Set(key, string.Format(texts[key], numbers));
     }
