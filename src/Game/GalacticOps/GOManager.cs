@@ -22,10 +22,9 @@ sealed class GOManager : MapManager
 
     public GOTurnManager GOTurnManager => field ??= Object.Get<GOTurnManager>()!;
 
-    public GOMusic Music { get; private set; } = null!;
+    public GOCardManager GOCardManager => field ??= Object.Get<GOCardManager>()!;
 
-    /// <summary>The card that a script means by a number. The player's number wins over an enemy's.</summary>
-    public IActor? GetCard(int index) => index == GOPlayer.Index ? GOPlayer : GOEnemyManager.GetCard(index);
+    public GOMusic Music { get; private set; } = null!;
 
     /// <summary>Places what a page or a reply lists and the board doesn't have yet.</summary>
     public void Create(MapValues values)
@@ -50,7 +49,7 @@ sealed class GOManager : MapManager
     protected override void PlaceObjects()
     {
         Music = new GOMusic(MapParams.VariableDic, static label => MapSoundManager.Play(label));
-        foreach (var part in new MapBase<GOManager>[] { GOItemManager, GOEnemyManager, GOTraderManager, GOTurnManager })
+        foreach (var part in new MapBase<GOManager>[] { GOItemManager, GOEnemyManager, GOTraderManager, GOTurnManager, GOCardManager })
             part.Initialize(this);
         Create(MapParams.VariableDic);
     }
@@ -65,7 +64,7 @@ sealed class GOManager : MapManager
         facts["turn"] = GOPlayer.IsTurnOpen ? "player" : GOTurnManager.IsPlaying ? "enemy" : "none";
         facts["steps"] = GOPlayer.StepsLeft;
         facts["lit"] = GOPlayer.movableArea.Lit.Select(static object? (cell) => cell.ToString()).ToList();
-        facts["containers"] = GOParams.ItemDic.ToDictionary(static found => found.Key.ToString(), static object? (found) => found.Value);
+        facts["containers"] = GOPlayer.ItemDic.ToDictionary(static found => found.Key.ToString(), static object? (found) => found.Value);
         facts["enemies"] = GOEnemyManager.Enemies.Select(static object? (enemy) => enemy.Facts).ToList();
     }
 }

@@ -6,15 +6,17 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>Posts the player's turn and hands the answer to the turn player; leaves for battles and the other pages.</summary>
 sealed class GONetworkManager : MapNetworkManager
 {
-    /// <summary>Forgotten only when the server has accepted it.</summary>
-    TurnReport _report = new();
+    /// <summary>Forgotten only when the server has accepted it, so a retry tells the same.</summary>
+    AttackPattern attackPattern = AttackPattern.None;
+
+    Point attackPoint;
 
     GOManager Mode => (GOManager)mapManager;
 
     /// <summary>The page's variables are as the server has them, but only a reply can open the first turn.</summary>
     public void GameStart() => Exchange(first =>
     {
-        if (TurnScript.IsIn(first))
+        if (Mode.GOParams.isGameStart)
         {
             Begin(first);
             return;
@@ -26,16 +28,11 @@ sealed class GONetworkManager : MapNetworkManager
 
     public override void CallbackStatus() => Exchange(Mode.GOTurnManager.Execute);
 
-    public void CallbackRecover()
-    {
-        _report = new TurnReport(RecoverCard: Mode.GOPlayer.Index);
-        CallbackStatus();
-    }
-
     /// <summary>With battles skipped the reply shows the outcome; otherwise the battle's page does.</summary>
     public void CallbackBattle(Point point, bool isMaxAttack)
     {
-        _report = new TurnReport(point, isMaxAttack);
+        attackPattern = isMaxAttack ? AttackPattern.Max : AttackPattern.Normal;
+        attackPoint = point;
         if (Mode.GOParams.IsBattleSkip)
             CallbackStatus();
         else
@@ -63,13 +60,13 @@ sealed class GONetworkManager : MapNetworkManager
     protected override void LeaveAfterError() => CallbackUiLeft();
 
     protected override OrderedDictionary<string, string> GetCallbackStatusPostParam() =>
-        _report.ToBody(Mode.GOParams, Mode.GOPlayer.MovePoint, isRetry: retryCommunicationCount > 0);
+        new TurnReport(Mode.GOPlayer.Index, Mode.GOPlayer.MovePoint, attackPattern, attackPoint).ToBody(Mode.GOParams, isRetry: retryCommunicationCount > 0);
 
     void Exchange(Action<MapValues> then) => Post(new MapPost { Apply = Apply, Then = then });
 
     void Apply(MapValues reply)
     {
-        _report = new TurnReport();
+        attackPattern = AttackPattern.None;
         if (Mode.GOParams.Update(reply))
             Mode.GOUiManager.LevelUp();
         Mode.GOPlayer.UpdateCommunicate(reply);

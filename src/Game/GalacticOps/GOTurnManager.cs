@@ -28,13 +28,20 @@ sealed class GOTurnManager : MapBase<GOManager>
         }
 
         // A piece that has fallen can take no turn, whatever the script goes on to say.
-        bool isBeaten = steps is [.., TurnStep.Ending] || mapManager.GOPlayer.HasFallen;
-        yield return Wait.Seconds(isBeaten ? Pauses.ResultWait : Pauses.TurnWait);
+        yield return Wait.All(steps is [.., TurnStep.Ending] || mapManager.GOPlayer.HasFallen ? Ending() : PcAction());
         IsPlaying = false;
-        if (isBeaten)
-            mapManager.GOPlayer.Lose();
-        else
-            mapManager.GOPlayer.TurnStart();
+    }
+
+    IEnumerator<Wait> PcAction()
+    {
+        yield return Wait.Seconds(Pauses.TurnWait);
+        mapManager.GOPlayer.TurnStart();
+    }
+
+    IEnumerator<Wait> Ending()
+    {
+        yield return Wait.Seconds(Pauses.ResultWait);
+        mapManager.GOPlayer.Lose();
     }
 
     /// <returns>Null when the step names a card that isn't there, or a cell that is taken.</returns>
@@ -50,7 +57,7 @@ sealed class GOTurnManager : MapBase<GOManager>
         _ => null,
     };
 
-    IActor? Card(int index) => mapManager.GetCard(index);
+    IActor? Card(int index) => mapManager.GOCardManager.GetCard(index);
 
     IEnumerator<Wait> Move(IActor card, TurnStep.Move move)
     {

@@ -95,7 +95,7 @@ public sealed class OperationPlayTests : IDisposable
     {
         Open("sector=1&beside=enemy&hp=3&ep=20");
         Walk("UR");
-        int finds = State.ItemDic.Values.Sum();
+        int finds = Player.ItemDic.Values.Sum();
         Press("MainButton");
         AwaitTurn();
         Assert.Equal((new Point(3, 4), 1), (Player.point, finds));

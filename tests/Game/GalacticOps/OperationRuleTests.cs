@@ -56,11 +56,12 @@ public class OperationRuleTests
         Assert.Equal(
             "moved0=undefined moved1=4_6 ui_minimap_flag=true action_card=1 ui_highspeed_flag=undefined battle_skip_flag=0 battle_map_enemy=4_7 "
             + "battle_boost_flag=false dummy=333 token=undefined loaded=false",
-            Text(new TurnReport(new Point(4, 7)).ToBody(state, [new(4, 5), new(4, 6)], isRetry: false)));
+            Text(new TurnReport(1, [new(4, 5), new(4, 6)], AttackPattern.Normal, new Point(4, 7)).ToBody(state, isRetry: false)));
+        state.RecoverFlag = true;
         Assert.Equal(
             "ui_minimap_flag=true action_card=1 ui_highspeed_flag=undefined battle_skip_flag=0 battle_boost_flag=undefined recover_button_flag=true "
             + "recover_card=1 dummy=333 token=undefined loaded=false post_cnt=4",
-            Text(new TurnReport(RecoverCard: 1).ToBody(state, [new(4, 5)], isRetry: true)));
+            Text(new TurnReport(1, [new(4, 5)]).ToBody(state, isRetry: true)));
 
         static string Text(OrderedDictionary<string, string> body) => string.Join(' ', body.Select(field => $"{field.Key}={field.Value}"));
     }

@@ -9,13 +9,13 @@ sealed class CheckPointPanel : MapPanel
     public Text Bronze = null!, Silver = null!, Gold = null!, HpValue = null!, SignalValue = null!;
     public Button ButtonNext = null!, ButtonReturn = null!;
 
-    public void Show(GOParams state, MapAnswer next, MapAnswer escape)
+    public void Show(int hpMax, IReadOnlyDictionary<ItemType, int> containers, MapAnswer next, MapAnswer escape)
     {
-        Bronze.Set($" × {state.ItemDic[ItemType.Bronze_Container]}");
-        Silver.Set($" × {state.ItemDic[ItemType.Silver_Container]}");
-        Gold.Set($" × {state.ItemDic[ItemType.Gold_Container]}");
-        HpValue.Set($"{state.HpMax} --> ");
-        SignalValue.Set($"{state.ItemDic[ItemType.Signal_Container]} --> 0");
+        Bronze.Set($" × {containers[ItemType.Bronze_Container]}");
+        Silver.Set($" × {containers[ItemType.Silver_Container]}");
+        Gold.Set($" × {containers[ItemType.Gold_Container]}");
+        HpValue.Set($"{hpMax} --> ");
+        SignalValue.Set($"{containers[ItemType.Signal_Container]} --> 0");
         MapAnswer.Bind(ButtonNext, next);
         MapAnswer.Bind(ButtonReturn, escape);
         Open();

@@ -11,7 +11,7 @@ sealed class GOPanels : MapBase<GOManager>
     const string Click = "se_sys_menu_entr", Strike = "se_sys_tap_start_btl";
 
     public MapDialog SectorClear = null!, Defeat = null!;
-    public CheckPointPanel CheckPoint = null!;
+    public CheckPointPanel SectorClearCheckPoint = null!;
     public TraderPanel Trader = null!;
 
     GOEnemy? _enemy;
@@ -36,15 +36,9 @@ sealed class GOPanels : MapBase<GOManager>
     public void ToggleBattleUi()
     {
         if (State is { MaxAttackEnemyFlag: true, IsBattleSkip: true })
-        {
-            Hud.Encounter.Offer(
-                new MapAnswer(Word("command_battle_normal"), () => AttackEnemy(Strike, isMaxAttack: false), Word("attack_normal_text")),
-                new MapAnswer(Word("command_battle_max"), () => AttackEnemy(Strike, isMaxAttack: true), Word("attack_max_text")));
-        }
+            TypeMaxAttack();
         else
-        {
-            Hud.Encounter.Offer(new MapAnswer(Word("ui_battle_text"), () => AttackEnemy(State.MaxAttackEnemyFlag ? Click : Strike, isMaxAttack: false)));
-        }
+            TypeNormalAttack();
     }
 
     public void UnableAttack() => Hud.Notice.Ask(Word("dialog_unable_battle_text"), RecoverOrLeave(), new MapAnswer(Word("ui_cancel_text"), Hud.Notice.Close));
@@ -78,21 +72,26 @@ sealed class GOPanels : MapBase<GOManager>
     public void Goal()
     {
         MapSoundManager.Play("se_area_clear");
-        if (!State.HasCheckPoint)
-        {
-            SectorClear.Ask(Word("ui_sector_clear"), new MapAnswer(Word("ui_next_text"), Server.CallbackNext), title: Word("turn_text"));
-            return;
-        }
+        if (State.HasCheckPoint)
+            CheckPoint();
+        else
+            NoCheckPoint();
+    }
 
-        CheckPoint.Show(
-            State,
+    public void NoCheckPoint() => SectorClear.Ask(Word("ui_sector_clear"), new MapAnswer(Word("ui_next_text"), Server.CallbackNext), title: Word("turn_text"));
+
+    public void CheckPoint()
+    {
+        SectorClearCheckPoint.Show(
+            State.HpMax,
+            mapManager.GOPlayer.ItemDic,
             new MapAnswer(Word("ui_next_text"), () => Ask("dialog_continue_text", "ui_continue_text", Server.CallbackNext)),
             new MapAnswer(Word("ui_escape_text"), () => Ask("dialog_escape_text", "ui_escape_text", Server.CallbackEscape)));
 
         void Ask(string questionKey, string labelKey, Action exit)
         {
             MapSoundManager.Play(Click);
-            Confirm(CheckPoint, questionKey, labelKey, exit);
+            Confirm(SectorClearCheckPoint, questionKey, labelKey, exit);
         }
     }
 
@@ -103,6 +102,13 @@ sealed class GOPanels : MapBase<GOManager>
         Hud.EndEnemyTurn();
         Defeat.Ask(Word("lose_text"), new MapAnswer(Word("ui_next_text"), Server.CallbackHpEnd), title: Word("turn_text"));
     }
+
+    void TypeNormalAttack() =>
+        Hud.Encounter.Offer(new MapAnswer(Word("ui_battle_text"), () => AttackEnemy(State.MaxAttackEnemyFlag ? Click : Strike, isMaxAttack: false)));
+
+    void TypeMaxAttack() => Hud.Encounter.Offer(
+        new MapAnswer(Word("command_battle_normal"), () => AttackEnemy(Strike, isMaxAttack: false), Word("attack_normal_text")),
+        new MapAnswer(Word("command_battle_max"), () => AttackEnemy(Strike, isMaxAttack: true), Word("attack_max_text")));
 
     void AttackEnemy(string sound, bool isMaxAttack)
     {
@@ -130,8 +136,7 @@ sealed class GOPanels : MapBase<GOManager>
         void Recover()
         {
             Hud.Notice.Close();
-            mapManager.GOPlayer.TurnEnd();
-            Server.CallbackRecover();
+            mapManager.GOPlayer.Rest();
         }
     }
 

@@ -22,16 +22,20 @@ sealed class GOUiManager : MapUiManager
     public Toggle mapDetailToggle = null!;
     public GOPanels Panels = null!;
 
-    UtilityStatus _utility;
-    bool _isEnemyTurn;
+    Action? _utility;
+    bool _isUtilityAvailable, _isEnemyTurn;
 
-    /// <summary>What the button in the middle of the footer does.</summary>
-    enum UtilityStatus
+    /// <summary>How far the turn has come, which decides what the button in the middle of the footer does.</summary>
+    public enum UtilityStatus
     {
+        /// <summary>No step yet: a player who is hurt can recover.</summary>
         None,
-        Recover,
-        ConfirmRecovery,
-        StandBy,
+
+        /// <summary>The player can end the turn.</summary>
+        Moving,
+
+        /// <summary>Looks like <see cref="Moving"/>, and does nothing.</summary>
+        Limit,
     }
 
     public GOMarkers Markers => field ??= mapManager.Object.Find<GOMarkers>()!;
@@ -39,8 +43,6 @@ sealed class GOUiManager : MapUiManager
     GOManager Mode => (GOManager)mapManager;
 
     GOParams State => Mode.GOParams;
-
-    UtilityStatus RecoverIfHurt => State.HpNow < State.HpMax ? UtilityStatus.Recover : UtilityStatus.None;
 
     public override void Initialize(MapManager manager)
     {
@@ -54,7 +56,7 @@ sealed class GOUiManager : MapUiManager
         mapDetailToggle.onChanged.Add(ToggleMapDetail);
         if (Page.Float("ui_map_window_height") is > 0 and var height)
             MapDetail.Box!.Height = height;
-        SetUtilityButton(RecoverIfHurt);
+        SetUtilityButton(UtilityStatus.None);
     }
 
     public override void GameStart()
@@ -72,20 +74,36 @@ sealed class GOUiManager : MapUiManager
     public override void DisplayUpdate()
     {
         base.DisplayUpdate();
+        UpdateHp();
+        GetItem();
+    }
+
+    public void UpdateHp()
+    {
         Hp.Show(State.HpNow, State.HpMax);
         HpGaugeAnim.Set("isCaution", State.IsInDanger);
         Mode.GOPlayer.UpdateHp();
         if (Mode.IsStarted) // the page's own music begins with the start, and would replace it
             Mode.Music.SetDanger(State.IsInDanger);
         ShowTip();
+    }
+
+    public void UpdateEp() => Ep.Show(State.EpNow, State.EpMax);
+
+    public void UpdateExp() => Exp.Show(State.ExpNow, State.ExpMax);
+
+    /// <summary>Shows the player's containers.</summary>
+    public void GetItem()
+    {
         for (int i = 0; i < containers.Count; i++)
-            containers[i].Set($"{State.ItemDic[ItemType.Bronze_Container + i]}");
+            containers[i].Set($"{Mode.GOPlayer.ItemDic[ItemType.Bronze_Container + i]}");
     }
 
     public void PlayerTurnStart()
     {
         DisplayUpdate();
-        SetUtilityButton(RecoverIfHurt);
+        SetUtilityButton(UtilityStatus.None);
+        SetAvailableUtitlityButton(true);
         Markers.AttackTargetUpdate();
         EndEnemyTurn();
     }
@@ -93,23 +111,27 @@ sealed class GOUiManager : MapUiManager
     /// <summary>A step has been taken.</summary>
     public void UpdateDisplayMove()
     {
-        DisplayUpdate();
-        SetUtilityButton(UtilityStatus.StandBy);
+        UpdateHp();
+        SetUtilityButton(UtilityStatus.Moving);
         Markers.HpEffect();
         Markers.AttackTargetUpdate();
     }
 
     public void PlayerTurnEnd()
     {
-        SetUtilityButton(UtilityStatus.None);
+        ShowRecovery(false);
+        OfferUtility(null, null, recoverIcon);
+        SetAvailableUtitlityButton(false);
         Markers.ResetAttackTarget();
     }
 
     /// <summary>A reply has come, and its script is about to be played.</summary>
     public void UpdateCommunicate()
     {
-        DisplayUpdate();
-        SetUtilityButton(RecoverIfHurt);
+        UpdateHp();
+        UpdateEp();
+        UpdateExp();
+        SetUtilityButton(UtilityStatus.None);
     }
 
     public void EnemyTurn()
@@ -129,33 +151,33 @@ sealed class GOUiManager : MapUiManager
 
     public override void ExaustBp() => Panels.ExaustBp();
 
-    [Callable]
-    public void PressUtility()
+    public void SetUtilityButton(UtilityStatus status)
     {
-        switch (_utility)
-        {
-            case UtilityStatus.Recover:
-                MapSoundManager.Play("se_event_join_me_cong");
-                if (State.isEpEnough)
-                    RecoverToggle(true);
-                else
-                    ExaustEp();
-                break;
-            case UtilityStatus.ConfirmRecovery:
-                MapSoundManager.Play("se_factionbattle_recovery_up");
-                Mode.GOPlayer.TurnEnd();
-                Mode.GONetworkManager.CallbackRecover();
-                break;
-            case UtilityStatus.StandBy:
-                Mode.GOPlayer.StandBy();
-                break;
-        }
+        if (status != UtilityStatus.None)
+            OfferUtility(status == UtilityStatus.Moving ? Mode.GOPlayer.StandBy : static () => { }, "ui_standby_text", standByIcon);
+        else if (State.HpNow < State.HpMax)
+            OfferUtility(ChooseRecovery, "ui_recover_text", recoverIcon);
+        else
+            OfferUtility(null, null, recoverIcon);
     }
+
+    public void SetAvailableUtitlityButton(bool flag) => _isUtilityAvailable = flag;
+
+    /// <param name="flag">A recovery waits to be confirmed, and the board rests meanwhile.</param>
+    public void RecoverToggle(bool flag)
+    {
+        Mode.GOPlayer.RecoverToggle(!flag);
+        ShowRecovery(flag);
+        _utility = flag ? ConfirmRecovery : ChooseRecovery;
+    }
+
+    [Callable]
+    public void PressUtility() => _utility?.Invoke();
 
     [Callable]
     public void CancelRecovery()
     {
-        if (_utility != UtilityStatus.ConfirmRecovery)
+        if (!RecoverUi.IsActive)
             return;
         MapSoundManager.Play("se_sys_ng");
         RecoverToggle(false);
@@ -167,29 +189,37 @@ sealed class GOUiManager : MapUiManager
     {
         if (mapManager == null)
             return;
-        UtilityButton.interactable = _utility != UtilityStatus.None && Mode.GOPlayer is { IsTurnOpen: true, moveSequence: MoveSequence.None };
+        UtilityButton.interactable = _isUtilityAvailable && _utility != null && Mode.GOPlayer.moveSequence == MoveSequence.None;
         MapDetail.IsActive = mapDetailToggle.isOn && !IsLocked;
     }
 
-    void RecoverToggle(bool flag)
+    void OfferUtility(Action? press, string? labelKey, Picture icon)
     {
-        Mode.GOPlayer.RecoverToggle(!flag);
-        SetUtilityButton(flag ? UtilityStatus.ConfirmRecovery : RecoverIfHurt);
+        _utility = press;
+        UtilityButtonLabel.Set(labelKey == null ? "" : Page.Text(labelKey));
+        UtilityButtonLabel.Object.IsActive = labelKey != null;
+        UtilityIcon.sprite = icon;
     }
 
-    void SetUtilityButton(UtilityStatus status)
+    void ChooseRecovery()
     {
-        _utility = status;
-        UtilityButtonLabel.Set(status switch
-        {
-            UtilityStatus.None => "",
-            UtilityStatus.StandBy => Page.Text("ui_standby_text"),
-            _ => Page.Text("ui_recover_text"),
-        });
-        UtilityButtonLabel.Object.IsActive = status != UtilityStatus.None;
-        UtilityIcon.sprite = status == UtilityStatus.StandBy ? standByIcon : recoverIcon;
-        RecoverUi.IsActive = status == UtilityStatus.ConfirmRecovery;
-        Markers.ShowRecovery(RecoverUi.IsActive);
+        MapSoundManager.Play("se_event_join_me_cong");
+        if (State.isEpEnough)
+            RecoverToggle(true);
+        else
+            ExaustEp();
+    }
+
+    void ConfirmRecovery()
+    {
+        MapSoundManager.Play("se_factionbattle_recovery_up");
+        Mode.GOPlayer.Rest();
+    }
+
+    void ShowRecovery(bool isShown)
+    {
+        RecoverUi.IsActive = isShown;
+        Markers.ShowRecovery(isShown);
     }
 
     /// <summary>Once yellow, the tip stays so.</summary>

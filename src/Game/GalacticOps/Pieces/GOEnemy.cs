@@ -17,11 +17,20 @@ sealed class GOEnemy : MapCard, IActor
 
     public int hp { get; private set; }
 
+    public int hpMax { get; private set; }
+
+    public int MoveRange { get; private set; }
+
+    public string EncountComment => Record.Comment;
+
+    public string LoseComment { get; private set; } = "";
+
     public override Dictionary<string, object?> Facts => new(base.Facts)
     {
         ["name"] = Record.Name,
         ["life"] = hp,
-        ["actions"] = Math.Max(0, actionBitParent.Children.Count - actionCount),
+        ["lifeMax"] = hpMax,
+        ["actions"] = Math.Max(0, MoveRange - actionCount),
     };
 
     GOManager Mode => (GOManager)mapManager;
@@ -33,7 +42,10 @@ sealed class GOEnemy : MapCard, IActor
         Record = record.Card;
         IsInvisible = record.IsInvisible;
         IsDummy = record.IsDummy;
-        for (int i = 0; i < record.MoveRange; i++)
+        hpMax = record.LifeMax;
+        MoveRange = record.MoveRange;
+        LoseComment = record.LoseComment;
+        for (int i = 0; i < MoveRange; i++)
             actionBit.Copy(actionBitParent).LocalPosition = new Vector3(actionBitPositionBase - i * actionBitPositionRatio, 0, 0);
         UpdateHp(record.Life);
         LoadCardImage($"card_ms[{Index}]", $"dummy_card_ms[{Index}]");
@@ -55,6 +67,12 @@ sealed class GOEnemy : MapCard, IActor
     public void PlayerTurnStart()
     {
         actionCount = 0;
+        ShowPips();
+    }
+
+    public void UpdateHp(int life)
+    {
+        hp = life;
         ShowPips();
     }
 
@@ -127,12 +145,6 @@ sealed class GOEnemy : MapCard, IActor
     {
         if (IsShown)
             yield return Wait.All(WaitAnimation(animator, state));
-    }
-
-    void UpdateHp(int life)
-    {
-        hp = life;
-        ShowPips();
     }
 
     void ShowPips()

@@ -20,11 +20,6 @@ sealed class GOItem : MapItem
         Show();
     }
 
-    /// <summary>It has been there all along.</summary>
-    public override void OnRevealed()
-    {
-    }
-
     /// <summary>Sparks draw the eye to an item that a script has brought.</summary>
     public IEnumerator<Wait> Arrive()
     {
@@ -38,6 +33,10 @@ sealed class GOItem : MapItem
     {
         base.EncountPlayer();
         Mode.GOItemManager.Remove(this);
-        Mode.GOParams.PickUp(ItemTypeParams);
+        Mode.GOUiManager.GetItem();
+        if (ItemTypeParams == ItemType.RecoverPoint)
+            Mode.GOPlayer.RecoverHp(Mode.GOParams.RecoverHpNum);
+        else if (ItemTypeParams == ItemType.HpUpContainer)
+            Mode.GOPlayer.ExceedHp(Mode.GOParams.MaxUpHpNum);
     }
 }

@@ -15,22 +15,42 @@ sealed class GOMovableArea : MapBase<GOManager>
     public Template cursor = null!;
 
     readonly HashSet<Point> pointList = [];
+    readonly HashSet<Point> _beside = [];
+    (Point Centre, int Range) _shown;
 
-    /// <summary>Only these cells answer a click.</summary>
     public IReadOnlySet<Point> Lit => pointList;
+
+    public bool CanTouch(Point cell) => pointList.Contains(cell) || _beside.Contains(cell);
 
     public void UpdateSelf(Point playerPoint, int range)
     {
+        _shown = (playerPoint, range);
+        Show();
+    }
+
+    /// <summary>Lights the last area again.</summary>
+    public void Show()
+    {
         Hide();
-        StartRoutine(Execute(playerPoint, range));
+        StartRoutine(Execute(_shown.Centre, _shown.Range));
     }
 
     public void Hide()
     {
         StopRoutines();
         pointList.Clear();
+        _beside.Clear();
         foreach (var light in Object.Children)
             light.IsActive = false;
+    }
+
+    /// <summary>Lets the neighbours answer a click without lighting them, so that the player can attack with no steps left.</summary>
+    /// <returns>How many of them are road.</returns>
+    public int ValidMapAround(Point point)
+    {
+        _beside.Clear();
+        _beside.UnionWith(Reach.aroundPoint.Select(offset => point + offset).Where(mapManager.Map.IsWalkable));
+        return _beside.Count;
     }
 
     IEnumerator<Wait> Execute(Point playerPoint, int range)

@@ -20,6 +20,9 @@ sealed class GOPlayer : MapPlayer, IActor
     /// <summary>The script moves the piece, which costs and triggers nothing.</summary>
     bool _isLed;
 
+    /// <summary>The containers of the run, and the other finds of this visit.</summary>
+    public Dictionary<ItemType, int> ItemDic { get; } = [];
+
     public int TurnMoveCount { get; private set; }
 
     public int StepsLeft => Math.Max(0, State.PlayerMoveRange - TurnMoveCount);
@@ -43,6 +46,8 @@ sealed class GOPlayer : MapPlayer, IActor
         Index = manager.MapParams.VariableDic.Int($"map_ally{manager.MapParams.PlayerPosition}") ?? 0;
         base.Initialize(manager);
         movableArea.Initialize(Mode);
+        for (var type = ItemType.Bronze_Container; type <= ItemType.Signal_Container; type++)
+            ItemDic[type] = Page.Int($"item{(int)type}_num") ?? 0;
     }
 
     /// <returns>False if there is no game to play.</returns>
@@ -69,10 +74,7 @@ sealed class GOPlayer : MapPlayer, IActor
         movableArea.UpdateSelf(point, StepsLeft);
         Mode.GOEnemyManager.PlayerTurnStart();
         Hud.PlayerTurnStart();
-        if (Piece.IsGoal)
-            ReachGoal();
-        else if (State is { HpNow: not 0, CanPayStep: false })
-            Hud.Panels.ExaustHp();
+        checkPoint();
     }
 
     public void TurnEnd()
@@ -89,6 +91,14 @@ sealed class GOPlayer : MapPlayer, IActor
     public void StandBy()
     {
         MapSoundManager.Play("se_event_join_me_cong");
+        TurnEnd();
+        Mode.GONetworkManager.CallbackStatus();
+    }
+
+    /// <summary>Ends the turn with the wish to recover. The steps that were taken go with it.</summary>
+    public void Rest()
+    {
+        State.RecoverFlag = true;
         TurnEnd();
         Mode.GONetworkManager.CallbackStatus();
     }
@@ -116,7 +126,22 @@ sealed class GOPlayer : MapPlayer, IActor
     public void RecoverToggle(bool flag)
     {
         State.isInputBlock = !flag;
-        movableArea.UpdateSelf(point, flag ? StepsLeft : 0);
+        if (flag)
+            movableArea.Show();
+        else
+            movableArea.Hide();
+    }
+
+    public void ExceedHp(int hp)
+    {
+        State.HpMax += hp;
+        Hud.UpdateHp();
+    }
+
+    public void RecoverHp(int hp)
+    {
+        State.HpNow = Math.Min(State.HpMax, State.HpNow + hp);
+        Hud.UpdateHp();
     }
 
     public void UpdateHp()
@@ -171,8 +196,7 @@ sealed class GOPlayer : MapPlayer, IActor
         locator.IsActive = false;
     }
 
-    protected override bool CanTouch(MapPiece piece) =>
-        movableArea.Lit.Contains(piece.Point) || (piece.MapObject is GOEnemy && piece.Point.DistanceTo(point) == 1);
+    protected override bool CanTouch(MapPiece piece) => movableArea.CanTouch(piece.Point) && (StepsLeft > 0 || piece.MapObject is GOEnemy);
 
     protected override void TouchEnd(MapPiece piece)
     {
@@ -201,8 +225,11 @@ sealed class GOPlayer : MapPlayer, IActor
     protected override void CursorUpdate()
     {
         nextButtonId = NoButton;
-        if (IsTurnOpen)
-            movableArea.UpdateSelf(point, StepsLeft);
+        if (!IsTurnOpen)
+            return;
+        movableArea.UpdateSelf(point, StepsLeft);
+        if (StepsLeft == 0)
+            movableArea.ValidMapAround(point);
     }
 
     protected override void CompleteMove(Point reached, bool isMoveStop)
@@ -218,6 +245,8 @@ sealed class GOPlayer : MapPlayer, IActor
         TurnMoveCount++;
         State.HpNow -= State.HpPlayNum;
         var met = Piece.MapObject;
+        if (met is GOItem { ItemTypeParams: var type })
+            ItemDic[type] = ItemDic.GetValueOrDefault(type) + 1;
         met?.EncountPlayer();
         SearchUpdate();
         Hud.UpdateDisplayMove();
@@ -246,6 +275,15 @@ sealed class GOPlayer : MapPlayer, IActor
             MoveByButton(buffered);
     }
 
+    /// <summary>What the cell and the player's HP ask for as the turn opens.</summary>
+    void checkPoint()
+    {
+        if (Piece.IsGoal)
+            ReachGoal();
+        else if (State is { HpNow: not 0, CanPayStep: false })
+            Hud.Panels.ExaustHp();
+    }
+
     void ReachGoal()
     {
         TurnEnd();
@@ -268,7 +306,7 @@ sealed class GOPlayer : MapPlayer, IActor
     IEnumerator<Wait> ShowHp(int hp, string state)
     {
         State.HpNow = Math.Max(0, hp);
-        Hud.DisplayUpdate();
+        Hud.UpdateHp();
         if (!HasFallen)
             yield return Wait.All(WaitAnimation(animator, state));
     }

@@ -6,6 +6,10 @@ using Orvo.MapBase;
 /// <param name="MoveRange">Its steps in a turn: it has an action pip for each.</param>
 sealed record EnemyRecord(int Index, CardRecord Card, int Life, int MoveRange, bool IsInvisible, bool IsDummy)
 {
+    public int LifeMax { get; init; }
+
+    public string LoseComment { get; init; } = "";
+
     /// <param name="invisibleKey">Pages hide an enemy by its cell, replies by its number.</param>
     public static EnemyRecord Read(MapValues values, int index, string invisibleKey)
     {
@@ -17,6 +21,10 @@ sealed record EnemyRecord(int Index, CardRecord Card, int Life, int MoveRange, b
             Comment = values.Quoted($"p{index}_encount_comment") ?? "",
         };
         int range = Math.Clamp(values.Int($"p{index}_move_range") ?? 0, 0, GOParams.LongestRange);
-        return new EnemyRecord(index, card, values.Int($"p{index}_life") ?? 0, range, values.Hides(invisibleKey), values.GetKey($"enemy_dummy{index}"));
+        return new EnemyRecord(index, card, values.Int($"p{index}_life") ?? 0, range, values.Hides(invisibleKey), values.GetKey($"enemy_dummy{index}"))
+        {
+            LifeMax = values.Int($"p{index}_life_max") ?? 0,
+            LoseComment = values.Quoted($"p{index}_loser_comment") ?? "",
+        };
     }
 }

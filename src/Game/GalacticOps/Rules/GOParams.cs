@@ -2,7 +2,7 @@ namespace Orvo.GalacticOperations;
 
 using Orvo.MapBase;
 
-/// <summary>What the page has said about an operation, and the player's HP and finds as they stand.</summary>
+/// <summary>What the page has said about an operation, and the player's values as they stand.</summary>
 sealed class GOParams : MapParams
 {
     /// <summary>The least HP with which the player can attack, and the BP of a full attack.</summary>
@@ -25,6 +25,7 @@ sealed class GOParams : MapParams
         BpNow = page.Int("bp_now") ?? 0;
         BpMax = page.Int("bp_max") ?? 0;
         RecoverEpNum = page.Int("recover_ep_play_num") ?? Missing("recover_ep_play_num", 0);
+        RecoverExpNum = page.Int("recover_exp_get_num") ?? Missing("recover_exp_get_num", 0);
         RecoverHpNum = page.Int("recover_hp_num") ?? Missing("recover_hp_num", 0);
         PlayerMoveRange = Math.Min(page.Positive("pc_move_range") ?? Missing("pc_move_range", 1), LongestRange);
         MaxUpHpNum = page.Int("maxup_item_hp_num") ?? 0;
@@ -32,19 +33,20 @@ sealed class GOParams : MapParams
         cautionHp = page.Int("caution_hp_num") ?? 50;
         dangerHp = page.Int("caution_hp_num_dj") ?? 30;
         Pauses = TurnPauses.Read(page);
-        for (var type = ItemType.Bronze_Container; type <= ItemType.Signal_Container; type++)
-            ItemDic[type] = page.Int($"item{(int)type}_num") ?? 0;
     }
 
     public int HpNow { get; set; }
 
-    public int HpMax { get; private set; }
+    public int HpMax { get; set; }
 
     /// <summary>The HP that a step costs.</summary>
     public int HpPlayNum { get; }
 
     /// <summary>The EP that recovering costs.</summary>
     public int RecoverEpNum { get; }
+
+    /// <summary>The EXP that recovering gives. The server adds them.</summary>
+    public int RecoverExpNum { get; }
 
     /// <summary>The HP that a recovery point gives.</summary>
     public int RecoverHpNum { get; }
@@ -59,13 +61,24 @@ sealed class GOParams : MapParams
 
     public TurnPauses Pauses { get; }
 
-    /// <summary>The containers of the run, and the other finds of this visit.</summary>
-    public Dictionary<ItemType, int> ItemDic { get; } = [];
-
     public bool isMinimap { get; set; }
 
     /// <summary>It is not the player's turn, or a recovery waits to be confirmed. Panels have locks of their own.</summary>
     public bool isInputBlock { get; set; } = true;
+
+    /// <summary>The player has asked to recover. It stays until the server has accepted that, so a retry tells the same.</summary>
+    public bool RecoverFlag { get; set; }
+
+    /// <summary>A reply has brought a turn script.</summary>
+    public bool isGameStart { get; private set; }
+
+    public bool isValidOpening => isOpening;
+
+    public bool isValidCancelAction => VariableDic.GetKey("cancel_button_all_active");
+
+    public bool isClearSector => VariableDic.GetKey("is_clear_sector");
+
+    public bool isGoalEnemy => VariableDic.GetKey("search_genre_is_goal_enemy_flag");
 
     public bool isValidUiMinimap => VariableDic.GetKey("minimap_flag");
 
@@ -82,19 +95,12 @@ sealed class GOParams : MapParams
 
     public bool IsInDanger => HpNow <= dangerHp;
 
-    public void PickUp(ItemType type)
-    {
-        ItemDic[type] = ItemDic.GetValueOrDefault(type) + 1;
-        if (type == ItemType.RecoverPoint)
-            HpNow = Math.Min(HpMax, HpNow + RecoverHpNum);
-        else if (type == ItemType.HpUpContainer)
-            HpMax += MaxUpHpNum;
-    }
-
     /// <summary>Takes the values that a reply has.</summary>
     /// <returns>Whether the player has reached a new level, which only a larger need of EXP tells.</returns>
     public bool Update(MapValues reply)
     {
+        RecoverFlag = false;
+        isGameStart |= TurnScript.IsIn(reply);
         HpNow = reply.Int("hp_now") ?? HpNow;
         HpMax = reply.Int("hp_max") ?? HpMax;
         EpNow = reply.Int("ep_now") ?? EpNow;

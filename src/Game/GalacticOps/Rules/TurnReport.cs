@@ -3,28 +3,28 @@ namespace Orvo.GalacticOperations;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 
-/// <summary>What the player has decided besides walking. It stays with its post, so a retry tells the same.</summary>
-/// <param name="RecoverCard">The player's card number, if they recover.</param>
-sealed record TurnReport(Point? AttackPoint = null, bool IsMaxAttack = false, int? RecoverCard = null)
+/// <summary>What a status post tells of the player's turn.</summary>
+/// <param name="Card">The player's card number.</param>
+/// <param name="Walked">The cell of the last accepted post, then every cell entered since.</param>
+sealed record TurnReport(int Card, IReadOnlyList<Point> Walked, AttackPattern Attack = AttackPattern.None, Point AttackPoint = default)
 {
     /// <summary>The fields of a status post, in the order that servers know.</summary>
-    /// <param name="walked">The cell of the last accepted post, then every cell entered since.</param>
-    public OrderedDictionary<string, string> ToBody(GOParams state, IReadOnlyList<Point> walked, bool isRetry)
+    public OrderedDictionary<string, string> ToBody(GOParams state, bool isRetry)
     {
         var body = new OrderedDictionary<string, string>();
-        for (int i = 0; i < walked.Count && walked.Count > 1; i++)
-            body["moved" + StatusBody.Number(i)] = i == 0 ? StatusBody.Undefined : walked[i].ToString();
+        for (int i = 0; i < Walked.Count && Walked.Count > 1; i++)
+            body["moved" + StatusBody.Number(i)] = i == 0 ? StatusBody.Undefined : Walked[i].ToString();
         body["ui_minimap_flag"] = StatusBody.Flag(state.isMinimap);
         body["action_card"] = "1";
         body["ui_highspeed_flag"] = StatusBody.Flag(state.IsHighSpeed);
         body["battle_skip_flag"] = state.IsBattleSkip ? "1" : "0";
-        if (AttackPoint is { } target)
-            body["battle_map_enemy"] = target.ToString();
-        body["battle_boost_flag"] = AttackPoint == null ? StatusBody.Undefined : IsMaxAttack ? "true" : "false";
-        if (RecoverCard is { } card)
+        if (Attack != AttackPattern.None)
+            body["battle_map_enemy"] = AttackPoint.ToString();
+        body["battle_boost_flag"] = Attack switch { AttackPattern.Max => "true", AttackPattern.Normal => "false", _ => StatusBody.Undefined };
+        if (state.RecoverFlag)
         {
             body["recover_button_flag"] = "true";
-            body["recover_card"] = StatusBody.Number(card);
+            body["recover_card"] = StatusBody.Number(Card);
         }
 
         body["dummy"] = "333";
