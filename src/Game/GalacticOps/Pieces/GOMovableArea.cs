@@ -10,6 +10,9 @@ sealed class GOMovableArea : MapBase<GOManager>
 {
     const float SHOW_WAIT = 0.1f;
 
+    /// <summary>A light lies on the floor, behind the wall in front of it. On a hidden cell it could not be seen there.</summary>
+    const int UnderWalls = SortingOrders.Wall - 2, OverTheDark = -9;
+
     static readonly Vector3 OFFSET = Vector3.UnitY;
 
     public Template cursor = null!;
@@ -53,6 +56,12 @@ sealed class GOMovableArea : MapBase<GOManager>
         return _beside.Count;
     }
 
+    static void SetOrder(SceneObject light, int order)
+    {
+        foreach (var quad in light.All<Quad>())
+            quad.order = order;
+    }
+
     IEnumerator<Wait> Execute(Point playerPoint, int range)
     {
         var rings = Reach.Search(playerPoint, range, mapManager.Map.IsWalkable).ToLookup(cell => Reach.RingOf(playerPoint, cell));
@@ -62,6 +71,7 @@ sealed class GOMovableArea : MapBase<GOManager>
             {
                 var light = pointList.Count < Object.Children.Count ? Object.Children[pointList.Count] : cursor.Copy(Object);
                 light.LocalPosition = Map.FloorOf(cell) + OFFSET;
+                SetOrder(light, mapManager.Map.GetMapPiece(cell)!.IsVisible ? UnderWalls : OverTheDark);
                 light.IsActive = true;
                 pointList.Add(cell);
             }
