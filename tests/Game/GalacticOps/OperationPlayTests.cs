@@ -118,6 +118,23 @@ public sealed class OperationPlayTests : IDisposable
     }
 
     [Fact]
+    public void ATradeThatWasCutShortIsOfferedAgain()
+    {
+        Open("sector=1&beside=trader&hp=60");
+        Walk("D");
+        _game.Server.Force("operations/trade", new ForcedReply { Body = "<p>Gone</p>"u8.ToArray() });
+        Press("ButtonPositive");
+        _game.RunUntil(static () => SampleWalk.Board == null);
+
+        _game.Run(SampleWalk.Load("operations/map?demo=1"));
+        _game.RunUntil(static () => Mode.GOUiManager.Panels.Trader.IsOpen);
+        Press("ButtonPositive");
+        _game.RunUntil(static () => SampleWalk.Board is GOManager { IsStarted: true, GOParams.HpNow: 100 });
+        AwaitTurn();
+        Assert.Null(Mode.GOTraderManager.At(Player.point));
+    }
+
+    [Fact]
     public void NoGameBeginsUnderTheErrorOfTheOpeningPost()
     {
         _game.Server.Force(Status, new ForcedReply { Status = 500 });

@@ -280,8 +280,17 @@ sealed class GOPlayer : MapPlayer, IActor
     {
         if (Piece.IsGoal)
             ReachGoal();
+        else if (Piece.MapObject is GOTrader trader)
+            ResumeTrade(trader);
         else if (State is { HpNow: not 0, CanPayStep: false })
             Hud.Panels.ExaustHp();
+    }
+
+    /// <summary>The game has ended between the post of the walk and the trader's page.</summary>
+    void ResumeTrade(GOTrader trader)
+    {
+        trader.EncountPlayer();
+        TurnEnd();
     }
 
     void ReachGoal()
