@@ -105,6 +105,51 @@ public sealed class OperationPlayTests : IDisposable
     }
 
     [Fact]
+    public void FindsCountOnBothSidesAlike()
+    {
+        Open("sector=1&items=all&hp=60");
+        var before = Player.ItemDic.ToDictionary();
+        Walk("RLD");
+        AwaitTurn();
+        Walk("DRD");
+        AwaitTurn();
+        string shown = Standing();
+        Assert.True(State.HpNow > 60 - 6 && State.HpMax > 100 && Player.ItemDic[ItemType.Bronze_Container] > before[ItemType.Bronze_Container], shown);
+        Reopen();
+        Assert.Equal(shown, Standing());
+
+        static string Standing() => $"{Mode.GOUiManager.Hp.Value.text} {string.Join(' ', Mode.GOUiManager.containers.Select(counter => counter.text))}";
+    }
+
+    [Fact]
+    public void ARecoveryThatIsCancelledGivesTheBoardBack()
+    {
+        Open("sector=1&hp=40&ep=20");
+        Press("UiMapButton");
+        Walk("R");
+        Assert.Empty(Player.movableArea.Lit);
+        Press("UtilityCancelButton");
+        _game.World.Run(30);
+        Click(3, 2);
+        AwaitTurn();
+        Assert.Equal((37, 20), (State.HpNow, State.EpNow));
+    }
+
+    [Theory]
+    [InlineData("ButtonReturn", "operations/return")]
+    [InlineData("ButtonNext", "operations/next")]
+    public void ACheckPointAsksBeforeEitherWay(string button, string exit)
+    {
+        Open("sector=2&beside=goal");
+        Walk("D");
+        Press(button);
+        _game.World.Run(30);
+        Assert.False(HasLoaded(exit));
+        _game.Tap(_game.World.All<Button>().Single(static answer => answer is { IsRunning: true, Object.Name: "ButtonNegative" }).Object);
+        _game.RunUntil(() => HasLoaded(exit));
+    }
+
+    [Fact]
     public void CancellingTheBpPanelLeavesTheEncounterOpenAndTheBoardLocked()
     {
         Open(BesideEnemy + "&bp=1");
@@ -124,7 +169,7 @@ public sealed class OperationPlayTests : IDisposable
         Walk("D");
         _game.Server.Force("operations/trade", new ForcedReply { Body = "<p>Gone</p>"u8.ToArray() });
         Press("ButtonPositive");
-        _game.RunUntil(static () => SampleWalk.Board == null);
+        _game.RunUntil(() => HasLoaded("operations/trade") && Controller.ProcessingState == Apps.Dialog.StateType.Idle);
 
         _game.Run(SampleWalk.Load("operations/map?demo=1"));
         _game.RunUntil(static () => Mode.GOUiManager.Panels.Trader.IsOpen);
@@ -197,6 +242,8 @@ public sealed class OperationPlayTests : IDisposable
         _game.RunUntil(static () => Player.IsTurnOpen && Player.TurnMoveCount == 0);
         _game.World.Run(30);
     }
+
+    bool HasLoaded(string page) => _game.World.Log.Entries.Any(entry => entry.Kind == "page" && entry.Message.Contains(page));
 
     void Walk(string steps) => _game.Run(SampleWalk.Walk(steps));
 
