@@ -3,6 +3,7 @@ namespace Orvo.Battle;
 using Orvo.AssetBundles;
 using Orvo.Core;
 using Orvo.Engine;
+using Orvo.Localizations;
 using System.Numerics;
 using static BattleDefine;
 
@@ -131,7 +132,7 @@ public partial class BattleManager
     void OfferNext()
     {
         skipScreenButton.Object.IsActive = true;
-        skipButtonObj.Find<Text>("Frame/Fill/Label")!.text = "Next";
+        skipButtonObj.Find<Text>("Frame/Fill/Label")!.text = LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT");
         skipButtonObj.Get<Animator>()!.Play("Next");
     }
 
