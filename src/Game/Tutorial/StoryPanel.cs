@@ -21,6 +21,8 @@ public sealed class StoryPanel : Component
 
     string _guide = "", _soldier = "", _hint = "";
 
+    public bool ShowsGuide => Sorvinne.enabled || Sorvinne02.enabled;
+
     internal void Initialize(TutorialTexts texts)
     {
         _guide = texts.Label("speaker_guide");
@@ -60,7 +62,7 @@ public sealed class StoryPanel : Component
     /// <summary>Who speaks follows from what is shown, so it is right wherever the story resumes.</summary>
     public void ShowCues(bool awaitsTap)
     {
-        speaker.text = DialogText.color == TEXT_COLOR_02 ? _hint : Sorvinne.enabled || Sorvinne02.enabled ? _guide : _soldier;
+        speaker.text = DialogText.color == TEXT_COLOR_02 ? _hint : ShowsGuide ? _guide : _soldier;
         speaker.Object.Parent!.IsActive = DialogText.PreferredWidth > 0;
         tapMark.IsActive = awaitsTap;
     }

@@ -31,6 +31,8 @@ public sealed class Tutorial : Component, IFacts
     /// <summary>A tap now would bring the next step.</summary>
     public bool AwaitsTap => Step != null && _counter.CanTap && !stage.PrologueStartObj.IsActive && stage.story.DialogTextWriter.ViewAllFlag;
 
+    bool IsCovered => Controller.GetTopDialog() is { } top && top != _calls!.Spinner;
+
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?>
     {
         ["movie"] = _movie,
@@ -64,7 +66,7 @@ public sealed class Tutorial : Component, IFacts
             StartRoutine(Click());
     }
 
-    protected override void OnLateUpdate() => stage.story.ShowCues(AwaitsTap);
+    protected override void OnLateUpdate() => stage.ShowCues(AwaitsTap);
 
     protected override void OnDestroyed() => _calls?.Spinner.Live?.Dismiss();
 
@@ -88,7 +90,7 @@ public sealed class Tutorial : Component, IFacts
                 yield return Wait.All(waitForEndOfVideo(movie));
             _counter.Count = 0;
         }
-        StartRoutine(Click());
+        Continue();
     }
 
     IEnumerator<Wait> waitForEndOfVideo(string name)
@@ -98,9 +100,14 @@ public sealed class Tutorial : Component, IFacts
         _movie = null;
     }
 
-    /// <summary>The awaited button has been pressed, or the call sign accepted.</summary>
-    void Continue()
+    /// <summary>The scene is ready, the awaited button has been pressed, or the call sign accepted.</summary>
+    void Continue() => StartRoutine(ClickWhenUncovered());
+
+    /// <summary>Unlike a tap this comes only once, so it must outlast a dialog, such as the question to quit.</summary>
+    IEnumerator<Wait> ClickWhenUncovered()
     {
+        while (IsCovered)
+            yield return Wait.Step;
         _counter.IsLocked = false;
         StartRoutine(Click());
     }
@@ -108,7 +115,7 @@ public sealed class Tutorial : Component, IFacts
     /// <summary>Performs one step, unless one is running, a button is awaited, or a dialog lies on top.</summary>
     IEnumerator<Wait> Click()
     {
-        if ((Controller.GetTopDialog() is { } top && top != _calls!.Spinner) || !_counter.TryBegin())
+        if (IsCovered || !_counter.TryBegin())
             yield break;
         foreach (var cue in _steps.Of(_counter.Count))
         {

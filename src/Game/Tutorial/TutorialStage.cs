@@ -24,6 +24,9 @@ public sealed class TutorialStage : Component
     public CallSignPanel InputDialogObj = null!;
     public StoryPanel story = null!;
 
+    /// <summary>The soldier in front takes this colour while the guide stands before him.</summary>
+    public Color behindGuide;
+
     TutorialTexts _texts = null!;
     TutorialCalls _calls = null!;
 
@@ -36,6 +39,12 @@ public sealed class TutorialStage : Component
         HeaderObj.Initialize(texts);
         story.Initialize(texts);
         InputDialogObj.Initialize(texts, calls);
+    }
+
+    public void ShowCues(bool awaitsTap)
+    {
+        story.ShowCues(awaitsTap);
+        SoldiersCenter.Get<Image>()!.color = story.ShowsGuide ? behindGuide : Color.White;
     }
 
     public void PlayTitleCard()

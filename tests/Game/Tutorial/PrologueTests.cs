@@ -91,6 +91,18 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>
     }
 
     [Fact]
+    public void TheStoryBeginsWhenTheQuestionToQuitHasOutlastedTheFilms()
+    {
+        _player.Resume("0");
+        Controller.ConfirmToQuit();
+        _game.World.Run(35 * 60);
+
+        Controller.GetTopDialog()!.Cancel();
+
+        _game.RunUntil(() => _player.Scene!.AwaitsTap);
+    }
+
+    [Fact]
     public void AReportThatTimesOutShowsNothingAndLeavesTheButtonAwaited()
     {
         _game.Server.Force("tutorial/guide/get_count", new ForcedReply { Silent = true });
