@@ -170,8 +170,8 @@ static class HomeCalls
 
     static string TutorialText(string kind) => kind switch
     {
-        "quest" => "Explore the Outer Gate first.",
-        "battle" => "Now win your first battle.",
+        "quest" => "Set out on your first quest.",
+        "battle" => "Now challenge your first rival.",
         _ => "",
     };
 }

@@ -104,14 +104,14 @@ static class HomeStates
     static IEnumerator<Wait> TutorialQuest(Stage stage) => Show(stage, static reply =>
     {
         reply["is_tutorial"] = true;
-        reply["tutorial_data"] = new JsonObject { ["type"] = "quest", ["text"] = "Explore the Outer Gate first." };
+        reply["tutorial_data"] = new JsonObject { ["type"] = "quest", ["text"] = "Set out on your first quest." };
     });
 
     [State("Home/Tutorial, battle")]
     static IEnumerator<Wait> TutorialBattle(Stage stage) => Show(stage, static reply =>
     {
         reply["is_tutorial"] = true;
-        reply["tutorial_data"] = new JsonObject { ["type"] = "battle", ["text"] = "Now win your first battle." };
+        reply["tutorial_data"] = new JsonObject { ["type"] = "battle", ["text"] = "Now challenge your first rival." };
     });
 
     [State("Home/Error")]
