@@ -9,6 +9,9 @@ public static class CardPlace
     /// <summary>The stage is drawn out in depth, so that no row hides the one behind it.</summary>
     const float Stretch = 1.55f;
 
+    /// <summary>The depth in the world at which the gap of the plain grid begins. It is one step wide.</summary>
+    const float PlainGapStart = 1.4f;
+
     /// <summary>The depth of each side's front row on the stage. It leaves a gap between the sides when they have met.</summary>
     static readonly float[] Front = [-2.9f, -3.1f];
 
@@ -26,5 +29,11 @@ public static class CardPlace
     /// <summary>Where a place of the plain grid lies on the stretched stage.</summary>
     public static Vector3 OnStage(int side, Vector3 place) => place with { Z = Front[side] + (place.Z - DECK_INIT_POS_Z[side, 0]) * Stretch };
 
+    /// <summary>Where a place between the sides of the plain grid lies on the stage, whose gap reaches from front row to front row.</summary>
+    public static Vector3 InGap(Vector3 place) =>
+        place with { Z = float.Lerp(FrontLine(0), FrontLine(1), (place.Z - PlainGapStart) / GRID_INTERVAL) };
+
     public static float DepthOf(int side, int row) => OnStage(side, new Vector3(0, 0, DECK_INIT_POS_Z[side, row])).Z;
+
+    static float FrontLine(int side) => BattleBoard.GroupOf(side).Position.Z + Front[side];
 }

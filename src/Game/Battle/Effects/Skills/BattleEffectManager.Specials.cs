@@ -101,7 +101,7 @@ public sealed partial class BattleEffectManager
         card.cardRootCoroutine?.Stop();
         int speed = bMgr.BattleSpeed, back = card.ally_enemy_flag ? -1 : 1;
         var wave = BattleObjectPool.Instance.Get("EfeShockPush", "Prefab/Battle/EfeShockPush");
-        wave.Position = new Vector3(card.obj.Position.X, 0.65f, 1.7f);
+        wave.Position = CardPlace.InGap(new Vector3(card.obj.Position.X, 0.65f, 1.7f));
         wave.WorldAngles = card.ally_enemy_flag ? new Vector3(0, 180, 0) : new Vector3(30, 0, 0);
         wave.IsActive = true;
         var particles = wave.Get<Particles>();

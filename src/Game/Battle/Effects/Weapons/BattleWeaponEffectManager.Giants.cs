@@ -45,7 +45,7 @@ public sealed partial class BattleWeaponEffectManager
         platform.Object.IsActive = true;
         platform.Object.LocalPosition = MERVOLK_MERCILESS_ACTION;
         platform.Play("RizizovoAction1");
-        Burn(RIZIZOVO_LASER_PATH, RIZIZOVO_LASER_POS[attacker.Side]);
+        Burn(RIZIZOVO_LASER_PATH, CardPlace.InGap(RIZIZOVO_LASER_POS[attacker.Side]));
         Join(strike);
         TouchAll(strike);
         Land(strike);
