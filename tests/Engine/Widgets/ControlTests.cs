@@ -53,6 +53,17 @@ public class ControlTests
     }
 
     [Fact]
+    public void BesideAllWidgetsTheGroundDecidesOnTheHand()
+    {
+        World.The<Input>().IsGroundPressable = static pointer => pointer.Pixel.X < 100;
+
+        _screen.Move(10, 10);
+        Assert.Equal(Cursor.Hand, _screen.Desktop.Cursor);
+        _screen.Move(200, 10);
+        Assert.Equal(Cursor.Arrow, _screen.Desktop.Cursor);
+    }
+
+    [Fact]
     public void APressedButtonShrinksWhileTheFingerIsOnIt()
     {
         var button = _screen.Add("Button", 0, 0, 100, 50);

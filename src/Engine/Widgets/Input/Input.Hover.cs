@@ -11,6 +11,9 @@ public partial class Input
     /// <summary>Negative until the pointer has first moved.</summary>
     int _stepsSinceLook = -1;
 
+    /// <summary>Says whether something can be pressed where the pointer lies on no widget, such as a cell of a board in space.</summary>
+    public Func<Pointer, bool>? IsGroundPressable { get; set; }
+
     void KeepHovering()
     {
         if (_stepsSinceLook >= 0 && !Pointer.IsDown && ++_stepsSinceLook >= StepsBetweenLooks)
@@ -25,7 +28,9 @@ public partial class Input
         if (hovered != _hovered && _hovered is Component { IsDestroyed: false })
             _hovered.OnHoverEnd();
         _hovered = hovered;
-        bool canBePressed = Nearest<IClickable>(target) != null || Nearest<PressEvents>(target) != null || Nearest<DragEvents>(target) != null;
+        bool canBePressed = target == null
+            ? IsOn && IsGroundPressable?.Invoke(Pointer) == true
+            : Nearest<IClickable>(target) != null || Nearest<PressEvents>(target) != null || Nearest<DragEvents>(target) != null;
         _display.Desktop.Cursor = hovered?.OnHover(Pointer) ?? (canBePressed ? Cursor.Hand : Cursor.Arrow);
     }
 }

@@ -52,6 +52,8 @@ abstract class MapPlayer : MapCard
         pathFinding.Initialize(manager);
         Cursor.Initialize(manager);
         World.The<Input>().KeyDown.Add(OnKey);
+        if (manager.UsePathFinding)
+            World.The<Input>().IsGroundPressable = pointer => CanWalk && PieceUnder(pointer) is { } piece && manager.Map.IsWalkable(piece.Point);
         Show();
     }
 
@@ -132,7 +134,7 @@ abstract class MapPlayer : MapCard
         }
         else if (pointer is { IsDown: true, Pressed: null })
         {
-            Touch(mapManager.MapCamera.PointAt(pointer.Pixel) is { } cell && mapManager.Map.GetMapPiece(cell) is { } piece && CanTouch(piece) ? piece : null);
+            Touch(PieceUnder(pointer));
         }
         else if (_touched is { } released)
         {
@@ -141,7 +143,16 @@ abstract class MapPlayer : MapCard
         }
     }
 
-    protected override void OnDestroyed() => World.Find<Input>()?.KeyDown.Remove(OnKey);
+    protected override void OnDestroyed()
+    {
+        if (World.Find<Input>() is not { } input)
+            return;
+        input.KeyDown.Remove(OnKey);
+        input.IsGroundPressable = null;
+    }
+
+    MapPiece? PieceUnder(Pointer pointer) =>
+        mapManager.MapCamera.PointAt(pointer.Pixel) is { } cell && mapManager.Map.GetMapPiece(cell) is { } piece && CanTouch(piece) ? piece : null;
 
     void Touch(MapPiece? piece)
     {
