@@ -45,6 +45,7 @@ sealed class Chapters
         game.Click("Menus/Card", "Entries/Formation");
         game.Await("Formation");
         _formation = PlaceDrawnCard(game);
+        game.Picture("formation");
         game.Click("Footer/Save", "SaveButton");
         game.Do("until Karrow Mines");
         game.GoHome();
@@ -63,14 +64,14 @@ sealed class Chapters
     public void Quest(DrivenGame game)
     {
         game.Click("buttonQuest", "Enter");
-        new Explorer(game, "karrow").Play(after: "Again", picture: "quest-map");
+        new Explorer(game, "karrow", "quest-map").Play(after: "Again");
         game.GoHome();
     }
 
     public void Operations(DrivenGame game)
     {
         game.Click("buttonQuest", "Enter · 10 EP");
-        new Explorer(game, "archive").Play(after: "Sector 2", picture: "operations");
+        new Explorer(game, "archive", "operations").Play(after: "Sector 2");
         game.Do("wait 4", "click Footer/UiRightButton", "until Karrow Mines");
         game.GoHome();
     }

@@ -3,9 +3,10 @@ namespace Orvo.Evening;
 using System.Text.Json.Nodes;
 
 /// <summary>Walks a board to its goal by the arrows, fights who is in the way, and answers every panel.</summary>
-sealed class Explorer(DrivenGame game, string map)
+/// <param name="picture">The name of one that is taken on the way.</param>
+sealed class Explorer(DrivenGame game, string map, string picture)
 {
-    const int MostMoves = 300;
+    const int MostMoves = 300, StepsBeforePicture = 6;
 
     /// <summary>The piece stands in the middle of the window; pixels from there to a neighbouring cell.</summary>
     const int PieceX = 270, PieceY = 500, CellWidth = 74, CellDepth = 64;
@@ -18,17 +19,16 @@ sealed class Explorer(DrivenGame game, string map)
     /// <summary>A player learns it by walking; here it is looked up.</summary>
     readonly string[] _plan = File.ReadLines("assets/Server/maps.tsv").Select(line => line.Split('\t')).First(cells => cells[0] == map)[^1].Split(' ');
 
+    int _steps;
+
     /// <param name="after">A text that is seen once the goal is reached.</param>
-    /// <param name="picture">Taken on the way.</param>
-    public void Play(string after, string picture)
+    public void Play(string after)
     {
         game.Await("Map");
         for (int moves = 0; !game.Find(after).Exists(thing => thing.Text == after); moves++)
         {
             game.Expect(moves < MostMoves, "the goal is reached");
             game.Do("wait 0.6");
-            if (moves == 12)
-                game.Picture(picture);
             if (game.Scene == "Battle")
                 game.SkipBattle();
             else if (!game.ShowsPage)
@@ -53,6 +53,8 @@ sealed class Explorer(DrivenGame game, string map)
 
     void Step(string cell, JsonNode facts)
     {
+        if (++_steps == StepsBeforePicture)
+            game.Picture(picture);
         int[] at = [.. cell.Split('_').Select(number => int.Parse(number, null))];
         var distances = DistancesToGoal();
         var way = Ways.MinBy(way => distances.GetValueOrDefault((at[0] + way.X, at[1] + way.Y), int.MaxValue));
