@@ -29,6 +29,8 @@ abstract class MapManager : Component, IFacts
 
     public MapNetworkManager MapNetworkManager => field ??= Object.Find<MapNetworkManager>()!;
 
+    public MapBackground MapBackground => field ??= Object.Find<MapBackground>()!;
+
     /// <summary>The board is dressed and uncovered.</summary>
     public bool IsStarted { get; private set; }
 
@@ -71,11 +73,18 @@ abstract class MapManager : Component, IFacts
 
     protected override void OnStart() => StartRoutine(Open());
 
+    protected override void OnDestroyed()
+    {
+        if (World.Find<MapUtil.OpenPage>() is { } page && page.Params == MapParams)
+            page.Params = null;
+    }
+
     IEnumerator<Wait> Open()
     {
         Controller.StartProcessing();
         var images = new MapValues(Controller.PageParams.Image);
         MapParams = Parse(new MapValues(Controller.PageParams.Variable, World.Log.Warning), images);
+        World.The<MapUtil.OpenPage>().Params = MapParams;
         Pictures = Object.Add<MapPictures>();
         Pictures.Initialize(this);
         MapNetworkManager.Initialize(this);
@@ -90,8 +99,7 @@ abstract class MapManager : Component, IFacts
         PlaceObjects();
         MapPlayer.Initialize(this);
         MapCamera.JumpTo(MapPlayer.CameraTarget);
-        Object.Find<MapBackground>()!.Initialize(this);
-        Object.Find<MapWeather>()!.Initialize(this);
+        MapBackground.Initialize(this);
         while (!Pictures.IsLoadImageComplete())
             yield return Wait.Step;
 

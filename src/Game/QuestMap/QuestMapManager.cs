@@ -13,11 +13,33 @@ sealed class QuestMapManager : MapManager
 
     public QuestMapNetworkManager QuestMapNetworkManager => (QuestMapNetworkManager)MapNetworkManager;
 
-    public QuestMapObjects Objects => field ??= new QuestMapObjects(this);
+    public QuestMapImageManager QuestMapImageManager => field ??= Object.Get<QuestMapImageManager>()!;
+
+    public QuestMapPopupEventManager QuestMapPopupEventManager => field ??= Object.Get<QuestMapPopupEventManager>()!;
+
+    public QuestMapItemManager QuestMapItemManager => field ??= Object.Get<QuestMapItemManager>()!;
+
+    public QuestMapAllyManager QuestMapAllyManager => field ??= Object.Get<QuestMapAllyManager>()!;
+
+    public QuestMapEnemyManager QuestMapEnemyManager => field ??= Object.Get<QuestMapEnemyManager>()!;
+
+    public QuestMapBossManager QuestMapBossManager => field ??= Object.Get<QuestMapBossManager>()!;
+
+    public QuestMapCutinManager QuestMapCutinManager => field ??= Object.Get<QuestMapCutinManager>()!;
 
     protected override MapParams Parse(MapValues variables, MapValues images) => new QuestMapParams(variables, images);
 
-    protected override void PlaceObjects() => Objects.Place();
+    /// <summary>On a shared cell the later kind wins.</summary>
+    protected override void PlaceObjects()
+    {
+        QuestMapImageManager.Initialize(this);
+        QuestMapPopupEventManager.Initialize(this);
+        QuestMapItemManager.Initialize(this);
+        QuestMapAllyManager.Initialize(this);
+        QuestMapEnemyManager.Initialize(this);
+        QuestMapBossManager.Initialize(this);
+        QuestMapCutinManager.Initialize(this);
+    }
 
     protected override void GameStart()
     {

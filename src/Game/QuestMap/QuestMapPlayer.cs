@@ -6,6 +6,9 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>Decides what happens at the end of each step: what is met, what it costs, and whether the server must hear of it now.</summary>
 sealed class QuestMapPlayer : MapPlayer
 {
+    /// <summary>The last step gained a level and met nothing, so its points are shared out after its post.</summary>
+    bool _offersUpgrade;
+
     QuestMapManager Quest => (QuestMapManager)mapManager;
 
     QuestMapUiManager Hud => Quest.QuestMapUiManager;
@@ -13,11 +16,13 @@ sealed class QuestMapPlayer : MapPlayer
     /// <summary>Looks round, and meets what stands on the first cell: a map may be opened again in the middle of an encounter.</summary>
     public void GameStart() => Arrive(isStep: false, isMoveStop: true);
 
-    protected override void CompleteMove(Point reached, bool isMoveStop)
+    protected override void CompleteMove(CompleteMoveParams param)
     {
-        CountStep(reached);
-        Arrive(isStep: true, isMoveStop);
+        CountStep(param.point);
+        Arrive(isStep: true, param.isMoveStop);
     }
+
+    protected override void PostWalk() => Quest.QuestMapNetworkManager.CallbackStatus(_offersUpgrade ? Hud.ShowUpgradeInfo : null);
 
     protected override void OnLateUpdate() => UpdateEvent();
 
@@ -36,18 +41,18 @@ sealed class QuestMapPlayer : MapPlayer
     {
         var met = Piece.MapObject;
         bool isEvent = met is QuestMapUnit || Piece.IsGoal;
-        bool isLevelUp = Hud.MoveUpdate(isStep, isEvent);
+        Hud.MoveUpdate(isStep, isEvent);
+        _offersUpgrade = Hud.IsLevelUp && !isEvent && Quest.QuestMapParams.IsValidUpgrade;
         met?.EncountPlayer();
         SearchUpdate();
 
         int buffered = nextButtonId;
         nextButtonId = NoButton;
-        bool isPostDue = met is QuestMapUnit { IsNeedCommunication: true } || isLevelUp || Params.IsPostDue;
+        bool isPostDue = met is QuestMapUnit { IsNeedCommunicationBefore: true } || Hud.IsLevelUp || Params.IsPostDue;
         bool isStop = isMoveStop || isEvent || isPostDue;
         moveSequence = isStop || point == goalPoint ? MoveSequence.None : MoveSequence.MoveToNext;
-        if (isPostDue)
-            Quest.QuestMapNetworkManager.CallbackStatus(isLevelUp && !isEvent && Quest.QuestMapParams.IsValidUpgrade ? Hud.ShowUpgradeInfo : null);
-        else if (!isStop && buffered != NoButton)
+        OnTheWayCommunication(isPostDue);
+        if (!isStop && buffered != NoButton)
             MoveByButton(buffered);
     }
 }

@@ -88,7 +88,7 @@ sealed class GOEnemy : MapCard, IActor
         {
             if (!Piece.IsVisible && !Mode.Map.GetMapPiece(next)!.IsVisible)
             {
-                CompleteMove(next, isMoveStop: false);
+                CompleteMove(new CompleteMoveParams(next, isMoveStop: false));
                 continue;
             }
 
@@ -100,11 +100,11 @@ sealed class GOEnemy : MapCard, IActor
         }
     }
 
-    public IEnumerator<Wait> Damage(int life) => ChangeLife(life, "Damage");
+    public override IEnumerator<Wait> Damage(int hp) => ChangeLife(hp, "Damage");
 
-    public IEnumerator<Wait> Recover(int life) => ChangeLife(life, "Recover");
+    public override IEnumerator<Wait> Recover(int hp) => ChangeLife(hp, "Recover");
 
-    public IEnumerator<Wait> Disappear() => Fall("Hide");
+    public override IEnumerator<Wait> Disappear() => Fall("Hide");
 
     /// <summary>It leaves the board at once; only its picture takes its time.</summary>
     public IEnumerator<Wait> Fall(string state)
@@ -115,8 +115,9 @@ sealed class GOEnemy : MapCard, IActor
         Object.IsActive = false;
     }
 
-    protected override void CompleteMove(Point reached, bool isMoveStop)
+    protected override void CompleteMove(CompleteMoveParams param)
     {
+        var reached = param.point;
         Arrive(reached);
         actionCount++;
         ShowPips();

@@ -179,16 +179,16 @@ sealed class GOPlayer : MapPlayer, IActor
         _isLed = false;
     }
 
-    public IEnumerator<Wait> Damage(int hp)
+    public override IEnumerator<Wait> Damage(int hp)
     {
         yield return Wait.All(ShowHp(hp, "Damage"));
         if (hp < 1)
             yield return Wait.All(Disappear());
     }
 
-    public IEnumerator<Wait> Recover(int hp) => ShowHp(hp, "Recover");
+    public override IEnumerator<Wait> Recover(int hp) => ShowHp(hp, "Recover");
 
-    public IEnumerator<Wait> Disappear()
+    public override IEnumerator<Wait> Disappear()
     {
         if (!HasFallen)
             yield return Wait.All(WaitAnimation(animator, "Hide"));
@@ -232,11 +232,12 @@ sealed class GOPlayer : MapPlayer, IActor
             movableArea.ValidMapAround(point);
     }
 
-    protected override void CompleteMove(Point reached, bool isMoveStop)
+    protected override void CompleteMove(CompleteMoveParams param)
     {
+        var reached = param.point;
         if (_isLed)
         {
-            base.CompleteMove(reached, isMoveStop);
+            base.CompleteMove(param);
             SearchUpdate();
             return;
         }

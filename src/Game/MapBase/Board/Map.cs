@@ -25,21 +25,32 @@ sealed class Map : MapBase<MapManager>
     public SceneObject Objects = null!;
 
     readonly List<MapPiece> _pieces = [];
-    MapPiece?[,] _grid = new MapPiece?[0, 0];
 
     /// <summary>One more than the largest column and row, since cells count from 1.</summary>
     public Point MapScale { get; private set; }
 
-    public WallSpriteType WallSpriteType { get; private set; }
+    public WALL_SPRITE_TYPE WallSpriteType { get; private set; }
 
     /// <summary>Column by column.</summary>
     public IReadOnlyList<MapPiece> Pieces => _pieces;
+
+    /// <summary>By column and row; null where the page lists no cell.</summary>
+    public MapPiece?[,] MapPieceArray { get; private set; } = new MapPiece?[0, 0];
+
+    /// <summary>By names such as "3_12".</summary>
+    public Dictionary<string, MapPiece> MapPieceDic => field ??= _pieces.ToDictionary(static piece => piece.Point.ToString());
+
+    /// <summary>Where routes may lead, by column and row.</summary>
+    public PieceTypeAstar[,] MapAstar { get; private set; } = new PieceTypeAstar[0, 0];
 
     /// <summary>The pictures that have arrived, by names such as "load0" and "roof2".</summary>
     public Dictionary<string, Picture> MapTextureDic { get; } = [];
 
     /// <summary>Grows whenever the small map would look different.</summary>
     public int Version { get; set; }
+
+    static IEnumerable<(string Key, string Name)> TextureSlots =>
+        from family in TextureFamilies from slot in Enumerable.Range(0, MAX_TEX_NUM) select ($"{family.Key}[{slot}]", $"{family.Name}{slot}");
 
     public static Vector3 PositionOf(Point point) => new(-point.x * PIECE_SIZE, 0, point.y * PIECE_SIZE);
 
@@ -51,27 +62,34 @@ sealed class Map : MapBase<MapManager>
     public override void Initialize(MapManager manager)
     {
         base.Initialize(manager);
-        WallSpriteType = (WallSpriteType?)Page.Int("wall_sprite_type") is { } style && Enum.IsDefined(style) ? style : WallSpriteType.Box;
+        WallSpriteType = (WALL_SPRITE_TYPE?)Page.Int("wall_sprite_type") is { } style && Enum.IsDefined(style) ? style : WALL_SPRITE_TYPE.Box;
         if (Page.Point("map_scale_x", "map_scale_y") is not { x: >= 0 and <= MaxSide, y: >= 0 and <= MaxSide } largest)
             return;
 
         MapScale = largest + new Point(1, 1);
-        _grid = new MapPiece?[MapScale.x, MapScale.y];
+        MapPieceArray = new MapPiece?[MapScale.x, MapScale.y];
+        MapAstar = new PieceTypeAstar[MapScale.x, MapScale.y];
         for (int x = 1; x < MapScale.x; x++)
         {
             for (int y = 1; y < MapScale.y; y++)
                 AddPiece(new Point(x, y));
         }
 
+        SetWeather();
         LoadMapTexture();
     }
 
+    /// <summary>Every tile that the page names has come or failed.</summary>
+    public bool IsLoadImageComplete() => TextureSlots.All(slot => mapManager.Pictures.HasSettled(slot.Key));
+
+    public MapPiece?[,] GetMapPieceArray() => MapPieceArray;
+
     public MapPiece? GetMapPiece(Point point) =>
-        point.x >= 0 && point.y >= 0 && point.x < MapScale.x && point.y < MapScale.y ? _grid[point.x, point.y] : null;
+        point.x >= 0 && point.y >= 0 && point.x < MapScale.x && point.y < MapScale.y ? MapPieceArray[point.x, point.y] : null;
 
     public bool isExistMapObject(Point point) => GetMapPiece(point)?.MapObject != null;
 
-    public bool IsWalkable(Point point) => GetMapPiece(point) is { IsWalkable: true };
+    public bool IsWalkable(Point point) => GetMapPiece(point) != null && MapAstar[point.x, point.y] == PieceTypeAstar.Road;
 
     /// <summary>Whether a goal looks like one, and not like road.</summary>
     public bool ShowsGoal(MapPiece piece) =>
@@ -117,18 +135,16 @@ sealed class Map : MapBase<MapManager>
         // Only an empty value hides: "0" and a missing key are open.
         string openKey = $"is_map_open{point}";
         bool isVisible = mapManager.MapParams.IsMapAllOpen || !Page.Contains(openKey) || Page.CheckKeyNotEmpty(openKey);
-        _pieces.Add(_grid[point.x, point.y] = new MapPiece(this, point, type, isVisible));
+        var piece = MapPieceArray[point.x, point.y] = new MapPiece(this, point, type, isVisible);
+        MapAstar[point.x, point.y] = piece.IsWalkable ? PieceTypeAstar.Road : piece.IsObstacle ? PieceTypeAstar.Obstacle : PieceTypeAstar.None;
+        _pieces.Add(piece);
     }
+
+    void SetWeather() => mapManager.Object.Find<MapWeather>()!.Initialize(mapManager);
 
     void LoadMapTexture()
     {
-        foreach (var (key, family) in TextureFamilies)
-        {
-            for (int slot = 0; slot < MAX_TEX_NUM; slot++)
-            {
-                string name = $"{family}{slot}";
-                mapManager.Pictures.LoadImage($"{key}[{slot}]", picture => MapTextureDic[name] = picture);
-            }
-        }
+        foreach (var (key, name) in TextureSlots)
+            mapManager.Pictures.LoadImage(key, picture => MapTextureDic[name] = picture);
     }
 }

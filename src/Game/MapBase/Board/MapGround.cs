@@ -10,8 +10,8 @@ using static Orvo.MapBase.MapUtil;
 /// </summary>
 sealed class MapGround : MapBase<MapManager>
 {
-    /// <summary>The dark is gone in a quarter of a second.</summary>
-    const float RevealSpeed = 4;
+    /// <summary>How much brighter a revealed cell gets in a second: the dark is gone in a quarter of one.</summary>
+    const float FLOOR_SHOW_SPEED = 2;
 
     /// <summary>Cells beyond the edge of the screen whose walls and lights may reach into it.</summary>
     const int Margin = 2;
@@ -87,7 +87,7 @@ sealed class MapGround : MapBase<MapManager>
     {
         foreach (var piece in _fading)
         {
-            piece.Light = Math.Min(1, piece.Light + Clock.Delta * RevealSpeed);
+            piece.Light = Math.Min(1, piece.Light + Clock.Delta * FLOOR_SHOW_SPEED / (1 - PieceView.UNSEARCH_PIECE_COLOR));
             _views.GetValueOrDefault(piece)?.Show();
         }
 

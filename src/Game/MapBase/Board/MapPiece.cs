@@ -11,14 +11,7 @@ sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
 
     public PieceType PieceTypeParam => type;
 
-    public PieceTypeGroup PieceTypeGroupParam => type switch
-    {
-        >= PieceType.Obstacle1 and <= PieceType.Obstacle3 => PieceTypeGroup.Obstacle,
-        >= PieceType.Road1 and <= PieceType.Road6 => PieceTypeGroup.Road,
-        PieceType.Start => PieceTypeGroup.Start,
-        PieceType.Goal => PieceTypeGroup.Goal,
-        _ => PieceTypeGroup.Undefined,
-    };
+    public PieceTypeGroup PieceTypeGroupParam => GetPieceTypeGroup();
 
     public bool IsWalkable => PieceTypeGroupParam is PieceTypeGroup.Road or PieceTypeGroup.Start or PieceTypeGroup.Goal;
 
@@ -42,6 +35,15 @@ sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
     /// <summary>Its colour on the small map, if something has painted it.</summary>
     public Color? MiniMapColor { get; private set; } = type == PieceType.Start ? Map.MINIMAP_START_COLOR : null;
 
+    public PieceTypeGroup GetPieceTypeGroup() => type switch
+    {
+        >= PieceType.Obstacle1 and <= PieceType.Obstacle3 => PieceTypeGroup.Obstacle,
+        >= PieceType.Road1 and <= PieceType.Road6 => PieceTypeGroup.Road,
+        PieceType.Start => PieceTypeGroup.Start,
+        PieceType.Goal => PieceTypeGroup.Goal,
+        _ => PieceTypeGroup.Undefined,
+    };
+
     /// <summary>Reveals the cell and what stands on it, once.</summary>
     public void Show()
     {
@@ -55,25 +57,23 @@ sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
     /// <summary>Paints the cell on the small map for what stands on it, as far as the page lets that kind be searched for.</summary>
     public void SetMiniMap(MapObjectParams kind, bool isDisableSearch = false)
     {
-        if (!IsWalkable || (isDisableSearch && kind != MapObjectParams.None) || map.MiniMapColorOf(kind) is not { } color)
-            return;
-        MiniMapColor = color;
-        map.Version++;
+        if (IsWalkable && (!isDisableSearch || kind == MapObjectParams.None) && map.MiniMapColorOf(kind) is { } color)
+            PaintMiniMap(color);
     }
 
     /// <summary>The small map shows the cell itself again, as if nothing had ever stood on it.</summary>
-    public void ClearMiniMap()
-    {
-        MiniMapColor = type == PieceType.Start ? Map.MINIMAP_START_COLOR : null;
-        map.Version++;
-    }
+    public void ClearMiniMap() => PaintMiniMap(type == PieceType.Start ? Map.MINIMAP_START_COLOR : null);
 
     /// <summary>The start gets its colour back once nothing stands on it.</summary>
     public void SetMiniMap(PieceType pieceType)
     {
-        if (pieceType != PieceType.Start)
-            return;
-        MiniMapColor = Map.MINIMAP_START_COLOR;
+        if (pieceType == PieceType.Start)
+            PaintMiniMap(Map.MINIMAP_START_COLOR);
+    }
+
+    public void PaintMiniMap(Color? color)
+    {
+        MiniMapColor = color;
         map.Version++;
     }
 }

@@ -7,7 +7,7 @@ using static Orvo.MapBase.MapUtil;
 abstract class PieceView : MapBase<MapManager>
 {
     /// <summary>The grey of a hidden cell, from which its reveal begins.</summary>
-    const float UNSEARCH_PIECE_COLOR = 0.5f;
+    public const float UNSEARCH_PIECE_COLOR = 0.5f;
 
     public Quad Floor = null!;
 
@@ -26,7 +26,7 @@ abstract class PieceView : MapBase<MapManager>
         Piece = piece;
         Object.Name = piece.Point.ToString();
         Object.LocalPosition = piece.Position;
-        Dress(Edge, manager.Map.WallSpriteType == WallSpriteType.Box ? "wall0" : "load0");
+        Dress(Edge, manager.Map.WallSpriteType == WALL_SPRITE_TYPE.Box ? "wall0" : "load0");
         Dress(Rim, "roof0");
         Edge.Object.IsActive = Lacks(0, 1);
         Rim.Object.IsActive = Lacks(0, 1) || Lacks(0, -1) || Lacks(1, 0) || Lacks(-1, 0);
@@ -48,7 +48,7 @@ abstract class PieceView : MapBase<MapManager>
 
     protected Picture? Texture(string name) => mapManager.Map.MapTextureDic.GetValueOrDefault(name);
 
-    protected void Dress(Quad quad, string texture) => quad.texture = Texture(texture) ?? quad.texture;
+    protected void Dress(Quad quad, string texture) => SetTexture(quad, "_MainTex", Texture(texture));
 
-    protected static void Tint(Quad quad, float grey, float alpha = 1) => quad.color = new Color(grey, grey, grey, alpha);
+    protected static void Tint(Quad quad, float grey, float alpha = 1) => SetColor(quad, new Color(grey, grey, grey, alpha));
 }

@@ -14,7 +14,7 @@ sealed class WallView : PieceView
     public ScrollLayer FloorAnimation = null!, RoofAnimation = null!;
     public SceneObject Rain = null!;
 
-    WallSpriteType Style => mapManager.Map.WallSpriteType;
+    WALL_SPRITE_TYPE Style => mapManager.Map.WallSpriteType;
 
     int Kind => Piece.PieceTypeParam - PieceType.Obstacle1;
 
@@ -25,10 +25,10 @@ sealed class WallView : PieceView
     {
         base.Show();
         float shown = Params.IsWallVisible ? 1 : Piece.Light;
-        var group = Style == WallSpriteType.Box ? ObstacleBox : ObstacleSprite;
+        var group = Style == WALL_SPRITE_TYPE.Box ? ObstacleBox : ObstacleSprite;
         group.IsActive = shown > 0;
         group.Get<Group>()!.alpha = shown;
-        Floor.Object.IsActive = Style == WallSpriteType.SpriteRoad || (Style == WallSpriteType.Box && shown < 1);
+        Floor.Object.IsActive = Style == WALL_SPRITE_TYPE.SpriteRoad || (Style == WALL_SPRITE_TYPE.Box && shown < 1);
 
         float grey = Params.IsWallVisible ? 1 : Brightness;
         Tint(Roof, grey);
@@ -41,13 +41,13 @@ sealed class WallView : PieceView
     {
         Dress(Floor, $"load{Kind}");
         Floor.order = SortingOrders.Floor(Piece.PieceTypeParam, isVisible: true);
-        if (Style == WallSpriteType.Sprite)
+        if (Style == WALL_SPRITE_TYPE.Sprite)
             Rim.Object.IsActive = Edge.Object.IsActive = false;
-        if (Style == WallSpriteType.Box)
+        if (Style == WALL_SPRITE_TYPE.Box)
             ApplyWallBox();
         else
             ApplyWallSprite();
-        if (Style == WallSpriteType.SpriteRoad)
+        if (Style == WALL_SPRITE_TYPE.SpriteRoad)
             ApplyWallSpriteRoad();
     }
 

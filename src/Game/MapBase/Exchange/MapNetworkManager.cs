@@ -21,6 +21,9 @@ abstract class MapNetworkManager : MapBase<MapManager>
     /// <summary>The tries that have failed since the last accepted post.</summary>
     public int retryCommunicationCount { get; private set; }
 
+    /// <summary>How the last post stands, or how it ended.</summary>
+    public NetworkManager.Status CommunicationStatus { get; private set; }
+
     /// <summary>A page is on its way; nothing more is posted or loaded.</summary>
     public bool HasLeft { get; private set; }
 
@@ -36,8 +39,14 @@ abstract class MapNetworkManager : MapBase<MapManager>
             StartRoutine(SendNext());
     }
 
+    /// <summary>Posts how things stand without applying the reply.</summary>
+    public virtual void CallbackStatusNoAction() => Post(new MapPost());
+
+    /// <summary>Acts once the server has accepted the last steps, however many tries that takes.</summary>
+    public void CallbackNoActionEvent(Action action) => Post(new MapPost { Then = _ => action() });
+
     /// <summary>Loads the page that a variable names, once the server has accepted the last steps.</summary>
-    public virtual void CallbackCommunication(string key) => Post(new MapPost { Then = _ => CallbackNoCommunication(key) });
+    public virtual void CallbackCommunication(string key) => CallbackNoActionEvent(() => CallbackNoCommunication(key));
 
     /// <summary>Loads the page that a variable names, at once.</summary>
     public void CallbackNoCommunication(string key)
@@ -101,7 +110,9 @@ abstract class MapNetworkManager : MapBase<MapManager>
         }
 
         var request = ServerRequest.Post(Mode, GetUrl(post.UrlKey), BodyOf(post), TimeOut);
+        CommunicationStatus = NetworkManager.Status.Access;
         yield return Wait.Until(request);
+        CommunicationStatus = NetworkManager.CheckWwwAccessMode(Mode);
         if (GetWwwDic(request) is not { } reply)
             Fail();
         else if (!post.IsReplyChecked || (!CheckReloadFlag(reply) && !CheckEventEnd(reply)))
@@ -117,13 +128,11 @@ abstract class MapNetworkManager : MapBase<MapManager>
     }
 
     /// <returns>Null when there is none, or nothing in it is a key with a value.</returns>
-    MapValues? GetWwwDic(ServerRequest request)
-    {
-        request.TryReadText(out string text);
+    MapValues? GetWwwDic(ServerRequest request) =>
+        !isError(request, out string text) && MapValues.FromForm(text, World.Log.Warning) is { Count: > 0 } reply ? reply : null;
 
-        // The error page of a proxy has equals signs too.
-        return !text.TrimStart().StartsWith('<') && MapValues.FromForm(text, World.Log.Warning) is { Count: > 0 } reply ? reply : null;
-    }
+    /// <summary>Markup counts as a failure: the error page of a proxy has equals signs too.</summary>
+    static bool isError(ServerRequest request, out string text) => !request.TryReadText(out text) || text.TrimStart().StartsWith('<');
 
     void Accept(MapPost post, MapValues reply)
     {
@@ -168,7 +177,7 @@ abstract class MapNetworkManager : MapBase<MapManager>
 
     bool CheckEventEnd(MapValues reply)
     {
-        if (!reply.GetKey("is_event_end") && !mapManager.MapParams.IsEndEvent)
+        if (!MapUtil.GetBoolInDictionary("is_event_end", reply) && !mapManager.MapParams.IsEndEvent)
             return false;
         mapManager.MapUiManager.Error(
             reply.Text("event_end_header") ?? Localized("UNITY_CLIENT_ERROR"),

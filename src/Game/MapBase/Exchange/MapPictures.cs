@@ -8,11 +8,14 @@ sealed class MapPictures : MapBase<MapManager>
 {
     const int TimeOut = 30;
 
-    readonly Dictionary<string, AssetLoad<Picture>> _loads = [];
+    readonly Dictionary<string, AssetLoad<Picture>> TextureDic = [];
     readonly Running _awaited = new();
 
     /// <summary>Every picture that the start waits for has come or failed.</summary>
     public bool IsLoadImageComplete() => _awaited.IsCompleted;
+
+    /// <summary>Nothing more will come for a key: its picture is there, has failed, or was never asked for.</summary>
+    public bool HasSettled(string key) => AddressOf(key) is not { } address || TextureDic.GetValueOrDefault(address) is not { IsCompleted: false };
 
     /// <param name="show">Never called for a key that the page lacks or a picture that can't be had.</param>
     /// <param name="isAwaited">Whether the map stays covered until it is there.</param>
@@ -20,13 +23,13 @@ sealed class MapPictures : MapBase<MapManager>
     {
         if (AddressOf(key) is not { } address)
             return;
-        bool isNew = !_loads.TryGetValue(address, out var load);
-        load ??= _loads[address] = AssetLoader.Load<Picture>(address, TimeOut);
+        bool isNew = !TextureDic.TryGetValue(address, out var load);
+        load ??= TextureDic[address] = AssetLoader.Load<Picture>(address, TimeOut);
         StartRoutine(Deliver(load, isAwaited ? _awaited.Enter() : default, show, isNew ? key : null));
     }
 
     /// <returns>Null unless it was asked for and has come.</returns>
-    public Picture? GetTexture(string key) => AddressOf(key) is { } address ? _loads.GetValueOrDefault(address)?.Asset : null;
+    public Picture? GetTexture(string key) => AddressOf(key) is { } address ? TextureDic.GetValueOrDefault(address)?.Asset : null;
 
     string? AddressOf(string key) => mapManager.MapParams.ImageDic.Text(key) is { Length: > 0 } address ? address : null;
 

@@ -26,6 +26,9 @@ abstract class MapUiManager : MapBase<MapManager>
     /// <summary>A panel is open or the board is being dragged.</summary>
     public bool IsLocked => _locks > 0;
 
+    /// <summary>The last step completed a level.</summary>
+    public bool IsLevelUp { get; protected set; }
+
     protected MapParams Params => mapManager.MapParams;
 
     public override void Initialize(MapManager manager)
@@ -40,7 +43,7 @@ abstract class MapUiManager : MapBase<MapManager>
         UiHighSpeedToggle.onChanged.Add(SwitchPlaySpeed);
         ApplySpeed();
         CameraControlToggle.Object.IsActive = Params.IsValidMapMove;
-        CameraControlToggle.onChanged.Add(isOn => manager.MapCamera.CanControl = isOn);
+        CameraControlToggle.onChanged.Add(ToggleCameraControle);
         UiSkipToggle.Object.IsActive = Params.IsValidSkipUi;
         UiSkipToggle.isOn = ToggleSkip.isOn = Params.IsBattleSkip;
         UiSkipToggle.onChanged.Add(ToggleBattleSkip);
@@ -66,11 +69,32 @@ abstract class MapUiManager : MapBase<MapManager>
     /// <summary>Shows the player's counters as they stand.</summary>
     public virtual void DisplayUpdate()
     {
-        Ep.Show(Params.EpNow, Params.EpMax);
-        Exp.Show(Params.ExpNow, Params.ExpMax);
-        Credits.Show(Params.MoneyNow);
+        UpdateEpNum(Params.EpNow);
+        UpdateExpNum(Params.ExpNow);
+        UpdateCreditNum(Params.MoneyNow);
         LevelDetail.Object.Parent!.IsActive = Page.CheckKey("ui_lvl_text");
         LevelDetail.Set($"{Page.Text("ui_lvl_text")} : {Params.Level}");
+    }
+
+    public void UpdateEpNum(int value) => Ep.Show(value, Params.EpMax);
+
+    public void UpdateExpNum(long value) => Exp.Show(value, Params.ExpMax);
+
+    public void UpdateCreditNum(long value) => Credits.Show(value);
+
+    /// <summary>The player has met a card; the panel that follows is the mode's.</summary>
+    public virtual void EncountEnemy(MapCard enemy)
+    {
+    }
+
+    /// <inheritdoc cref="EncountEnemy"/>
+    public virtual void EncountBoss(MapCard boss)
+    {
+    }
+
+    /// <inheritdoc cref="EncountEnemy"/>
+    public virtual void EncountAlly(MapCard ally)
+    {
     }
 
     public void Connect() => Connecting.IsActive = Params.IsCommunication = true;
@@ -128,6 +152,8 @@ abstract class MapUiManager : MapBase<MapManager>
         UiSkipToggle.isOn = ToggleSkip.isOn = isOn;
         OnBattleSkipChanged();
     }
+
+    void ToggleCameraControle(bool isOn) => mapManager.MapCamera.CanControl = isOn;
 
     void SwitchPlaySpeed(bool isOn)
     {

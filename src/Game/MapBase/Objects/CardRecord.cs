@@ -15,6 +15,8 @@ sealed record CardRecord
     /// <summary>0 when the page names none.</summary>
     public Side SideParams { get; init; }
 
+    public string Class { get; init; } = "";
+
     /// <summary>The image key of its insignia; empty for a card without a class.</summary>
     public string InsigniaKey { get; init; } = "";
 

@@ -5,6 +5,8 @@ using Orvo.Engine;
 /// <summary>An object with a picture and perhaps an icon, which the player can meet.</summary>
 abstract class MapCard : MapObj
 {
+    string _imageKey = "", _dummyKey = "";
+
     /// <summary>Its number among those of its kind; the keys of its texts and pictures end with it.</summary>
     public int Index { get; protected set; }
 
@@ -21,6 +23,11 @@ abstract class MapCard : MapObj
 
     /// <summary>Its own picture, once that has come.</summary>
     public Picture? imageTexture { get; private set; }
+
+    /// <summary>Its own picture has come or failed, or it has none.</summary>
+    public bool IsLoadImage => mapManager.Pictures.HasSettled(_imageKey);
+
+    public bool IsLoadDummyImage => mapManager.Pictures.HasSettled(_dummyKey);
 
     public virtual Dictionary<string, object?> Facts => new()
     {
@@ -39,6 +46,15 @@ abstract class MapCard : MapObj
     /// <summary>The player has stopped on its cell: it fades away.</summary>
     public virtual void EncountPlayer() => Hide();
 
+    /// <summary>Shows a hit that leaves it with so much life. Only cards that fight on the board have anything to show.</summary>
+    public virtual IEnumerator<Wait> Damage(int hp) => Nothing();
+
+    /// <summary>Shows a healing that brings it to so much life.</summary>
+    public virtual IEnumerator<Wait> Recover(int hp) => Nothing();
+
+    /// <summary>Shows it leaving the board unbeaten.</summary>
+    public virtual IEnumerator<Wait> Disappear() => Nothing();
+
     protected void Hide()
     {
         if (animator.enabled && IsShown)
@@ -50,6 +66,7 @@ abstract class MapCard : MapObj
     /// <summary>Frees its cell, also on the small map.</summary>
     protected void LeaveCell()
     {
+        MapObjectStatusData = MapObjectStatus.Deleted;
         Piece.MapObject = null;
         Piece.SetMiniMap(MapObjectParams.None);
     }
@@ -57,6 +74,7 @@ abstract class MapCard : MapObj
     /// <param name="dummyKey">What the board shows instead, if it <see cref="IsDummy"/>.</param>
     protected void LoadCardImage(string key, string dummyKey = "")
     {
+        _imageKey = key;
         mapManager.Pictures.LoadImage(key, picture =>
         {
             imageTexture = picture;
@@ -64,8 +82,17 @@ abstract class MapCard : MapObj
                 SetFace(picture);
         });
         if (IsDummy)
-            mapManager.Pictures.LoadImage(dummyKey, SetFace);
+            LoadDummyCardImage(dummyKey);
     }
+
+    protected void LoadDummyCardImage(string key)
+    {
+        _dummyKey = key;
+        mapManager.Pictures.LoadImage(key, SetFace);
+    }
+
+    /// <summary>Fetches a picture that a panel will want; the start doesn't wait for it.</summary>
+    protected void LoadImage(string key) => mapManager.Pictures.LoadImage(key, isAwaited: false);
 
     protected void SetFace(Picture picture) => obj.Get<Quad>()!.texture = picture;
 
@@ -86,6 +113,11 @@ abstract class MapCard : MapObj
 
     /// <summary>It pops up when it is switched on.</summary>
     protected void RaiseIcon() => Icon?.IsActive = true;
+
+    static IEnumerator<Wait> Nothing()
+    {
+        yield break;
+    }
 
     void LoadIconCommon(Picture? picture)
     {

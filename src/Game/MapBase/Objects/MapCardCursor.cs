@@ -2,6 +2,7 @@ namespace Orvo.MapBase;
 
 using System.Numerics;
 using Orvo.Engine;
+using static Orvo.MapBase.MapUtil;
 
 /// <summary>The four arrows round the piece. They follow its state by themselves: each is there exactly when a press on it would walk.</summary>
 sealed class MapCardCursor : MapBase<MapManager>
@@ -11,6 +12,16 @@ sealed class MapCardCursor : MapBase<MapManager>
 
     /// <summary>In the order of their ids.</summary>
     public List<SceneObject> arrows = [];
+
+    /// <summary>Whether an arrow may point at an enemy.</summary>
+    public bool isCoverEnemy = true;
+
+    /// <summary>Whether there is a cell with nothing on it.</summary>
+    public bool isExistPiece(Point point) => mapManager.Map.GetMapPiece(point) is { MapObject: null };
+
+    public void Show() => Object.IsActive = true;
+
+    public void Hide() => Object.IsActive = false;
 
     public override void Initialize(MapManager manager)
     {
@@ -24,20 +35,26 @@ sealed class MapCardCursor : MapBase<MapManager>
         }
     }
 
-    protected override void OnLateUpdate()
+    public void UpdateSelf(Point point, MoveSequence moveSequence)
     {
-        if (mapManager == null)
-            return;
-        var player = mapManager.MapPlayer;
-        bool isWaiting = player is { CanWalk: true, moveSequence: MoveSequence.None };
+        bool isWaiting = mapManager.MapPlayer.CanWalk && moveSequence == MoveSequence.None;
         for (int i = 0; i < arrows.Count; i++)
         {
             var offset = MapPlayer.OffsetOf(i + 1);
-            arrows[i].IsActive = isWaiting && player.OffersArrow(player.point + offset);
+            arrows[i].IsActive = isWaiting && PointsAt(point + offset);
             if (arrows[i].IsActive)
                 Place(arrows[i], Map.PositionOf(offset));
         }
     }
+
+    protected override void OnLateUpdate()
+    {
+        if (mapManager?.MapPlayer is { } player)
+            UpdateSelf(player.point, player.moveSequence);
+    }
+
+    bool PointsAt(Point target) => mapManager.MapPlayer.OffersArrow(target)
+        && (isCoverEnemy || mapManager.Map.GetMapPiece(target)?.MapObject is not { MapObjectParamsData: MapObjectParams.Enemy });
 
     /// <summary>Over the neighbour's floor, from whatever angle the page looks at the board.</summary>
     void Place(SceneObject arrow, Vector3 way)

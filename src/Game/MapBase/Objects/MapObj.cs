@@ -15,6 +15,8 @@ abstract class MapObj : MapBase<MapManager>
 
     public MapObjectParams MapObjectParamsData { get; private set; }
 
+    public MapObjectStatus MapObjectStatusData { get; protected set; } = MapObjectStatus.None;
+
     public MoveSequence moveSequence { get; protected set; }
 
     /// <summary>It is on its way between two cells.</summary>
@@ -57,6 +59,9 @@ abstract class MapObj : MapBase<MapManager>
         point = cell;
         Object.LocalPosition = Map.PositionOf(cell) + positionOffset;
     }
+
+    /// <summary>Marks its cell on the small map, whatever may be searched for.</summary>
+    public void CreateMiniMap(Color color) => Piece.PaintMiniMap(color);
 
     public virtual void Show()
     {
@@ -114,17 +119,16 @@ abstract class MapObj : MapBase<MapManager>
         Object.LocalMoveTo(Map.PositionOf(target) + positionOffset, MOVE_TIME, Ease.CubicOut).Then(() =>
         {
             IsStepping = false;
-            CompleteMove(target, isMoveStop);
+            CompleteMove(new CompleteMoveParams(target, isMoveStop));
         });
         if (IsShown)
             animator.Restart((target - point) switch { { x: -1 } => "Left", { y: -1 } => "Up", { y: 1 } => "Down", _ => "Right" });
     }
 
     /// <summary>A step has ended. It leaves <see cref="moveSequence"/> at None to end the walk, or at MoveToNext.</summary>
-    /// <param name="isMoveStop">Something stands on the cell, or a post is due.</param>
-    protected virtual void CompleteMove(Point reached, bool isMoveStop)
+    protected virtual void CompleteMove(CompleteMoveParams param)
     {
-        point = reached;
+        point = param.point;
         moveSequence = MoveSequence.MoveToNext;
     }
 
@@ -132,4 +136,8 @@ abstract class MapObj : MapBase<MapManager>
     protected virtual void CursorUpdate()
     {
     }
+
+    /// <summary>The end of a step.</summary>
+    /// <param name="isMoveStop">Something stands on the cell, or a post is due.</param>
+    protected readonly record struct CompleteMoveParams(Point point, bool isMoveStop);
 }

@@ -4,21 +4,31 @@ using System.Numerics;
 using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
-/// <summary>Finds routes over the board, and shows the one to the cell that is held: a highlight there, and a trail that grows towards it.</summary>
+/// <summary>Finds routes over the board, and shows the one to the cell that is held as a trail that grows towards it.</summary>
 sealed class MapPathFinding : MapBase<MapManager>
 {
-    const float TRAIL_SHOW_TIME = 0.05f, MAP_CURSOR_HEIGHT_OFFSET = 1;
+    const float TRAIL_SHOW_TIME = 0.05f;
     const int TRAIL_NUM = 2;
 
     public Template trailBit = null!;
-    public SceneObject TrailPool = null!, MapCursor = null!;
+    public SceneObject TrailPool = null!;
 
     RouteSearch? _shown;
 
     /// <summary>Which cells a route may lead over; all road unless a mode says otherwise.</summary>
     public Func<Point, bool> IsRoad { get => field ?? mapManager.Map.IsWalkable; set; }
 
-    /// <summary>A search whose first ring is done, or the one that is being shown. Who waits for it expands it once a step.</summary>
+    /// <summary>Brings a search to its end, one ring a step.</summary>
+    public static IEnumerator<Wait> ExecutePathFinding(RouteSearch search)
+    {
+        while (search.Route == null)
+        {
+            yield return Wait.Step;
+            search.Expand();
+        }
+    }
+
+    /// <summary>A search whose first ring is done, or the one that is being shown.</summary>
     public RouteSearch GetPath(Point from, Point to)
     {
         if (_shown != null && _shown.Start == from && _shown.Goal == to)
@@ -31,29 +41,28 @@ sealed class MapPathFinding : MapBase<MapManager>
     public void ShowPath(Point from, Point to)
     {
         HidePath();
-        MapCursor.LocalPosition = Map.FloorOf(to) + Vector3.UnitY * MAP_CURSOR_HEIGHT_OFFSET;
-        MapCursor.IsActive = true;
         StartRoutine(TrailProcess(_shown = GetPath(from, to)));
     }
 
     public void HidePath()
     {
-        StopRoutines();
-        _shown = null;
-        MapCursor.IsActive = false;
+        ResetTrail();
         foreach (var marker in TrailPool.Children)
             marker.IsActive = false;
     }
 
+    /// <summary>The trail stops growing; the markers that are there stay.</summary>
+    public void ResetTrail()
+    {
+        StopRoutines();
+        _shown = null;
+    }
+
     IEnumerator<Wait> TrailProcess(RouteSearch search)
     {
-        while (search.Route == null)
-        {
-            yield return Wait.Step;
-            search.Expand();
-        }
-
-        var route = search.Route;
+        if (search.Route == null)
+            yield return Wait.All(ExecutePathFinding(search));
+        var route = search.Route!;
         double start = Clock.Time;
         for (int i = 0; i < (route.Length - 1) * TRAIL_NUM; i++)
         {

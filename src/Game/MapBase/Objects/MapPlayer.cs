@@ -27,6 +27,8 @@ abstract class MapPlayer : MapCard
 
     public MapPathFinding pathFinding => field ??= mapManager.Object.Find<MapPathFinding>()!;
 
+    public MapPieceCursor mapPieceCursor => field ??= mapManager.Object.Find<MapPieceCursor>()!;
+
     /// <summary>Nothing lies over the board, and no post is under way.</summary>
     public virtual bool CanWalk => mapManager.IsStarted && !mapManager.MapUiManager.IsLocked && !Params.IsCommunication && !Params.isEpExausted();
 
@@ -68,13 +70,20 @@ abstract class MapPlayer : MapCard
             return;
         }
 
-        var target = Params.IsPlayerNotBack ? GetNextMovePointNotBack() : point + OffsetOf(id);
-        if (target == point || !mapManager.Map.IsWalkable(target))
-            return;
-        if (Params.IsPlayerNotBack)
+        if (!Params.IsPlayerNotBack)
+        {
+            if (IsEnableMove(id))
+                Move(point + OffsetOf(id));
+        }
+        else if (GetNextMovePointNotBack() is var onward && onward != Point.None)
+        {
             PassedPoint = point;
-        Move(target);
+            Move(onward);
+        }
     }
+
+    /// <summary>Whether there is road in an arrow's direction, whatever else may keep the piece from walking there.</summary>
+    public bool IsEnableMove(int id) => OffsetOf(id) != default && mapManager.Map.IsWalkable(point + OffsetOf(id));
 
     /// <summary>Whether an arrow points at a neighbouring cell.</summary>
     public virtual bool OffersArrow(Point target) => mapManager.Map.IsWalkable(target) && !(Params.IsPlayerNotBack && target == PassedPoint);
@@ -97,12 +106,25 @@ abstract class MapPlayer : MapCard
         Params.MapMoveClearCount++;
     }
 
+    /// <summary>Ends the walk with a post if one is needed, or if enough steps have gathered.</summary>
+    public void OnTheWayCommunication(bool isNeedCommunication)
+    {
+        if (!isNeedCommunication && !Params.IsPostDue)
+            return;
+        moveSequence = MoveSequence.None;
+        nextButtonId = NoButton;
+        PostWalk();
+    }
+
     /// <summary>Reveals the cells in sight.</summary>
     public void SearchUpdate()
     {
         var map = mapManager.Map;
         foreach (var cell in Sight.From(point, Params.PlayerSearch, map.MapScale, BlocksSight))
-            map.GetMapPiece(cell)?.Show();
+        {
+            if (map.GetMapPiece(cell) is { IsVisible: false } piece)
+                ShowSearchPiece(piece);
+        }
 
         bool BlocksSight(Point cell) => Params.IsWallVisible && map.GetMapPiece(cell) is { IsObstacle: true };
     }
@@ -114,6 +136,16 @@ abstract class MapPlayer : MapCard
         Params.ExecCount++;
         _movePoint.Add(reached);
     }
+
+    protected virtual void PostWalk() => mapManager.MapNetworkManager.CallbackStatus();
+
+    protected virtual void ShowSearchPiece(MapPiece piece) => piece.Show();
+
+    /// <summary>The pointer is held on the board, and not on something of the HUD.</summary>
+    protected virtual bool isTouch() => World.The<Input>().Pointer is { IsDown: true, Pressed: null };
+
+    /// <summary>The pointer has been let go on a cell.</summary>
+    protected virtual bool isTouchEnd() => _touched != null && !isTouch();
 
     protected override bool MayStep(Point target) => CanWalk;
 
@@ -127,18 +159,17 @@ abstract class MapPlayer : MapCard
     {
         if (mapManager is not { UsePathFinding: true })
             return;
-        var pointer = World.The<Input>().Pointer;
         if (!CanWalk || moveSequence != MoveSequence.None)
         {
             Touch(null);
         }
-        else if (pointer is { IsDown: true, Pressed: null })
+        else if (isTouch())
         {
-            Touch(PieceUnder(pointer));
+            Touch(PieceUnder(World.The<Input>().Pointer));
         }
-        else if (_touched is { } released)
+        else if (isTouchEnd())
         {
-            TouchEnd(released);
+            TouchEnd(_touched!);
             Touch(null);
         }
     }
@@ -160,9 +191,15 @@ abstract class MapPlayer : MapCard
             return;
         _touched = piece;
         if (piece == null)
+        {
+            mapPieceCursor.Hide();
             pathFinding.HidePath();
+        }
         else
+        {
+            mapPieceCursor.Show(Map.FloorOf(piece.Point));
             pathFinding.ShowPath(point, piece.Point);
+        }
     }
 
     void OnKey(Key key)
@@ -176,12 +213,8 @@ abstract class MapPlayer : MapCard
 
     IEnumerator<Wait> WalkWhenFound(RouteSearch search)
     {
-        while (search.Route == null)
-        {
-            yield return Wait.Step;
-            search.Expand();
-        }
-
-        yield return Wait.All(MoveByRouteArrayExecute(search.Route));
+        if (search.Route == null)
+            yield return Wait.All(MapPathFinding.ExecutePathFinding(search));
+        yield return Wait.All(MoveByRouteArrayExecute(search.Route!));
     }
 }

@@ -22,11 +22,17 @@ enum PieceType
 
 enum PieceTypeGroup { Undefined, None, Obstacle, Road, Start, Goal }
 
+/// <summary>What a cell is to the route search.</summary>
+enum PieceTypeAstar { None, Road, Obstacle }
+
 /// <summary>How walls are shown: as boxes, as upright pictures on a floor, or as upright pictures alone.</summary>
-enum WallSpriteType { Box, SpriteRoad, Sprite }
+enum WALL_SPRITE_TYPE { Box, SpriteRoad, Sprite }
 
 /// <summary>What stands on a cell.</summary>
 enum MapObjectParams { Player, Boss, Enemy, Ally, Trader, Item, Warp, Popup, Cutin, None }
+
+/// <summary>Deleted once the player's contact has used an object up.</summary>
+enum MapObjectStatus { Deleted, None }
 
 /// <summary>The panel that an object opens.</summary>
 enum UiType { None, Popup, Enemy, Boss, Ally, Raid, Bounty, Intruder }

@@ -1,5 +1,6 @@
 namespace Orvo.MapBase;
 
+using System.Globalization;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>What the page has said about a map, read once, and the counters that steps and replies change. A mode adds its own.</summary>
@@ -62,6 +63,7 @@ class MapParams(MapValues page, MapValues images)
 
     // What the small map and the icons give away.
     public bool IsTargetSearch { get; set; } = page.GetKey("is_target_search");
+    public bool IsSearchBossPinpoint { get; } = page.GetKey("search_genre_is_boss_pinpoint");
     public bool IsSearchBoss { get; } = page.GetKey("search_genre_is_boss_flag");
     public bool IsSearchEnemy { get; } = page.GetKey("search_genre_is_enemy_flag");
     public bool IsSearchAlly { get; } = page.GetKey("search_genre_is_ally_flag");
@@ -88,9 +90,20 @@ class MapParams(MapValues page, MapValues images)
     public bool IsValidSkipUi { get; } = page.GetKey("ui_skip_flag");
     public bool MaxAttackBossFlag { get; } = page.GetKey("max_attack_flag");
     public bool MaxAttackEnemyFlag { get; } = page.GetKey("max_attack_enemy_flag");
+    public bool MaxAttackIntruderFlag { get; } = page.GetKey("max_attack_intruder_flag");
+    public int UseBpNormal { get; } = page.Int("use_bp_normal") ?? 0;
+    public int UseBpMax { get; } = page.Int("use_bp_max") ?? 2;
+
+    // Times, in seconds.
+    public int ChanceTimeLeft { get; } = page.Int("chance_time") ?? NoTime;
+    public int TimeOutMax { get; } = page.Int("time_out_max") ?? 60;
 
     /// <summary>Makes every accepted reply end the event.</summary>
     public bool IsEndEvent { get; init; }
+
+    public bool IsPieceFloorScroll => PieceFloorScroll != null;
+
+    public bool IsPieceRoofScroll => PieceRoofScroll != null;
 
     public bool IsRaining => WeatherType is "rain" or "rainnight";
 
@@ -98,4 +111,10 @@ class MapParams(MapValues page, MapValues images)
     public bool IsPostDue => ExecCount % ExecCountLimit == 0;
 
     public bool isEpExausted() => EpNow < EpPlayNum;
+
+    /// <summary>The card's number that a picture's address has as the sixth part of its path; empty if there is none.</summary>
+    public string GetCardId(string key) =>
+        images.Text(key)?.Split('/').ElementAtOrDefault(8) is { } part && ulong.TryParse(part, CultureInfo.InvariantCulture, out ulong id)
+            ? id.ToString(CultureInfo.InvariantCulture)
+            : "";
 }

@@ -8,6 +8,8 @@ using Orvo.Engine;
 /// <param name="warn">Told of values that are there, but are not what was asked for.</param>
 sealed class MapValues(Json values, Action<string>? warn = null)
 {
+    public static readonly MapValues Empty = FromForm("");
+
     public int Count => values.Count;
 
     /// <summary>Reads "a=1&amp;b=2". Keys stay as they are, a plus sign is no blank, and a second equals sign ends the value.</summary>

@@ -8,15 +8,15 @@ sealed class RouteSearch
     static readonly Point[] Around = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
     readonly Func<Point, bool> _isRoad;
-    readonly Dictionary<Point, Node> _nodes = [];
-    List<Node> _ring;
+    readonly Dictionary<Point, AstarParams> _nodes = [];
+    List<AstarParams> _ring;
 
     public RouteSearch(Point start, Point goal, Func<Point, bool> isRoad)
     {
         Start = start;
         Goal = goal;
         _isRoad = isRoad;
-        _ring = [_nodes[start] = new Node(start)];
+        _ring = [_nodes[start] = new AstarParams(start)];
         if (start == goal)
             Route = [goal];
     }
@@ -42,10 +42,10 @@ sealed class RouteSearch
     {
         if (Route != null)
             return;
-        var next = new List<Node>();
+        var next = new List<AstarParams>();
         foreach (var from in _ring)
         {
-            from.IsExpanded = true;
+            from.Status = AstarStatus.Open;
             foreach (var offset in Around)
                 Reach(from, from.Point + offset, next);
         }
@@ -55,25 +55,30 @@ sealed class RouteSearch
         else if (next.Count == 0)
             Route = [Goal];
         else
-            _ring = [.. next.OrderBy(Score)];
+            _ring = [.. next.OrderBy(static node => node.Score)];
     }
 
     /// <summary>Of equally short ways the last one found counts, and the costs of all add up.</summary>
-    void Reach(Node from, Point point, List<Node> next)
+    void Reach(AstarParams from, Point point, List<AstarParams> next)
     {
         if (!_isRoad(point))
             return;
         if (!_nodes.TryGetValue(point, out var node))
-            next.Add(_nodes[point] = node = new Node(point));
-        if (node.IsExpanded)
+            next.Add(_nodes[point] = node = new AstarParams(point));
+        if (node.Status != AstarStatus.None)
             return;
         node.Parent = from;
-        node.RealCost += from.RealCost + 1;
+        CalcPathFinding(node, from);
     }
 
-    double Score(Node node) => node.RealCost + Math.Max(Math.Abs(Goal.x - node.Point.x), Math.Abs(Goal.y - node.Point.y));
+    void CalcPathFinding(AstarParams node, AstarParams parent)
+    {
+        var rest = Point.Abs(Goal - node.Point);
+        node.HeuristicCost = Math.Max(rest.x, rest.y);
+        node.RealCost += parent.RealCost + 1;
+    }
 
-    static Point[] WayTo(Node goal)
+    static Point[] WayTo(AstarParams goal)
     {
         var way = new Stack<Point>();
         for (var node = goal; node != null; node = node.Parent)
@@ -81,15 +86,21 @@ sealed class RouteSearch
         return [.. way];
     }
 
-    sealed class Node(Point point)
+    enum AstarStatus { None, Open }
+
+    sealed class AstarParams(Point point)
     {
         public Point Point => point;
 
-        public Node? Parent { get; set; }
+        public AstarParams? Parent { get; set; }
 
         /// <summary>Doubles with each ring on open ground, which no whole number would hold.</summary>
         public double RealCost { get; set; }
 
-        public bool IsExpanded { get; set; }
+        public int HeuristicCost { get; set; }
+
+        public double Score => RealCost + HeuristicCost;
+
+        public AstarStatus Status { get; set; }
     }
 }

@@ -7,7 +7,10 @@ static class Sight
 {
     /// <summary>The diamond round a cell, row by row, without what lies behind walls.</summary>
     /// <param name="size">One more than the largest column and row.</param>
-    public static List<Point> From(Point eye, int radius, Point size, Func<Point, bool> blocksSight)
+    public static List<Point> From(Point eye, int radius, Point size, Func<Point, bool> blocksSight) =>
+        SetSearchResultPiece(eye, SetSearchTargetPiece(eye, radius, size), blocksSight);
+
+    static List<Point> SetSearchTargetPiece(Point eye, int radius, Point size)
     {
         radius = Math.Clamp(radius, -1, size.x + size.y);
         var diamond = new List<Point>();
@@ -18,6 +21,11 @@ static class Sight
                 diamond.Add(new Point(x, y));
         }
 
+        return diamond;
+    }
+
+    static List<Point> SetSearchResultPiece(Point eye, List<Point> diamond, Func<Point, bool> blocksSight)
+    {
         var walls = diamond.FindAll(cell => blocksSight(cell));
         return diamond.FindAll(cell => !walls.Exists(wall => IsBehind(cell - eye, wall - eye)));
     }

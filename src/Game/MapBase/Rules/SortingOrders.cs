@@ -4,15 +4,17 @@ namespace Orvo.MapBase;
 static class SortingOrders
 {
     /// <summary>All boxes and upright walls: among each other the nearer one is in front.</summary>
-    public const int Wall = -18;
+    public const int Wall = 2 * OBSTACLE_SORT_ORDER_WALL - OBSTACLE_SORT_ORDER_BASE;
 
-    const int FloorBase = 40;
+    const int OBSTACLE_SORT_ORDER_BASE = 20, OBSTACLE_SORT_ORDER_WALL = 1;
+    const int FLOOR_SORT_ORDER_BASE = 40;
+    const int FLOOR_SORT_ORDER_INVISIBLE = 4, FLOOR_SORT_ORDER_VISIBLE = 3, FLOOR_SORT_ORDER_ADDITIVE = 2, FLOOR_SORT_ORDER_RAIN = 1;
 
-    public static int Floor(PieceType type, bool isVisible) => OfFloor(type, isVisible ? 3 : 4);
+    public static int Floor(PieceType type, bool isVisible) => OfFloor(type, isVisible ? FLOOR_SORT_ORDER_VISIBLE : FLOOR_SORT_ORDER_INVISIBLE);
 
-    public static int Additive(PieceType type) => OfFloor(type, 2);
+    public static int Additive(PieceType type) => OfFloor(type, FLOOR_SORT_ORDER_ADDITIVE);
 
-    public static int Rain(PieceType type) => OfFloor(type, 1);
+    public static int Rain(PieceType type) => OfFloor(type, FLOOR_SORT_ORDER_RAIN);
 
-    static int OfFloor(PieceType type, int layer) => -(FloorBase + layer * ((int)type - 3));
+    static int OfFloor(PieceType type, int layer) => -(FLOOR_SORT_ORDER_BASE + layer * ((int)type - 3));
 }

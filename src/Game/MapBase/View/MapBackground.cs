@@ -13,6 +13,7 @@ sealed class MapBackground : MapBase<MapManager>
     const float Drift = 12;
 
     Quad _sky = null!;
+    string _key = "";
     float _scale, _speed;
     Vector2 _slide;
 
@@ -20,17 +21,24 @@ sealed class MapBackground : MapBase<MapManager>
     {
         base.Initialize(manager);
         _sky = Object.Get<Quad>()!;
-        bool hasWide = manager.MapParams.ImageDic.CheckKey("bg_img_wide");
+        bool hasWide = MapUtil.CheckImageKey("bg_img_wide");
         _scale = hasWide ? BASE_SCALE_WIDE : BASE_SCALE;
         _speed = Page.Text("is_bg_img_wide") == "1" ? Page.Float("bg_scroll_speed") ?? 1 : 0;
-        manager.Pictures.LoadImage(hasWide ? "bg_img_wide" : "bg_img_id", picture =>
-        {
-            _sky.texture = picture;
-            _sky.enabled = true;
-        });
+        _key = hasWide ? "bg_img_wide" : "bg_img_id";
+        SetTexture();
     }
 
-    protected override void OnUpdate()
+    public bool IsLoadImageComplete() => mapManager.Pictures.HasSettled(_key);
+
+    protected override void OnUpdate() => Move();
+
+    void SetTexture() => mapManager.Pictures.LoadImage(_key, picture =>
+    {
+        _sky.texture = picture;
+        _sky.enabled = true;
+    });
+
+    void Move()
     {
         if (_sky?.texture is not { } picture)
             return;

@@ -57,6 +57,8 @@ sealed class MapCamera : MapBase<MapManager>
 
     public float GetOrthographicRatio() => Camera.size / DEFAULT_ORTHOGRAPHIC_SCALE;
 
+    public float GetOrthographicRatioInv() => DEFAULT_ORTHOGRAPHIC_SCALE / Camera.size;
+
     /// <summary>The cell whose floor lies under a pixel of the window; the board need not have it.</summary>
     public Point? PointAt(Vector2 pixel)
     {
@@ -70,7 +72,7 @@ sealed class MapCamera : MapBase<MapManager>
         if (!targetObj.Exists)
             return;
         Fit();
-        Drag(World.The<Input>().Pointer);
+        Common(World.The<Input>().Pointer);
         if (Object.Rotation != RestingRotation)
             Object.Rotation = Turned();
         var desired = Desired(targetObj);
@@ -86,7 +88,8 @@ sealed class MapCamera : MapBase<MapManager>
 
     void Fit() => Camera.size = World.The<Display>().Layout.Height / 2 * WorldPerUnit;
 
-    void Drag(Pointer pointer)
+    /// <summary>Follows a drag of the board, and eases back after it.</summary>
+    void Common(Pointer pointer)
     {
         if (pointer.Phase == PointerPhase.Began)
             _isDragging = CanControl && mapManager.MapParams.IsValidMapMove && pointer.Pressed == null;

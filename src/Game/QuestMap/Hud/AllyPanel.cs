@@ -13,7 +13,7 @@ sealed class AllyPanel : MapPanel
 
     public static void PlayGreeting() => MapSoundManager.Play("se_gacha_letter_hr", "se_sys_window_opn", "se_battle_win");
 
-    public void Show(QuestMapManager manager, QuestMapAlly ally)
+    public void Show(QuestMapManager manager, MapCard ally)
     {
         var state = manager.QuestMapParams;
         var page = state.VariableDic;
@@ -42,12 +42,13 @@ sealed class AllyPanel : MapPanel
         manager.QuestMapNetworkManager.CallbackStatus(() =>
         {
             MapSoundManager.Play("se_fusion_may_2");
-            manager.Objects.ShowIcon();
-            manager.QuestMapUiManager.MapDetail.Show(state.VariableDic.Text("boss_hiding_text"));
+            manager.QuestMapBossManager.ShowIcon();
+            manager.QuestMapEnemyManager.ShowIcon();
+            manager.QuestMapUiManager.OpenMapDetail(state.VariableDic.Text("boss_hiding_text"));
         });
     }
 
-    void Assist(QuestMapManager manager, QuestMapAlly ally)
+    void Assist(QuestMapManager manager, MapCard ally)
     {
         MapSoundManager.PlayAccept();
         Close();

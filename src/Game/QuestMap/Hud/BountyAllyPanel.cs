@@ -13,7 +13,7 @@ sealed class BountyAllyPanel : MapPanel
     public Gauge BountyPointSlider = null!;
     public Button Receive = null!;
 
-    public void Show(QuestMapManager manager, QuestMapAlly ally)
+    public void Show(QuestMapManager manager, MapCard ally)
     {
         var state = manager.QuestMapParams;
         AllyPanel.PlayGreeting();

@@ -19,8 +19,8 @@ sealed class EventFooter : MapBase<QuestMapManager>
         if (Page.CheckKey("footer_event_battle"))
         {
             FooterTypeData = FooterType.Battle;
-            Write(BpCapsulesTitle, Page, "bp_capsule_title");
-            Write(GaugeLabel, Page, "bp_gauge_label");
+            MapUtil.SetStringParams(BpCapsulesTitle, "bp_capsule_title");
+            MapUtil.SetStringParams(GaugeLabel, "bp_gauge_label");
         }
 
         if (Page.CheckKey("footer_event_rogue_bounty"))

@@ -36,7 +36,7 @@ sealed class MapDetailPanel : MapPanel
             _manager.Map.SetMiniMap();
         if (!Page.CheckKeyNotEmpty("target_max"))
         {
-            foreach (var (target, boss) in targets.Zip(_manager.Objects.Bosses))
+            foreach (var (target, boss) in targets.Zip(_manager.QuestMapBossManager.Bosses))
                 ShowTarget(target, boss.imageTexture);
         }
 

@@ -30,7 +30,7 @@ sealed class QuestMapUiManager : MapUiManager
         BindExit(UiLeftButton, "is_valid_ui_left_button", () => manager.MapNetworkManager.CallbackCommunication("callback_ui_left"));
         BindExit(UiRightButton, "is_valid_ui_right_button", manager.MapNetworkManager.CallbackUiRight);
         UiMapButton.interactable = Page.IsValidUi("is_valid_ui_map_button");
-        UiMapButton.onClick.Add(() => MapDetail.Show());
+        UiMapButton.onClick.Add(() => OpenMapDetail());
 
         PlanetDetail.Set(StepSummary());
         TipsText.Object.IsActive = Page.Text("goals_text") is not (null or "0");
@@ -51,8 +51,7 @@ sealed class QuestMapUiManager : MapUiManager
 
     /// <summary>Settles a step, lets the numbers run, and celebrates a new level unless an event has the stage.</summary>
     /// <param name="isStep">False for the first cell, which costs nothing.</param>
-    /// <returns>Whether a level was gained.</returns>
-    public bool MoveUpdate(bool isStep, bool isEvent)
+    public void MoveUpdate(bool isStep, bool isEvent)
     {
         var state = Quest.QuestMapParams;
         var (ep, exp, money) = (state.EpNow, state.ExpNow, state.MoneyNow);
@@ -63,13 +62,12 @@ sealed class QuestMapUiManager : MapUiManager
             Float(ExpEffect, '+', state.ExpPlayNum, "ShowValue");
         }
 
-        bool isLevelUp = state.TryLevelUp();
+        IsLevelUp = state.TryLevelUp();
         Ep.Run(ep, state.EpNow, state.EpMax);
         Exp.Run(exp, state.ExpNow, state.ExpMax);
         Credits.Run(money, state.MoneyNow);
-        if (isLevelUp && !isEvent)
+        if (IsLevelUp && !isEvent)
             LevelUp();
-        return isLevelUp;
     }
 
     public void EncountRival(MapCard card)
@@ -83,6 +81,20 @@ sealed class QuestMapUiManager : MapUiManager
         _rival = new RivalEncounter(Quest, card);
         _rival.Open();
     }
+
+    public override void EncountAlly(MapCard ally) => Ally.Show(Quest, ally);
+
+    public void EncountBountyAlly(MapCard ally) => BountyAlly.Show(Quest, ally);
+
+    /// <param name="appears">Called when the window follows the dark.</param>
+    public void EncountCutin(QuestMapCutin card, Action appears) => Cutin.Show(Quest, card, appears);
+
+    public void EncountPopupEvent(QuestMapPopupEvent popup) => Popup.Show(Quest, popup);
+
+    public void GetItem(QuestMapItem item) => Containers.GetItem(item.ItemTypeParams);
+
+    /// <param name="title">A line above the map, for this opening only.</param>
+    public void OpenMapDetail(string? title = null) => MapDetail.Show(title);
 
     public void ShowUpgradeInfo() => Upgrade.Show(Quest);
 

@@ -33,8 +33,12 @@ sealed class TimeLimit : MapBase<QuestMapManager>
 
     protected override void OnUpdate()
     {
-        if (mapManager == null || _isTimeUp || Countdown.SecondsLeft(mapManager.QuestMapParams.TimeLeft, Clock.RealTime - _startTime) is not { } seconds)
-            return;
+        if (mapManager != null && !_isTimeUp && Countdown.SecondsLeft(mapManager.QuestMapParams.TimeLeft, Clock.RealTime - _startTime) is { } seconds)
+            TimeUpdate(seconds);
+    }
+
+    void TimeUpdate(int seconds)
+    {
         if (seconds != SecondsLeft)
             _text.Set(Countdown.Format(seconds));
         SecondsLeft = seconds;

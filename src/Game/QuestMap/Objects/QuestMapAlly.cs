@@ -16,7 +16,7 @@ sealed class QuestMapAlly : QuestMapUnit
         Record = new CardRecord { Name = Page.Quoted(Key("name")) ?? "", Comment = Page.Quoted(Key("comment")) ?? "" };
         LoadCardImage(ImageKey("ally_img_ms"), ImageKey("ally_dummy_img_ms"));
         if (UiTypeData == UiType.Bounty)
-            manager.Pictures.LoadImage("ally_event_logo", isAwaited: false);
+            LoadImage("ally_event_logo");
         SetIcon(isAlly: true, Page.GetKey(Key("icon")), Page.GetKey(Key("bounty_boss")), Page.GetKey(Key("invisible_icon")));
         SetFrame("shield");
         ShowIfOpen();
@@ -33,9 +33,9 @@ sealed class QuestMapAlly : QuestMapUnit
     {
         base.EncountPlayer();
         if (UiTypeData == UiType.Ally)
-            Hud.Ally.Show(Quest, this);
+            Hud.EncountAlly(this);
         else if (UiTypeData == UiType.Bounty)
-            Hud.BountyAlly.Show(Quest, this);
+            Hud.EncountBountyAlly(this);
         else
             World.Log.Warning($"UiTypeData is invalid. UiTypeData : {UiTypeData}");
         LeaveCell();

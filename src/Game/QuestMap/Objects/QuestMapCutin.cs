@@ -18,7 +18,7 @@ sealed class QuestMapCutin : QuestMapUnit
     {
         Initialize(manager, cell, MapObjectParams.Cutin, index);
         IsInvisible = Page.Text($"map_cutin_visible{cell}") != "1";
-        manager.Pictures.LoadImage(PanelImageKey, isAwaited: false);
+        LoadImage(PanelImageKey);
         if (!IsInvisible)
             LoadCardImage(ImageKey("cutin_img_ms"));
         SetIcon(Page.GetKey(Key("ally_icon")), Page.GetKey(Key("boss_icon")), Page.GetKey(Key("bounty_boss")), Page.GetKey(Key("invisible_icon")));
@@ -32,7 +32,7 @@ sealed class QuestMapCutin : QuestMapUnit
 
     public override void EncountPlayer()
     {
-        Hud.Cutin.Show(Quest, this, Hide);
+        Hud.EncountCutin(this, Hide);
         LeaveCell();
     }
 

@@ -11,10 +11,9 @@ sealed class QuestMapItem : MapItem
 
     public ItemType ItemTypeParams { get; private set; }
 
-    public void Initialize(QuestMapManager manager, Point cell, ItemType type)
+    public void Initialize(QuestMapManager manager, Point cell, ItemType type, Picture picture)
     {
-        string metal = type switch { ItemType.Bronze_Container => "bronze", ItemType.Silver_Container => "silver", _ => "gold" };
-        Initialize(manager, cell, World.The<Pictures>()["picture/box-" + metal]);
+        Initialize(manager, cell, picture);
         ItemTypeParams = type;
         Index = (int)type;
         if (Params.IsTargetSearch)
@@ -26,6 +25,6 @@ sealed class QuestMapItem : MapItem
     public override void EncountPlayer()
     {
         base.EncountPlayer();
-        ((QuestMapManager)mapManager).QuestMapUiManager.Containers.GetItem(ItemTypeParams);
+        ((QuestMapManager)mapManager).QuestMapUiManager.GetItem(this);
     }
 }

@@ -16,23 +16,23 @@ sealed class QuestMapPopupEvent : QuestMapUnit
 
     public enum ButtonType { None, Jump }
 
-    public override bool IsNeedCommunication => Page.GetKey(Key("popup_communication_before"));
+    public override bool IsNeedCommunicationBefore => Page.GetKey(Key("popup_communication_before"));
 
     public bool IsNeedCommunicationAfter => Page.GetKey(Key("popup_communication_after"));
 
     /// <summary>Of its window's pictures, up to the first gap.</summary>
     public IEnumerable<string> DialogImageKeys =>
-        Enumerable.Range(0, MaxDialogImages).Select(row => $"popup_dialog_image{Index}[{row}]").TakeWhile(Params.ImageDic.CheckKey);
+        Enumerable.Range(0, MaxDialogImages).Select(row => $"popup_dialog_image{Index}[{row}]").TakeWhile(CheckImageKey);
 
     public void Initialize(QuestMapManager manager, Point cell, int index)
     {
         Initialize(manager, cell, MapObjectParams.Popup, index);
         Parse();
         Arrange();
+        SetShadow();
         if (Params.IsTargetSearch)
             Piece.SetMiniMap(MapObjectParams.Popup);
-        foreach (string key in DialogImageKeys)
-            manager.Pictures.LoadImage(key, isAwaited: false);
+        LoadDialogImage();
         if (obj.IsActive)
             LoadCardImage(ImageKey("popup_img_ms"), ImageKey("popup_dummy_img_ms"));
         ShowIfOpen();
@@ -51,7 +51,7 @@ sealed class QuestMapPopupEvent : QuestMapUnit
         LeaveCell();
         PlaySounds();
         if (UiTypeData == UiType.Popup)
-            Hud.Popup.Show(Quest, this);
+            Hud.EncountPopupEvent(this);
         else if (UiTypeData is UiType.Enemy or UiType.Boss)
             Hud.EncountRival(this);
         else if (UiTypeData is not (UiType.None or UiType.Raid))
@@ -89,11 +89,21 @@ sealed class QuestMapPopupEvent : QuestMapUnit
         }
 
         obj.IsActive = !Page.GetKey(Key("popup_no_image"));
+        animator.enabled = Choice("map_popup_animation_type", AnimationType.Card) == AnimationType.Card;
+    }
+
+    void SetShadow()
+    {
         var shadow = Choice("map_popup_shadow_type", ShadowType.Card);
         animator.Object.Find("Shadow")!.IsActive = obj.IsActive && shadow == ShadowType.Card;
         animator.Object.Find("ShadowItem")!.IsActive = obj.IsActive && shadow == ShadowType.Item;
         animator.Object.Find("Glow")!.IsActive = obj.IsActive;
-        animator.enabled = Choice("map_popup_animation_type", AnimationType.Card) == AnimationType.Card;
+    }
+
+    void LoadDialogImage()
+    {
+        foreach (string key in DialogImageKeys)
+            LoadImage(key);
     }
 
     void PlaySounds()

@@ -5,7 +5,7 @@ using Orvo.MapBase;
 /// <summary>What enemies and bosses share: the keys that describe them, and the encounter.</summary>
 abstract class QuestMapRival : QuestMapUnit
 {
-    public override bool IsNeedCommunication => true;
+    public override bool IsNeedCommunicationBefore => true;
 
     public override void Show()
     {
@@ -34,12 +34,12 @@ abstract class QuestMapRival : QuestMapUnit
             Comment = Page.Quoted(key("comment")) ?? "",
             Lvl = Page.Text(key("lvl")) ?? "",
             Capacity = Page.Text(key("cost")) ?? "",
+            Class = Page.Text(key("class")) ?? "",
             InsigniaKey = Page.CheckKeyNotEmpty(key("class")) ? insigniaKey : "",
             CommandBattle = Page.Text(commandKey) ?? "",
             IsAvoid = Page.GetKey(key("avoid")),
             IsMaxAttack = Page.CheckKey(key("max_attack_flag")) ? Page.GetKey(key("max_attack_flag")) : null,
         };
-        mapManager.Pictures.LoadImage(Record.InsigniaKey);
         if (Params.IsTargetSearch)
             Piece.SetMiniMap(MapObjectParamsData, IsDiasableSearch);
     }

@@ -7,10 +7,13 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>A card whose meeting is an event: an enemy, a boss, an ally, a cut-in or a popup.</summary>
 abstract class QuestMapUnit : MapCard
 {
-    bool _hasIcon;
+    public bool IsAllyIcon { get; private set; }
+    public bool IsBossIcon { get; private set; }
+    public bool IsBountyBossIcon { get; private set; }
+    public bool IsInvisibleIcon { get; private set; }
 
     /// <summary>The server must hear at once that it was met.</summary>
-    public virtual bool IsNeedCommunication => false;
+    public virtual bool IsNeedCommunicationBefore => false;
 
     protected QuestMapManager Quest => (QuestMapManager)mapManager;
 
@@ -30,7 +33,7 @@ abstract class QuestMapUnit : MapCard
 
     public void ShowIcon()
     {
-        if (_hasIcon && IsShown && IsIconAllowed)
+        if ((IsAllyIcon || IsBossIcon || IsBountyBossIcon) && !IsInvisibleIcon && IsShown && IsIconAllowed)
             RaiseIcon();
     }
 
@@ -44,7 +47,10 @@ abstract class QuestMapUnit : MapCard
     /// <summary>Of several icons the last one counts.</summary>
     protected void SetIcon(bool isAlly, bool isBoss, bool isBounty, bool isHidden)
     {
-        _hasIcon = !isHidden && (isAlly || isBoss || isBounty);
+        IsAllyIcon = isAlly;
+        IsBossIcon = isBoss;
+        IsBountyBossIcon = isBounty;
+        IsInvisibleIcon = isHidden;
         if (isAlly && MapObjectParamsData != MapObjectParams.Boss)
             LoadAllyIcon();
         if (isBoss)

@@ -11,8 +11,7 @@ sealed class QuestMapParams : MapParams
     {
         ReadCounters(page);
         ChanceTimeTypeData = (ChanceTimeType?)page.Int("chance_time_type") ?? ChanceTimeType.RotB;
-        IsChanceTime = page.Int("chance_time") >= 1;
-        TimeLeft = page.Int(IsChanceTime ? "chance_time" : "time_left") ?? NoTime;
+        TimeLeft = IsChanceTime ? ChanceTimeLeft : page.Int("time_left") ?? NoTime;
         IsValidUpgrade = page.GetKey("upgrade_flag");
         IsValidTargetUi = page.GetKey("ui_target_flag");
         RecoverEpAlly = page.Int("recover_ep_ally") ?? 0;
@@ -26,7 +25,7 @@ sealed class QuestMapParams : MapParams
     public ChanceTimeType ChanceTimeTypeData { get; }
 
     /// <summary>The page began with a chance time, which the countdown shows instead of the event's own.</summary>
-    public bool IsChanceTime { get; }
+    public bool IsChanceTime => ChanceTimeLeft >= 1;
 
     /// <summary>Seconds from the start of the map, also when a reply brings them.</summary>
     public int TimeLeft { get; private set; }
