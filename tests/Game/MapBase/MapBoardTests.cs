@@ -89,6 +89,22 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
     }
 
     [Fact]
+    public void TheReadersSpeakOfTheOpenMapOnly()
+    {
+        Open("whole=7&part=1.5&flag=True&blank=");
+        var (whole, unreadable, part) = (0, 3, 0f);
+        MapUtil.SetIntParams(ref whole, "whole");
+        MapUtil.SetIntParams(ref unreadable, "part");
+        MapUtil.SetFloatParams(ref part, "part");
+        Assert.Equal((7, 3, 1.5f), (whole, unreadable, part));
+        Assert.Equal((true, true, false), (MapUtil.GetKey("flag"), MapUtil.CheckKey("blank"), MapUtil.CheckKeyNotEmpty("blank")));
+
+        Press("UiLeftButton");
+        AssertLeftFor("/demo/map/exit");
+        Assert.False(MapUtil.CheckKey("flag"));
+    }
+
+    [Fact]
     public void NothingKeepsAMapThatWasLeft()
     {
         var map = Visit();

@@ -26,6 +26,9 @@ public abstract class MapGame(SignedInGame game) : IClassFixture<SignedInGame>, 
     /// <summary>The paths of the pages that were loaded since.</summary>
     protected IEnumerable<string> Pages => _log.Where(static entry => entry.Kind == "page").Select(static entry => new Uri(entry.Message).AbsolutePath);
 
+    /// <summary>The labels of the sounds that were played since.</summary>
+    protected IEnumerable<string> Sounds => _log.Where(static entry => entry.Kind == "sound").Select(static entry => entry.Message);
+
     static InputQueue Input => World.The<Display>().Desktop.Input;
 
     public void Dispose()

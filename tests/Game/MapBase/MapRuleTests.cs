@@ -30,6 +30,13 @@ public sealed class MapRuleTests
         Assert.Equal(4, _warnings.Count);
     }
 
+    [Theory]
+    [InlineData("http://host/a/b/c/d/e/00120/m.png", "120")]
+    [InlineData("http://host/a/b/c/d/e/f/m.png", "")]
+    [InlineData("http://host/120", "")]
+    public void ACardsNumberIsTheSixthPartOfItsPicturesPath(string address, string id) =>
+        Assert.Equal(id, new MapParams(Page("{}"), Page($$"""{"card":"{{address}}"}""")).GetCardId("card"));
+
     [Fact]
     public void AFormIsSplitBeforeItIsUnescaped()
     {

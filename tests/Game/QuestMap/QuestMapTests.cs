@@ -29,6 +29,25 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
     }
 
     [Fact]
+    public void AnEncounterFindsItsInsigniaAndEveryPictureHasSettled()
+    {
+        Open("map=market&at=2_5&image.enemy_img_ms[0]=card/nothing");
+        Assert.True(Quest.QuestMapEnemyManager.IsLoadImageComplete() && Quest.QuestMapImageManager.IsLoadImageComplete());
+        Walk("R", pause: 30);
+        Assert.True(Board.MapUiManager.Encounter.Insignia.Object.IsOn);
+    }
+
+    [Theory]
+    [InlineData("map=karrow&at=4_3")]
+    [InlineData("map=market&eff_type=rainnight")]
+    public void AQuietStepAllocatesNothing(string query)
+    {
+        Open(query);
+        Rest(200);
+        Assert.Equal(0, Garbage.Of(() => Rest(30)));
+    }
+
+    [Fact]
     public void TheSkipSwitchChangesTheAttacksAndCancelLeavesThemUsable()
     {
         Open("map=market&at=2_5");

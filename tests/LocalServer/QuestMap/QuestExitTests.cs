@@ -22,6 +22,17 @@ public sealed class QuestExitTests : IDisposable
         Assert.Contains("Back to the map", await walker.Player.Text("battle/result"));
     }
 
+    [Fact]
+    public async Task BattlesAndLevelsOfAMapCountForGoals()
+    {
+        var walker = await TestWalker.Enter(_server, "demo/map?map=karrow&at=2_3&exp=-5");
+        await walker.Post("R");
+        await walker.Leave("map_event_skip");
+
+        var done = walker.Player.Stored.Goals.ToDictionary(goal => goal.Key, goal => goal.Done);
+        Assert.Equal((1, 1, 1), (done["daily_battle"], done["first_win"], done["level_five"]));
+    }
+
     [Theory]
     [InlineData("map=karrow&boss=Mervolk&at=8_4", "D", "map_event_skip", "boss_position_x", 10)]
     [InlineData("map=market&bp=0&at=2_5", "R", "map_event", "map_enemy3_5", 0)]

@@ -25,7 +25,8 @@ static class SoundStates
         yield return Wait.All(stage.Tap(screen.Find("BasePanel/Content/MixerMenuButton")!));
     }
 
-    static void LoadSounds()
+    /// <summary>Brings up the sound library from the files of the build, without a server.</summary>
+    public static void LoadSounds()
     {
         AudioManager.Initialize();
         if (!Directory.Exists(ProgramFolders.Sound))
