@@ -27,11 +27,9 @@ public sealed partial class WordsTests
         AssertTranslated([.. Found(code, "*.cs", Said()).SelectMany(argument => Captured(Choice(), argument)), .. Found(code, "*.cs", Handed())]);
     }
 
-    /// <summary>An area's table of texts counts from the moment that the area has words of its own.</summary>
     [Fact]
     public void TextsForScreensAreTranslated() => AssertTranslated(
         from file in Directory.GetFiles(Path.Combine(TestServer.Assets, "Server", "texts"))
-        where File.Exists(Path.Combine(Pages, "words", Path.GetFileName(file)))
         from row in Table.Read(file).Rows
         where row["en"].Any(char.IsLetter)
         select row["en"]);
