@@ -1,5 +1,6 @@
 namespace Orvo.Server.Tests;
 
+using System.Net.Http.Headers;
 using System.Text.Json.Nodes;
 
 public sealed class StrangerTests : IDisposable
@@ -15,6 +16,7 @@ public sealed class StrangerTests : IDisposable
     [InlineData("Host", "[::1]:PORT", 200)]
     [InlineData("Origin", "http://evil.example:PORT", 403)]
     [InlineData("Origin", "http://127.0.0.1:1", 403)]
+    [InlineData("Origin", "http://127.0.0.2:PORT", 403)]
     [InlineData("Origin", "null", 403)]
     [InlineData("Origin", "http://127.0.0.1:PORT", 200)]
     [InlineData("Sec-Fetch-Site", "cross-site", 403)]
@@ -24,6 +26,18 @@ public sealed class StrangerTests : IDisposable
         client.DefaultRequestHeaders.TryAddWithoutValidation(header, value.Replace("PORT", $"{_server.Address.Port}"));
         using var reply = await client.GetAsync(new Uri(_server.Address, "contact/form"), TestContext.Current.CancellationToken);
         Assert.Equal(status, (int)reply.StatusCode);
+    }
+
+    [Theory]
+    [InlineData("application/x-www-form-urlencoded; charset=utf-7")]
+    [InlineData("multipart/form-data")]
+    public async Task AFormThatCannotBeReadIsTheCallersFault(string type)
+    {
+        using var client = new HttpClient();
+        using var form = new StringContent("text=Knock");
+        form.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
+        using var reply = await client.PostAsync(new Uri(_server.Address, "contact/form"), form, TestContext.Current.CancellationToken);
+        Assert.Equal(400, (int)reply.StatusCode);
     }
 
     [Fact]

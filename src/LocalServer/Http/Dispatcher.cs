@@ -55,9 +55,9 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         {
             context.Abort();
         }
-        catch (InvalidDataException)
+        catch (Exception e) when (e is InvalidDataException or NotSupportedException)
         {
-            context.Response.StatusCode = 400; // a form that is none
+            context.Response.StatusCode = 400; // a form that is none, or in an encoding that nobody reads
         }
         finally
         {

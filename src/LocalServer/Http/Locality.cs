@@ -10,8 +10,7 @@ static class Locality
     public static bool IsOwn(HttpRequest request) =>
         IsLoopback(request.Host.Host)
         && request.Headers["Sec-Fetch-Site"].All(site => site is "same-origin" or "none")
-        && request.Headers.Origin.All(origin => Uri.TryCreate(origin, UriKind.Absolute, out var page)
-            && page.Scheme == Uri.UriSchemeHttp && IsLoopback(page.Host) && page.Port == (request.Host.Port ?? 80));
+        && request.Headers.Origin.All(origin => $"http://{request.Host.Value}".Equals(origin, StringComparison.OrdinalIgnoreCase));
 
     static bool IsLoopback(string host) =>
         host.Equals("localhost", StringComparison.OrdinalIgnoreCase) || (IPAddress.TryParse(host, out var address) && IPAddress.IsLoopback(address));
