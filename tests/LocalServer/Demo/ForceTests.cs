@@ -1,5 +1,7 @@
 namespace Orvo.Server.Tests;
 
+using System.Text.Json.Nodes;
+
 public sealed class ForceTests : IDisposable
 {
     readonly TestServer _server = new();
@@ -27,6 +29,18 @@ public sealed class ForceTests : IDisposable
         Assert.NotEmpty(await player.Text("card/top"));
         player.Session = ""; // at the title only the token tells who it is
         Assert.Equal(400, (int)(await player.SignIn())["code"]!);
+    }
+
+    [Fact]
+    public async Task OnePlayersSwitchesLeaveAnothersHomeAlone()
+    {
+        var (player, other) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
+        await player.Fetch("demo/switch?tutorial=battle&popup=event");
+
+        Assert.Equal(("battle", true), Shown(await player.Home()));
+        Assert.Equal(("", false), Shown(await other.Home()));
+
+        static (string?, bool) Shown(JsonNode home) => ((string?)home["tutorial_data"]!["type"], (bool)home["is_popup_dialog"]!);
     }
 
     [Theory]

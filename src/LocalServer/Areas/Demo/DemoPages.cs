@@ -70,9 +70,7 @@ static class DemoPages
         var switches = call.World.Switches;
         switches.AssetVersion = call.Int("assetver", 0, 1);
         switches.NeedsUpdate = call["need_versionup"] == "1";
-        switches.Tutorial = call["tutorial"];
-        switches.Popup = call["popup"];
-        switches.ChatRests = call["chat"] == "rests";
+        switches[call.Account] = new PlayerSwitches(call["tutorial"], call["popup"], ChatRests: call["chat"] == "rests");
         call.Account.IsInGuild = call["guild"] != "no";
         call.Account.IsOfficer = call["officer"] != "no";
         return Done("Set.");

@@ -11,7 +11,7 @@ static class ChatCalls
     {
         routes.Post("api/guild/check_chat_update", call => Reply.Json(new JsonObject
         {
-            ["reloadflg"] = call.World.Switches.ChatRests,
+            ["reloadflg"] = call.World.Switches[call.Account].ChatRests,
             ["nid"] = call.Account.IsInGuild ? call.World.Guild.Newest() : 0,
         }));
         routes.Post("unity/chat/reload_do", Read);

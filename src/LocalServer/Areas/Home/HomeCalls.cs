@@ -25,7 +25,7 @@ static class HomeCalls
     {
         var (account, world) = (call.Account, call.World);
         var isFirstVisit = world.Deeds.BeginDay(account, world.Clock.GetLocalNow());
-        var hint = world.Switches.Tutorial != "" ? world.Switches.Tutorial : account.Tutorial.Hints.FirstOrDefault("");
+        var hint = world.Switches[account].Tutorial is { Length: > 0 } chosen ? chosen : account.Tutorial.Hints.FirstOrDefault("");
         var home = new JsonObject
         {
             ["code"] = 200,
@@ -92,7 +92,7 @@ static class HomeCalls
         };
         home["banner_last_begin_date"] = Banners.Monday(call).ToString("yyyy-MM-dd HH:mm:ss");
 
-        var popup = call.World.Switches.Popup;
+        var popup = call.World.Switches[call.Account].Popup;
         var isNewPlayer = Deeds.DayOf(call.Account.Since) == call.Account.LastDay; // there is enough to look at on the first day
         if (popup == "" && isFirstVisit && !isNewPlayer)
             popup = call.Account.LastDay % 3 == 0 ? "event" : "daily";
