@@ -35,6 +35,17 @@ public sealed class StageTests
             Assert.InRange((own.Max(static face => face.Area.Bottom) - enemy.Min(static face => face.Area.Top)) / height, 0.4f, 0.8f);
     }
 
+    [Theory]
+    [InlineData(0, 1.4f)]
+    [InlineData(1, 2)]
+    public void WhatStrikesAnEdgeOfTheGapStrikesThatSidesFrontRow(int side, float plainDepth)
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("crowd"));
+        player.Until(() => player.Battle.Turn == 2);
+
+        Assert.Equal(player.Battle.Deck[side, 0, 0]!.obj.Position.Z, CardPlace.InGap(new Vector3(0, 0, plainDepth)).Z, tolerance: 0.2f);
+    }
+
     [Fact]
     public void ACardThatIsHitShakesAndFlashes()
     {
