@@ -82,6 +82,7 @@ public sealed class OperationTests : IAsyncLifetime
         {
             Assert.Contains("scene=Battle", await Follow("battle"));
             Assert.DoesNotContain("scene=Battle", await Follow("battle"));
+            Assert.Contains("is beaten: 200 credits", await _player.Text("operations/outcome"));
         }
         Assert.Equal("2", $"{(await Open())["map_enemy2_1"]}");
 

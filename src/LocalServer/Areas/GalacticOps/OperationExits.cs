@@ -108,7 +108,9 @@ static class OperationExits
         var values = Page.Card(call, call.World.Cards[enemy.Card]);
         values["title"] = call.Say(isWon ? "Victory" : "Defeat");
         values["look"] = isWon ? "gold" : "muted";
-        values["line"] = isWon ? call.Say("Your opponent is wounded.") : string.Format(call.Say("This costs you {0} HP more."), OperationStatus.DefeatHp);
+        values["line"] = !isWon ? string.Format(call.Say("This costs you {0} HP more."), OperationStatus.DefeatHp)
+            : enemy.Life > attack.Pips ? call.Say("Your opponent is wounded.")
+            : string.Format(call.Say("Your opponent is beaten: {0} credits and {1} EXP."), OperationStatus.Bounty.Credits, OperationStatus.Bounty.Experience);
         values["music"] = PageMessage.To("music.play", ("file", isWon ? "bg_solmaren_2" : "bg_oldruvan_2"));
         return Page.Show(call, "GalacticOps/outcome.html", values, "/" + operation.Path("map"));
     }

@@ -7,7 +7,7 @@ sealed class OperationStatus(Call call, Operation operation)
 {
     public const int DefeatHp = 10;
 
-    static readonly Reward Bounty = new(Credits: 200, Experience: 20);
+    public static readonly Reward Bounty = new(Credits: 200, Experience: 20);
 
     readonly TurnScript _script = new();
     readonly MapPlan _plan = operation.Plan;
@@ -86,7 +86,7 @@ sealed class OperationStatus(Call call, Operation operation)
     void Strike(NotedAttack attack)
     {
         var enemy = Run.EnemyAt(attack.Cell)!;
-        var pips = attack.IsFull && call.BattlePoints.TrySpend(PlayerTurn.FullAttackBp) ? 2 : 1;
+        var pips = attack.IsFull && call.BattlePoints.TrySpend(PlayerTurn.FullAttackBp) ? attack.Pips : 1;
         _script.Attack(TurnScript.Player, enemy.Number, Run.Cell);
         if (!(attack.IsWon ?? operation.Fight(enemy) is { IsWon: true }))
         {

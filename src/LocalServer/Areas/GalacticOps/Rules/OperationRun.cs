@@ -47,4 +47,8 @@ sealed class OperationRun : MapRun
     public void Heal(int hp) => Hp = Math.Min(HpMax, Hp + hp);
 }
 
-sealed record NotedAttack(MapCell Cell, bool IsFull, bool? IsWon = null);
+sealed record NotedAttack(MapCell Cell, bool IsFull, bool? IsWon = null)
+{
+    /// <summary>The life that a win takes from the enemy.</summary>
+    public int Pips => IsFull ? 2 : 1;
+}
