@@ -208,7 +208,10 @@ public sealed class OperationPlayTests : IDisposable
     {
         Open("sector=1");
         (string Action, int Card, int X, int Y, int FromX, int FromY)[] steps =
-            [("appear", 6, 3, 1, 0, 0), ("appear", 7, 3, 2, 0, 0), ("item_appear", 2, 3, 1, 0, 0), ("move", 7, 2, 1, 3, 2), ("move", 6, 3, 2, 3, 1), ("move", 4, 2, 4, 2, 6)];
+        [
+            ("appear", 6, 3, 1, 0, 0), ("appear", 7, 3, 2, 0, 0), ("item_appear", 2, 3, 1, 0, 0),
+            ("move", 7, 2, 1, 3, 2), ("move", 6, 3, 2, 3, 1), ("move", 4, 2, 4, 2, 6),
+        ];
         string script = string.Concat(steps.Select((step, i) => string.Join($"&turn{i + 1}_", "", $"action={step.Action}", $"card={step.Card}",
             $"position_x={step.X}", $"position_y={step.Y}", $"position_x_before={step.FromX}", $"position_y_before={step.FromY}")));
         _game.Server.Force(Status, new ForcedReply { Body = Encoding.UTF8.GetBytes("p6_life=1&p7_life=1&map_enemy1_3=2" + script) });

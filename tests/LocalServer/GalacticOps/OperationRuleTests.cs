@@ -65,7 +65,8 @@ public class OperationRuleTests
     {
         var marks = new MapPlan("", rows.Split(' '), "", 0, "", 0, "");
         var run = new OperationRun { Sector = 1, Cell = marks.Find('P').Single(), Trader = marks.Find('T').Cast<MapCell?>().FirstOrDefault() };
-        run.Enemies = [.. marks.Cells.Where(cell => char.IsDigit(marks[cell])).Select(cell => Foe.Create(marks[cell] - '0', cell, 1)).OrderBy(foe => foe.Number)];
+        run.Enemies =
+            [.. marks.Cells.Where(cell => char.IsDigit(marks[cell])).Select(cell => Foe.Create(marks[cell] - '0', cell, 1)).OrderBy(foe => foe.Number)];
         return (run, marks);
     }
 

@@ -39,7 +39,8 @@ public sealed class OperationTests : IAsyncLifetime
         Assert.Equal(before, Board(await Open()));
         Assert.Equal(("99", "2"), ($"{_page["hp_now"]}", $"{_page["player_position_x"]}"));
 
-        static string Board(JsonNode page) => string.Join(' ', page.AsObject().Where(pair => pair.Key.Contains("map")).Select(pair => $"{pair.Key}={pair.Value}"));
+        static string Board(JsonNode page) =>
+            string.Join(' ', page.AsObject().Where(pair => pair.Key.Contains("map")).Select(pair => $"{pair.Key}={pair.Value}"));
     }
 
     [Fact]

@@ -74,7 +74,8 @@ static class OperationDemo
 
     static void AddAllItems(OperationRun run, MapPlan plan)
     {
-        var free = plan.Cells.Where(cell => plan.IsRoad(cell) && cell != run.Cell && cell != plan.Goal && run.EnemyAt(cell) == null && run.ItemAt(cell) == null);
+        var free = plan.Cells
+            .Where(cell => plan.IsRoad(cell) && cell != run.Cell && cell != plan.Goal && run.EnemyAt(cell) == null && run.ItemAt(cell) == null);
         run.Items.AddRange([.. free.OrderBy(run.Cell.DistanceTo).Zip(Enum.GetValues<FindKind>(), (cell, kind) => new Find(cell, kind))]);
         run.Containers = new() { [FindKind.Bronze] = 4, [FindKind.Silver] = 2, [FindKind.Gold] = 1, [FindKind.Signal] = 2 };
     }

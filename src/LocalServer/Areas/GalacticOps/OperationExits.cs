@@ -24,7 +24,8 @@ static class OperationExits
         routes.Page("operations/no_bp", OfRun((call, operation) => Tired(call, operation, call.BattlePoints, PlayerTurn.FullAttackBp)));
     }
 
-    static Handler OfRun(Func<Call, Operation, Reply> handler) => call => Operation.Find(call) is { } operation ? handler(call, operation) : Reply.GoTo("/quest/top");
+    static Handler OfRun(Func<Call, Operation, Reply> handler) =>
+        call => Operation.Find(call) is { } operation ? handler(call, operation) : Reply.GoTo("/quest/top");
 
     /// <summary>A run that is under way goes on for free.</summary>
     static Reply Enter(Call call)

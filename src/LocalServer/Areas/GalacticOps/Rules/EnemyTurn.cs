@@ -65,7 +65,8 @@ sealed class EnemyTurn(OperationRun run, MapPlan plan, Dice dice, TurnScript scr
 
     MapCell? ArrivalCell()
     {
-        var free = plan.Cells.Where(cell => IsOpen(cell) && run.IsRevealed(cell) && run.ItemAt(cell) == null && cell.DistanceTo(run.Cell) >= LeastArrivalDistance)
+        var free = plan.Cells
+            .Where(cell => IsOpen(cell) && run.IsRevealed(cell) && run.ItemAt(cell) == null && cell.DistanceTo(run.Cell) >= LeastArrivalDistance)
             .ToArray();
         return free.Length == 0 ? null : free[dice.Below(free.Length)];
     }
