@@ -64,7 +64,7 @@ sealed class GOTurnManager : MapBase<GOManager>
         enemyTurn(card);
         bool isSeen = IsRevealed(move.From) || IsRevealed(move.To);
         if (isSeen)
-            mapManager.MapCamera.targetObj = card.CameraTarget;
+            mapManager.MapCamera.SetTarget(card.CameraTarget);
         yield return Wait.All(card.Move(move.From, move.To));
         if (isSeen && (move.IsRunning ? Pauses.MoveRunningWait : Pauses.MoveWait) is > 0 and var pause)
             yield return Wait.Seconds(pause);
@@ -107,7 +107,7 @@ sealed class GOTurnManager : MapBase<GOManager>
     IEnumerator<Wait> ItemAppear(GOItem item)
     {
         MapSoundManager.Play("se_evolve_eff1");
-        mapManager.MapCamera.targetObj = item.CameraTarget;
+        mapManager.MapCamera.SetTarget(item.CameraTarget);
         return AtLeast(Pauses.ItemAppearWait, item.Arrive());
     }
 
@@ -130,7 +130,7 @@ sealed class GOTurnManager : MapBase<GOManager>
     {
         bool isSeen = card is GOPlayer || IsRevealed(card.point);
         if (isSeen)
-            mapManager.MapCamera.targetObj = card.CameraTarget;
+            mapManager.MapCamera.SetTarget(card.CameraTarget);
         return isSeen;
     }
 

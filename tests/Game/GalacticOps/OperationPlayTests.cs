@@ -67,6 +67,7 @@ public sealed class OperationPlayTests : IDisposable
     public void HpDropWithTheHitAndNotBefore()
     {
         Open(BesideEnemy);
+        Assert.Equal([true, true, false, false], Player.Cursor.arrows.Select(arrow => arrow.IsActive));
         Walk("U");
         Press("UiMapButton");
         _game.RunUntil(static () => Mode.GOEnemyManager.GetCard(4)!.point == new Point(2, 5));

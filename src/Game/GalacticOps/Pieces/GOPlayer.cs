@@ -45,6 +45,7 @@ sealed class GOPlayer : MapPlayer, IActor
     {
         Index = manager.MapParams.VariableDic.Int($"map_ally{manager.MapParams.PlayerPosition}") ?? 0;
         base.Initialize(manager);
+        Cursor.isCoverEnemy = false;
         movableArea.Initialize(Mode);
         for (var type = ItemType.Bronze_Container; type <= ItemType.Signal_Container; type++)
             ItemDic[type] = Page.Int($"item{(int)type}_num") ?? 0;
@@ -67,7 +68,7 @@ sealed class GOPlayer : MapPlayer, IActor
     public void TurnStart()
     {
         MapSoundManager.Play("se_comp_light");
-        Mode.MapCamera.targetObj = CameraTarget;
+        Mode.MapCamera.SetTarget(CameraTarget);
         TurnMoveCount = 0;
         IsTurnOpen = true;
         State.isInputBlock = false;
@@ -169,7 +170,7 @@ sealed class GOPlayer : MapPlayer, IActor
             Challenge(enemy);
     }
 
-    public override bool OffersArrow(Point target) => StepsLeft > 0 && base.OffersArrow(target) && Mode.GOEnemyManager.At(target) == null;
+    public override bool OffersArrow(Point target) => StepsLeft > 0 && base.OffersArrow(target);
 
     IEnumerator<Wait> IActor.Move(Point oldPoint, Point newPoint)
     {
@@ -309,7 +310,7 @@ sealed class GOPlayer : MapPlayer, IActor
         }
 
         MapSoundManager.Play("se_evolve_eff2");
-        Mode.MapCamera.targetObj = enemy.CameraTarget;
+        Mode.MapCamera.SetTarget(enemy.CameraTarget);
         enemy.EncountPlayer();
     }
 

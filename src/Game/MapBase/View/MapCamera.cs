@@ -49,6 +49,8 @@ sealed class MapCamera : MapBase<MapManager>
         Fit();
     }
 
+    public void SetTarget(SceneObject target) => targetObj = target;
+
     public void JumpTo(SceneObject target)
     {
         targetObj = target;
