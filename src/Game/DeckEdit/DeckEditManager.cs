@@ -20,6 +20,8 @@ sealed class DeckEditManager : Component, IFacts
 
     public DeckEditParams Params { get; } = new(Controller.PageParams.Variable);
 
+    public DeckEditCardManager CardManager { get; private set; } = null!;
+
     public DeckEditDeckManager DeckManager { get; private set; } = null!;
 
     public DeckEditAbilityManager AbilityManager { get; } = new();
@@ -29,6 +31,8 @@ sealed class DeckEditManager : Component, IFacts
     public DeckEditNetworkManager NetworkManager => Object.Get<DeckEditNetworkManager>()!;
 
     public DeckEditUiManager UiManager => Object.Get<DeckEditUiManager>()!;
+
+    public DeckEditClassifyManager ClassifyManager => _board.ClassifyManager;
 
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?>(_board.Facts)
     {
@@ -48,17 +52,20 @@ sealed class DeckEditManager : Component, IFacts
         // The request names the deck that is left.
         var fields = DeckManager.GetLoadPostParams((LoadPattern)slot, DeckEditParams.TranslateDeckNo(slot - 1), isCopy: false);
         Switch(slot, isSupport: false);
-        Request(fields, isCopy: false);
+        Request(DeckRequest.Load, fields, isCopy: false);
     }
 
     public void SwitchToSupportDeckEdit(int slot)
     {
         Switch(slot, isSupport: true);
-        Request(DeckManager.GetLoadPostParams((LoadPattern)slot, Params.DeckNo, isCopy: false), isCopy: false);
+        LoadSupportDeck((LoadPattern)slot, isCopy: false);
     }
 
-    /// <summary>Fills the deck or support deck that is being edited from another one, or automatically.</summary>
-    public void Load(LoadPattern pattern) => Request(DeckManager.GetLoadPostParams(pattern, Params.DeckNo, isCopy: true), isCopy: true);
+    /// <summary>Fills the deck that is being edited from another one, or automatically.</summary>
+    public void Load(LoadPattern pattern) => Request(DeckRequest.Load, DeckManager.GetLoadPostParams(pattern, Params.DeckNo, isCopy: true), isCopy: true);
+
+    public void LoadSupportDeck(LoadPattern pattern, bool isCopy) =>
+        Request(DeckRequest.LoadSupport, DeckManager.GetLoadPostParams(pattern, Params.DeckNo, isCopy), isCopy);
 
     public void Clear()
     {
@@ -73,13 +80,13 @@ sealed class DeckEditManager : Component, IFacts
     }
 
     public void SaveSupport() =>
-        NetworkManager.Request(DeckRequest.SaveSupport, DeckManager.GetSavePostParams(), reply => SaveProcess(reply, isSupportDeck: true));
+        NetworkManager.Request(DeckRequest.SaveSupport, DeckManager.GetSaveSupportDeckPostParams(), reply => SaveProcess(reply, isSupportDeck: true));
 
     /// <summary>Shows the characters of these races, whatever else they are.</summary>
     public void FilterBy(Race races)
     {
-        _board.Classify.SetRaceTypeToggle(races, isOr: true);
-        _board.Classify.FilterChoice = FilterType.All;
+        ClassifyManager.SetRaceTypeToggle(races, isOr: true);
+        ClassifyManager.FilterChoice = FilterType.All;
         _board.ShowList();
     }
 
@@ -105,7 +112,7 @@ sealed class DeckEditManager : Component, IFacts
         if (Controller.PageParams.HasVariables)
             Begin(Controller.PageParams.Variable);
         else
-            NetworkManager.Fail();
+            NetworkManager.Error();
         Controller.EndProcessing();
     }
 
@@ -113,9 +120,9 @@ sealed class DeckEditManager : Component, IFacts
     {
         if (DeckEditUtil.CheckKey("music_file"))
             DeckEditUtil.Play(PageText("music_file"));
-        var cards = DeckEditCardReader.Read(page);
-        DeckManager = new DeckEditDeckManager(Params, cards, World.Log.Warning);
-        _board.Begin(cards, DeckEditRules.Editing, card => DeckEditRules.CoverKey(card, _board.Grid) is { } key ? PageText(key) : null, Overlay.Of);
+        CardManager = DeckEditCardReader.Read(Params);
+        DeckManager = new DeckEditDeckManager(Params, CardManager, World.Log.Warning);
+        _board.Begin(CardManager, DeckEditRules.Editing, card => Params.CoverOf(card, _board.Grid), Overlay.Of);
         _board.Edit(DeckManager.Grid);
         _board.Changed += Calc;
         UiManager.Initialize(this, _board);
@@ -130,16 +137,16 @@ sealed class DeckEditManager : Component, IFacts
         Params.Switch(slot, isSupport);
         Overlay.Reset(isSupport);
         if (isSupport)
-            _board.Classify.SetUiFilterSupport(Params.SupportFilterTypeList);
+            ClassifyManager.SetUiFilterSupport(Params.SupportFilterTypeList);
         else
-            _board.Classify.SetUiFilterFormation();
+            ClassifyManager.SetUiFilterFormation();
         UiManager.HasSwitched = true;
         _board.Edit(DeckManager.Grid);
         Clear();
     }
 
-    void Request(IReadOnlyDictionary<string, string> fields, bool isCopy) => NetworkManager.Request(
-        Params.SupportDeckEditMode ? DeckRequest.LoadSupport : DeckRequest.Load, fields, reply => FinishLoad(reply, isCopy));
+    void Request(DeckRequest load, IReadOnlyDictionary<string, string> fields, bool isCopy) =>
+        NetworkManager.Request(load, fields, reply => FinishLoad(reply, isCopy));
 
     /// <summary>A refusal has no cards, and must not be taken for an empty deck.</summary>
     void FinishLoad(IReadOnlyDictionary<string, string> reply, bool isCopy)
@@ -150,16 +157,23 @@ sealed class DeckEditManager : Component, IFacts
         else if (isCopy)
             UiManager.ShowRefusal(errorMessage);
         else
-            NetworkManager.Fail(errorMessage); // the last deck is gone from the grid, and a save would overwrite one that was never shown
+            NetworkManager.Error(errorMessage); // the last deck is gone from the grid, and a save would overwrite one that was never shown
     }
 
     /// <summary>The grid is emptied first, so that the totals count up from zero and all abilities are new.</summary>
     void LoadProcess(Func<string, string?> valueOf, bool isCopy)
     {
         Clear();
-        DeckManager.LoadProcess(valueOf, isCopy);
         if (Params.SupportDeckEditMode)
-            _board.Classify.Kind = CardType.Character;
+        {
+            DeckManager.LoadSupportDeckProcess(valueOf, isCopy);
+            ClassifyManager.Kind = CardType.Character;
+        }
+        else
+        {
+            DeckManager.LoadProcess(valueOf, isCopy);
+        }
+
         FilterBy(Race.All);
         _board.Recount();
     }
@@ -168,7 +182,7 @@ sealed class DeckEditManager : Component, IFacts
     {
         if (reply.GetValueOrDefault("reload_flag") == "1")
         {
-            NetworkManager.Fail(reply.GetValueOrDefault("reload_text"));
+            NetworkManager.Error(reply.GetValueOrDefault("reload_text"));
             return;
         }
 
@@ -187,14 +201,14 @@ sealed class DeckEditManager : Component, IFacts
         var grid = DeckManager.Grid;
         if (!grid.IsSupport)
         {
-            _board.totals.Show(grid.Totals, _oldParams, countsFromBefore: true);
+            _board.Totals.UpdateDeckParams(grid.Totals, _oldParams, countsFromBefore: true);
             _oldParams = grid.Totals;
             return;
         }
 
         var strength = SupportStrength.CalcRaceStrength(grid);
         AbilityManager.UpdateList(strength.Abilities);
-        UiManager.support.UpdateSupportDeckParams(strength, _oldAbilityCost, AbilityManager.AbilityList);
+        UiManager.SupportDeckObj.UpdateSupportDeckParams(strength, _oldAbilityCost, AbilityManager.AbilityList);
         _oldAbilityCost = strength.Cost;
     }
 }

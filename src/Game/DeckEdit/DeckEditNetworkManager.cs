@@ -35,12 +35,12 @@ sealed class DeckEditNetworkManager : Component
         if (IsCommunication)
             return;
         Dialogs.IsWaiting = true;
-        StartRoutine(Post(ServerRequest.Post(request.Mode, GetUrl(request.UrlKey), fields), finishAction));
+        StartRoutine(Post(ServerRequest.Post(request.Mode, GetUrl(request.UrlKey), fields, DeckEditParams.TimeOutMax), finishAction));
     }
 
     /// <summary>Shows the error dialog, which can only be answered.</summary>
     /// <param name="message">Null for the usual one.</param>
-    public void Fail(string? message = null) => Dialogs.Alert(
+    public void Error(string? message = null) => Dialogs.Alert(
         Localization.StringConsts.Error,
         message ?? Localized("UNITY_CLIENT_ERROR_NETWORK_UNKNOWN"),
         new(true, PageText("ui_ok", Localized("UNITY_CLIENT_TITLE")), static () => Controller.LoadScene("Opening"), "se_sys_tap")).Cancelable = false;
@@ -53,6 +53,6 @@ sealed class DeckEditNetworkManager : Component
         if (request.TryReadText(out string reply) && !DeckReply.IsError(reply))
             finishAction(DeckReply.GetWwwDic(reply));
         else
-            Fail();
+            Error();
     }
 }

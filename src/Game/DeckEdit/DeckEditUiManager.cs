@@ -9,19 +9,25 @@ using static Orvo.Editors.EditorTexts;
 sealed class DeckEditUiManager : Component
 {
     [At("Title/Decks")]
-    public Button templateList = null!;
+    public Button TemplateListButton = null!;
+
+    [At("Title/Decks/Text")]
+    public Text TemplateListButtonLabel = null!;
 
     [At("Title/Roles")]
-    public Button assignment = null!;
+    public Button AssignmentButton = null!;
 
     [At("Title/Switch")]
-    public Button deckSwitch = null!;
+    public Button DeckSwitchButton = null!;
+
+    [At("Title/Switch/Text")]
+    public Text DeckSwicthButtonLabel = null!;
 
     [At("Upper/Field")]
-    public SceneObject deck = null!;
+    public SceneObject DeckObj = null!;
 
     [At("Upper/Support")]
-    public SupportView support = null!;
+    public SupportView SupportDeckObj = null!;
 
     DeckEditManager _editor = null!;
     EditorBoard _board = null!;
@@ -39,19 +45,19 @@ sealed class DeckEditUiManager : Component
         _editor = editor;
         _board = board;
         _questions = new DeckQuestions(Object.Get<EditorDialogs>()!);
-        board.totals.cost.Limit = Params.Limits.CostMax;
-        board.bar.UnitLimit = $"{Params.Limits.StackNumMax}";
-        support.Initialize(Params, UiAbilityDetail);
+        board.Totals.cost.Limit = Params.Limits.CostMax;
+        board.Bar.UnitLimit = $"{Params.Limits.StackNumMax}";
+        SupportDeckObj.Initialize(Params, UiAbilityDetail);
         board.Shown += Show;
 
-        board.OnClick("Footer/Cancel", UiCancel);
-        board.OnClick("Footer/Save", UiSave);
-        board.OnClick("Footer/Menu", () => DeckMenuDialog.Show(editor, _questions));
-        board.OnClick("Title/Decks", () => TemplateListDialog.Show(editor, _questions, Params.SupportDeckEditMode ? UiSwitchEditMode : SwitchTemplate));
-        board.OnClick("Title/Roles", () => AssignmentDialog.Show(Params, _questions.Dialogs, Show));
-        board.OnClick("Title/Switch", SwitchMode);
-        board.OnClick("Lower/Bar/Reset", UiFilterReset);
-        board.OnClick("Lower/Bar/Info", SwitchCardInfoText);
+        board.OnClick(board.ButtonCancel, UiCancel);
+        board.OnClick(board.ButtonSave, UiSave);
+        board.OnClick(board.ButtonMenu, () => DeckMenuDialog.Show(editor, _questions));
+        board.OnClick(TemplateListButton, () => TemplateListDialog.Show(editor, _questions, Params.SupportDeckEditMode ? UiSwitchEditMode : SwitchTemplate));
+        board.OnClick(AssignmentButton, () => AssignmentDialog.Show(Params, _questions.Dialogs, Show));
+        board.OnClick(DeckSwitchButton, SwitchMode);
+        board.OnClick(board.Bar.FilterResetButton, UiFilterReset);
+        board.OnClick(board.Bar.InfoButton, SwitchOverlay);
         board.OnBackPressed(() =>
         {
             DeckEditUtil.Play("se_sys_menu_opn");
@@ -82,16 +88,27 @@ sealed class DeckEditUiManager : Component
 
     void Show()
     {
-        bool isSupport = Params.SupportDeckEditMode, isFree = _board.Selection == null;
-        deck.IsActive = !isSupport;
-        support.Object.IsActive = isSupport;
-        templateList.Object.Find<Text>("Text")!.text = HasSwitched ? DeckName : PageText("template_name_now", DeckName);
-        templateList.interactable = isFree && !Params.IsDisableTemplateList;
-        assignment.Object.IsActive = !isSupport && !Params.IsDisableTemplateAssign;
-        assignment.Object.Get<RoleMarks>()!.Show(role => Params.Roles.Has(Params.DeckNo, role));
-        deckSwitch.Object.IsActive = !Params.IsInvisibleSwitchDeckType;
-        deckSwitch.Object.Find<Text>("Text")!.text = PageText(isSupport ? "ui_status_formation" : "ui_status_support");
-        deckSwitch.interactable = isFree && !Params.IsDisableSwitchDeckType;
+        bool isSupport = Params.SupportDeckEditMode;
+        DeckObj.IsActive = !isSupport;
+        SupportDeckObj.Object.IsActive = isSupport;
+        TemplateListButtonLabel.text = HasSwitched ? DeckName : PageText("template_name_now", DeckName);
+        AssignmentButton.Object.IsActive = !isSupport && !Params.IsDisableTemplateAssign;
+        AssignmentButton.Object.Get<RoleMarks>()!.Show(role => Params.Roles.Has(Params.DeckNo, role));
+        UpdateDeckSwitchButton();
+        SetTemplateListButtonInteractable(_board.Selection == null);
+    }
+
+    void UpdateDeckSwitchButton()
+    {
+        DeckSwitchButton.Object.IsActive = !Params.IsInvisibleSwitchDeckType;
+        DeckSwicthButtonLabel.text = PageText(Params.SupportDeckEditMode ? "ui_status_formation" : "ui_status_support");
+    }
+
+    /// <summary>What the page has locked stays locked.</summary>
+    void SetTemplateListButtonInteractable(bool flag)
+    {
+        TemplateListButton.interactable = flag && !Params.IsDisableTemplateList;
+        DeckSwitchButton.interactable = flag && !Params.IsDisableSwitchDeckType;
     }
 
     void SwitchMode()
@@ -106,9 +123,12 @@ sealed class DeckEditUiManager : Component
 
     void UiFilterReset() => _questions.Ask(PageText("filter_reset_text"), () => _editor.FilterBy(Race.All));
 
-    void SwitchCardInfoText()
+    void SwitchOverlay()
     {
-        _editor.Overlay.Advance();
+        if (Params.SupportDeckEditMode)
+            _editor.Overlay.SwitchCardInfoSupportText();
+        else
+            _editor.Overlay.SwitchCardInfoText();
         _board.Show();
     }
 
@@ -143,8 +163,7 @@ sealed class DeckEditUiManager : Component
 
     void UiAbilityDetail(int index)
     {
-        if (_board.Selection != null)
-            _board.UiClose();
+        _board.UiCardInfoClose();
         if (_editor.AbilityManager.GetAbilityParams(index) is { } ability)
             AbilityDetailDialog.Show(ability, _questions.Dialogs, _editor.FilterBy);
     }

@@ -12,9 +12,9 @@ sealed class CardPictures : Component
     const int MostAtOnce = 6;
 
     /// <summary>Stands in for a picture that can't be had.</summary>
-    public Picture empty = null!;
+    public Picture EmptyCardSprite = null!;
 
-    readonly Dictionary<string, AssetLoad<Picture>> _loads = [];
+    readonly Dictionary<string, AssetLoad<Picture>> _textureDic = [];
 
     /// <summary>Those that were begun in this step, or are still under way.</summary>
     readonly List<AssetLoad> _recent = [];
@@ -31,29 +31,29 @@ sealed class CardPictures : Component
             field = value;
             if (!value)
                 return;
-            foreach (var (thumb, load) in _loads.Where(static pair => !pair.Value.IsCompleted).ToArray())
+            foreach (var (thumb, load) in _textureDic.Where(static pair => !pair.Value.IsCompleted).ToArray())
             {
                 AssetLoader.Cancel(load);
-                _loads.Remove(thumb);
+                _textureDic.Remove(thumb);
             }
         }
     }
 
     /// <returns>Null while it is on its way.</returns>
-    public Picture? Request(DeckEditCard card)
+    public Picture? LoadImage(DeckEditCard card)
     {
         if (card.Thumb.Length == 0)
-            return empty;
-        if (!_loads.TryGetValue(card.Thumb, out var load) && !IsPaused && _recent.Count < MostAtOnce)
-            _recent.Add(_loads[card.Thumb] = load = AssetLoader.Load<Picture>($"img/{card.Thumb}", TimeOut));
-        return load is { IsCompleted: true } ? load.Asset ?? empty : null;
+            return EmptyCardSprite;
+        if (!_textureDic.TryGetValue(card.Thumb, out var load) && !IsPaused && _recent.Count < MostAtOnce)
+            _recent.Add(_textureDic[card.Thumb] = load = AssetLoader.Load<Picture>($"img/{card.Thumb}", TimeOut));
+        return load is { IsCompleted: true } ? load.Asset ?? EmptyCardSprite : null;
     }
 
     /// <summary>A picture that has failed is fetched again when it is next asked for.</summary>
     public void ForgetFailure(DeckEditCard card)
     {
-        if (_loads.GetValueOrDefault(card.Thumb) is { IsCompleted: true, Asset: null })
-            _loads.Remove(card.Thumb);
+        if (_textureDic.GetValueOrDefault(card.Thumb) is { IsCompleted: true, Asset: null })
+            _textureDic.Remove(card.Thumb);
     }
 
     protected override void OnUpdate() => _recent.RemoveAll(static load => load.IsCompleted);

@@ -11,22 +11,31 @@ using Orvo.Shell;
 sealed class EditorBoard : Component
 {
     [At("Upper/Field/Grid")]
-    public EditorGrid cells = null!;
+    public EditorGrid Cells = null!;
 
     [At("Upper/Field/Totals")]
-    public EditorTotals totals = null!;
+    public EditorTotals Totals = null!;
 
     [At("Lower/Bar")]
-    public EditorBar bar = null!;
+    public EditorBar Bar = null!;
 
     [At("Lower/List")]
-    public EditorList list = null!;
+    public EditorList List = null!;
 
     [At("Lower/Details")]
-    public DeckEditUiCard details = null!;
+    public DeckEditUiCard EditUiCard = null!;
+
+    [At("Footer/Cancel")]
+    public Button ButtonCancel = null!;
+
+    [At("Footer/Save")]
+    public Button ButtonSave = null!;
+
+    [At("Footer/Menu")]
+    public Button ButtonMenu = null!;
 
     /// <summary>The slots of a support deck; the formation editor has none.</summary>
-    public EditorGrid? slots;
+    public EditorGrid? Slots;
 
     EditorRules _rules = null!;
 
@@ -38,7 +47,7 @@ sealed class EditorBoard : Component
 
     public DeckGrid Grid { get; private set; } = new();
 
-    public DeckEditClassifyManager Classify { get; private set; } = null!;
+    public DeckEditClassifyManager ClassifyManager { get; private set; } = null!;
 
     /// <summary>Null while the detail panel is closed.</summary>
     public CardSelection? Selection { get; private set; }
@@ -54,28 +63,28 @@ sealed class EditorBoard : Component
         ["atk"] = Grid.Totals.Atk,
         ["def"] = Grid.Totals.Def,
         ["cost"] = Grid.Totals.Cost,
-        ["list"] = list.Cards.Select(static card => card.Serial).ToList(),
+        ["list"] = List.Cards.Select(static card => card.Serial).ToList(),
         ["selected"] = Selection?.Card.Serial,
     };
 
-    EditorGrid View => Grid.IsSupport ? slots! : cells;
+    EditorGrid View => Grid.IsSupport ? Slots! : Cells;
 
     /// <param name="coverOf">Gives the reason why a card of the list can't be placed; null when it can.</param>
     /// <param name="overlayOf">Gives the small print over a card of the list.</param>
     public void Begin(DeckEditCardManager cards, EditorRules rules, Func<DeckEditCard, string?> coverOf, Func<DeckEditCard, CardOverlay?> overlayOf)
     {
         _rules = rules;
-        Classify = new DeckEditClassifyManager(cards);
-        foreach (var view in slots == null ? [cells] : (EditorGrid[])[cells, slots])
+        ClassifyManager = new DeckEditClassifyManager(cards);
+        foreach (var view in Slots == null ? [Cells] : (EditorGrid[])[Cells, Slots])
         {
             view.Tapped += Tap;
-            view.Lifted += CloseDetails;
-            view.Dropped += Drop;
+            view.Lifted += CloseProcess;
+            view.Dropped += LocateCardFromDeck;
         }
 
-        list.Begin(card => new ListEntry(Grid.FreeUnits(card), coverOf(card), overlayOf(card)), Choose);
-        bar.Begin(Classify, rules, ShowList);
-        details.MarksPerfectValues = rules.MarksPerfectValues;
+        List.Begin(card => new ListEntry(Grid.FreeUnits(card), coverOf(card), overlayOf(card)), ShowInfo);
+        Bar.Begin(ClassifyManager, rules, ShowList);
+        EditUiCard.MarksPerfectValues = rules.MarksPerfectValues;
     }
 
     /// <summary>From now on this one is edited. Its owner shows the view that belongs to it.</summary>
@@ -89,8 +98,8 @@ sealed class EditorBoard : Component
     /// <summary>Applies the chosen kind, filter and sort, and goes back to the top of the list.</summary>
     public void ShowList()
     {
-        bar.Show();
-        list.Show(Classify.Execute());
+        Bar.UpdateSortInfo();
+        List.Show(ClassifyManager.Execute());
     }
 
     /// <summary>To be called after every change of the grid.</summary>
@@ -101,25 +110,25 @@ sealed class EditorBoard : Component
     }
 
     /// <summary>Every way out of the panel leads through here, so that units chosen there are never lost.</summary>
-    public void CloseDetails()
+    public void CloseProcess()
     {
         if (Selection is not { } selection)
             return;
         Selection = null;
-        if (selection.Apply() || (selection.Pattern == EditPattern.FromDeck && _rules.RecountsUnchanged))
+        if (selection.Apply() || (selection.EditPatternData == EditPattern.FromDeck && _rules.RecountsUnchanged))
             Recount();
         else
             Show();
     }
 
     /// <summary>Gives a button of the screen its action, which finds the detail panel closed.</summary>
-    public void OnClick(string path, Action action) => Object.Find<Button>(path)!.onClick.Add(CloseDetails + action);
+    public void OnClick(Button button, Action action) => button.onClick.Add(CloseProcess + action);
 
     /// <summary>Gives the back key its action, which finds the detail panel closed and no card in the air.</summary>
     public void OnBackPressed(Action action) => Controller.OnBackPressed += () =>
     {
         View.CancelDrag();
-        CloseDetails();
+        CloseProcess();
         action();
     };
 
@@ -127,7 +136,14 @@ sealed class EditorBoard : Component
     public void UiClose()
     {
         Play("se_sys_menu_cls");
-        CloseDetails();
+        CloseProcess();
+    }
+
+    /// <summary>Closes the panel as its button does, if it is open.</summary>
+    public void UiCardInfoClose()
+    {
+        if (Selection != null)
+            UiClose();
     }
 
     [Callable]
@@ -153,22 +169,22 @@ sealed class EditorBoard : Component
     public void Show()
     {
         View.Show(Grid, Selection);
-        list.Refresh();
-        details.Show(Selection);
-        bar.ShowUnits(Grid.Totals.StackNum);
+        List.Refresh();
+        EditUiCard.Show(Selection);
+        Bar.ShowUnits(Grid.Totals.StackNum);
 
         // Until the panel closes, they don't count the units that are chosen there.
-        totals.IsDimmed = Selection != null && !_rules.AppliesUnitsAtOnce;
+        Totals.IsDimmed = Selection != null && !_rules.AppliesUnitsAtOnce;
         Shown?.Invoke();
     }
 
-    void Choose(DeckEditCard card)
+    void ShowInfo(DeckEditCard card)
     {
-        CloseDetails();
-        Open(new CardSelection(Grid, _rules, card));
+        CloseProcess();
+        ShowCardInfo(new CardSelection(Grid, _rules, card));
     }
 
-    void Open(CardSelection selection)
+    void ShowCardInfo(CardSelection selection)
     {
         Play("se_sys_window_opn");
         Selection = selection;
@@ -177,25 +193,30 @@ sealed class EditorBoard : Component
 
     void Tap(int cell)
     {
-        if (Selection is { Pattern: EditPattern.FromCardList } fromList)
+        if (Selection is { EditPatternData: EditPattern.FromCardList } fromList)
         {
-            if (fromList.CanPlace)
-                Land(fromList.PlaceAt(cell).Cell, isChange: true);
+            LocateCardFromCardList(fromList, cell);
             return;
         }
 
         var before = Selection;
-        CloseDetails();
+        CloseProcess();
         if (Grid.At(cell) is not { } placed)
             Play(before == null ? _rules.Sounds.EmptyTap : null);
         else if (placed.Cell == before?.Cell)
             Play(_rules.Sounds.SecondTap);
         else
-            Open(new CardSelection(Grid, _rules, placed));
+            ShowCardInfo(new CardSelection(Grid, _rules, placed));
+    }
+
+    void LocateCardFromCardList(CardSelection selection, int cell)
+    {
+        if (selection.CanPlace)
+            Land(selection.PlaceAt(cell).Cell, isChange: true);
     }
 
     /// <param name="to">Null when the card was let go outside the grid.</param>
-    void Drop(int from, int? to)
+    void LocateCardFromDeck(int from, int? to)
     {
         if (to is { } anchor)
         {
@@ -205,7 +226,7 @@ sealed class EditorBoard : Component
         }
 
         Play("se_sys_menu_cls");
-        Grid.Remove(from);
+        Grid.RemoveCardProcess(from);
         Recount();
     }
 

@@ -17,7 +17,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 
     /// <summary>The save or load dialog, and what was opened from it.</summary>
     readonly List<EditorDialog> _menus = [];
-    AlertDialog? _caution, _error;
+    AlertDialog? _cautionDialog, _errorDialog;
 
     FormationPage Page => editor.Page;
 
@@ -40,15 +40,15 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 
     public void SetVisibilityCautionDialog(Caution flag)
     {
-        _caution.Live?.Dismiss();
-        _caution = flag switch
+        _cautionDialog.Live?.Dismiss();
+        _cautionDialog = flag switch
         {
             Caution.None => null,
             >= Caution.Template1 and <= Caution.Template3 or >= Caution.Template4 and <= Caution.Template6 => AskToLoadTemplate(flag),
             Caution.Automatic => AskToLoad("menu_caution_text_auto_all", FormationRequests.Automatic),
             Caution.Copy => AskToLoad("menu_caution_text_copy", FormationRequests.Copy),
             Caution.Clear => Ask("menu_caution_text_all_delete", editor.ClearDeck),
-            Caution.Leave => Ask("menu_caution_text_cancel", static () => FormationManager.PostProcess(isSaved: false)),
+            Caution.Leave => Ask("menu_caution_text_cancel", () => editor.PostProcess(isSaved: false)),
             Caution.OverLimit => ShowCaution(Page.OverLimitText(editor.Field), Yes(null)),
             Caution.Recovery => AskToRecover(),
             _ => ShowCaution("", Yes(null), No(null)),
@@ -57,8 +57,8 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 
     public void SetVisibilityErrorDialog(bool isVisible)
     {
-        _error.Live?.Dismiss();
-        _error = isVisible ? dialogs.Alert(PageText("retry_header"), PageText("error_message"), Yes(null)) : null;
+        _errorDialog.Live?.Dismiss();
+        _errorDialog = isVisible ? dialogs.Alert(PageText("retry_header"), PageText("error_message"), Yes(null)) : null;
     }
 
     /// <summary>Only the reformed layout has this list.</summary>
@@ -123,14 +123,14 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         foreach (int number in Enumerable.Range(1, count))
         {
             var button = dialog.Bind($"Template{number}", () => choose(number), sounds);
-            button.Object.Find<Text>("Text")!.text = Page.TemplateNames[number - 1] is { Length: > 0 } name ? name : $"{number}";
+            button.Object.Find<Text>("Text")!.text = Page.TemplateNameArray[number - 1] is { Length: > 0 } name ? name : $"{number}";
         }
     }
 
     /// <summary>A field that is left blank keeps the template's name.</summary>
     void InitializeTemplateName(int number)
     {
-        string current = Page.TemplateNames[number - 1];
+        string current = Page.TemplateNameArray[number - 1];
         var dialog = OpenMenu("TemplateDialog", "template_title");
         dialog["Note"].Get<Text>()!.text = PageText("template_lost_cards").Replace(@"\", "");
         var input = dialog["InputField"].Get<InputField>()!;

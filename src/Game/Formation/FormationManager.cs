@@ -13,11 +13,11 @@ public sealed class FormationManager : Component, IFacts
     const string CrashMarker = "Formation";
 
     [At("Title/TitleText")]
-    public Text title = null!;
+    public Text TitleText = null!;
 
     /// <summary>Hides the screen until its pictures are there.</summary>
     [At("LayerAll")]
-    public Animator cover = null!;
+    public Animator LayerAllAnim = null!;
 
     EditorBoard _board = null!;
     DeckEditCardManager _cards = null!;
@@ -48,14 +48,14 @@ public sealed class FormationManager : Component, IFacts
 
     /// <summary>Lets a toggle fold the skill (2) or the ability (3) of the detail panel out and in.</summary>
     public void PanelToggle(Toggle toggle, int number) =>
-        toggle.onChanged.Add(isOn => (number == 2 ? _board.details.skill : _board.details.ability).Find("Text")!.IsActive = isOn);
+        toggle.onChanged.Add(isOn => (number == 2 ? _board.EditUiCard.Skill : _board.EditUiCard.Ability).Find("Text")!.IsActive = isOn);
 
     /// <summary>Replaces all that is on the field. That is no edit, so the totals show no change.</summary>
     /// <param name="valueOf">Null for a key that was not sent.</param>
     internal void LoadDeckProc(Func<string, string?> valueOf)
     {
         DeckForm.Read(Field, valueOf, _cards, World.Log.Warning);
-        _board.totals.Show(Field.Totals, Field.Totals, countsFromBefore: _old == null);
+        _board.Totals.UpdateDeckParams(Field.Totals, Field.Totals, countsFromBefore: _old == null);
         _old = Field.Totals;
         _board.Show();
     }
@@ -70,7 +70,7 @@ public sealed class FormationManager : Component, IFacts
     }
 
     /// <summary>Leaves the screen.</summary>
-    internal static void PostProcess(bool isSaved) => EditorExit.To(PageText(isSaved ? "callback" : "callback_cancel"));
+    internal void PostProcess(bool isSaved) => EditorExit.To(isSaved ? Page.CallBackUrl : Page.CallBackCancelUrl);
 
     protected override void OnCreated() => _board = Object.Get<EditorBoard>()!;
 
@@ -106,17 +106,28 @@ public sealed class FormationManager : Component, IFacts
     {
         _cards = FormationCardReader.LoadCardData(Controller.PageParams.Variable);
         Dialogs = new FormationDialogs(this, Object.Get<EditorDialogs>()!);
-        title.text = $"{PageText("title_text")}        <size=10>{PageText("front_text")}</size>";
         _board.Begin(_cards, FormationDefine.Editing, card => Page.CoverOf(card, Field), OverlayOf);
-        _board.Classify.OfferedFilters = DeckEditClassifyManager.FiltersBefore(FilterType.SupportAbility);
-        _board.totals.cost.Limit = Page.CostMax;
-        _board.bar.UnitLimit = PageText("stack_num_max");
+        _board.ClassifyManager.OfferedFilters = DeckEditClassifyManager.FiltersBefore(FilterType.SupportAbility);
+        AssignJsonData();
         _board.Changed += CalcDeck;
-        _board.OnClick("Footer/Cancel", AskToLeave);
-        _board.OnClick("Footer/Save", () => Dialogs.SetVisibilitySaveDialog(true));
-        _board.OnClick("Footer/Menu", () => Dialogs.SetVisibilityLoadDialog(true));
-        _board.OnClick("Lower/Bar/Info", DisplayCardInfoText);
+        _board.OnClick(_board.ButtonCancel, AskToLeave);
+        _board.OnClick(_board.ButtonSave, () => Dialogs.SetVisibilitySaveDialog(true));
+        _board.OnClick(_board.ButtonMenu, () => Dialogs.SetVisibilityLoadDialog(true));
+        _board.OnClick(_board.Bar.InfoButton, DisplayCardInfoText);
         _board.OnBackPressed(AskToLeave);
+        playBgm();
+    }
+
+    /// <summary>The page's texts and limits that no template takes by itself.</summary>
+    void AssignJsonData()
+    {
+        TitleText.text = $"{PageText("title_text")}        <size=10>{PageText("front_text")}</size>";
+        _board.Totals.cost.Limit = Page.CostMax;
+        _board.Bar.UnitLimit = PageText("stack_num_max");
+    }
+
+    static void playBgm()
+    {
         if (PageValue("music_file") is { } music)
             AudioManager.Play(music, -1);
     }
@@ -134,7 +145,7 @@ public sealed class FormationManager : Component, IFacts
         float waited = 0;
         do
         {
-            awaited.RemoveAll(card => pictures.Request(card) != null);
+            awaited.RemoveAll(card => pictures.LoadImage(card) != null);
             yield return Wait.Step;
             waited += Clock.RealDelta;
         }
@@ -146,7 +157,7 @@ public sealed class FormationManager : Component, IFacts
         _board.ShowList();
         LoadDeckProc(PendingSave.Exists ? static _ => null : PageValue);
         Controller.EndProcessing();
-        cover.Play("FadeIn");
+        LayerAllAnim.Play("FadeIn");
         if (PendingSave.Exists)
             Dialogs.SetVisibilityCautionDialog(Caution.Recovery);
     }
@@ -155,7 +166,7 @@ public sealed class FormationManager : Component, IFacts
 
     void CalcDeck()
     {
-        _board.totals.Show(Field.Totals, _old ?? default, countsFromBefore: false);
+        _board.Totals.UpdateDeckParams(Field.Totals, _old ?? default, countsFromBefore: false);
         _old = Field.Totals;
     }
 

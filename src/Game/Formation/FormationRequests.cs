@@ -4,7 +4,6 @@ using Orvo.Core;
 using Orvo.Editors;
 using Orvo.Engine;
 using Orvo.Shell;
-using static Orvo.Editors.EditorTexts;
 
 /// <summary>
 /// The formation editor's saves and loads. After a refusal, a time-out or nonsense the editor stays as it is; a broken connection ends it.
@@ -72,7 +71,7 @@ sealed class FormationRequests : Component
             NetworkManager.GetUri("card/deck/save_template_name_do"),
             new OrderedDictionary<string, string> { ["deck_no"] = $"{number}", ["name"] = templateName });
         PendingSave.Keep(Editor.Field);
-        var saving = ServerRequest.Post(SaveMode, PageText("deck_field_save"), Editor.Page.SaveFields(Editor.Field, number));
+        var saving = ServerRequest.Post(SaveMode, Editor.Page.DeckFieldSaveUrl, Editor.Page.SaveFields(Editor.Field, number));
 
         // Once one of the two has failed or run out of time, the other is not waited for.
         Result? saved = null, named = naming == null ? Result.Accepted : null;
@@ -90,15 +89,16 @@ sealed class FormationRequests : Component
         var result = new[] { saved, named }.Max()!.Value;
         Report(result);
         if (result == Result.Accepted && number == 0)
-            FormationManager.PostProcess(isSaved: true);
+            Editor.PostProcess(isSaved: true);
         else if (result == Result.Accepted)
-            Editor.Page.TemplateNames[number - 1] = templateName;
+            Editor.Page.TemplateNameArray[number - 1] = templateName;
     }
 
     IEnumerator<Wait> WaitLoading(int number)
     {
         Cover.IsWaiting = true;
-        var request = ServerRequest.Post(LoadMode, PageText("deck_field_load"), new Dictionary<string, string> { ["load_deck_template"] = SourceOf(number) });
+        var request = ServerRequest.Post(
+            LoadMode, Editor.Page.DeckFieldLoadUrl, new Dictionary<string, string> { ["load_deck_template"] = SourceOf(number) });
         yield return Wait.Step; // even a request that fails at once ends after the question that led to it has closed
         yield return Wait.Until(request);
         Report(request.TryReadText(out string reply) ? FinishLoad(reply) : FailureOf(request));

@@ -28,7 +28,7 @@ sealed class DeckBuilder
     static int Strength(CardView view) => view.Attack + view.Defence + view.Life;
 
     /// <summary>Strength for the share of cost and places that a card takes.</summary>
-    double Worth(CardView view) => Strength(view) / ((double)view.Card.Cost / _mostCost + (double)view.Card.Width * view.Card.Depth / Footprint.DeckCells);
+    double Worth(CardView view) => Strength(view) / ((double)view.Card.Cost / _mostCost + (double)view.Card.Width * view.Card.Depth / Footprint.DeckCardNum);
 
     bool TryAdd(CardView view, int units)
     {

@@ -78,10 +78,11 @@ public sealed class DeckEditRoadTests : EditorGame
         Tap("Switch", Yes);
         Game.World.Run(60);
         Assert.Equal(["load_deck_template=temp1&from_deck_no=100&to_deck_no=100&is_copy=0"], Sent("load_support"));
-        Assert.Equal(("40", ":3.0", "(+1)"), (TextOf("Support/Head/Cost/Number/Value"), TextOf("Kelvari/Text"), TextOf("Ability2/Detail/Missing/Race1/Text")));
+        Assert.Equal(("40", ":3.0"), (TextOf("Support/Head/Cost/Number/Value"), TextOf("Kelvari/ValueText")));
+        Assert.Equal("(+1)", TextOf("Ability2/Detail/Missing/Race1/ValueText"));
 
         Tap("Ability2", "Kelvari", "Yes");
-        Assert.All(Board.list.Cards, static card => Assert.True(card.RaceData.IsContainRace(Race.Kelvari)));
+        Assert.All(Board.List.Cards, static card => Assert.True(card.RaceData.IsContainRace(Race.Kelvari)));
         Pick(Halvaro);
         Tap("Slot7");
         Assert.Equal(3, Editor.AbilityManager.AbilityList[1].Lv);
@@ -110,7 +111,7 @@ public sealed class DeckEditRoadTests : EditorGame
     {
         Open(Page);
         Tap("Decks", "Template3/Switch", Yes, "Roles", "Defense/Toggle", "Ok", "Decks", "Template2/Switch", Yes);
-        Tap("Menu", "Auto", Yes, "Roles", "Offence/Toggle", "Ok", "Save", Yes, Yes);
+        Tap("Menu", "MenuDialogAutoButton", Yes, "Roles", "Offence/Toggle", "Ok", "Save", Yes, Yes);
         Assert.Equal(
             ["load_deck_template=temp2&from_deck_no=300&to_deck_no=200&is_copy=0", "load_deck_template=auto_all&from_deck_no=200&to_deck_no=200&is_copy=0"],
             Sent(LoadPath)[1..]);
@@ -135,7 +136,7 @@ public sealed class DeckEditRoadTests : EditorGame
     {
         Open(Page);
         Force(LoadPath, "error_message=Closed");
-        Tap("Menu", "Auto", Yes);
+        Tap("Menu", "MenuDialogAutoButton", Yes);
         Assert.Equal(("Closed", 119), (Alert.Detail, Cost));
 
         Force(LoadPath, "error_message=Closed");
@@ -167,14 +168,14 @@ public sealed class DeckEditRoadTests : EditorGame
     {
         SystemData.SetDeckSortStatus(21);
         Open(Page);
-        var all = Board.list.Cards;
+        var all = Board.List.Cards;
         Tap("Filter", "NoRaces", "CloseButton");
-        Assert.Equal(all, Board.list.Cards);
+        Assert.Equal(all, Board.List.Cards);
         Tap("Filter", "NoRaces", "Robot", "Apply", "Sort", "Atk_Asc");
-        Assert.Equal(all.Where(static card => card.RaceData.IsContainRace(Race.Robot)).OrderBy(static card => card.Atk), Board.list.Cards);
+        Assert.Equal(all.Where(static card => card.RaceData.IsContainRace(Race.Robot)).OrderBy(static card => card.Atk), Board.List.Cards);
 
         Open(Page);
-        Assert.Equal(SortType.Atk_Asc, Board.Classify.SortChoice);
+        Assert.Equal(SortType.Atk_Asc, Board.ClassifyManager.SortChoice);
     }
 
     [Fact]
@@ -183,11 +184,11 @@ public sealed class DeckEditRoadTests : EditorGame
         Open("demo/deck/gift");
         Pick(Halvaro);
         Tap("Close");
-        var cells = Board.list.Cards.Select((card, index) => (Card: card, Cell: Board.list.rows.Find(index))).Where(static row => row.Cell != null).ToList();
+        var cells = Board.List.Cards.Select((card, index) => (Card: card, Cell: Board.List.Rows.Find(index))).Where(static row => row.Cell != null).ToList();
         Assert.InRange(cells.Count, 10, 25);
         var pictures = Board.Object.Get<CardPictures>()!;
-        Assert.All(cells, row => Assert.Same(pictures.Request(row.Card), row.Cell!.Find<Image>("Picture")!.sprite));
-        Assert.DoesNotContain(cells, row => pictures.Request(row.Card) == pictures.empty);
+        Assert.All(cells, row => Assert.Same(pictures.LoadImage(row.Card), row.Cell!.Find<Image>("Picture")!.sprite));
+        Assert.DoesNotContain(cells, row => pictures.LoadImage(row.Card) == pictures.EmptyCardSprite);
     }
 
     [Fact]
@@ -195,9 +196,9 @@ public sealed class DeckEditRoadTests : EditorGame
     {
         Open(Page);
         Game.Server.Force(static path => path.Contains("img/card") ? new ForcedReply { Silent = true } : null);
-        Board.list.scroll.Offset = new(0, 600);
+        Board.List.Scroll.Offset = new(0, 600);
         Game.World.Run(30);
-        Assert.Null(Board.Object.Get<CardPictures>()!.Request(Board.list.Cards[40]));
+        Assert.Null(Board.Object.Get<CardPictures>()!.LoadImage(Board.List.Cards[40]));
         Tap("Save", Yes);
         Assert.Equal("Deck 1 was saved.", Alert.Detail);
     }

@@ -28,9 +28,9 @@ public sealed class DeckEditRulesTests
     [Fact]
     public void GapsAreSkippedAndDamageIsMended()
     {
-        var cards = DeckEditCardReader.Read(Page(
+        var cards = DeckEditCardReader.Read(new(Page(
             "chara_num=2000000000 card1_serial=1 card1_name=first card2_serial=1 card2_name=second card3_serial=",
-            Card("card5", "serial=5 rare=9 atk=7.0 x_size=2 is_special=True ability_name=A ability_thresholds_num=-1 race=x"))).CardSerialDic;
+            Card("card5", "serial=5 rare=9 atk=7.0 x_size=2 is_special=True ability_name=A ability_thresholds_num=-1 race=x")))).CardSerialDic;
         Assert.Equal(["first", ""], cards.Values.Select(static card => card.Name));
         var damaged = cards["5"];
         Assert.Equal((4, 0, CardSize._1_1, BitFlag.Event | BitFlag.SupportAbility), (damaged.Rarity, damaged.Atk, damaged.Size, damaged.BitFlagData));
@@ -62,18 +62,18 @@ public sealed class DeckEditRulesTests
     [Fact]
     public void OnlyASwitchChangesWhichCardsAreBarred()
     {
-        var parameters = new DeckEditParams(Page("support_deck_slot_num=7"));
+        var parameters = new DeckEditParams(Page("support_deck_slot_num=7 in_deck_text=deck in_support_deck_text=support placement_restrict_text=barred"));
         var deck = new DeckEditDeckManager(parameters, _cards.All, static fault => Assert.Fail(fault));
-        Load("support1=a restrict1=p restrict2=nobody", isCopy: false);
-        Load("deck1_card=b", isCopy: true);
-        Assert.Equal("in_support_deck_text in_deck_text placement_restrict_text", Covers());
+        deck.LoadProcess(Reply("support1=a restrict1=p restrict2=nobody"), isCopy: false);
+        deck.LoadProcess(Reply("deck1_card=b"), isCopy: true);
+        Assert.Equal("support deck barred", Covers());
 
         parameters.Switch(2, isSupport: true);
-        Load("support3=b deck9_card=a", isCopy: false);
-        Assert.Equal("in_deck_text in_support_deck_text ", Covers());
-        Assert.Equal(["deck_no", "offence", "defense", "training", "support3"], deck.GetSavePostParams().Keys);
+        deck.LoadSupportDeckProcess(Reply("support3=b deck9_card=a"), isCopy: false);
+        Assert.Equal("deck support ", Covers());
+        Assert.Equal(["deck_no", "offence", "defense", "training", "support3"], deck.GetSaveSupportDeckPostParams().Keys);
 
-        void Load(string pairs, bool isCopy) => deck.LoadProcess(key => Page(pairs)[key].Text, isCopy);
-        string Covers() => string.Join(' ', "abp".Select(serial => DeckEditRules.CoverKey(_cards[$"{serial}"], deck.Grid)));
+        static Func<string, string?> Reply(string pairs) => key => Page(pairs)[key].Text;
+        string Covers() => string.Join(' ', "abp".Select(serial => parameters.CoverOf(_cards[$"{serial}"], deck.Grid)));
     }
 }

@@ -51,7 +51,7 @@ public sealed class SupportStrengthTests
     {
         var support = new DeckGrid(isSupport: true);
         foreach (var card in TestCards.Characters(cards).CardSerialDic.Values)
-            support.Place(card, card.Index);
+            support.SetCardProcess(card, card.Index);
         return SupportStrength.CalcRaceStrength(support).Abilities;
     }
 }

@@ -8,7 +8,7 @@ using Orvo.Engine;
 sealed class TestCards
 {
     /// <summary>a and b are characters, s and t stacks, p a single vehicle, Q and R large ones of 2 × 2, W of 2 × 1, T of 1 × 2.</summary>
-    public DeckEditCardManager All { get; } = DeckEditCardReader.Read(Page(
+    public DeckEditCardManager All { get; } = DeckEditCardReader.Read(new(Page(
         "chara_num=2 stack_num=2 vehicle_num=5",
         Card("card1", "serial=a card_id=1 character_id=7 cost=12 atk=100 def=80"),
         Card("card2", "serial=b card_id=2 character_id=7 cost=5"),
@@ -18,7 +18,7 @@ sealed class TestCards
         Card("vehicle2", "serial=Q x_size=2 y_size=2"),
         Card("vehicle3", "serial=R x_size=2 y_size=2"),
         Card("vehicle4", "serial=W x_size=2 y_size=1"),
-        Card("vehicle5", "serial=T x_size=1 y_size=2")));
+        Card("vehicle5", "serial=T x_size=1 y_size=2"))));
 
     public DeckEditCard this[string serial] => All.Find(serial)!;
 
@@ -31,8 +31,8 @@ sealed class TestCards
     public static string Card(string prefix, string fields) => string.Join(' ', fields.Split(' ').Select(field => $"{prefix}_{field}"));
 
     /// <summary>Characters with the serials 1, 2, 3 and so on.</summary>
-    public static DeckEditCardManager Characters(params string[] fields) =>
-        DeckEditCardReader.Read(Page([$"chara_num={fields.Length}", .. fields.Select((own, i) => Card($"card{i + 1}", $"serial={i + 1} {own}".Trim()))]));
+    public static DeckEditCardManager Characters(params string[] fields) => DeckEditCardReader.Read(
+        new(Page([$"chara_num={fields.Length}", .. fields.Select((own, i) => Card($"card{i + 1}", $"serial={i + 1} {own}".Trim()))])));
 
     public static string Draw(DeckGrid grid) =>
         string.Join(' ', Enumerable.Range(1, grid.Cells).Select(cell => grid.At(cell)?.Card.Serial ?? ".").Chunk(6).Select(row => string.Concat(row)));
@@ -44,7 +44,7 @@ sealed class TestCards
         foreach (string place in places.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             int[] numbers = [.. place[1..].Split('x').Select(static number => Convert.ToInt32(number))];
-            grid.Place(this[place[..1]], numbers[0], numbers is [_, var units] ? units : 1);
+            grid.SetCardProcess(this[place[..1]], numbers[0], numbers is [_, var units] ? units : 1);
         }
 
         return grid;

@@ -48,7 +48,7 @@ public sealed class FormationRoadTests : EditorGame
         Game.World.Run(30);
         input.Add(InputEvent.PointerUp(World.The<Input>().Pointer.Pixel));
         Game.World.Run(30);
-        Assert.Equal((before, true, false), (Record, Board.cells.cards.Children[0].IsActive, Board.cells.follow.Object.IsActive));
+        Assert.Equal((before, true, false), (Record, Board.Cells.Cards.Children[0].IsActive, Board.Cells.EditFollow.Object.IsActive));
     }
 
     [Fact]

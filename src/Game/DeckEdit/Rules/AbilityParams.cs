@@ -18,27 +18,25 @@ sealed record AbilityParams(DeckEditCard Card, int Lv, float[] RaceSumValue, IRe
     /// <summary>It has just reached a level that is worth a flourish.</summary>
     public bool IsLvMaxAnimation { get; init; }
 
-    public CardAbility Ability => Card.Ability!;
-
     public bool IsOfSupportCard => Card.CheckBitFlag(BitFlag.SupportCard);
 
-    public int MaxLv => Ability.Thresholds.Length;
+    public int MaxLv => Card.AbilityThresholds.Length;
 
     /// <summary>The key of the page's text that explains the missing races.</summary>
     public string HintKey => MaxLv < 2 || Lv < 1 ? "ui_need_activate" : "ui_need_lv_up";
 
     /// <summary>What it does at its level.</summary>
     public string Description => Lv < 1 ? Card.AbilityText
-        : MaxLv < 2 ? Ability.DefaultText
-        : Lv > Ability.Effects.Length ? Card.AbilityText
-        : Card.CheckBitFlag(BitFlag.SupportTurn) ? Format(Ability.StartTurn, Ability.Effects[Lv - 1], Ability.ContinueTurn)
-        : Format(Ability.Effects[Lv - 1]);
+        : MaxLv < 2 ? Card.AbilityDefaultText
+        : Lv > Card.AbilityEffects.Length ? Card.AbilityText
+        : Card.CheckBitFlag(BitFlag.SupportTurn) ? Format(Card.AbilityEffectStartTurn, Card.AbilityEffects[Lv - 1], Card.AbilityEffectContinueTurn)
+        : Format(Card.AbilityEffects[Lv - 1]);
 
     public IReadOnlyList<RaceSet> GetNotEnoughRace() => Lv < 0 || Lv >= MaxLv
         ? []
         :
         [
-            .. Ability.RaceData.RaceToIndexList().Select(race => new RaceSet(race, RaceSumValue[race], Ability.Thresholds[Lv]))
+            .. Card.AbilityRaceData.RaceToIndexList().Select(race => new RaceSet(race, RaceSumValue[race], Card.AbilityThresholds[Lv]))
                 .Where(static race => race.TargetValue > race.Value),
         ];
 
@@ -46,11 +44,11 @@ sealed record AbilityParams(DeckEditCard Card, int Lv, float[] RaceSumValue, IRe
     {
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, Ability.DefaultText, numbers);
+            return string.Format(CultureInfo.InvariantCulture, Card.AbilityDefaultText, numbers);
         }
         catch (FormatException)
         {
-            return Ability.DefaultText;
+            return Card.AbilityDefaultText;
         }
     }
 }

@@ -15,29 +15,26 @@ enum CardInfoSupportPattern
 /// <param name="text">Gives the page's text for a key.</param>
 sealed class CardInfoOverlay(Func<string, string> text)
 {
-    CardInfoPattern _pattern;
+    CardInfoPattern _cardInfoPatternData;
 
     /// <summary>Null while a deck is edited.</summary>
-    CardInfoSupportPattern? _supportPattern;
+    CardInfoSupportPattern? _cardInfoSupportPatternData;
 
     /// <summary>A deck begins without any print, a support deck with all of it.</summary>
     public void Reset(bool isSupport)
     {
-        _pattern = CardInfoPattern.None;
-        _supportPattern = isSupport ? CardInfoSupportPattern.All : null;
+        _cardInfoPatternData = CardInfoPattern.None;
+        _cardInfoSupportPatternData = isSupport ? CardInfoSupportPattern.All : null;
     }
 
-    public void Advance()
-    {
-        if (_supportPattern is { } support)
-            _supportPattern = (CardInfoSupportPattern)((int)(support + 1) % (int)CardInfoSupportPattern.Length);
-        else
-            _pattern = _pattern.Next();
-    }
+    public void SwitchCardInfoText() => _cardInfoPatternData = _cardInfoPatternData.Next();
 
-    public CardOverlay? Of(DeckEditCard card) => _supportPattern switch
+    public void SwitchCardInfoSupportText() =>
+        _cardInfoSupportPatternData = _cardInfoSupportPatternData < CardInfoSupportPattern.All ? _cardInfoSupportPatternData + 1 : CardInfoSupportPattern.None;
+
+    public CardOverlay? Of(DeckEditCard card) => _cardInfoSupportPatternData switch
     {
-        null => CardOverlay.Of(card, _pattern, text, skillKey: "skill_text", showsStackLevel: false),
+        null => CardOverlay.Of(card, _cardInfoPatternData, text, skillKey: "skill_text", showsStackLevel: false),
         CardInfoSupportPattern.Race => new([], [], card.RaceIcons),
         CardInfoSupportPattern.All => OfSupport(card),
         _ => null,

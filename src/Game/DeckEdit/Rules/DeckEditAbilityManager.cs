@@ -8,11 +8,11 @@ sealed class DeckEditAbilityManager
     /// <summary>Support cards celebrate every new level, other abilities only their last. One that had no row before counts as new.</summary>
     public void UpdateList(IEnumerable<AbilityParams> abilities)
     {
-        var before = AbilityList.ToDictionary(static ability => ability.Card.Serial, static ability => ability.Lv);
+        var oldAbilityDic = AbilityList.ToDictionary(static ability => ability.Card.Serial, static ability => ability.Lv);
         AbilityList =
         [
             .. from ability in abilities
-               let previous = before.GetValueOrDefault(ability.Card.Serial, -1)
+               let previous = oldAbilityDic.GetValueOrDefault(ability.Card.Serial, -1)
                let isMastered = ability.Lv >= ability.MaxLv && previous < ability.MaxLv
                select ability with { IsLvMaxAnimation = isMastered || (ability.IsOfSupportCard && ability.Lv > previous) },
         ];

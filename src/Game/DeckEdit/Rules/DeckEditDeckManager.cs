@@ -19,27 +19,42 @@ sealed class DeckEditDeckManager(DeckEditParams parameters, DeckEditCardManager 
         ["is_copy"] = isCopy && pattern != LoadPattern.Auto ? "1" : "0",
     };
 
-    public OrderedDictionary<string, string> GetSavePostParams() => new(
-    [
-        new("deck_no", $"{parameters.DeckNo}"),
-        .. DeckRoles.All.Select(role => KeyValuePair.Create(DeckRoles.KeyOf(role), $"{parameters.Roles.Chosen(role)}")),
-        .. DeckForm.Write(Grid),
-    ]);
+    public OrderedDictionary<string, string> GetSavePostParams() => SaveFields(_deck);
 
-    /// <summary>Places the deck or support deck of a page or a reply.</summary>
+    public OrderedDictionary<string, string> GetSaveSupportDeckPostParams() => SaveFields(_support);
+
+    /// <summary>Places the deck of a page or a reply, and bars the cards of its support deck.</summary>
     /// <param name="valueOf">Null for a key that was not sent.</param>
     /// <param name="isCopy">It is still the same deck, so the same cards are barred from it.</param>
     public void LoadProcess(Func<string, string?> valueOf, bool isCopy)
     {
-        DeckForm.Read(Grid, valueOf, cards, report);
-        if (isCopy)
-            return;
+        DeckForm.Read(_deck, valueOf, cards, report);
+        int slots = Math.Min(parameters.SupportDeckSlotNum, Math.Max(Footprint.SupportDeckCardNum, cards.CardSerialDic.Count));
+        if (!isCopy)
+            Bar(valueOf, Numbered("support", slots), BitFlag.Support);
+    }
+
+    /// <summary>Places the support deck of a reply, and bars the cards of its deck.</summary>
+    public void LoadSupportDeckProcess(Func<string, string?> valueOf, bool isCopy)
+    {
+        DeckForm.Read(_support, valueOf, cards, report);
+        if (!isCopy)
+            Bar(valueOf, Enumerable.Range(1, Footprint.DeckCardNum).SelectMany(DeckForm.KeysOf), BitFlag.InDeck);
+    }
+
+    OrderedDictionary<string, string> SaveFields(DeckGrid grid) => new(
+    [
+        new("deck_no", $"{parameters.DeckNo}"),
+        .. DeckRoles.All.Select(role => KeyValuePair.Create(DeckRoles.KeyOf(role), $"{parameters.Roles.Chosen(role)}")),
+        .. DeckForm.Write(grid),
+    ]);
+
+    /// <summary>From now on only the cards under these keys, and the restricted ones, are barred.</summary>
+    void Bar(Func<string, string?> valueOf, IEnumerable<string> takenKeys, BitFlag taken)
+    {
         foreach (var card in cards.CardSerialDic.Values)
             card.SetBitFlag(BitFlag.InDeck | BitFlag.Support | BitFlag.PlacementRestrict, false);
-        if (Grid.IsSupport)
-            Mark(Enumerable.Range(1, Footprint.DeckCells).SelectMany(DeckForm.KeysOf), BitFlag.InDeck);
-        else
-            Mark(Numbered("support", Math.Min(parameters.SupportDeckSlotNum, Math.Max(Footprint.SupportSlots, cards.CardSerialDic.Count))), BitFlag.Support);
+        Mark(takenKeys, taken);
         Mark(Numbered("restrict", cards.CardSerialDic.Count), BitFlag.PlacementRestrict);
 
         void Mark(IEnumerable<string> keys, BitFlag flag)

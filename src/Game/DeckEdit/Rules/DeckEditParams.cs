@@ -9,14 +9,20 @@ sealed class DeckEditParams(Json page)
 {
     public const int TemplateNum = 6;
 
+    /// <summary>The seconds that a request may take.</summary>
+    public const int TimeOutMax = 60;
+
     const int DeckNoStep = 100;
+
+    static readonly int[] DeckNoArrays = [100, 200, 300, 400, 500, 600];
 
     static readonly FilterType[] DefaultSupportFilterTypeList =
         [FilterType.All, FilterType.Light, FilterType.Dark, FilterType.Neutral, FilterType.Skill, FilterType.SupportAbility];
 
+    public Json VariableDic { get; } = page;
+
     /// <summary>100 to 600.</summary>
-    public int DeckNo { get; private set; } =
-        page["deck_no"].ParseInt() is { } number && TranslateDeckNo(SlotOf(number) - 1) == number ? number : TranslateDeckNo(0);
+    public int DeckNo { get; private set; } = page["deck_no"].ParseInt() is { } number && DeckNoArrays.Contains(number) ? number : DeckNoArrays[0];
 
     /// <summary>The place of the deck among the six, from 1.</summary>
     public int Slot => SlotOf(DeckNo);
@@ -28,9 +34,24 @@ sealed class DeckEditParams(Json page)
     public DeckLimits Limits { get; } = new(
         CostMax: page["cost_max"].ParseInt() ?? 0,
         StackNumMax: page["stack_num_max"].ParseInt() ?? 0,
-        CardNumMax: page["card_num_max_restrict"].ParseInt() ?? Footprint.DeckCells,
+        CardNumMax: page["card_num_max_restrict"].ParseInt() ?? Footprint.DeckCardNum,
         IsDisallowSameCard: page["is_disallow_same_card"].IsOn(),
         IsDisallowSameCharacter: page["is_disallow_same_character"].IsOn());
+
+    /// <summary>The last numbers of the page's three lists of cards.</summary>
+    public int CharacterNum { get; } = page["chara_num"].ParseInt() ?? 0;
+
+    public int StackNum { get; } = page["stack_num"].ParseInt() ?? 0;
+
+    public int VehicleNum { get; } = page["vehicle_num"].ParseInt() ?? 0;
+
+    public string InDeckText { get; } = page["in_deck_text"].Text ?? "";
+
+    public string InSupportDeckText { get; } = page["in_support_deck_text"].Text ?? "";
+
+    public string PilotText { get; } = page["caution_pilot_text"].Text ?? "";
+
+    public string PlacementRestrictText { get; } = page["placement_restrict_text"].Text ?? "";
 
     /// <summary>How many support slots of a loaded deck are read.</summary>
     public int SupportDeckSlotNum { get; } = page["support_deck_slot_num"].ParseInt() ?? 0;
@@ -58,7 +79,7 @@ sealed class DeckEditParams(Json page)
     public IReadOnlyList<FilterType> SupportFilterTypeList { get; } = ReadSupportFilters(page) is { Length: > 0 } own ? own : DefaultSupportFilterTypeList;
 
     /// <param name="index">From 0.</param>
-    public static int TranslateDeckNo(int index) => (index is >= 0 and < TemplateNum ? index + 1 : 1) * DeckNoStep;
+    public static int TranslateDeckNo(int index) => DeckNoArrays[index is >= 0 and < TemplateNum ? index : 0];
 
     public static int SlotOf(int deckNo) => deckNo / DeckNoStep;
 
@@ -69,6 +90,15 @@ sealed class DeckEditParams(Json page)
         SupportDeckEditMode = isSupport;
         Roles.DropChoices();
     }
+
+    /// <summary>The text that covers a card of the list; null when the card can be placed.</summary>
+    public string? CoverOf(DeckEditCard card, DeckGrid grid) =>
+        grid.IsCardPlaced(card) && grid.FreeUnits(card) <= 0 ? grid.IsSupport ? InSupportDeckText : InDeckText
+        : card.CheckBitFlag(BitFlag.PlacementRestrict) ? PlacementRestrictText
+        : card.CheckBitFlag(BitFlag.Support) ? InSupportDeckText
+        : card.CheckBitFlag(BitFlag.InDeck) ? InDeckText
+        : card.IsAwayAsPilot ? PilotText
+        : null;
 
     static FilterType[] ReadSupportFilters(Json page) =>
     [

@@ -15,15 +15,15 @@ sealed record SupportStrength(float[] RaceSumValue, long Cost, IReadOnlyList<Abi
             from card in support.Cards
             where card.IsAbilityCard()
             select new AbilityParams(card, LevelOf(card, sums), sums, GetAbilityUseCardList(card, support));
-        return new(sums, CostOf(support), AbilityLevels.BestOfEach(carriers, static found => found.Ability.Id, static found => found.Lv));
+        return new(sums, CostOf(support), AbilityLevels.BestOfEach(carriers, static found => found.Card.AbilityId, static found => found.Lv));
     }
 
     static int LevelOf(DeckEditCard card, float[] sums) => card.CheckBitFlag(BitFlag.SupportCard)
         ? AbilityLevels.OfSupportCard(card.EvoLvl)
-        : AbilityLevels.Reached(card.Ability!.RaceData, card.Ability.Thresholds, sums);
+        : AbilityLevels.Reached(card.AbilityRaceData, card.AbilityThresholds, sums);
 
     /// <summary>The card itself, and those whose races count for its ability.</summary>
     static DeckEditCard[] GetAbilityUseCardList(DeckEditCard card, DeckGrid support) => card.CheckBitFlag(BitFlag.SupportCard)
         ? [card]
-        : [card, .. support.Cards.Where(other => other != card && other.RaceData.IsContainRace(card.Ability!.RaceData))];
+        : [card, .. support.Cards.Where(other => other != card && other.RaceData.IsContainRace(card.AbilityRaceData))];
 }

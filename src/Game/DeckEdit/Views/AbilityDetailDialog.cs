@@ -10,12 +10,12 @@ static class AbilityDetailDialog
     public static void Show(AbilityParams ability, EditorDialogs dialogs, Action<Race> filterBy)
     {
         var dialog = dialogs.Open("Prefab/DeckEdit/AbilityDetail", PageText("ui_support_ability_dialog_title"));
-        dialog["Name"].Get<Text>()!.text = $"{ability.Card.AbilityName} {DeckEditAbility.LevelText(ability.Lv)}";
-        dialog["Sentence"].Get<Text>()!.text = ability.Description;
-        dialog["NeedRaces"].IsActive = !ability.IsOfSupportCard;
-        foreach (int race in DeckEditUtil.GetRaceBitNum(ability.Ability.RaceData & Races.Named))
+        dialog["AbilityDetailDialogName"].Get<Text>()!.text = $"{ability.Card.AbilityName} {DeckEditAbility.LevelText(ability.Lv)}";
+        dialog["AbilityDetailDialogText"].Get<Text>()!.text = ability.Description;
+        dialog["NeedRaceSentenceText"].IsActive = !ability.IsOfSupportCard;
+        foreach (int race in DeckEditUtil.GetRaceBitNum(ability.Card.AbilityRaceData & Races.Named))
         {
-            var button = dialog.World.Templates.Copy("Prefab/DeckEdit/RaceButton", dialog["Races"]);
+            var button = dialog.World.Templates.Copy("Prefab/DeckEdit/RaceButton", dialog["AbilityDetailDialogIconList"]);
             button.Name = $"{Races.OfIndex(race)}";
             button.Find<Image>("Icon")!.sprite = RaceIcons.Of(race);
             button.Find<Text>("Text")!.Set($"{ability.RaceSumValue[race]}");
@@ -26,26 +26,26 @@ static class AbilityDetailDialog
             }));
         }
 
-        ShowTable(dialog["Table"], ability);
+        ShowTable(dialog["AbilityDetailDialogTable"], ability);
     }
 
     static void ShowTable(SceneObject table, AbilityParams ability)
     {
-        table.Find<Text>("Head/Needed")!.text = PageText(ability.IsOfSupportCard ? "ui_support_card_upgrade_lvl" : "need_race_type_value_text");
+        table.Find<Text>("Head/RaceStrengthText")!.text = PageText(ability.IsOfSupportCard ? "ui_support_card_upgrade_lvl" : "need_race_type_value_text");
         for (int level = 1; level <= ability.MaxLv; level++)
         {
             var line = table.World.Templates.Copy("Prefab/DeckEdit/LevelLine", table);
-            line.Find("Reached")!.IsActive = level == ability.Lv;
-            line.Find<Text>("Level")!.Set($"{level}");
-            line.Find<Text>("Needed")!.Set($"{ability.Ability.Thresholds[level - 1]}");
-            line.Find<Text>("Effect")!.Set($"{ability.Ability.Effects[level - 1]}");
+            line.Find("ReachImageObj")!.IsActive = level == ability.Lv;
+            line.Find<Text>("LvText")!.Set($"{level}");
+            line.Find<Text>("RaceStrengthText")!.Set($"{ability.Card.AbilityThresholds[level - 1]}");
+            line.Find<Text>("EffectStrengthText")!.Set($"{ability.Card.AbilityEffects[level - 1]}");
         }
     }
 
     static void UiAbilityRaceSelect(int race, EditorDialogs dialogs, Action yes)
     {
         var question = dialogs.Open("Prefab/DeckEdit/RaceQuestion", PageText("menu_caution_header_text"));
-        question["Race"].Get<Image>()!.sprite = RaceIcons.Of(race);
+        question["CautionDialogRaceImage"].Get<Image>()!.sprite = RaceIcons.Of(race);
         question.Bind("No", question.Dismiss, "se_sys_tap");
         question.Bind("Yes", question.Dismiss + yes, "se_sys_tap");
     }

@@ -11,20 +11,23 @@ static class AssignmentDialog
     {
         var roles = parameters.Roles;
         var dialog = dialogs.Open("Prefab/DeckEdit/Assignment", PageText("assignment_dialog_title_text"));
-        dialog["Sentence"].Get<Text>()!.text = PageText("assignment_dialog_message_text").Replace(@"\\n", "\n").Replace(@"\n", "\n");
+        dialog["AssignmentDialogSentence"].Get<Text>()!.text = PageText("assignment_dialog_message_text").Replace(@"\\n", "\n").Replace(@"\n", "\n");
         dialog.Bind("Ok", dialog.Dismiss, "se_sys_tap");
         foreach (var role in DeckRoles.All)
         {
             var row = dialog[$"{role}"];
-            row.Find<Text>("Now")!.text = PageText("assignment_dialog_assign_now") + DeckQuestions.NameOf(DeckEditParams.SlotOf(roles.Saved(role)));
+            string holder = DeckQuestions.NameOf(DeckEditParams.SlotOf(roles.Saved(role)));
+            row.Find<Text>("AssignmentDialogNowText")!.text = PageText("assignment_dialog_assign_now") + holder;
             var toggle = row.Find<Toggle>("Toggle")!;
             toggle.isOn = roles.Has(parameters.DeckNo, role);
             toggle.interactable = roles.Saved(role) != parameters.DeckNo;
-            toggle.onChanged.Add(isOn =>
-            {
-                roles.SetAssignmentInfoTemp(role, isOn ? parameters.DeckNo : 0);
-                changed();
-            });
+            toggle.onChanged.Add(isOn => SetAssignmentTemp(role, isOn));
+        }
+
+        void SetAssignmentTemp(Assignment role, bool isOn)
+        {
+            roles.SetAssignmentInfoTemp(role, isOn ? parameters.DeckNo : 0);
+            changed();
         }
     }
 }

@@ -10,23 +10,23 @@ sealed class DeckEditAbility : Component
     public Color active, inactive;
 
     [At("Head/Name")]
-    public Text abilityName = null!;
+    public Text AbilityText = null!;
 
     [At("Head/Level")]
-    public Text level = null!;
+    public Text AbilityTextLv = null!;
 
     [At("Detail/Missing")]
-    public SceneObject missing = null!;
+    public SceneObject DetaliObj = null!;
 
     [At("Detail/Text")]
-    public Text hint = null!;
+    public Text AbilityNeedText = null!;
 
     [At("Cards")]
-    public SceneObject cards = null!;
+    public SceneObject CardImages = null!;
 
     /// <summary>Lit for abilities that need no more races.</summary>
     [At("Mastered")]
-    public Animator mastered = null!;
+    public Animator LayerAnimator = null!;
 
     public static string LevelText(int level) => $"({PageText("lvl_text")}: {level})";
 
@@ -34,17 +34,17 @@ sealed class DeckEditAbility : Component
     public void Show(AbilityParams ability, int longestName)
     {
         string name = ability.Card.AbilityName;
-        abilityName.text = name.Length > longestName ? $"{name[..longestName]}..." : name;
-        level.text = LevelText(ability.Lv);
-        abilityName.color = level.color = ability.Lv >= 1 ? active : inactive;
-        mastered.Object.IsActive = ability.Lv >= ability.MaxLv || ability.IsOfSupportCard;
-        if (mastered.Object.IsActive)
-            mastered.Restart(ability.IsLvMaxAnimation ? "LevelUp" : "Idle");
-        foreach (var (index, card) in cards.Children.Index())
+        AbilityText.text = name.Length > longestName ? $"{name[..longestName]}..." : name;
+        AbilityTextLv.text = LevelText(ability.Lv);
+        AbilityText.color = AbilityTextLv.color = ability.Lv >= 1 ? active : inactive;
+        LayerAnimator.Object.IsActive = ability.Lv >= ability.MaxLv || ability.IsOfSupportCard;
+        if (LayerAnimator.Object.IsActive)
+            LayerAnimator.Restart(ability.IsLvMaxAnimation ? "LevelUp" : "Idle");
+        foreach (var (index, card) in CardImages.Children.Index())
         {
             card.IsActive = index < ability.NeedCards.Count;
             if (card.IsActive)
-                card.Get<CardPicture>()!.Show(ability.NeedCards[index]);
+                card.Get<CardPicture>()!.SetCardImage(ability.NeedCards[index]);
         }
 
         ShowMissing(ability);
@@ -55,15 +55,15 @@ sealed class DeckEditAbility : Component
     {
         // A support card's level doesn't follow its races, whatever they add up to.
         var races = ability.IsOfSupportCard ? [] : ability.GetNotEnoughRace().Where(static race => RaceIcons.Of(race.Race) != null).ToArray();
-        missing.IsActive = races.Length > 0;
-        hint.text = races.Length > 0 ? PageText(ability.HintKey) : ability.Description;
-        foreach (var (index, slot) in missing.Children.Index())
+        DetaliObj.IsActive = races.Length > 0;
+        AbilityNeedText.text = races.Length > 0 ? PageText(ability.HintKey) : ability.Description;
+        foreach (var (index, slot) in DetaliObj.Children.Index())
         {
             slot.IsActive = index < races.Length;
             if (!slot.IsActive)
                 continue;
-            slot.Find<Image>("Icon")!.sprite = RaceIcons.Of(races[index].Race);
-            slot.Find<Text>("Text")!.Set($"(+{races[index].Missing})");
+            slot.Find<Image>("RaceIcon")!.sprite = RaceIcons.Of(races[index].Race);
+            slot.Find<Text>("ValueText")!.Set($"(+{races[index].Missing})");
         }
     }
 }

@@ -10,10 +10,11 @@ static class DeckMenuDialog
         bool isSupport = editor.Params.SupportDeckEditMode;
         var dialog = questions.OpenMenu(isSupport ? "Prefab/DeckEdit/SupportMenu" : "Prefab/DeckEdit/Menu", PageText("ui_right_button_text"));
         string clearKey = isSupport ? "menu_caution_text_all_delete_support" : "menu_caution_text_all_delete";
-        dialog.Bind("Clear", () => questions.Confirm(PageText(clearKey), editor.Clear));
+        dialog.Bind(isSupport ? "MenuSupportDialogClearButton" : "MenuDialogClearButton", () => questions.Confirm(PageText(clearKey), editor.Clear));
         if (isSupport)
             return;
-        dialog.Bind("Auto", () => questions.Confirm(DeckQuestions.WithLineBreaks("menu_caution_text_auto_all"), () => editor.Load(LoadPattern.Auto)))
-            .interactable = !editor.Params.IsDisableAuto;
+        dialog.Bind("MenuDialogAutoButton", AskToArrange).interactable = !editor.Params.IsDisableAuto;
+
+        void AskToArrange() => questions.Confirm(DeckQuestions.WithLineBreaks("menu_caution_text_auto_all"), () => editor.Load(LoadPattern.Auto));
     }
 }

@@ -7,55 +7,55 @@ using Orvo.Engine;
 sealed class SupportView : Component
 {
     [At("Head/Sums/Content")]
-    public SceneObject races = null!;
+    public SceneObject RaceSums = null!;
 
     [At("Head/Cost")]
-    public EditorTotal cost = null!;
+    public EditorTotal AbilityCost = null!;
 
     [At("Abilities/Scroll/Content")]
-    public SceneObject rows = null!;
+    public SceneObject AbilityListObj = null!;
 
     [At("Abilities/None")]
-    public SceneObject noAbility = null!;
+    public SceneObject AbilityNoInvokeText = null!;
 
     /// <summary>By the number of the race's bit.</summary>
-    readonly Dictionary<int, Text> _sums = [];
+    readonly Dictionary<int, Text> _raceStrengths = [];
     int _longestName;
 
     /// <param name="open">Gets the number of the row that is tapped, from 0.</param>
     public void Initialize(DeckEditParams parameters, Action<int> open)
     {
-        cost.Limit = parameters.Limits.SupportCostMax;
+        AbilityCost.Limit = parameters.Limits.SupportCostMax;
         _longestName = parameters.SupportAbilityListTitleCharacterNum;
         foreach (int race in Races.Named.RaceToIndexList())
         {
-            var entry = World.Templates.Copy("Prefab/DeckEdit/RaceSum", races);
+            var entry = World.Templates.Copy("Prefab/DeckEdit/RaceSum", RaceSums);
             entry.Name = $"{Races.OfIndex(race)}";
-            entry.Find<Image>("Icon")!.sprite = RaceIcons.Of(race);
-            _sums[race] = entry.Find<Text>("Text")!;
+            entry.Find<Image>("RaceIcon")!.sprite = RaceIcons.Of(race);
+            _raceStrengths[race] = entry.Find<Text>("ValueText")!;
         }
 
-        foreach (var (index, row) in rows.Children.Index())
+        foreach (var (index, row) in AbilityListObj.Children.Index())
             row.Get<Button>()!.onClick.Add(() => open(index));
     }
 
     public void SetAbilityListButtonActive(bool isActive)
     {
-        foreach (var row in rows.Children)
+        foreach (var row in AbilityListObj.Children)
             row.Get<Button>()!.interactable = isActive;
     }
 
     public void UpdateSupportDeckParams(SupportStrength strength, long oldCostSum, IReadOnlyList<AbilityParams> abilities)
     {
-        foreach (var (race, text) in _sums)
+        foreach (var (race, text) in _raceStrengths)
         {
             text.Object.Parent!.IsActive = strength.RaceSumValue[race] > 0;
             text.Set($":{strength.RaceSumValue[race]:F1}");
         }
 
-        cost.Show(strength.Cost, oldCostSum);
-        noAbility.IsActive = abilities.Count == 0;
-        foreach (var (index, row) in rows.Children.Index())
+        AbilityCost.Show(strength.Cost, oldCostSum);
+        AbilityNoInvokeText.IsActive = abilities.Count == 0;
+        foreach (var (index, row) in AbilityListObj.Children.Index())
         {
             row.IsActive = index < abilities.Count;
             if (row.IsActive)

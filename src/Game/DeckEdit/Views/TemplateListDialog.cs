@@ -12,6 +12,7 @@ static class TemplateListDialog
         var parameters = editor.Params;
         var dialog = questions.OpenMenu("Prefab/DeckEdit/TemplateList", EditorTexts.Localized("APP_EDITOR_DECKS"));
         dialog.CancelSound = "se_sys_menu_cls";
+        Action<int> askToCopy = parameters.SupportDeckEditMode ? LoadSupportTemplate : LoadTemplate;
         foreach (int slot in Enumerable.Range(1, DeckEditParams.TemplateNum))
         {
             var row = dialog[$"Template{slot}"];
@@ -21,9 +22,13 @@ static class TemplateListDialog
             row.Find("Copy/Deck")!.IsActive = !parameters.SupportDeckEditMode;
             row.Find("Copy/Support")!.IsActive = parameters.SupportDeckEditMode;
             dialog.Bind(row.Find("Switch")!, () => askToSwitch(slot)).interactable = slot != parameters.Slot && !parameters.IsDisableTemplateSwitch;
-            dialog.Bind(row.Find("Copy")!, () => AskToCopy(slot)).interactable = !parameters.IsDisableTemplateCopy;
+            dialog.Bind(row.Find("Copy")!, () => askToCopy(slot)).interactable = !parameters.IsDisableTemplateCopy;
         }
 
-        void AskToCopy(int slot) => questions.Confirm(DeckQuestions.WithLineBreaks($"menu_caution_text_temp{slot}"), () => editor.Load((LoadPattern)slot));
+        void LoadTemplate(int slot) => Ask(slot, () => editor.Load((LoadPattern)slot));
+
+        void LoadSupportTemplate(int slot) => Ask(slot, () => editor.LoadSupportDeck((LoadPattern)slot, isCopy: true));
+
+        void Ask(int slot, Action copy) => questions.Confirm(DeckQuestions.WithLineBreaks($"menu_caution_text_temp{slot}"), copy);
     }
 }

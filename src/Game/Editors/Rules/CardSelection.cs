@@ -40,7 +40,7 @@ sealed class CardSelection
     /// <summary>Its anchor; null for a card of the list.</summary>
     public int? Cell { get; }
 
-    public EditPattern Pattern => Cell == null ? EditPattern.FromCardList : EditPattern.FromDeck;
+    public EditPattern EditPatternData => Cell == null ? EditPattern.FromCardList : EditPattern.FromDeck;
 
     /// <summary>The units of the stack that is being edited.</summary>
     public int StackIntValue { get; private set; }
@@ -80,18 +80,18 @@ sealed class CardSelection
     {
         if (Cell is not { } cell || _grid.At(cell)!.Units == StackIntValue)
             return false;
-        _grid.Place(Card, cell, StackIntValue);
+        _grid.SetCardProcess(Card, cell, StackIntValue);
         return true;
     }
 
     /// <summary>Units of the same stack that stood there are replaced, not added to.</summary>
-    public Placement PlaceAt(int cell) => _grid.Place(Card, cell, StackIntValue);
+    public Placement PlaceAt(int cell) => _grid.SetCardProcess(Card, cell, StackIntValue);
 
     public void Remove()
     {
         if (Cell is { } cell)
-            _grid.Remove(cell);
+            _grid.RemoveCardProcess(cell);
         else
-            _grid.Remove(Card);
+            _grid.RemoveCard(Card);
     }
 }

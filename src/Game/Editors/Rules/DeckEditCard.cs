@@ -19,7 +19,7 @@ sealed class DeckEditCard(CardFields fields)
 
     public required CardType CardTypeData { get; init; }
 
-    public CardSize Size { get; } = Footprint.Of(fields.Int("x_size"), fields.Int("y_size")).Size;
+    public CardSize Size { get; } = GetCardSize(fields);
 
     public Side SideData { get; } = (Side)fields.Int("side");
 
@@ -54,6 +54,8 @@ sealed class DeckEditCard(CardFields fields)
 
     public string ExAtkText { get; } = fields.Text("ex_atk_text");
 
+    public string ExAtkPtnText { get; } = fields.Text("ex_atk_ptn_text");
+
     public RangeType Range { get; init; }
 
     public string RangeFull { get; } = fields.Text("range");
@@ -82,8 +84,22 @@ sealed class DeckEditCard(CardFields fields)
 
     public string AbilityText { get; } = fields.Text("ability_comment");
 
-    /// <summary>How the ability grows; null when the card has none, or the page doesn't tell.</summary>
-    public CardAbility? Ability { get; init; }
+    public int AbilityId { get; } = fields.Int("ability_id");
+
+    /// <summary>The ability's description, with gaps for the numbers of the level reached.</summary>
+    public string AbilityDefaultText { get; } = fields.Text("ability_comment_default");
+
+    /// <summary>The races that count for the ability.</summary>
+    public Race AbilityRaceData { get; } = (Race)fields.Long("ability_race");
+
+    /// <summary>The sum that each of those races needs, for each level; empty for a card without an ability.</summary>
+    public float[] AbilityThresholds { get; init; } = [];
+
+    public float[] AbilityEffects { get; init; } = [];
+
+    public int AbilityEffectStartTurn { get; } = fields.Int("ability_start_turn");
+
+    public int AbilityEffectContinueTurn { get; } = fields.Int("ability_continue_turn");
 
     /// <summary>What it adds to each of its races in a support deck.</summary>
     public float KindValue { get; } = fields.Float("kindvalue");
@@ -108,6 +124,11 @@ sealed class DeckEditCard(CardFields fields)
     public bool CheckBitFlag(BitFlag flag) => (BitFlagData & flag) == flag;
 
     public void SetBitFlag(BitFlag flag, bool isOn) => BitFlagData = isOn ? BitFlagData | flag : BitFlagData & ~flag;
+
+    /// <summary>The columns and rows that it covers.</summary>
+    public (int Width, int Height) GetCardSizeXY() => (new Footprint(Size).Width, new Footprint(Size).Height);
+
+    public static CardSize GetCardSize(CardFields fields) => Footprint.Of(fields.Int("x_size"), fields.Int("y_size")).Size;
 
     public static RangeType GetRangeType(string text) => text switch
     {

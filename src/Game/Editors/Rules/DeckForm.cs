@@ -52,7 +52,7 @@ static class DeckForm
         int free = grid.FreeUnits(card);
         if (free < 1)
             return "it is placed already";
-        grid.Place(card, cell, int.TryParse(count, CultureInfo.InvariantCulture, out int units) ? Math.Clamp(units, 1, free) : 1);
+        grid.SetCardProcess(card, cell, int.TryParse(count, CultureInfo.InvariantCulture, out int units) ? Math.Clamp(units, 1, free) : 1);
         return null;
     }
 }

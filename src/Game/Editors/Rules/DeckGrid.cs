@@ -16,7 +16,7 @@ sealed class DeckGrid(bool isSupport = false)
 
     public bool IsSupport => isSupport;
 
-    public int Cells => isSupport ? Footprint.SupportSlots : Footprint.DeckCells;
+    public int Cells => isSupport ? Footprint.SupportDeckCardNum : Footprint.DeckCardNum;
 
     /// <summary>In the order of their cells.</summary>
     public IList<Placement> Placements => _placed.Values;
@@ -53,18 +53,23 @@ sealed class DeckGrid(bool isSupport = false)
 
     public bool IsCardPlaced(DeckEditCard card) => Cards.Contains(card);
 
+    /// <summary>Only a stack can have several places.</summary>
+    public Placement[] GetPlacedBlock(DeckEditCard card) => [.. Placements.Where(placed => placed.Card == card)];
+
+    /// <summary>The units of a card that are on the grid.</summary>
+    public int StackInFieldNum(DeckEditCard card) => GetPlacedBlock(card).Sum(static placed => placed.Units);
+
     /// <summary>The units that are not on the grid. Other cards than stacks have one.</summary>
-    public int FreeUnits(DeckEditCard card) =>
-        (card.IsStack ? card.StackHaveNum : 1) - Placements.Where(placed => placed.Card == card).Sum(static placed => placed.Units);
+    public int FreeUnits(DeckEditCard card) => (card.IsStack ? card.StackHaveNum : 1) - StackInFieldNum(card);
 
-    public bool IsOverlap(DeckEditCard card, int anchor) => InTheWay(card, anchor).Count > 0;
+    public bool IsOverlap(DeckEditCard card, int anchor) => GetOverlapSrcBlock(card, anchor).Count > 0;
 
+    /// <summary>Puts a card on the grid.</summary>
     /// <param name="cell">Its upper left cell; it is pushed inwards where it wouldn't fit.</param>
-    public Placement Place(DeckEditCard card, int cell, int units = 1)
+    public Placement SetCardProcess(DeckEditCard card, int cell, int units = 1)
     {
         int anchor = FootprintOf(card).AnchorNear(cell);
-        foreach (var other in InTheWay(card, anchor))
-            Remove(other.Cell);
+        RemoveOverlapCardProcess(card, anchor);
         return _placed[anchor] = new Placement(card, anchor, card.IsStack ? units : 1);
     }
 
@@ -74,23 +79,30 @@ sealed class DeckGrid(bool isSupport = false)
     {
         var moved = _placed[from];
         var footprint = FootprintOf(moved.Card);
-        Remove(from);
+        RemoveCardProcess(from);
         var other = _placed.GetValueOrDefault(footprint.AnchorNear(to));
-        Place(moved.Card, to, moved.Units);
+        SetCardProcess(moved.Card, to, moved.Units);
         if (other != null && FootprintOf(other.Card) == footprint && (swapsLarge || footprint is { Width: 1, Height: 1 }))
-            Place(other.Card, from, other.Units);
+            SetCardProcess(other.Card, from, other.Units);
     }
 
-    public void Remove(int anchor) => _placed.Remove(anchor);
+    /// <summary>Takes the card off that is anchored there.</summary>
+    public void RemoveCardProcess(int anchor) => _placed.Remove(anchor);
 
     /// <summary>A stack leaves all of its places.</summary>
-    public void Remove(DeckEditCard card)
+    public void RemoveCard(DeckEditCard card)
     {
-        foreach (var placed in Placements.Where(placed => placed.Card == card).ToArray())
-            Remove(placed.Cell);
+        foreach (var placed in GetPlacedBlock(card))
+            RemoveCardProcess(placed.Cell);
     }
 
     public void Clear() => _placed.Clear();
 
-    List<Placement> InTheWay(DeckEditCard card, int anchor) => [.. FootprintOf(card).CellsAt(anchor).Select(At).OfType<Placement>().Distinct()];
+    void RemoveOverlapCardProcess(DeckEditCard card, int anchor)
+    {
+        foreach (var other in GetOverlapSrcBlock(card, anchor))
+            RemoveCardProcess(other.Cell);
+    }
+
+    List<Placement> GetOverlapSrcBlock(DeckEditCard card, int anchor) => [.. FootprintOf(card).CellsAt(anchor).Select(At).OfType<Placement>().Distinct()];
 }

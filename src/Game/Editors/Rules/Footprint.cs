@@ -20,14 +20,14 @@ enum CardSize
 /// </summary>
 readonly record struct Footprint(CardSize Size)
 {
-    public const int DeckColumns = 6, DeckRows = 3, DeckCells = DeckColumns * DeckRows, SupportSlots = 7;
+    public const int DeckColumns = 6, DeckRows = 3, DeckCardNum = DeckColumns * DeckRows, SupportDeckCardNum = 7;
 
     public int Width => Size switch { CardSize._3_2 => 3, CardSize._2_1 or CardSize._2_2 or CardSize._2_3 => 2, _ => 1 };
 
     public int Height => Size switch { CardSize._2_3 => 3, CardSize._1_2 or CardSize._2_2 or CardSize._3_2 => 2, _ => 1 };
 
     /// <summary>The width of the grid that it lies on.</summary>
-    public int Columns => Size == CardSize._Support ? SupportSlots : DeckColumns;
+    public int Columns => Size == CardSize._Support ? SupportDeckCardNum : DeckColumns;
 
     public int Rows => Size == CardSize._Support ? 1 : DeckRows;
 

@@ -6,22 +6,22 @@ using Orvo.Engine;
 sealed class CardPicture : Component
 {
     [At("Picture")]
-    public Image image = null!;
+    public Image CardImage = null!;
 
     [At("Spinner")]
-    public SceneObject? spinner;
+    public SceneObject? SpinnerObj;
 
     CardPictures _pictures = null!;
     Picture? _placeholder;
     DeckEditCard? _card;
     bool _isWaiting;
 
-    public void Show(DeckEditCard card)
+    public void SetCardImage(DeckEditCard card)
     {
         if (card == _card)
             return;
         _card = card;
-        _placeholder ??= image.sprite;
+        _placeholder ??= CardImage.sprite;
         _pictures ??= Object.Above<CardPictures>()!;
         _pictures.ForgetFailure(card);
         Ask();
@@ -35,9 +35,9 @@ sealed class CardPicture : Component
 
     void Ask()
     {
-        var picture = _pictures.Request(_card!);
+        var picture = _pictures.LoadImage(_card!);
         _isWaiting = picture == null;
-        image.sprite = picture ?? _placeholder;
-        spinner?.IsActive = _isWaiting;
+        CardImage.sprite = picture ?? _placeholder;
+        SpinnerObj?.IsActive = _isWaiting;
     }
 }

@@ -23,7 +23,7 @@ sealed class ChoiceWindow(EditorDialog dialog, string sound, Action chosen)
             {
                 if (!dialog.TakesInput)
                     return;
-                Close(() => choose(choice));
+                SortWithToggle(() => choose(choice));
                 toggle.isOn = true;
             });
         }
@@ -38,9 +38,11 @@ sealed class ChoiceWindow(EditorDialog dialog, string sound, Action chosen)
         logic.Index = current.NeedsAll ? 1 : 0;
         Select(current.Selected);
         dialog.buttons.IsActive = true;
-        dialog.Bind("AllRaces", () => Select(Races.Named), "se_sys_tap");
-        dialog.Bind("NoRaces", () => Select(0), "se_sys_tap");
-        dialog.Bind("Apply", () => Close(() => choose(new RaceFilter(Selected(), NeedsAll: logic.Index == 1))));
+        dialog.Bind("AllRaces", () => SelectRaceAll(true), "se_sys_tap");
+        dialog.Bind("NoRaces", () => SelectRaceAll(false), "se_sys_tap");
+        dialog.Bind("Apply", () => SortWithToggle(() => choose(new RaceFilter(Selected(), NeedsAll: logic.Index == 1))));
+
+        void SelectRaceAll(bool isSelect) => Select(isSelect ? Races.Named : 0);
 
         void Select(Race races)
         {
@@ -59,7 +61,8 @@ sealed class ChoiceWindow(EditorDialog dialog, string sound, Action chosen)
         return item.Get<Toggle>()!;
     }
 
-    void Close(Action choose)
+    /// <summary>Closes the window, and lets the list follow the choice.</summary>
+    void SortWithToggle(Action choose)
     {
         AudioManager.Play(sound, -1);
         dialog.Dismiss();

@@ -7,23 +7,31 @@ using static EditorTexts;
 sealed class DeckEditFollow : Component
 {
     [At("Card")]
-    public EditorCard face = null!;
+    public EditorCard FollowImage = null!;
 
-    [At("Values/Text")]
-    public Text values = null!;
+    [At("Values/Atk")]
+    public Text AtkText = null!;
+
+    [At("Values/Def")]
+    public Text DefText = null!;
 
     [At("Leaving")]
-    public SceneObject leaving = null!;
+    public SceneObject Leaving = null!;
 
     /// <summary>Letting go here would take the card off the grid.</summary>
     public bool IsLeaving
     {
-        set => leaving.IsActive = value;
+        set => Leaving.IsActive = value;
     }
+
+    static string AtkString => PageText("atk_text");
+
+    static string DefString => PageText("def_text");
 
     public void SetCard(DeckEditCard card, int stackNum)
     {
-        face.Show(card, stackNum, isChosen: true);
-        values.Set($"{PageText("atk_text")}:{(long)card.Atk * stackNum}\n{PageText("def_text")}:{(long)card.Def * stackNum}");
+        FollowImage.Show(card, stackNum, isChosen: true);
+        AtkText.Set($"{AtkString}:{(long)card.Atk * stackNum}");
+        DefText.Set($"{DefString}:{(long)card.Def * stackNum}");
     }
 }

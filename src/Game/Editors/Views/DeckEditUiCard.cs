@@ -7,39 +7,51 @@ using static EditorTexts;
 sealed class DeckEditUiCard : Component
 {
     /// <summary>By rarity.</summary>
-    public Picture[] rarities = [];
+    public Picture[] RarityTexture = [];
 
     public Color plainValue, perfectValue;
 
+    public Image RarityImage = null!;
+    public RaceIcons RaceImages = null!;
+    public Text EvolveValue = null!, StockValue = null!, StackValue = null!;
+
+    /// <summary>The lines of the table, each with its caption.</summary>
+    public SceneObject LvlValue = null!, CostValue = null!, AtkValue = null!, DefValue = null!, HpValue = null!, RangeValue = null!;
+    public SceneObject AccValue = null!, EvaValue = null!, ActionValue = null!, AtkPtnValue = null!;
+    public SceneObject XSizeValue = null!, YSizeValue = null!, DurabilityValue = null!;
+
     [At("Bar/Name")]
-    public Text cardName = null!;
+    public Text CardName = null!;
 
     [At("Bar/Remove")]
-    public SceneObject remove = null!;
+    public Button ButtonRemove = null!;
 
     [At("Scroll")]
-    public Scroll scroll = null!;
+    public Scroll ScrollContent = null!;
 
     [At("Scroll/Content/Stack")]
-    public SceneObject stack = null!;
+    public SceneObject Stack = null!;
+
+    [At("Scroll/Content/Stack/Minus")]
+    public Button ButtonStackMinus = null!;
+
+    [At("Scroll/Content/Stack/Plus")]
+    public Button ButtonStackPlus = null!;
+
+    [At("Scroll/Content/Stack/Max")]
+    public Button ButtonStackMax = null!;
 
     [At("Scroll/Content/Main/Side/Card")]
-    public EditorCard face = null!;
-
-    [At("Scroll/Content/Main/Table/Rank")]
-    public SceneObject rank = null!;
-
-    [At("Scroll/Content/Main/Table/Values")]
-    public SceneObject values = null!;
-
-    [At("Scroll/Content/Main/Table/Races/Icons")]
-    public RaceIcons races = null!;
+    public EditorCard CardImage = null!;
 
     [At("Scroll/Content/Skill")]
-    public SceneObject skill = null!;
+    public SceneObject Skill = null!;
+
+    [At("Scroll/Content/Skill/Head/Level")]
+    public Text SkillLvlValue = null!;
 
     [At("Scroll/Content/Ability")]
-    public SceneObject ability = null!;
+    public SceneObject Ability = null!;
 
     CardSelection? _shown;
 
@@ -55,23 +67,23 @@ sealed class DeckEditUiCard : Component
         if (selection == null)
             return;
         if (isOther)
-            ShowCard(selection.Card);
-        remove.IsActive = selection.CanRemove;
+            AssignCommonParams(selection.Card);
+        ButtonRemove.Object.IsActive = selection.CanRemove;
         ShowValues(selection.Card, selection.Values);
-        ShowStack(selection);
+        UpdateStackButton(selection);
     }
 
-    void ShowCard(DeckEditCard card)
+    void AssignCommonParams(DeckEditCard card)
     {
-        scroll.Offset = default;
-        cardName.text = card.Name;
-        face.Show(card);
-        rank.Find<Image>("Rarity")!.sprite = rarities[card.Rarity];
-        rank.Find<Text>("Evolution")!.text = card.EvolveText;
-        races.Show(card.RaceIcons);
-        ShowTalent(skill, card.SkillName, card.SkillText);
-        skill.Find<Text>("Head/Level")!.text = card.SkillLvl == 0 ? "" : $"{PageText("skill_lvl_text")} {card.SkillLvl}";
-        ShowTalent(ability, card.AbilityName, card.AbilityText);
+        ScrollContent.Offset = default;
+        CardName.text = card.Name;
+        CardImage.Show(card);
+        RarityImage.sprite = RarityTexture[card.Rarity];
+        EvolveValue.text = card.EvolveText;
+        RaceImages.Show(card.RaceIcons);
+        ShowTalent(Skill, card.SkillName, card.SkillText);
+        SkillLvlValue.text = card.SkillLvl == 0 ? "" : $"{PageText("skill_lvl_text")} {card.SkillLvl}";
+        ShowTalent(Ability, card.AbilityName, card.AbilityText);
     }
 
     static void ShowTalent(SceneObject section, string name, string text)
@@ -83,42 +95,42 @@ sealed class DeckEditUiCard : Component
 
     void ShowValues(DeckEditCard card, CardValues sums)
     {
-        var footprint = new Footprint(card.Size);
+        var (width, height) = card.GetCardSizeXY();
         var range = DeckEditCard.GetRangeType(card.RangeFull);
-        var color = cardName.color = MarksPerfectValues && card.CheckBitFlag(BitFlag.PerfectEvolve) ? perfectValue : plainValue;
-        Set("Lvl", $"{card.Lvl}");
-        Set("Cost", $"{sums.Cost}");
-        Set("Atk", Amount(sums.Atk));
-        Set("Def", Amount(sums.Def));
-        Set("Hp", Amount(sums.Hp));
-        Set("Range", range == RangeType.None ? card.RangeFull : Localized($"APP_EDITOR_RANGE_{range}".ToUpperInvariant()));
-        Set("Acc", $"{sums.Acc}");
-        Set("Eva", $"{sums.Eva}");
-        Set("Action", card.Action);
-        Set("AtkPtn", card.AtkPtn);
+        var color = CardName.color = MarksPerfectValues && card.CheckBitFlag(BitFlag.PerfectEvolve) ? perfectValue : plainValue;
+        Set(LvlValue, $"{card.Lvl}");
+        Set(CostValue, $"{sums.Cost}");
+        Set(AtkValue, Amount(sums.Atk));
+        Set(DefValue, Amount(sums.Def));
+        Set(HpValue, Amount(sums.Hp));
+        Set(RangeValue, range == RangeType.None ? card.RangeFull : Localized($"APP_EDITOR_RANGE_{range}".ToUpperInvariant()));
+        Set(AccValue, $"{sums.Acc}");
+        Set(EvaValue, $"{sums.Eva}");
+        Set(ActionValue, card.Action);
+        Set(AtkPtnValue, card.AtkPtn);
 
         bool isVehicle = card.CardTypeData == CardType.Vehicle;
-        Set("XSize", $"{footprint.Width}", isVehicle);
-        Set("YSize", $"{footprint.Height}", isVehicle);
-        Set("Durability", $"{card.Durability}", isVehicle);
+        Set(XSizeValue, $"{width}", isVehicle);
+        Set(YSizeValue, $"{height}", isVehicle);
+        Set(DurabilityValue, $"{card.Durability}", isVehicle);
 
-        void Set(string name, string value, bool isShown = true)
+        void Set(SceneObject line, string value, bool isShown = true)
         {
-            var text = values.Find<Text>($"{name}/Value")!;
-            text.Object.Parent!.IsActive = isShown;
+            var text = line.Find<Text>("Value")!;
+            line.IsActive = isShown;
             text.text = value;
             text.color = color;
         }
     }
 
-    void ShowStack(CardSelection selection)
+    void UpdateStackButton(CardSelection selection)
     {
-        stack.IsActive = selection.Card.IsStack;
-        stack.Find<Text>("Stock/Value")!.Set($"{selection.StockIntValue}");
-        stack.Find<Text>("Count")!.Set($"{selection.StackIntValue}");
-        stack.Find<Button>("Minus")!.interactable = selection.CanTake;
-        stack.Find<Button>("Plus")!.interactable = selection.CanAdd;
-        stack.Find<Button>("Max")!.interactable = selection.CanMax;
-        stack.Find("Max")!.IsActive = selection.OffersMax;
+        Stack.IsActive = selection.Card.IsStack;
+        StockValue.Set($"{selection.StockIntValue}");
+        StackValue.Set($"{selection.StackIntValue}");
+        ButtonStackMinus.interactable = selection.CanTake;
+        ButtonStackPlus.interactable = selection.CanAdd;
+        ButtonStackMax.interactable = selection.CanMax;
+        ButtonStackMax.Object.IsActive = selection.OffersMax;
     }
 }

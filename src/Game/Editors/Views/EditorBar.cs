@@ -9,24 +9,36 @@ using static EditorTexts;
 sealed class EditorBar : Component
 {
     [At("Kind")]
-    public Toggle kind = null!;
+    public Toggle CardTypeButton = null!;
+
+    [At("Kind/Text")]
+    public Text CardTypeToggleText = null!;
 
     [At("Filter")]
-    public Toggle filter = null!;
+    public Toggle FilterButton = null!;
+
+    [At("Filter/Text")]
+    public Text FilterToggleText = null!;
 
     [At("Sort")]
-    public Toggle sort = null!;
+    public Toggle SortToggle = null!;
+
+    [At("Sort/Text")]
+    public Text SortToggleText = null!;
 
     /// <summary>Takes the place of the kind while a support deck is edited.</summary>
     [At("Reset")]
-    public Button reset = null!;
+    public Button FilterResetButton = null!;
 
     [At("Info")]
-    public Button info = null!;
+    public Button InfoButton = null!;
 
     /// <summary>Takes the place of the filter while stacks are listed.</summary>
+    [At("Units")]
+    public SceneObject StackNumObj = null!;
+
     [At("Units/Value")]
-    public Text units = null!;
+    public Text StackLimitValueText = null!;
 
     DeckEditClassifyManager _classify = null!;
     EditorRules _rules = null!;
@@ -42,25 +54,25 @@ sealed class EditorBar : Component
         _showList = showList;
         var stored = (SortType)SystemData.GetDeckSortStatus();
         classify.SortChoice = stored >= 0 && stored < rules.SortsEnd ? stored : SortType.Recent;
-        info.sound = rules.Sounds.Info ?? "";
-        Offer(kind, "category", ChooseKind);
-        Offer(filter, "filter", ChooseFilter);
-        Offer(sort, "sort", ChooseSort);
+        InfoButton.sound = rules.Sounds.Info ?? "";
+        Offer(CardTypeButton, "category", SetToggleTypeList);
+        Offer(FilterButton, "filter", SetToggleFilterList);
+        Offer(SortToggle, "sort", SetToggleSortList);
     }
 
-    public void Show()
+    public void UpdateSortInfo()
     {
         SystemData.SetDeckSortStatus((int)_classify.SortChoice);
-        kind.Object.IsActive = !_classify.IsSupport;
-        reset.Object.IsActive = _classify.IsSupport;
-        filter.Object.IsActive = _classify.Kind == CardType.Character;
-        units.Object.Parent!.IsActive = _classify.Kind == CardType.Stack;
-        kind.Object.Find<Text>("Text")!.text = Label(_classify.Kind);
-        filter.Object.Find<Text>("Text")!.text = Label(_classify.FilterChoice);
-        sort.Object.Find<Text>("Text")!.text = Label(_classify.SortChoice);
+        CardTypeButton.Object.IsActive = !_classify.IsSupport;
+        FilterResetButton.Object.IsActive = _classify.IsSupport;
+        FilterButton.Object.IsActive = _classify.Kind == CardType.Character;
+        StackNumObj.IsActive = _classify.Kind == CardType.Stack;
+        CardTypeToggleText.text = Label(_classify.Kind);
+        FilterToggleText.text = Label(_classify.FilterChoice);
+        SortToggleText.text = Label(_classify.SortChoice);
     }
 
-    public void ShowUnits(long placed) => units.Set($"{placed} / {UnitLimit}");
+    public void ShowUnits(long placed) => StackLimitValueText.Set($"{placed} / {UnitLimit}");
 
     static string Label(CardType kind) => PageText($"tab_{kind.ParamsName()}_text");
 
@@ -79,13 +91,13 @@ sealed class EditorBar : Component
         fill(new ChoiceWindow(dialog, _rules.Sounds.Choice, _showList));
     });
 
-    void ChooseKind(ChoiceWindow window) =>
+    void SetToggleTypeList(ChoiceWindow window) =>
         window.Offer(Enum.GetValues<CardType>(), _classify.Kind, Label, chosen => _classify.Kind = chosen, inPairs: false);
 
-    void ChooseSort(ChoiceWindow window) => window.Offer(
+    void SetToggleSortList(ChoiceWindow window) => window.Offer(
         [.. Enum.GetValues<SortType>().Where(each => each < _rules.SortsEnd)], _classify.SortChoice, Label, chosen => _classify.SortChoice = chosen);
 
-    void ChooseFilter(ChoiceWindow window)
+    void SetToggleFilterList(ChoiceWindow window)
     {
         window.Offer(_classify.OfferedFilters, _classify.FilterChoice, Label, chosen => _classify.FilterChoice = chosen);
         if (_classify.RaceChoice is { } races)

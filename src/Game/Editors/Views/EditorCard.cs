@@ -9,46 +9,49 @@ sealed class EditorCard : Component
     public Picture[] frames = [];
 
     [At("Frame")]
-    public Image frame = null!;
+    public Image Frame = null!;
+
+    [At("Range")]
+    public SceneObject RangeObj = null!;
 
     [At("Range/Text")]
-    public Text range = null!;
+    public Text RangeText = null!;
 
     [At("Number")]
-    public Text number = null!;
+    public Text StackNumText = null!;
 
     [At("Chosen")]
-    public SceneObject chosen = null!;
+    public SceneObject Chosen = null!;
 
     [At("Leader")]
-    public SceneObject leader = null!;
+    public SceneObject LeaderObj = null!;
 
     [At("Marks/Event")]
-    public SceneObject eventPower = null!;
+    public SceneObject EventPowerIconObj = null!;
 
     [At("Marks/Pilot")]
-    public SceneObject pilot = null!;
+    public SceneObject PilotIconObj = null!;
 
     /// <param name="units">Shown on stacks only.</param>
     public void Show(DeckEditCard card, int? units = null, bool isChosen = false)
     {
         Object.IsActive = true;
-        Object.Get<CardPicture>()!.Show(card);
-        frame.sprite = frames[card.Rarity];
-        chosen.IsActive = isChosen;
-        leader.IsActive = card.CheckBitFlag(BitFlag.Leader);
-        eventPower.IsActive = card.CheckBitFlag(BitFlag.Event);
-        pilot.IsActive = card.CheckBitFlag(BitFlag.Pilot);
-        range.Object.Parent!.IsActive = card.RangeShort.Length > 0;
-        range.text = card.RangeShort;
-        number.Object.IsActive = card.IsStack && units != null;
-        number.Set($"×{units}");
+        Object.Get<CardPicture>()!.SetCardImage(card);
+        Frame.sprite = frames[card.Rarity];
+        Chosen.IsActive = isChosen;
+        LeaderObj.IsActive = card.CheckBitFlag(BitFlag.Leader);
+        EventPowerIconObj.IsActive = card.CheckBitFlag(BitFlag.Event);
+        PilotIconObj.IsActive = card.CheckBitFlag(BitFlag.Pilot);
+        RangeObj.IsActive = card.RangeShort.Length > 0;
+        RangeText.text = card.RangeShort;
+        StackNumText.Object.IsActive = card.IsStack && units != null;
+        StackNumText.Set($"×{units}");
     }
 
     /// <summary>For places where a large card is drawn as small as any other.</summary>
-    public void ShowSize(Footprint footprint)
+    public void ShowSize((int Width, int Height) size)
     {
-        number.Object.IsActive = true;
-        number.Set($"{footprint.Width}×{footprint.Height}");
+        StackNumText.Object.IsActive = true;
+        StackNumText.Set($"{size.Width}×{size.Height}");
     }
 }

@@ -10,18 +10,18 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     /// <summary>A card for each anchor.</summary>
     [At("Over/Cards")]
-    public SceneObject cards = null!;
+    public SceneObject Cards = null!;
 
     /// <summary>A hint for each cell, shown while a card looks for a place.</summary>
     [At("Over/Hints")]
-    public SceneObject hints = null!;
+    public SceneObject Hints = null!;
 
     /// <summary>Outlines where the card would land.</summary>
     [At("Over/Target")]
-    public SceneObject target = null!;
+    public SceneObject Target = null!;
 
     [At("Over/Follow")]
-    public DeckEditFollow follow = null!;
+    public DeckEditFollow EditFollow = null!;
 
     DeckGrid _grid = new();
     CardSelection? _selection;
@@ -46,6 +46,10 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     /// <summary>A point outside the grid.</summary>
     static Vector2 Nowhere => -Vector2.One;
 
+    static string TapText => EditorTexts.PageText("tap_text");
+
+    static string DragText => EditorTexts.PageText("drag_text");
+
     /// <summary>The card that looks for a place.</summary>
     DeckEditCard? Held => _lifted?.Card ?? (_selection is { CanPlace: true } ? _selection.Card : null);
 
@@ -57,18 +61,18 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         // A load may end while a card is in the air.
         if (_lifted != null && !ReferenceEquals(grid.At(_lifted.Cell), _lifted))
             _lifted = null;
-        follow.Object.IsActive = _lifted != null;
+        EditFollow.Object.IsActive = _lifted != null;
         for (int cell = 1; cell <= grid.Cells; cell++)
         {
-            ShowCard(cards.Children[cell - 1], cell);
-            ShowHint(hints.Children[cell - 1], cell);
+            SetCardInfo(Cards.Children[cell - 1], cell);
+            SetFocus(Hints.Children[cell - 1], cell);
         }
     }
 
     /// <summary>The card that has just been put there lands with a small overshoot.</summary>
     public void Bounce(int anchor)
     {
-        var card = cards.Children[anchor - 1];
+        var card = Cards.Children[anchor - 1];
         card.StopTweens();
         card.LocalScale = new Vector3(BounceScale);
         card.ScaleTo(Vector3.One, BounceTime, Ease.BackOut);
@@ -96,11 +100,11 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     void IDraggable.OnDragBegin(Pointer pointer)
     {
-        if (_selection is { Pattern: EditPattern.FromCardList } || CellAt(_pressed) is not { } cell || _grid.At(cell) == null)
+        if (_selection is { EditPatternData: EditPattern.FromCardList } || CellAt(_pressed) is not { } cell || _grid.At(cell) == null)
             return;
         Lifted?.Invoke();
         _lifted = _grid.At(cell)!;
-        follow.SetCard(_lifted.Card, _lifted.Units);
+        EditFollow.SetCard(_lifted.Card, _lifted.Units);
         Show(_grid, _selection);
     }
 
@@ -109,8 +113,8 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         if (_lifted == null)
             return;
         var point = PointOf(pointer);
-        Place(follow.Object, _grid.FootprintOf(_lifted.Card), _lifted.Cell, point - _pressed);
-        follow.IsLeaving = CellAt(point) == null;
+        Place(EditFollow.Object, _grid.FootprintOf(_lifted.Card), _lifted.Cell, point - _pressed);
+        EditFollow.IsLeaving = CellAt(point) == null;
     }
 
     void IDraggable.OnDragEnd(Pointer pointer)
@@ -132,9 +136,9 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     protected override void OnUpdate()
     {
         int? anchor = _lifted != null || (_isHovered && Held != null) ? AnchorAt(PointOf(World.The<Input>().Pointer)) : null;
-        target.IsActive = anchor != null;
+        Target.IsActive = anchor != null;
         if (anchor != null)
-            Place(target, _grid.FootprintOf(Held!), anchor.Value);
+            Place(Target, _grid.FootprintOf(Held!), anchor.Value);
     }
 
     void Tap(Vector2 point)
@@ -143,7 +147,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
             Tapped?.Invoke(cell);
     }
 
-    void ShowCard(SceneObject item, int cell)
+    void SetCardInfo(SceneObject item, int cell)
     {
         if (_grid.At(cell) is not { } placed || placed.Cell != cell || placed == _lifted)
         {
@@ -156,7 +160,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         item.Get<EditorCard>()!.Show(placed.Card, isChosen ? _selection!.StackIntValue : placed.Units, isChosen);
     }
 
-    void ShowHint(SceneObject hint, int cell)
+    void SetFocus(SceneObject hint, int cell)
     {
         hint.IsActive = Held != null;
         if (Held == null)
@@ -166,7 +170,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         hint.Find("Free")!.IsActive = isFree;
         hint.Find("Taken")!.IsActive = !isFree;
         hint.Find("Taken/Swap")!.IsActive = _lifted == null; // a dragged card has its outline
-        hint.Find<Text>("Free/Text")!.text = EditorTexts.PageText(_lifted == null ? "tap_text" : "drag_text");
+        hint.Find<Text>("Free/Text")!.text = _lifted == null ? TapText : DragText;
     }
 
     /// <summary>Where the held card would be anchored. A dragged one keeps the cell by which it was grabbed under the pointer.</summary>

@@ -9,13 +9,13 @@ sealed class EditorList : Component
     const float CardShape = 10f / 7;
 
     [At("Scroll")]
-    public Scroll scroll = null!;
+    public Scroll Scroll = null!;
 
     [At("Scroll/Content/Cards")]
-    public List rows = null!;
+    public List Rows = null!;
 
     [At("NoCards")]
-    public SceneObject noCards = null!;
+    public SceneObject NoCardsObj = null!;
 
     Func<DeckEditCard, ListEntry> _entryOf = null!;
     Action<DeckEditCard> _choose = null!;
@@ -27,14 +27,16 @@ sealed class EditorList : Component
     {
         set
         {
-            rows.columns = value ? CardCellNumBaseTablet : CardCellNumBasePhone;
-            rows.RowHeight = MathF.Round(((rows.Object.Box!.Width + rows.gap) / rows.columns - rows.gap) * CardShape);
-            rows.Show(Cards.Count, Fill);
+            int cardCellNum = value ? CardCellNumBaseTablet : CardCellNumBasePhone;
+            float cardCellWidth = (Rows.Object.Box!.Width + Rows.gap) / cardCellNum - Rows.gap;
+            Rows.columns = cardCellNum;
+            Rows.RowHeight = MathF.Round(cardCellWidth * CardShape);
+            Rows.Show(Cards.Count, Fill);
         }
     }
 
     /// <summary>The room for a row and a half.</summary>
-    public float LeastHeight => scroll.content.Get<Column>()!.padding.Top + 1.5f * rows.RowHeight + rows.gap;
+    public float LeastHeight => Scroll.content.Get<Column>()!.padding.Top + 1.5f * Rows.RowHeight + Rows.gap;
 
     public void Begin(Func<DeckEditCard, ListEntry> entryOf, Action<DeckEditCard> choose)
     {
@@ -45,12 +47,12 @@ sealed class EditorList : Component
     public void Show(IReadOnlyList<DeckEditCard> cards)
     {
         Cards = cards;
-        noCards.IsActive = cards.Count == 0;
-        scroll.Offset = default;
-        rows.Show(cards.Count, Fill);
+        NoCardsObj.IsActive = cards.Count == 0;
+        Scroll.Offset = default;
+        Rows.Show(cards.Count, Fill);
     }
 
-    public void Refresh() => rows.Refresh();
+    public void Refresh() => Rows.Refresh();
 
     void Fill(int index, SceneObject cell) => cell.Get<EditorListCard>()!.Show(Cards[index], _entryOf(Cards[index]), _choose);
 }

@@ -12,24 +12,30 @@ sealed class EditorListCard : Component
 {
     const float LineHeight = 10, FrameWidth = 1.3f;
 
+    [At("Taken")]
+    public SceneObject CoverObject = null!;
+
     [At("Taken/Text")]
-    public Text cover = null!;
+    public Text CoverText = null!;
+
+    [At("Info")]
+    public SceneObject InfoObject = null!;
 
     /// <summary>Laid out for the widest cell, and scaled for others.</summary>
     [At("Info/Print")]
-    public SceneObject print = null!;
+    public SceneObject InfoBackgroundRT = null!;
 
     [At("Info/Print/Tags")]
-    public Text tags = null!;
+    public Text InfoTagText = null!;
 
     [At("Info/Print/Lines/Labels")]
-    public Text labels = null!;
+    public Text InfoLabelText = null!;
 
     [At("Info/Print/Lines/Values")]
-    public Text values = null!;
+    public Text InfoValueText = null!;
 
     [At("Info/Print/Races")]
-    public RaceIcons races = null!;
+    public RaceIcons InfoSupportIcon = null!;
 
     DeckEditCard _card = null!;
     Action<DeckEditCard> _choose = null!;
@@ -42,28 +48,28 @@ sealed class EditorListCard : Component
         var face = Object.Get<EditorCard>()!;
         face.Show(card, entry.FreeUnits);
         if (card.Size != CardSize._1_1)
-            face.ShowSize(new Footprint(card.Size));
-        cover.Object.Parent!.IsActive = entry.Cover != null;
-        cover.text = entry.Cover ?? "";
-        print.Parent!.IsActive = entry.Overlay != null;
+            face.ShowSize(card.GetCardSizeXY());
+        CoverObject.IsActive = entry.Cover != null;
+        CoverText.text = entry.Cover ?? "";
+        InfoObject.IsActive = entry.Overlay != null;
         if (entry.Overlay != null)
             Show(entry.Overlay);
     }
 
     [Callable]
-    public void Choose() => _choose(_card);
+    public void EndTouch() => _choose(_card);
 
     void Show(CardOverlay overlay)
     {
-        print.LocalScale = new Vector3((Object.Box!.Width - 2 * FrameWidth) / print.Box!.Width);
-        tags.text = string.Join('\n', overlay.Tags);
-        tags.Object.IsActive = overlay.Tags.Count > 0;
-        tags.Object.Box!.Height = overlay.Tags.Count * LineHeight;
-        labels.text = string.Join('\n', overlay.Lines.Select(static line => line.Label));
-        values.text = string.Join('\n', overlay.Lines.Select(static line => line.Value));
-        labels.Object.Parent!.IsActive = overlay.Lines.Count > 0;
-        labels.Object.Parent.Box!.Height = overlay.Lines.Count * LineHeight;
-        races.Show(overlay.Races);
-        print.Get<Column>()!.Arrange();
+        InfoBackgroundRT.LocalScale = new Vector3((Object.Box!.Width - 2 * FrameWidth) / InfoBackgroundRT.Box!.Width);
+        InfoTagText.text = string.Join('\n', overlay.Tags);
+        InfoTagText.Object.IsActive = overlay.Tags.Count > 0;
+        InfoTagText.Object.Box!.Height = overlay.Tags.Count * LineHeight;
+        InfoLabelText.text = string.Join('\n', overlay.Lines.Select(static line => line.Label));
+        InfoValueText.text = string.Join('\n', overlay.Lines.Select(static line => line.Value));
+        InfoLabelText.Object.Parent!.IsActive = overlay.Lines.Count > 0;
+        InfoLabelText.Object.Parent.Box!.Height = overlay.Lines.Count * LineHeight;
+        InfoSupportIcon.Show(overlay.Races);
+        InfoBackgroundRT.Get<Column>()!.Arrange();
     }
 }

@@ -8,7 +8,11 @@ sealed class EditorTotal : Component
 {
     const float CountTime = 0.5f, ShakeTime = 0.3f;
 
-    public Color up, down, unchanged, within, over;
+    /// <summary>For a change that went up, one that went down, and none.</summary>
+    public Color ParamUpColor, ParamDownColor, ParamColor;
+
+    /// <summary>For the number, on either side of its limit.</summary>
+    public Color within, over;
 
     [At("Number/Value")]
     public Text number = null!;
@@ -38,8 +42,7 @@ sealed class EditorTotal : Component
     /// <param name="countsFromBefore">Off: it counts on from the number that it shows.</param>
     public void Show(long now, long before, bool countsFromBefore = true)
     {
-        change.text = AddSign(now - before);
-        change.color = now > before ? up : now < before ? down : unchanged;
+        SetDeckParams(now, before);
         bool wasOver = _isOver;
         _isOver = now > Limit;
         number.color = _isOver ? over : within;
@@ -51,6 +54,14 @@ sealed class EditorTotal : Component
         Object.StopTweens();
         Object.Count(0, 1, CountTime, share => Write(from + (long)Math.Round((now - from) * (double)share)), Ease.CubicOut);
     }
+
+    void SetDeckParams(long newNum, long oldNum)
+    {
+        change.text = AddSign(newNum - oldNum);
+        change.color = GetColorParams(newNum, oldNum);
+    }
+
+    Color GetColorParams(long newNum, long oldNum) => newNum > oldNum ? ParamUpColor : newNum < oldNum ? ParamDownColor : ParamColor;
 
     void Write(long value)
     {

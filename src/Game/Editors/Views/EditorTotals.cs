@@ -22,7 +22,7 @@ sealed class EditorTotals : Component
     }
 
     /// <param name="countsFromBefore">Off: the numbers count on from those that are shown.</param>
-    public void Show(DeckParams now, DeckParams before, bool countsFromBefore)
+    public void UpdateDeckParams(DeckParams now, DeckParams before, bool countsFromBefore)
     {
         atk.Show(now.Atk, before.Atk, countsFromBefore);
         def.Show(now.Def, before.Def, countsFromBefore);

@@ -7,19 +7,19 @@ static class FieldOperations
 {
     extension(DeckGrid grid)
     {
-        public void CardToCard(DeckEditCard card, int block) => grid.Place(card, block);
+        public void CardToCard(DeckEditCard card, int block) => grid.SetCardProcess(card, block);
 
-        public void CardToVehicle(DeckEditCard card, int block) => grid.Place(card, block);
+        public void CardToVehicle(DeckEditCard card, int block) => grid.SetCardProcess(card, block);
 
-        public void VehicleToCard(DeckEditCard vehicle, int block) => grid.Place(vehicle, block);
+        public void VehicleToCard(DeckEditCard vehicle, int block) => grid.SetCardProcess(vehicle, block);
 
-        public void VehicleToVehicle(DeckEditCard vehicle, int block) => grid.Place(vehicle, block);
+        public void VehicleToVehicle(DeckEditCard vehicle, int block) => grid.SetCardProcess(vehicle, block);
 
         /// <summary>Takes all cards of one size off the field.</summary>
         public void ClearBlock(CardSize size)
         {
             foreach (var card in grid.Cards.Where(card => card.Size == size).ToArray())
-                grid.Remove(card);
+                grid.RemoveCard(card);
         }
     }
 }

@@ -5,7 +5,7 @@ using Orvo.Editors;
 /// <summary>The formation editor's fixed numbers, and how it behaves where the deck editor behaves otherwise.</summary>
 static class FormationDefine
 {
-    public const int DECK_MAX = Footprint.DeckCells;
+    public const int DECK_MAX = Footprint.DeckCardNum;
     public const int DECK_MAX_STACK_NUM = Stacks.MostInAll;
 
     /// <summary>The screen opens once the characters up to this index, counted from 0, have their pictures.</summary>

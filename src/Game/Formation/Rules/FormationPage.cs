@@ -14,21 +14,36 @@ sealed class FormationPage(Json page)
     public int? CostMax { get; } = page["cost_max"].ParseInt();
 
     /// <summary>Of templates 1 to 6. Those that can be saved take the name that was accepted last.</summary>
-    public string[] TemplateNames { get; } =
+    public string[] TemplateNameArray { get; } =
         [.. Enumerable.Range(1, FormationDefine.ListedTemplates).Select(number => page[$"template_name{number}"].Text ?? "")];
+
+    /// <summary>Where the screen leads after a save, and where without one.</summary>
+    public string CallBackUrl => Text("callback");
+
+    public string CallBackCancelUrl => Text("callback_cancel");
+
+    public string DeckFieldSaveUrl => Text("deck_field_save");
+
+    public string DeckFieldLoadUrl => Text("deck_field_load");
+
+    string InstalledString => Text("caution_setup_text");
+
+    string StackOverText => Text("stack_num_header_text");
+
+    string CostOverText => $"{Text("caution_costover_text")}\n{Text("caution_costover_story")}";
 
     public bool IsOverLimit(DeckGrid field) => IsStackOver(field) || IsCostOver(field);
 
     /// <summary>Tells which limits a field breaks.</summary>
     public string OverLimitText(DeckGrid field)
     {
-        string stack = IsStackOver(field) ? Text("stack_num_header_text") : "";
-        return IsCostOver(field) ? $"{stack}{(stack.Length > 0 ? " / " : "")}{Text("caution_costover_text")}\n{Text("caution_costover_story")}" : stack;
+        string stack = IsStackOver(field) ? StackOverText : "";
+        return IsCostOver(field) ? $"{stack}{(stack.Length > 0 ? " / " : "")}{CostOverText}" : stack;
     }
 
     /// <summary>The text that veils a card of the list; null when the card can be placed.</summary>
     public string? CoverOf(DeckEditCard card, DeckGrid field) =>
-        field.IsCardPlaced(card) && field.FreeUnits(card) <= 0 ? Text("caution_setup_text")
+        field.IsCardPlaced(card) && field.FreeUnits(card) <= 0 ? InstalledString
         : card.IsAwayAsPilot ? Text("caution_pilot_text")
         : card.CheckBitFlag(BitFlag.Support) ? Text("in_support_deck_text").Replace(@"\n", "")
         : null;

@@ -61,7 +61,7 @@ static class DeckEditStates
 
     [State("Deck editor/Refused")]
     static IEnumerator<Wait> Refused(Stage stage) =>
-        Play(stage, Page, hand => hand.Tap("Menu", "Clear", "ButtonPositive", "Save", "ButtonPositive"));
+        Play(stage, Page, hand => hand.Tap("Menu", "MenuDialogClearButton", "ButtonPositive", "Save", "ButtonPositive"));
 
     [State("Deck editor/Request failed")]
     static IEnumerator<Wait> Failed(Stage stage) =>
@@ -88,7 +88,7 @@ static class DeckEditStates
 
     [State("Deck editor/Support deck, empty")]
     static IEnumerator<Wait> SupportEmpty(Stage stage) =>
-        Play(stage, SupportPage, hand => hand.Tap("Menu", "Clear", "ButtonPositive", "Lower/Bar/Info", "Lower/Bar/Info"));
+        Play(stage, SupportPage, hand => hand.Tap("Menu", "MenuSupportDialogClearButton", "ButtonPositive", "Lower/Bar/Info", "Lower/Bar/Info"));
 
     [State("Deck editor/Ability")]
     static IEnumerator<Wait> Ability(Stage stage) => Play(stage, SupportPage, hand => hand.Tap("Ability2"));
@@ -100,7 +100,7 @@ static class DeckEditStates
     static IEnumerator<Wait> Scrolling(Stage stage)
     {
         yield return Wait.All(Play(stage, "demo/deck/gift", hand => hand.Tap("Lower/Bar/Info", "Lower/Bar/Info")));
-        stage.StartRoutine(RollDown(Board.list.scroll));
+        stage.StartRoutine(RollDown(Board.List.Scroll));
 
         static IEnumerator<Wait> RollDown(Scroll scroll)
         {

@@ -48,11 +48,11 @@ sealed class EditorHand(Stage stage)
     /// <summary>Scrolls the list to a card and taps it.</summary>
     public IEnumerator<Wait> Pick(string serial)
     {
-        var list = Board.list;
+        var list = Board.List;
         int index = list.Cards.ToList().FindIndex(card => card.Serial == serial);
-        list.scroll.Offset = new Vector2(0, index / list.rows.columns * (list.rows.RowHeight + list.rows.gap));
+        list.Scroll.Offset = new Vector2(0, index / list.Rows.columns * (list.Rows.RowHeight + list.Rows.gap));
         yield return Wait.All(Settle());
-        yield return Wait.All(stage.Tap(list.rows.Find(index)!));
+        yield return Wait.All(stage.Tap(list.Rows.Find(index)!));
         yield return Wait.All(Settle());
     }
 
