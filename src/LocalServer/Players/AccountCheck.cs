@@ -20,6 +20,7 @@ static class AccountCheck
         Require(account.Cards.TrueForAll(owned => cards.Has(owned.Card) && owned is { Level: >= 1, Units: >= 0, Evolution: >= 0 }), "cards");
         Require(account.Happenings.TrueForAll(news => news.Card == 0 || cards.Has(news.Card)), "news");
         Require(account.Decks.Exists(deck => deck.Attacks) && account.Decks.TrueForAll(deck => IsSound(deck, serials)), "decks");
+        Require(IsSound(account.GalacticOps.Run) && IsSound(account.GalacticOps.DemoRun), "operation");
         return account;
     }
 
@@ -27,6 +28,8 @@ static class AccountCheck
         deck.Support.Values.All(serials.Contains)
         && deck.Places.All(place => place is { Key: >= 1 and <= Arrangement.Rows * Arrangement.Columns, Value.Units: >= 1 }
             && serials.Contains(place.Value.Serial));
+
+    static bool IsSound(OperationRun? run) => run == null || run.Enemies.TrueForAll(enemy => enemy.Number is >= Foe.FirstNumber and <= Foe.BossNumber);
 
     static void Require([DoesNotReturnIf(false)] bool isSound, string what)
     {

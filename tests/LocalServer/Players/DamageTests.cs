@@ -19,6 +19,7 @@ public sealed class DamageTests : IDisposable
     [InlineData("Decks.0.Places", """{"1": null}""")]
     [InlineData("Gifts.0", "null")]
     [InlineData("Energy", "null")]
+    [InlineData("GalacticOps.Run", """{"Sector": 1, "Enemies": [{"Number": 0}]}""")]
     [InlineData("Name", "null")]
     [InlineData("Id", "\"../../elsewhere\"")]
     [InlineData("Level", "0")]
