@@ -6,5 +6,5 @@ using System.Numerics;
 struct Particle
 {
     public Vector3 Position, Velocity;
-    public float Age, Life, Size, Turn, Spin;
+    public float Age, Life, Size, Rotation, Spin;
 }

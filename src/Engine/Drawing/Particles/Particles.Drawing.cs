@@ -36,7 +36,7 @@ public partial class Particles
             float share = particle.Age / particle.Life;
             float half = particle.Size * float.Lerp(1, endSize, share) * scale / 2;
             var middle = Vector3.Transform(particle.Position, toSpace);
-            var (sine, cosine) = MathF.SinCos(particle.Turn * MathF.PI / 180);
+            var (sine, cosine) = MathF.SinCos(particle.Rotation * MathF.PI / 180);
             var across = (right * cosine + up * sine) * half;
             var along = (up * cosine - right * sine) * half;
             if (stretch > 0)

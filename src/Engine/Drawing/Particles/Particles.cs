@@ -166,7 +166,7 @@ public sealed partial class Particles : SurfaceRenderer
                 continue;
             particle.Velocity = particle.Velocity * rest + gravity * seconds;
             particle.Position += particle.Velocity * seconds;
-            particle.Turn += particle.Spin * seconds;
+            particle.Rotation += particle.Spin * seconds;
             particles[kept++] = particle;
         }
 
@@ -215,7 +215,7 @@ public sealed partial class Particles : SurfaceRenderer
             Velocity = direction * Between(speed),
             Life = Math.Max(0.001f, Between(life)),
             Size = Between(size) * StartSizeFactor,
-            Turn = Between(turn),
+            Rotation = Between(turn),
             Spin = Between(spin),
         });
     }
