@@ -11,7 +11,6 @@ public sealed class QuestGame
     public QuestGame(int lines, int rows, Random random)
     {
         Random = random;
-        Audio = new QuestSound(random);
         Stage = new QuestStage(this, lines, rows);
         Player = new QuestPlayer(this);
         Enemy = new QuestEnemy(this);
@@ -27,7 +26,7 @@ public sealed class QuestGame
 
     public Random Random { get; }
 
-    public QuestSound Audio { get; }
+    public QuestSound Audio { get; } = new();
 
     [Bound] public QuestStage Stage { get; }
     [Bound] public QuestPlayer Player { get; }

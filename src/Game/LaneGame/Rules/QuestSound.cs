@@ -1,9 +1,7 @@
 namespace Orvo.Quest;
 
-using Orvo.Engine;
-
 /// <summary>What the lane game sounds like.</summary>
-public sealed class QuestSound(Random random)
+public sealed class QuestSound
 {
     public const string
         LABEL_VOSSEL = "se_battle_vossel_swing",
@@ -51,13 +49,8 @@ public sealed class QuestSound(Random random)
             Sounded?.Invoke(label);
     }
 
-    /// <param name="time">Real seconds to wait; with <paramref name="randomize"/>, at most.</param>
-    public IEnumerator<Wait> PlaySoundAsync(string label, float time, bool randomize = false)
-    {
-        if (time > 0)
-            yield return Wait.RealSeconds(randomize ? time * random.NextSingle() : time);
-        Sounded?.Invoke(label);
-    }
+    /// <summary>For a sound whose delay is over: it is heard whatever <see cref="EnablePlaySound"/> says.</summary>
+    public void PlayDelayed(string label) => Sounded?.Invoke(label);
 
     public void PlaySoundTimerCountDown(float alertTime, float oldTime, float delta) => PlaySound(CountDown(alertTime, oldTime, delta));
 
