@@ -3,36 +3,98 @@ namespace Orvo.Server.Tests;
 using System.Net;
 using System.Text.RegularExpressions;
 
+/// <summary>Follows every menu entry, banner, line of news, link and button that a player can reach.</summary>
 public sealed partial class PageTests : IDisposable
 {
-    static readonly string[] Entrances =
-    [
-        "battle/top", "quest/top", "card/top", "gacha/top", "gift/list", "goals/top", "guild/top", "item/shop/list", "help/detail",
-        "help/company", "help/error", "item/shop/result_crystal.php",
-    ];
+    static readonly string[] OpenedByCode = ["help/company", "help/error", "item/shop/result_crystal.php"];
 
     readonly TestServer _server = new();
 
     public void Dispose() => _server.Dispose();
 
-    [Fact]
-    public async Task EveryLinkAndButtonLeadsToAPage()
+    [Theory]
+    [InlineData("en_US")]
+    [InlineData("ja_JP")]
+    public async Task EveryLinkAndButtonLeadsToAPageOrAScreen(string language)
     {
         var player = await TestPlayer.SignUp(_server);
-        var open = new Queue<(string Way, string Path)>(Entrances.Select(path => ("href", "/" + path)));
-        var seen = open.ToHashSet();
-        while (open.TryDequeue(out var next))
-        {
-            using var reply = await (next.Way == "href" ? player.Fetch(next.Path) : player.Submit(next.Path));
-            Assert.True(reply.StatusCode is HttpStatusCode.OK or HttpStatusCode.Redirect, $"{next.Path}: {reply.StatusCode}");
-            var links = Link().Matches(await reply.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
-            foreach (var link in links.Select(link => (link.Groups[1].Value, WebUtility.HtmlDecode(link.Groups[2].Value))).Where(seen.Add))
-                open.Enqueue(link);
-        }
-        Assert.Contains(("action", "/card/lead"), seen);
+        await player.SignIn(language);
+        var scenes = await Crawl(player, [.. OpenedByCode, .. InTemplates(), .. await AtHome(player)]);
+        scenes.UnionWith(await Crawl(player, await AtHome(player))); // the first round has made news
+
+        Assert.Superset(new HashSet<string> { "Home", "Battle", "DeckEdit", "Formation", "Map", "Quest", "WarshipCombat", "Racing", "Shop" }, scenes);
+        Assert.All(scenes, scene => Assert.True(File.Exists(Path.Combine(TestServer.Assets, "Scene", scene + ".xml")), scene));
     }
 
+    [Fact]
+    public async Task TheBannerOfAHuntShowsItsBossAboveTheMaps()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        Assert.Matches("(?s)Bralmoth.*Karrow Mines", await player.Text((await AtHome(player)).First(path => path.Contains("Bralmoth"))));
+    }
+
+    /// <returns>The scenes that pages have opened.</returns>
+    static async Task<HashSet<string>> Crawl(TestPlayer player, string[] entrances)
+    {
+        var open = new Queue<Way>(entrances.Distinct().Select(path => new Way("/" + path.TrimStart('/'))));
+        var seen = open.ToHashSet();
+        HashSet<string> scenes = [];
+        while (open.TryDequeue(out var way))
+        {
+            player.Edit(account => account.Energy = account.Battle = new Gauge(Growth.BattleMax, account.Since));
+            var (status, page) = await Follow(player, way);
+            Assert.True(status == HttpStatusCode.OK, $"{way}: {status}");
+            scenes.UnionWith(Scene().Matches(page).Select(scene => scene.Groups[1].Value));
+            foreach (var next in WaysOf(page).Where(seen.Add))
+                open.Enqueue(next);
+            Assert.True(seen.Count < 1000, $"The pages never end: {way}");
+        }
+        return scenes;
+    }
+
+    static async Task<(HttpStatusCode Status, string Page)> Follow(TestPlayer player, Way way)
+    {
+        var fields = Field().Matches(way.Form ?? "").Select(field => (field.Groups[1].Value, field.Groups[2].Value));
+        using var reply = await (way.Form == null ? player.Fetch(way.Path) : player.Submit(way.Path, [.. fields]));
+        return reply.Headers.Location is { } next
+            ? await Follow(player, new Way(next.OriginalString))
+            : (reply.StatusCode, await reply.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
+    }
+
+    static IEnumerable<Way> WaysOf(string page) =>
+    [
+        .. Link().Matches(page).Select(link => new Way(WebUtility.HtmlDecode(link.Groups[1].Value))),
+        .. Form().Matches(page).Where(form => !form.Value.Contains("disabled"))
+            .Select(form => new Way(WebUtility.HtmlDecode(form.Groups[1].Value), string.Concat(Field().Matches(form.Value)))),
+    ];
+
+    static IEnumerable<string> InTemplates() =>
+        from file in Directory.EnumerateFiles(TestServer.Assets, "*.xml", SearchOption.AllDirectories)
+        from link in TemplateLink().Matches(File.ReadAllText(file))
+        select link.Groups[1].Value;
+
+    static async Task<string[]> AtHome(TestPlayer player) =>
+        [.. HomeLink().Matches((await player.Home()).ToJsonString()).Select(link => Regex.Unescape(link.Groups[1].Value))];
+
     /// <summary>The demo is left out: its links make the server misbehave.</summary>
-    [GeneratedRegex("(href|action)=\"(/(?!demo)[^\"#]*)")]
+    [GeneratedRegex("(?:href|data-back)=\"(/(?!demo)[^\"#]*)")]
     private static partial Regex Link();
+
+    [GeneratedRegex("<form[^>]* action=\"(/(?!demo)[^\"]*).*?</form>", RegexOptions.Singleline)]
+    private static partial Regex Form();
+
+    [GeneratedRegex("type=\"hidden\" name=\"([^\"]*)\" value=\"([^\"]*)\"")]
+    private static partial Regex Field();
+
+    [GeneratedRegex(@"unity\.open/\?scene=(\w+)")]
+    private static partial Regex Scene();
+
+    [GeneratedRegex(" Url=\"([^\":]+)\"")]
+    private static partial Regex TemplateLink();
+
+    [GeneratedRegex("\"(?:uri|link|goals_link)\":\"(?:http://[^/]+)?([^\"?]+(?:\\?(?!PHPSESSID)[^\"]*)?)")]
+    private static partial Regex HomeLink();
+
+    /// <param name="Form">The hidden fields of a button; null for a link.</param>
+    sealed record Way(string Path, string? Form = null);
 }

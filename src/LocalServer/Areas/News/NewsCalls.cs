@@ -19,7 +19,12 @@ static class NewsCalls
         var language = call.Has("ln") ? Languages.Of(call["ln"]) : call.Language;
         var (rows, words, today) = (call.World.Read("news").Rows, call.World.Words, call.World.Clock.GetLocalNow());
         return rows.Select((row, age) =>
-            (rows.Count - age, words.Say(row["title"], language), words.Say(row["text"], language), Languages.Date(today.AddDays(-2 * age), language)));
+            (rows.Count - age, Say(row["title"]), Say(row["text"]) + Way(row["way"]), Languages.Date(today.AddDays(-2 * age), language)));
+
+        string Say(string english) => words.Say(english, language);
+
+        // The panel has no links, so an item names the menus that lead to its subject.
+        string Way(string menus) => menus == "" ? "" : "\n\n" + string.Join(" › ", menus.Split(" > ").Select(Say));
     }
 
     /// <summary>The player's own news, the newest first.</summary>

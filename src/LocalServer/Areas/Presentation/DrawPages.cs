@@ -21,8 +21,11 @@ static class DrawPages
     {
         var account = call.Account;
         var isFree = account.LastFreeDraw != Deeds.DayOf(call.World.Clock.GetLocalNow());
+        var banner = Banners.LeadingTo(call, "gacha/top").OrderBy(row => row["picture"] != call["banner"]).First();
         return Page.Show(call, "draw.html", new JsonObject
         {
+            ["banner"] = banner["picture"],
+            ["headline"] = call.Say(banner["title"]),
             ["price"] = Price,
             ["draws"] = account.Presentation.Draws,
             ["free"] = isFree,
@@ -51,6 +54,7 @@ static class DrawPages
         state.Draws++;
         state.WasLastNew = account.Cards.TrueForAll(owned => owned.Card != card.Id);
         state.LastSerial = call.Purse.GrantCard(card).Serial;
+        call.World.Deeds.Add(account, "draw");
         account.Tell("{0} has joined you", "card/top", card: card.Id);
         return Reply.GoTo("/gacha/show");
     }

@@ -11,4 +11,8 @@ sealed class PresentationArea : Area
     }
 
     public override IEnumerable<DemoGroup> Demo(Call call) => [DemoShows.Links];
+
+    public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "battle/top"
+        ? [new("speed", call.Say("Salt Road Race"), call.Say("Three craft, one gate."), "/race/top", call.Say("Watch"))]
+        : [];
 }
