@@ -57,7 +57,10 @@ sealed class Chapters
         game.ScrollAndClick("Fight");
         game.Do("until scene Battle", "wait 7.5");
         game.Picture("battle");
-        game.Do("until Next 600", "click Next", "until Victory");
+        game.Do("until Next 600", "click Next", "until Victory", "until idle");
+        game.ExpectMusic("bg_solmaren_2");
+        game.Do("key Escape", "until Rivals", "until idle");
+        game.ExpectMusic(Ways.HomeMusic);
         game.GoHome();
     }
 
@@ -72,7 +75,8 @@ sealed class Chapters
     {
         game.Click("buttonQuest", "Enter · 10 EP");
         new Explorer(game, "archive", "operations").Play(after: "Sector 2");
-        game.Do("wait 4", "click Footer/UiRightButton", "until Karrow Mines");
+        game.Do("wait 4", "click Footer/UiRightButton", "until Karrow Mines", "until idle");
+        game.ExpectMusic(Ways.HomeMusic);
         game.GoHome();
     }
 
@@ -83,6 +87,7 @@ sealed class Chapters
         game.Await("Quest");
         game.Do("wait 6", "drag 270 870 330 560 300", "click Over/Auto", "wait 22");
         game.Picture("lane-game");
+        game.ExpectMusic("bg_korrindel");
         game.Do("until Next game 300");
         game.GoHome();
     }
@@ -97,8 +102,10 @@ sealed class Chapters
         game.Picture("bridge");
         game.Do("until Tap to watch the battle. 70", "wait 1", "click Tap to watch the battle.", "until Skip", "wait 5");
         game.Picture("replay");
+        game.ExpectMusic("bg_korrindel");
         game.Do("until Scout report 180", "wait 1");
         game.Expect((int)game.Facts["turn"]! == 2, "the second turn has begun");
+        game.ExpectMusic("bg_omit_falmory");
         game.GoHome();
     }
 
@@ -107,6 +114,7 @@ sealed class Chapters
         game.ScrollAndClick("Salt Road Race");
         game.Do("until scene Racing", "wait 9");
         game.Picture("race");
+        game.ExpectMusic("bg_korrindel");
         game.SettleAtHome();
     }
 

@@ -70,6 +70,8 @@ sealed class DrivenGame : IDisposable
             throw Failure($"Expected that {what}.");
     }
 
+    public void ExpectMusic(string label) => Expect(State()["music"]!.AsArray().Any(playing => (string?)playing == label), $"{label} plays");
+
     public void ExpectNoErrors()
     {
         State();
@@ -88,6 +90,8 @@ sealed class DrivenGame : IDisposable
     {
         var state = Ask("state");
         _errors += (int)state["errors"]!;
+        if (state["music"]!.AsArray().Count > 1)
+            throw new EveningException($"\nTwo pieces of music play at once: {state.ToJsonString()}");
         return state;
     }
 

@@ -3,6 +3,8 @@ namespace Orvo.Evening;
 /// <summary>What a player does again and again.</summary>
 static class Ways
 {
+    public const string HomeMusic = "bg_aurentide";
+
     extension(DrivenGame game)
     {
         /// <summary>By the header. Whatever home wants to tell first is put away.</summary>
@@ -15,6 +17,7 @@ static class Ways
         public void SettleAtHome()
         {
             game.Await("Home");
+            game.ExpectMusic(HomeMusic);
             while (game.Try("click Frame/CloseButton"))
                 game.Do("until idle");
         }

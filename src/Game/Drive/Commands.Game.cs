@@ -2,6 +2,7 @@ namespace Orvo.Drive;
 
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Ixtrel;
 using Orvo.Apps;
 using Orvo.Art;
 using Orvo.Core;
@@ -49,10 +50,16 @@ partial class Commands
         answer["url"] = Controller.Url;
         answer["busy"] = Controller.ProcessingState != Dialog.StateType.Idle;
         answer["dialogs"] = Controller.Dialogs.Where(static dialog => dialog is not SpinnerDialog).Select(static object? (dialog) => dialog.Caption).ToArray();
+        answer["music"] = Music();
         answer["step"] = World.Clock.Step;
         answer["errors"] = _errors;
         _errors = 0;
     }
+
+    /// <summary>What fades out no longer counts.</summary>
+    static object?[] Music() =>
+        [.. (AudioManager.GetLabelNameList() ?? [])
+            .Where(static label => AudioManager.GetCategoryNameSettingOfLabel(label) == "music" && AudioManager.IsPlayingLabel(label))];
 
     static void Facts(Answer answer)
     {
