@@ -22,21 +22,8 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
     public FoughtBattle Fight(Call call)
     {
         var record = new BattleSimulator(Own, Enemy, new Random(call.World.Dice.Below(int.MaxValue))).Run();
-        Count(call, record.Winner);
+        call.World.Deeds.AddBattle(call.Account, isWon: record.Winner is { } winner ? winner == 0 : null);
         return new FoughtBattle(this, record, Pay == null ? 0 : Settle(call, record.Winner, record.Winner == 0 ? Pay.Won : Pay.Otherwise));
-    }
-
-    static void Count(Call call, int? winner)
-    {
-        var (account, deeds) = (call.Account, call.World.Deeds);
-        deeds.Add(account, "battle");
-        if (winner == 0)
-        {
-            account.Wins++;
-            deeds.Add(account, "win");
-        }
-        else if (winner == 1)
-            account.Losses++;
     }
 
     /// <returns>The levels gained.</returns>

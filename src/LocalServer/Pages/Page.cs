@@ -5,6 +5,7 @@ using System.Text.Json.Nodes;
 /// <summary>What all pages have in common.</summary>
 static class Page
 {
+    /// <param name="values">Home's music is played unless <c>music</c> names another message, or is null to keep that of a mode.</param>
     /// <param name="back">Where the back key leads. From pages that the title has opened it always leads there.</param>
     public static Reply Show(Call call, string template, JsonObject? values = null, string back = "/home/home")
     {
@@ -16,6 +17,8 @@ static class Page
         if (!isOutside)
         {
             values["purse"] = new JsonObject { ["credits"] = Amount(call, call.Account.Credits), ["crystals"] = Amount(call, call.Account.Crystals) };
+            values.TryAdd("music", Music.Play(Music.Home));
+            values.TryAdd("spare", SpareCapsules.Offer(call, "/" + call.Path));
             if (Entrance.Pages.Contains(call.Path) && Entrance.AllOf(call) is { Count: > 0 } rows)
                 values["entrances"] = new JsonObject { ["ways"] = rows };
         }
@@ -24,13 +27,13 @@ static class Page
 
     /// <summary>A few words, and a way on.</summary>
     public static Reply Notice(Call call, string icon, string title, string text, string back = "/home/home") =>
-        Show(call, "notice.html", new JsonObject { ["icon"] = icon, ["title"] = call.Say(title), ["text"] = call.Say(text) }, back);
+        Show(call, "notice.html", new JsonObject { ["icon"] = icon, ["title"] = call.Say(title), ["text"] = call.Say(text), ["music"] = null }, back);
 
     /// <summary>Only hands a message to the game, which then shows a screen of its own.</summary>
     public static Reply Open(Call call, string scene, JsonNode? parameters = null) => Send(call, PageMessage.Open(scene, parameters));
 
     /// <inheritdoc cref="Open"/>
-    public static Reply Send(Call call, string message) => Show(call, "open.html", new JsonObject { ["next"] = message });
+    public static Reply Send(Call call, string message) => Show(call, "open.html", new JsonObject { ["next"] = message, ["music"] = null });
 
     public static string Amount(Call call, long number) => Languages.Amount(number, call.Language);
 

@@ -32,5 +32,7 @@ sealed class Points(Account account, DateTimeOffset now, bool isEnergy)
         return true;
     }
 
+    public void Fill() => Change(Math.Max(0, Max - Value));
+
     public void Change(int by) => Gauge = Gauge.Changed(by, now, Max, Each);
 }

@@ -63,6 +63,7 @@ static class BattlePages
         return Page.Show(call, isBoss ? "quest.html" : "battle.html", new JsonObject
         {
             [isBoss ? "sites" : "rivals"] = rows,
+            ["hunted"] = rows.FirstOrDefault(row => (string?)row!["boss"] == call["boss"])?.DeepClone(), // a banner's boss stands first
             ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards, OwnSide(call, isBoss))),
             ["points"] = Page.Gauge(points.Name, points.Colour, points.Value, points.Max),
             ["price"] = $"{price} {points.Name}",
@@ -111,7 +112,7 @@ static class BattlePages
         {
             ["title"] = call.Say(fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
             ["look"] = fight.Winner == 0 ? "gold" : "muted",
-            ["music"] = PageMessage.To("music.play", ("file", fight.Winner == 0 ? "bg_solmaren_2" : "bg_oldruvan_2")),
+            ["music"] = Music.After(isWon: fight.Winner == 0),
             ["rival"] = fight.Rival,
             ["verdict"] = call.Say(fight.Winner == 0 ? "Beaten" : "Opponent"),
             ["leader"] = fight.RivalLeader == 0 ? null : Page.Card(call, call.World.Cards[fight.RivalLeader], "l"),

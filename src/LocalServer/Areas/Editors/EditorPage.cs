@@ -16,7 +16,7 @@ sealed class EditorPage
         _call = call;
         _scene = scene;
         Add(call.Texts("Editors").Concat(call.Texts(scene)));
-        this["music_file"] = "bg_aurentide";
+        this["music_file"] = Music.Home;
         this["cost_max"] = Growth.DeckCost(call.Account);
         this["stack_num_max"] = Editors.Stacks.MostInAll;
     }

@@ -46,7 +46,11 @@ static class OperationExits
     static Reply Next(Call call, Operation operation)
     {
         if (IsAtGoal(call, operation))
+        {
+            CountSector(call, operation.Run);
+            call.Account.Tell("Sector {0} of the Cold Archive is cleared", "quest/top", $"{operation.Run.Sector}");
             operation.Enter(operation.Run.Sector + 1);
+        }
         return Leave(operation);
     }
 
@@ -56,11 +60,18 @@ static class OperationExits
         if (IsAtGoal(call, operation) && run.HasCheckPoint)
         {
             run.HasReturned = true;
+            CountSector(call, run);
             foreach (var (kind, count) in run.Containers)
                 call.Purse.Grant(Find.Worth(kind) * count);
             call.Account.Tell("Back from sector {0} of the Cold Archive", "quest/top", $"{run.Sector}");
         }
         return Leave(operation);
+    }
+
+    static void CountSector(Call call, OperationRun run)
+    {
+        if (run.Demo == null)
+            call.World.Deeds.Add(call.Account, "sector");
     }
 
     static Reply MeetTrader(Call call, Operation operation, bool isTrade)
@@ -112,7 +123,7 @@ static class OperationExits
         values["line"] = !isWon ? string.Format(call.Say("This costs you {0} HP more."), OperationStatus.DefeatHp)
             : enemy.Life > attack.Pips ? call.Say("Your opponent is wounded.")
             : string.Format(call.Say("Your opponent is beaten: {0} credits and {1} EXP."), OperationStatus.Bounty.Credits, OperationStatus.Bounty.Experience);
-        values["music"] = PageMessage.To("music.play", ("file", isWon ? "bg_solmaren_2" : "bg_oldruvan_2"));
+        values["music"] = Music.After(isWon);
         return Page.Show(call, "GalacticOps/outcome.html", values, "/" + operation.Path("map"));
     }
 

@@ -13,8 +13,25 @@ sealed class Deeds(Table goals)
         {
             if (account.Goals.Find(g => g.Key == goal["key"]) is not { } started)
                 account.Goals.Add(started = new Goal { Key = goal["key"] });
-            started.Done = Math.Min(goal.Int("need"), started.Done + times);
+            var need = goal.Int("need");
+            if (started.Done < need && started.Done + times >= need)
+                account.Tell("Goal reached: {0}", "goals/top", goal["text"]);
+            started.Done = Math.Min(need, started.Done + times);
         }
+    }
+
+    /// <summary>A fight of any mode: with cards, in lanes or between ships.</summary>
+    /// <param name="isWon">Null for a draw.</param>
+    public void AddBattle(Account account, bool? isWon)
+    {
+        Add(account, "battle");
+        if (isWon == true)
+        {
+            account.Wins++;
+            Add(account, "win");
+        }
+        else if (isWon == false)
+            account.Losses++;
     }
 
     public bool IsReady(Account account, Table.Row goal) =>

@@ -3,5 +3,9 @@ namespace Orvo.Server;
 /// <summary>The inbox and the goals.</summary>
 sealed class GiftsArea : Area
 {
-    public override void AddRoutes(Routes routes) => GiftPages.Add(routes);
+    public override void AddRoutes(Routes routes)
+    {
+        GiftPages.Add(routes);
+        SpareCapsules.Add(routes);
+    }
 }

@@ -5,7 +5,6 @@ using System.Text.Json.Nodes;
 /// <summary>Everything that the native home screen shows, in one reply.</summary>
 static class HomeCalls
 {
-    const string HomeMusic = "bg_aurentide";
     const int NewestRows = 4;
 
     public static void Add(Routes routes)
@@ -30,7 +29,7 @@ static class HomeCalls
         {
             ["code"] = 200,
             ["background_info"] = new JsonObject { ["thumb"] = PictureNames.HomeBackground(account.LastDay) },
-            ["yorb_bgm"] = HomeMusic,
+            ["yorb_bgm"] = Music.Home,
             ["guild_info"] = GuildInfo(account),
             ["local_notification"] = Reminders(call).ToJsonString(),
             ["is_tutorial"] = hint != "",

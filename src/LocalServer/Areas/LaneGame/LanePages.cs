@@ -89,7 +89,7 @@ static class LanePages
         {
             ["title"] = call.Say(report.Result switch { LaneResult.Win => "Victory", LaneResult.Loss => "Defeat", _ => "Draw" }),
             ["look"] = report.Result == LaneResult.Win ? "gold" : "muted",
-            ["music"] = report.Result == LaneResult.Draw ? PageMessage.To("music.play", ("file", "bg_oldruvan_2")) : null,
+            ["music"] = Music.After(isWon: report.Result == LaneResult.Win),
             ["opponent"] = outcome.Opponent,
             ["duration"] = $"{seconds / 60}:{seconds % 60:00}",
             ["destroyed"] = report.Destroyed,

@@ -17,10 +17,10 @@ static class LanePay
         if (report == null || match.IsPractice)
             return outcome;
         var (account, isWon) = (call.Account, report.Result == LaneResult.Win);
-        call.World.Deeds.Add(account, "battle");
+        call.World.Deeds.AddBattle(account, report.Result == LaneResult.Draw ? null : isWon);
         if (isWon)
         {
-            call.World.Deeds.Add(account, "win");
+            call.World.Deeds.Add(account, "lane");
             account.LaneGame.Beaten.Add(match.Opponent);
         }
 

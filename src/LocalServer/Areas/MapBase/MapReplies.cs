@@ -42,6 +42,7 @@ static class MapReplies
         ["wait"] = points.Value >= needed
             ? null
             : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(needed).TotalMinutes)),
+        ["spare"] = SpareCapsules.Offer(call, map),
         ["onward"] = points.Value >= needed || points.Name == "BP" ? map : null,
     }, "/quest/top");
 }

@@ -96,6 +96,7 @@ static class QuestExits
         ["icon"] = icon,
         ["title"] = call.Say(title),
         ["text"] = call.Say(text),
+        ["music"] = null,
         ["amount"] = (credits < 0 ? "-" : "+") + Page.Amount(call, Math.Abs(credits)),
     }, "/" + quest.Address);
 
@@ -108,7 +109,11 @@ static class QuestExits
         foreach (var pay in earned)
             call.Purse.Grant(pay.Total);
         if (run.Demo == null)
+        {
             clears[quest.Key] = clears.GetValueOrDefault(quest.Key) + 1;
+            call.World.Deeds.Add(call.Account, "map");
+            call.Account.Tell("Cleared: {0}", "quest/top", quest.Plan.Name);
+        }
         return End(call, quest, "Goal", "gold", [.. earned.Select(pay => pay.Row(call))]);
     }
 

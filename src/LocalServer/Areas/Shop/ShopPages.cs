@@ -32,7 +32,7 @@ static class ShopPages
         if (!CanBuy(call, goods) || !call.Purse.TrySpend(crystals: goods.Int("crystals")))
             return;
         var points = Filled(call, goods);
-        points.Change(points.Max - points.Value);
+        points.Fill();
         call.Account.Tell("Bought: {0}", "item/shop/list", goods["name"]);
     }
 

@@ -27,6 +27,7 @@ static class BoardingPages
         return Page.Show(call, "Warship/boarding.html", new JsonObject
         {
             ["name"] = Defender,
+            ["music"] = null,
             ["level"] = rival["level"],
             ["ship"] = call.Say(War.EnemyShip),
             ["picture"] = "/" + WarPictures.Ship(War.EnemyShipClass),

@@ -102,6 +102,9 @@ sealed class WarCalls
 
     void Settle(WarOutcome outcome)
     {
+        _call.World.Deeds.AddBattle(_call.Account, outcome switch { WarOutcome.Won => true, WarOutcome.Lost => false, _ => null });
+        if (outcome == WarOutcome.Won)
+            _call.World.Deeds.Add(_call.Account, "war");
         _call.Account.Tell(outcome switch { WarOutcome.Won => "Won against {0}", WarOutcome.Lost => "Lost against {0}", _ => "Drew against {0}" },
             WarPages.Top, War.EnemyGuild);
         _call.Purse.Grant(WarRules.RewardFor(outcome));

@@ -76,7 +76,7 @@ sealed class WarDemo(Call call)
     {
         Restart();
         // An earlier set-up may have taken the EP.
-        call.Energy.Change(Math.Max(0, call.Energy.Max - call.Energy.Value));
+        call.Energy.Fill();
         SkipTo(3);
     }
 
