@@ -69,6 +69,7 @@ sealed class Chapters
         game.Click("buttonQuest", "Enter");
         new Explorer(game, "karrow", "quest-map").Play(after: "Again");
         game.GoHome();
+        game.Do("until Goal reached: Clear a quest map");
     }
 
     public void Operations(DrivenGame game)
@@ -78,6 +79,7 @@ sealed class Chapters
         game.Do("wait 4", "click Footer/UiRightButton", "until Karrow Mines", "until idle");
         game.ExpectMusic(Ways.HomeMusic);
         game.GoHome();
+        game.Do("until Goal reached: Clear a sector");
     }
 
     public void LaneGame(DrivenGame game)

@@ -198,6 +198,8 @@ public sealed class WarCallTests : IAsyncLifetime
         Assert.True((bool?)(await Send("turn_end"))["is_turn_begin"]);
 
         Assert.Equal((before.Credits + credits, before.Crystals + crystals), (_player.Stored.Credits, _player.Stored.Crystals));
+        Assert.Equal(isWon ? "daily_battle daily_wins first_war first_win five_wins twenty_wins" : "daily_battle",
+            string.Join(' ', _player.Stored.Goals.Where(goal => goal.Done == 1).Select(goal => goal.Key).Order()));
         Assert.Equal(WarPages.Top, (string?)(await Send("init"))["jump_other"]);
         Assert.Contains(isWon ? "Victory" : "Defeat", await _player.Text(WarPages.Top));
         await _player.Submit(WarPages.Folder + "begin");
