@@ -24,6 +24,17 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
     }
 
     [Fact]
+    public void LosingTheFocusGivesAHeldCellUp()
+    {
+        Open("");
+        Point(InputEvent.PointerDown(PixelOf(3, 1)));
+        Rest();
+        Point(new InputEvent { Kind = InputKind.FocusLost });
+        Rest();
+        Assert.Equal(("1_1", false), (Cell, Board.MapPlayer.mapPieceCursor.Object.IsActive));
+    }
+
+    [Fact]
     public void AQuickClickCountsThoughItsRouteIsNotFoundYet()
     {
         Open("");

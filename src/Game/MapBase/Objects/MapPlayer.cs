@@ -144,8 +144,8 @@ abstract class MapPlayer : MapCard
     /// <summary>The pointer is held on the board, and not on something of the HUD.</summary>
     protected virtual bool isTouch() => World.The<Input>().Pointer is { IsDown: true, Pressed: null };
 
-    /// <summary>The pointer has been let go on a cell.</summary>
-    protected virtual bool isTouchEnd() => _touched != null && !isTouch();
+    /// <summary>The pointer has been let go on a cell. A press that ends because the window loses the focus orders nothing.</summary>
+    protected virtual bool isTouchEnd() => _touched != null && World.The<Input>().Pointer is { IsDown: false, IsCanceled: false };
 
     protected override bool MayStep(Point target) => CanWalk;
 
@@ -159,19 +159,10 @@ abstract class MapPlayer : MapCard
     {
         if (mapManager is not { UsePathFinding: true })
             return;
-        if (!CanWalk || moveSequence != MoveSequence.None)
-        {
-            Touch(null);
-        }
-        else if (isTouch())
-        {
-            Touch(PieceUnder(World.The<Input>().Pointer));
-        }
-        else if (isTouchEnd())
-        {
+        bool isFree = CanWalk && moveSequence == MoveSequence.None;
+        if (isFree && isTouchEnd())
             TouchEnd(_touched!);
-            Touch(null);
-        }
+        Touch(isFree && isTouch() ? PieceUnder(World.The<Input>().Pointer) : null);
     }
 
     protected override void OnDestroyed()
