@@ -77,7 +77,7 @@ static class QuestDemo
             if (row["key"].StartsWith("image.", StringComparison.Ordinal))
                 page.SetImage(row["key"]["image.".Length..], row["value"]);
             else
-                page.Set(row["key"], row["value"]);
+                page.Set(row["key"], call.Say(row["value"]));
         }
 
         // The server knows this one as an enemy; the client meets it as a popup.
