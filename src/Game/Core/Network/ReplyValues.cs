@@ -21,9 +21,14 @@ static class ReplyValues
     /// <summary>Most replies have a few thousand bytes. A server gone mad must fill neither the settings nor the screen.</summary>
     const int LongestReply = 1 << 16;
 
+    const int FirstErrorCode = 300;
+
     /// <returns>Null when the reply is no JSON object, or too long to be what was asked for.</returns>
     public static Json? ReadObject(this HttpReply reply, int longest = LongestReply) =>
         reply.Bytes.Length <= longest && Json.TryRead(reply.Text, out var json) && json.IsObject ? json : null;
+
+    /// <summary>Only a code that is written as a number counts.</summary>
+    public static bool HasErrorCode(this Json reply) => reply["code"].Value is long and >= FirstErrorCode;
 
     extension(Json value)
     {

@@ -4,7 +4,6 @@ using Orvo.Apps;
 using Orvo.AssetBundles;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Localizations;
 using Orvo.Network;
 using Orvo.Shell;
 
@@ -15,12 +14,7 @@ using Orvo.Shell;
 public sealed partial class Home : Component
 {
     const string Address = "api/unity?act1=/home/home&act2=/unity/home";
-    const string NoConnection = "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION";
-
-    /// <summary>Codes from here on mean that there is nothing to show.</summary>
-    const int FirstErrorCode = 300;
-
-    AlertDialog? errorDialog;
+    readonly RetryDialog errorDialog = new(static () => Controller.LoadScene("Opening"), static () => OpenPage("home/home"));
 
     /// <summary>Of the pictures that have words in them.</summary>
     string langCode = "";
@@ -42,8 +36,8 @@ public sealed partial class Home : Component
         NetworkManagerSecured.Instance.Request(
             NetworkManager.GetUri(Address),
             onSuccess: (_, www) => onSuccess(www.Reply!.Text),
-            onError: _ => Fail(NoConnection),
-            onTimeOut: _ => Fail("UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"));
+            onError: _ => Fail(RetryDialog.CommunicationError),
+            onTimeOut: _ => Fail(RetryDialog.TimeoutError));
     }
 
     protected override void OnDestroyed()
@@ -59,11 +53,11 @@ public sealed partial class Home : Component
     {
         if (!Json.TryRead(text, out var reply) || !reply.IsObject)
         {
-            Fail(NoConnection);
+            Fail(RetryDialog.CommunicationError);
             return;
         }
 
-        if (reply["code"].Value is long and >= FirstErrorCode)
+        if (reply.HasErrorCode())
         {
             Fail(reply["message"].Value as string ?? "");
             return;
@@ -76,23 +70,7 @@ public sealed partial class Home : Component
     /// <param name="detail">The key of a text; for any other word the connection is to blame.</param>
     void Fail(string detail)
     {
-        createErrorDialog();
-        var texts = LocalizationManager.Instance;
-        string fallback = texts.GetValue(NoConnection);
-        errorDialog!.Detail = texts.GetValue(detail, defaultValue: fallback);
-        errorDialog.Show();
+        errorDialog.Show(detail);
         Controller.EndProcessing();
-    }
-
-    void createErrorDialog()
-    {
-        if (errorDialog.Exists)
-            return;
-        errorDialog = AlertDialog.Create();
-        errorDialog.Title = Localization.StringConsts.Error;
-        errorDialog.NegativeButtonSettings = new(true, Localization.StringConsts.OK, static () => Controller.LoadScene("Opening"));
-        errorDialog.NeutralButtonSettings = new(false);
-        errorDialog.PositiveButtonSettings = new(true, Localization.StringConsts.Retry, static () => OpenPage("home/home"));
-        errorDialog.Cancelable = false;
     }
 }

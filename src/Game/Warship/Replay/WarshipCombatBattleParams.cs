@@ -3,7 +3,6 @@ namespace Orvo.WarshipCombat;
 using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Localizations;
 using Orvo.Shell;
 
 /// <summary>Fetches the script of a replay and checks it. When that fails, the player may try again or go to the bridge.</summary>
@@ -11,11 +10,10 @@ public sealed class WarshipCombatBattleParams : Component
 {
     const string DefaultUrl = "api/guild/event/warship_combat/warship_combat_battle?";
     const string Mode = "warship_combat_json";
-    const string CommunicationError = "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION", TimeoutError = "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT";
 
     public WarshipCombatBattleManager manager = null!;
 
-    AlertDialog? _errorDialog;
+    RetryDialog? _errorDialog;
 
     /// <summary>The seconds that most steps last. It outlives the replay whose script has set it.</summary>
     public static float WaitForNextTurnTime => World.The<Pace>().Seconds;
@@ -45,11 +43,11 @@ public sealed class WarshipCombatBattleParams : Component
         var request = ServerRequest.Get(Mode, NetworkManager.GetUri(Url));
         yield return Wait.Until(request);
         if (!request.TryReadJson(out var reply))
-            Error(request.Outcome == RequestOutcome.TimeOut ? TimeoutError : CommunicationError);
-        else if (reply["code"].Value is long and > 299)
+            Error(request.Outcome == RequestOutcome.TimeOut ? RetryDialog.TimeoutError : RetryDialog.CommunicationError);
+        else if (reply.HasErrorCode())
             Error(reply["message"].Value as string ?? "");
         else if (!reply["variable"].IsObject || !reply["image"].IsObject)
-            Error(CommunicationError);
+            Error(RetryDialog.CommunicationError);
         else
             Parse(reply);
     }
@@ -57,7 +55,7 @@ public sealed class WarshipCombatBattleParams : Component
     /// <summary>Whether the script has a value under the key.</summary>
     public bool CheckKey(string key) => VariableDic[key].Value != null;
 
-    protected override void OnDestroyed() => _errorDialog.Live?.Dismiss();
+    protected override void OnDestroyed() => _errorDialog?.Dismiss();
 
     void Parse(Json reply)
     {
@@ -72,23 +70,9 @@ public sealed class WarshipCombatBattleParams : Component
 
     void Error(string errorKey)
     {
-        var texts = LocalizationManager.Instance;
-        if (!_errorDialog.Exists)
-            _errorDialog = createErrorDialog();
-        _errorDialog.Detail = texts.GetValue(errorKey, false, texts.GetValue(CommunicationError, false, "Undefined"));
-        _errorDialog.Show();
+        _errorDialog ??= new(static () => Controller.LoadScene("WarshipCombat"), () => StartRoutine(manager.Initialize()));
+        _errorDialog.Show(errorKey);
         Controller.EndProcessing();
-    }
-
-    AlertDialog createErrorDialog()
-    {
-        var dialog = AlertDialog.Create();
-        dialog.Title = Localization.StringConsts.Error;
-        dialog.NegativeButtonSettings = new(true, Localization.StringConsts.OK, static () => Controller.LoadScene("WarshipCombat"));
-        dialog.NeutralButtonSettings = new(false);
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.Retry, () => StartRoutine(manager.Initialize()));
-        dialog.Cancelable = false;
-        return dialog;
     }
 
     sealed class Pace

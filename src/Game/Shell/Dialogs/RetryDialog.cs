@@ -1,0 +1,35 @@
+namespace Orvo.Apps;
+
+using Orvo.Engine;
+using Orvo.Localizations;
+
+/// <summary>Tells that a screen could not get what it needs from the server. It can only be answered, and a second failure just changes its text.</summary>
+/// <param name="giveUp">What the OK leads to.</param>
+sealed class RetryDialog(Action giveUp, Action retry)
+{
+    public const string CommunicationError = "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION", TimeoutError = "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT";
+
+    AlertDialog? _dialog;
+
+    /// <param name="key">The key of a text; for any other word the connection is to blame.</param>
+    public void Show(string key)
+    {
+        var texts = LocalizationManager.Instance;
+        _dialog = _dialog.Live ?? createErrorDialog();
+        _dialog.Detail = texts.GetValue(key, defaultValue: texts.GetValue(CommunicationError));
+        _dialog.Show();
+    }
+
+    public void Dismiss() => _dialog.Live?.Dismiss();
+
+    AlertDialog createErrorDialog()
+    {
+        var dialog = AlertDialog.Create();
+        dialog.Title = Localization.StringConsts.Error;
+        dialog.NegativeButtonSettings = new(true, Localization.StringConsts.OK, giveUp);
+        dialog.NeutralButtonSettings = new(false);
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.Retry, retry);
+        dialog.Cancelable = false;
+        return dialog;
+    }
+}
