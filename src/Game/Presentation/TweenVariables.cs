@@ -1,6 +1,7 @@
 namespace Orvo.Presentation;
 
 using System.Globalization;
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>The variables of a presentation. Pages send numbers as texts and flags as numbers, so every value is read through its text.</summary>
@@ -32,12 +33,12 @@ sealed class TweenVariables
         _ => Json.Write(value),
     };
 
-    public static int ToInt(object? value) => int.TryParse(ToText(value), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
+    public static int ToInt(object? value) => ToText(value).ParseInt() ?? 0;
 
     public static float ToFloat(object? value) =>
         float.TryParse(ToText(value), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0;
 
-    public static bool ToBool(object? value) => ToFloat(value) != 0 || (bool.TryParse(ToText(value), out bool flag) && flag);
+    public static bool ToBool(object? value) => ToFloat(value) != 0 || ToText(value).ParseFlag() == true;
 }
 
 /// <summary>The kinds of variables, for tools that write presentations.</summary>

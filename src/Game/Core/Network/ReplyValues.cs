@@ -40,7 +40,7 @@ static class ReplyValues
             int number => number,
             long number => number,
             double number when Math.Abs(number) < 9.2e18 => (long)Math.Round(number),
-            string text when long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long number) => number,
+            string text => text.ParseInt64(),
             _ => null,
         };
 
@@ -54,7 +54,7 @@ static class ReplyValues
         public long? GivenInt64() => value.Exists ? value.AsInt64() : null;
 
         /// <summary>Only what is written as a whole number.</summary>
-        public int? ParseInt() => int.TryParse(value.Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+        public int? ParseInt() => value.Text.ParseInt();
 
         public bool? AsFlag() => value.Value switch
         {
@@ -67,7 +67,7 @@ static class ReplyValues
         public bool ToFlag() => value.AsFlag() ?? throw value.Unfit("yes or no");
 
         /// <summary>Only what is written as true or false, in any case.</summary>
-        public bool? ParseFlag() => bool.TryParse(value.Text, out bool flag) ? flag : null;
+        public bool? ParseFlag() => value.Text.ParseFlag();
 
         /// <summary>A switch of the check file.</summary>
         public bool IsTrue() => "true".Equals(value.Text, StringComparison.OrdinalIgnoreCase);
@@ -88,5 +88,51 @@ static class ReplyValues
         };
 
         FormatException Unfit(string wanted) => new(string.Create(CultureInfo.InvariantCulture, $"{value} is no {wanted}"));
+    }
+
+    // For replies in which every key is optional: one that is missing, or holds something of the wrong kind, leaves a stored value alone.
+    extension(Json reply)
+    {
+        public int? IntAt(string key) => reply.Has(key) ? reply[key].AsInt() : null;
+
+        public bool? FlagAt(string key) => reply[key].Exists ? reply[key].AsFlag() : null;
+
+        public string? TextAt(string key) => reply[key].Text;
+
+        public void Read(string key, ref int value) => value = reply.IntAt(key) ?? value;
+
+        public void Read(string key, ref bool value) => value = reply.FlagAt(key) ?? value;
+
+        public void Read(string key, ref string value) => value = reply.TextAt(key) ?? value;
+
+        public void Read<T>(string key, ref T value) where T : struct, Enum =>
+            value = reply.IntAt(key) is { } number ? (T)Enum.ToObject(typeof(T), number) : value;
+    }
+
+    // For what comes as text: the fields of forms, and the arguments of a page's messages.
+    extension(string? text)
+    {
+        public int? ParseInt() => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+        public long? ParseInt64() => long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long number) ? number : null;
+
+        /// <summary>Only finite numbers.</summary>
+        public float? ParseFloat() =>
+            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : null;
+
+        public bool? ParseFlag() => bool.TryParse(text, out bool flag) ? flag : null;
+    }
+
+    /// <summary>Fills the placeholders of a server's text. One whose placeholders make no sense is shown as it is.</summary>
+    public static string Fill(this string format, params ReadOnlySpan<object?> values)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, format, values);
+        }
+        catch (FormatException)
+        {
+            return format;
+        }
     }
 }

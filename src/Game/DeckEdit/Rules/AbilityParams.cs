@@ -1,6 +1,6 @@
 namespace Orvo.DeckEdit;
 
-using System.Globalization;
+using Orvo.Core;
 using Orvo.Editors;
 
 /// <summary>A race that keeps an ability from its next level.</summary>
@@ -29,8 +29,9 @@ sealed record AbilityParams(DeckEditCard Card, int Lv, float[] RaceSumValue, IRe
     public string Description => Lv < 1 ? Card.AbilityText
         : MaxLv < 2 ? Card.AbilityDefaultText
         : Lv > Card.AbilityEffects.Length ? Card.AbilityText
-        : Card.CheckBitFlag(BitFlag.SupportTurn) ? Format(Card.AbilityEffectStartTurn, Card.AbilityEffects[Lv - 1], Card.AbilityEffectContinueTurn)
-        : Format(Card.AbilityEffects[Lv - 1]);
+        : Card.CheckBitFlag(BitFlag.SupportTurn)
+            ? Card.AbilityDefaultText.Fill(Card.AbilityEffectStartTurn, Card.AbilityEffects[Lv - 1], Card.AbilityEffectContinueTurn)
+            : Card.AbilityDefaultText.Fill(Card.AbilityEffects[Lv - 1]);
 
     public IReadOnlyList<RaceSet> GetNotEnoughRace() => Lv < 0 || Lv >= MaxLv
         ? []
@@ -39,16 +40,4 @@ sealed record AbilityParams(DeckEditCard Card, int Lv, float[] RaceSumValue, IRe
             .. Card.AbilityRaceData.RaceToIndexList().Select(race => new RaceSet(race, RaceSumValue[race], Card.AbilityThresholds[Lv]))
                 .Where(static race => race.TargetValue > race.Value),
         ];
-
-    string Format(params object[] numbers)
-    {
-        try
-        {
-            return string.Format(CultureInfo.InvariantCulture, Card.AbilityDefaultText, numbers);
-        }
-        catch (FormatException)
-        {
-            return Card.AbilityDefaultText;
-        }
-    }
 }

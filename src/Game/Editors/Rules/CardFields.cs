@@ -1,6 +1,5 @@
 namespace Orvo.Editors;
 
-using System.Globalization;
 using Orvo.Core;
 using Orvo.Engine;
 
@@ -18,8 +17,7 @@ readonly struct CardFields(Json page, string list, int index)
 
     public int Int(string key) => this[key].ParseInt() ?? 0;
 
-    public long Long(string key) => long.TryParse(this[key].Text, CultureInfo.InvariantCulture, out long number) ? number : 0;
+    public long Long(string key) => this[key].Text.ParseInt64() ?? 0;
 
-    public float Float(string key) =>
-        float.TryParse(this[key].Text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : 0;
+    public float Float(string key) => this[key].Text.ParseFloat() ?? 0;
 }

@@ -1,6 +1,7 @@
 namespace Orvo.Editors;
 
 using System.Globalization;
+using Orvo.Core;
 
 /// <summary>A grid as pages, requests and replies carry it: <c>deck4_stack=70076</c> and <c>deck4_stack_num=12</c>, or <c>support2=70054</c>.</summary>
 static class DeckForm
@@ -52,7 +53,7 @@ static class DeckForm
         int free = grid.FreeUnits(card);
         if (free < 1)
             return "it is placed already";
-        grid.SetCardProcess(card, cell, int.TryParse(count, CultureInfo.InvariantCulture, out int units) ? Math.Clamp(units, 1, free) : 1);
+        grid.SetCardProcess(card, cell, count.ParseInt() is { } units ? Math.Clamp(units, 1, free) : 1);
         return null;
     }
 }

@@ -116,7 +116,7 @@ public sealed class QuestResumePlay(QuestGame game)
 
     /// <summary>Whether a snapshot is of this game, and in this version.</summary>
     public bool isEnableResumeData(OrderedDictionary<string, string>? data) =>
-        data != null && TryInt(data.GetValueOrDefault(VersionKey), out int version) && version == Ver && data.GetValueOrDefault(HashKey) == game.Hash;
+        data != null && data.GetValueOrDefault(VersionKey).ParseInt() == Ver && data.GetValueOrDefault(HashKey) == game.Hash;
 
     /// <summary>Whether a snapshot was made with the player's deck, if that matters.</summary>
     public bool CardSerialNumberMatchedDetermine(OrderedDictionary<string, string>? data = null)

@@ -14,6 +14,7 @@ using Orvo.Shell;
 public sealed partial class Home : Component
 {
     const string Address = "api/unity?act1=/home/home&act2=/unity/home";
+
     readonly RetryDialog errorDialog = new(static () => Controller.LoadScene("Opening"), static () => OpenPage("home/home"));
 
     /// <summary>Of the pictures that have words in them.</summary>

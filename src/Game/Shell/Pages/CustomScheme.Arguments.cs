@@ -1,6 +1,6 @@
 namespace Orvo.Apps;
 
-using System.Globalization;
+using Orvo.Core;
 
 /// <summary>What a message says besides its command.</summary>
 public partial class CustomScheme
@@ -33,8 +33,6 @@ public partial class CustomScheme
         internal string Need(string key) => Get(key) ?? throw new FormatException($"'{key}' is missing");
 
         /// <exception cref="FormatException">It is missing or no whole number.</exception>
-        internal int NeedNumber(string key) => int.TryParse(Need(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number)
-            ? number
-            : throw new FormatException($"'{key}' is no whole number");
+        internal int NeedNumber(string key) => Need(key).ParseInt() ?? throw new FormatException($"'{key}' is no whole number");
     }
 }

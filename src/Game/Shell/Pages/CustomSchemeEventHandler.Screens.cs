@@ -56,8 +56,7 @@ public partial class CustomSchemeEventHandler
 
         public static void PageMaintenance(CustomScheme.Arguments arguments)
         {
-            bool hasLimit = int.TryParse(arguments.Get("limit"), NumberStyles.Integer, CultureInfo.InvariantCulture, out int limit) && limit > 0;
-            var parameters = hasLimit ? new Dictionary<string, object?> { ["limit"] = limit } : null;
+            var parameters = arguments.Get("limit").ParseInt() is > 0 and var limit ? new Dictionary<string, object?> { ["limit"] = limit } : null;
             Controller.Load(MaintenanceManager.RESOURCE_MAINTENANCE_MANAGER, parameters);
         }
 

@@ -58,7 +58,7 @@ public partial class CustomSchemeEventHandler
             ChatManager.LegionID = arguments.Get("gid") ?? "";
             ChatManager.ShouldStopCheck = !ChatManager.IsLegionMember;
             ChatManager.LegionGroupID = arguments.Get("ggid") ?? "";
-            ChatManager.IsExecutiveUser = bool.TryParse(arguments.Get("is_executive_user"), out bool isExecutive) && isExecutive;
+            ChatManager.IsExecutiveUser = arguments.Get("is_executive_user").ParseFlag() == true;
         }
 
         static void Play(string what, string? label)

@@ -35,7 +35,7 @@ public static partial class InitCheck
         };
         if (SvninfoState != InitCheckState.DOWNLOADED)
             Log.Warning($"Failed to download svninfo file. url:{SvninfoUrl}");
-        else if (Queue.GetWww(id)!.Reply!.Text is var text && int.TryParse(text, CultureInfo.InvariantCulture, out int version))
+        else if (Queue.GetWww(id)!.Reply!.Text is var text && text.ParseInt() is { } version)
             NeedCheck = AssetVer < 1 || AssetVer < version;
         else
             Log.Warning($"Failed to parse svninfo. {text}");

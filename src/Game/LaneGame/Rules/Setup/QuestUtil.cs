@@ -1,6 +1,7 @@
 namespace Orvo.Quest;
 
 using System.Globalization;
+using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Formation;
 
@@ -36,17 +37,12 @@ public static class QuestUtil
 
     public static string TwoDecimals(float number) => number.ToString("F2", CultureInfo.InvariantCulture);
 
-    public static bool TryInt(string? text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
-
     /// <exception cref="FormatException">It is none.</exception>
-    public static int Int(string text) => TryInt(text, out int number) ? number : throw new FormatException($"'{text}' is no integer");
+    public static int Int(string text) => text.ParseInt() ?? throw new FormatException($"'{text}' is no integer");
 
     /// <summary>A card's serial in its plain decimal form; null when the text is no integer.</summary>
-    public static string? Serial(string text) =>
-        long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long serial) ? serial.ToString(CultureInfo.InvariantCulture) : null;
+    public static string? Serial(string text) => text.ParseInt64()?.ToString(CultureInfo.InvariantCulture);
 
     /// <exception cref="FormatException">It is none.</exception>
-    public static float Float(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
-        ? number
-        : throw new FormatException($"'{text}' is no number");
+    public static float Float(string text) => text.ParseFloat() ?? throw new FormatException($"'{text}' is no number");
 }

@@ -1,5 +1,6 @@
 namespace Orvo.WarshipCombat;
 
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>What the guild's members have done lately.</summary>

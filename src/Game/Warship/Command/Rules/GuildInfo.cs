@@ -1,5 +1,6 @@
 namespace Orvo.WarshipCombat;
 
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>One of the two guilds at war.</summary>

@@ -1,5 +1,6 @@
 namespace Orvo.WarshipCombat;
 
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>A role in the guild, by the keys of its texts and the name of its picture.</summary>

@@ -1,5 +1,6 @@
 namespace Orvo.WarshipCombat;
 
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>A row of the player's hangar.</summary>

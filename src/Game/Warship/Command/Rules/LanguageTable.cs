@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-using System.Globalization;
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>The texts of the command screen, which the server sends with its first reply.</summary>
@@ -21,15 +21,5 @@ sealed class LanguageTable
     public string getLang(string key) => languageConf[key].Text ?? "";
 
     /// <summary>A text whose placeholders make no sense is shown as it is.</summary>
-    public string Format(string key, params ReadOnlySpan<object?> values)
-    {
-        try
-        {
-            return string.Format(CultureInfo.InvariantCulture, getLang(key), values);
-        }
-        catch (FormatException)
-        {
-            return getLang(key);
-        }
-    }
+    public string Format(string key, params ReadOnlySpan<object?> values) => getLang(key).Fill(values);
 }

@@ -1,5 +1,6 @@
 namespace Orvo.WarshipCombat;
 
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>What the guild's scouts saw of the enemy's ship.</summary>

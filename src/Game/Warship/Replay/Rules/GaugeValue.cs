@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-using System.Globalization;
+using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>What a script says of one gauge: nothing, a number, the word that empties it, or something else.</summary>
@@ -14,7 +14,7 @@ public readonly record struct GaugeValue(string? Text, bool IsEmptied)
     public bool IsPresent => Text != null;
 
     /// <summary>Where the gauge goes; null leaves it where it is.</summary>
-    public int? Target => IsEmptied ? 0 : int.TryParse(Text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+    public int? Target => IsEmptied ? 0 : Text.ParseInt();
 
     public static GaugeValue Read(Json value, string emptyingWord) => new(value.Text, value.Text == emptyingWord);
 
