@@ -1,11 +1,13 @@
 namespace Orvo.Gallery;
 
+using System.Text;
+using System.Text.Json.Nodes;
+using Orvo.Apps;
 using Orvo.AssetBundles;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Login;
-using Orvo.Network;
 using Orvo.Pages;
 using Orvo.Server;
 using Orvo.Shell;
@@ -38,15 +40,28 @@ public partial class Stage
         Server.ForceNothing();
     }
 
+    /// <summary>Shows a screen with the server's own reply, in which some things are different, and waits until it has taken that in.</summary>
+    /// <param name="address">What the screen asks for; <paramref name="route"/> is the part of it that the server tells apart.</param>
+    internal IEnumerator<Wait> LoadWithReply(string scene, string address, string route, Action<JsonNode>? change)
+    {
+        var request = ServerRequest.Get("sample", NetworkManager.GetUri(address));
+        yield return Wait.Until(request);
+        request.TryReadText(out string text);
+        var reply = JsonNode.Parse(text)!;
+        change?.Invoke(reply);
+        Server.Force(route, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply.ToJsonString()) });
+        yield return Wait.All(Load(scene));
+        yield return Wait.Seconds(0.2f);
+        while (Controller.ProcessingState != Dialog.StateType.Idle)
+            yield return Wait.Step;
+    }
+
     /// <summary>The loader would fetch all bundles for the title first.</summary>
     static IEnumerator<Wait> ReadBundleVersions()
     {
-        var queue = NetworkManagerSecured.Instance;
-        int id = queue.Request($"{queue.GetBaseServer(true)}api/init/check_unity", autoRelease: false);
-        while (queue.GetStatus(id) == NetworkManagerSecured.StatusType.Busy)
-            yield return Wait.Step;
-        if (Json.TryRead(queue.GetWww(id)!.Reply!.Text, out var file))
+        var request = ServerRequest.Get("sample", $"{NetworkManager.GetBaseServer(isSecure: true)}api/init/check_unity");
+        yield return Wait.Until(request);
+        if (request.TryReadJson(out var file))
             AssetBundleManager.SetAssetBundleVersionList(file["asset_data"]);
-        queue.Release(id);
     }
 }

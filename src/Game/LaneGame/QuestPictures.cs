@@ -30,12 +30,10 @@ static class QuestPictures
         }
         else if (background.Path is { Length: > 0 } address)
         {
-            NetworkManager.RequestHttp(address, address);
-            while (NetworkManager.CheckWwwAccessMode(address) == NetworkManager.Status.Access)
-                yield return Wait.Step;
-            if (NetworkManager.GetWwwData(address)?.Reply is { } reply && StoredPicture.From(NetworkUtility.RemoveQuery(address), reply.Bytes) is { } picture)
-                scenery.sprite = picture;
-            NetworkManager.ResetRequest(address);
+            var request = ServerRequest.Get(address, address);
+            if (!request.IsCompleted)
+                yield return Wait.Until(request);
+            scenery.sprite = request.ReadPicture(NetworkUtility.RemoveQuery(address)) ?? scenery.sprite;
         }
     }
 }

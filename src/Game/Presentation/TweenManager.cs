@@ -125,8 +125,7 @@ public sealed class TweenManager : ControllerDeploymentAssetBundleManagerBase<Tw
 
         _bundleUrl = AssetBundleManager.GetUrlByFilename(bundle);
         AssetBundleManager.Request(_bundleUrl);
-        while (AssetBundleManager.GetStatus(_bundleUrl) == AssetBundleManager.Status.Access)
-            yield return Wait.Step;
+        yield return AssetBundleManager.Arrival(_bundleUrl);
         if (AssetBundleManager.GetAssetBundle(_bundleUrl).LoadMainAsset<Template>() is not { } template)
         {
             Fail("__06: Asset Bundle Resource is invalid.__");

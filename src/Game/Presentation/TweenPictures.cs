@@ -53,8 +53,7 @@ sealed class TweenPictures
         AssetBundleManager.Request(url);
         try
         {
-            while (AssetBundleManager.GetStatus(url) == AssetBundleManager.Status.Access)
-                yield return Wait.Step;
+            yield return AssetBundleManager.Arrival(url);
             var bundle = AssetBundleManager.GetAssetBundle(url);
             keep(bundle.LoadMainAsset<AnimationCardData>() ?? (object?)bundle.LoadMainAsset<Picture>());
         }

@@ -115,30 +115,28 @@ public abstract class ShopPage : Component, IFacts
     /// <summary>A picture that can't be had leaves its place as the template has it.</summary>
     IEnumerator<Wait> LoadImage(IReadOnlyList<Pack> packs)
     {
-        List<(string Mode, string Path, Image Image)> open = [];
+        List<(ServerRequest Request, string Path, Image Image)> open = [];
         for (int i = 0; i < packs.Count; i++)
         {
-            open.Add(($"chara{i}", packs[i].Background, _panels[i].Image_Character));
-            open.Add(($"crystal{i}", packs[i].Crystal, _panels[i].Image_Crystal));
+            Ask($"chara{i}", $"img/{packs[i].Background}", _panels[i].Image_Character);
+            Ask($"crystal{i}", $"img/{packs[i].Crystal}", _panels[i].Image_Crystal);
         }
 
-        foreach (var (mode, path, _) in open)
-            NetworkManager.RequestHttp(mode, $"{NetworkManager.GetBaseServer(isSecure: false)}img/{path}", timeOut: Timeout);
         while (open.Count > 0)
         {
             yield return Wait.Seconds(0.1f);
-            open.RemoveAll(static picture => TryTake(picture.Mode, picture.Path, picture.Image));
+            open.RemoveAll(static picture => TryTake(picture.Request, picture.Path, picture.Image));
         }
+
+        void Ask(string mode, string path, Image image) =>
+            open.Add((ServerRequest.Get(mode, NetworkManager.GetBaseServer(isSecure: false) + path, timeOut: Timeout), path, image));
     }
 
-    static bool TryTake(string mode, string path, Image image)
+    static bool TryTake(ServerRequest request, string path, Image image)
     {
-        var status = NetworkManager.CheckWwwAccessMode(mode);
-        if (status == NetworkManager.Status.Access)
+        if (!request.IsCompleted)
             return false;
-        if (status == NetworkManager.Status.Finished && StoredPicture.From($"img/{path}", NetworkManager.GetWwwData(mode)!.Reply!.Bytes) is { } picture)
-            image.sprite = picture;
-        NetworkManager.ResetRequest(mode);
+        image.sprite = request.ReadPicture(path) ?? image.sprite;
         return true;
     }
 }

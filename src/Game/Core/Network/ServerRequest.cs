@@ -38,16 +38,8 @@ sealed class ServerRequest : IEnding
     /// <param name="text">Empty on failure; an empty reply is no failure.</param>
     public bool TryReadText(out string text)
     {
-        var reply = NetworkManager.GetWwwData(_mode)?.Reply;
-        Outcome = NetworkManager.CheckWwwAccessMode(_mode) switch
-        {
-            NetworkManager.Status.Finished => reply!.Bytes.Length <= LongestReply ? RequestOutcome.Success : RequestOutcome.Unreadable,
-            NetworkManager.Status.TimeOut => RequestOutcome.TimeOut,
-            NetworkManager.Status.Error => reply == null ? RequestOutcome.NoConnection : RequestOutcome.HttpError,
-            _ => RequestOutcome.Canceled,
-        };
-        text = Outcome == RequestOutcome.Success ? reply!.Text : "";
-        NetworkManager.ResetRequest(_mode);
+        var reply = Take();
+        text = Accept(reply?.Bytes.Length <= LongestReply) ? reply!.Text : "";
         return Outcome == RequestOutcome.Success;
     }
 
@@ -64,6 +56,30 @@ sealed class ServerRequest : IEnding
         TryReadText(out string text);
         reply = FormReply.Parse(text);
         return Accept(reply.Count > 0);
+    }
+
+    /// <param name="name">What the picture is called in logs and facts.</param>
+    /// <returns>Null on failure, and when the reply is no picture.</returns>
+    public Picture? ReadPicture(string name)
+    {
+        var picture = Take() is { } reply ? StoredPicture.From(name, reply.Bytes) : null;
+        Accept(picture != null);
+        return picture;
+    }
+
+    /// <returns>Null on failure.</returns>
+    HttpReply? Take()
+    {
+        var reply = NetworkManager.GetWwwData(_mode)?.Reply;
+        Outcome = NetworkManager.CheckWwwAccessMode(_mode) switch
+        {
+            NetworkManager.Status.Finished => RequestOutcome.Success,
+            NetworkManager.Status.TimeOut => RequestOutcome.TimeOut,
+            NetworkManager.Status.Error => reply == null ? RequestOutcome.NoConnection : RequestOutcome.HttpError,
+            _ => RequestOutcome.Canceled,
+        };
+        NetworkManager.ResetRequest(_mode);
+        return Outcome == RequestOutcome.Success ? reply : null;
     }
 
     bool Accept(bool isReadable)

@@ -77,8 +77,7 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
             State = StateType.Loading;
             _url = AssetBundleManager.BaseUrl + AssetBundleManager.GetFilenameByUrl(arg);
             AssetBundleManager.Request(_url);
-            while (AssetBundleManager.GetStatus(_url) == AssetBundleManager.Status.Access)
-                yield return Wait.Step;
+            yield return AssetBundleManager.Arrival(_url);
             template = AssetBundleManager.GetAssetBundle(_url).LoadMainAsset<Template>();
         }
 

@@ -125,18 +125,7 @@ static class HomeStates
     static IEnumerator<Wait> Show(Stage stage, Action<JsonNode> change)
     {
         yield return Wait.All(stage.SignIn());
-        var queue = NetworkManagerSecured.Instance;
-        int id = queue.Request(NetworkManager.GetUri("api/unity?act1=/home/home"), autoRelease: false);
-        while (queue.GetStatus(id) == NetworkManagerSecured.StatusType.Busy)
-            yield return Wait.Step;
-        var reply = JsonNode.Parse(queue.GetWww(id)!.Reply!.Text)!;
-        queue.Release(id);
-        change(reply);
-        stage.Server.Force(Path, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply.ToJsonString()) });
-        yield return Wait.All(stage.Load("Home"));
-        yield return Wait.Seconds(0.2f);
-        while (Controller.ProcessingState != Dialog.StateType.Idle)
-            yield return Wait.Step;
+        yield return Wait.All(stage.LoadWithReply("Home", "api/unity?act1=/home/home", Path, change));
         yield return Wait.Seconds(0.3f);
     }
 

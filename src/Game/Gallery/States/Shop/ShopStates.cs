@@ -131,16 +131,7 @@ static class ShopStates
     {
         SystemData.SetInitialCurrency(currency);
         yield return Wait.All(stage.SignIn());
-        var request = ServerRequest.Get("sample", NetworkManager.GetUri("api/unity?act1=/item/shop/list"));
-        yield return Wait.Until(request);
-        request.TryReadText(out string text);
-        var reply = JsonNode.Parse(text)!;
-        change?.Invoke(reply);
-        stage.Server.Force("api/unity", new ForcedReply { Body = Encoding.UTF8.GetBytes(reply.ToJsonString()) });
-        yield return Wait.All(stage.Load(scene));
-        yield return Wait.Seconds(0.2f);
-        while (Controller.ProcessingState != Dialog.StateType.Idle)
-            yield return Wait.Step;
+        yield return Wait.All(stage.LoadWithReply(scene, "api/unity?act1=/item/shop/list", "api/unity", change));
         yield return Wait.Seconds(0.5f);
     }
 }
