@@ -6,6 +6,7 @@ using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Shell;
 using static Orvo.Editors.EditorTexts;
+using static Orvo.Localizations.Wording;
 
 /// <summary>One of the deck editor's four requests.</summary>
 /// <param name="UrlKey">The page variable with its address.</param>

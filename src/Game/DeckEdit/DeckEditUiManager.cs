@@ -4,6 +4,7 @@ using Orvo.Editors;
 using Orvo.Engine;
 using Orvo.Localizations;
 using static Orvo.Editors.EditorTexts;
+using static Orvo.Localizations.Wording;
 
 /// <summary>The frame of the deck editor: its title bar and footer, and the questions that their buttons ask.</summary>
 sealed class DeckEditUiManager : Component

@@ -6,6 +6,7 @@ using Orvo.Editors;
 using Orvo.Engine;
 using Orvo.Localizations;
 using static Orvo.Editors.EditorTexts;
+using static Orvo.Localizations.Wording;
 
 /// <summary>The dialogs for saving and loading, in the classic or the reformed layout, and the questions that they lead to.</summary>
 sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
@@ -123,7 +124,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         foreach (int number in Enumerable.Range(1, count))
         {
             var button = dialog.Bind($"Template{number}", () => choose(number), sounds);
-            button.Object.Find<Text>("Text")!.text = Page.TemplateNameArray[number - 1] is { Length: > 0 } name ? name : $"{number}";
+            button.Object.SetText("Text", Page.TemplateNameArray[number - 1] is { Length: > 0 } name ? name : $"{number}");
         }
     }
 

@@ -48,7 +48,7 @@ public sealed class ArtGallery : Component
     void Fill(SceneObject line, string? heading, PictureCatalog.Entry[] entries)
     {
         line.Find("Heading")!.IsActive = heading != null;
-        line.Find<Text>("Heading/Text")!.text = heading ?? "";
+        line.SetText("Heading/Text", heading ?? "");
         for (int i = 0; i < PerLine; i++)
         {
             var place = line.Find($"Places/Place{i + 1}")!;
@@ -57,7 +57,7 @@ public sealed class ArtGallery : Component
                 continue;
             var entry = entries[i];
             Put(entry, place);
-            place.Find<Text>("Name")!.text = entry.Name;
+            place.SetText("Name", entry.Name);
             var tapped = place.Get<Button>()!.onClick;
             tapped.Clear();
             tapped.Add(() => Show(entry));

@@ -57,7 +57,7 @@ sealed class GalleryBrowser(GameHost host)
             shown = [.. State.Search(text)];
             list.Show(shown.Length, (number, row) =>
             {
-                row.Find<Text>("Text")!.text = shown[number].Name;
+                row.SetText("Text", shown[number].Name);
                 var button = row.GetOrAdd<Button>();
                 button.onClick.Clear();
                 button.onClick.Add(() => Go(shown[number]));

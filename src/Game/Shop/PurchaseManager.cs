@@ -7,6 +7,7 @@ using Orvo.Network;
 using Orvo.Shell;
 using Orvo.Shop;
 using Orvo.Shop.Api;
+using static Orvo.Localizations.Wording;
 
 /// <summary>
 /// Leads a purchase between the store and the game server. It stores nothing itself: a purchase is consumed only once the server
@@ -224,7 +225,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
     {
         _pending = StoreMessage.PendingProducts(list);
         if (shopSceneFlg && _pending is [var first, ..])
-            showDialog(Say("UNITY_CLIENT_ERROR_IAB_ERROR_PAUSE").Replace("{0}", first.Name, StringComparison.Ordinal));
+            showDialog(Localized("UNITY_CLIENT_ERROR_IAB_ERROR_PAUSE").Replace("{0}", first.Name, StringComparison.Ordinal));
     }
 
     void GiveUp(string reason)
@@ -239,8 +240,6 @@ public sealed class PurchaseManager : Component, IIabReceiver
         if (shopSceneFlg)
             Controller.EndProcessing();
     }
-
-    static string Say(string key) => LocalizationManager.Instance.GetValue(key);
 
     static void Trace(string function) => World.Current.Log.Note("shop", $"PurchaseManager:function => {function}");
 }

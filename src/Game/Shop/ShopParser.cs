@@ -26,16 +26,16 @@ public sealed class ShopParser : ShopPage
     {
         ContentObj.IsActive = true;
         characterInstantiate(reply);
-        Write(ContentObj, "Title/Label", reply["Shop_Label"]);
-        Write(ContentObj, "TermsOfUse/Body/Text", reply["Terms_Of_Use_Label"]);
-        Write(ContentObj, "PurchaseHistory/Body/Text", reply["Purchase_History_Label"]);
-        Write(ContentObj, "Text_Crystal_Num", reply.Balance);
-        Write(ContentObj, "Text_Earn_More_Crystals", reply.PriceNotice);
-        Write(ContentObj, "Back/Text", reply["Back_Button_Label"]);
-        Write(CrystalPackObj, "Label", reply["Title_Sub_Crystal_Packs_Label"]);
-        Write(PaymentServicesObj, "Text", reply["PaymentServices"]);
-        Write(SpecifiedCommercialObj, "Text", reply["SpecifiedCommercial"]);
-        Write(FaqObj, "Text", reply["Faq"]);
+        ContentObj.SetText("Title/Label", reply["Shop_Label"]);
+        ContentObj.SetText("TermsOfUse/Body/Text", reply["Terms_Of_Use_Label"]);
+        ContentObj.SetText("PurchaseHistory/Body/Text", reply["Purchase_History_Label"]);
+        ContentObj.SetText("Text_Crystal_Num", reply.Balance);
+        ContentObj.SetText("Text_Earn_More_Crystals", reply.PriceNotice);
+        ContentObj.SetText("Back/Text", reply["Back_Button_Label"]);
+        CrystalPackObj.SetText("Label", reply["Title_Sub_Crystal_Packs_Label"]);
+        PaymentServicesObj.SetText("Text", reply["PaymentServices"]);
+        SpecifiedCommercialObj.SetText("Text", reply["SpecifiedCommercial"]);
+        FaqObj.SetText("Text", reply["Faq"]);
         ShowPassword(reply);
         SetFreeCrystal(FreeCrystalUpperObj, reply.HasUpperOffer, reply);
         SetFreeCrystal(FreeCrystalLowerObj, reply.HasLowerOffer, reply);
@@ -52,19 +52,19 @@ public sealed class ShopParser : ShopPage
     void ShowPassword(ShopReply reply)
     {
         PasswordObj.IsActive = !reply.HasPassword;
-        Write(PasswordObj, "Text_Register_Password", reply["Register_Password"]);
-        Write(PasswordObj, "Text_Info1", reply["Info_Create_Password1"]);
-        Write(PasswordObj, "Text_Info2", reply["Info_Create_Password2"]);
-        Write(PasswordObj, "Text_Create_Password", reply["Password_Txt_Not_Created"]);
-        Write(PasswordObj, "PasswordRegister/Body/Text", reply["Register_Button_Label"]);
+        PasswordObj.SetText("Text_Register_Password", reply["Register_Password"]);
+        PasswordObj.SetText("Text_Info1", reply["Info_Create_Password1"]);
+        PasswordObj.SetText("Text_Info2", reply["Info_Create_Password2"]);
+        PasswordObj.SetText("Text_Create_Password", reply["Password_Txt_Not_Created"]);
+        PasswordObj.SetText("PasswordRegister/Body/Text", reply["Register_Button_Label"]);
     }
 
     static void SetFreeCrystal(SceneObject panel, bool isOn, ShopReply reply)
     {
         panel.IsActive = isOn;
-        Write(panel, "Title/Label", reply["free_crystal_title"]);
-        Write(panel, "Text", reply["free_crystal_explain_text"]);
-        Write(panel, "Button/Body/Text", reply["free_crystal_button_text"]);
+        panel.SetText("Title/Label", reply["free_crystal_title"]);
+        panel.SetText("Text", reply["free_crystal_explain_text"]);
+        panel.SetText("Button/Body/Text", reply["free_crystal_button_text"]);
     }
 
     void Arrange(ShopReply reply)
@@ -92,6 +92,4 @@ public sealed class ShopParser : ShopPage
     }
 
     static void Lift(SceneObject item, float way) => item.Box!.AnchoredPosition += new Vector2(0, way);
-
-    static void Write(SceneObject parent, string path, string text) => parent.Find<Text>(path)!.text = text;
 }

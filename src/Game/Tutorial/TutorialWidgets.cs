@@ -5,8 +5,6 @@ using Orvo.Engine;
 /// <summary>What the prologue's panels all do to their widgets.</summary>
 static class TutorialWidgets
 {
-    public static void SetText(this SceneObject item, string path, string text) => item.Find<Text>(path)!.text = text;
-
     /// <summary>A button serves several steps, and does only what the latest one wants.</summary>
     public static void ReplaceHandlers(this Button button, Action handler)
     {

@@ -36,6 +36,13 @@ public sealed class Gauge : Component
     [Callable]
     public void Run(float to) => value = to;
 
+    /// <summary>Goes to a value without running.</summary>
+    public void Jump(float to)
+    {
+        value = to;
+        Finish();
+    }
+
     /// <summary>Shows the value at once.</summary>
     public void Finish()
     {

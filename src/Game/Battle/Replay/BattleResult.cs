@@ -84,7 +84,7 @@ public sealed class BattleResult : Component
     {
         if (Section(paramsDic["opponent"], "opponentDic") is not { Exists: true } opponent)
             return;
-        OpponentNameTransform.Find<Text>("Name")!.text = opponent["name"].Text ?? "";
+        OpponentNameTransform.SetText("Name", opponent["name"].Text ?? "");
         foreach (var (text, key) in Values)
             OpponentParameterTransform.Find<Text>($"{text}/Value")!.text = opponent[key].Text ?? "";
     }

@@ -15,9 +15,7 @@ static class AbilityDetailDialog
         dialog["NeedRaceSentenceText"].IsActive = !ability.IsOfSupportCard;
         foreach (int race in DeckEditUtil.GetRaceBitNum(ability.Card.AbilityRaceData & Races.Named))
         {
-            var button = dialog.World.Templates.Copy("Prefab/DeckEdit/RaceButton", dialog["AbilityDetailDialogIconList"]);
-            button.Name = $"{Races.OfIndex(race)}";
-            button.Find<Image>("Icon")!.sprite = RaceIcons.Of(race);
+            var button = RaceIcons.Copy("Prefab/DeckEdit/RaceButton", dialog["AbilityDetailDialogIconList"], race);
             button.Find<Text>("Text")!.Set($"{ability.RaceSumValue[race]}");
             dialog.Bind(button, () => UiAbilityRaceSelect(race, dialogs, () =>
             {
@@ -31,7 +29,7 @@ static class AbilityDetailDialog
 
     static void ShowTable(SceneObject table, AbilityParams ability)
     {
-        table.Find<Text>("Head/RaceStrengthText")!.text = PageText(ability.IsOfSupportCard ? "ui_support_card_upgrade_lvl" : "need_race_type_value_text");
+        table.SetText("Head/RaceStrengthText", PageText(ability.IsOfSupportCard ? "ui_support_card_upgrade_lvl" : "need_race_type_value_text"));
         for (int level = 1; level <= ability.MaxLv; level++)
         {
             var line = table.World.Templates.Copy("Prefab/DeckEdit/LevelLine", table);

@@ -17,7 +17,7 @@ static class AssignmentDialog
         {
             var row = dialog[$"{role}"];
             string holder = DeckQuestions.NameOf(DeckEditParams.SlotOf(roles.Saved(role)));
-            row.Find<Text>("AssignmentDialogNowText")!.text = PageText("assignment_dialog_assign_now") + holder;
+            row.SetText("AssignmentDialogNowText", PageText("assignment_dialog_assign_now") + holder);
             var toggle = row.Find<Toggle>("Toggle")!;
             toggle.isOn = roles.Has(parameters.DeckNo, role);
             toggle.interactable = roles.Saved(role) != parameters.DeckNo;

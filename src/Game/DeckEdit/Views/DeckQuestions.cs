@@ -5,6 +5,7 @@ using Orvo.Editors;
 using Orvo.Engine;
 using Orvo.Localizations;
 using static Orvo.Editors.EditorTexts;
+using static Orvo.Localizations.Wording;
 
 /// <summary>The caution dialog, through which every question and notice of the deck editor goes.</summary>
 sealed class DeckQuestions(EditorDialogs dialogs)

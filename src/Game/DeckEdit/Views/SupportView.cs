@@ -29,9 +29,7 @@ sealed class SupportView : Component
         _longestName = parameters.SupportAbilityListTitleCharacterNum;
         foreach (int race in Races.Named.RaceToIndexList())
         {
-            var entry = World.Templates.Copy("Prefab/DeckEdit/RaceSum", RaceSums);
-            entry.Name = $"{Races.OfIndex(race)}";
-            entry.Find<Image>("RaceIcon")!.sprite = RaceIcons.Of(race);
+            var entry = RaceIcons.Copy("Prefab/DeckEdit/RaceSum", RaceSums, race, icon: "RaceIcon");
             _raceStrengths[race] = entry.Find<Text>("ValueText")!;
         }
 

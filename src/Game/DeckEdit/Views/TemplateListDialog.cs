@@ -2,6 +2,7 @@ namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
 using Orvo.Engine;
+using Orvo.Localizations;
 
 /// <summary>The six decks with their roles: each can be switched to, or copied into the one that is being edited.</summary>
 static class TemplateListDialog
@@ -10,13 +11,13 @@ static class TemplateListDialog
     public static void Show(DeckEditManager editor, DeckQuestions questions, Action<int> askToSwitch)
     {
         var parameters = editor.Params;
-        var dialog = questions.OpenMenu("Prefab/DeckEdit/TemplateList", EditorTexts.Localized("APP_EDITOR_DECKS"));
+        var dialog = questions.OpenMenu("Prefab/DeckEdit/TemplateList", Wording.Localized("APP_EDITOR_DECKS"));
         dialog.CancelSound = "se_sys_menu_cls";
         Action<int> askToCopy = parameters.SupportDeckEditMode ? LoadSupportTemplate : LoadTemplate;
         foreach (int slot in Enumerable.Range(1, DeckEditParams.TemplateNum))
         {
             var row = dialog[$"Template{slot}"];
-            row.Find<Text>("Switch/Text")!.text = DeckQuestions.NameOf(slot);
+            row.SetText("Switch/Text", DeckQuestions.NameOf(slot));
             row.Find<RoleMarks>("Roles")!.Show(role => parameters.Roles.Saved(role) == DeckEditParams.TranslateDeckNo(slot - 1));
             row.Find("Current")!.IsActive = slot == parameters.Slot;
             row.Find("Copy/Deck")!.IsActive = !parameters.SupportDeckEditMode;

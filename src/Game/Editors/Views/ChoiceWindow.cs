@@ -17,7 +17,7 @@ sealed class ChoiceWindow(EditorDialog dialog, string sound, Action chosen)
                 line = dialog.World.Templates.Copy("Prefab/Editors/ChoiceLine", dialog["Choices"]);
             var toggle = dialog.World.Templates.Copy("Prefab/Editors/Choice", line).Get<Toggle>()!;
             toggle.Object.Name = $"{choice}";
-            toggle.Object.Find<Text>("Text")!.text = label(choice);
+            toggle.Object.SetText("Text", label(choice));
             toggle.isOn = choice.Equals(current);
             toggle.onChanged.Add(_ =>
             {
@@ -53,13 +53,7 @@ sealed class ChoiceWindow(EditorDialog dialog, string sound, Action chosen)
         Race Selected() => toggles.Where(static pair => pair.Value.isOn).Aggregate((Race)0, static (all, pair) => all | pair.Key);
     }
 
-    static Toggle AddRace(SceneObject parent, int race)
-    {
-        var item = parent.World.Templates.Copy("Prefab/Editors/RaceToggle", parent);
-        item.Name = $"{Races.OfIndex(race)}";
-        item.Find<Image>("Icon")!.sprite = RaceIcons.Of(race);
-        return item.Get<Toggle>()!;
-    }
+    static Toggle AddRace(SceneObject parent, int race) => RaceIcons.Copy("Prefab/Editors/RaceToggle", parent, race).Get<Toggle>()!;
 
     /// <summary>Closes the window, and lets the list follow the choice.</summary>
     void SortWithToggle(Action choose)

@@ -2,6 +2,7 @@ namespace Orvo.Editors;
 
 using Orvo.Engine;
 using static EditorTexts;
+using static Orvo.Localizations.Wording;
 
 /// <summary>The detail panel for cards of all three kinds. It lies over the list, never over the grid.</summary>
 sealed class DeckEditUiCard : Component
@@ -89,8 +90,8 @@ sealed class DeckEditUiCard : Component
     static void ShowTalent(SceneObject section, string name, string text)
     {
         section.IsActive = name.Length > 0;
-        section.Find<Text>("Head/Name")!.text = name;
-        section.Find<Text>("Text")!.text = text;
+        section.SetText("Head/Name", name);
+        section.SetText("Text", text);
     }
 
     void ShowValues(DeckEditCard card, CardValues sums)

@@ -170,7 +170,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         hint.Find("Free")!.IsActive = isFree;
         hint.Find("Taken")!.IsActive = !isFree;
         hint.Find("Taken/Swap")!.IsActive = _lifted == null; // a dragged card has its outline
-        hint.Find<Text>("Free/Text")!.text = _lifted == null ? TapText : DragText;
+        hint.SetText("Free/Text", _lifted == null ? TapText : DragText);
     }
 
     /// <summary>Where the held card would be anchored. A dragged one keeps the cell by which it was grabbed under the pointer.</summary>

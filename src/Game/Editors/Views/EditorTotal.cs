@@ -2,6 +2,7 @@ namespace Orvo.Editors;
 
 using System.Numerics;
 using Orvo.Engine;
+using Orvo.Localizations;
 
 /// <summary>One total: a number that counts up or down, its last change, and perhaps a limit.</summary>
 sealed class EditorTotal : Component
@@ -37,7 +38,7 @@ sealed class EditorTotal : Component
         }
     }
 
-    public static string AddSign(long number) => (number > 0 ? "+" : "") + EditorTexts.Amount(number);
+    public static string AddSign(long number) => (number > 0 ? "+" : "") + Wording.Amount(number);
 
     /// <param name="countsFromBefore">Off: it counts on from the number that it shows.</param>
     public void Show(long now, long before, bool countsFromBefore = true)
@@ -66,6 +67,6 @@ sealed class EditorTotal : Component
     void Write(long value)
     {
         _shown = value;
-        number.text = EditorTexts.Amount(value);
+        number.text = Wording.Amount(value);
     }
 }

@@ -18,4 +18,13 @@ sealed class RaceIcons : Component
             icon.Object.IsActive = icon.sprite != null;
         }
     }
+
+    /// <summary>Copies a template that has an icon, and names it after the race that it shows.</summary>
+    public static SceneObject Copy(string template, SceneObject parent, int race, string icon = "Icon")
+    {
+        var item = parent.World.Templates.Copy(template, parent);
+        item.Name = $"{Races.OfIndex(race)}";
+        item.Find<Image>(icon)!.sprite = Of(race);
+        return item;
+    }
 }

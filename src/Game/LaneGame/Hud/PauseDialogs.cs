@@ -3,6 +3,7 @@ namespace Orvo.Quest;
 using Orvo.Apps;
 using Orvo.Engine;
 using Orvo.Localizations;
+using static Orvo.Localizations.Wording;
 using static QuestGameUIManager;
 
 /// <summary>The pause, and the question whether the player really wants to retreat. Every other way out of them resumes the game.</summary>
@@ -20,7 +21,7 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
         if (!Game.IsPlayingGame || _isPauseShown)
             return;
         Dismiss();
-        Ask("UNITY_CLIENT_RETREAT_CONFIRMATION_1", Localization.StringConsts.Cancel, Say("UNITY_CLIENT_RETREAT"), Confirm);
+        Ask("UNITY_CLIENT_RETREAT_CONFIRMATION_1", Localization.StringConsts.Cancel, Localized("UNITY_CLIENT_RETREAT"), Confirm);
         _isPauseShown = true;
         manager.SetPause(true);
         if (Game.BlackOutOnPause)
@@ -28,8 +29,6 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
     }
 
     public void Dismiss() => _dialog.Live?.Dismiss();
-
-    static string Say(string key) => LocalizationManager.Instance.GetValue(key);
 
     /// <summary>"Yes" comes up right under the pointer. A press from before it could be read is half of a double click, and only asks again.</summary>
     void Confirm()
@@ -42,7 +41,7 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
 
     void Ask(string question, string stay, string leave, Action onLeave)
     {
-        _dialog = AlertDialog.ShowQuestion(Say("APP_LANE_PAUSE"), Say(question), new(true, stay, Resume, RefuseSound), new(true, leave, onLeave));
+        _dialog = AlertDialog.ShowQuestion(Localized("APP_LANE_PAUSE"), Localized(question), new(true, stay, Resume, RefuseSound), new(true, leave, onLeave));
         _dialog.Cancelable = true;
         _dialog.OnCancel += Resume;
     }

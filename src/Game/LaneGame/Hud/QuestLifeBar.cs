@@ -14,8 +14,7 @@ public sealed class QuestLifeBar : Component
     {
         textName.Set(name);
         life.TakeDamage();
-        gauge.value = life.Share;
-        gauge.Finish();
+        gauge.Jump(life.Share);
     }
 
     public void Show(QuestHud.LifeBar life)

@@ -5,6 +5,7 @@ using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Network;
 using Orvo.Shell;
+using static Orvo.Localizations.Wording;
 
 /// <summary>
 /// The map's one line to the server, and its ways out. One post is in flight and the others wait their turn. A post that fails
@@ -204,6 +205,4 @@ abstract class MapNetworkManager : MapBase<MapManager>
     }
 
     string Word(string pageKey, string ownKey) => Page.Text(pageKey) ?? Localized(ownKey);
-
-    static string Localized(string key) => LocalizationManager.Instance.GetValue(key);
 }

@@ -13,11 +13,7 @@ sealed class MapMeter : Component
     Tween? _run;
 
     /// <summary>A maximum of 0 gives an empty gauge.</summary>
-    public static void Fill(Gauge gauge, double now, double max)
-    {
-        gauge.value = max > 0 ? (float)Math.Clamp(now / max, 0, 1) : 0;
-        gauge.Finish();
-    }
+    public static void Fill(Gauge gauge, double now, double max) => gauge.Jump(max > 0 ? (float)Math.Clamp(now / max, 0, 1) : 0);
 
     /// <summary>Also ends a run: what is shown last is what counts.</summary>
     public void Show(long now, long max = 0)

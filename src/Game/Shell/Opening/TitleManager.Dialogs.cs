@@ -6,6 +6,7 @@ using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Shell;
 using static Orvo.Localizations.Localization.StringConsts;
+using static Orvo.Localizations.Wording;
 
 /// <summary>What the title asks and tells. A dialog that is still there is shown again instead of a second one.</summary>
 public partial class TitleManager
@@ -17,7 +18,7 @@ public partial class TitleManager
     {
         if (!_dialogClearCache.Exists)
         {
-            _dialogClearCache = NewDialog(Text("UNITY_CLIENT_CLEAR_CACHE"), "UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL", Cancel);
+            _dialogClearCache = NewDialog(Localized("UNITY_CLIENT_CLEAR_CACHE"), "UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL", Cancel);
             _dialogClearCache.NegativeButtonSettings = new(true, OK, static () => Controller.ClearCache(onlyWebView: false));
         }
 
@@ -93,12 +94,10 @@ public partial class TitleManager
         dialog.CancelMode = Dialog.CancelModeType.Dismiss;
         dialog.CloseButtonEnabled = false;
         dialog.Title = title;
-        dialog.Detail = Text(detail);
+        dialog.Detail = Localized(detail);
         dialog.PositiveButtonSettings = new(true, answer, onAnswer);
         dialog.NeutralButtonSettings = new(false);
         dialog.NegativeButtonSettings = new(false);
         return dialog;
     }
-
-    static string Text(string key) => LocalizationManager.Instance.GetValue(key);
 }

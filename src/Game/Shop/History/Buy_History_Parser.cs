@@ -123,7 +123,7 @@ public sealed class Buy_History_Parser : Component, IFacts
                 ("Text_Earned_Current_Value", page[i, "Order_Record_Free_Point"]),
             ];
             foreach (var (child, text) in texts)
-                row.Find<Text>(child)!.text = text;
+                row.SetText(child, text);
             row.Find("End_Bar")!.IsActive = i == page.RowCount - 1;
         }
     }
@@ -139,7 +139,7 @@ public sealed class Buy_History_Parser : Component, IFacts
         {
             var (label, target) = buttons[^(j + 1)];
             var button = Place(m_PageButton, group, m_PageButton.Box!.Pivot with { X = rightmost + j * m_ButtonInterval });
-            button.Find<Text>("Label")!.text = label;
+            button.SetText("Label", label);
             button.Get<Button>()!.interactable = target != page.Number;
             var listener = button.Get<AlternativeAddListener>()!;
             listener.m_BHP = this;

@@ -4,6 +4,7 @@ using System.Numerics;
 using Orvo.Engine;
 using Orvo.Localizations;
 using static BattleDefine;
+using static Orvo.Localizations.Wording;
 
 /// <summary>The strength of the viewer's side, and how it changes.</summary>
 public partial class BattleUIEffect
@@ -39,7 +40,7 @@ public partial class BattleUIEffect
         _change = BattleStrength.Find<Text>("Text_Effect1")!;
         _echo = BattleStrength.Find<Text>("Text_Effect2")!;
         if (bMgr.variableDic["bs_text"].Text is { } title)
-            BattleStrength.Find<Text>("Title")!.text = title;
+            BattleStrength.SetText("Title", title);
         _change.enabled = _echo.enabled = false;
         BattleStrength.IsActive = false;
     }
@@ -82,6 +83,4 @@ public partial class BattleUIEffect
 
         _change.enabled = _echo.enabled = false;
     }
-
-    static string Amount(long number) => LocalizationManager.Instance.Amount(number);
 }

@@ -132,7 +132,7 @@ public partial class BattleManager
     void OfferNext()
     {
         skipScreenButton.Object.IsActive = true;
-        skipButtonObj.Find<Text>("Frame/Fill/Label")!.text = LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT");
+        skipButtonObj.SetText("Frame/Fill/Label", LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT"));
         skipButtonObj.Get<Animator>()!.Play("Next");
     }
 

@@ -14,8 +14,8 @@ static class LookStates
         {
             var swatch = stage.World.Templates.Copy("Prefab/Gallery/Colour", list);
             swatch.Find<Image>("Fill")!.color = Color.Parse(colour.value);
-            swatch.Find<Text>("Name")!.text = colour.name;
-            swatch.Find<Text>("Value")!.text = colour.value;
+            swatch.SetText("Name", colour.name);
+            swatch.SetText("Value", colour.value);
         }
 
         yield return Wait.Step;
@@ -29,7 +29,7 @@ static class LookStates
         {
             var line = stage.World.Templates.Copy("Prefab/Gallery/Style", list);
             line.Find<Text>("Sample")!.style = look.FindStyle(style.name);
-            line.Find<Text>("Name")!.text = $"{style.size:0} / {style.line:0}{(style.bold ? " bold" : "")}: {style.name}";
+            line.SetText("Name", $"{style.size:0} / {style.line:0}{(style.bold ? " bold" : "")}: {style.name}");
         }
 
         yield return Wait.Step;
@@ -43,7 +43,7 @@ static class LookStates
         {
             var icon = stage.World.Templates.Copy("Prefab/Gallery/Icon", page.Find("Content"));
             icon.Find<Image>("Picture")!.sprite = World.The<Pictures>()[name];
-            icon.Find<Text>("Name")!.text = name["icon/".Length..];
+            icon.SetText("Name", name["icon/".Length..]);
         }
 
         yield return Wait.Step;

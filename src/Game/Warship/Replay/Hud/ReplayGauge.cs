@@ -16,14 +16,7 @@ public sealed class ReplayGauge : Component
     public void Show(int value)
     {
         Value = value;
-        Set(Bar, GaugeValue.Fill(value));
-        if (loop != null)
-            Set(loop, GaugeValue.Overflow(value));
-    }
-
-    static void Set(Gauge gauge, float share)
-    {
-        gauge.value = share;
-        gauge.Finish();
+        Bar.Jump(GaugeValue.Fill(value));
+        loop?.Jump(GaugeValue.Overflow(value));
     }
 }
