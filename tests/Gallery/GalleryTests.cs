@@ -57,8 +57,7 @@ public abstract class GalleryTests(string language)
         var open = Controller.Dialogs.Where(dialog => dialog is not SpinnerDialog && !mustStay).ToList();
         for (int i = 0; i < Math.Max(1, open.Count); i++)
         {
-            World.The<Display>().Desktop.Input.Add(InputEvent.KeyDown(Key.Escape));
-            World.The<Display>().Desktop.Input.Add(InputEvent.KeyUp(Key.Escape));
+            World.The<Display>().Desktop.Input.Press(Key.Escape);
             world.Run(QuietSteps);
         }
 

@@ -45,9 +45,7 @@ sealed partial class Commands(GameHost host)
 
     static IEnumerator<bool> Tap(Vector2 at)
     {
-        Input.Add(InputEvent.PointerMove(at));
-        Input.Add(InputEvent.PointerDown(at));
-        Input.Add(InputEvent.PointerUp(at));
+        Input.Tap(at);
         return UntilTaken();
     }
 
@@ -77,8 +75,7 @@ sealed partial class Commands(GameHost host)
     {
         if (!Keys.TryParse(name, out var key))
             throw new FormatException($"there is no key '{name}'");
-        Input.Add(InputEvent.KeyDown(key));
-        Input.Add(InputEvent.KeyUp(key));
+        Input.Press(key);
         return UntilTaken();
     }
 

@@ -35,15 +35,21 @@ public sealed partial class Stage : Component
     /// <summary>Presses and lets go, as a player would.</summary>
     public IEnumerator<Wait> Tap(SceneObject item)
     {
-        var area = item.Above<Canvas>()!.ToPixels(item);
         var input = World.The<Display>().Desktop.Input;
-        var middle = new Vector2(area.MidX, area.MidY);
+        var middle = MiddleOf(item);
         input.Add(InputEvent.PointerMove(middle));
         input.Add(InputEvent.PointerDown(middle));
         yield return Wait.Step;
         input.Add(InputEvent.PointerUp(middle));
         yield return Wait.Step;
         yield return Wait.Step;
+    }
+
+    /// <summary>In pixels of the window.</summary>
+    public static Vector2 MiddleOf(SceneObject item)
+    {
+        var area = item.Above<Canvas>()!.ToPixels(item);
+        return new Vector2(area.MidX, area.MidY);
     }
 
     internal static Stage Show(State state)

@@ -47,9 +47,7 @@ public abstract class EditorGame : IDisposable
 
     protected void PressEscape()
     {
-        var input = World.The<Display>().Desktop.Input;
-        input.Add(InputEvent.KeyDown(Key.Escape));
-        input.Add(InputEvent.KeyUp(Key.Escape));
+        World.The<Display>().Desktop.Input.Press(Key.Escape);
         Game.World.Run(30);
     }
 

@@ -59,8 +59,7 @@ public abstract class MapGame(SignedInGame game) : IClassFixture<SignedInGame>, 
         foreach (char step in steps)
         {
             var key = step switch { 'U' => Key.Up, 'L' => Key.Left, 'R' => Key.Right, _ => Key.Down };
-            Input.Add(InputEvent.KeyDown(key));
-            Input.Add(InputEvent.KeyUp(key));
+            Input.Press(key);
             Rest(pause);
         }
     }

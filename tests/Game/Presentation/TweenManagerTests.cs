@@ -133,8 +133,7 @@ public sealed class TweenManagerTests : IClassFixture<SignedInGame>
         _game.RunUntil(() => next.IsOn);
         _game.Tap(next);
 
-        World.The<Display>().Desktop.Input.Add(InputEvent.KeyDown(Key.Escape));
-        World.The<Display>().Desktop.Input.Add(InputEvent.KeyUp(Key.Escape));
+        World.The<Display>().Desktop.Input.Press(Key.Escape);
 
         _game.RunUntil(static () => Controller.GetTopDialog() != null);
     }

@@ -26,11 +26,7 @@ sealed class ProloguePlayer(SignedInGame game)
     /// <summary>A tap where no button is.</summary>
     public void Tap()
     {
-        var input = World.The<Display>().Desktop.Input;
-        var corner = new Vector2(3, 120);
-        input.Add(InputEvent.PointerMove(corner));
-        input.Add(InputEvent.PointerDown(corner));
-        input.Add(InputEvent.PointerUp(corner));
+        World.The<Display>().Desktop.Input.Tap(new Vector2(3, 120));
         game.World.Run(3);
     }
 

@@ -1,5 +1,6 @@
 namespace Orvo.Engine;
 
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 /// <summary>What happened since the last step, in order. The window fills it, and so do tests and tools that play.</summary>
@@ -17,6 +18,21 @@ public sealed class InputQueue
             _waiting[^1] = input;
         else
             _waiting.Add(input);
+    }
+
+    /// <summary>The pointer goes to a pixel, and presses and lets go there.</summary>
+    public void Tap(Vector2 pixel)
+    {
+        Add(InputEvent.PointerMove(pixel));
+        Add(InputEvent.PointerDown(pixel));
+        Add(InputEvent.PointerUp(pixel));
+    }
+
+    /// <summary>A key goes down and up again.</summary>
+    public void Press(Key key)
+    {
+        Add(InputEvent.KeyDown(key));
+        Add(InputEvent.KeyUp(key));
     }
 
     /// <summary>

@@ -59,7 +59,7 @@ sealed class EditorHand(Stage stage)
     /// <param name="letsGo">Off: the card stays in the air.</param>
     public IEnumerator<Wait> Drag(string from, string to, bool letsGo = true)
     {
-        Vector2 start = MiddleOf(Find(from)), end = MiddleOf(Find(to));
+        Vector2 start = Stage.MiddleOf(Find(from)), end = Stage.MiddleOf(Find(to));
         Input.Add(InputEvent.PointerMove(start));
         Input.Add(InputEvent.PointerDown(start));
         for (int i = 1; i <= 4; i++)
@@ -86,12 +86,6 @@ sealed class EditorHand(Stage stage)
         string[] names = path.Split('/', 2);
         var first = root.FindBelow(names[0]);
         return (names.Length == 1 ? first : first?.Find(names[1])) ?? throw new InvalidOperationException($"There is no {path} in {root}");
-    }
-
-    static Vector2 MiddleOf(SceneObject item)
-    {
-        var area = item.Above<Canvas>()!.ToPixels(item);
-        return new Vector2(area.MidX, area.MidY);
     }
 
     /// <summary>Waits for dialogs, pages and requests.</summary>

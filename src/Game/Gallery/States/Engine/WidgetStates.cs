@@ -85,8 +85,7 @@ static class WidgetStates
     /// <summary>The pointer goes down on it and stays.</summary>
     static Vector2 Press(SceneObject item)
     {
-        var area = item.Above<Canvas>()!.ToPixels(item);
-        var middle = new Vector2(area.MidX, area.MidY);
+        var middle = Stage.MiddleOf(item);
         World.The<Display>().Desktop.Input.Add(InputEvent.PointerMove(middle));
         World.The<Display>().Desktop.Input.Add(InputEvent.PointerDown(middle));
         return middle;
