@@ -27,13 +27,11 @@ static class EffectPicture
     static Effect Find(string name, SKColor colour) => name switch
     {
         "slash" => new Slash(colour),
-        "shot" => new Shot(colour),
         "hit" => new Hit(colour),
         "explosion" => new Explosion(colour),
         "heal" => new Healing(colour),
         "lightning" => new Lightning(colour),
         "shield" => new Shield(colour),
-        "smoke" => new Smoke(colour),
         "drain" => new Drain(colour),
         "up" => new Surge(colour),
         "blaze" => new Blaze(colour),

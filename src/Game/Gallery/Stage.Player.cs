@@ -8,6 +8,7 @@ using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Login;
+using Orvo.Network;
 using Orvo.Pages;
 using Orvo.Server;
 using Orvo.Shell;

@@ -136,7 +136,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
         {
             Controller.EndProcessing();
         }
-        else if (PurchaseCode.MessageOf(numReturn, Say) is { } message)
+        else if (PurchaseCode.MessageOf(numReturn, Localized) is { } message)
         {
             showDialog(message);
             Controller.EndProcessing();

@@ -18,8 +18,6 @@ public sealed class MaterialValues
     public Color Color(string name) =>
         TryGet(name, out var value) ? new Color(value.Number.X, value.Number.Y, value.Number.Z, value.Number.W) : Engine.Color.White;
 
-    public Picture? Picture(string name) => Find(name) is >= 0 and var index ? _all[index].Picture : null;
-
     public void Set(string name, float number) => ValueOf(name).Number = new Vector4(number, 0, 0, 0);
 
     public void Set(string name, Color color) => ValueOf(name).Number = new Vector4(color.R, color.G, color.B, color.A);

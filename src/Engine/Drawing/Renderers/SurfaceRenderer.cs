@@ -71,8 +71,6 @@ public abstract class SurfaceRenderer : Renderer
 
     public Color GetColor(string name) => name is "_Color" or "_TintColor" ? color : Values?.Color(name) ?? Color.White;
 
-    public Picture? GetPicture(string name) => name == "_MainTex" ? texture : Values?.Picture(name);
-
     /// <summary>Premultiplied, as the material wants it.</summary>
     private protected uint Tint(DrawView view, Material material) => material.TintOf(color, _alpha * view.Opacity);
 

@@ -44,13 +44,6 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
         set => Offset = _offset with { Y = (1 - value) * Range.Y };
     }
 
-    /// <summary>0 at the left, 1 at the right end.</summary>
-    public float PositionAcross
-    {
-        get => Range.X > 0 ? _offset.X / Range.X : 0;
-        set => Offset = _offset with { X = value * Range.X };
-    }
-
     /// <summary>How far it can go.</summary>
     Vector2 Range
     {
