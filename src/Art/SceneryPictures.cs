@@ -11,7 +11,8 @@ static class SceneryPictures
     static readonly string[] battle = ["src/Art/Battle"];
 
     /// <summary>People, machines and places: posters show them all.</summary>
-    static readonly string[] posters = ["src/Art/Posters", "src/Art/Sites", "assets/Art/shapes/Things.txt", "assets/Art/shapes/Peoples.txt", .. CardPictures.Sources];
+    static readonly string[] posters =
+        ["src/Art/Posters", "src/Art/Sites", "assets/Art/shapes/Things.txt", "assets/Art/shapes/Peoples.txt", .. CardPictures.Sources];
 
     /// <summary>The painters that recipes name, and the code and outlines behind each.</summary>
     static readonly Dictionary<string, (Func<Recipe, SKImage> Draw, string[] Sources)> painters = new()

@@ -19,7 +19,8 @@ sealed class GameWorld : IDisposable
         Dice = new Dice(options.Seed);
         Cards = new CardCatalog(_assets);
         Accounts = new Accounts(options.DataFolder, Cards, Log);
-        Guild = new Guild(options.DataFolder, Read("guild").Rows, Read("remarks").Rows, Clock, new Dice(options.Seed), Log); // its talk must not change what is drawn
+        // Dice of its own: its talk must not change what is drawn
+        Guild = new Guild(options.DataFolder, Read("guild").Rows, Read("remarks").Rows, Clock, new Dice(options.Seed), Log);
         Pages = new PageTemplates(Path.Combine(_assets, "Pages"), new Icons(Path.Combine(_assets, "Art", "shapes")));
         Words = new Words(Path.Combine(_assets, "Pages", "words"));
         Routes = Routes.Of(Areas);

@@ -10,7 +10,8 @@ public static class PageBench
     const string Style = """
         <!DOCTYPE html><style>
         body { margin: 8px; background: #0A0F1E; color: #E8ECF8; font: 12px/16px sans-serif }
-        .row { display: flex; align-items: center; gap: 8px; margin-bottom: 8px; padding: 8px; border: 1px solid #2C3B66; border-radius: 6px; background: linear-gradient(#18213D, #131B31) }
+        .row { display: flex; align-items: center; gap: 8px; margin-bottom: 8px; padding: 8px; border: 1px solid #2C3B66;
+            border-radius: 6px; background: linear-gradient(#18213D, #131B31) }
         .face { width: 28px; height: 40px; border-radius: 3px; background: #4EA3F0; box-shadow: 0 2px 4px #0008 }
         .row:nth-child(odd) .face { background: #B37BF2 } .text { flex: 1 } table { width: 100%; font-size: 10px; color: #9AA7C7 }
         a { padding: 5px 10px; background: #FFC857; color: #2A1A00; font-weight: bold; text-decoration: none }
@@ -21,7 +22,8 @@ public static class PageBench
     public static (double Layout, double Paint, double Scroll) Run(int width, int height)
     {
         var rows = Enumerable.Range(1, Rows).Select(row =>
-            $"<div class=row><div class=face></div><div class=text><b>Torwächter 門の番人 {row}</b><table><tr><td>Attack {row * 37}<td>Défense {row * 29}</table></div><a href=#>Fight</a></div>");
+            $"<div class=row><div class=face></div><div class=text><b>Torwächter 門の番人 {row}</b>"
+                + $"<table><tr><td>Attack {row * 37}<td>Défense {row * 29}</table></div><a href=#>Fight</a></div>");
         using var browser = OnePage.Show(Style + string.Concat(rows), width, height);
         var screen = browser.Screen;
         float way = 8;

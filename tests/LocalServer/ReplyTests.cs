@@ -14,13 +14,18 @@ public sealed class ReplyTests : IDisposable
     [Theory]
     [InlineData("GET api/init/check_unity",
         "fqdn:s ssl_base_url:s asset_base_url:s apk_info.assetver:n apk_info.ad_enable.app:b apk_info.apkver:s apk_info.need_versionup:b"
-        + " apk_info.chat_read_max:n apk_info.chat_interval_time_close:n apk_info.chat_interval_time_open:n asset_data.*.filename:s asset_data.*.crc:s asset_data.*.is_cache_on_title:b")]
+        + " apk_info.chat_read_max:n apk_info.chat_interval_time_close:n apk_info.chat_interval_time_open:n"
+        + " asset_data.*.filename:s asset_data.*.crc:s asset_data.*.is_cache_on_title:b")]
     [InlineData("GET api/unity?act1=/home/home&act2=/unity/home",
         "code:n player.name:s player.level:n player.hp:n player.hp_max:n player.amp:n player.amp_max:n player.friend_point:s player.money:s"
-        + " player.league_battle.class_id:n player.info.degree_name:s player.info.faction_pt:n leader_card.thumb:s leader_card.attack:n leader_card.defence:n background_info.thumb:s header_player.now_exp:n"
-        + " header_player.nextexp:n deck_score:s crystal.total_num:n yorb_bgm:s guild_info.guild_id:s guild_info.guild_group_id:s guild_info.is_executive_user:b goals_link:s local_notification:s is_tutorial:b"
-        + " whats_new_list.count:n mds_list.*.title:s mds_list_num:n banner_info.carousel_banner.*.thumb:s banner_info.carousel_banner.*.uri:s banner_info.square_banner.*.type:n banner_info.menu_banner.*.uri:s"
-        + " banner_info.button_banner.*.message:s is_popup_dialog:b is_event_popup:b is_announcement_popup:b popup_info.event_popup.*.date_text:s information_text:s gift_num:n normal_comp:b daily_comp:b"
+        + " player.league_battle.class_id:n player.info.degree_name:s player.info.faction_pt:n leader_card.thumb:s leader_card.attack:n"
+        + " leader_card.defence:n background_info.thumb:s header_player.now_exp:n"
+        + " header_player.nextexp:n deck_score:s crystal.total_num:n yorb_bgm:s guild_info.guild_id:s guild_info.guild_group_id:s"
+        + " guild_info.is_executive_user:b goals_link:s local_notification:s is_tutorial:b"
+        + " whats_new_list.count:n mds_list.*.title:s mds_list_num:n banner_info.carousel_banner.*.thumb:s banner_info.carousel_banner.*.uri:s"
+        + " banner_info.square_banner.*.type:n banner_info.menu_banner.*.uri:s"
+        + " banner_info.button_banner.*.message:s is_popup_dialog:b is_event_popup:b is_announcement_popup:b popup_info.event_popup.*.date_text:s"
+        + " information_text:s gift_num:n normal_comp:b daily_comp:b"
         + " footer_notification.*.*:s footer_warning.*.*:b banner_last_begin_date:s")]
     [InlineData("GET api/unity?act1=/item/shop/list&act2=/unity/shop",
         "code:n Age_Limit:s Age_Limit_Amount.10:s Monthly_Amount:s charalist.*.iab_product_id:s charalist.*.amounts:s charalist.*.free_amounts:s"
@@ -31,7 +36,8 @@ public sealed class ReplyTests : IDisposable
     [InlineData("GET api/setting/push_notification/info", "enablable:b enable:b is_DST:b timestamp_h:n timestamp_m:n time_start:n time_end:n")]
     [InlineData("GET setting/update?ajax=1&enable=1&start_time=8&end_time=21&is_dst=0", "result:b")]
     [InlineData("POST api/guild/check_chat_update", "reloadflg:b nid:n")]
-    [InlineData("POST unity/chat/reload_do", "is_guild_user:b load_more:b link:s chat_list.*.guild_chat_id:n chat_list.*.message:s chat_list.*.entry_date:s chat_list.*.self_flag:b chat_list.*.name:s"
+    [InlineData("POST unity/chat/reload_do", "is_guild_user:b load_more:b link:s chat_list.*.guild_chat_id:n chat_list.*.message:s"
+        + " chat_list.*.entry_date:s chat_list.*.self_flag:b chat_list.*.name:s"
         + " chat_list.*.chat_type:n chat_list.*.state:n")]
     [InlineData("POST api/guild/chat/write_do", "success:b err_info.err_message:s is_member:b")]
     [InlineData("GET shop/get_iab_item_info_usd", "code:n items.*.iab_product_id:s items.*.price:s")]

@@ -6,7 +6,8 @@ public class FormTests
         <form action="/send" method="METHOD">
         <input type="hidden" name="token" value="a&1"><input id="name" name="name" value="Al"><input id="secret" type="password" name="secret">
         <input id="count" type="number" name="count"><textarea id="text" name="text"></textarea>
-        <label id="online"><input type="checkbox" name="online"> online</label><input type="radio" name="side" value="l" checked><input id="dark" type="radio" name="side" value="d">
+        <label id="online"><input type="checkbox" name="online"> online</label><input type="radio" name="side" value="l" checked><input id="dark"
+            type="radio" name="side" value="d">
         <select id="kind" name="kind"><option value="p">Player</option><option value="g">Guild</option></select>
         <button id="go" name="button" value="b">Send</button></form>
         """;
@@ -113,7 +114,8 @@ public class FormTests
     {
         using var page = TestPage.Show("""
             <input id=a type=checkbox onchange="document.title+='c'"><input id=b type=checkbox onclick="return false">
-            <input id=c oninput="document.title+='i'" onchange="document.title+='d'"><fieldset disabled><button id=d onclick="document.title+='never'">x</button></fieldset>
+            <input id=c oninput="document.title+='i'" onchange="document.title+='d'"><fieldset disabled><button id=d
+                onclick="document.title+='never'">x</button></fieldset>
             """);
         page.Tap("#a");
         page.Tap("#b");

@@ -3,7 +3,9 @@ namespace Orvo.Pages.Tests;
 /// <summary>What scripts of pages ask browsers for.</summary>
 public class ScriptTests
 {
-    const string Box = "<!DOCTYPE html><style>body{margin:0}#a{position:relative;left:10px;width:100px;height:50px;border:2px solid;color:#123456}#in{overflow:auto;height:30px}#in p{height:90px;margin:0}</style><div id=a></div><div id=in><p>x</p></div><div id=none style='display:none'></div><div style='height:2000px'></div><p id=end>end</p>";
+    const string Box = "<!DOCTYPE html><style>body{margin:0}#a{position:relative;left:10px;width:100px;height:50px;border:2px solid;color:#123456}"
+        + "#in{overflow:auto;height:30px}#in p{height:90px;margin:0}</style><div id=a></div><div id=in><p>x</p></div>"
+        + "<div id=none style='display:none'></div><div style='height:2000px'></div><p id=end>end</p>";
 
     [Theory]
     [InlineData("a.offsetWidth + ',' + a.offsetHeight + ',' + a.clientWidth + ',' + a.offsetLeft", "104,54,100,10")]
@@ -57,7 +59,8 @@ public class ScriptTests
     public void TimersFollowTheStepsOfTheGame()
     {
         using var page = TestPage.Show("<input id=a>");
-        page.Browser.Execute("var n = 0, began = Date.now(), t = setInterval(function () { if (++n == 3) { clearInterval(t); a.value = 'late' } document.title = n + ' ' + (Date.now() - began > 20000) }, 10000)");
+        page.Browser.Execute("var n = 0, began = Date.now(), t = setInterval(function () { if (++n == 3) { clearInterval(t); a.value = 'late' } "
+            + "document.title = n + ' ' + (Date.now() - began > 20000) }, 10000)");
         page.Steps(1790);
         Assert.StartsWith("2", page.Browser.Title);
         int version = page.Browser.Version;
@@ -100,7 +103,8 @@ public class ScriptTests
     [Fact]
     public void ScriptsThatWaitForAnAnimationGoOn()
     {
-        using var page = TestPage.Show("<style>.on { animation: flip 1s }</style><p id=a>card</p><script>a.addEventListener('webkitAnimationEnd', function () { a.textContent += '!' })</script>");
+        using var page = TestPage.Show("<style>.on { animation: flip 1s }</style><p id=a>card</p>"
+            + "<script>a.addEventListener('webkitAnimationEnd', function () { a.textContent += '!' })</script>");
         page.Browser.Execute("a.className = 'on'");
         page.Steps(10);
         Assert.Equal("card!", page.Text("#a"));

@@ -4,8 +4,10 @@ using SkiaSharp;
 
 public class ScrollTests
 {
-    const string Long = "<!DOCTYPE html><style>body{margin:0}div{height:100px}#bar{position:fixed;top:0;width:100%;height:20px;background:red}a{display:block;height:40px}</style><div id=bar></div><a id=go href='#far'>far</a>"
-        + "<div style='background:#0f0'></div><div style='background:#00f'></div><div></div><div></div><div></div><div></div><div></div><div id=far>here</div><div></div><div></div><div></div><div></div><div></div>";
+    const string Long = "<!DOCTYPE html><style>body{margin:0}div{height:100px}#bar{position:fixed;top:0;width:100%;height:20px;background:red}"
+        + "a{display:block;height:40px}</style><div id=bar></div><a id=go href='#far'>far</a>"
+        + "<div style='background:#0f0'></div><div style='background:#00f'></div><div></div><div></div><div></div><div></div><div></div>"
+        + "<div id=far>here</div><div></div><div></div><div></div><div></div><div></div>";
 
     [Fact]
     public void TheWheelMovesSoftlyAndEndsWhereItShould()

@@ -9,8 +9,10 @@ static class PackedFont
 {
     const int MostBytes = 64 << 20;
 
-    const string Common = "cmap head hhea hmtx maxp name OS/2 post cvt  fpgm glyf loca prep CFF  VORG EBDT EBLC gasp hdmx kern LTSH PCLT VDMX vhea vmtx BASE GDEF GPOS GSUB EBSC JSTF MATH "
-        + "CBDT CBLC COLR CPAL SVG  sbix acnt avar bdat bloc bsln cvar fdsc feat fmtx fvar gvar hsty just lcar mort morx opbd prop trak Zapf Silf Glat Gloc Feat Sill ";
+    const string Common = "cmap head hhea hmtx maxp name OS/2 post cvt  fpgm glyf loca prep CFF  VORG EBDT EBLC gasp hdmx "
+        + "kern LTSH PCLT VDMX vhea vmtx BASE GDEF GPOS GSUB EBSC JSTF MATH "
+        + "CBDT CBLC COLR CPAL SVG  sbix acnt avar bdat bloc bsln cvar fdsc feat fmtx fvar gvar hsty just "
+        + "lcar mort morx opbd prop trak Zapf Silf Glat Gloc Feat Sill ";
 
     /// <summary>The names of common tables are numbers in the file.</summary>
     static readonly string[] Tags = [.. Common.Chunk(5).Select(name => new string(name, 0, 4))];

@@ -32,7 +32,8 @@ public class AnimatorTests
     public void EventsComeOnceAndInOrderAlsoAcrossLoopsAndStates()
     {
         var animator = Make("""
-            <state name="A" length="0.3"><event at="0.1" call="Note(a1)"/><event at="0.3" call="Note(a2)"/><event at="0" call="Note(a0)"/><next state="B"/></state>
+            <state name="A" length="0.3"><event at="0.1" call="Note(a1)"/><event at="0.3" call="Note(a2)"/><event at="0" call="Note(a0)"/>
+                <next state="B"/></state>
             <state name="B" length="0.2" loop="true"><event at="0" call="Note(b0)"/><event at="0.1" call="Note(b1)"/></state>
             """);
         animator.speed = 6; // six steps of the file's time in one
@@ -45,7 +46,8 @@ public class AnimatorTests
     [Fact]
     public void AnEventMayPlayAnotherState()
     {
-        var animator = Make("""<state name="A" length="0.1"><event at="0.05" call="Start(B)"/><event at="0.05" call="Note(never)"/></state><state name="B" length="0.1"><event at="0" call="Note(b)"/></state>""");
+        var animator = Make("""<state name="A" length="0.1"><event at="0.05" call="Start(B)"/><event at="0.05" call="Note(never)"/></state>"""
+            + """<state name="B" length="0.1"><event at="0" call="Note(b)"/></state>""");
         _world.Run(4);
         Assert.Equal(("B", "b"), (animator.State, NotesOf(animator)));
     }
@@ -85,7 +87,9 @@ public class AnimatorTests
     [Fact]
     public void ATriggerMeansNowAndOtherConditionsTheEndOfTheState()
     {
-        var animator = Make("""<state name="A" length="1"><next state="B" when="isOpen"/><next state="C" when="go"/></state><state name="B"/><state name="C"/>""", "bool='isOpen=true' trigger='go'");
+        var animator = Make("""<state name="A" length="1"><next state="B" when="isOpen"/><next state="C" when="go"/></state>"""
+            + """<state name="B"/><state name="C"/>""",
+            "bool='isOpen=true' trigger='go'");
         _world.Run(10);
         Assert.Equal("A", animator.State);
         animator.Set("go");
@@ -98,7 +102,8 @@ public class AnimatorTests
     {
         var animator = Make("""
             <state name="Idle"/>
-            <state name="Slide" length="0.1"><curve move="0:0,0 0.1:10,0" scale="0:1 0.1:2"/><curve of="Face" alpha="0:0 0.1:0.5" active="0:false 0.05:true"/></state>
+            <state name="Slide" length="0.1"><curve move="0:0,0 0.1:10,0" scale="0:1 0.1:2"/>
+                <curve of="Face" alpha="0:0 0.1:0.5" active="0:false 0.05:true"/></state>
             <state name="Turn" length="0.1"><curve turn="0:0 0.1:90"/></state>
             """);
         var item = animator.Object;
@@ -166,7 +171,8 @@ public class AnimatorTests
     [Fact]
     public void NumbersOfComponentsMoveToo()
     {
-        var animator = Make("""<state name="A" length="1"><curve Notebook.share="0:0 1:1" Notebook.isOpen="0:false 0.5:true step"/><curve of="Face" Notebook.share="0:0"/></state>""");
+        var animator = Make("""<state name="A" length="1"><curve Notebook.share="0:0 1:1" Notebook.isOpen="0:false 0.5:true step"/>"""
+            + """<curve of="Face" Notebook.share="0:0"/></state>""");
         var notebook = animator.Object.Get<Notebook>()!;
         _world.Run(15);
         Assert.Equal((0.25f, false), (MathF.Round(notebook.share, 3), notebook.isOpen));
@@ -236,7 +242,8 @@ public class AnimatorTests
     public void StepsMakeNoGarbage()
     {
         var animator = Make("""
-            <state name="A" length="0.1" loop="true"><curve move="0:0,0 0.1:10,0" color="0:#FF8080 0.1:white"/><curve of="Face" alpha="0:0 0.1:0.5"/><next state="A" at="2" blend="0.1"/></state>
+            <state name="A" length="0.1" loop="true"><curve move="0:0,0 0.1:10,0" color="0:#FF8080 0.1:white"/><curve of="Face" alpha="0:0 0.1:0.5"/>
+                <next state="A" at="2" blend="0.1"/></state>
             """);
         _world.Run(60);
         Assert.Equal(0, Garbage.Of(() => _world.Run(60)));

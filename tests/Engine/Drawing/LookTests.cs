@@ -11,7 +11,8 @@ public class LookTests
     {
         Add("Look", """<data type="Look"><color name="gold" value="#FFC857"/><style name="title" size="14" line="18" color="gold" bold="true"/></data>""");
         Add("Label", """
-            <object name="Label"><Text text="1 / 2" style="title" align="top right" outline="1.5 gold" shadow="2" gradient="white,gold" fit="0.85"/><Image sprite="ui/gone" color="#FF000080"/></object>
+            <object name="Label"><Text text="1 / 2" style="title" align="top right" outline="1.5 gold" shadow="2" gradient="white,gold" fit="0.85"/>
+                <Image sprite="ui/gone" color="#FF000080"/></object>
             """);
 
         var label = _world.Templates.Copy("Label");
@@ -21,7 +22,7 @@ public class LookTests
         Assert.Equal((new Alignment(1, 0), new Outline(1.5f, gold), new Gradient(Color.White, gold)), (text.align, text.outline, text.gradient));
         Assert.Equal(Shadow.Usual with { Offset = new(2, -2) }, text.shadow);
         Assert.Equal(("ui/gone", 128 / 255f), (label.Get<Image>()!.sprite!.Name, label.Get<Image>()!.color.A));
-        Assert.Equal("Label.xml:1: Image.sprite: there is no picture 'ui/gone'", Assert.Single(_world.Log.Entries).Message);
+        Assert.Equal("Label.xml:2: Image.sprite: there is no picture 'ui/gone'", Assert.Single(_world.Log.Entries).Message);
     }
 
     [Fact]

@@ -39,7 +39,8 @@ sealed class BattlePlayer : IDisposable
         for (int i = 0; i < MostSteps && !isSo(); i++)
             World.Step();
         Assert.True(
-            isSo(), $"The battle hangs: {Json.Write(Facts)}\n{string.Join('\n', World.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message))}");
+            isSo(), $"The battle hangs: {Json.Write(Facts)}\n"
+                + $"{string.Join('\n', World.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message))}");
     }
 
     public void PlayToEnd() => Until(() => Battle.IsOver);

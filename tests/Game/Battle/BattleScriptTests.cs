@@ -5,8 +5,10 @@ using Orvo.Engine;
 public sealed class BattleScriptTests
 {
     const string Least = """
-        {"variable":{"data":{"base":{"owner_user_id":1,"enemy_user_id":"2"},"card":[{"max_hp":"100","type":"9"}],"unit":[{"card_id":0},{"card_id":0,"init_hp":500}],
-        "deck":[[[0,-1,0],"x"],[[1]]],"scenario":[{},{"move":[{"unid":0,"tx":7,"ty":0}],"action":[{"unid":0,"results":[{"tunid":"1","result":4,"rhp":0,"rstk":0},{"tunid":1}]},{"unid":"x"}]}]}}}
+        {"variable":{"data":{"base":{"owner_user_id":1,"enemy_user_id":"2"},"card":[{"max_hp":"100","type":"9"}],
+        "unit":[{"card_id":0},{"card_id":0,"init_hp":500}],
+        "deck":[[[0,-1,0],"x"],[[1]]],"scenario":[{},{"move":[{"unid":0,"tx":7,"ty":0}],
+        "action":[{"unid":0,"results":[{"tunid":"1","result":4,"rhp":0,"rstk":0},{"tunid":1}]},{"unid":"x"}]}]}}}
         """;
 
     [Fact]

@@ -33,7 +33,8 @@ sealed class ExpectedBoard
     /// <summary>Unit, side, row, column, life and stacks of all that still stand.</summary>
     public IEnumerable<string> Units => _cells.Where(cell => _units[cell.Key].Stacks > 0).OrderBy(cell => cell.Key)
         .Select(cell =>
-            $"{cell.Key} at {cell.Value with { Side = _isTurned ? 1 - cell.Value.Side : cell.Value.Side }}: {_units[cell.Key].Life} x{_units[cell.Key].Stacks}");
+            $"{cell.Key} at {cell.Value with { Side = _isTurned ? 1 - cell.Value.Side : cell.Value.Side }}: "
+                + $"{_units[cell.Key].Life} x{_units[cell.Key].Stacks}");
 
     void Play(Json turn, Json data)
     {

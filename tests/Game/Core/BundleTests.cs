@@ -64,7 +64,8 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void TheMainAssetIsTheFirstOfTheWantedType()
     {
-        var bundle = AssetBundle.Read(Name, Pack("[1]", ("a/Record.xml", """<data type="TitleBackgroundData"/>"""), ("a/One.xml", "<object/>"), ("b.txt", "b")));
+        var bundle = AssetBundle.Read(
+            Name, Pack("[1]", ("a/Record.xml", """<data type="TitleBackgroundData"/>"""), ("a/One.xml", "<object/>"), ("b.txt", "b")));
         Assert.Equal("[1]", bundle.LoadMainAsset<string>());
         Assert.Equal("a/One", bundle.LoadMainAsset<Template>()?.Path);
         Assert.NotNull(bundle.LoadMainAsset<Opening.TitleBackgroundData>());

@@ -94,7 +94,8 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
     /// <summary>The event goes before the offers of the day.</summary>
     [Theory]
     [InlineData("""{"is_popup_dialog":true,"is_event_popup":true,"is_announcement_popup":true}""", "eventPopup")]
-    [InlineData("""{"is_popup_dialog":true,"is_event_popup":true,"is_announcement_popup":true,"popup_info":{"event_popup":[{"thumb":"x"}],"daily_popup_banner":[{"uri":"x"}]}}""", "Scroll")]
+    [InlineData("""{"is_popup_dialog":true,"is_event_popup":true,"is_announcement_popup":true"""
+        + ""","popup_info":{"event_popup":[{"thumb":"x"}],"daily_popup_banner":[{"uri":"x"}]}}""", "Scroll")]
     [InlineData("""{"is_popup_dialog":true,"is_event_popup":true,"is_announcement_popup":true,"popup_info":{"daily_popup_banner":[{"uri":"x"}]}}""", null)]
     [InlineData("""{"is_popup_dialog":true,"is_announcement_popup":true}""", "Scroll")]
     [InlineData("""{"is_popup_dialog":true,"is_announcement_popup":true,"popup_info":{"daily_popup_banner":[]}}""", null)]

@@ -61,7 +61,8 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
     }
 
     [Theory]
-    [InlineData("""{"code":"200","result":[{"id":"007","title":"Bond","update":"x"},{"id":-1,"title":"a","update":"x"},{"id":1,"title":2,"update":"x"},{"id":1,"title":"a"},3]}""", 1, false)]
+    [InlineData("""{"code":"200","result":[{"id":"007","title":"Bond","update":"x"},{"id":-1,"title":"a","update":"x"},"""
+        + """{"id":1,"title":2,"update":"x"},{"id":1,"title":"a"},3]}""", 1, false)]
     [InlineData("""{"code":200,"result":[]}""", 0, false)]
     [InlineData("""{"code":201,"result":[]}""", 0, true)]
     [InlineData("""{"code":200,"result":{}}""", 0, true)]

@@ -77,7 +77,8 @@ public sealed class PageCommandTests : IDisposable
     [InlineData("music.play/?file=se_a music.stop/", "done: se_a, Play Music :1")]
     [InlineData("se.play/?file=se_a", "done: se_a, Play SE :1")]
     [InlineData("se.play/?file=se_a se.stop/", "done: se_a, Play SE :1")]
-    [InlineData("""tweenc.open/?params={"tweenBehaviourAssetBundlePath":"a","image":{"a":"late"}}""", "scene: EmptyContent; content: Tween; busy: True; bars: False")]
+    [InlineData("""tweenc.open/?params={"tweenBehaviourAssetBundlePath":"a","image":{"a":"late"}}""",
+        "scene: EmptyContent; content: Tween; busy: True; bars: False")]
     [InlineData("tweenc.open/?params=%5B%5D", "")]
     [InlineData("login.authorize/", "busy: True; done: POST http://s/api/login/authorize")]
     [InlineData("login.signup/", "busy: True; done: POST http://s/api/login/signup")]

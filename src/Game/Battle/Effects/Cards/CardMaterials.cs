@@ -2,7 +2,10 @@ namespace Orvo.Battle;
 
 using Orvo.Engine;
 
-/// <summary>How cards and their lights look in battle. One surface draws the picture with its cut corners and the frame, so that a full board stays cheap.</summary>
+/// <summary>
+/// How cards and their lights look in battle.
+/// One surface draws the picture with its cut corners and the frame, so that a full board stays cheap.
+/// </summary>
 static class CardMaterials
 {
     /// <summary>That of a card's face, when it isn't cloaked.</summary>

@@ -73,7 +73,8 @@ public sealed partial class BattleScript
     }
 
     /// <summary>Records that are known by their place in a list: none may be left out.</summary>
-    List<object?> Numbered(Json given, ScriptRecord form, string name) => [.. given.Items.Select((record, i) => form.Sanitize(Or(record), $"{name} {i}", _log))];
+    List<object?> Numbered(Json given, ScriptRecord form, string name) =>
+        [.. given.Items.Select((record, i) => form.Sanitize(Or(record), $"{name} {i}", _log))];
 
     List<object?> Units(Json given)
     {
