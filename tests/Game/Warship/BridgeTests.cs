@@ -159,7 +159,7 @@ public sealed class BridgeTests : IDisposable
         Tap(Gain, "ButtonOnceInfo");
 
         Assert.True(Find("TextLevelUp").IsOn);
-        Assert.Equal(["0", "3", "/100"], ((string[])["TextBefore", "TextAfter", "TextMax"]).Select(name => TextOf("DialogPowerResult/Exp/" + name)));
+        Assert.Equal(["0", "3", "/100"], ((string[])["TextBefore", "TextAfter", "TextMax"]).Select(name => TextOf("DialogPowerResult/ExpNumInfo/" + name)));
     }
 
     [Fact]

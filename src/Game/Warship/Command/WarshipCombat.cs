@@ -123,7 +123,7 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
 
     protected override void OnUpdate()
     {
-        if (!_countdown.IsRunning)
+        if (!_countdown.isTimerStartFlag)
             return;
         Panels.TextTurnRestTime.Show(_countdown.SecondsLeft(Clock.RealTime));
         if (!isInitEnd || !_countdown.IsOver(Clock.RealTime))
@@ -185,7 +185,7 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
         else if (State.applyTurnData(reply) is { } rest)
             _countdown.Start(rest, Clock.RealTime);
         var log = ActionLog.Of(reply);
-        Panels.Show(ScoutReport.Of(reply), log.HasNews);
+        Panels.Show(ScoutReport.Of(reply), log.isNewestLog);
         Dialogs.Refresh(log);
     }
 

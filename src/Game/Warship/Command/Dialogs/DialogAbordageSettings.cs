@@ -5,7 +5,7 @@ using Orvo.Engine;
 /// <summary>Shows the player's BP before a boarding, which a page of the server then begins.</summary>
 public sealed class DialogAbordageSettings : DialogBaseSettings
 {
-    public ChargeStateSettings Bp = null!;
+    public ChargeStateSettings BpNumInfo = null!;
     public Text TextBpCapsuleNum = null!;
     public Button ButtonAbordageInfo = null!, RoleButtonInfo = null!;
 
@@ -13,12 +13,12 @@ public sealed class DialogAbordageSettings : DialogBaseSettings
     {
         base.OnCreated();
         ButtonAbordageInfo.onClick.Add(static () => WarshipCombat.LeaveTo("guild/event/warship_combat/abordage_add/confirm"));
-        RoleButtonInfo.onClick.Add(() => Dialogs.DialogRole.Open(RoleAffinity.Abordage));
+        RoleButtonInfo.onClick.Add(() => Dialogs.DialogRole.setRoleDialogInfo(RoleAffinity.Abordage));
     }
 
     protected override void Fill()
     {
-        Bp.Show(State.nowBp, State.maxBp);
+        BpNumInfo.Show(State.nowBp, State.maxBp);
         TextBpCapsuleNum.Set($"×{State.nowBpCapsule}");
     }
 }

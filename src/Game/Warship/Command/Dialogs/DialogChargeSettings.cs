@@ -9,10 +9,10 @@ public sealed class DialogChargeSettings : DialogBaseSettings
     public Picture SpriteChargeHp = null!, SpriteChargeVehicle = null!;
     public Image ImageSystem = null!, ImageChargeBeforeStockGauge = null!, ImageChargeAfterStockGauge = null!;
     public Text TextSystemName = null!, TextChargeDescription = null!, TextChargePowerL = null!, TextChargePowerS = null!;
-    public NumSettings SystemNumInfo = null!;
+    public NumSettings ChargeNumInfo = null!;
     public Gauge ImageChargeBeforeGauge = null!, ImageChargeAfterGauge = null!, ImageOverChargeGauge = null!;
     public SceneObject ImageBackgroundGauge = null!, Stock = null!, GameObjectOverCharge = null!;
-    public ChangeRow Power = null!;
+    public ChangeRow PowerNumInfo = null!;
     public Button ButtonChargePlusInfo = null!, ButtonChargeMinusInfo = null!, ButtonChargeInfo = null!;
 
     ChargeChoice? _choice;
@@ -22,7 +22,8 @@ public sealed class DialogChargeSettings : DialogBaseSettings
 
     ChargeChoice Choice => _choice!;
 
-    internal void Open(ChargeType type)
+    /// <summary>Opens it for a system.</summary>
+    internal void setChargeDialogInfo(ChargeType type)
     {
         _choice = new ChargeChoice(type, State);
         Open();
@@ -42,7 +43,7 @@ public sealed class DialogChargeSettings : DialogBaseSettings
         TextTitle.Set(Words.getLang(system.Title));
         TextSystemName.Set(Words.getLang(system.Name));
         TextChargeDescription.Set(Words.getLang(system.Description));
-        SystemNumInfo.Show(State[system.Type].Now, State[system.Type].Max);
+        ChargeNumInfo.Show(State[system.Type].Now, State[system.Type].Max);
         Stock.IsActive = system.Type == ChargeType.MainCannon;
         ImageSystem.sprite = system.Type switch
         {
@@ -65,7 +66,7 @@ public sealed class DialogChargeSettings : DialogBaseSettings
     {
         TextChargePowerL.Set($"{addCharge}");
         TextChargePowerS.Set($"+{addCharge}");
-        Power.ShowLoss(addCharge, State.nowPower, State.nowPower - addCharge, State.maxPower);
+        PowerNumInfo.ShowLoss(addCharge, State.nowPower, State.nowPower - addCharge, State.maxPower);
         ImageChargeBeforeGauge.value = Choice.Before;
         ImageChargeAfterGauge.value = Choice.After;
         ImageOverChargeGauge.value = Choice.OverCharge;

@@ -10,6 +10,9 @@ public sealed class DialogNextTurnSettings : BridgeView
 
     bool _isWaitingForTap;
 
+    /// <summary>All of the dialog is its button.</summary>
+    Button ButtonNextInfo => Object.Get<Button>()!;
+
     internal void Raise()
     {
         // Why a command was grey no longer matters, and would hide that the turn is over.
@@ -20,7 +23,7 @@ public sealed class DialogNextTurnSettings : BridgeView
 
     internal void Hide() => Object.IsActive = false;
 
-    protected override void OnCreated() => Object.Get<Button>()!.onClick.Add(EndTurn);
+    protected override void OnCreated() => ButtonNextInfo.onClick.Add(EndTurn);
 
     void EndTurn()
     {

@@ -6,16 +6,16 @@ using Orvo.Engine;
 public sealed class DialogPowerResultSettings : DialogBaseSettings
 {
     public SceneObject TextLevelUp = null!;
-    public ChangeRow Power = null!, Ep = null!, GameObjectEpCapsule = null!, Exp = null!, Credit = null!;
+    public ChangeRow PowerNumInfo = null!, EpNumInfo = null!, GameObjectEpCapsule = null!, ExpNumInfo = null!, Credit = null!;
 
     /// <summary>The screen's values are those after the gain. A row of which the result says nothing stays as it was.</summary>
     internal void openPowerResultDialog(PowerResult result)
     {
         TextLevelUp.IsActive = result.IsLevelUp;
         if (result.Power is { } power)
-            Power.ShowGain(power, (long)State.nowPower - power, State.nowPower, State.maxPower);
+            PowerNumInfo.ShowGain(power, (long)State.nowPower - power, State.nowPower, State.maxPower);
         if (result.Ep is { } ep)
-            Ep.ShowLoss(ep, (long)State.nowEp + ep, State.nowEp, State.maxEp);
+            EpNumInfo.ShowLoss(ep, (long)State.nowEp + ep, State.nowEp, State.maxEp);
         if (result.EpCapsules is { } capsules)
         {
             GameObjectEpCapsule.Object.IsActive = State.nowEpCapsule > 0 || capsules > 0;
@@ -23,7 +23,7 @@ public sealed class DialogPowerResultSettings : DialogBaseSettings
         }
         // A new level begins at 0, and has taken a part of the gain.
         if (result.Exp is { } exp)
-            Exp.ShowGain(exp, Math.Max(0, (long)State.nowExp - exp), State.nowExp, State.maxExp);
+            ExpNumInfo.ShowGain(exp, Math.Max(0, (long)State.nowExp - exp), State.nowExp, State.maxExp);
         if (result.Money is { } money)
             Credit.ShowGain(money, (long)State.nowMoney - money, State.nowMoney);
         Open();

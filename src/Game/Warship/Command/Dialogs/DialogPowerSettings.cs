@@ -7,14 +7,14 @@ public sealed class DialogPowerSettings : DialogBaseSettings
 {
     public Text TextRestCount = null!, TextOnceDetail = null!, TextMaxDetail = null!, TextEpCapsuleNow = null!;
     public Button ButtonOnceInfo = null!, ButtonMaxInfo = null!, RoleButtonInfo = null!;
-    public ChargeStateSettings Power = null!, Ep = null!, Exp = null!;
+    public ChargeStateSettings PowerNumInfo = null!, EpNumInfo = null!, ExpNumInfo = null!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         ButtonOnceInfo.onClick.Add(() => Gain(1));
         ButtonMaxInfo.onClick.Add(() => Gain(State.nowPowerGetMaxCount));
-        RoleButtonInfo.onClick.Add(() => Dialogs.DialogRole.Open(RoleAffinity.Power));
+        RoleButtonInfo.onClick.Add(() => Dialogs.DialogRole.setRoleDialogInfo(RoleAffinity.Power));
     }
 
     protected override void Fill()
@@ -24,9 +24,9 @@ public sealed class DialogPowerSettings : DialogBaseSettings
         TextOnceDetail.Set(Words.Format("GUILD_WARSHIP_BATTLE_TXT_GAIN_POWER_DIALOG_NORMAL_INFO", State.nowPowerCostEp));
         TextMaxDetail.Set(Words.Format("GUILD_WARSHIP_BATTLE_TXT_GAIN_POWER_DIALOG_MAX_INFO",
             times, State.nowPowerCostEp * times, State.minGetPower * times, State.maxGetPower * times));
-        Power.Show(State.nowPower, State.maxPower);
-        Ep.Show(State.nowEp, State.maxEp);
-        Exp.Show(State.nowExp, State.maxExp);
+        PowerNumInfo.Show(State.nowPower, State.maxPower);
+        EpNumInfo.Show(State.nowEp, State.maxEp);
+        ExpNumInfo.Show(State.nowExp, State.maxExp);
         TextEpCapsuleNow.Set($" × {State.nowEpCapsule}");
     }
 

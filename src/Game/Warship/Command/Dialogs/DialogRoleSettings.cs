@@ -18,7 +18,8 @@ public sealed class DialogRoleSettings : DialogBaseSettings
         ImageMyRoleImage.Show(role?.Picture);
     }
 
-    internal void Open(RoleAffinity affinity)
+    /// <summary>Opens it with the roles that favour a command.</summary>
+    internal void setRoleDialogInfo(RoleAffinity affinity)
     {
         TextTargetRoleTitle.Set(Words.getLang(affinity.Title));
         GameObjectLoopParent.DestroyChildren();

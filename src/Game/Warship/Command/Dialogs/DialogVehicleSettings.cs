@@ -30,7 +30,7 @@ public sealed class DialogVehicleSettings : DialogBaseSettings
     {
         base.OnCreated();
         SallyButtonInfo.onClick.Add(Sally);
-        RoleButtonInfo.onClick.Add(() => Dialogs.DialogRole.Open(RoleAffinity.SallyVehicle));
+        RoleButtonInfo.onClick.Add(() => Dialogs.DialogRole.setRoleDialogInfo(RoleAffinity.SallyVehicle));
         HangerButtonInfo.onClick.Add(static () => WarshipCombat.LeaveTo("treasure/hanger/list?from=warship_battle"));
     }
 

@@ -5,10 +5,15 @@ using Orvo.Engine;
 /// <summary>A row of the hangar dialog.</summary>
 public sealed class HangarRow : Component
 {
-    public BundledImage Thumb = null!;
+    [At("ThumbWrapper")]
+    public SceneObject GameObjectImageVehicle = null!;
+
+    [At("ThumbWrapper/Thumb")]
+    public BundledImage ImageVehicle = null!;
+
     public Text TextName = null!, TextLevel = null!, TextHp = null!, TextEva = null!;
     public Text TextAtk = null!, TextAtkBase = null!, TextDef = null!, TextDefBase = null!;
-    public SceneObject ThumbWrapper = null!, Chosen = null!, GameObjectListDisable = null!, GameObjectSpecial = null!, GameObjectEnforce = null!;
+    public SceneObject Chosen = null!, GameObjectListDisable = null!, GameObjectSpecial = null!, GameObjectEnforce = null!;
 
     Action? _onTap;
 
@@ -21,8 +26,8 @@ public sealed class HangarRow : Component
         Show(entry.Defence, TextDef, TextDefBase);
         TextHp.Set(entry.Hp);
         TextEva.Set(entry.Evasion);
-        ThumbWrapper.IsActive = !entry.IsEmpty;
-        Thumb.setImage(entry.IsEmpty ? "" : entry.Thumb);
+        GameObjectImageVehicle.IsActive = !entry.IsEmpty;
+        ImageVehicle.setImage(entry.IsEmpty ? "" : entry.Thumb);
         Chosen.IsActive = isChosen;
         GameObjectListDisable.IsActive = !entry.CanFly;
         GameObjectSpecial.IsActive = entry.IsSpecial;

@@ -30,7 +30,7 @@ public sealed class BridgePanels : BridgeView
         Chat.ShowNewest();
     }
 
-    internal void Show(ScoutReport? report, bool hasNews)
+    internal void Show(ScoutReport? report, bool isNewestLog)
     {
         TextTurn.Set($"{State.nowTurn} / {State.maxTurn}");
         Score.Show(State.myWinPoint, State.enemyWinPoint);
@@ -39,7 +39,7 @@ public sealed class BridgePanels : BridgeView
         AbordageInfo.applyAbordageData();
         MainCannonFireInfo.applyMainCannonFireData();
         VehicleInfo.applyVehicleSallyData();
-        GameObjectButtonLogBadge.IsActive = hasNews;
+        GameObjectButtonLogBadge.IsActive = isNewestLog;
         EnemyShipChargeInfo.applyScout(report);
     }
 

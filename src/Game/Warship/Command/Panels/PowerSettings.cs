@@ -6,12 +6,12 @@ using Orvo.Engine;
 public sealed class PowerSettings : BridgeView
 {
     public Button ButtonElement = null!;
-    public ChargeStateSettings ChargeState = null!, Ep = null!;
+    public ChargeStateSettings ChargeState = null!, EpNumInfo = null!;
 
     internal void applyPowerData()
     {
         ChargeState.Show(State.nowPower, State.maxPower);
-        Ep.Show(State.nowEp, State.maxEp);
+        EpNumInfo.Show(State.nowEp, State.maxEp);
         ButtonElement.looksDisabled = Rules.Power() != null || Rules.LacksEp;
     }
 

@@ -9,11 +9,11 @@ public sealed class ShipChargeSettings : BridgeView
     {
         foreach (var panel in Object.All<ChargeSettings>())
         {
-            var refusal = RefusalOf(panel.type);
-            bool isOrdered = panel.type == State.nowChargeCommandType;
-            bool isDown = givesOrders ? State.IsDown(panel.type) : refusal is { IsSystemDown: true };
             panel.setChargeInfo(State[panel.type], Words.getLang(ShipSystem.Of(panel.type).Name));
-            panel.Mark(refusal != null, isOrdered && (givesOrders || !isDown), isDown);
+            if (givesOrders)
+                setChargeCommandButton(panel);
+            else
+                setChargeButton(panel);
         }
     }
 
@@ -23,6 +23,17 @@ public sealed class ShipChargeSettings : BridgeView
             panel.ButtonElement.onClick.Add(() => Unless(RefusalOf(panel.type), () => Choose(panel.type)));
     }
 
+    /// <summary>Here the mark of a system that is down takes the place of the order's.</summary>
+    void setChargeButton(ChargeSettings panel)
+    {
+        var refusal = Rules.Charge(panel.type);
+        bool isDown = refusal is { IsSystemDown: true };
+        panel.Mark(refusal != null, panel.type == State.nowChargeCommandType && !isDown, isDown);
+    }
+
+    void setChargeCommandButton(ChargeSettings panel) =>
+        panel.Mark(Rules.ChargeCommand(panel.type) != null, panel.type == State.nowChargeCommandType, State.IsDown(panel.type));
+
     Refusal? RefusalOf(ChargeType type) => givesOrders ? Rules.ChargeCommand(type) : Rules.Charge(type);
 
     void Choose(ChargeType type)
@@ -30,6 +41,6 @@ public sealed class ShipChargeSettings : BridgeView
         if (givesOrders)
             Send("charge_command", RequestKind.Command, ("action_type", $"{(int)type}"), ("is_cancel", type == State.nowChargeCommandType ? "1" : "0"));
         else
-            Dialogs.DialogCharge.Open(type);
+            Dialogs.DialogCharge.setChargeDialogInfo(type);
     }
 }

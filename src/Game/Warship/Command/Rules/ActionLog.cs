@@ -4,8 +4,8 @@ using Orvo.Core;
 using Orvo.Engine;
 
 /// <summary>What the guild's members have done lately.</summary>
-/// <param name="HasNews">The log's button wears a badge.</param>
-sealed record ActionLog(IReadOnlyList<ActionLog.Entry> Entries, bool HasNews)
+/// <param name="isNewestLog">The log's button wears a badge.</param>
+sealed record ActionLog(IReadOnlyList<ActionLog.Entry> Entries, bool isNewestLog)
 {
     public static ActionLog Of(Json reply)
     {

@@ -43,11 +43,9 @@ sealed class BridgeState
     public void ApplyInit(Json reply)
     {
         applyMaxValueData(reply);
-        myGuild = myGuild.With(reply["my_guild_info"]);
+        applyMyGuildData(reply);
         applyMyGuildShipData(reply);
-        var enemy = reply["enemy_guild_info"]["guild_info"];
-        enemyGuild = enemyGuild.With(enemy);
-        enemy.Read("vehicle_sally_num", ref maxEnemySallyVehicle);
+        applyEnemyGuildData(reply);
         isTitleUser = reply["is_title_user"].Flag ?? isTitleUser;
     }
 
@@ -105,6 +103,15 @@ sealed class BridgeState
         reply.Read("jump_wait_msec", ref jumpWaitMsec);
         reply.Read("reload_wait_msec", ref reloadWaitMsec);
         reply["player"].Read("amp_max", ref maxBp);
+    }
+
+    void applyMyGuildData(Json reply) => myGuild = myGuild.With(reply["my_guild_info"]);
+
+    void applyEnemyGuildData(Json reply)
+    {
+        var enemy = reply["enemy_guild_info"]["guild_info"];
+        enemyGuild = enemyGuild.With(enemy);
+        enemy.Read("vehicle_sally_num", ref maxEnemySallyVehicle);
     }
 
     void applyMyGuildShipData(Json reply)

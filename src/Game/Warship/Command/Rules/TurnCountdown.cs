@@ -6,7 +6,7 @@ sealed class TurnCountdown
     double timerStartTime;
     bool nextTurnFlag;
 
-    public bool IsRunning { get; private set; }
+    public bool isTimerStartFlag { get; private set; }
 
     /// <summary>The seconds that were left when it was started.</summary>
     public double nextTurnTime { get; private set; }
@@ -15,16 +15,16 @@ sealed class TurnCountdown
     {
         nextTurnTime = rest;
         timerStartTime = now;
-        IsRunning = true;
+        isTimerStartFlag = true;
     }
 
     /// <summary>Marks the turn as over, whatever time is left or is told later.</summary>
-    public void End() => IsRunning = nextTurnFlag = true;
+    public void End() => isTimerStartFlag = nextTurnFlag = true;
 
-    public void Stop() => IsRunning = nextTurnFlag = false;
+    public void Stop() => isTimerStartFlag = nextTurnFlag = false;
 
     /// <summary>Whole seconds; the turn is over at 0.</summary>
-    public int SecondsLeft(double now) => IsRunning && !nextTurnFlag ? (int)Math.Clamp(nextTurnTime - (now - timerStartTime), 0, int.MaxValue) : 0;
+    public int SecondsLeft(double now) => isTimerStartFlag && !nextTurnFlag ? (int)Math.Clamp(nextTurnTime - (now - timerStartTime), 0, int.MaxValue) : 0;
 
-    public bool IsOver(double now) => IsRunning && SecondsLeft(now) == 0;
+    public bool IsOver(double now) => isTimerStartFlag && SecondsLeft(now) == 0;
 }

@@ -28,7 +28,7 @@ public sealed class BridgeCover : Component
     public void Lower()
     {
         if (_raised > 0 && --_raised == 0)
-            StartRoutine(Close());
+            StartRoutine(unsetActiveToAnimatorStart());
     }
 
     public void Remove()
@@ -37,7 +37,7 @@ public sealed class BridgeCover : Component
         Object.IsActive = false;
     }
 
-    IEnumerator<Wait> Close()
+    IEnumerator<Wait> unsetActiveToAnimatorStart()
     {
         if (finishesOpening)
             yield return Wait.All(AnimationEnd.Of(Animator));

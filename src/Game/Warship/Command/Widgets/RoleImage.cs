@@ -9,7 +9,9 @@ public sealed class RoleImage : Component
     public void Show(string? name)
     {
         var image = Object.Get<Image>()!;
-        image.sprite = GuildRole.PicturePath(name) is { } path ? World.The<Pictures>().Find(path) : null;
+        image.sprite = getSpriteRole(name);
         image.enabled = image.sprite != null;
     }
+
+    static Picture? getSpriteRole(string? name) => GuildRole.PicturePath(name) is { } path ? World.The<Pictures>().Find(path) : null;
 }
