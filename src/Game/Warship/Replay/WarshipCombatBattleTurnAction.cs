@@ -53,8 +53,7 @@ public sealed class WarshipCombatBattleTurnAction : Component
             _turnActionDic.GetValueOrDefault(effect ?? "", Idle)(player, enemy, turn);
         }
 
-        if (turn == SumTurnNum)
-            Hud.Result(Script.Result);
+        showResult(turn);
     }
 
     public void Smoke(WarshipCombatPlayer player, int hp) => animWithCam.SetSmoke(player.index, Script.SmokeLevel(hp));
@@ -97,6 +96,13 @@ public sealed class WarshipCombatBattleTurnAction : Component
         item.StopTweens();
         item.LocalPosition = Vector3.Zero;
         item.Shake(distance, seconds);
+    }
+
+    /// <summary>The banner runs beside the last turn.</summary>
+    void showResult(int turn)
+    {
+        if (turn == SumTurnNum)
+            Hud.Result(Script.Result);
     }
 
     void Idle(WarshipCombatPlayer player, WarshipCombatPlayer enemy, int turn)

@@ -5,23 +5,25 @@ using Orvo.Engine;
 /// <summary>Waits that chain the choreography. Each runs on a component, beside all else, and ends with it.</summary>
 static class WarshipCombatBattleUtil
 {
+    public delegate void EventFunc();
+
     /// <summary>Calls after some seconds of game time.</summary>
-    public static void WaitMethod(this Component owner, float time, Action func) => owner.StartRoutine(Then(Wait.Seconds(time), func));
+    public static void WaitMethod(this Component owner, float time, EventFunc func) => owner.StartRoutine(Then(Wait.Seconds(time), func));
 
     /// <summary>Calls when the animator has passed a point of a state, however long it stays in other states before.</summary>
-    public static void WaitAnimation(this Component owner, Animator animator, string animName, float time, Action func) =>
+    public static void WaitAnimation(this Component owner, Animator animator, string animName, float time, EventFunc func) =>
         owner.WaitUntil(() => animator.HasPassed(animName, time), func);
 
     /// <summary>The same for the first of several states, each with a point of its own.</summary>
-    public static void WaitAnimation(this Component owner, Animator animator, string[] animNameArray, float[] timeArray, Action func) =>
+    public static void WaitAnimation(this Component owner, Animator animator, string[] animNameArray, float[] timeArray, EventFunc func) =>
         owner.WaitUntil(() => HasPassedAny(animator, animNameArray, timeArray), func);
 
     /// <summary>Calls when the animator has passed a point of a state, or is in another one.</summary>
-    public static void WaitAnimationOrBreak(this Component owner, Animator animator, string animName, float time, Action func) =>
+    public static void WaitAnimationOrBreak(this Component owner, Animator animator, string animName, float time, EventFunc func) =>
         owner.WaitUntil(() => animator.State != animName || animator.Progress > time, func);
 
     /// <summary>Calls when something holds, in the next step at the earliest.</summary>
-    public static void WaitUntil(this Component owner, Func<bool> holds, Action func) => owner.StartRoutine(Then(Wait.All(Until(holds)), func));
+    public static void WaitUntil(this Component owner, Func<bool> holds, EventFunc func) => owner.StartRoutine(Then(Wait.All(Until(holds)), func));
 
     /// <summary>Tints one renderer, and leaves the others of its material as they are.</summary>
     public static void SetColor(SurfaceRenderer renderer, Color color) => renderer.Set("_Color", color);
@@ -48,7 +50,7 @@ static class WarshipCombatBattleUtil
         return false;
     }
 
-    static IEnumerator<Wait> Then(Wait wait, Action func)
+    static IEnumerator<Wait> Then(Wait wait, EventFunc func)
     {
         yield return wait;
         func();

@@ -36,7 +36,7 @@ public sealed class WarshipCombatBattleUiManager : Component
         // A script of one turn is the encounter, which has no title.
         if (script.Steps.Count != 1)
             Label(HeaderTitle, script.Text("title_text"));
-        Label(UnderTitle, script.Ship(1).HeaderText);
+        Label(UnderTitle, script.Ship(1).warshipNameHeaderText);
         Label(SkipButtonText, script.Text("ui_skip_text"));
         Label(SwitchToggleText, script.Text("ui_switch_text"));
         Gauges.Initialize(script);
@@ -47,7 +47,7 @@ public sealed class WarshipCombatBattleUiManager : Component
 
     public void ExecuteTurn(WarshipCombatPlayer player, int turn)
     {
-        UnderTitle.text = _script.Ship(player.index).HeaderText ?? "";
+        UnderTitle.text = _script.Ship(player.index).warshipNameHeaderText ?? "";
         UnderTitle.color = SideMark.color = player.index == 1 ? ownColor : enemyColor;
         Label(Description, _script[turn].Text);
         UnderPanelAnim.Restart(UnderPanelAnimationName);

@@ -6,16 +6,19 @@ using Orvo.Engine;
 /// <summary>The script of a replay, checked once: what is malformed counts as missing.</summary>
 public sealed class ReplayScript
 {
+    /// <summary>The number of levels of smoke.</summary>
+    const int SmokeScale = 3;
+
     /// <summary>The hull at or below which each level of smoke shows.</summary>
-    static readonly int[] DefaultSmokeThresholds = [50, 30, 10];
+    static readonly int[] smokeThresholdDefault = [50, 30, 10];
 
     readonly Json _variable;
-    readonly int[] _smokeThresholds;
+    readonly int[] _smokeThreshold;
 
     public ReplayScript(Json variable)
     {
         _variable = variable;
-        _smokeThresholds = [.. DefaultSmokeThresholds.Select((usual, i) => variable[$"smoke_flag_param{i + 1}"].ParseInt() ?? usual)];
+        _smokeThreshold = [.. Enumerable.Range(0, SmokeScale).Select(i => variable[$"smoke_flag_param{i + 1}"].ParseInt() ?? smokeThresholdDefault[i])];
         var steps = new List<ReplayStep>();
         for (int turn = 1; variable.Has($"turn{turn}_player"); turn++)
             steps.Add(ReplayStep.Read(variable, $"turn{turn}_"));
@@ -47,5 +50,5 @@ public sealed class ReplayScript
     public string? Text(string key) => _variable[key].Text;
 
     /// <returns>From 0 for a little smoke to 2; -1 for none.</returns>
-    public int SmokeLevel(int hull) => Array.FindLastIndex(_smokeThresholds, threshold => threshold >= hull);
+    public int SmokeLevel(int hull) => Array.FindLastIndex(_smokeThreshold, threshold => threshold >= hull);
 }

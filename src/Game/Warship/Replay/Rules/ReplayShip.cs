@@ -13,9 +13,9 @@ public sealed class ReplayShip(Json variable, int side)
     readonly string _prefix = $"p{side}_";
 
     /// <summary>A <see cref="Warship"/>; 0 means that no ship is set up.</summary>
-    public int Number => this["warship_number"].ParseInt() ?? 0;
+    public int warshipNumber => this["warship_number"].ParseInt() ?? 0;
 
-    public string? HeaderText => this["warship_name_header_text"].Text;
+    public string? warshipNameHeaderText => this["warship_name_header_text"].Text;
 
     public ShipGauges Gauges => ShipGauges.Read(variable, _prefix);
 

@@ -145,7 +145,7 @@ public sealed class AnimWithCam : Component
     {
         bool hitsAll = animator.Get(ExplodesAll) != 0;
         foreach (var vehicle in VehiclesOf(side).Where(vehicle => hitsAll || !vehicle.isCloak))
-            vehicle.Hit();
+            vehicle.vehicleEffectExplosion();
     }
 
     [Callable]

@@ -59,7 +59,7 @@ public sealed class ReplayVehicle : Component
     }
 
     /// <summary>Shows a hit within a second, whether it is survived or not.</summary>
-    public void Hit() => this.WaitMethod(World.Random.NextSingle(), Explode);
+    public void vehicleEffectExplosion() => this.WaitMethod(World.Random.NextSingle(), Explode);
 
     /// <param name="time">Seconds after which it blows up within one more, so that those of a turn go one by one.</param>
     public void DestroyVehicle(float time)

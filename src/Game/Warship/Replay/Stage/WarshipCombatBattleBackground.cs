@@ -8,20 +8,21 @@ public sealed class WarshipCombatBattleBackground : Component
 {
     const int WarshipKind = 5;
 
-    public SceneObject MobWarShips = null!;
+    [At("MobWarShips")]
+    public SceneObject mobWarshipParent = null!;
 
     /// <summary>To be called when the script has come, before its pictures are loaded.</summary>
     public void Initialize(WarshipCombatBattleParams script, WarshipCombatBattleImage images)
     {
-        var classes = Enum.GetValues<Warship>();
-        int start = World.Random.Next(classes.Length);
+        var warshipList = Enum.GetValues<Warship>();
+        int start = World.Random.Next(warshipList.Length);
         for (int i = 0; i < WarshipKind; i++)
         {
-            int number = (int)classes[(start + i) % classes.Length];
+            int number = (int)warshipList[(start + i) % warshipList.Length];
             script.AddImageDic[$"mob_warship{i}"] = $"{NetworkManager.GetBaseServer(isSecure: false)}img/ship/warship{number:00}00_c01_l_m.png";
         }
 
-        foreach (var (i, ship) in MobWarShips.All<SpriteRenderer>().Index())
+        foreach (var (i, ship) in mobWarshipParent.All<SpriteRenderer>().Index())
             images.SetImage($"mob_warship{i % WarshipKind}", picture => ship.sprite = picture);
     }
 }

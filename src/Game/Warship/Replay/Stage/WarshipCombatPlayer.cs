@@ -98,7 +98,7 @@ public sealed class WarshipCombatPlayer : Component
     void InitializeWarship()
     {
         var ship = Ship;
-        if (ship.Number == 0)
+        if (ship.warshipNumber == 0)
             return;
         Hull.LocalAngles = new Vector3(0, 0, ship.Angle * Direction);
         foreach (var position in ship.MainCannons)
