@@ -15,52 +15,65 @@ sealed class PopupPanel : MapPanel
     public Button PositiveButton = null!, NegativeButton = null!;
     public Template textRow = null!, imageRow = null!;
 
+    QuestMapManager _manager = null!;
+
     SceneObject Content => Rows.Object.Find("Content")!;
+
+    MapValues Page => _manager.MapParams.VariableDic;
 
     public void Show(QuestMapManager manager, QuestMapPopupEvent popup)
     {
-        var (page, network) = (manager.MapParams.VariableDic, manager.MapNetworkManager);
+        _manager = manager;
         MapSoundManager.Play("se_gacha_letter_hr", "se_sys_window_opn");
-        Title.Set(page.Text(Key("title")));
-        MapAnswer.Bind(PositiveButton, Answer("positive", network.CallbackPopupPositive));
-        MapAnswer.Bind(NegativeButton, page.GetKey(Key("negative_button_active")) ? Answer("negative", network.CallbackPopupNegative) : null);
+        ResetDialogInfo();
+        Title.Set(Page.Text($"popup_dialog_title{popup.Index}"));
+        SetPopupButton(popup, PositiveButton, "positive", manager.MapNetworkManager.CallbackPopupPositive);
+        if (Page.GetKey($"popup_dialog_negative_button_active{popup.Index}"))
+            SetPopupButton(popup, NegativeButton, "negative", manager.MapNetworkManager.CallbackPopupNegative);
         Open();
-        Fill(manager, popup);
-
-        string Key(string field) => $"popup_dialog_{field}{popup.Index}";
-
-        MapAnswer Answer(string side, Action jump) =>
-            new(page.Text(Key(side + "_button_label")) ?? "", () => Press((ButtonType?)page.Int(Key(side + "_button_type")), jump));
-
-        void Press(ButtonType? type, Action jump)
-        {
-            MapSoundManager.PlayAccept();
-            Interactable = false;
-            if (type == ButtonType.Jump)
-            {
-                jump();
-                return;
-            }
-
-            Close();
-            if (type is not (null or ButtonType.None))
-                World.Log.Warning($"The popup on {popup.point} has a button of the unknown type {type}.");
-            else if (type == ButtonType.None && popup.IsNeedCommunicationAfter)
-                network.CallbackStatus();
-        }
+        Fill(popup);
     }
 
-    void Fill(QuestMapManager manager, QuestMapPopupEvent popup)
+    void ResetDialogInfo()
     {
-        var page = manager.MapParams.VariableDic;
         Content.DestroyChildren();
-        for (int row = 0; page.Text($"popup_dialog_text{popup.Index}[{row}]") is { } text; row++)
+        Content.Box!.AnchoredPosition = Content.Box.AnchoredPosition with { Y = 0 };
+        MapAnswer.Bind(NegativeButton, null);
+    }
+
+    /// <param name="side">"positive" or "negative", as in the page's keys.</param>
+    void SetPopupButton(QuestMapPopupEvent popup, Button button, string side, Action callbackJump)
+    {
+        string label = Page.Text($"popup_dialog_{side}_button_label{popup.Index}") ?? "";
+        var type = (ButtonType?)Page.Int($"popup_dialog_{side}_button_type{popup.Index}");
+        MapAnswer.Bind(button, new MapAnswer(label, () => Press(popup, type, callbackJump)));
+    }
+
+    void Press(QuestMapPopupEvent popup, ButtonType? type, Action callbackJump)
+    {
+        MapSoundManager.PlayAccept();
+        Interactable = false;
+        if (type == ButtonType.Jump)
+        {
+            callbackJump();
+            return;
+        }
+
+        Close();
+        if (type is not (null or ButtonType.None))
+            World.Log.Warning($"The popup on {popup.point} has a button of the unknown type {type}.");
+        else if (type == ButtonType.None && popup.IsNeedCommunicationAfter)
+            _manager.MapNetworkManager.CallbackStatus();
+    }
+
+    void Fill(QuestMapPopupEvent popup)
+    {
+        for (int row = 0; Page.Text($"popup_dialog_text{popup.Index}[{row}]") is { } text; row++)
             textRow.Copy(Content).Get<Text>()!.Set(text);
         foreach (var (row, key) in popup.DialogImageKeys.Index())
-            AddPicture(manager.Pictures.GetTexture(key), page.Int($"popup_dialog_image_sibling{popup.Index}[{row}]"));
+            AddPicture(_manager.Pictures.GetTexture(key), Page.Int($"popup_dialog_image_sibling{popup.Index}[{row}]"));
 
         Rows.Object.Box!.Height = Math.Min(MostHeight, Content.Get<Column>()!.PreferredHeight(Rows.Object.Box.Width));
-        Content.Box!.AnchoredPosition = Content.Box.AnchoredPosition with { Y = 0 };
     }
 
     void AddPicture(Picture? picture, int? sibling)

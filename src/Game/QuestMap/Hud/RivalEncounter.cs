@@ -35,11 +35,22 @@ sealed class RivalEncounter(QuestMapManager manager, MapCard card)
         bool isAvoid = card.Record.IsAvoid;
         var (attack, hasMax) = EncounterChoices.Of(isAvoid, IsMaxAttack, State.IsBattleSkip);
         Panel.ShowBp(State, Page.CheckKey("BP_now") && Page.CheckKey("BP_max") && (IsMaxAttack || !isAvoid));
-        Panel.Offer(
-            attack == EncounterChoice.Battle ? Answer(attack, card.Record.CommandBattle) : NormalAttack(),
-            hasMax ? Answer(EncounterChoice.Max, Page.Text("command_battle_max"), Page.Text("attack_max_text")) : null,
-            isAvoid ? Answer(EncounterChoice.Avoid, Page.Text("command_avoid"), Page.Text("avoid_text")) : null);
+        if (isAvoid)
+            TypeAvoid(hasMax);
+        else if (attack == EncounterChoice.Normal)
+            TypeMaxAttack();
+        else
+            TypeNormalAttack();
     }
+
+    void TypeAvoid(bool hasMax) =>
+        Panel.Offer(NormalAttack(), hasMax ? MaxAttack() : null, Answer(EncounterChoice.Avoid, Page.Text("command_avoid"), Page.Text("avoid_text")));
+
+    void TypeMaxAttack() => Panel.Offer(NormalAttack(), MaxAttack());
+
+    void TypeNormalAttack() => Panel.Offer(Answer(EncounterChoice.Battle, card.Record.CommandBattle));
+
+    MapAnswer MaxAttack() => Answer(EncounterChoice.Max, Page.Text("command_battle_max"), Page.Text("attack_max_text"));
 
     MapAnswer NormalAttack()
     {
