@@ -33,6 +33,17 @@ public sealed partial class PageTests : IDisposable
         Assert.Matches("(?s)Bralmoth.*Karrow Mines", await player.Text((await AtHome(player)).First(path => path.Contains("Bralmoth"))));
     }
 
+    /// <summary>A page that only opens a screen must leave the music to it.</summary>
+    [Theory]
+    [InlineData("quest/top", true)]
+    [InlineData("guild/event/warship_combat/top", true)]
+    [InlineData("race/top", false)]
+    public async Task PagesBetweenTheModesPlayTheMusicOfHome(string page, bool isPlayed)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        Assert.Equal(isPlayed, (await player.Text(page)).Contains(Music.Play(Music.Home)));
+    }
+
     /// <returns>The scenes that pages have opened.</returns>
     static async Task<HashSet<string>> Crawl(TestPlayer player, string[] entrances)
     {
