@@ -40,8 +40,20 @@ public sealed class WarshipCombatBattleParams : Component
     public IEnumerator<Wait> Initialize()
     {
         isCommunicationSuccess = false;
-        var request = ServerRequest.Get(Mode, NetworkManager.GetUri(Url));
+        var request = GetJsonFromServer(NetworkManager.GetUri(Url));
         yield return Wait.Until(request);
+        Finished(request);
+    }
+
+    /// <summary>Whether the script has a value under the key.</summary>
+    public bool CheckKey(string key) => VariableDic[key].Value != null;
+
+    protected override void OnDestroyed() => _errorDialog?.Dismiss();
+
+    static ServerRequest GetJsonFromServer(string url) => ServerRequest.Get(Mode, url);
+
+    void Finished(ServerRequest request)
+    {
         if (!request.TryReadJson(out var reply))
             Error(request.Outcome == RequestOutcome.TimeOut ? RetryDialog.TimeoutError : RetryDialog.CommunicationError);
         else if (reply.HasErrorCode())
@@ -51,11 +63,6 @@ public sealed class WarshipCombatBattleParams : Component
         else
             Parse(reply);
     }
-
-    /// <summary>Whether the script has a value under the key.</summary>
-    public bool CheckKey(string key) => VariableDic[key].Value != null;
-
-    protected override void OnDestroyed() => _errorDialog?.Dismiss();
 
     void Parse(Json reply)
     {
