@@ -149,7 +149,7 @@ sealed class EditorBoard : Component
     [Callable]
     public void Remove()
     {
-        if (Selection is not { CanRemove: true } selection)
+        if (Selection is not { isRemoveCard: true } selection)
             return;
         Play("se_sys_menu_cls");
         selection.Remove();
@@ -201,7 +201,7 @@ sealed class EditorBoard : Component
 
         var before = Selection;
         CloseProcess();
-        if (Grid.At(cell) is not { } placed)
+        if (Grid.GetDeckBlock(cell) is not { } placed)
             Play(before == null ? _rules.Sounds.EmptyTap : null);
         else if (placed.Cell == before?.Cell)
             Play(_rules.Sounds.SecondTap);
@@ -211,7 +211,7 @@ sealed class EditorBoard : Component
 
     void LocateCardFromCardList(CardSelection selection, int cell)
     {
-        if (selection.CanPlace)
+        if (selection.isEditCard)
             Land(selection.PlaceAt(cell).Cell, isChange: true);
     }
 

@@ -26,17 +26,25 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
     public void SetVisibilitySaveDialog(bool isVisible)
     {
         CloseMenus();
-        if (isVisible && Page.IsOverLimit(editor.Field))
+        if (!isVisible)
+            return;
+        if (Page.IsOverLimit(editor.Field))
             SetVisibilityCautionDialog(Caution.OverLimit);
-        else if (isVisible)
-            InitializeSaveDialog(OpenMenu(Page.IsReformed ? "SaveDialog2" : "SaveDialog", "ui_center_button_text"));
+        else if (Page.IsReformed)
+            InitializeSaveDialog2();
+        else
+            InitializeSaveDialog();
     }
 
     public void SetVisibilityLoadDialog(bool isVisible)
     {
         CloseMenus();
-        if (isVisible)
-            InitializeLoadDialog(OpenMenu(Page.IsReformed ? "LoadDialog2" : "LoadDialog", "ui_right_button_text"));
+        if (!isVisible)
+            return;
+        if (Page.IsReformed)
+            InitializeLoadDialog2();
+        else
+            InitializeLoadDialog();
     }
 
     public void SetVisibilityCautionDialog(Caution flag)
@@ -66,7 +74,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
     public void ShowTemplateList()
     {
         if (Page.IsReformed)
-            BindTemplates(OpenMenu("TemplateListDialog", "menu_template_list_button"), FormationDefine.ListedTemplates, ChooseTemplate, Tap);
+            InitializeTemplateList();
     }
 
     public void ShowTimeOutDialog() => dialogs.Alert(
@@ -98,25 +106,35 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         return dialog;
     }
 
-    void InitializeSaveDialog(EditorDialog dialog)
-    {
-        dialog.Bind("SaveButton", () => editor.Requests.SaveDeck(0), Tap);
-        if (!Page.IsReformed)
-            BindTemplates(dialog, FormationDefine.NamedTemplates, InitializeTemplateName, Tap);
-    }
+    void InitializeSaveDialog() => BindTemplates(OpenSaveMenu("SaveDialog"), FormationDefine.NamedTemplates, InitializeTemplateName, Tap);
 
-    void InitializeLoadDialog(EditorDialog dialog)
-    {
-        dialog.Bind("AutoButton", () => SetVisibilityCautionDialog(Caution.Automatic), Tap, Ok);
-        dialog.Bind("ClearButton", () => SetVisibilityCautionDialog(Caution.Clear), Tap, Ok);
-        if (Page.IsReformed)
-        {
-            dialog.Bind("ButtonTemplateList", ShowTemplateList, Tap, Ok);
-            return;
-        }
+    void InitializeSaveDialog2() => OpenSaveMenu("SaveDialog2");
 
+    void InitializeLoadDialog()
+    {
+        var dialog = OpenLoadMenu("LoadDialog");
         dialog.Bind("CopyButton", () => SetVisibilityCautionDialog(Caution.Copy), Tap, Ok);
         BindTemplates(dialog, FormationDefine.NamedTemplates, ChooseTemplate, Tap, Ok);
+    }
+
+    void InitializeLoadDialog2() => OpenLoadMenu("LoadDialog2").Bind("ButtonTemplateList", ShowTemplateList, Tap, Ok);
+
+    void InitializeTemplateList() =>
+        BindTemplates(OpenMenu("TemplateListDialog", "menu_template_list_button"), FormationDefine.ListedTemplates, ChooseTemplate, Tap);
+
+    EditorDialog OpenSaveMenu(string name)
+    {
+        var dialog = OpenMenu(name, "ui_center_button_text");
+        dialog.Bind("SaveButton", () => editor.Requests.SaveDeck(0), Tap);
+        return dialog;
+    }
+
+    EditorDialog OpenLoadMenu(string name)
+    {
+        var dialog = OpenMenu(name, "ui_right_button_text");
+        dialog.Bind("AutoButton", () => SetVisibilityCautionDialog(Caution.Automatic), Tap, Ok);
+        dialog.Bind("ClearButton", () => SetVisibilityCautionDialog(Caution.Clear), Tap, Ok);
+        return dialog;
     }
 
     void BindTemplates(EditorDialog dialog, int count, Action<int> choose, params string[] sounds)

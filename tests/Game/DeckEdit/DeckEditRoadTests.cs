@@ -53,7 +53,7 @@ public sealed class DeckEditRoadTests : EditorGame
         Assert.Equal(("Deck 1 was saved.", ""), (Alert.Detail, SystemData.GetDeckEdit()));
 
         Open(Page);
-        Assert.Equal(11, Board.Grid.At(17)!.Units);
+        Assert.Equal(11, Board.Grid.GetDeckBlock(17)!.Units);
         Assert.Null(Controller.GetTopDialog());
     }
 
@@ -96,7 +96,7 @@ public sealed class DeckEditRoadTests : EditorGame
         const string Lost = "deck1_card=70001&reload_flag=1";
         SystemData.SetDeckEdit(Lost);
         Open("demo/deck?show=support");
-        var freed = Board.Grid.At(2)!.Card;
+        var freed = Board.Grid.GetDeckBlock(2)!.Card;
         Drag("Slot2", "Footer");
         string edited = Record;
         Tap("Save", Yes, Yes, "Switch", Yes);
@@ -104,6 +104,21 @@ public sealed class DeckEditRoadTests : EditorGame
 
         Tap("Switch", Yes);
         Assert.Equal(edited, Record);
+    }
+
+    [Theory]
+    [InlineData(Page, LoadPath)]
+    [InlineData("demo/deck?show=support", "load_support")]
+    public void ACopyFillsWhatIsBeingEdited(string page, string path)
+    {
+        Open(page);
+        string stored = Record;
+        Tap("Decks", "Template2/Copy", Yes);
+        Assert.Equal("load_deck_template=temp2&from_deck_no=100&to_deck_no=100&is_copy=1", Sent(path)[^1]);
+        Assert.Empty(Board.Grid.Placements);
+
+        Tap("Decks", "Template1/Copy", Yes);
+        Assert.Equal(stored, Record);
     }
 
     [Fact]

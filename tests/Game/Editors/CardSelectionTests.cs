@@ -55,7 +55,7 @@ public sealed class CardSelectionTests
         var grid = _cards.Grid("a1 s2x3 s3x4");
         var selection = Select(isDeck, grid, tapped);
         selection.Remove();
-        Assert.Equal(expected, Select(isDeck, _cards.Grid("a1 s2x3 s3x4"), tapped).CanRemove ? TestCards.Draw(grid) : null);
+        Assert.Equal(expected, Select(isDeck, _cards.Grid("a1 s2x3 s3x4"), tapped).isRemoveCard ? TestCards.Draw(grid) : null);
     }
 
     [Theory]
@@ -69,7 +69,7 @@ public sealed class CardSelectionTests
     public void SomeCardsCanOnlyBeRead(string serial, long flag, bool canPlace)
     {
         _cards[serial].SetBitFlag((BitFlag)flag, true);
-        Assert.Equal(canPlace, Select(Deck, _cards.Grid("b1 s2x3"), serial).CanPlace);
+        Assert.Equal(canPlace, Select(Deck, _cards.Grid("b1 s2x3"), serial).isEditCard);
     }
 
     [Fact]
@@ -83,5 +83,5 @@ public sealed class CardSelectionTests
     static EditorRules RulesOf(bool isDeck) => isDeck ? DeckEditRules.Editing : FormationDefine.Editing;
 
     CardSelection Select(bool isDeck, DeckGrid grid, string tapped) =>
-        char.IsDigit(tapped[0]) ? new(grid, RulesOf(isDeck), grid.At(tapped[0] - '0')!) : new(grid, RulesOf(isDeck), _cards[tapped]);
+        char.IsDigit(tapped[0]) ? new(grid, RulesOf(isDeck), grid.GetDeckBlock(tapped[0] - '0')!) : new(grid, RulesOf(isDeck), _cards[tapped]);
 }

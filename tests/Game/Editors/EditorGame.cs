@@ -32,7 +32,7 @@ public abstract class EditorGame : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    protected static string? SerialAt(int cell) => Board.Grid.At(cell)?.Card.Serial;
+    protected static string? SerialAt(int cell) => Board.Grid.GetDeckBlock(cell)?.Card.Serial;
 
     /// <summary>The text that the screen shows there.</summary>
     protected static string TextOf(string path) => EditorHand.Find(path).Get<Text>()!.text;

@@ -34,8 +34,8 @@ sealed class TestCards
     public static DeckEditCardManager Characters(params string[] fields) => DeckEditCardReader.Read(
         new(Page([$"chara_num={fields.Length}", .. fields.Select((own, i) => Card($"card{i + 1}", $"serial={i + 1} {own}".Trim()))])));
 
-    public static string Draw(DeckGrid grid) =>
-        string.Join(' ', Enumerable.Range(1, grid.Cells).Select(cell => grid.At(cell)?.Card.Serial ?? ".").Chunk(6).Select(row => string.Concat(row)));
+    public static string Draw(DeckGrid grid) => string.Join(
+        ' ', Enumerable.Range(1, grid.Cells).Select(cell => grid.GetDeckBlock(cell)?.Card.Serial ?? ".").Chunk(6).Select(row => string.Concat(row)));
 
     /// <param name="places">Such as "a1 s4x7": serial, anchor and units.</param>
     public DeckGrid Grid(string places)

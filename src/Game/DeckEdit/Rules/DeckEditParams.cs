@@ -86,7 +86,7 @@ sealed class DeckEditParams(Json page)
     /// <summary>Another deck is edited from now on. Roles that were chosen for the last one and not saved are dropped.</summary>
     public void Switch(int slot, bool isSupport)
     {
-        DeckNo = TranslateDeckNo(slot - 1);
+        SetDeckNo(slot - 1);
         SupportDeckEditMode = isSupport;
         Roles.DropChoices();
     }
@@ -99,6 +99,8 @@ sealed class DeckEditParams(Json page)
         : card.CheckBitFlag(BitFlag.InDeck) ? InDeckText
         : card.IsAwayAsPilot ? PilotText
         : null;
+
+    void SetDeckNo(int index) => DeckNo = TranslateDeckNo(index);
 
     static FilterType[] ReadSupportFilters(Json page) =>
     [

@@ -50,7 +50,8 @@ sealed class CardSelection
 
     public CardValues Values => Card.IsStack ? _rules.StackValues(Card, StackIntValue) : CardValues.Of(Card);
 
-    public bool CanPlace => Cell == null && !Card.IsBarred && StackIntValue > 0;
+    /// <summary>A tap on the grid would place it.</summary>
+    public bool isEditCard => Cell == null && !Card.IsBarred && StackIntValue > 0;
 
     public bool CanAdd => StockIntValue > 0 && StackIntValue < _rules.MostUnits(Card);
 
@@ -62,7 +63,7 @@ sealed class CardSelection
     /// <summary>Where Plus has gone beyond a full place, Max leads back to it.</summary>
     public bool CanMax => FullPlace > 0 && StackIntValue != FullPlace && StackIntValue <= _rules.MostUnits(Card);
 
-    public bool CanRemove => Cell != null
+    public bool isRemoveCard => Cell != null
         ? _rules.RemovesBarredCards || !Card.IsBarred
         : _grid.IsCardPlaced(Card) && !Card.IsBarred && (!Card.IsStack || _rules.RemovesStackFromList);
 
@@ -78,7 +79,7 @@ sealed class CardSelection
     /// <returns>Whether that changed the grid.</returns>
     public bool Apply()
     {
-        if (Cell is not { } cell || _grid.At(cell)!.Units == StackIntValue)
+        if (Cell is not { } cell || _grid.GetDeckBlock(cell)!.Units == StackIntValue)
             return false;
         _grid.SetCardProcess(Card, cell, StackIntValue);
         return true;

@@ -38,7 +38,7 @@ sealed class DeckGrid(bool isSupport = false)
     public Footprint FootprintOf(DeckEditCard card) => new(isSupport ? CardSize._Support : card.Size);
 
     /// <summary>The card that covers a cell.</summary>
-    public Placement? At(int cell)
+    public Placement? GetDeckBlock(int cell)
     {
         // Asked in every step while the pointer lies on the grid, so it makes no garbage.
         for (int i = 0; i < _placed.Count; i++)
@@ -104,5 +104,6 @@ sealed class DeckGrid(bool isSupport = false)
             RemoveCardProcess(other.Cell);
     }
 
-    List<Placement> GetOverlapSrcBlock(DeckEditCard card, int anchor) => [.. FootprintOf(card).CellsAt(anchor).Select(At).OfType<Placement>().Distinct()];
+    List<Placement> GetOverlapSrcBlock(DeckEditCard card, int anchor) =>
+        [.. FootprintOf(card).CellsAt(anchor).Select(GetDeckBlock).OfType<Placement>().Distinct()];
 }

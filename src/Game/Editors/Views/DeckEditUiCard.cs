@@ -69,7 +69,7 @@ sealed class DeckEditUiCard : Component
             return;
         if (isOther)
             AssignCommonParams(selection.Card);
-        ButtonRemove.Object.IsActive = selection.CanRemove;
+        ButtonRemove.Object.IsActive = selection.isRemoveCard;
         ShowValues(selection.Card, selection.Values);
         UpdateStackButton(selection);
     }

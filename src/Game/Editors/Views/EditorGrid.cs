@@ -51,7 +51,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     static string DragText => EditorTexts.PageText("drag_text");
 
     /// <summary>The card that looks for a place.</summary>
-    DeckEditCard? Held => _lifted?.Card ?? (_selection is { CanPlace: true } ? _selection.Card : null);
+    DeckEditCard? Held => _lifted?.Card ?? (_selection is { isEditCard: true } ? _selection.Card : null);
 
     public void Show(DeckGrid grid, CardSelection? selection)
     {
@@ -59,14 +59,12 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         _selection = selection;
 
         // A load may end while a card is in the air.
-        if (_lifted != null && !ReferenceEquals(grid.At(_lifted.Cell), _lifted))
+        if (_lifted != null && !ReferenceEquals(grid.GetDeckBlock(_lifted.Cell), _lifted))
             _lifted = null;
         EditFollow.Object.IsActive = _lifted != null;
         for (int cell = 1; cell <= grid.Cells; cell++)
-        {
             SetCardInfo(Cards.Children[cell - 1], cell);
-            SetFocus(Hints.Children[cell - 1], cell);
-        }
+        UpdateFocusBlock();
     }
 
     /// <summary>The card that has just been put there lands with a small overshoot.</summary>
@@ -89,7 +87,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     Cursor IHoverable.OnHover(Pointer pointer)
     {
         _isHovered = true;
-        return Held != null || (CellAt(PointOf(pointer)) is { } cell && _grid.At(cell) != null) ? Cursor.Hand : Cursor.Arrow;
+        return Held != null || (CellAt(PointOf(pointer)) is { } cell && _grid.GetDeckBlock(cell) != null) ? Cursor.Hand : Cursor.Arrow;
     }
 
     void IHoverable.OnHoverEnd() => _isHovered = false;
@@ -100,10 +98,10 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     void IDraggable.OnDragBegin(Pointer pointer)
     {
-        if (_selection is { EditPatternData: EditPattern.FromCardList } || CellAt(_pressed) is not { } cell || _grid.At(cell) == null)
+        if (_selection is { EditPatternData: EditPattern.FromCardList } || CellAt(_pressed) is not { } cell || _grid.GetDeckBlock(cell) == null)
             return;
         Lifted?.Invoke();
-        _lifted = _grid.At(cell)!;
+        _lifted = _grid.GetDeckBlock(cell)!;
         EditFollow.SetCard(_lifted.Card, _lifted.Units);
         Show(_grid, _selection);
     }
@@ -149,7 +147,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     void SetCardInfo(SceneObject item, int cell)
     {
-        if (_grid.At(cell) is not { } placed || placed.Cell != cell || placed == _lifted)
+        if (_grid.GetDeckBlock(cell) is not { } placed || placed.Cell != cell || placed == _lifted)
         {
             item.IsActive = false;
             return;
@@ -160,13 +158,19 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         item.Get<EditorCard>()!.Show(placed.Card, isChosen ? _selection!.StackIntValue : placed.Units, isChosen);
     }
 
+    void UpdateFocusBlock()
+    {
+        for (int cell = 1; cell <= _grid.Cells; cell++)
+            SetFocus(Hints.Children[cell - 1], cell);
+    }
+
     void SetFocus(SceneObject hint, int cell)
     {
         hint.IsActive = Held != null;
         if (Held == null)
             return;
         var footprint = _grid.FootprintOf(Held);
-        bool isFree = footprint.CellsAt(footprint.AnchorNear(cell)).All(covered => _grid.At(covered) is not { } other || other == _lifted);
+        bool isFree = footprint.CellsAt(footprint.AnchorNear(cell)).All(covered => _grid.GetDeckBlock(covered) is not { } other || other == _lifted);
         hint.Find("Free")!.IsActive = isFree;
         hint.Find("Taken")!.IsActive = !isFree;
         hint.Find("Taken/Swap")!.IsActive = _lifted == null; // a dragged card has its outline

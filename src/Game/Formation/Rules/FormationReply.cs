@@ -5,7 +5,7 @@ using Orvo.Editors;
 /// <summary>The replies to the formation editor's saves and loads.</summary>
 static class FormationReply
 {
-    public static bool IsSessionLost(string reply) => reply.Contains("\"code\":503") || ReplyCode.Of(reply) == ReplyCode.LoginSession;
+    public static bool IsSessionLost(string reply) => reply.Contains("\"code\":503") || !ReplyCode.checkSession(reply);
 
     /// <summary>A server that has stored something says so, in whatever words.</summary>
     public static bool IsAccepted(string reply) => !IsSessionLost(reply) && !ReplyCode.IsFailure(reply);
