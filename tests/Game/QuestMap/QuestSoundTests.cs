@@ -1,6 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Gallery;
+using Orvo.Host;
 using Orvo.MapBase;
 
 /// <summary>Has a game of its own, since no other test brings up the sound library.</summary>
@@ -9,6 +10,7 @@ public sealed class QuestSoundTests(SignedInGame game) : MapGame(game)
     [Fact]
     public void TheAlarmRepeatsUntilAStayedAvoidBringsTheMapsMusicBack()
     {
+        Assert.SkipUnless(Directory.Exists(ProgramFolders.Sound), "./test and ./play make the sounds");
         Open("map=karrow&at=2_3");
         SoundStates.LoadSounds();
         Walk("R", pause: 30);
