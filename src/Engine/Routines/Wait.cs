@@ -37,6 +37,25 @@ public readonly struct Wait
     /// </summary>
     public static Wait Until(Animator animator, string state, float progress = 1) => Until(new AnimationWait(animator, state, progress));
 
+    /// <summary>Asks in each step. It takes no step when that is false already.</summary>
+    public static Wait While(Func<bool> holds)
+    {
+        return All(Poll());
+
+        IEnumerator<Wait> Poll()
+        {
+            while (holds())
+                yield return Step;
+        }
+    }
+
+    /// <summary>A routine that waits for this, and then calls.</summary>
+    public IEnumerator<Wait> Then(Action action)
+    {
+        yield return this;
+        action();
+    }
+
     public static implicit operator Wait(Routine other) => Until(other);
 
     public static implicit operator Wait(Tween other) => Until(other);

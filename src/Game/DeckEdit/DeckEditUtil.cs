@@ -70,11 +70,7 @@ static class DeckEditUtil
         callback();
     }
 
-    public static IEnumerator<Wait> WaitMethod(float time, Action callback)
-    {
-        yield return Wait.Seconds(time);
-        callback();
-    }
+    public static IEnumerator<Wait> WaitMethod(float time, Action callback) => Wait.Seconds(time).Then(callback);
 
     static void SetNumber<T>(ref T param, string key, NumberStyles style) where T : struct, INumber<T> =>
         param = T.TryParse(VariableDic[key].Text, style, CultureInfo.InvariantCulture, out var number) ? number : param;

@@ -53,8 +53,7 @@ public partial class Stage
         Server.Force(route, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply.ToJsonString()) });
         yield return Wait.All(Load(scene));
         yield return Wait.Seconds(0.2f);
-        while (Controller.ProcessingState != Dialog.StateType.Idle)
-            yield return Wait.Step;
+        yield return Controller.ProcessingEnd;
     }
 
     /// <summary>The loader would fetch all bundles for the title first.</summary>

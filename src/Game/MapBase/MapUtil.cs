@@ -47,13 +47,7 @@ static class MapUtil
     public static void SetFloat(SurfaceRenderer renderer, string name, float value) => renderer.Set(name, value);
 
     /// <summary>Destroys an effect's object once its last particle has gone.</summary>
-    public static IEnumerator<Wait> AutoDestroy(Particles effect)
-    {
-        while (effect.Exists && effect.IsAlive)
-            yield return Wait.Step;
-        if (effect.Exists)
-            effect.Object.Destroy();
-    }
+    public static IEnumerator<Wait> AutoDestroy(Particles effect) => effect.WhenGone(static item => item.Destroy());
 
     /// <summary>Plays a state from its beginning and calls back once it is all but over.</summary>
     public static IEnumerator<Wait> WaitAnimation(Animator animator, string state, Action? callback = null, float time = 0.95f)
@@ -66,11 +60,7 @@ static class MapUtil
     }
 
     /// <summary>Calls back after some seconds of game time.</summary>
-    public static IEnumerator<Wait> WaitMethod(float time, Action action)
-    {
-        yield return Wait.Seconds(time);
-        action();
-    }
+    public static IEnumerator<Wait> WaitMethod(float time, Action action) => Wait.Seconds(time).Then(action);
 
     /// <summary>Which map the readers above speak of. Its manager sets and clears it.</summary>
     public sealed class OpenPage

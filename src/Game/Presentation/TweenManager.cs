@@ -133,8 +133,7 @@ public sealed class TweenManager : ControllerDeploymentAssetBundleManagerBase<Tw
         }
 
         Controller.EndProcessing();
-        while (Controller.ProcessingState != Dialog.StateType.Idle)
-            yield return Wait.Step;
+        yield return Controller.ProcessingEnd;
         Instantiate(template);
     }
 

@@ -17,6 +17,9 @@ public partial class Controller
     /// <summary><see cref="Dialog.StateType.Idle"/> exactly when nothing is under way.</summary>
     public static Dialog.StateType ProcessingState => Instance?._globalSpinnerDialog.State ?? Dialog.StateType.Idle;
 
+    /// <summary>For routines: nothing is under way any more.</summary>
+    public static Wait ProcessingEnd => Wait.While(static () => ProcessingState != Dialog.StateType.Idle);
+
     /// <summary>Something is under way: the player waits. For a page, its time begins again.</summary>
     public static void StartProcessing()
     {

@@ -47,21 +47,10 @@ public static class BattleUtil
     }
 
     /// <summary>Switches the object off when its last particle has gone: a pooled one is free again then.</summary>
-    public static IEnumerator<Wait> AutoStop(Particles? particles)
-    {
-        while (particles.Exists && particles.IsAlive)
-            yield return Wait.Step;
-        if (particles.Exists)
-            particles.Object.IsActive = false;
-    }
+    public static IEnumerator<Wait> AutoStop(Particles? particles) => particles.WhenGone(static item => item.IsActive = false);
 
     /// <summary>The same, but the object is destroyed.</summary>
-    public static IEnumerator<Wait> AutoDestroy(Particles? particles)
-    {
-        while (particles.Exists && particles.IsAlive)
-            yield return Wait.Step;
-        particles.Live?.Object.Destroy();
-    }
+    public static IEnumerator<Wait> AutoDestroy(Particles? particles) => particles.WhenGone(static item => item.Destroy());
 
     public static void SetAlpha(SurfaceRenderer? renderer, float alpha)
     {

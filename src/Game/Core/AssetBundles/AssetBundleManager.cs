@@ -52,16 +52,7 @@ public static partial class AssetBundleManager
     }
 
     /// <summary>Waits until a bundle that was asked for has come or failed. It takes no step when that is so already.</summary>
-    public static Wait Arrival(string url)
-    {
-        return Wait.All(Poll());
-
-        IEnumerator<Wait> Poll()
-        {
-            while (GetStatus(url) == Status.Access)
-                yield return Wait.Step;
-        }
-    }
+    public static Wait Arrival(string url) => Wait.While(() => GetStatus(url) == Status.Access);
 
     public static Status GetStatus(string url) => Find(url)?.Status ?? Status.NoAccess;
 

@@ -85,8 +85,7 @@ public sealed partial class NewsManager : Component
         queries["ln"] = SystemData.GetLanguage();
         newsElement.Object.IsActive = false;
         scrollbarMainContent.Position = 1;
-        while (Controller.ProcessingState != Dialog.StateType.Idle)
-            yield return Wait.Step;
+        yield return Controller.ProcessingEnd;
         available = true;
         Reflesh();
     }

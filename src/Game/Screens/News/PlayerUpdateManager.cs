@@ -53,8 +53,7 @@ public sealed class PlayerUpdateManager : Component
     {
         ShowSpinner(false);
         scrollbarMainContent.Position = 1;
-        while (Controller.ProcessingState != Dialog.StateType.Idle)
-            yield return Wait.Step;
+        yield return Controller.ProcessingEnd;
         ShowSpinner(true);
         var request = ServerRequest.Get(urlMainApi, NetworkManager.GetUri(urlMainApi));
         yield return Wait.Until(request);

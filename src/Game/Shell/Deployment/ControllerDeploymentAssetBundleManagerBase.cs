@@ -82,8 +82,7 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
         }
 
         Controller.EndProcessing();
-        while (Controller.ProcessingState != Apps.Dialog.StateType.Idle)
-            yield return Wait.Step;
+        yield return Controller.ProcessingEnd;
         if (template == null)
         {
             onError();

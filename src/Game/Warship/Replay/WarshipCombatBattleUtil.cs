@@ -8,7 +8,7 @@ static class WarshipCombatBattleUtil
     public delegate void EventFunc();
 
     /// <summary>Calls after some seconds of game time.</summary>
-    public static void WaitMethod(this Component owner, float time, EventFunc func) => owner.StartRoutine(Then(Wait.Seconds(time), func));
+    public static void WaitMethod(this Component owner, float time, EventFunc func) => owner.StartRoutine(Wait.Seconds(time).Then(func.Invoke));
 
     /// <summary>Calls when the animator has passed a point of a state, however long it stays in other states before.</summary>
     public static void WaitAnimation(this Component owner, Animator animator, string animName, float time, EventFunc func) =>
@@ -23,7 +23,7 @@ static class WarshipCombatBattleUtil
         owner.WaitUntil(() => animator.State != animName || animator.Progress > time, func);
 
     /// <summary>Calls when something holds, in the next step at the earliest.</summary>
-    public static void WaitUntil(this Component owner, Func<bool> holds, EventFunc func) => owner.StartRoutine(Then(Wait.All(Until(holds)), func));
+    public static void WaitUntil(this Component owner, Func<bool> holds, EventFunc func) => owner.StartRoutine(Wait.All(Until(holds)).Then(func.Invoke));
 
     /// <summary>Tints one renderer, and leaves the others of its material as they are.</summary>
     public static void SetColor(SurfaceRenderer renderer, Color color) => renderer.Set("_Color", color);
@@ -48,12 +48,6 @@ static class WarshipCombatBattleUtil
         }
 
         return false;
-    }
-
-    static IEnumerator<Wait> Then(Wait wait, EventFunc func)
-    {
-        yield return wait;
-        func();
     }
 
     static IEnumerator<Wait> Until(Func<bool> holds)

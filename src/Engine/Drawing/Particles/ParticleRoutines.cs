@@ -1,0 +1,13 @@
+namespace Orvo.Engine;
+
+public static class ParticleRoutines
+{
+    /// <summary>Hands over the object once its last particle has gone; never when it was destroyed before.</summary>
+    public static IEnumerator<Wait> WhenGone(this Particles? particles, Action<SceneObject> then)
+    {
+        while (particles.Exists && particles.IsAlive)
+            yield return Wait.Step;
+        if (particles.Exists)
+            then(particles.Object);
+    }
+}
