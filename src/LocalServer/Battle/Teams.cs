@@ -43,16 +43,15 @@ sealed class Teams(GameWorld world)
     public BattleTeam OfBoss(Table.Row boss, int number) => Arranged(boss["name"], 100 + number, Side.Neutral, boss["deck"], BossLevel, boss.Int("strength"));
 
     /// <summary>The first card leads; a boss has many times its life.</summary>
-    /// <param name="deck">Ids of cards, stacks with their units: <c>1100 1103 3019x15</c>.</param>
+    /// <param name="deck">See <see cref="DeckEntry.ParseAll"/>.</param>
     public BattleTeam Arranged(string name, int number, Side side, string deck, int level, int strength = 1)
     {
-        var cards = deck.Split(' ').Select(entry => entry.Split('x')).ToArray();
-        var catalog = cards.Select(entry => world.Cards[long.Parse(entry[0], CultureInfo.InvariantCulture)]).ToArray();
+        var cards = DeckEntry.ParseAll(deck);
+        var catalog = cards.Select(entry => world.Cards[entry.Card]).ToArray();
         var fighters = Arrangement.Places(catalog).OrderBy(place => place.Key).Select(place =>
         {
             var (row, column) = Arrangement.Cell(place.Key);
-            var units = cards[place.Value] is [_, var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 1;
-            var fighter = new Fighter(catalog[place.Value], level, 0, units) { Row = row, Column = column, IsLeader = place.Value == 0 };
+            var fighter = new Fighter(catalog[place.Value], level, 0, cards[place.Value].Units) { Row = row, Column = column, IsLeader = place.Value == 0 };
             if (strength > 1 && fighter.IsLeader)
                 fighter.MakeBoss(strength);
             return fighter;

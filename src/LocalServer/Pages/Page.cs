@@ -41,6 +41,13 @@ static class Page
     public static JsonObject Gauge(string label, string colour, int now, int max) =>
         new() { ["label"] = label, ["colour"] = colour, ["now"] = now, ["max"] = max, ["percent"] = Math.Clamp(100 * now / max, 0, 100) };
 
+    public static JsonObject Gauge(Points points) => Gauge(points.Name, points.Colour, points.Value, points.Max);
+
+    /// <summary>Tells how long it takes until there are so many EP or BP; null when there are.</summary>
+    public static string? Shortage(Call call, Points points, int needed) => points.Value >= needed
+        ? null
+        : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(needed).TotalMinutes));
+
     /// <summary>For <c>card.html</c>.</summary>
     /// <param name="size">The ending of the picture's name.</param>
     public static JsonObject Card(Call call, Card card, string size = "ms") => new()

@@ -51,7 +51,7 @@ static class BattlePages
             var row = new JsonObject
             {
                 ["number"] = rows.Count,
-                ["leader"] = Page.Card(call, call.World.Cards[long.Parse(opponent["deck"].Split(' ')[0], CultureInfo.InvariantCulture)]),
+                ["leader"] = Page.Card(call, call.World.Cards[DeckEntry.ParseAll(opponent["deck"])[0].Card]),
                 ["beaten"] = call.Account.Beaten.Contains(opponent["name"]),
             };
             describe(opponent, row);
@@ -65,11 +65,9 @@ static class BattlePages
             [isBoss ? "sites" : "rivals"] = rows,
             ["hunted"] = rows.FirstOrDefault(row => (string?)row!["boss"] == call["boss"])?.DeepClone(), // a banner's boss stands first
             ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards, OwnSide(call, isBoss))),
-            ["points"] = Page.Gauge(points.Name, points.Colour, points.Value, points.Max),
+            ["points"] = Page.Gauge(points),
             ["price"] = $"{price} {points.Name}",
-            ["tired"] = points.Value >= price
-                ? null
-                : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(price).TotalMinutes)),
+            ["tired"] = Page.Shortage(call, points, price),
         });
     }
 

@@ -10,11 +10,7 @@ sealed record LaneOpponent(Table.Row Row, Table.Row Rival)
     public Side Side => Enum.Parse<Side>(Rival["side"]);
 
     /// <summary>Ids of cards; the first one is the opponent's face.</summary>
-    public long[] Deck =>
-    [
-        .. $"{Rival["deck"]} {Row["more_cards"]}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(entry => long.Parse(entry.Split('x')[0], CultureInfo.InvariantCulture)),
-    ];
+    public long[] Deck => [.. DeckEntry.ParseAll($"{Rival["deck"]} {Row["more_cards"]}").Select(entry => entry.Card)];
 
     /// <summary>Seconds between two puts.</summary>
     public double Interval => double.Parse(Row["interval"], CultureInfo.InvariantCulture);

@@ -41,12 +41,10 @@ static class LanePages
             ["open"] = open == null ? null : new JsonObject { ["name"] = open.Opponent, ["link"] = PageMessage.Open(LaneGameArea.Scene) },
             ["deck"] = new JsonArray([.. deck.Select(card => Page.Card(call, call.World.Cards[card.Card]))]),
             ["hasCards"] = deck.Count > 0,
-            ["points"] = Page.Gauge(energy.Name, energy.Colour, energy.Value, energy.Max),
+            ["points"] = Page.Gauge(energy),
             ["price"] = $"{LanePay.Price} {energy.Name}",
             ["isBarred"] = energy.Value < LanePay.Price || deck.Count == 0,
-            ["tired"] = energy.Value >= LanePay.Price
-                ? null
-                : string.Format(call.Say("Enough {0} again in {1} min."), energy.Name, Math.Ceiling(energy.Until(LanePay.Price).TotalMinutes)),
+            ["tired"] = Page.Shortage(call, energy, LanePay.Price),
         }, "/battle/top");
     }
 

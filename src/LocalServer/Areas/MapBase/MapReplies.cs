@@ -38,10 +38,8 @@ static class MapReplies
     public static Reply Tired(Call call, Points points, int needed, string map) => Page.Show(call, "MapBase/tired.html", new JsonObject
     {
         ["title"] = string.Format(call.Say("Not enough {0}"), points.Name),
-        ["points"] = Page.Gauge(points.Name, points.Colour, points.Value, points.Max),
-        ["wait"] = points.Value >= needed
-            ? null
-            : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(needed).TotalMinutes)),
+        ["points"] = Page.Gauge(points),
+        ["wait"] = Page.Shortage(call, points, needed),
         ["spare"] = SpareCapsules.Offer(call, map),
         ["onward"] = points.Value >= needed || points.Name == "BP" ? map : null,
     }, "/quest/top");

@@ -11,7 +11,7 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
     /// <summary>Keeps their ids apart from those of the league's rivals and bosses.</summary>
     const int TeamNumber = 200;
 
-    public long Card => long.Parse(Deck.Split(' ')[0], CultureInfo.InvariantCulture);
+    public long Card => DeckEntry.ParseAll(Deck)[0].Card;
 
     public static QuestRival Of(Call call, Quest quest, QuestThing thing)
     {

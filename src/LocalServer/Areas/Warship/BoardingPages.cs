@@ -34,11 +34,9 @@ static class BoardingPages
             ["leader"] = Page.Card(call, new Teams(call.World).OfRival(rival, number).Fighters.First(fighter => fighter.IsLeader).Card),
             ["effect"] = string.Format(call.Say("A win sends a pod: {0} damage past the shield, and one system is down for a turn."), WarRules.PodDamage),
             ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards)),
-            ["points"] = Page.Gauge(points.Name, points.Colour, points.Value, points.Max),
+            ["points"] = Page.Gauge(points),
             ["price"] = $"{WarRules.BoardingPrice} {points.Name}",
-            ["tired"] = points.Value >= WarRules.BoardingPrice
-                ? null
-                : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(WarRules.BoardingPrice).TotalMinutes)),
+            ["tired"] = Page.Shortage(call, points, WarRules.BoardingPrice),
         }, "/" + WarPages.Bridge);
     }
 
