@@ -41,12 +41,7 @@ public sealed class SignedInGame : IDisposable
         RunUntil(() => running.IsCompleted);
     }
 
-    public void RunUntil(Func<bool> isThere)
-    {
-        for (int i = 0; i < 3600 && !isThere(); i++)
-            World.Run(1);
-        Assert.True(isThere(), "It has not come within a minute.");
-    }
+    public void RunUntil(Func<bool> isThere) => World.RunUntil(isThere);
 
     public void Show(string scene)
     {

@@ -50,7 +50,7 @@ public partial class Stage
         request.TryReadText(out string text);
         var reply = JsonNode.Parse(text)!;
         change?.Invoke(reply);
-        Server.Force(route, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply.ToJsonString()) });
+        Server.Force(route, ForcedReply.Of(reply.ToJsonString()));
         yield return Wait.All(Load(scene));
         yield return Wait.Seconds(0.2f);
         yield return Controller.ProcessingEnd;

@@ -33,7 +33,7 @@ sealed class BadDay(int seed, double share)
             2 => new ForcedReply { Broken = true },
             3 => new ForcedReply { Silent = true },
             4 => new ForcedReply { Code = dice.Any(Codes), Message = "A bad day" },
-            5 => new ForcedReply { Body = Encoding.UTF8.GetBytes(dice.Any(Nonsense)) },
+            5 => ForcedReply.Of(dice.Any(Nonsense)),
             _ => new ForcedReply { Change = body => Damage(body, dice) },
         };
     }

@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using System.Text;
+
 /// <summary>Replaces or disturbs one answer, to see how clients take it.</summary>
 public sealed record ForcedReply
 {
@@ -27,4 +29,7 @@ public sealed record ForcedReply
 
     /// <summary>The answer never comes.</summary>
     public bool Silent { get; init; }
+
+    /// <summary>A text instead of the true answer.</summary>
+    public static ForcedReply Of(string body) => new() { Body = Encoding.UTF8.GetBytes(body) };
 }

@@ -146,7 +146,7 @@ public sealed class ChatManagerTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    void Pass(double seconds) => _game.World.Run((int)(seconds * 60));
+    void Pass(double seconds) => _game.World.RunSeconds(seconds);
 
     /// <summary>The server has these messages, numbered from 1.</summary>
     void Say(params string[] messages)

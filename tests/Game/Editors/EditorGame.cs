@@ -57,7 +57,7 @@ public abstract class EditorGame : IDisposable
         "silent" => new ForcedReply { Silent = true },
         "broken" => new ForcedReply { Broken = true },
         "500" => new ForcedReply { Status = 500 },
-        _ => new ForcedReply { Body = Encoding.UTF8.GetBytes(answer) },
+        _ => ForcedReply.Of(answer),
     });
 
     /// <summary>Presses a button whose request fails, and waits for the dialog about it. Escape changes nothing meanwhile.</summary>

@@ -215,7 +215,7 @@ public sealed class OperationPlayTests : IDisposable
         ];
         string script = string.Concat(steps.Select((step, i) => string.Join($"&turn{i + 1}_", "", $"action={step.Action}", $"card={step.Card}",
             $"position_x={step.X}", $"position_y={step.Y}", $"position_x_before={step.FromX}", $"position_y_before={step.FromY}")));
-        _game.Server.Force(Status, new ForcedReply { Body = Encoding.UTF8.GetBytes("p6_life=1&p7_life=1&map_enemy1_3=2" + script) });
+        _game.Server.Force(Status, ForcedReply.Of("p6_life=1&p7_life=1&map_enemy1_3=2" + script));
         Walk("D");
         Press("UiMapButton");
         AwaitTurn();

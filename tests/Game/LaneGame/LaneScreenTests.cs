@@ -192,7 +192,7 @@ public sealed class LaneScreenTests : IDisposable
     [InlineData("""{"Stage":{"MaxTime":"two"}}""")]
     public void ABadSetUpEndsInTheErrorDialog(string reply)
     {
-        _player.Server.Force(LoadDeck, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        _player.Server.Force(LoadDeck, ForcedReply.Of(reply));
         _player.Show("Quest");
         Assert.True(Controller.IsErrorOccurred);
         Assert.IsType<AlertDialog>(Controller.GetTopDialog());

@@ -34,7 +34,7 @@ public sealed class MapExchangeTests(SignedInGame game) : MapGame(game)
     {
         Open("at=7_6");
         Walk("R");
-        Game.Server.Force(Status, new ForcedReply { Body = Encoding.UTF8.GetBytes(body) });
+        Game.Server.Force(Status, ForcedReply.Of(body));
         Press("MainButton");
         Assert.Contains("ErrorDialog", Panels);
         Assert.Empty(Pages);
@@ -72,7 +72,7 @@ public sealed class MapExchangeTests(SignedInGame game) : MapGame(game)
     public void SomeRepliesEndTheMap(string query, string reply, string scene)
     {
         Open(query);
-        Game.Server.Force(Status, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        Game.Server.Force(Status, ForcedReply.Of(reply));
         Press("UiLeftButton");
         Assert.Null(Find("OtherButton"));
         ((Engine.Button)Find("MainButton")!).Click();

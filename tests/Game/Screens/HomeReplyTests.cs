@@ -172,7 +172,7 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
 
     Dictionary<string, string> Show(string reply)
     {
-        _game.Server.Force(Path, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        _game.Server.Force(Path, ForcedReply.Of(reply));
         _game.Show("Home");
         var texts = new Dictionary<string, string>();
         foreach (var text in _game.World.Find("/Home")!.All<Text>().Where(static text => text.Object.IsOn))

@@ -69,7 +69,7 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
     [InlineData("", 0, true)]
     public void OnlyWholeRowsAreShown(string reply, int count, bool fails)
     {
-        _game.Server.Force(Path, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        _game.Server.Force(Path, ForcedReply.Of(reply));
         Open();
         Assert.Equal(count, Rows().Length);
         Assert.Equal(fails, Controller.GetTopDialog() is Apps.AlertDialog);
@@ -107,7 +107,7 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
     public void ThePlayersUpdatesComeInTheServersOrder(string reply, string? shown)
     {
         _game.Show("Home");
-        _game.Server.Force("api/news/getPlayerUpdateJson", new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        _game.Server.Force("api/news/getPlayerUpdateJson", ForcedReply.Of(reply));
         ((GlobalMenu)Controller.GetMenu(Controller.MenuType.Global)!).OpenNews();
         _game.World.Run(60);
         var texts = _game.World.All<PlayerUpdateManager>().Single().Object.All<Text>().Where(static text => text.Object.IsOn);

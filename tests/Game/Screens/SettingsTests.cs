@@ -76,7 +76,7 @@ public sealed class SettingsTests : IDisposable
     public void AFailureLeadsOffThePage(string? reply, string detail)
     {
         OpenPush();
-        _game.Server.Force("setting/update", reply == null ? new ForcedReply { Silent = true } : new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+        _game.Server.Force("setting/update", reply == null ? new ForcedReply { Silent = true } : ForcedReply.Of(reply));
         _game.Tap(Find("Push/Choices/Off"));
         _game.RunUntil(static () => Controller.GetTopDialog() is AlertDialog);
         var alert = (AlertDialog)Controller.GetTopDialog()!;

@@ -207,5 +207,5 @@ public sealed class ChatWindowTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    void Pass(double seconds) => _game.World.Run((int)(seconds * 60));
+    void Pass(double seconds) => _game.World.RunSeconds(seconds);
 }

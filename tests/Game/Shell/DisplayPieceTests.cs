@@ -152,7 +152,7 @@ public sealed class DisplayPieceTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    void Pass(double seconds) => _game.World.Run((int)Math.Round(seconds * 60));
+    void Pass(double seconds) => _game.World.RunSeconds(seconds);
 
     static List<GraphicVertex> Letter(SKColor color)
     {

@@ -134,5 +134,5 @@ public sealed class PanelTests : IDisposable
 
     static float PageHeight() => World.Current.All<OrvoWebView>().Single().Size.Y / World.The<Display>().Layout.Scale;
 
-    void Pass(double seconds) => _game.World.Run((int)(seconds * 60));
+    void Pass(double seconds) => _game.World.RunSeconds(seconds);
 }

@@ -196,7 +196,7 @@ public sealed class PurchaseRoadTests : IDisposable
     [InlineData("<html>")]
     public void AReplyThatIsNoShopEndsInTheCommonError(string body)
     {
-        _game.Server.Force("api/unity", new ForcedReply { Body = System.Text.Encoding.UTF8.GetBytes(body) });
+        _game.Server.Force("api/unity", ForcedReply.Of(body));
         _game.Show("Shop");
         Assert.True(Controller.IsErrorOccurred);
         Assert.Equal(0, _game.World.Log.Errors);

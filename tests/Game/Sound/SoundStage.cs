@@ -1,6 +1,7 @@
 namespace Ixtrel.Tests;
 
 using Orvo.Engine;
+using Orvo.Game.Tests;
 
 /// <summary>A world with a sound library: masters BGM and SE, a category without limit for each, and clips of one and of ten seconds.</summary>
 sealed class SoundStage : IDisposable
@@ -31,7 +32,7 @@ sealed class SoundStage : IDisposable
 
     public static int Play(string label) => AudioManager.Play(label, 0);
 
-    public void Wait(double seconds) => _world.Run((int)Math.Round(seconds * 60));
+    public void Wait(double seconds) => _world.RunSeconds(seconds);
 
     public void Dispose() => _world.Dispose();
 

@@ -126,10 +126,5 @@ public sealed class StartRoadTests : IDisposable
     void WaitForPage() => Until(static () => NetworkManager.SessionID.Length > 0 && Controller.ProcessingState == Apps.Dialog.StateType.Idle
         && (Controller.Content == Controller.ContentType.Web || Controller.SceneName == "Home"));
 
-    void Until(Func<bool> isThere)
-    {
-        for (int i = 0; i < 90 * 60 && !isThere(); i++)
-            _host.World.Run(1);
-        Assert.True(isThere(), "It has not come within 90 seconds.");
-    }
+    void Until(Func<bool> isThere) => _host.World.RunUntil(isThere, mostSeconds: 90);
 }

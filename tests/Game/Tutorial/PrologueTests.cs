@@ -181,7 +181,7 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>
     public void ANameThatFailsLeavesThePanelAndTheNextOneIsGreeted(string name, string? reply, string message)
     {
         if (reply != null)
-            _game.Server.Force("player/update_name", reply == "never" ? new() { Silent = true } : new() { Body = System.Text.Encoding.UTF8.GetBytes(reply) });
+            _game.Server.Force("player/update_name", reply == "never" ? new() { Silent = true } : ForcedReply.Of(reply));
         _player.Resume("29");
 
         var dialog = _player.Register(name);

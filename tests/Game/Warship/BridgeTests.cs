@@ -298,7 +298,7 @@ public sealed class BridgeTests : IDisposable
         _sent.Clear();
     }
 
-    void Force(string call, string reply) => _game.Server.Force(WarshipCombat.Api + call, new ForcedReply { Body = Encoding.UTF8.GetBytes(reply) });
+    void Force(string call, string reply) => _game.Server.Force(WarshipCombat.Api + call, ForcedReply.Of(reply));
 
     void Tap(params string[] paths)
     {

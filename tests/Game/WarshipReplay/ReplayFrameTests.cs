@@ -75,7 +75,7 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
     [InlineData("""{"code":300,"message":"UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"}""", "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT")]
     public void ABadScriptOffersRetry(string body, string textKey)
     {
-        var run = new ReplayRun(game, ReplayRun.Body(body));
+        var run = new ReplayRun(game, ForcedReply.Of(body));
         AssertRetryWorks(run, textKey);
     }
 
@@ -120,7 +120,7 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
     public void TheSampleOfAllEffectsPlaysWithItsPicturesAndWithoutComplaint()
     {
         game.Begin();
-        var run = new ReplayRun(game, ReplayRun.Body(game.Ask("api/demo/war_script?show=all")));
+        var run = new ReplayRun(game, ForcedReply.Of(game.Ask("api/demo/war_script?show=all")));
         var complaints = new List<string>();
         game.World.Log.Written += Collect;
         run.Start();
@@ -143,7 +143,7 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
     public void APictureThatHasComeAlreadyIsHandedOverToo()
     {
         game.Begin();
-        var run = new ReplayRun(game, ReplayRun.Body(game.Ask("api/demo/war_script?show=missing"))).Start();
+        var run = new ReplayRun(game, ForcedReply.Of(game.Ask("api/demo/war_script?show=missing"))).Start();
         List<string> served = [];
         Assert.NotNull(run.Turns.player.Whole.sprite);
 
@@ -171,7 +171,7 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
         }
 
         script["variable"]!["wait_for_next_turn_time"] = seed - 2;
-        var run = new ReplayRun(game, ReplayRun.Body(script.ToJsonString())).Start();
+        var run = new ReplayRun(game, ForcedReply.Of(script.ToJsonString())).Start();
 
         run.RunUntil(() => run.Returns == 1);
         Assert.Equal(0, game.World.Log.Errors);

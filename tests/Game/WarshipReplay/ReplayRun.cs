@@ -50,7 +50,7 @@ sealed class ReplayRun : IReplayHost
         Add("", variables.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         foreach (var (i, words) in steps.Select(static step => step.Split(' ')).Index())
             Add($"turn{i + 1}_", [$"player={words[0]}", .. words[1] == "-" ? [] : new[] { $"effect={words[1]}" }, .. words[2..]]);
-        return Body(new JsonObject { ["variable"] = variable, ["image"] = new JsonObject() }.ToJsonString());
+        return ForcedReply.Of(new JsonObject { ["variable"] = variable, ["image"] = new JsonObject() }.ToJsonString());
 
         void Add(string prefix, string[] pairs)
         {
@@ -58,8 +58,6 @@ sealed class ReplayRun : IReplayHost
                 variable[prefix + pair[0]] = pair[1];
         }
     }
-
-    public static ForcedReply Body(string text) => new() { Body = Encoding.UTF8.GetBytes(text) };
 
     public void startUi() => Returns++;
 
@@ -78,7 +76,7 @@ sealed class ReplayRun : IReplayHost
         Run(seconds);
     }
 
-    public void Run(double seconds) => _game.World.Run((int)Math.Round(seconds * 60));
+    public void Run(double seconds) => _game.World.RunSeconds(seconds);
 
     /// <returns>The seconds that it took.</returns>
     public double RunUntil(Func<bool> isThere)
