@@ -1,8 +1,6 @@
 namespace Orvo.Gallery;
 
-using System.Text;
 using System.Text.Json.Nodes;
-using Orvo.Apps;
 using Orvo.AssetBundles;
 using Orvo.Core;
 using Orvo.Engine;

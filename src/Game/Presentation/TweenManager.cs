@@ -1,6 +1,5 @@
 namespace Orvo.Presentation;
 
-using Orvo.Apps;
 using Orvo.AssetBundles;
 using Orvo.Battle;
 using Orvo.Controllers;

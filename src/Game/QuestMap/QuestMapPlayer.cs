@@ -1,7 +1,6 @@
 namespace Orvo.Map;
 
 using Orvo.MapBase;
-using static Orvo.MapBase.MapUtil;
 
 /// <summary>Decides what happens at the end of each step: what is met, what it costs, and whether the server must hear of it now.</summary>
 sealed class QuestMapPlayer : MapPlayer

@@ -2,8 +2,6 @@ namespace Orvo.Core;
 
 using Orvo.Apps;
 using Orvo.Engine;
-using Orvo.Localizations;
-using Orvo.Network;
 using Orvo.Shell;
 using Orvo.Shop;
 using Orvo.Shop.Api;

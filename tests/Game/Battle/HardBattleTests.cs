@@ -1,6 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.ACTION_RESULT;
 using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
 

@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using System.Numerics;
-using System.Text;
 using Orvo.Engine;
 using Orvo.GalacticOperations;
 using Orvo.Gallery;

@@ -1,6 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using System.Text;
 using Orvo.Server;
 using Orvo.Shell;
 

@@ -1,6 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using System.Text;
 using Orvo.Controllers.Slidable;
 using Orvo.Engine;
 using Orvo.News;

@@ -1,6 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using System.Text;
 using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;

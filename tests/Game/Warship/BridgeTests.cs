@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using System.Runtime.CompilerServices;
-using System.Text;
 using Orvo.Apps;
 using Orvo.Chats;
 using Orvo.Engine;

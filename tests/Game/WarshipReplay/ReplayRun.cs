@@ -1,6 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using System.Text;
 using System.Text.Json.Nodes;
 using Orvo.Engine;
 using Orvo.Server;

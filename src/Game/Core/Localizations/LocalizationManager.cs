@@ -1,8 +1,8 @@
 namespace Orvo.Localizations;
 
+using System.Globalization;
 using Orvo.Core;
 using Orvo.Engine;
-using System.Globalization;
 
 /// <summary>The texts of the current language, by key.</summary>
 public sealed class LocalizationManager

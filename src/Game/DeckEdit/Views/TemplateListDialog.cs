@@ -1,6 +1,5 @@
 namespace Orvo.DeckEdit;
 
-using Orvo.Editors;
 using Orvo.Engine;
 using Orvo.Localizations;
 

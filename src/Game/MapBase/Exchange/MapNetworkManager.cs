@@ -2,7 +2,6 @@ namespace Orvo.MapBase;
 
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Localizations;
 using Orvo.Network;
 using Orvo.Shell;
 using static Orvo.Localizations.Wording;

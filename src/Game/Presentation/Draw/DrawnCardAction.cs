@@ -1,6 +1,5 @@
 namespace Orvo.Gacha.Gacha;
 
-using Orvo.Engine;
 using Orvo.Tween;
 
 /// <summary>Fills one card of a draw that shows all its cards side by side.</summary>

@@ -1,7 +1,6 @@
 namespace Orvo.News;
 
 using System.Globalization;
-using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Shell;

@@ -3,7 +3,6 @@ namespace Orvo.Opening;
 using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Localizations;
 using Orvo.Shell;
 using static Orvo.Localizations.Localization.StringConsts;
 using static Orvo.Localizations.Wording;

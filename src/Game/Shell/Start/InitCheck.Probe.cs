@@ -1,6 +1,5 @@
 namespace Orvo.Core;
 
-using System.Globalization;
 using Orvo.Engine;
 using Orvo.Network;
 

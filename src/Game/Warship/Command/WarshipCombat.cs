@@ -3,7 +3,6 @@ namespace Orvo.WarshipCombat;
 using Orvo.Chats;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Network;
 using Orvo.Shell;
 
 /// <summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Server;
 
-using System.Globalization;
 using System.Text.Json.Nodes;
 
 /// <summary>Rivals and bosses to fight, and what a battle brought.</summary>

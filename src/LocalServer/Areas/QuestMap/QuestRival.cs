@@ -1,7 +1,4 @@
 namespace Orvo.Server;
-
-using System.Globalization;
-
 /// <summary>An enemy or a boss of a run, as the encounter shows it and as it fights.</summary>
 /// <param name="Deck">The first card leads.</param>
 sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool IsBoss)

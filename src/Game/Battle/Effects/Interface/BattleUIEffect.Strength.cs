@@ -2,7 +2,6 @@ namespace Orvo.Battle;
 
 using System.Numerics;
 using Orvo.Engine;
-using Orvo.Localizations;
 using static BattleDefine;
 using static Orvo.Localizations.Wording;
 

@@ -2,7 +2,6 @@ namespace Orvo.Battle;
 
 using System.Numerics;
 using Orvo.Engine;
-using static BattleDefine;
 
 /// <summary>Blades that are thrown, or go with a blaster, as long as the enemy is out of reach.</summary>
 public sealed partial class BattleWeaponEffectManager

@@ -1,10 +1,10 @@
 namespace Orvo.Battle;
 
+using System.Numerics;
 using Orvo.AssetBundles;
 using Orvo.Core;
 using Orvo.Engine;
 using Orvo.Localizations;
-using System.Numerics;
 using static BattleDefine;
 
 /// <summary>What lies over the battle: names, turns and speed; and the site behind it.</summary>

@@ -2,7 +2,6 @@ namespace Orvo.Battle;
 
 using Orvo.Core;
 using Orvo.Engine;
-using static ScriptField;
 using Record = OrderedDictionary<string, object?>;
 
 /// <summary>

@@ -1,14 +1,8 @@
 namespace Orvo.Gallery;
 
-using System.Text;
 using System.Text.Json.Nodes;
-using Orvo.Apps;
 using Orvo.Bench;
-using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Network;
-using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>The home screen of a new player, and with what the server may have in store.</summary>
 static class HomeStates

@@ -1,12 +1,9 @@
 namespace Orvo.Gallery;
 
-using System.Text;
 using System.Text.Json.Nodes;
-using Orvo.Apps;
 using Orvo.Bench;
 using Orvo.Core;
 using Orvo.Engine;
-using Orvo.Server;
 using Orvo.Shell;
 using Orvo.Shop;
 
