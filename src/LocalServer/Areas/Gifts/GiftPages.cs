@@ -36,7 +36,15 @@ static class GiftPages
         {
             var isReady = deeds.IsReady(account, goal);
             var row = Row(call, goal["text"], goal.Int("credits"), goal.Int("crystals"), isReady ? "/goals/take?key=" + goal["key"] : null);
-            row["icon"] = goal["deed"] switch { "win" => "trophy", "level" => "boost", "sector" => "scout", "lane" => "route", "war" => "cannon", var deed => deed };
+            row["icon"] = goal["deed"] switch
+            {
+                "win" => "trophy",
+                "level" => "boost",
+                "sector" => "scout",
+                "lane" => "route",
+                "war" => "cannon",
+                var deed => deed,
+            };
             row["tag"] = goal["daily"] == "" ? null : call.Say("Daily");
             var start = goal["deed"] == "level" ? 1 : 0; // what is counted are the levels gained
             if (Started(goal) is { IsPaid: true })
