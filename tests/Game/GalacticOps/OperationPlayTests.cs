@@ -84,7 +84,7 @@ public sealed class OperationPlayTests : IDisposable
         _game.Server.Force(Status, status == 0 ? new ForcedReply { Body = [] } : new ForcedReply { Status = status });
         Press("UiMapButton");
         Press("UiMapButton");
-        Press("MainButton");
+        Press("PositiveButton");
         AwaitTurn();
         Assert.Equal((70, 15), (State.HpNow, State.EpNow));
         Assert.NotEmpty(Player.movableArea.Lit);
@@ -96,7 +96,7 @@ public sealed class OperationPlayTests : IDisposable
         Open("sector=1&beside=enemy&hp=3&ep=20");
         Walk("UR");
         int finds = Player.ItemDic.Values.Sum();
-        Press("MainButton");
+        Press("PositiveButton");
         AwaitTurn();
         Assert.Equal((new Point(3, 4), 1), (Player.point, finds));
         Reopen();
@@ -155,7 +155,7 @@ public sealed class OperationPlayTests : IDisposable
         Open(BesideEnemy + "&bp=1");
         Walk("D");
         Press("ButtonMax");
-        Press("OtherButton");
+        Press("NegativeButton");
         Assert.False(Player.CanWalk);
         Press("ButtonNormal");
         AwaitTurn();
@@ -172,7 +172,7 @@ public sealed class OperationPlayTests : IDisposable
         _game.RunUntil(() => HasLoaded("operations/trade") && Controller.ProcessingState == Apps.Dialog.StateType.Idle);
 
         _game.Run(SampleWalk.Load("operations/map?demo=1"));
-        _game.RunUntil(static () => Mode.GOUiManager.Panels.Trader.IsOpen);
+        _game.RunUntil(static () => Mode.GOUiManager.Panels.traderInfo.IsOpen);
         Press("ButtonPositive");
         _game.RunUntil(static () => SampleWalk.Board is GOManager { IsStarted: true, GOParams.HpNow: 100 });
         AwaitTurn();
@@ -185,10 +185,10 @@ public sealed class OperationPlayTests : IDisposable
         _game.Server.Force(Status, new ForcedReply { Status = 500 });
         _game.Server.Force(Status, new ForcedReply { Body = "hp_now=77"u8.ToArray() });
         Controller.LoadUrl(Core.NetworkManager.GetUri("demo/map?sector=1"));
-        _game.RunUntil(static () => SampleWalk.Board?.MapUiManager.ErrorDialog.IsOpen == true);
+        _game.RunUntil(static () => SampleWalk.Board?.MapUiManager.ErrorDialogAnim.IsOpen == true);
         _game.World.Run(60);
         Assert.False(Player.IsTurnOpen);
-        Press("MainButton");
+        Press("PositiveButton");
         AwaitTurn();
         Assert.Equal((3, new Point(1, 1)), (Posts.Count(), Player.point));
     }

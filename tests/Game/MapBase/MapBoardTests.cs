@@ -92,9 +92,9 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
         Assert.True(Controller.IsContentAreaSpread);
         Press("UiHighSpeedToggle");
         Walk("RR");
-        Assert.Equal(("2_1", 2, null), (Cell, Game.World.Clock.Scale, Find("OtherButton")));
+        Assert.Equal(("2_1", 2, null), (Cell, Game.World.Clock.Scale, Find("NegativeButton")));
 
-        Press("MainButton");
+        Press("PositiveButton");
         AssertLeftFor("/demo/map/exit");
         Assert.Equal((1, 60, false), (Game.World.Clock.Scale, Game.World.Clock.Rate, Controller.IsContentAreaSpread));
     }

@@ -15,7 +15,7 @@ public sealed class MapExchangeTests(SignedInGame game) : MapGame(game)
         Walk("RRRRRRRDDLL");
         long shown = Board.MapParams.MoneyNow;
         Assert.Equal("7_3", Cell);
-        Press("MainButton");
+        Press("PositiveButton");
         Assert.Equal((30, shown), (Board.MapParams.EpNow, Board.MapParams.MoneyNow));
         Press("UiLeftButton");
 
@@ -34,11 +34,11 @@ public sealed class MapExchangeTests(SignedInGame game) : MapGame(game)
         Open("at=7_6");
         Walk("R");
         Game.Server.Force(Status, ForcedReply.Of(body));
-        Press("MainButton");
-        Assert.Contains("ErrorDialog", Panels);
+        Press("PositiveButton");
+        Assert.Contains("ErrorDialogAnim", Panels);
         Assert.Empty(Pages);
 
-        Press("MainButton");
+        Press("PositiveButton");
         AssertLeftFor("/demo/map/exit");
     }
 
@@ -48,8 +48,8 @@ public sealed class MapExchangeTests(SignedInGame game) : MapGame(game)
         Open("");
         Game.Server.Force(static path => path == Status ? new ForcedReply { Status = 500 } : null);
         Press("UiRightButton");
-        Press("MainButton");
-        Press("OtherButton");
+        Press("PositiveButton");
+        Press("NegativeButton");
         AssertLeftFor("/demo/map/exit");
         Assert.Equal(3, Posts.Count);
     }
@@ -73,8 +73,8 @@ public sealed class MapExchangeTests(SignedInGame game) : MapGame(game)
         Open(query);
         Game.Server.Force(Status, ForcedReply.Of(reply));
         Press("UiLeftButton");
-        Assert.Null(Find("OtherButton"));
-        ((Engine.Button)Find("MainButton")!).Click();
+        Assert.Null(Find("NegativeButton"));
+        ((Engine.Button)Find("PositiveButton")!).Click();
         Game.RunUntil(() => Controller.SceneName == scene);
     }
 }

@@ -73,9 +73,9 @@ public sealed class MapRuleTests
         string[] rows = plan.Split('/');
         var search = new RouteSearch(Find(rows, 'S'), Find(rows, 'G'), cell => At(rows, cell) != '#');
         int taken = 0;
-        for (; search.Route == null; taken++)
+        for (; search.RoutePieceArray == null; taken++)
             search.Expand();
-        Assert.Equal((route, steps), (string.Join(' ', search.Route), taken));
+        Assert.Equal((route, steps), (string.Join(' ', search.RoutePieceArray), taken));
     }
 
     /// <summary>x is in reach but in a shadow, o is seen.</summary>

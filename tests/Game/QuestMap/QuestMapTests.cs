@@ -34,7 +34,7 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Open("map=market&at=2_5&image.enemy_img_ms[0]=card/nothing");
         Assert.True(Quest.QuestMapEnemyManager.IsLoadImageComplete() && Quest.QuestMapImageManager.IsLoadImageComplete());
         Walk("R", pause: 30);
-        Assert.True(Board.MapUiManager.Encounter.Insignia.Object.IsOn);
+        Assert.True(Board.MapUiManager.battleUi.Insignia.Object.IsOn);
     }
 
     [Theory]
@@ -55,8 +55,8 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Assert.Null(Find("ButtonMax"));
         Press("ToggleSkip");
         Press("ButtonJump");
-        Press("OtherButton");
-        Assert.Equal(["Encounter"], Panels);
+        Press("NegativeButton");
+        Assert.Equal(["battleUi"], Panels);
         Assert.True(Board.MapUiManager is { IsLocked: true, UiSkipToggle.isOn: true });
 
         Press("ButtonMax");
@@ -87,12 +87,12 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Walk("R", pause: 30);
         Assert.Equal(false, At(3, 3)!.Facts["icon"]);
         Press("ButtonMapDetail");
-        Assert.Equal(["MapDetail"], Panels);
+        Assert.Equal(["MapDetailAnim"], Panels);
         Assert.Equal(true, At(3, 3)!.Facts["icon"]);
         Assert.Equal(Map.MINIMAP_ENEMY_COLOR, At(8, 5)!.Piece.MiniMapColor);
 
         Press("MapDetailButton");
-        Assert.Equal(["Notice"], Panels);
+        Assert.Equal(["ExaustAnim"], Panels);
     }
 
     [Fact]
@@ -100,9 +100,9 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
     {
         Open("map=gallery&at=9_2");
         Walk("D", pause: 30);
-        Assert.Equal(["Ally"], Panels);
+        Assert.Equal(["allyInfo"], Panels);
         Press("ButtonAssist");
-        Assert.Equal(["GoalBanner"], Panels);
+        Assert.Equal(["GoalAnim"], Panels);
         Assert.True(Quest.QuestMapUiManager.AssistAllyInfo.IsOn);
     }
 
@@ -130,7 +130,7 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Walk("D", pause: 30);
         Press("NegativeButton");
         Walk("R", pause: 30);
-        var rows = Quest.QuestMapUiManager.Popup.Rows.Object.Find("Content")!.Children;
+        var rows = Quest.QuestMapUiManager.dialogInfo.Rows.Object.Find("Content")!.Children;
         Assert.Equal(["UiText", "UiImage", "UiText", "UiText", "UiImage"], rows.Select(static row => row.Name));
 
         Press("NegativeButton");

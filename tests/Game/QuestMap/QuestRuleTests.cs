@@ -49,6 +49,23 @@ public sealed class QuestRuleTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EachConfirmationHoldsBackItsOwnChoiceOnly(bool isSkip)
+    {
+        var state = State("");
+        var choices = Enum.GetValues<EncounterChoice>();
+        foreach (var choice in choices)
+        {
+            state.UpdateValue(MapValues.FromForm($"is_disp_dialog_atk{choice.Suffix(isSkip)}=1"));
+            state.IsBattleSkip = isSkip;
+            Assert.Equal([choice], choices.Where(state.MustConfirm));
+            state.IsBattleSkip = !isSkip;
+            Assert.DoesNotContain(choices, state.MustConfirm);
+        }
+    }
+
+    [Theory]
     [InlineData(false, false, true, "Battle", false)]
     [InlineData(false, true, false, "Battle", false)]
     [InlineData(false, true, true, "Normal", true)]

@@ -9,7 +9,7 @@ sealed class GOMarkers : MapBase<GOManager>
     /// <summary>How far the sliding marker's state has played when it counts as arrived.</summary>
     const float Arrival = 0.2f;
 
-    public SceneObject AttackCursorParent = null!, SlideAttackCursor = null!, RecoverCursor = null!, StepCost = null!;
+    public SceneObject AttackCursorParent = null!, SlideAttackCursor = null!, RecoverCursorAnim = null!, HpEffectAnim = null!;
 
     List<GOEnemy> _targets = [];
     int _steps;
@@ -48,9 +48,9 @@ sealed class GOMarkers : MapBase<GOManager>
 
     public void ShowRecovery(bool isShown)
     {
-        RecoverCursor.IsActive = false;
+        RecoverCursorAnim.IsActive = false;
         if (isShown)
-            Follow(RecoverCursor, mapManager.GOPlayer.Object);
+            Follow(RecoverCursorAnim, mapManager.GOPlayer.Object);
     }
 
     /// <summary>Steps come faster than a number fades, so several take turns.</summary>
@@ -58,7 +58,7 @@ sealed class GOMarkers : MapBase<GOManager>
     {
         if (mapManager.GOParams.HpPlayNum == 0)
             return;
-        var number = StepCost.Children[_steps++ % StepCost.Children.Count];
+        var number = HpEffectAnim.Children[_steps++ % HpEffectAnim.Children.Count];
         number.Find<Text>()!.Set($"-{mapManager.GOParams.HpPlayNum}");
         number.IsActive = true;
         number.Get<GOFollowUi>()!.Initialize(mapManager.MapCamera.Camera, mapManager.GOPlayer.Object, mapManager.GOPlayer.Object, share: 0);

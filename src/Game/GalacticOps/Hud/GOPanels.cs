@@ -10,9 +10,9 @@ sealed class GOPanels : MapBase<GOManager>
 {
     const string Click = "se_sys_menu_entr", Strike = "se_sys_tap_start_btl";
 
-    public MapDialog SectorClear = null!, Defeat = null!;
-    public CheckPointPanel SectorClearCheckPoint = null!;
-    public TraderPanel Trader = null!;
+    public MapDialog SectorClearAnim = null!, LoseAnim = null!;
+    public CheckPointPanel SectorClearCheckPointAnim = null!;
+    public TraderInfo traderInfo = null!;
 
     GOEnemy? _enemy;
 
@@ -27,8 +27,8 @@ sealed class GOPanels : MapBase<GOManager>
         _enemy = enemy;
         MapSoundManager.Play("se_fusion_1stflick");
         mapManager.Music.PlayEncounter();
-        Hud.Encounter.Show(mapManager, enemy, isBoss: false, repeatsAlarm: false);
-        Hud.Encounter.ShowBp(State, State.MaxAttackEnemyFlag && Page.Contains("bp_now") && Page.Contains("bp_max"));
+        Hud.battleUi.SetEnemyUi(mapManager, enemy, repeatsAlarm: false);
+        Hud.battleUi.ShowBp(State, State.MaxAttackEnemyFlag && Page.Contains("bp_now") && Page.Contains("bp_max"));
         ToggleBattleUi();
     }
 
@@ -41,31 +41,33 @@ sealed class GOPanels : MapBase<GOManager>
             TypeNormalAttack();
     }
 
-    public void UnableAttack() => Hud.Notice.Ask(Word("dialog_unable_battle_text"), RecoverOrLeave(), new MapAnswer(Word("ui_cancel_text"), Hud.Notice.Close));
+    public void UnableAttack() =>
+        Hud.ExaustAnim.Ask(Word("dialog_unable_battle_text"), RecoverOrLeave(), new MapAnswer(Word("ui_cancel_text"), Hud.ExaustAnim.Close));
 
-    public void ExaustHp() => Hud.Notice.Ask(Word("caution_hp_text_out"), RecoverOrLeave(), new MapAnswer(Word("ui_right_text"), Server.CallbackUiLeft));
+    public void ExaustHp() =>
+        Hud.ExaustAnim.Ask(Word("caution_hp_text_out"), RecoverOrLeave(), new MapAnswer(Word("ui_right_text"), Server.CallbackUiLeft));
 
-    public void ExaustBp() => Hud.Notice.Ask(
+    public void ExaustBp() => Hud.ExaustAnim.Ask(
         Word("battle_points"),
         new MapAnswer(LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT"), Server.CallbackBpEnd),
-        new MapAnswer(Word("ui_cancel_text"), Hud.Notice.Close));
+        new MapAnswer(Word("ui_cancel_text"), Hud.ExaustAnim.Close));
 
     public void EncountTrader(GOTrader trader)
     {
         MapSoundManager.Play("se_gacha_letter_hr", "se_sys_window_opn");
-        Trader.Show(trader.imageTexture, new MapAnswer(Word("ui_trader_text"), Accept), new MapAnswer(Word("ui_trader_cancel_text"), Decline));
+        traderInfo.Show(trader.imageTexture, new MapAnswer(Word("ui_trader_text"), Accept), new MapAnswer(Word("ui_trader_cancel_text"), Decline));
 
         void Accept()
         {
             MapSoundManager.PlayAccept();
-            Trader.Interactable = false;
+            traderInfo.Interactable = false;
             Server.CallbackEvent();
         }
 
         void Decline()
         {
             MapSoundManager.PlayAccept();
-            Confirm(Trader, "dialog_trader_text", "ui_trader_cancel_text", Server.CallbackEventCancel);
+            Confirm(traderInfo, "dialog_trader_text", "ui_trader_cancel_text", Server.CallbackEventCancel);
         }
     }
 
@@ -78,11 +80,12 @@ sealed class GOPanels : MapBase<GOManager>
             NoCheckPoint();
     }
 
-    public void NoCheckPoint() => SectorClear.Ask(Word("ui_sector_clear"), new MapAnswer(Word("ui_next_text"), Server.CallbackNext), title: Word("turn_text"));
+    public void NoCheckPoint() =>
+        SectorClearAnim.Ask(Word("ui_sector_clear"), new MapAnswer(Word("ui_next_text"), Server.CallbackNext), title: Word("turn_text"));
 
     public void CheckPoint()
     {
-        SectorClearCheckPoint.Show(
+        SectorClearCheckPointAnim.Show(
             State.HpMax,
             mapManager.GOPlayer.ItemDic,
             new MapAnswer(Word("ui_next_text"), () => Ask("dialog_continue_text", "ui_continue_text", Server.CallbackNext)),
@@ -91,7 +94,7 @@ sealed class GOPanels : MapBase<GOManager>
         void Ask(string questionKey, string labelKey, Action exit)
         {
             MapSoundManager.Play(Click);
-            Confirm(SectorClearCheckPoint, questionKey, labelKey, exit);
+            Confirm(SectorClearCheckPointAnim, questionKey, labelKey, exit);
         }
     }
 
@@ -100,13 +103,13 @@ sealed class GOPanels : MapBase<GOManager>
         MapSoundManager.Play("bg_oldruvan_2");
         StartRoutine(MapSoundManager.PlaySoundAsync("se_battle_lose_letter", 1, randomize: false));
         Hud.EndEnemyTurn();
-        Defeat.Ask(Word("lose_text"), new MapAnswer(Word("ui_next_text"), Server.CallbackHpEnd), title: Word("turn_text"));
+        LoseAnim.Ask(Word("lose_text"), new MapAnswer(Word("ui_next_text"), Server.CallbackHpEnd), title: Word("turn_text"));
     }
 
     void TypeNormalAttack() =>
-        Hud.Encounter.Offer(new MapAnswer(Word("ui_battle_text"), () => AttackEnemy(State.MaxAttackEnemyFlag ? Click : Strike, isMaxAttack: false)));
+        Hud.battleUi.Offer(new MapAnswer(Word("ui_battle_text"), () => AttackEnemy(State.MaxAttackEnemyFlag ? Click : Strike, isMaxAttack: false)));
 
-    void TypeMaxAttack() => Hud.Encounter.Offer(
+    void TypeMaxAttack() => Hud.battleUi.Offer(
         new MapAnswer(Word("command_battle_normal"), () => AttackEnemy(Strike, isMaxAttack: false), Word("attack_normal_text")),
         new MapAnswer(Word("command_battle_max"), () => AttackEnemy(Strike, isMaxAttack: true), Word("attack_max_text")));
 
@@ -120,12 +123,12 @@ sealed class GOPanels : MapBase<GOManager>
             return;
         }
 
-        Hud.Encounter.Interactable = false;
+        Hud.battleUi.Interactable = false;
         mapManager.GOPlayer.TurnEnd();
         Server.CallbackBattle(_enemy!.point, isMaxAttack);
         if (!State.IsBattleSkip)
             return;
-        Hud.Encounter.End();
+        Hud.battleUi.End();
         mapManager.Music.Resume();
     }
 
@@ -135,7 +138,7 @@ sealed class GOPanels : MapBase<GOManager>
 
         void Recover()
         {
-            Hud.Notice.Close();
+            Hud.ExaustAnim.Close();
             mapManager.GOPlayer.Rest();
         }
     }

@@ -66,7 +66,7 @@ sealed class GOUiManager : MapUiManager
         if (!State.isOpening)
             return;
         if (Page.Text("ui_sector") is { } word && Page.Text("sector_num") is { } number)
-            SectorStartAnim.Object.Find<Text>("Frame/Title")!.Set($"{word} <size=30>{number}</size>");
+            SectorStartAnim.Object.Find<Text>("Frame/TitleText")!.Set($"{word} <size=30>{number}</size>");
         SectorStartAnim.Object.IsActive = true;
         StartRoutine(MapUtil.WaitAnimation(SectorStartAnim, "Show", () => SectorStartAnim.Object.IsActive = false));
     }

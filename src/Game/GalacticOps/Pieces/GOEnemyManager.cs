@@ -32,7 +32,7 @@ sealed class GOEnemyManager : MapBase<GOManager>
         foreach (var cell in mapManager.Map.Pieces.Select(static piece => piece.Point))
         {
             if (values.Int($"map_enemy{cell}") is { } index && GetCard(index) == null)
-                Add(cell, EnemyRecord.Read(values, index, values == Page ? $"map_enemy_visible{cell}" : $"p{index}_enemy_visible"));
+                Add(cell, values == Page ? EnemyRecord.Parse(values, index, cell) : EnemyRecord.ParseAppear(values, index));
         }
     }
 
@@ -41,7 +41,7 @@ sealed class GOEnemyManager : MapBase<GOManager>
     {
         if (GetCard(index) is { } known)
             return known.point == cell ? known : null;
-        return Add(cell, EnemyRecord.Read(reply, index, $"p{index}_enemy_visible"));
+        return Add(cell, EnemyRecord.ParseAppear(reply, index));
     }
 
     public void Remove(GOEnemy card)

@@ -41,8 +41,7 @@ sealed class GOMovableArea : MapBase<GOManager>
     public void Hide()
     {
         StopRoutines();
-        pointList.Clear();
-        _beside.Clear();
+        ImmovableMap();
         foreach (var light in Object.Children)
             light.IsActive = false;
     }
@@ -60,6 +59,13 @@ sealed class GOMovableArea : MapBase<GOManager>
     {
         foreach (var quad in light.All<Quad>())
             quad.order = order;
+    }
+
+    /// <summary>No cell answers a click any more.</summary>
+    void ImmovableMap()
+    {
+        pointList.Clear();
+        _beside.Clear();
     }
 
     IEnumerator<Wait> Execute(Point playerPoint, int range)

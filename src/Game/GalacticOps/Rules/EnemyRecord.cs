@@ -1,6 +1,7 @@
 namespace Orvo.GalacticOperations;
 
 using Orvo.MapBase;
+using static Orvo.MapBase.MapUtil;
 
 /// <summary>An enemy as a page or a reply describes it.</summary>
 /// <param name="MoveRange">Its steps in a turn: it has an action pip for each.</param>
@@ -10,8 +11,13 @@ sealed record EnemyRecord(int Index, CardRecord Card, int Life, int MoveRange, b
 
     public string LoseComment { get; init; } = "";
 
-    /// <param name="invisibleKey">Pages hide an enemy by its cell, replies by its number.</param>
-    public static EnemyRecord Read(MapValues values, int index, string invisibleKey)
+    /// <summary>The page hides an enemy by its cell.</summary>
+    public static EnemyRecord Parse(MapValues page, int index, Point cell) => Read(page, index, $"map_enemy_visible{cell}");
+
+    /// <summary>A reply hides it by its number.</summary>
+    public static EnemyRecord ParseAppear(MapValues reply, int index) => Read(reply, index, $"p{index}_enemy_visible");
+
+    static EnemyRecord Read(MapValues values, int index, string invisibleKey)
     {
         var card = new CardRecord
         {

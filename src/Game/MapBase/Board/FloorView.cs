@@ -11,14 +11,14 @@ sealed class FloorView : PieceView
     public override void Show()
     {
         base.Show();
-        Floor.order = SortingOrders.Floor(Piece.PieceTypeParam, Piece.Light >= 1);
+        MapFloor.order = SortingOrders.Floor(Piece.PieceTypeParam, Piece.Light >= 1);
     }
 
     protected override void ApplyMapTexture()
     {
         var type = Piece.PieceTypeParam;
         int kind = type - PieceType.Road1;
-        Dress(Floor, $"load{kind}");
+        Dress(MapFloor, $"load{kind}");
         FloorAnimation.Show(Texture($"load_effect{kind}"), Params.PieceFloorScroll, SortingOrders.Additive(type));
         Rain.order = SortingOrders.Rain(type);
         Rain.Object.IsActive = Params.IsRaining;

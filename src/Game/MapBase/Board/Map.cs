@@ -16,7 +16,7 @@ sealed class Map : MapBase<MapManager>
     public static readonly Color MINIMAP_CONTAINER_COLOR = Color.FromRgba(0xFFFF00FF);
     public static readonly Color MINIMAP_UNSEARCH_COLOR = Color.FromRgba(0x808080FF);
 
-    static readonly (string Key, string Name)[] TextureFamilies =
+    static readonly (string Key, string Name)[] MapTextureKeyArray =
         [("load_img_id", "load"), ("barrier_wall", "wall"), ("barrier_roof", "roof"), ("load_scroll", "load_effect"), ("roof_scroll", "roof_effect")];
 
     public MapGround Ground = null!;
@@ -50,7 +50,7 @@ sealed class Map : MapBase<MapManager>
     public int Version { get; set; }
 
     static IEnumerable<(string Key, string Name)> TextureSlots =>
-        from family in TextureFamilies from slot in Enumerable.Range(0, MAX_TEX_NUM) select ($"{family.Key}[{slot}]", $"{family.Name}{slot}");
+        from family in MapTextureKeyArray from slot in Enumerable.Range(0, MAX_TEX_NUM) select ($"{family.Key}[{slot}]", $"{family.Name}{slot}");
 
     public static Vector3 PositionOf(Point point) => new(-point.x * PIECE_SIZE, 0, point.y * PIECE_SIZE);
 

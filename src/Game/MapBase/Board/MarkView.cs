@@ -18,7 +18,7 @@ sealed class MarkView : PieceView
         base.Show();
         bool isMarked = !Piece.IsGoal || mapManager.Map.ShowsGoal(Piece);
         Tint(Road, Brightness);
-        Floor.Object.IsActive = FloorAdditive.Object.IsActive = isMarked;
+        MapFloor.Object.IsActive = FloorAdditive.Object.IsActive = isMarked;
         Beacon.IsActive = isMarked && Piece.IsGoal;
     }
 
@@ -28,8 +28,8 @@ sealed class MarkView : PieceView
         Dress(Road, "load0");
         if (Piece.IsGoal)
             Dress(Road, $"load{Page.Text("goal_visible_image")}");
-        Floor.texture = pictures[Piece.IsGoal ? GOAL1_TEX_PATH : START_TEX_PATH];
-        Floor.order = SortingOrders.Floor(Piece.PieceTypeParam, isVisible: true);
+        MapFloor.texture = pictures[Piece.IsGoal ? GOAL1_TEX_PATH : START_TEX_PATH];
+        MapFloor.order = SortingOrders.Floor(Piece.PieceTypeParam, isVisible: true);
         FloorAdditive.texture = pictures[Piece.IsGoal ? GOAL2_TEX_PATH : START_TEX_PATH];
         FloorAdditive.order = SortingOrders.Additive(Piece.PieceTypeParam);
         Beacon.Get<MapBillboard>()!.Initialize(mapManager.MapCamera.Object);

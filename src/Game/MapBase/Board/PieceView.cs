@@ -9,7 +9,7 @@ abstract class PieceView : MapBase<MapManager>
     /// <summary>The grey of a hidden cell, from which its reveal begins.</summary>
     public const float UNSEARCH_PIECE_COLOR = 0.5f;
 
-    public Quad Floor = null!;
+    public Quad MapFloor = null!;
 
     /// <summary>The slab on which the board lies: its top round the outer cells, and its side below those that have none in front.</summary>
     public Quad Rim = null!, Edge = null!;
@@ -39,7 +39,7 @@ abstract class PieceView : MapBase<MapManager>
     /// <summary>Shows how far the cell is revealed.</summary>
     public virtual void Show()
     {
-        Tint(Floor, Brightness);
+        Tint(MapFloor, Brightness);
         Tint(Rim, float.Lerp(0.28f, 0.9f, Piece.Light));
         Tint(Edge, float.Lerp(0.22f, 0.65f, Piece.Light));
     }

@@ -15,7 +15,7 @@ sealed class ScrollLayer : Component
     {
         if (picture == null || scroll == null)
             return;
-        _speed = scroll.Speed;
+        _speed = new Vector2(scroll.X, scroll.Y);
         _quad = Object.Get<Quad>()!;
         _quad.texture = picture;
         _quad.order = order;

@@ -16,6 +16,8 @@ sealed class WallView : PieceView
 
     WALL_SPRITE_TYPE Style => mapManager.Map.WallSpriteType;
 
+    SceneObject MapObstacle => Style == WALL_SPRITE_TYPE.Box ? ObstacleBox : ObstacleSprite;
+
     int Kind => Piece.PieceTypeParam - PieceType.Obstacle1;
 
     /// <summary>How much darker a side is for the way it faces: 0 to 1.</summary>
@@ -25,10 +27,9 @@ sealed class WallView : PieceView
     {
         base.Show();
         float shown = Params.IsWallVisible ? 1 : Piece.Light;
-        var group = Style == WALL_SPRITE_TYPE.Box ? ObstacleBox : ObstacleSprite;
-        group.IsActive = shown > 0;
-        group.Get<Group>()!.alpha = shown;
-        Floor.Object.IsActive = Style == WALL_SPRITE_TYPE.SpriteRoad || (Style == WALL_SPRITE_TYPE.Box && shown < 1);
+        MapObstacle.IsActive = shown > 0;
+        MapObstacle.Get<Group>()!.alpha = shown;
+        MapFloor.Object.IsActive = Style == WALL_SPRITE_TYPE.SpriteRoad || (Style == WALL_SPRITE_TYPE.Box && shown < 1);
 
         float grey = Params.IsWallVisible ? 1 : Brightness;
         Tint(Roof, grey);
@@ -39,8 +40,8 @@ sealed class WallView : PieceView
 
     protected override void ApplyMapTexture()
     {
-        Dress(Floor, $"load{Kind}");
-        Floor.order = SortingOrders.Floor(Piece.PieceTypeParam, isVisible: true);
+        Dress(MapFloor, $"load{Kind}");
+        MapFloor.order = SortingOrders.Floor(Piece.PieceTypeParam, isVisible: true);
         if (Style == WALL_SPRITE_TYPE.Sprite)
             Rim.Object.IsActive = Edge.Object.IsActive = false;
         if (Style == WALL_SPRITE_TYPE.Box)
@@ -80,7 +81,7 @@ sealed class WallView : PieceView
 
     void ApplyWallSpriteRoad()
     {
-        FloorAnimation.Show(Texture($"roof_effect{Kind}"), Params.PieceRoofScroll, Floor.order + 1);
+        FloorAnimation.Show(Texture($"roof_effect{Kind}"), Params.PieceRoofScroll, MapFloor.order + 1);
         if (Params.IsChangeSortOrder)
             Wall.order = Params.SortOrderWallSpriteRoad;
         if ((Page.Float("wall_sprite_pos_x"), Page.Float("wall_sprite_pos_y"), Page.Float("wall_sprite_pos_z")) is ({ } x, { } y, { } z))

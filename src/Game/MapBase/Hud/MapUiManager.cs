@@ -8,7 +8,7 @@ abstract class MapUiManager : MapBase<MapManager>
 {
     const float LevelUpTime = 3;
 
-    public MapMeter Ep = null!, Exp = null!, Credits = null!;
+    public MapMeter Ep = null!, Exp = null!, CreditDetail = null!;
     public Text LevelDetail = null!;
     public Toggle UiHighSpeedToggle = null!, CameraControlToggle = null!, UiSkipToggle = null!, ToggleSkip = null!;
 
@@ -17,8 +17,8 @@ abstract class MapUiManager : MapBase<MapManager>
 
     public SceneObject Badge = null!, Connecting = null!;
     public Animator ScreenAllAnim = null!, LevelUpAnim = null!;
-    public MapDialog Notice = null!, ErrorDialog = null!, GoalBanner = null!;
-    public EncounterPanel Encounter = null!;
+    public MapDialog ExaustAnim = null!, ErrorDialogAnim = null!, GoalAnim = null!;
+    public BattleUi battleUi = null!;
 
     int _locks;
     Routine? _banner;
@@ -80,7 +80,7 @@ abstract class MapUiManager : MapBase<MapManager>
 
     public void UpdateExpNum(long value) => Exp.Show(value, Params.ExpMax);
 
-    public void UpdateCreditNum(long value) => Credits.Show(value);
+    public void UpdateCreditNum(long value) => CreditDetail.Show(value);
 
     /// <summary>The player has met a card; the panel that follows is the mode's.</summary>
     public virtual void EncountEnemy(MapCard enemy)
@@ -106,7 +106,7 @@ abstract class MapUiManager : MapBase<MapManager>
     {
         MapSoundManager.Play(MapSoundManager.Alarm);
         var next = new MapAnswer(LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT"), callback);
-        Notice.Ask(Page.Text(textKey) ?? "", next, isOneButton ? null : new MapAnswer(Localization.StringConsts.Cancel, Notice.Close));
+        ExaustAnim.Ask(Page.Text(textKey) ?? "", next, isOneButton ? null : new MapAnswer(Localization.StringConsts.Cancel, ExaustAnim.Close));
     }
 
     public virtual void ExaustEp() => ExaustCommon("energy_points", mapManager.MapNetworkManager.CallbackEpEnd, isOneButton: true);
@@ -119,7 +119,7 @@ abstract class MapUiManager : MapBase<MapManager>
     {
         MapSoundManager.Play("se_area_clear");
         string label = Page.Text("ui_goal_button_label") ?? LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT");
-        GoalBanner.Ask(Page.Text("ui_goal_text") ?? "", new MapAnswer(label, mapManager.MapNetworkManager.CallbackGoalMap));
+        GoalAnim.Ask(Page.Text("ui_goal_text") ?? "", new MapAnswer(label, mapManager.MapNetworkManager.CallbackGoalMap));
     }
 
     public void LevelUp()
@@ -133,9 +133,9 @@ abstract class MapUiManager : MapBase<MapManager>
     public void Error(string title, string message, MapAnswer main, MapAnswer? other = null)
     {
         Connecting.IsActive = false;
-        ErrorDialog.Ask(message, Closing(main), other == null ? null : Closing(other), title);
+        ErrorDialogAnim.Ask(message, Closing(main), other == null ? null : Closing(other), title);
 
-        MapAnswer Closing(MapAnswer answer) => answer with { Choose = new Action(ErrorDialog.Close) + answer.Choose };
+        MapAnswer Closing(MapAnswer answer) => answer with { Choose = new Action(ErrorDialogAnim.Close) + answer.Choose };
     }
 
     /// <summary>A skip switch has changed <see cref="MapParams.IsBattleSkip"/>.</summary>

@@ -25,6 +25,9 @@ sealed record CardRecord
 
     public bool IsAvoid { get; init; }
 
-    /// <summary>Whether the full attack is offered; null leaves it to the page's switch for all.</summary>
-    public bool? IsMaxAttack { get; init; }
+    public MaxAttack IsMaxAttack { get; init; }
 }
+
+/// <summary>Whether a card offers the full attack.</summary>
+/// <param name="Defined">Off leaves it to the page's switch for all.</param>
+readonly record struct MaxAttack(bool Defined, bool Enabled);

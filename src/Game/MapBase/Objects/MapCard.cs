@@ -75,12 +75,7 @@ abstract class MapCard : MapObj
     protected void LoadCardImage(string key, string dummyKey = "")
     {
         _imageKey = key;
-        mapManager.Pictures.LoadImage(key, picture =>
-        {
-            imageTexture = picture;
-            if (!IsDummy)
-                SetFace(picture);
-        });
+        mapManager.Pictures.LoadImage(key, ApplyCardImage);
         if (IsDummy)
             LoadDummyCardImage(dummyKey);
     }
@@ -117,6 +112,13 @@ abstract class MapCard : MapObj
     static IEnumerator<Wait> Nothing()
     {
         yield break;
+    }
+
+    void ApplyCardImage(Picture picture)
+    {
+        imageTexture = picture;
+        if (!IsDummy)
+            SetFace(picture);
     }
 
     void LoadIconCommon(Picture? picture)

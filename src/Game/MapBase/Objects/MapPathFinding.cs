@@ -9,6 +9,7 @@ sealed class MapPathFinding : MapBase<MapManager>
 {
     const float TRAIL_SHOW_TIME = 0.05f;
     const int TRAIL_NUM = 2;
+    const float TrailOffset = (float)Map.PIECE_SIZE / TRAIL_NUM;
 
     public Template trailBit = null!;
     public SceneObject TrailPool = null!;
@@ -21,7 +22,7 @@ sealed class MapPathFinding : MapBase<MapManager>
     /// <summary>Brings a search to its end, one ring a step.</summary>
     public static IEnumerator<Wait> ExecutePathFinding(RouteSearch search)
     {
-        while (search.Route == null)
+        while (search.RoutePieceArray == null)
         {
             yield return Wait.Step;
             search.Expand();
@@ -60,16 +61,17 @@ sealed class MapPathFinding : MapBase<MapManager>
 
     IEnumerator<Wait> TrailProcess(RouteSearch search)
     {
-        if (search.Route == null)
+        if (search.RoutePieceArray == null)
             yield return Wait.All(ExecutePathFinding(search));
-        var route = search.Route!;
+        var route = search.RoutePieceArray!;
         double start = Clock.Time;
         for (int i = 0; i < (route.Length - 1) * TRAIL_NUM; i++)
         {
             while (Clock.Time - start < i * TRAIL_SHOW_TIME)
                 yield return Wait.Step;
             var marker = i < TrailPool.Children.Count ? TrailPool.Children[i] : trailBit.Copy(TrailPool);
-            marker.LocalPosition = Vector3.Lerp(Map.FloorOf(route[i / TRAIL_NUM]), Map.FloorOf(route[i / TRAIL_NUM + 1]), (i % TRAIL_NUM + 1f) / TRAIL_NUM);
+            var (from, to) = (Map.FloorOf(route[i / TRAIL_NUM]), Map.FloorOf(route[i / TRAIL_NUM + 1]));
+            marker.LocalPosition = from + Vector3.Normalize(to - from) * TrailOffset * (i % TRAIL_NUM + 1);
             marker.IsActive = true;
         }
     }

@@ -204,8 +204,8 @@ abstract class MapPlayer : MapCard
 
     IEnumerator<Wait> WalkWhenFound(RouteSearch search)
     {
-        if (search.Route == null)
+        if (search.RoutePieceArray == null)
             yield return Wait.All(MapPathFinding.ExecutePathFinding(search));
-        yield return Wait.All(MoveByRouteArrayExecute(search.Route!));
+        yield return Wait.All(MoveByRouteArrayExecute(search.RoutePieceArray!));
     }
 }

@@ -3,9 +3,8 @@ namespace Orvo.MapBase;
 using System.Numerics;
 using Orvo.Engine;
 
-/// <summary>A layer that runs over floors or roofs.</summary>
-/// <param name="Speed">Tiles a second.</param>
-sealed record PieceScroll(Vector2 Speed, float Power, Color Color)
+/// <summary>A layer that runs over floors or roofs, so many tiles a second each way.</summary>
+sealed record PieceScroll(float X, float Y, float Power, Color Color)
 {
     /// <param name="surface">"floor" or "roof".</param>
     /// <returns>Null unless the page switches it on.</returns>
@@ -16,7 +15,7 @@ sealed record PieceScroll(Vector2 Speed, float Power, Color Color)
         var color = (Number("color_r"), Number("color_g"), Number("color_b"), Number("color_a")) is ({ } r, { } g, { } b, { } a)
             ? new Color(r, g, b, a)
             : Color.Clear;
-        return new PieceScroll(new Vector2(Number("x") ?? 0, Number("y") ?? 0), Number("power") ?? 0, color);
+        return new PieceScroll(Number("x") ?? 0, Number("y") ?? 0, Number("power") ?? 0, color);
 
         float? Number(string name) => page.Float($"tex_{surface}_scroll_{name}");
     }

@@ -8,7 +8,7 @@ sealed class RouteSearch
     static readonly Point[] Around = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
 
     readonly Func<Point, bool> _isRoad;
-    readonly Dictionary<Point, AstarParams> _nodes = [];
+    readonly Dictionary<Point, AstarParams> AstarData = [];
     List<AstarParams> _ring;
 
     public RouteSearch(Point start, Point goal, Func<Point, bool> isRoad)
@@ -16,9 +16,9 @@ sealed class RouteSearch
         Start = start;
         Goal = goal;
         _isRoad = isRoad;
-        _ring = [_nodes[start] = new AstarParams(start)];
+        _ring = [AstarData[start] = new AstarParams(start)];
         if (start == goal)
-            Route = [goal];
+            RoutePieceArray = [goal];
     }
 
     public Point Start { get; }
@@ -26,21 +26,21 @@ sealed class RouteSearch
     public Point Goal { get; }
 
     /// <summary>From the start to the goal; the goal alone when there is no way. Null until the search is over.</summary>
-    public Point[]? Route { get; private set; }
+    public Point[]? RoutePieceArray { get; private set; }
 
     /// <summary>The whole search at once, for ways that are short.</summary>
     public static Point[] Find(Point start, Point goal, Func<Point, bool> isRoad)
     {
         var search = new RouteSearch(start, goal, isRoad);
-        while (search.Route == null)
+        while (search.RoutePieceArray == null)
             search.Expand();
-        return search.Route;
+        return search.RoutePieceArray;
     }
 
     /// <summary>Looks at all cells that are one step further away.</summary>
     public void Expand()
     {
-        if (Route != null)
+        if (RoutePieceArray != null)
             return;
         var next = new List<AstarParams>();
         foreach (var from in _ring)
@@ -50,10 +50,10 @@ sealed class RouteSearch
                 Reach(from, from.Point + offset, next);
         }
 
-        if (_nodes.TryGetValue(Goal, out var goal))
-            Route = WayTo(goal);
+        if (AstarData.TryGetValue(Goal, out var goal))
+            RoutePieceArray = WayTo(goal);
         else if (next.Count == 0)
-            Route = [Goal];
+            RoutePieceArray = [Goal];
         else
             _ring = [.. next.OrderBy(static node => node.Score)];
     }
@@ -63,8 +63,8 @@ sealed class RouteSearch
     {
         if (!_isRoad(point))
             return;
-        if (!_nodes.TryGetValue(point, out var node))
-            next.Add(_nodes[point] = node = new AstarParams(point));
+        if (!AstarData.TryGetValue(point, out var node))
+            next.Add(AstarData[point] = node = new AstarParams(point));
         if (node.Status != AstarStatus.None)
             return;
         node.Parent = from;

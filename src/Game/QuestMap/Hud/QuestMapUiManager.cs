@@ -12,13 +12,13 @@ sealed class QuestMapUiManager : MapUiManager
     public SceneObject AssistAllyInfo = null!, FooterInfo = null!, StepEffects = null!;
     public ContainerCounters Containers = null!;
     public TimeLimit TimeLimit = null!;
-    public EventFooter FooterEventBattle = null!;
-    public AllyPanel Ally = null!;
-    public BountyAllyPanel BountyAlly = null!;
-    public CutinPanel Cutin = null!;
-    public PopupPanel Popup = null!;
-    public UpgradePanel Upgrade = null!;
-    public MapDetailPanel MapDetail = null!;
+    public EventBattle eventBattle = null!;
+    public AllyInfo allyInfo = null!;
+    public BountyAllyInfo bountyAllyInfo = null!;
+    public BountyBossInfo bountyBossInfo = null!;
+    public DialogInfo dialogInfo = null!;
+    public UpgradeInfo upgradeInfo = null!;
+    public MapDetailPanel MapDetailAnim = null!;
 
     RivalEncounter? _rival;
 
@@ -36,9 +36,9 @@ sealed class QuestMapUiManager : MapUiManager
         TipsText.Object.IsActive = Page.Text("goals_text") is not (null or "0");
         FooterInfo.IsActive = Page.CheckKey("footer_info_text");
         Containers.Initialize(Quest);
-        FooterEventBattle.Initialize(Quest);
+        eventBattle.Initialize(Quest);
         TimeLimit.Initialize(Quest);
-        MapDetail.Initialize(Quest, PlanetDetail.text);
+        MapDetailAnim.Initialize(Quest, PlanetDetail.text);
         if (Quest.QuestMapParams.AssistAllyIndex is > 0 and var ally)
             manager.Pictures.LoadImage($"ally_img_ms[{ally - 1}]", ShowAssistAlly);
     }
@@ -46,7 +46,7 @@ sealed class QuestMapUiManager : MapUiManager
     public void DisplayUpdate(MapValues reply)
     {
         DisplayUpdate();
-        FooterEventBattle.Show(reply);
+        eventBattle.Show(reply);
     }
 
     /// <summary>Settles a step, lets the numbers run, and celebrates a new level unless an event has the stage.</summary>
@@ -65,7 +65,7 @@ sealed class QuestMapUiManager : MapUiManager
         IsLevelUp = state.TryLevelUp();
         Ep.Run(ep, state.EpNow, state.EpMax);
         Exp.Run(exp, state.ExpNow, state.ExpMax);
-        Credits.Run(money, state.MoneyNow);
+        CreditDetail.Run(money, state.MoneyNow);
         if (IsLevelUp && !isEvent)
             LevelUp();
     }
@@ -82,21 +82,21 @@ sealed class QuestMapUiManager : MapUiManager
         _rival.Open();
     }
 
-    public override void EncountAlly(MapCard ally) => Ally.Show(Quest, ally);
+    public override void EncountAlly(MapCard ally) => allyInfo.Show(Quest, ally);
 
-    public void EncountBountyAlly(MapCard ally) => BountyAlly.Show(Quest, ally);
+    public void EncountBountyAlly(MapCard ally) => bountyAllyInfo.Show(Quest, ally);
 
     /// <param name="appears">Called when the window follows the dark.</param>
-    public void EncountCutin(QuestMapCutin card, Action appears) => Cutin.Show(Quest, card, appears);
+    public void EncountCutin(QuestMapCutin card, Action appears) => bountyBossInfo.Show(Quest, card, appears);
 
-    public void EncountPopupEvent(QuestMapPopupEvent popup) => Popup.Show(Quest, popup);
+    public void EncountPopupEvent(QuestMapPopupEvent popup) => dialogInfo.Show(Quest, popup);
 
     public void GetItem(QuestMapItem item) => Containers.GetItem(item.ItemTypeParams);
 
     /// <param name="title">A line above the map, for this opening only.</param>
-    public void OpenMapDetail(string? title = null) => MapDetail.Show(title);
+    public void OpenMapDetail(string? title = null) => MapDetailAnim.Show(title);
 
-    public void ShowUpgradeInfo() => Upgrade.Show(Quest);
+    public void ShowUpgradeInfo() => upgradeInfo.Show(Quest);
 
     public void ShowAssistAlly(Picture? picture)
     {
@@ -120,7 +120,7 @@ sealed class QuestMapUiManager : MapUiManager
 
     protected override void OnBattleSkipChanged()
     {
-        if (Encounter.IsOpen)
+        if (battleUi.IsOpen)
             _rival?.ToggleBattleUi();
     }
 

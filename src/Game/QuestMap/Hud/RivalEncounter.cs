@@ -9,17 +9,20 @@ sealed class RivalEncounter(QuestMapManager manager, MapCard card)
 
     MapValues Page => State.VariableDic;
 
-    EncounterPanel Panel => manager.MapUiManager.Encounter;
+    BattleUi Panel => manager.MapUiManager.battleUi;
 
     QuestMapNetworkManager Network => manager.QuestMapNetworkManager;
 
     bool IsBoss => card.UiTypeData != UiType.Enemy;
 
-    bool IsMaxAttack => card.Record.IsMaxAttack ?? (IsBoss ? State.MaxAttackBossFlag : State.MaxAttackEnemyFlag);
+    bool IsMaxAttack => card.Record.IsMaxAttack is { Defined: true } own ? own.Enabled : IsBoss ? State.MaxAttackBossFlag : State.MaxAttackEnemyFlag;
 
     public void Open()
     {
-        Panel.Show(manager, card, IsBoss);
+        if (IsBoss)
+            Panel.SetBossUi(manager, card);
+        else
+            Panel.SetEnemyUi(manager, card);
         MapSoundManager.Play(Page.Text(card.UiTypeData switch
         {
             UiType.Boss => "boss_music_file",

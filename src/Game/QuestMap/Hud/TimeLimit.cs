@@ -7,7 +7,7 @@ using ChanceTimeType = QuestMapParams.ChanceTimeType;
 /// <summary>The countdown. It runs on real time, whatever the speed switch says; an event's end leaves the map, a chance time just runs out.</summary>
 sealed class TimeLimit : MapBase<QuestMapManager>
 {
-    public SceneObject panel = null!, boost = null!, streak = null!;
+    public SceneObject panel = null!, BossBoostActiveAnim = null!, streak = null!;
 
     Text _text = null!;
     double _startTime;
@@ -25,7 +25,7 @@ sealed class TimeLimit : MapBase<QuestMapManager>
             World.Log.Warning("ChanceTimeType is invalid.");
         _startTime = Clock.RealTime;
         _endsMap = chance is not (ChanceTimeType.RotB or ChanceTimeType.Battle);
-        boost.IsActive = chance == ChanceTimeType.RotB;
+        BossBoostActiveAnim.IsActive = chance == ChanceTimeType.RotB;
         streak.IsActive = chance == ChanceTimeType.Battle;
         panel.IsActive = state.TimeLeft >= 1 && !streak.IsActive;
         _text = (streak.IsActive ? streak : panel).Find<Text>("TimeLimitText")!;

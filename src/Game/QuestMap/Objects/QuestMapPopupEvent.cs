@@ -1,5 +1,6 @@
 namespace Orvo.Map;
 
+using Orvo.Engine;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 
@@ -20,8 +21,11 @@ sealed class QuestMapPopupEvent : QuestMapUnit
 
     public bool IsNeedCommunicationAfter => Page.GetKey(Key("popup_communication_after"));
 
-    /// <summary>Of its window's pictures, up to the first gap.</summary>
-    public IEnumerable<string> DialogImageKeys =>
+    /// <summary>The pictures of its window; null for one that hasn't come.</summary>
+    public Picture?[] DialogImageArray => [.. DialogImageKeys.Select(mapManager.Pictures.GetTexture)];
+
+    /// <summary>Up to the first gap.</summary>
+    IEnumerable<string> DialogImageKeys =>
         Enumerable.Range(0, MaxDialogImages).Select(row => $"popup_dialog_image{Index}[{row}]").TakeWhile(CheckImageKey);
 
     public void Initialize(QuestMapManager manager, Point cell, int index)

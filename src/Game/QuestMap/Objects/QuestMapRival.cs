@@ -38,7 +38,7 @@ abstract class QuestMapRival : QuestMapUnit
             InsigniaKey = Page.CheckKeyNotEmpty(key("class")) ? insigniaKey : "",
             CommandBattle = Page.Text(commandKey) ?? "",
             IsAvoid = Page.GetKey(key("avoid")),
-            IsMaxAttack = Page.CheckKey(key("max_attack_flag")) ? Page.GetKey(key("max_attack_flag")) : null,
+            IsMaxAttack = new MaxAttack(Page.CheckKey(key("max_attack_flag")), Page.GetKey(key("max_attack_flag"))),
         };
         if (Params.IsTargetSearch)
             Piece.SetMiniMap(MapObjectParamsData, IsDiasableSearch);

@@ -13,15 +13,11 @@ enum EncounterChoice
 /// <summary>Which answers an encounter offers, and the keys that belong to them.</summary>
 static class EncounterChoices
 {
-    /// <summary>Of all eight confirmations.</summary>
-    public static IEnumerable<string> Suffixes =>
-        Enum.GetValues<EncounterChoice>().SelectMany(static choice => new[] { choice.Suffix(isSkip: false), choice.Suffix(isSkip: true) });
-
     /// <summary>The gold attack, and whether the full one stands beside it: only while the battle is skipped.</summary>
     public static (EncounterChoice Attack, bool HasMax) Of(bool isAvoid, bool isMaxAttack, bool isSkip) =>
         (isAvoid || (isMaxAttack && isSkip) ? EncounterChoice.Normal : EncounterChoice.Battle, isMaxAttack && isSkip);
 
-    /// <summary>The ending that the flag, the text and the address of a choice's confirmation share.</summary>
+    /// <summary>The ending that the text and the address of a choice's confirmation share.</summary>
     public static string Suffix(this EncounterChoice choice, bool isSkip) =>
         choice switch { EncounterChoice.Avoid => "_avoid", EncounterChoice.Normal => "_normal", EncounterChoice.Max => "_max", _ => "" }
         + (isSkip ? "_skip" : "");

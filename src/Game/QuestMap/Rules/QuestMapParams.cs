@@ -5,8 +5,6 @@ using Orvo.MapBase;
 /// <summary>The quest map's counters, and what steps and replies do to them.</summary>
 sealed class QuestMapParams : MapParams
 {
-    readonly HashSet<string> _confirmations = [];
-
     public QuestMapParams(MapValues page, MapValues images) : base(page, images)
     {
         ReadCounters(page);
@@ -43,10 +41,26 @@ sealed class QuestMapParams : MapParams
     public int AdditionalBountyPoint { get; }
     public int BountyPointMax { get; }
 
+    // The choices that the last reply wants confirmed.
+    public bool IsDispDialogAttack { get; private set; }
+    public bool IsDispDialogAttackSkip { get; private set; }
+    public bool IsDispDialogAttackAvoid { get; private set; }
+    public bool IsDispDialogAttackAvoidSkip { get; private set; }
+    public bool IsDispDialogAttackNormal { get; private set; }
+    public bool IsDispDialogAttackNormalSkip { get; private set; }
+    public bool IsDispDialogAttackMax { get; private set; }
+    public bool IsDispDialogAttackMaxSkip { get; private set; }
+
     public void AddBountyPoint() => BountyPoint = (int)Math.Min(BountyPointMax, (long)BountyPoint + AdditionalBountyPoint);
 
     /// <summary>Whether the last reply wants a choice confirmed, given how the skip switch stands now.</summary>
-    public bool MustConfirm(EncounterChoice choice) => _confirmations.Contains(choice.Suffix(IsBattleSkip));
+    public bool MustConfirm(EncounterChoice choice) => choice switch
+    {
+        EncounterChoice.Avoid => IsBattleSkip ? IsDispDialogAttackAvoidSkip : IsDispDialogAttackAvoid,
+        EncounterChoice.Normal => IsBattleSkip ? IsDispDialogAttackNormalSkip : IsDispDialogAttackNormal,
+        EncounterChoice.Max => IsBattleSkip ? IsDispDialogAttackMaxSkip : IsDispDialogAttackMax,
+        _ => IsBattleSkip ? IsDispDialogAttackSkip : IsDispDialogAttack,
+    };
 
     /// <summary>Charges a step and grants what it brings.</summary>
     /// <returns>The credits.</returns>
@@ -82,8 +96,14 @@ sealed class QuestMapParams : MapParams
         if (Enum.IsDefined(ChanceTimeTypeData))
             TimeLeft = reply.Int(ChanceTimeTypeData == ChanceTimeType.None ? "time_left" : "chance_time") ?? TimeLeft;
 
-        _confirmations.Clear();
-        _confirmations.UnionWith(EncounterChoices.Suffixes.Where(suffix => reply.GetKey("is_disp_dialog_atk" + suffix)));
+        IsDispDialogAttack = reply.GetKey("is_disp_dialog_atk");
+        IsDispDialogAttackSkip = reply.GetKey("is_disp_dialog_atk_skip");
+        IsDispDialogAttackAvoid = reply.GetKey("is_disp_dialog_atk_avoid");
+        IsDispDialogAttackAvoidSkip = reply.GetKey("is_disp_dialog_atk_avoid_skip");
+        IsDispDialogAttackNormal = reply.GetKey("is_disp_dialog_atk_normal");
+        IsDispDialogAttackNormalSkip = reply.GetKey("is_disp_dialog_atk_normal_skip");
+        IsDispDialogAttackMax = reply.GetKey("is_disp_dialog_atk_max");
+        IsDispDialogAttackMaxSkip = reply.GetKey("is_disp_dialog_atk_max_skip");
     }
 
     void ReadCounters(MapValues values)

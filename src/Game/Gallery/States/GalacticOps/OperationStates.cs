@@ -56,7 +56,7 @@ static class OperationStates
     static IEnumerator<Wait> TraderQuestion(Stage stage) => Then(Trader(stage), Press(stage, "ButtonNegative"));
 
     [State("Operations/Sector clear")]
-    static IEnumerator<Wait> SectorClear(Stage stage) => Play(stage, "sector=1&beside=goal", "R");
+    static IEnumerator<Wait> SectorClearAnim(Stage stage) => Play(stage, "sector=1&beside=goal", "R");
 
     [State("Operations/Check point")]
     static IEnumerator<Wait> CheckPoint(Stage stage) => Play(stage, "sector=2&beside=goal&items=all", "D");
@@ -65,10 +65,10 @@ static class OperationStates
     static IEnumerator<Wait> CheckPointQuestion(Stage stage) => Then(CheckPoint(stage), Press(stage, "ButtonReturn"));
 
     [State("Operations/Defeat")]
-    static IEnumerator<Wait> Defeat(Stage stage)
+    static IEnumerator<Wait> LoseAnim(Stage stage)
     {
         yield return Wait.All(Then(Play(stage, BesideEnemy + "&hp=6&battle_skip_flag=1", "D"), Press(stage, "ButtonNormal")));
-        while (!Mode.GOUiManager.Panels.Defeat.IsOpen)
+        while (!Mode.GOUiManager.Panels.LoseAnim.IsOpen)
             yield return Wait.Step;
     }
 

@@ -4,7 +4,7 @@ using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>Shares the points of new levels out between EP and deck cost.</summary>
-sealed class UpgradePanel : MapPanel
+sealed class UpgradeInfo : MapPanel
 {
     public Text ParamValueText = null!;
     public SceneObject EpRow = null!, CostRow = null!;

@@ -4,7 +4,7 @@ using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>A trader's picture and offer. Its texts are the page's.</summary>
-sealed class TraderPanel : MapPanel
+sealed class TraderInfo : MapPanel
 {
     public Image Card = null!;
     public Button ButtonPositive = null!, ButtonNegative = null!;

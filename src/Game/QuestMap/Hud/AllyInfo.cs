@@ -4,7 +4,7 @@ using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>An ally either tells where the opponents hide, or comes along.</summary>
-sealed class AllyPanel : MapPanel
+sealed class AllyInfo : MapPanel
 {
     public Text Name = null!, Comment = null!, RecoverEpText = null!;
     public Image Card = null!;

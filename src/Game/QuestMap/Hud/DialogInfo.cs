@@ -5,12 +5,12 @@ using Orvo.MapBase;
 using ButtonType = QuestMapPopupEvent.ButtonType;
 
 /// <summary>A window whose rows and buttons the page composes. Each button closes it or leaves the map.</summary>
-sealed class PopupPanel : MapPanel
+sealed class DialogInfo : MapPanel
 {
     /// <summary>Longer contents scroll.</summary>
     const float MostHeight = 260;
 
-    public Text Title = null!;
+    public Text TitleText = null!;
     public Scroll Rows = null!;
     public Button PositiveButton = null!, NegativeButton = null!;
     public Template textRow = null!, imageRow = null!;
@@ -26,7 +26,7 @@ sealed class PopupPanel : MapPanel
         _manager = manager;
         MapSoundManager.Play("se_gacha_letter_hr", "se_sys_window_opn");
         ResetDialogInfo();
-        Title.Set(Page.Text($"popup_dialog_title{popup.Index}"));
+        TitleText.Set(Page.Text($"popup_dialog_title{popup.Index}"));
         SetPopupButton(popup, PositiveButton, "positive", manager.MapNetworkManager.CallbackPopupPositive);
         if (Page.GetKey($"popup_dialog_negative_button_active{popup.Index}"))
             SetPopupButton(popup, NegativeButton, "negative", manager.MapNetworkManager.CallbackPopupNegative);
@@ -70,8 +70,8 @@ sealed class PopupPanel : MapPanel
     {
         for (int row = 0; Page.Text($"popup_dialog_text{popup.Index}[{row}]") is { } text; row++)
             textRow.Copy(Content).Get<Text>()!.Set(text);
-        foreach (var (row, key) in popup.DialogImageKeys.Index())
-            AddPicture(_manager.Pictures.GetTexture(key), Page.Int($"popup_dialog_image_sibling{popup.Index}[{row}]"));
+        foreach (var (row, picture) in popup.DialogImageArray.Index())
+            AddPicture(picture, Page.Int($"popup_dialog_image_sibling{popup.Index}[{row}]"));
 
         Rows.Object.Box!.Height = Math.Min(MostHeight, Content.Get<Column>()!.PreferredHeight(Rows.Object.Box.Width));
     }

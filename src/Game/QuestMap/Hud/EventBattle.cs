@@ -4,7 +4,7 @@ using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>The row above the buttons on event maps: BP and capsules, or bounty points.</summary>
-sealed class EventFooter : MapBase<QuestMapManager>
+sealed class EventBattle : MapBase<QuestMapManager>
 {
     public enum FooterType { Normal, Battle, Rogue_Bounty }
 

@@ -4,19 +4,19 @@ using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>A hunter hands over bounty points, and the gauge fills.</summary>
-sealed class BountyAllyPanel : MapPanel
+sealed class BountyAllyInfo : MapPanel
 {
     const float FillTime = 1.5f;
 
     public Text Comment = null!, BountyPointText = null!;
     public Image Card = null!, EventLogo = null!;
     public Gauge BountyPointSlider = null!;
-    public Button Receive = null!;
+    public Button Button = null!;
 
     public void Show(QuestMapManager manager, MapCard ally)
     {
         var state = manager.QuestMapParams;
-        AllyPanel.PlayGreeting();
+        AllyInfo.PlayGreeting();
         Comment.Set(ally.Record.Comment);
         Card.sprite = ally.imageTexture ?? World.The<Pictures>()["card/back"];
         EventLogo.sprite = manager.Pictures.GetTexture("ally_event_logo");
@@ -26,10 +26,10 @@ sealed class BountyAllyPanel : MapPanel
         state.AddBountyPoint();
         int after = state.BountyPoint;
         BountyPointText.Set($"{after} / {state.BountyPointMax}");
-        manager.QuestMapUiManager.FooterEventBattle.ShowGauge();
+        manager.QuestMapUiManager.eventBattle.ShowGauge();
         Object.StopTweens();
         UpdateBountyPoint(before);
-        MapAnswer.Bind(Receive, new MapAnswer(state.VariableDic.Text("bounty_ally_button_text") ?? "", () => PickUp(manager)));
+        MapAnswer.Bind(Button, new MapAnswer(state.VariableDic.Text("bounty_ally_button_text") ?? "", () => PickUp(manager)));
         Open(() => Object.Count(before, after, FillTime, UpdateBountyPoint, Ease.QuadOut));
 
         void UpdateBountyPoint(float value) => MapMeter.Fill(BountyPointSlider, value, state.BountyPointMax);

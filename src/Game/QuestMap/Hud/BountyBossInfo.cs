@@ -4,13 +4,13 @@ using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>The board darkens, and after a breath a picture comes with a few words.</summary>
-sealed class CutinPanel : MapPanel
+sealed class BountyBossInfo : MapPanel
 {
     const int MostSounds = 5;
 
-    public Text Title = null!, Comment = null!;
+    public Text TitleText = null!, Comment = null!;
     public Image MainImage = null!;
-    public Button Next = null!;
+    public Button Button = null!;
     public SceneObject Frame = null!;
 
     /// <param name="appears">Called when the window follows the dark.</param>
@@ -22,9 +22,9 @@ sealed class CutinPanel : MapPanel
         else
             MapSoundManager.PlayEncounter();
 
-        Title.Set(cutin.Title);
+        TitleText.Set(cutin.Title);
         Comment.Set(cutin.Comment);
-        MapAnswer.Bind(Next, new MapAnswer(cutin.ButtonLabel, () =>
+        MapAnswer.Bind(Button, new MapAnswer(cutin.ButtonLabel, () =>
         {
             MapSoundManager.Play("se_sys_menu_entr");
             Close();
