@@ -71,13 +71,13 @@ static class Program
             case Mode.Drive:
                 var answers = Console.Out;
                 Console.SetOut(Console.Error); // nothing else may come between them
-                using (var host = new GameHost(options))
+                using (var host = new GameHost(options, isPlayed: true))
                     new Driver(host, options, Console.In, answers).Run();
                 return 0;
             case Mode.Monkey:
                 return RandomPlayer.Run(options, Console.Out) == 0 ? 0 : 1;
             default:
-                using (var host = new GameHost(options))
+                using (var host = new GameHost(options, isPlayed: true))
                     host.Run();
                 return 0;
         }

@@ -7,6 +7,7 @@ using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
+using System.Net.Sockets;
 
 /// <summary>The game server that runs on the player's own machine, reached only from there.</summary>
 public sealed class LocalGameServer : IDisposable
@@ -20,7 +21,7 @@ public sealed class LocalGameServer : IDisposable
         // All three take a while, and the game waits for its first answer.
         _ = Task.Run(StoredJson.WarmUp);
         var opening = Task.Run(() => new GameWorld(options));
-        _kestrel = Listen(options.Port);
+        _kestrel = Listen(options.Port, options.Listener);
         _world = opening.GetAwaiter().GetResult();
         _dispatcher = new Dispatcher(_world);
         _kestrel.StartAsync(_dispatcher, default).GetAwaiter().GetResult();
@@ -58,7 +59,7 @@ public sealed class LocalGameServer : IDisposable
         _world.Dispose();
     }
 
-    static KestrelServer Listen(int port)
+    static KestrelServer Listen(int port, Socket? listener)
     {
         var options = new KestrelServerOptions
         {
@@ -67,7 +68,10 @@ public sealed class LocalGameServer : IDisposable
         };
         options.Limits.MaxRequestBodySize = 4 << 20;
         options.Listen(IPAddress.Loopback, port);
-        var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        var transport = new SocketTransportOptions();
+        if (listener != null)
+            transport.CreateBoundListenSocket = _ => listener;
+        var sockets = new SocketTransportFactory(Options.Create(transport), NullLoggerFactory.Instance);
         return new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
     }
 }

@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using System.Net.Sockets;
+
 /// <summary>Where the server finds and keeps things. Only the folders are needed.</summary>
 public sealed class ServerOptions
 {
@@ -28,6 +30,9 @@ public sealed class ServerOptions
 
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
+
+    /// <summary>A socket that listens already, in place of <see cref="Port"/>. The server takes it over.</summary>
+    public Socket? Listener { get; init; }
 
     /// <summary>Faults.</summary>
     public Action<string> Log { get; init; } = _ => { };

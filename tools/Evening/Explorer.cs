@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 /// <param name="picture">The name of one that is taken on the way.</param>
 sealed class Explorer(DrivenGame game, string map, string picture)
 {
-    const int MostMoves = 300, StepsBeforePicture = 6;
+    const int MostMoves = 300, StepsBeforePicture = 9;
 
     /// <summary>The piece stands in the middle of the window; pixels from there to a neighbouring cell.</summary>
     const int PieceX = 270, PieceY = 500, CellWidth = 74, CellDepth = 64;

@@ -45,7 +45,7 @@ static class Figures
     {
         double frame = InOwnProcess("frame", options), splash = InOwnProcess("splash", options), triangle = InOwnProcess("triangle", options);
         Print("start to first frame", frame, "ms", $"a window with one triangle: {Text(triangle)} ms");
-        Print("start to moving splash", splash, "ms", "with the built-in server and the shell");
+        Print("start to moving splash", splash, "ms", "with the shell; the built-in server starts behind it");
         using (var window = new GameWindow("Bench", options.Size.Width, options.Size.Height, isOffscreen: !GameWindow.HasDisplay))
         {
             var (layer, loop) = SpriteBench.Run(window);
@@ -90,7 +90,7 @@ static class Figures
 
     static double Start(Options options, bool untilSplash)
     {
-        using var host = new GameHost(options);
+        using var host = new GameHost(options, isPlayed: untilSplash);
         if (untilSplash)
         {
             host.Begin();
@@ -159,7 +159,7 @@ static class Figures
     }
 
     static void Print(string name, double value, string unit, string note = "") =>
-        Console.WriteLine($"{name,-32}{Text(value),10} {unit}{(note.Length > 0 ? $"  ({note})" : "")}");
+        Console.WriteLine($"{name,-46}{Text(value),10} {unit}{(note.Length > 0 ? $"  ({note})" : "")}");
 
     static string Text(double value) => value.ToString(value < 10 ? "0.000" : "0", CultureInfo.InvariantCulture);
 

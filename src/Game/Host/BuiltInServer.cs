@@ -2,13 +2,15 @@ namespace Orvo.Host;
 
 using Orvo.Art;
 using Orvo.Server;
+using System.Net.Sockets;
 
 /// <summary>Gives the game server that comes with the program its pictures, sounds and data.</summary>
 static class BuiltInServer
 {
     public static string DataFolder(Options options) => Path.Combine(options.Data, "server");
 
-    public static LocalGameServer Start(Options options, Action<string> log, TimeProvider? clock = null, Action<string>? requests = null)
+    public static LocalGameServer Start(
+        Options options, Action<string> log, TimeProvider? clock = null, Action<string>? requests = null, Socket? listener = null)
     {
         string data = DataFolder(options);
         return LocalGameServer.Start(new ServerOptions
@@ -22,6 +24,7 @@ static class BuiltInServer
             Seed = options.Seed ?? Environment.TickCount,
             HasPrologue = !options.SkipsPrologue,
             Port = options.Port,
+            Listener = listener,
             Log = log,
             Requests = requests ?? (_ => { }),
         });

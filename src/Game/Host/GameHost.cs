@@ -14,19 +14,27 @@ sealed class GameHost : IDisposable
     /// <summary>How often files are looked at, so that a saved one shows at once.</summary>
     static readonly TimeSpan FileCheckInterval = TimeSpan.FromSeconds(0.25);
 
+    /// <summary>One for the first scene, one for the splash that it loads.</summary>
+    const int FramesUntilSplash = 2;
+
     readonly Options _options;
     readonly IDesktop _desktop;
     readonly GameWindow? _window;
     GameWindow? _offscreen;
     Drawer? _drawer;
+    DeferredServer? _server;
     SoundDevice? _sound;
     DirectoryInfo? _scratch;
     MemorySweeper _sweeper = null!;
     long _filesCheckedAt;
+    int _framesUntilSplash;
 
-    public GameHost(Options options)
+    /// <param name="isPlayed"><see cref="Begin"/> follows at once, and is rehearsed while the window opens.</param>
+    public GameHost(Options options, bool isPlayed = false)
     {
         _options = options;
+        if (isPlayed && !options.IsFast)
+            Rehearsal.Start();
         if (options.IsHeadless)
             _desktop = new NoWindow(options.Size.Width, options.Size.Height);
         else
@@ -39,7 +47,7 @@ sealed class GameHost : IDisposable
     public World World { get; private set; }
 
     /// <summary>The built-in one, when the game plays on it.</summary>
-    public LocalGameServer? Server { get; private set; }
+    public LocalGameServer? Server => _server?.Started;
 
     /// <summary>Ends the world and begins another one, as after a new start of the program.</summary>
     public World Renew()
@@ -69,8 +77,8 @@ sealed class GameHost : IDisposable
         string? address = _options.Server;
         if (address == null && NetworkManager.GetBaseServer(isSecure: false).Length == 0)
         {
-            Server = BuiltInServer.Start(_options, fault => jobs.Post(() => log.Error($"The game server: {fault}")), new StepTime(World));
-            address = Server.Address.AbsoluteUri;
+            _server = new DeferredServer(_options, fault => jobs.Post(() => log.Error($"The game server: {fault}")), new StepTime(World));
+            address = _server.Address;
         }
 
         if (address != null)
@@ -80,9 +88,13 @@ sealed class GameHost : IDisposable
         World.Templates.Changed += Controller.ShowAgain;
         if (Controller.IsAvailable) // else the placeholder for its file stays in view
             World.Scenes.Load("Start");
-        if (_window != null)
-            jobs.Run(ArtPictures.DrawIcon, _window.SetIcon);
-        jobs.Run(static () => PageBrowser.WarmUp().Wait(Timeout.Infinite), static _ => { }); // while the splash plays
+        _framesUntilSplash = _options.IsFast ? 0 : FramesUntilSplash;
+        if (!_options.IsFast)
+            return;
+
+        // The virtual clock takes no step while a request waits for the server.
+        StartBehindSplash();
+        _ = Server;
     }
 
     /// <summary>Plays until the game or the player ends it.</summary>
@@ -122,6 +134,9 @@ sealed class GameHost : IDisposable
         else
             World.Pass(seconds);
         Draw();
+        if (_framesUntilSplash > 0 && --_framesUntilSplash == 0)
+            StartBehindSplash();
+        _server?.ThrowIfFailed();
         _sweeper.Update(_drawer);
     }
 
@@ -147,6 +162,15 @@ sealed class GameHost : IDisposable
             DrawerOf(_window).Show(World);
     }
 
+    /// <summary>What the title needs has the time of the splash, and would only delay its beginning.</summary>
+    void StartBehindSplash()
+    {
+        _server?.Start();
+        if (_window != null)
+            World.Jobs.Run(ArtPictures.DrawIcon, _window.SetIcon);
+        World.Jobs.Run(static () => PageBrowser.WarmUp().Wait(Timeout.Infinite), static _ => { });
+    }
+
     Drawer DrawerOf(GameWindow window) => _drawer ??= new Drawer(window, Report);
 
     void Report(string message) => World.Log.Error(message);
@@ -156,8 +180,8 @@ sealed class GameHost : IDisposable
     {
         _sound?.Dispose();
         World?.Dispose();
-        Server?.Dispose();
-        Server = null;
+        _server?.Dispose();
+        _server = null;
         _scratch?.Delete(recursive: true);
         _scratch = null;
     }

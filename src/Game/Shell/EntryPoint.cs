@@ -5,5 +5,7 @@ using Orvo.Engine;
 /// <summary>Begins the game with the splash.</summary>
 public sealed class EntryPoint : Component
 {
-    protected override void OnStart() => Controller.Load("Prefab/Splash/SplashManager");
+    public const string Splash = "Prefab/Splash/SplashManager";
+
+    protected override void OnStart() => Controller.Load(Splash);
 }
