@@ -15,7 +15,7 @@ readonly struct Purse(Call call)
         if (levels > 0)
         {
             call.World.Deeds.Add(account, "level", levels);
-            account.Notice = $"{call.Say("Level")} {account.Level}: {call.Say(Growth.Title(account.Level))}. {call.Say("Your EP are full again.")}";
+            account.Notice = $"{call.Say("Level")} {account.Level}: {call.Say(Growth.Title(account.Level))}.";
             account.Tell("You have reached level {0}", "goals/top", $"{account.Level}");
         }
         return levels;
