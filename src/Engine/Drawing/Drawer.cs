@@ -52,6 +52,9 @@ public sealed class Drawer : IDisposable
         return true;
     }
 
+    /// <summary>Makes the first page of textures ahead of time, which a software driver takes long for.</summary>
+    public void WarmUp() => _ = _textures.White;
+
     /// <summary>Draws a frame in any case; <see cref="GameWindow.Present"/> shows it.</summary>
     public void Draw(World world) => Draw(world, isComplete: false);
 

@@ -83,6 +83,7 @@ sealed class GameHost : IDisposable
 
         if (address != null)
             World.Set(ConstantData.Of(address));
+        _drawer?.WarmUp(); // first: the rehearsal gains that time
         Controller.Create();
         IxtrelViewer.backButtonMethod = static () => Controller.LoadScene("Home");
         World.Templates.Changed += Controller.ShowAgain;
