@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>Draws every picture of the game from its path alone. Same path and size, same bytes; any thread may ask.
 /// Paths have neither <c>img/</c> nor an ending: <c>card/chara/12/123_l</c>.</summary>
 static class Artist

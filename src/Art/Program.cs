@@ -34,8 +34,9 @@ static class Program
     {
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(folder);
-        var count = new PictureBuild(folder, Directory.GetCurrentDirectory(), PictureBuild.Known).Run();
-        if (count > 0) Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Drew {count} pictures in {watch.Elapsed.TotalSeconds:0.0} s"));
+        int count = new PictureBuild(folder, Directory.GetCurrentDirectory(), PictureBuild.Known).Run();
+        if (count > 0)
+            Console.Error.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Drew {count} pictures in {watch.Elapsed.TotalSeconds:0.0} s"));
         return 0;
     }
 
@@ -44,7 +45,8 @@ static class Program
         var paths = PictureBuild.Known.Concat(VectorShape.Names).Where(path => path.Contains(text, StringComparison.Ordinal)).Select(Artist.OriginalOf)
             .Distinct().DefaultIfEmpty(text);
         var pictures = paths.AsParallel().AsOrdered().Select(PictureFile.DrawLarge).OfType<SkiaSharp.SKImage>().ToArray();
-        if (pictures.Length == 0) return 1;
+        if (pictures.Length == 0)
+            return 1;
         ContactSheet.Save(ContactSheet.Draw(pictures, width), file);
         return 0;
     }

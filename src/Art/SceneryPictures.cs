@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>Sites, warships, map tiles, effects, banners, icons: everything that is not a card.</summary>
 static class SceneryPictures
 {

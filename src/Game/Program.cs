@@ -3,7 +3,6 @@ namespace Orvo;
 using System.Net.Sockets;
 using Orvo.Bench;
 using Orvo.Drive;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
 using Orvo.Monkey;

@@ -1,13 +1,13 @@
 namespace Orvo.Server;
 
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
-using System.Net.Sockets;
 
 /// <summary>The game server that runs on the player's own machine, reached only from there.</summary>
 public sealed class LocalGameServer : IDisposable

@@ -1,7 +1,6 @@
 namespace Orvo.Pages;
 
 using AngleSharp.Io;
-using SkiaSharp;
 
 /// <summary>What pages may ask of the browser.</summary>
 public sealed partial class PageBrowser : IPageHost

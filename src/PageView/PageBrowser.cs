@@ -1,7 +1,6 @@
 namespace Orvo.Pages;
 
 using System.Text;
-using SkiaSharp;
 
 /// <summary>Shows pages of the game server as a picture. All calls and events are on the game's main thread.</summary>
 public sealed partial class PageBrowser : IDisposable

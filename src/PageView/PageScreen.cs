@@ -1,8 +1,6 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
 using AngleSharp.Dom.Events;
-using SkiaSharp;
 
 /// <summary>Keeps the picture of a page up to date: lays it out, scrolls it and paints it whenever something has changed.</summary>
 sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : IDisposable

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>The pixels of a page. Only what has changed is drawn again; scrolling moves the rest.</summary>
 sealed class PageSurface : IDisposable
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Art.Tests;
 
 using System.Numerics;
-using SkiaSharp;
 
 public class CardPictureTests
 {
@@ -14,7 +13,7 @@ public class CardPictureTests
     [Fact]
     public void EveryCardIsDrawnAndNoTwoAreAlike()
     {
-        var pictures = CardLook.All.AsParallel().Select(card => Convert.ToBase64String(Draw(card))).ToArray();
+        string[] pictures = CardLook.All.AsParallel().Select(card => Convert.ToBase64String(Draw(card))).ToArray();
         Assert.Equal(pictures.Length, pictures.Distinct().Count());
     }
 
@@ -22,8 +21,8 @@ public class CardPictureTests
     public void OrderAndThreadsChangeNothing()
     {
         var cards = CardLook.All.Where((_, i) => i % 12 == 0).Append(CardLook.Of("900001")).ToArray();
-        var alone = cards.Select(card => Draw(card)).ToArray();
-        var together = cards.Reverse().AsParallel().AsOrdered().Select(card => Draw(card)).Reverse().ToArray();
+        byte[][] alone = cards.Select(card => Draw(card)).ToArray();
+        byte[][] together = cards.Reverse().AsParallel().AsOrdered().Select(card => Draw(card)).Reverse().ToArray();
         Assert.Equal(alone, together);
     }
 

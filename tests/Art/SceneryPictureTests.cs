@@ -6,7 +6,7 @@ public class SceneryPictureTests
     static byte[] Draw(string path)
     {
         var size = Artist.SizeOf(path) ?? throw new KeyNotFoundException(path);
-        var part = Math.Min(1, 90f / Math.Min(size.Width, size.Height));
+        float part = Math.Min(1, 90f / Math.Min(size.Width, size.Height));
         using var picture = Artist.Draw(path, Math.Max(1, (int)(size.Width * part)), Math.Max(1, (int)(size.Height * part)))
             ?? throw new InvalidOperationException($"Nothing draws {path}");
         return picture.PeekPixels().GetPixelSpan().ToArray();
@@ -38,9 +38,9 @@ public class SceneryPictureTests
     [Fact]
     public void OrderAndThreadsChangeNothing()
     {
-        var paths = Recipes.Known.Select(PictureFile.Plain).Distinct().Where((_, i) => i % 9 == 0).ToArray();
-        var alone = paths.Select(Draw).ToArray();
-        var together = paths.Reverse().AsParallel().AsOrdered().Select(Draw).Reverse().ToArray();
+        string[] paths = Recipes.Known.Select(PictureFile.Plain).Distinct().Where((_, i) => i % 9 == 0).ToArray();
+        byte[][] alone = paths.Select(Draw).ToArray();
+        byte[][] together = paths.Reverse().AsParallel().AsOrdered().Select(Draw).Reverse().ToArray();
         Assert.Equal(alone, together);
     }
 }

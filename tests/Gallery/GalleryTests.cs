@@ -1,8 +1,6 @@
 namespace Orvo.Gallery.Tests;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
 using Orvo.Shell;

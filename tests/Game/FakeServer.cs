@@ -3,7 +3,6 @@ namespace Orvo.Game.Tests;
 using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>Takes the place of the network: it answers what a test has laid out for a path, and "not found" to all others.</summary>

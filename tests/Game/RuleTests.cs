@@ -3,7 +3,6 @@ namespace Orvo.Game.Tests;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Pages;
 

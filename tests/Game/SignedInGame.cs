@@ -1,11 +1,8 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Network;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>A game on a server of its own, with a new player who is signed in. The tests of a class may share it.</summary>
 public sealed class SignedInGame : IDisposable

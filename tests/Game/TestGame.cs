@@ -1,7 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Host;
 
 /// <summary>A game without a window, with settings and files of its own. It speaks English, whatever the machine does.</summary>

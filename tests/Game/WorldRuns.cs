@@ -1,7 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Engine;
-
 /// <summary>Lets game time pass.</summary>
 static class WorldRuns
 {

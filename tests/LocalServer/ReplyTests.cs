@@ -1,7 +1,6 @@
 namespace Orvo.Server.Tests;
 
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 /// <summary>What the game reads from each reply must be there, in the kind that it reads.</summary>
 public sealed class ReplyTests : IDisposable
@@ -44,7 +43,7 @@ public sealed class ReplyTests : IDisposable
     public async Task RepliesHoldWhatTheGameReads(string call, string fields)
     {
         var player = await TestPlayer.SignUp(_server);
-        var path = call[(call.IndexOf(' ') + 1)..];
+        string path = call[(call.IndexOf(' ') + 1)..];
         var reply = call.StartsWith("GET", StringComparison.Ordinal) ? await player.Get(path) : await player.Post(path);
         Assert.All(fields.Split(' '), field =>
         {
@@ -68,7 +67,7 @@ public sealed class ReplyTests : IDisposable
         await player.SignIn("de_DE");
         await player.Post("api/guild/chat/write_do", ("message", "Beep."), ("chat_type", "0"), ("state", "0"));
 
-        var said = Find(await player.Post("unity/chat/reload_do"), ["chat_list", "*", "message"]).Select(text => $"{text}").ToArray();
+        string[] said = Find(await player.Post("unity/chat/reload_do"), ["chat_list", "*", "message"]).Select(text => $"{text}").ToArray();
 
         Assert.Contains("Piep.", said);
         Assert.Equal("Beep.", said[^1]);

@@ -1,7 +1,6 @@
 namespace Orvo.Server.Tests;
 
 using System.Net.Http.Headers;
-using System.Text.Json.Nodes;
 
 public sealed class StrangerTests : IDisposable
 {
@@ -44,7 +43,7 @@ public sealed class StrangerTests : IDisposable
     public async Task InquiriesHaveALimit()
     {
         var stranger = new TestPlayer(_server);
-        for (var i = 0; i < 8; i++)
+        for (int i = 0; i < 8; i++)
             await stranger.Submit("contact/form", ("text", "Knock"));
         _server.Clock.Pass(TimeSpan.FromHours(1));
         await stranger.Submit("contact/form", ("text", "Knock"));
@@ -58,7 +57,7 @@ public sealed class StrangerTests : IDisposable
     {
         var stranger = new TestPlayer(_server);
         Task<JsonNode> Try(string account, string password) => stranger.Post("api/trans/transitionData", ("target_unique_cd", account), ("password", password));
-        for (var i = 0; i < freeTries; i++)
+        for (int i = 0; i < freeTries; i++)
             Assert.Equal("APP_TRANSFER_REFUSED", (string?)(await Try(id.Replace("N", $"{i % 10}"), "wrong"))["message"]);
 
         Assert.Equal("APP_TRANSFER_TOO_MANY_TRIES", (string?)(await Try("123456789", "nine_nights"))["message"]);

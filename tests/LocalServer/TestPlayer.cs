@@ -4,7 +4,6 @@ using System.Globalization;
 using System.Net;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 /// <summary>Speaks to the server as the game does: signs up, signs in, keeps its session.</summary>
@@ -33,14 +32,14 @@ sealed class TestPlayer(TestServer server)
     /// <summary>What a page hands to the scene that it opens.</summary>
     public static JsonNode ParametersOf(string page)
     {
-        var link = Regex.Match(page, "vazidav://unity.open/\\?scene=[^&]+&amp;params=([^\"]+)").Groups[1].Value;
+        string link = Regex.Match(page, "vazidav://unity.open/\\?scene=[^&]+&amp;params=([^\"]+)").Groups[1].Value;
         return JsonNode.Parse(Uri.UnescapeDataString(WebUtility.HtmlDecode(link)))!;
     }
 
     public static async Task<TestPlayer> SignUp(TestServer server)
     {
         var player = new TestPlayer(server);
-        var key = (await player.Get("api/login/createKey"))["key"]!.ToString();
+        string key = (await player.Get("api/login/createKey"))["key"]!.ToString();
         var reply = await player.Post("api/login/signup", ("key", key), ("h2", Device), ("dh", Encipher(Device + ",1.5", key)), ("ln", "en_US"));
         Assert.Equal(200, (int)reply["code"]!);
         (player.Id, player.Token) = (reply["login_id"]!.ToString(), reply["token"]!.ToString());
@@ -50,7 +49,7 @@ sealed class TestPlayer(TestServer server)
 
     public async Task<JsonNode> SignIn(string language = "en_US")
     {
-        var proof = Encipher($"{Id},1767000000.5,1,2.5", Token);
+        string proof = Encipher($"{Id},1767000000.5,1,2.5", Token);
         var reply = await Post("api/login/authorize", ("token", Token), ("pi", proof), ("ln", language), ("cur", ""));
         Session = reply["session_key"]?.ToString() ?? Session;
         return reply;
@@ -95,10 +94,10 @@ sealed class TestPlayer(TestServer server)
 
     public static string Encipher(string text, string keyText)
     {
-        var key = Encoding.ASCII.GetBytes(keyText[..16]);
+        byte[] key = Encoding.ASCII.GetBytes(keyText[..16]);
         using var aes = Aes.Create();
         aes.Key = key;
-        var inner = Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(text), Encoding.ASCII.GetBytes(Start[..16]), PaddingMode.Zeros));
+        string inner = Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(text), Encoding.ASCII.GetBytes(Start[..16]), PaddingMode.Zeros));
         using var rc2 = RC2.Create();
         rc2.Key = key;
         return Convert.ToBase64String(rc2.EncryptCbc(Encoding.ASCII.GetBytes(inner), Encoding.ASCII.GetBytes(Start[..8]), PaddingMode.Zeros));

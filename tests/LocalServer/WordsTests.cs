@@ -23,7 +23,7 @@ public sealed partial class WordsTests
     [Fact]
     public void WordsInTheCodeAreTranslated()
     {
-        var code = Path.Combine(TestServer.Assets, "..", "src", "LocalServer");
+        string code = Path.Combine(TestServer.Assets, "..", "src", "LocalServer");
         AssertTranslated([.. Found(code, "*.cs", Said()).SelectMany(argument => Captured(Choice(), argument)), .. Found(code, "*.cs", Handed())]);
     }
 

@@ -1,7 +1,6 @@
 namespace Orvo.Pages.Tests;
 
 using System.Globalization;
-using SkiaSharp;
 
 /// <summary>Whole pages are laid out as in a common browser. The numbers beside each page were measured there, at two pixels a unit.</summary>
 public class LayoutTests

@@ -1,7 +1,5 @@
 namespace Orvo.Pages.Tests;
 
-using SkiaSharp;
-
 /// <summary>Single things that pages are made of, above all those for phones.</summary>
 public class LookTests
 {

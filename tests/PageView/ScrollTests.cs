@@ -1,7 +1,5 @@
 namespace Orvo.Pages.Tests;
 
-using SkiaSharp;
-
 public class ScrollTests
 {
     const string Long = "<!DOCTYPE html><style>body{margin:0}div{height:100px}#bar{position:fixed;top:0;width:100%;height:20px;background:red}"

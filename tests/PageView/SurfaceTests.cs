@@ -1,7 +1,5 @@
 namespace Orvo.Pages.Tests;
 
-using SkiaSharp;
-
 public class SurfaceTests
 {
     [Theory]

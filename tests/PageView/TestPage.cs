@@ -2,7 +2,6 @@ namespace Orvo.Pages.Tests;
 
 using System.Diagnostics;
 using AngleSharp.Dom;
-using SkiaSharp;
 
 /// <summary>A page browser in front of a server in memory, with hands to use it.</summary>
 sealed class TestPage : IDisposable

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Pieces of a fight between ships.</summary>
 static class FleetPicture
 {
@@ -48,10 +45,10 @@ static class FleetPicture
     {
         float width = recipe.Width, height = recipe.Height;
         var random = new RandomStream("speed", "stars");
-        for (var i = 0; i < 150; i++)
+        for (int i = 0; i < 150; i++)
         {
             float x = random.Between(0, width), y = random.Between(0, height), near = random.Unit() * random.Unit(), length = 8 + near * 130;
-            foreach (var shift in (ReadOnlySpan<float>)[0, -width])
+            foreach (float shift in (ReadOnlySpan<float>)[0, -width])
             {
                 using var streak = Brush.Gradient(new(x + shift, 0), new(x + shift + length, 0), (Tones.Hex("BFD8FF").Veil(0), 0),
                     (Tones.White.Veil(0.35f + near * 0.6f), 1));

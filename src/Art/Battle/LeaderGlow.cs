@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Light round the card of a leader. The middle is free: the card shows there.</summary>
 static class LeaderGlow
 {
@@ -19,9 +16,9 @@ static class LeaderGlow
             new(50 + Width / 2 - 4, 50 + Height / 2), new(50 - Width / 2, 50 + Height / 2), new(50 - Width / 2, 50 - Height / 2 + 6));
         ink.Line(card, colour.Veil(0.5f), 14, 6);
         ink.Line(card, colour, 6, 2.2f);
-        for (var i = 0; i < 28; i++)
+        for (int i = 0; i < 28; i++)
         {
-            var angle = i * 360f / 28;
+            float angle = i * 360f / 28;
             var way = Geometry.Polar(angle, 1) * new Vector2(Width, Height) * 0.5f;
             var ray = Outline.Polygon(new Vector2(50) + way * 1.02f - way.Unit().Across() * 1.3f, new Vector2(50) + way * (i % 2 == 0 ? 1.62f : 1.36f),
                 new Vector2(50) + way * 1.02f + way.Unit().Across() * 1.3f);

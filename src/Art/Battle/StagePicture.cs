@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>What stands behind the cards of a battle: panels, bands, shadows, the back of a card.</summary>
 static class StagePicture
 {
@@ -50,32 +47,33 @@ static class StagePicture
             canvas.DrawRect(0, 0, width, height, ground);
         var ink = new Ink(canvas);
         var random = new RandomStream("star band", "streaks");
-        for (var i = 0; i < 110; i++)
+        for (int i = 0; i < 110; i++)
         {
             float x = random.Between(0, width), y = height * (0.5f + 0.5f * (random.Unit() + random.Unit() - 1)), length = random.Between(12, 150),
                 thick = random.Between(0.8f, 3.4f);
-            var bright = random.Between(0.15f, 0.8f);
-            foreach (var shift in (ReadOnlySpan<float>)[0, -width])
+            float bright = random.Between(0.15f, 0.8f);
+            foreach (float shift in (ReadOnlySpan<float>)[0, -width])
             {
                 using var streak = Brush.Gradient(new(x + shift, 0), new(x + shift + length, 0), (colour.Mix(Tones.White, 0.6f).Veil(0), 0),
                     (colour.Mix(Tones.White, 0.6f).Veil(bright), 0.9f), (Tones.White.Veil(bright), 1));
                 canvas.DrawRoundRect(x + shift, y, length, thick, thick / 2, thick / 2, streak);
             }
         }
-        foreach (var y in (ReadOnlySpan<float>)[0, height - 3]) ink.Flat(Outline.Box(0, y, width, y + 3), colour.Mix(Tones.White, 0.4f));
+        foreach (float y in (ReadOnlySpan<float>)[0, height - 3])
+            ink.Flat(Outline.Box(0, y, width, y + 3), colour.Mix(Tones.White, 0.4f));
     });
 
     /// <summary>The back of a card: the two half rings of the game's name.</summary>
     public static SKImage CardBack(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
-        var unit = recipe.Width / 210f;
+        float unit = recipe.Width / 210f;
         canvas.Scale(unit);
         var ink = new Ink(canvas);
         float height = recipe.Height / unit;
         var centre = new Vector2(105, height / 2);
         using (var ground = Brush.Gradient(Vector2.Zero, new(210, height), (Tones.Hex("223058"), 0), (Tones.Hex("141C33"), 0.5f), (Tones.Hex("0A0F1E"), 1)))
             canvas.DrawRect(0, 0, 210, height, ground);
-        for (var i = -4; i < 12; i++)
+        for (int i = -4; i < 12; i++)
             ink.Flat(Outline.Polygon(new(i * 28 + height * 0.445f, 0), new(i * 28 + 12 + height * 0.445f, 0), new(i * 28 + 12, height), new(i * 28, height)),
                 Tones.Hex("5A72B5").Veil(0.07f));
         ink.Flat(Outline.Circle(centre.X, centre.Y, 60), Tones.Hex("4EA3F0").Veil(0.3f), 24, SKBlendMode.Screen);

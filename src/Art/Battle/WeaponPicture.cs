@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Blades, their trails and bolts, as the battle's models and sprites wear them.</summary>
 static class WeaponPicture
 {
@@ -14,7 +11,7 @@ static class WeaponPicture
         using var stage = new Stage();
         new Vossel(new(stage, palette), "VOSSEL", new(recipe.Path, "blade")).Draw(new Arm { Angle = -90 });
         using var lit = stage.Finish();
-        var unit = recipe.Height / 460f;
+        float unit = recipe.Height / 460f;
         return Layer.Draw(recipe.Width, recipe.Height, canvas =>
             lit.Draw(canvas, new(recipe.Width, recipe.Height),
                 Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(recipe.Width * 0.5f, recipe.Height * 0.86f), look));
@@ -40,7 +37,8 @@ static class WeaponPicture
         using (var band = Brush.Gradient(Vector2.Zero, new(0, 100), (Tones.White, 0), (colour.Mix(Tones.White, 0.5f), 0.1f), (colour.Veil(0.85f), 0.3f),
             (colour.Veil(0.3f), 0.72f), (colour.Veil(0), 1)))
             ink.Canvas.DrawRect(0, 0, 100, 100, band);
-        for (var i = 0; i < 9; i++) ink.Line(Outline.Polyline(new(0, 6 + i * 10), new(100, 3 + i * 9)), Tones.White.Veil(0.24f - i * 0.024f), 0.8f, 0.4f);
+        for (int i = 0; i < 9; i++)
+            ink.Line(Outline.Polyline(new(0, 6 + i * 10), new(100, 3 + i * 9)), Tones.White.Veil(0.24f - i * 0.024f), 0.8f, 0.4f);
         using var fade = Brush.Gradient(Vector2.Zero, new(100, 0), (Tones.White, 0), (Tones.White.Veil(0.7f), 0.4f), (Tones.White.Veil(0), 1));
         ((SKPaint)fade).BlendMode = SKBlendMode.DstIn;
         ink.Canvas.DrawRect(0, 0, 100, 100, fade);
@@ -61,7 +59,7 @@ static class WeaponPicture
     public static SKImage Ion(Recipe recipe) => DrawFlying(recipe, (ink, _) =>
     {
         var colour = Tones.Hex(recipe.Words[0]);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
             var flash = Outline.Polyline([.. Enumerable.Range(0, 6).Select(i => new Vector2(50 + side * (i % 2 == 0 ? 1 : -1) * (40 - i * 6), 60 + i * 38))]);
             ink.Line(flash, colour, 11, 3);
@@ -81,7 +79,7 @@ static class WeaponPicture
         ink.Flat(Drop(1.4f, 16, length - 12), colour.Veil(0.6f), 9, SKBlendMode.Plus);
         ink.Flat(Drop(1, 20, length * 0.86f), colour.Mix(Tones.White, 0.15f), 1.4f);
         ink.Flat(Drop(0.52f, 26, length * 0.56f), Tones.White, 1.6f);
-        for (var i = 0; i < rings; i++)
+        for (int i = 0; i < rings; i++)
             ink.Line(Outline.Oval(50, length * (0.42f + i * 0.1f), width * (1.5f - i * 0.2f), 5), colour.Mix(Tones.White, 0.4f).Veil(0.75f - i * 0.14f), 2,
                 0.6f, SKBlendMode.Plus);
     }
@@ -89,7 +87,7 @@ static class WeaponPicture
     /// <summary>100 units wide and as long as the picture is.</summary>
     static SKImage DrawFlying(Recipe recipe, Action<Ink, float> draw) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
-        var unit = recipe.Width / 100f;
+        float unit = recipe.Width / 100f;
         canvas.Scale(unit);
         draw(new(canvas), recipe.Height / unit);
     });

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Sky, disc and land behind a card's subject, in the colours of its side.</summary>
 sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKRect room)
 {
@@ -20,17 +17,19 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
             _ => random.Pick(Disc.Bands, Disc.Crescent, Disc.Moons),
         };
         var at = new Vector2(300 + random.Between(-56, 56), random.Between(225, 285) + room.Top * 0.3f) + aside * 0.6f;
-        var radius = random.Between(150, 205);
+        float radius = random.Between(150, 205);
         DrawSky();
         DrawDisc(disc, at, radius);
-        if (setting != Setting.Space && random.Chance(0.35f)) DrawStreaks(at);
+        if (setting != Setting.Space && random.Chance(0.35f))
+            DrawStreaks(at);
         switch (setting)
         {
             case Setting.Land: DrawLand(random.Pick(Land.Ridges, Land.Ridges, Land.Towers, Land.Pines, Land.Crystals)); break;
             case Setting.Plain: DrawPlain(); break;
             case Setting.Space: DrawSpace(); break;
         }
-        if (rarity == 5) Finish.Glints(ink, random, SKRect.Create(room.Left + 40, room.Top + 40, room.Width - 80, 400), colours.Hot, 9);
+        if (rarity == 5)
+            Finish.Glints(ink, random, SKRect.Create(room.Left + 40, room.Top + 40, room.Width - 80, 400), colours.Hot, 9);
     }
 
     void DrawSky()
@@ -66,7 +65,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     void DrawBands(Vector2 at, float radius)
     {
         using var inside = ink.Inside(Outline.Circle(at.X, at.Y, radius));
-        for (var i = 0; i < 9; i++)
+        for (int i = 0; i < 9; i++)
         {
             float y = at.Y - radius + radius * 2 * (i + random.Between(-0.3f, 0.3f)) / 9, height = random.Between(4, 24);
             var band = new Outline([new(new(at.X - radius, y), true), new(new(at.X, y + 12)), new(new(at.X + radius, y), true),
@@ -80,7 +79,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     {
         var tilt = Matrix3x2.CreateScale(1, 0.24f) * Geometry.Place(at, -18);
         using (ink.Within(tilt))
-            for (var i = 0; i < 5; i++)
+            for (int i = 0; i < 5; i++)
                 ink.Line(Outline.Circle(0, 0, radius * (1.28f + i * 0.085f)), colours.DiscLight.Veil(0.5f - i * 0.07f), radius * (0.05f - 0.006f * i));
         var upper = Outline.Box(-radius * 2, -radius * 5, radius * 2, 0).Transform(tilt);
         using var _ = ink.Inside(upper);
@@ -99,14 +98,14 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     void DrawMoons(Vector2 at, float radius)
     {
         using (ink.Inside(Outline.Circle(at.X, at.Y, radius)))
-            for (var i = 0; i < 9; i++)
+            for (int i = 0; i < 9; i++)
             {
                 var spot = at + Geometry.Polar(random.Between(0, 360), radius * MathF.Sqrt(random.Unit()) * 0.9f);
-                var size = random.Between(0.05f, 0.2f) * radius;
+                float size = random.Between(0.05f, 0.2f) * radius;
                 ink.Flat(Outline.Circle(spot.X, spot.Y, size), colours.DiscDark.Veil(0.28f), 1);
                 ink.Flat(Outline.Circle(spot.X + size * 0.16f, spot.Y + size * 0.16f, size * 0.84f), colours.DiscLight.Veil(0.2f), 1);
             }
-        var side = random.Sign();
+        float side = random.Sign();
         foreach (var (angle, distance, size) in new[] { (-48f, 1.22f, 0.2f), (-22f, 1.5f, 0.1f) })
         {
             var turn = Geometry.Polar(angle, radius * distance);
@@ -120,12 +119,13 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     void DrawGate(Vector2 at, float radius)
     {
         Layer.DrawSoft(ink.Canvas, room, SKBlendMode.Screen, soft => soft.Flat(Outline.Circle(at.X, at.Y, radius), colours.Hot.Veil(0.45f), 60));
-        for (var i = 0; i < 3; i++)
+        for (int i = 0; i < 3; i++)
             ink.Line(Outline.Circle(at.X, at.Y, radius * (1.05f - i * 0.13f)), colours.DiscLight.Mix(colours.DiscDark, i * 0.4f).Veil(0.85f - i * 0.2f),
                 16 - i * 6);
-        for (var i = 0; i < 24; i++)
+        for (int i = 0; i < 24; i++)
         {
-            if (random.Chance(0.25f)) continue;
+            if (random.Chance(0.25f))
+                continue;
             var stone = Outline.Box(radius * 1.1f, -radius * 0.09f, radius * (1.2f + 0.12f * random.Unit()), radius * 0.09f);
             ink.Flat(stone.Transform(Geometry.Place(at, i * 15)), colours.Deep.Mix(colours.Fog, 0.35f).Veil(0.9f));
         }
@@ -135,7 +135,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     void DrawStreaks(Vector2 disc)
     {
         var cloud = Outline.Parse("-1,0! -0.6,-0.3 -0.36,-0.42! -0.2,-0.9 0.1,-1 0.3,-0.56! 0.6,-0.4 1,0! 0.2,0.16");
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
         {
             var at = disc + new Vector2((i % 2 * 2 - 1) * random.Between(130, 260), -110 + i * 66 + random.Between(-14, 14));
             var streak = cloud.Transform(Matrix3x2.CreateScale(random.Sign() * random.Between(120, 220),
@@ -147,17 +147,17 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
 
     void DrawLand(Land kind)
     {
-        for (var layer = 0; layer < 3; layer++)
+        for (int layer = 0; layer < 3; layer++)
         {
-            var foot = 545 + layer * 62 + room.Bottom - 800;
+            float foot = 545 + layer * 62 + room.Bottom - 800;
             var colour = colours.Hot.Mix(colours.Mid, 0.45f).Mix(colours.Deep, 0.18f + layer * 0.3f).Veil(0.85f);
             var land = Scenery.Ridge(random, room, foot, kind == Land.Ridges ? 105 : 40, 0.011f - layer * 0.002f);
             if (kind != Land.Ridges)
-                for (var x = room.Left - 20; x < room.Right + 20;)
+                for (float x = room.Left - 20; x < room.Right + 20;)
                 {
-                    var width = random.Between(16, 46) * (1 + layer * 0.35f);
-                    var aside = Math.Min(1, Math.Abs(x + width / 2 - 300) / 300);
-                    var height = random.Between(60, 190) * (0.35f + aside) * (1 + 0.12f * layer);
+                    float width = random.Between(16, 46) * (1 + layer * 0.35f);
+                    float aside = Math.Min(1, Math.Abs(x + width / 2 - 300) / 300);
+                    float height = random.Between(60, 190) * (0.35f + aside) * (1 + 0.12f * layer);
                     ink.Flat(Growth(kind, x, foot + 12, width, height), colour.WithAlpha(255));
                     x += width * random.Between(0.8f, 1.5f);
                 }
@@ -174,16 +174,16 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     /// <summary>Far hills, then open ground that catches the disc's light.</summary>
     void DrawPlain()
     {
-        var foot = 560 + room.Bottom - 800;
+        float foot = 560 + room.Bottom - 800;
         ink.Flat(Scenery.Ridge(random, room, foot + 8, 90), colours.Hot.Mix(colours.Mid, 0.6f).Mix(colours.Deep, 0.2f).Veil(0.8f));
         ink.Flat(Scenery.Ridge(random, room, foot + 14, 46), colours.Mid.Mix(colours.Deep, 0.3f).Veil(0.9f));
         using (var ground = Brush.Gradient(new(0, foot), new(0, room.Bottom), (colours.Hot.Mix(colours.Mid, 0.4f), 0), (colours.Mid, 0.2f),
             (colours.Mid.Mix(colours.Deep, 0.75f), 1)))
             ink.Canvas.DrawRect(new SKRect(room.Left, foot, room.Right, room.Bottom), ground);
-        for (var i = 0; i < 16; i++)
+        for (int i = 0; i < 16; i++)
         {
-            var depth = random.Unit();
-            var y = foot + 6 + depth * depth * (room.Bottom - foot);
+            float depth = random.Unit();
+            float y = foot + 6 + depth * depth * (room.Bottom - foot);
             ink.Flat(Outline.Oval(random.Between(room.Left, room.Right), y, 40 + depth * 180, 1.5f + depth * 7), colours.Hot.Veil(0.12f), 2);
         }
     }
@@ -191,14 +191,14 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     /// <summary>Streaks of speed, far ships and the edge of a planet.</summary>
     void DrawSpace()
     {
-        for (var i = 0; i < 40; i++)
+        for (int i = 0; i < 40; i++)
         {
             var ray = Geometry.Polar(random.Between(0, 360), 1);
             float start = random.Between(160, 520), width = random.Between(0.6f, 2);
             var centre = new Vector2(300, 380);
             ink.Line(Outline.Polyline(centre + ray * start, centre + ray * (start + 60 * width)), colours.DiscLight.Veil(random.Between(0.08f, 0.3f)), width);
         }
-        for (var i = 0; i < 7; i++)
+        for (int i = 0; i < 7; i++)
         {
             float x = random.Between(60, 540), y = random.Between(110, 330), size = random.Between(10, 30);
             var ship = Outline.Parse("-1,0! -0.3,-0.2! 0,-0.34! 1,0! 0,0.14!").Transform(Geometry.Place(new(x, y), scale: size));
@@ -212,7 +212,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     {
         radius += (room.Width - 600) / 2;
         at.Y += (room.Width - 600) / 2;
-        var top = at.Y - radius;
+        float top = at.Y - radius;
         const float air = 84;
         using (var haze = Brush.Radial(at, radius + air, SKBlendMode.Screen, (colours.Hot.Veil(0.7f), radius / (radius + air)),
             (colours.Hot.Veil(0.2f), (radius + air * 0.4f) / (radius + air)), (colours.Hot.Veil(0), 1)))
@@ -221,7 +221,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
             (colours.Fog, 0.3f), (colours.Mid.Mix(colours.Deep, 0.5f), 1)))
             ink.Canvas.DrawCircle(at, radius, fill);
         using var inside = ink.Inside(Outline.Circle(at.X, at.Y, radius));
-        for (var i = 0; i < 14; i++)
+        for (int i = 0; i < 14; i++)
             ink.Flat(Outline.Oval(random.Between(room.Left, room.Right), random.Between(top + 20, room.Bottom), random.Between(40, 140),
                 random.Between(3, 9)), colours.DiscLight.Veil(0.14f), 3);
     }

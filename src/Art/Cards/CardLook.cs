@@ -29,8 +29,9 @@ sealed record CardLook(string Id, string Name, string Person, string Kind, Side 
     /// <param name="what">is chosen; keeps one choice from always coming with another</param>
     public int Choose(string what, int count, Func<CardLook, bool> isSister)
     {
-        if (Find(Id) == null) return new RandomStream(Id, what).Index(count);
-        var turn = All.TakeWhile(card => card.Id != Id).Count(isSister);
+        if (Find(Id) == null)
+            return new RandomStream(Id, what).Index(count);
+        int turn = All.TakeWhile(card => card.Id != Id).Count(isSister);
         var shuffle = new RandomStream(what, "choices");
         return (turn + shuffle.Index(count) + turn / count * shuffle.Index(count)) % count;
     }
@@ -40,8 +41,8 @@ sealed record CardLook(string Id, string Name, string Person, string Kind, Side 
 
     static Dictionary<string, CardLook> Read()
     {
-        var lines = Assets.Lines("cards/cards.tsv");
-        var columns = lines[0].Split('\t');
+        string[] lines = Assets.Lines("cards/cards.tsv");
+        string[] columns = lines[0].Split('\t');
         return lines.Skip(1).Select(line => Read(columns, line.Split('\t'))).ToDictionary(card => card.Id);
     }
 
@@ -49,7 +50,7 @@ sealed record CardLook(string Id, string Name, string Person, string Kind, Side 
     {
         string Cell(string name) => cells[Array.IndexOf(columns, name)];
         int Number(string name) => int.Parse(Cell(name), CultureInfo.InvariantCulture);
-        var size = Cell("size");
+        string size = Cell("size");
         return new(Cell("id"), Cell("name_en"), Cell("character"), Cell("type"), Enum.Parse<Side>(Cell("side")), Number("rarity"), Cell("art"),
             Cell("variant"), Number("colours"), Cell("seed"), Cell("races"), size[0] - '0', size[2] - '0', Cell("weapon"));
     }

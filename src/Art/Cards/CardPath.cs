@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Text.RegularExpressions;
-using SkiaSharp;
 
 /// <summary>What the path of a card's picture says: <c>card/chara/203/2031_b23_m</c> is card 2031, two cells deep and three wide, for battles.</summary>
 /// <param name="Name">the path without cells and size</param>
@@ -27,7 +26,7 @@ sealed partial record CardPath(string Name, SKSizeI? Cells, string Size)
         get
         {
             var (wide, deep) = Cells is { } cells ? (cells.Width, cells.Height) : (1, 1);
-            var seventh = IsSmall ? 20 : Size == "ll" ? 100 : 64;
+            int seventh = IsSmall ? 20 : Size == "ll" ? 100 : 64;
             seventh /= Math.Min(2, Math.Max(wide, deep));
             return new(7 * seventh * wide, 10 * seventh * deep);
         }
@@ -44,7 +43,8 @@ sealed partial record CardPath(string Name, SKSizeI? Cells, string Size)
     public static CardPath? Read(string path)
     {
         var parts = Pattern().Match(path).Groups;
-        if (!parts["size"].Success && !(parts["name"].Success && path.StartsWith("card/", StringComparison.Ordinal))) return null;
+        if (!parts["size"].Success && !(parts["name"].Success && path.StartsWith("card/", StringComparison.Ordinal)))
+            return null;
         SKSizeI? cells = parts["wide"].Success ? new(parts["wide"].Value[0] - '0', parts["deep"].Value[0] - '0') : null;
         var read = new CardPath(parts["name"].Value, cells, parts["size"].Value);
         // As many cells across as deep have the shape of any card.

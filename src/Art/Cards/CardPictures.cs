@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Pictures of cards in all sizes and proportions.</summary>
 static class CardPictures
 {
@@ -16,7 +13,7 @@ static class CardPictures
     public static SKImage Draw(CardLook card, int width, int height)
     {
         // The usual card is 600 × 800. Narrower ones show its middle, others get more sky, never a stretched figure.
-        var unit = Math.Min(height / 800f, width / 560f);
+        float unit = Math.Min(height / 800f, width / 560f);
         var room = SKRect.Create(300 - width / unit / 2, 400 - height / unit / 2, width / unit, height / unit);
         var place = Matrix3x2.CreateTranslation(-room.Left, -room.Top) * Matrix3x2.CreateScale(unit);
         var colours = SideColours.Of(card.Side);
@@ -46,7 +43,7 @@ static class CardPictures
     /// <summary>The game writes numbers over the foot of every card.</summary>
     static void FadeFoot(SKCanvas canvas, SKRect room, SideColours colours, float strength)
     {
-        var top = room.Bottom - 260;
+        float top = room.Bottom - 260;
         using var fade = Brush.Gradient(new(0, top), new(0, room.Bottom), (colours.Deep.Veil(0), 0), (colours.Deep.Veil(0.3f * strength), 0.5f),
             (colours.Deep.Veil(0.88f * strength), 1));
         canvas.DrawRect(room with { Top = top }, fade);

@@ -8,7 +8,8 @@ static class CardSheet
     {
         var pictures = words.SelectMany(Find).AsParallel().AsOrdered().Select(card => CardPictures.Draw(card, width, width * 10 / 7)).ToArray();
         using (var sheet = ContactSheet.Draw(pictures, width)) ContactSheet.Save(sheet, file);
-        foreach (var picture in pictures) picture.Dispose();
+        foreach (var picture in pictures)
+            picture.Dispose();
     }
 
     static IEnumerable<CardLook> Find(string word) => char.IsDigit(word[0])

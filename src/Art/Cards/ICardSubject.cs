@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>A person, machine or squad that a card shows. Made once a picture, drawn once.</summary>
 interface ICardSubject
 {

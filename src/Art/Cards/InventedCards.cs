@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>Looks for ids that no card has: built like a card of the table, but in their own side, colours, gear and details.</summary>
 static class InventedCards
 {
@@ -16,7 +14,7 @@ static class InventedCards
         if (kind != null && model.Kind != kind)
             model = Pick(random, card => card.Kind == kind && (cells is not { } size || card.Wide.CompareTo(card.Deep) == size.Width.CompareTo(size.Height)));
         var cousin = Pick(random, card => card.Art == model.Art);
-        var variant = model.Variant.Contains('/') ? $"{model.Type}/{cousin.Variant.Split('/')[1]}" : model.Variant;
+        string variant = model.Variant.Contains('/') ? $"{model.Type}/{cousin.Variant.Split('/')[1]}" : model.Variant;
         return model with { Id = id, Name = id, Person = id, Seed = id, Side = side, Rarity = rarity, Colours = colours, Variant = variant };
     }
 

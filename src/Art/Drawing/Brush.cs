@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A paint together with the shader and blur it needs, so that one <c>using</c> frees them all.</summary>
 sealed class Brush : IDisposable
 {
@@ -78,8 +75,9 @@ sealed class Brush : IDisposable
     static (SKColor[] Colours, float[] Places) Split(ReadOnlySpan<(SKColor Colour, float At)> stops)
     {
         var colours = new SKColor[stops.Length];
-        var places = new float[stops.Length];
-        for (var i = 0; i < stops.Length; i++) (colours[i], places[i]) = stops[i];
+        float[] places = new float[stops.Length];
+        for (int i = 0; i < stops.Length; i++)
+            (colours[i], places[i]) = stops[i];
         return (colours, places);
     }
 

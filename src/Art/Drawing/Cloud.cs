@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Smoke and dust with a real surface: every lump carries smaller ones, and those smaller still, like a cauliflower.
 /// Light falls on it in flat steps from the upper left, and a second light, such as fire, from below.</summary>
 /// <param name="Under">the light from below; its transparency is its strength</param>
@@ -28,7 +25,7 @@ sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
         var low = lumps.Select(lump => lump.At - new Vector2(lump.Size * 1.6f)).Aggregate(Vector2.Min);
         var high = lumps.Select(lump => lump.At + new Vector2(lump.Size * 1.6f)).Aggregate(Vector2.Max);
         var surface = new Surface((int)((high.X - low.X) * Fineness) + 1, (int)((high.Y - low.Y) * Fineness) + 1, new(seed, "cloud"));
-        for (var i = 0; i < lumps.Count; i++)
+        for (int i = 0; i < lumps.Count; i++)
             surface.Grow(new Vector3(lumps[i].At - low, i * 0.6f) * Fineness, lumps[i].Size * 0.86f * Fineness, Vector3.Zero, generations: 2);
         using var picture = Layer.Paint(surface.Width, surface.Height, (x, y) => ColourAt(surface, x, y, low + new Vector2(x, y) / Fineness));
         using var softness = SKImageFilter.CreateBlur(Blur, Blur);
@@ -39,13 +36,15 @@ sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
     SKColor ColourAt(Surface surface, int x, int y, Vector2 at)
     {
         var (normal, cover) = surface[x, y];
-        if (cover <= 0) return default;
+        if (cover <= 0)
+            return default;
         normal = Vector3.Normalize(normal);
-        var day = Vector3.Dot(normal, sun);
+        float day = Vector3.Dot(normal, sun);
         var colour = Shadow.Mix(Lit, 0.3f * Step(day, -0.05f) + 0.3f * Step(day, 0.42f) + 0.25f * Step(day, 0.8f) + 0.15f * day);
-        var glow = Vector3.Dot(normal, fire);
+        float glow = Vector3.Dot(normal, fire);
         colour = colour.Mix(Under, (0.45f * Step(glow, 0.3f) + 0.55f * Step(glow, 0.68f)) * Heat(at) * Under.Alpha / 255);
-        if (Thinned <= 0) return colour.Veil(cover);
+        if (Thinned <= 0)
+            return colour.Veil(cover);
         // The shadow side goes first, so that bright curls are left.
         return colour.Veil(cover * Step(0.5f * Noise.Fractal(at.X * 0.04f, at.Y * 0.05f, 3, 2) + 0.25f * (day + 1), Thinned));
     }
@@ -67,7 +66,7 @@ sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
         public void Grow(Vector3 middle, float radius, Vector3 facing, int generations)
         {
             Add(middle, radius, facing);
-            for (var i = 0; i < (generations == 2 ? 9 : generations * 3); i++)
+            for (int i = 0; i < (generations == 2 ? 9 : generations * 3); i++)
             {
                 var outwards = Vector3.Normalize(facing + new Vector3(Geometry.Polar(i * 137.5f + random.Between(0, 60), 1), random.Between(0, 0.9f)));
                 Grow(middle + outwards * radius * 0.7f, radius * random.Between(0.42f, 0.64f), facing * 0.8f + outwards * 0.8f, generations - 1);
@@ -76,14 +75,15 @@ sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
 
         void Add(Vector3 middle, float radius, Vector3 facing)
         {
-            for (var y = Math.Max(0, (int)(middle.Y - radius)); y < Math.Min(height, middle.Y + radius); y++)
-                for (var x = Math.Max(0, (int)(middle.X - radius)); x < Math.Min(width, middle.X + radius); x++)
+            for (int y = Math.Max(0, (int)(middle.Y - radius)); y < Math.Min(height, middle.Y + radius); y++)
+                for (int x = Math.Max(0, (int)(middle.X - radius)); x < Math.Min(width, middle.X + radius); x++)
                 {
                     var away = new Vector2(x - middle.X, y - middle.Y);
-                    var inside = radius * radius - away.LengthSquared();
-                    if (inside <= 0) continue;
+                    float inside = radius * radius - away.LengthSquared();
+                    if (inside <= 0)
+                        continue;
                     ref var pixel = ref _pixels[y * width + x];
-                    var rise = MathF.Sqrt(inside);
+                    float rise = MathF.Sqrt(inside);
                     if (pixel.Cover <= 0 || middle.Z + rise > _nearest[y * width + x])
                         (_nearest[y * width + x], pixel.Normal) = (middle.Z + rise, new Vector3(away, rise) / radius + facing);
                     pixel.Cover = Math.Max(pixel.Cover, Math.Min(1, inside / (radius * 3)));

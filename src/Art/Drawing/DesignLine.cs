@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Globalization;
-using System.Numerics;
 
 /// <summary>One line of a design: what to draw, in which colour, with which options, and its outline.
 /// <c>assets/Art/designs/README.md</c> explains the grammar.</summary>
@@ -39,21 +38,26 @@ sealed class DesignLine
         Front = Take(words, "front");
         Facing = Take(words, "facing");
         Kind = words.Dequeue();
-        if (words.Count > 0 && !IsOption(words.Peek())) Colour = words.Dequeue();
-        foreach (var word in words)
+        if (words.Count > 0 && !IsOption(words.Peek()))
+            Colour = words.Dequeue();
+        foreach (string word in words)
         {
-            if (word.EndsWith('%')) Strength = Number(word[..^1]) / 100;
+            if (word.EndsWith('%'))
+                Strength = Number(word[..^1]) / 100;
             else if (word[0] == '*')
             {
-                var parts = word[1..].Split(':');
+                string[] parts = word[1..].Split(':');
                 Copies = (int)Number(parts[0]);
                 Step = Point(parts[1]);
             }
-            else _numbers[word[0]] = Number(word[1..]);
+            else
+                _numbers[word[0]] = Number(word[1..]);
         }
-        if (shape.Length == 0) return;
-        if (shape.StartsWith("wrap ", StringComparison.Ordinal)) (Wrapped, shape) = (true, shape[5..]);
-        var form = shape.Split(' ');
+        if (shape.Length == 0)
+            return;
+        if (shape.StartsWith("wrap ", StringComparison.Ordinal))
+            (Wrapped, shape) = (true, shape[5..]);
+        string[] form = shape.Split(' ');
         switch (form[0])
         {
             case "solid": break;
@@ -79,7 +83,8 @@ sealed class DesignLine
 
     static bool Take(Queue<string> words, string word)
     {
-        if (words.Peek() != word) return false;
+        if (words.Peek() != word)
+            return false;
         words.Dequeue();
         return true;
     }
@@ -104,7 +109,7 @@ sealed class DesignLine
 
     static Vector2 Point(string text)
     {
-        var comma = text.IndexOf(',');
+        int comma = text.IndexOf(',');
         return new(Number(text[..comma]), Number(text[(comma + 1)..]));
     }
 

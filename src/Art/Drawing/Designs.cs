@@ -15,26 +15,29 @@ static class Designs
     /// <summary>How many designs are called name-1, name-2 and so on; some are only drawn behind: name-1-back.</summary>
     public static int Count(string name)
     {
-        var count = 0;
-        while (Exists($"{name}-{count + 1}") || Exists($"{name}-{count + 1}-back")) count++;
+        int count = 0;
+        while (Exists($"{name}-{count + 1}") || Exists($"{name}-{count + 1}-back"))
+            count++;
         return count;
     }
 
     static Dictionary<string, DesignLine[]> Read()
     {
         var designs = new Dictionary<string, DesignLine[]>();
-        foreach (var file in Assets.Names("Art/designs/").Where(name => name.EndsWith(".txt", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (string? file in Assets.Names("Art/designs/").Where(name => name.EndsWith(".txt", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
         {
             string? name = null;
             var lines = new List<DesignLine>();
             void Keep()
             {
-                if (name != null) designs.Add(name, [.. lines]);
+                if (name != null)
+                    designs.Add(name, [.. lines]);
                 lines.Clear();
             }
-            foreach (var line in Assets.Lines(file))
+            foreach (string line in Assets.Lines(file))
             {
-                if (line[0] == '#' || string.IsNullOrWhiteSpace(line)) continue;
+                if (line[0] == '#' || string.IsNullOrWhiteSpace(line))
+                    continue;
                 if (!char.IsWhiteSpace(line[0]))
                 {
                     Keep();

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>The last touches over a whole picture.</summary>
 static class Finish
 {
@@ -29,9 +27,9 @@ static class Finish
     /// <summary>Bright specks that float in front of everything.</summary>
     public static void Dust(Ink ink, RandomStream random, SKRect area, SKColor colour, int count = 26)
     {
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var size = random.Between(0.8f, 3.4f);
+            float size = random.Between(0.8f, 3.4f);
             var speck = Outline.Circle(random.Between(area.Left, area.Right), random.Between(area.Top, area.Bottom), size);
             ink.Flat(speck, colour.Veil(random.Between(0.12f, 0.55f)), size > 2.3f ? size * 0.9f : 0.3f, SKBlendMode.Screen);
         }
@@ -40,9 +38,9 @@ static class Finish
     /// <summary>Four-pointed sparkles, for what is precious.</summary>
     public static void Glints(Ink ink, RandomStream random, SKRect area, SKColor colour, int count)
     {
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var size = random.Between(9, 24);
+            float size = random.Between(9, 24);
             var place = Geometry.Place(new(random.Between(area.Left, area.Right), random.Between(area.Top, area.Bottom)), scale: size);
             var star = Outline.Parse("0,-1! 0.09,-0.09! 0.62,0! 0.09,0.09! 0,1! -0.09,0.09! -0.62,0! -0.09,-0.09!").Transform(place);
             ink.Flat(star, colour.Veil(0.8f), size * 0.3f, SKBlendMode.Plus);
@@ -54,10 +52,10 @@ static class Finish
     {
         const int size = 256;
         var random = new RandomStream("grain", "paper");
-        var pixels = new byte[size * size];
-        for (var i = 0; i < pixels.Length; i++)
+        byte[] pixels = new byte[size * size];
+        for (int i = 0; i < pixels.Length; i++)
         {
-            var sum = random.Unit() + random.Unit() + random.Unit() + random.Unit() - 2;
+            float sum = random.Unit() + random.Unit() + random.Unit() + random.Unit() - 2;
             pixels[i] = (byte)Math.Clamp(128 + sum * 120, 0, 255);
         }
         return SKImage.FromPixelCopy(new SKImageInfo(size, size, SKColorType.Gray8, SKAlphaType.Opaque), pixels);

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>The shape of the old gates.</summary>
 static class GateRing
 {
@@ -13,7 +11,7 @@ static class GateRing
     {
         const int steps = 40;
         const float gap = 4;
-        var from = Slant + (side > 0 ? 0 : 180) + gap;
+        float from = Slant + (side > 0 ? 0 : 180) + gap;
         Vector2 At(int i, float radius) => centre + Geometry.Polar(from + (180 - gap * 2) * i / steps, radius);
         return Outline.Polygon([.. Enumerable.Range(0, steps + 1).Select(i => At(i, outer)),
             .. Enumerable.Range(0, steps + 1).Select(i => At(steps - i, inner))]);

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 static class Geometry
 {
     /// <summary>A point at an angle in degrees; 0 points right, 90 down.</summary>

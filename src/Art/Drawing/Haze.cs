@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A cloud of fractal noise in one colour.</summary>
 /// <param name="Fine">how quickly it changes across and down; wide clouds are finer downwards</param>
 /// <param name="Gain">contrast</param>
@@ -20,7 +17,8 @@ readonly record struct Haze(SKColor Colour, Vector2 Fine, int Seed, float Gain, 
             layer.Scale(part);
             layer.Translate(radius.X, radius.Y);
             haze.Fill(layer, at, radius);
-            if (!oval) return;
+            if (!oval)
+                return;
             layer.Scale(radius.X, radius.Y);
             using var mask = Brush.Radial(Vector2.Zero, 1, SKBlendMode.DstIn, (Tones.White, 0), (Tones.White.Veil(0.7f), 0.45f), (Tones.White.Veil(0), 1));
             layer.DrawRect(-1, -1, 2, 2, mask);
@@ -34,7 +32,7 @@ readonly record struct Haze(SKColor Colour, Vector2 Fine, int Seed, float Gain, 
 
     void Fill(SKCanvas canvas, Vector2 at, Vector2 radius)
     {
-        var part = 1 / 255f;
+        float part = 1 / 255f;
         using var colour = SKColorFilter.CreateColorMatrix([0, 0, 0, 0, Colour.Red * part, 0, 0, 0, 0, Colour.Green * part, 0, 0, 0, 0, Colour.Blue * part, 0,
             0, 0, Gain, Base]);
         using var noise = SKShader.CreatePerlinNoiseFractalNoise(Fine.X, Fine.Y, Layers, Seed);

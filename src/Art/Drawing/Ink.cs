@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Draws flat outlines so that they look like solid things under one light from the upper left.</summary>
 sealed partial class Ink(SKCanvas canvas)
 {
@@ -16,10 +13,12 @@ sealed partial class Ink(SKCanvas canvas)
     public void Shape(Outline outline, SKColor colour, float contact = 1, float shade = 1, float edge = 1, float sheen = 1, float seam = 1)
     {
         var box = outline.Bounds;
-        var size = Math.Min(box.Width, box.Height);
-        if (size < 0.5f) return;
+        float size = Math.Min(box.Width, box.Height);
+        if (size < 0.5f)
+            return;
         using var path = outline.ToPath();
-        if (contact > 0) ContactShadow(path, Math.Clamp(size * 0.12f, 3, 12) * contact);
+        if (contact > 0)
+            ContactShadow(path, Math.Clamp(size * 0.12f, 3, 12) * contact);
         using (var fill = Brush.Gradient(new(box.Left + box.Width * 0.2f, box.Top), new(box.Left + box.Width * 0.7f, box.Bottom),
             (colour.Lighter(0.16f * sheen), 0), (colour, 0.45f), (colour.Darker(0.26f * sheen), 1)))
             canvas.DrawPath(path, fill);
@@ -27,11 +26,12 @@ sealed partial class Ink(SKCanvas canvas)
         {
             if (shade > 0)
             {
-                var depth = Math.Clamp(size * 0.17f, 2.5f, 30) * shade;
+                float depth = Math.Clamp(size * 0.17f, 2.5f, 30) * shade;
                 Beyond(path, light * depth, colour.Darker(0.5f).Veil(0.85f), Math.Min(0.8f, depth * 0.06f));
                 Beyond(path, light * depth * 1.1f, Tones.Night.Veil(0.35f), depth * 0.9f);
             }
-            if (edge > 0) Beyond(path, light * -Math.Clamp(size * 0.035f, 1.1f, 3.4f) * edge, colour.Lighter(0.62f).Veil(0.9f), 0.3f);
+            if (edge > 0)
+                Beyond(path, light * -Math.Clamp(size * 0.035f, 1.1f, 3.4f) * edge, colour.Lighter(0.62f).Veil(0.9f), 0.3f);
         }
         if (seam > 0)
             using (var line = Brush.Line(colour.Darker(0.82f).Veil(0.75f * seam), 1.3f)) canvas.DrawPath(path, line);

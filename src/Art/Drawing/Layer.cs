@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 /// <summary>Pictures drawn on their own transparent ground.</summary>
 static class Layer
@@ -34,7 +33,8 @@ static class Layer
     public static SKImage Paint(int width, int height, Func<int, int, SKColor> colourAt)
     {
         var pixels = new SKColor[width * height];
-        for (var i = 0; i < pixels.Length; i++) pixels[i] = colourAt(i % width, i / width);
+        for (int i = 0; i < pixels.Length; i++)
+            pixels[i] = colourAt(i % width, i / width);
         return SKImage.FromPixelCopy(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Unpremul), MemoryMarshal.AsBytes(pixels.AsSpan()));
     }
 

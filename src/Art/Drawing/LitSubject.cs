@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A finished subject that can be set into any picture, with the rim light of that picture's side.</summary>
 sealed class LitSubject(SKPicture behind, SKPicture body, SKPicture front, (Vector2 At, float Radius, SKColor Colour)[] lights, Matrix3x2 view) : IDisposable
 {
@@ -26,7 +23,7 @@ sealed class LitSubject(SKPicture behind, SKPicture body, SKPicture front, (Vect
     /// <summary>Lights a ready drawn body; used alone when several bodies stand together.</summary>
     public void Light(SKCanvas canvas, SKImage figure, SideColours colours, Matrix3x2 place, Matrix3x2 lightsPlace)
     {
-        var unit = MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
+        float unit = MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
         using var small = Layer.Resize(figure, Math.Max(1, figure.Width / 3), Math.Max(1, figure.Height / 3));
         var area = new SKRect(0, 0, figure.Width, figure.Height);
         using (var halo = Silhouette(small, colours.Deep.Veil(0.55f), 13 * unit / 3)) canvas.DrawImage(halo, area, Layer.Smooth);
@@ -34,7 +31,8 @@ sealed class LitSubject(SKPicture behind, SKPicture body, SKPicture front, (Vect
         using (var rim = Rim(figure, colours.Rim.Veil(0.9f), -4.8f * unit, 2.4f * unit)) DrawScreen(canvas, rim, area);
         using (var rim = Rim(small, colours.Rim.Veil(0.38f), -17 * unit / 3, 6 * unit / 3, 8 * unit / 3)) DrawScreen(canvas, rim, area);
         using (var rim = Rim(figure, warmEdge.Veil(0.5f), 2.2f * unit, 2.6f * unit)) DrawScreen(canvas, rim, area);
-        if (lights.Length > 0) DrawLights(canvas, figure, lightsPlace);
+        if (lights.Length > 0)
+            DrawLights(canvas, figure, lightsPlace);
     }
 
     static SKImage Silhouette(SKImage figure, SKColor colour, float blur) => Layer.Draw(figure.Width, figure.Height, canvas =>

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>Smooth random lines and fields for ridges and clouds.</summary>
 static class Noise
 {
@@ -11,7 +9,7 @@ static class Noise
     public static float Fractal(float x, float y, int seed, int layers = 4)
     {
         float sum = 0, all = 0, height = 0.5f;
-        for (var i = 0; i < layers; i++)
+        for (int i = 0; i < layers; i++)
         {
             sum += height * Smooth(x, y, seed + i * 31);
             all += height;
@@ -26,10 +24,10 @@ static class Noise
     public static float Hollows(Vector2 at, int seed)
     {
         float nearest = 9, walls = 0;
-        for (var i = 0; i < 9; i++)
+        for (int i = 0; i < 9; i++)
         {
             int column = (int)MathF.Floor(at.X) + i % 3 - 1, row = (int)MathF.Floor(at.Y) + i / 3 - 1;
-            var distance = Vector2.Distance(at, new(column + Dot(column, row, seed), row + Dot(column, row, seed + 7)));
+            float distance = Vector2.Distance(at, new(column + Dot(column, row, seed), row + Dot(column, row, seed + 7)));
             nearest = Math.Min(nearest, distance);
             walls += MathF.Exp(-7 * distance);
         }
@@ -51,7 +49,7 @@ static class Noise
     {
         unchecked
         {
-            var mixed = (uint)(column * 374761393 + row * 2140230227 + seed * 668265263);
+            uint mixed = (uint)(column * 374761393 + row * 2140230227 + seed * 668265263);
             mixed = (mixed ^ (mixed >> 13)) * 1274126177;
             mixed ^= mixed >> 16;
             return (mixed & 0xFFFFFF) / (float)0x1000000;

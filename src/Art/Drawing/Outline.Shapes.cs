@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Globalization;
-using System.Numerics;
 
 /// <summary>Ways to make an outline.</summary>
 sealed partial class Outline
@@ -11,8 +10,8 @@ sealed partial class Outline
 
     static Knot ParseKnot(string text)
     {
-        var corner = text.EndsWith('!');
-        var comma = text.IndexOf(',');
+        bool corner = text.EndsWith('!');
+        int comma = text.IndexOf(',');
         return new(new(ParseNumber(text.AsSpan(0, comma)), ParseNumber(text.AsSpan(comma + 1, text.Length - comma - (corner ? 2 : 1)))), corner);
     }
 
@@ -25,7 +24,8 @@ sealed partial class Outline
     static Knot[] Corners(ReadOnlySpan<Vector2> corners)
     {
         var knots = new Knot[corners.Length];
-        for (var i = 0; i < knots.Length; i++) knots[i] = new(corners[i], true);
+        for (int i = 0; i < knots.Length; i++)
+            knots[i] = new(corners[i], true);
         return knots;
     }
 
@@ -34,7 +34,7 @@ sealed partial class Outline
     public static Outline Oval(float x, float y, float width, float height)
     {
         var knots = new Knot[8];
-        for (var i = 0; i < 8; i++)
+        for (int i = 0; i < 8; i++)
         {
             var point = Geometry.Polar(i * 45, 1);
             knots[i] = new(new(x + point.X * width, y + point.Y * height));
@@ -46,14 +46,15 @@ sealed partial class Outline
 
     public static Outline Box(float left, float top, float right, float bottom, float radius = 0)
     {
-        if (radius <= 0) return Polygon(new(left, top), new(right, top), new(right, bottom), new(left, bottom));
-        var r = Math.Min(radius, Math.Min(right - left, bottom - top) / 2);
-        var s = r * 0.3f;
+        if (radius <= 0)
+            return Polygon(new(left, top), new(right, top), new(right, bottom), new(left, bottom));
+        float r = Math.Min(radius, Math.Min(right - left, bottom - top) / 2);
+        float s = r * 0.3f;
         Vector2[] arc = [new(0, r), new(s, s), new(r, 0)];
         var knots = new List<Knot>();
         void Corner(float x, float y, float towardsX, float towardsY, bool back)
         {
-            for (var i = 0; i < 3; i++)
+            for (int i = 0; i < 3; i++)
             {
                 var p = arc[back ? 2 - i : i];
                 knots.Add(new(new(x + p.X * towardsX, y + p.Y * towardsY), i != 1));
@@ -77,10 +78,10 @@ sealed partial class Outline
     public static Outline Taper(Outline line, float first, float last)
     {
         var spine = line.Bend(point => point, 6).Points;
-        var end = spine.Count - 1;
+        int end = spine.Count - 1;
         Knot Edge(int i, float degrees)
         {
-            var along = (spine[Math.Min(i + 1, end)] - spine[Math.Max(i - 1, 0)]).Degrees();
+            float along = (spine[Math.Min(i + 1, end)] - spine[Math.Max(i - 1, 0)]).Degrees();
             return new(spine[i] + Geometry.Polar(along + degrees, float.Lerp(first, last, i / (float)end)));
         }
         var all = Enumerable.Range(0, spine.Count);

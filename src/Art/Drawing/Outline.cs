@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A point of an outline: a sharp corner, or a place the line runs through smoothly.</summary>
 readonly record struct Knot(Vector2 Point, bool Corner = false);
 
@@ -32,7 +29,8 @@ sealed partial class Outline
     {
         get
         {
-            if (_bounds is { } known) return known;
+            if (_bounds is { } known)
+                return known;
             using var path = ToPath();
             return (_bounds = path.TightBounds).Value;
         }
@@ -60,13 +58,16 @@ sealed partial class Outline
         foreach (var knots in _contours)
         {
             path.MoveTo(knots[0].Point);
-            for (var i = 0; i < Segments(knots); i++)
+            for (int i = 0; i < Segments(knots); i++)
             {
                 var (from, leave, arrive, to) = Segment(knots, i);
-                if (knots[i].Corner && knots[(i + 1) % knots.Length].Corner) path.LineTo(to);
-                else path.CubicTo(leave, arrive, to);
+                if (knots[i].Corner && knots[(i + 1) % knots.Length].Corner)
+                    path.LineTo(to);
+                else
+                    path.CubicTo(leave, arrive, to);
             }
-            if (Closed) path.Close();
+            if (Closed)
+                path.Close();
         }
         return path.Detach();
     }
@@ -77,7 +78,7 @@ sealed partial class Outline
     {
         int count = knots.Length, next = (index + 1) % count;
         Vector2 from = knots[index].Point, to = knots[next].Point;
-        var reach = Vector2.Distance(from, to) * Reach;
+        float reach = Vector2.Distance(from, to) * Reach;
         var leave = knots[index].Corner || !Closed && index == 0
             ? Vector2.Lerp(from, to, 0.33f)
             : from + (to - knots[(index - 1 + count) % count].Point).Unit() * reach;
@@ -89,16 +90,17 @@ sealed partial class Outline
 
     IEnumerable<Vector2> Pieces(Knot[] knots, float step)
     {
-        for (var i = 0; i < Segments(knots); i++)
+        for (int i = 0; i < Segments(knots); i++)
         {
             var (from, leave, arrive, to) = Segment(knots, i);
-            var count = Math.Max(2, (int)(Vector2.Distance(from, to) / step));
-            for (var j = 0; j < count; j++)
+            int count = Math.Max(2, (int)(Vector2.Distance(from, to) / step));
+            for (int j = 0; j < count; j++)
             {
                 float t = j / (float)count, u = 1 - t;
                 yield return u * u * u * from + 3 * u * u * t * leave + 3 * u * t * t * arrive + t * t * t * to;
             }
         }
-        if (!Closed) yield return knots[^1].Point;
+        if (!Closed)
+            yield return knots[^1].Point;
     }
 }

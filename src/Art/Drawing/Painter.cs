@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>Draws designs into a stage, in a subject's own colours and turned as it looks.</summary>
 sealed partial class Painter(Stage stage, Palette palette)
 {
@@ -29,7 +27,8 @@ sealed partial class Painter(Stage stage, Palette palette)
     /// <summary>For parts that a design may or may not have, such as what hangs behind a hat.</summary>
     public void DrawIfAny(string design, Matrix3x2 place)
     {
-        if (Designs.Exists(design)) Draw(design, place);
+        if (Designs.Exists(design))
+            Draw(design, place);
     }
 
     /// <summary>Moves all that is drawn meanwhile, in all layers: a head and whatever it wears.</summary>
@@ -47,15 +46,18 @@ sealed partial class Painter(Stage stage, Palette palette)
         var outer = _last;
         foreach (var line in Designs.Find(design))
         {
-            for (var copy = 0; copy < line.Copies; copy++)
+            for (int copy = 0; copy < line.Copies; copy++)
             {
                 var moved = Matrix3x2.CreateTranslation(line.Step * copy);
-                if (line.Facing && Turn < 0) moved *= mirror;
-                if (line.Both) Draw(line, moved * mirror, place, clips);
+                if (line.Facing && Turn < 0)
+                    moved *= mirror;
+                if (line.Both)
+                    Draw(line, moved * mirror, place, clips);
                 Draw(line, moved, place, clips);
             }
         }
-        while (clips.TryPop(out var clip)) clip.Dispose();
+        while (clips.TryPop(out var clip))
+            clip.Dispose();
         _last = outer;
     }
 
@@ -94,25 +96,31 @@ sealed partial class Painter(Stage stage, Palette palette)
 
     Outline Shape(DesignLine line, Matrix3x2 change, Matrix3x2 place)
     {
-        if (line.Band is var (from, to)) return _solid!.Band(from, to);
-        if (line.Outline is not { } outline) return _solid!.Silhouette();
-        if (change != Matrix3x2.Identity) outline = outline.Transform(change);
-        if (line.Wrapped) return _solid!.Wrap(outline);
-        if (line.Option('m', 0) is var reach and not 0) outline = outline.Move(Turn * reach, 0);
+        if (line.Band is var (from, to))
+            return _solid!.Band(from, to);
+        if (line.Outline is not { } outline)
+            return _solid!.Silhouette();
+        if (change != Matrix3x2.Identity)
+            outline = outline.Transform(change);
+        if (line.Wrapped)
+            return _solid!.Wrap(outline);
+        if (line.Option('m', 0) is var reach and not 0)
+            outline = outline.Move(Turn * reach, 0);
         return (line.Option('r', 0) is var depth and not 0 ? TurnFlat(outline, depth) : outline).Transform(place);
     }
 
     /// <summary>A collar, brim or jewel on a round body: its middle follows the turn while the far ends stay.</summary>
     Outline TurnFlat(Outline outline, float depth)
     {
-        var half = Math.Max(70, outline.Points.Max(point => Math.Abs(point.X)));
+        float half = Math.Max(70, outline.Points.Max(point => Math.Abs(point.X)));
         return outline.Map(point => new(point.X + Turn * depth * (1 - point.X * point.X / (half * half)), point.Y));
     }
 
     /// <summary>Light in a dark socket.</summary>
     void DrawEye(Ink ink, Outline eye, DesignLine line)
     {
-        if (eye.Bounds.Width < 0.5f) return;
+        if (eye.Bounds.Width < 0.5f)
+            return;
         var socket = palette.Mix("under-85");
         ink.Flat(eye, socket);
         ink.Line(eye, socket, 5);

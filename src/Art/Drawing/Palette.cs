@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Globalization;
-using SkiaSharp;
 
 /// <summary>Colours by the names that design files use: what is armour on one card is another colour on the next.</summary>
 sealed class Palette
@@ -32,12 +31,12 @@ sealed class Palette
     /// <c>#B43A2E</c>, one after the other from the left.</summary>
     public SKColor Mix(string recipe)
     {
-        var at = 0;
+        int at = 0;
         var colour = Role(recipe, ref at);
         while (at < recipe.Length)
         {
-            var step = recipe[at++];
-            var part = Number(recipe, ref at) / 100f;
+            char step = recipe[at++];
+            float part = Number(recipe, ref at) / 100f;
             colour = step switch
             {
                 '-' => colour.Darker(part),
@@ -51,17 +50,20 @@ sealed class Palette
 
     SKColor Role(string recipe, ref int at)
     {
-        var start = at;
-        if (recipe[at] == '#') return Tones.Hex(recipe[start..(at += 7)]);
-        while (at < recipe.Length && char.IsLetter(recipe[at])) at++;
-        var name = recipe[start..at];
+        int start = at;
+        if (recipe[at] == '#')
+            return Tones.Hex(recipe[start..(at += 7)]);
+        while (at < recipe.Length && char.IsLetter(recipe[at]))
+            at++;
+        string name = recipe[start..at];
         return _roles.TryGetValue(name, out var colour) ? colour : throw new FormatException($"No colour {name} in {recipe}");
     }
 
     static int Number(string recipe, ref int at)
     {
-        var start = at;
-        while (at < recipe.Length && char.IsDigit(recipe[at])) at++;
+        int start = at;
+        while (at < recipe.Length && char.IsDigit(recipe[at]))
+            at++;
         return int.Parse(recipe.AsSpan(start, at - start), CultureInfo.InvariantCulture);
     }
 }

@@ -15,15 +15,16 @@ sealed class RandomStream
     /// <summary>FNV-1a; <see cref="string.GetHashCode()"/> differs from run to run.</summary>
     public static ulong Hash(string text)
     {
-        var hash = 14695981039346656037UL;
-        foreach (var letter in text) hash = (hash ^ letter) * 1099511628211UL;
+        ulong hash = 14695981039346656037UL;
+        foreach (char letter in text)
+            hash = (hash ^ letter) * 1099511628211UL;
         return hash;
     }
 
     ulong Next()
     {
         _state += 0x9E3779B97F4A7C15UL;
-        var mixed = _state;
+        ulong mixed = _state;
         mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9UL;
         mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EBUL;
         return mixed ^ (mixed >> 31);

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Things that stand far behind everything else.</summary>
 static class Scenery
 {
@@ -11,10 +8,10 @@ static class Scenery
         // With room below, or those at the lower edge would be cut off there.
         Layer.DrawSoft(ink.Canvas, area with { Bottom = area.Bottom + 240 }, SKBlendMode.SrcOver, soft =>
         {
-            for (var i = 0; i < count; i++)
+            for (int i = 0; i < count; i++)
             {
                 var at = new Vector2(random.Between(area.Left, area.Right), random.Between(area.Top, area.Bottom));
-                var size = random.Between(60, 190);
+                float size = random.Between(60, 190);
                 using var _ = soft.Within(Matrix3x2.CreateScale(2.3f, 0.7f) * Geometry.Place(at, random.Between(-35, 10)));
                 soft.Flat(Outline.Circle(0, 0, size * 0.6f), veils[i % veils.Length], size * 0.33f);
             }
@@ -23,10 +20,10 @@ static class Scenery
     /// <summary>Most stars stand high, and the lower ones are dimmer.</summary>
     public static void Stars(Ink ink, RandomStream random, SKRect area, int count, SKColor colour)
     {
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var depth = random.Unit() * random.Unit();
-            var size = random.Between(0.4f, 1.7f);
+            float depth = random.Unit() * random.Unit();
+            float size = random.Between(0.4f, 1.7f);
             using var fill = Brush.Fill(colour.Veil(random.Between(0.25f, 0.9f) * (1 - depth * 0.9f)));
             ink.Canvas.DrawCircle(random.Between(area.Left, area.Right), area.Top + depth * area.Height, size, fill);
         }
@@ -49,12 +46,12 @@ static class Scenery
     public static Outline Ridge(RandomStream random, SKRect area, float foot, float height, float fineness = 0.011f)
     {
         const int step = 5;
-        var seed = random.Index(10000);
+        int seed = random.Index(10000);
         var edge = new List<Vector2> { new(area.Left - step, area.Bottom + step) };
-        for (var x = area.Left - step; x <= area.Right + step; x += step)
+        for (float x = area.Left - step; x <= area.Right + step; x += step)
         {
-            var aside = Math.Min(1.1f, Math.Abs(x - area.MidX) / (area.Width / 2));
-            var peak = 1 - MathF.Abs(Noise.Fractal(x * fineness + 3, seed, 5) * 2 - 1) * 1.25f;
+            float aside = Math.Min(1.1f, Math.Abs(x - area.MidX) / (area.Width / 2));
+            float peak = 1 - MathF.Abs(Noise.Fractal(x * fineness + 3, seed, 5) * 2 - 1) * 1.25f;
             edge.Add(new(x, foot - peak * height * (0.35f + aside * 0.9f)));
         }
         edge.Add(new(area.Right + step, area.Bottom + step));
@@ -64,7 +61,7 @@ static class Scenery
     /// <summary>Beams of light that leave a point in all directions.</summary>
     public static void Rays(Ink ink, RandomStream random, Vector2 from, float length, SKColor colour, int count = 22)
     {
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
             float angle = random.Between(0, 360), width = random.Between(1.2f, 5);
             var ray = Outline.Polygon(from, from + Geometry.Polar(angle - width, length), from + Geometry.Polar(angle + width, length));

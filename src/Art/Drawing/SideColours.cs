@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>The colours of a side's sky, disc and rim light.</summary>
 sealed record SideColours(SKColor Deep, SKColor Mid, SKColor Hot, SKColor DiscLight, SKColor DiscDark, SKColor Rim, SKColor Fog)
 {

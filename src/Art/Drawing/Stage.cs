@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Where a subject draws itself, in three layers. Only <see cref="Body"/> gets rim light and shadows;
 /// what shines (blades, flames, shots) goes behind or in front of it.</summary>
 sealed class Stage : IDisposable

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>What a figure or machine is painted with. One set a card; the glow is also the colour of its weapon.</summary>
 sealed record SubjectColours(SKColor Armour, SKColor Under, SKColor Cloth, SKColor Trim, SKColor Glow)
 {

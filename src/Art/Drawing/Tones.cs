@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>Shadows go towards night, lights towards cream; nothing is ever mixed with grey or black.</summary>
 static class Tones
 {

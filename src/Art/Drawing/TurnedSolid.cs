@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A head, chest or barrel: a half width for each height. Flat designs, drawn in degrees and height, are laid round it,
 /// so one design serves every three-quarter view.</summary>
 sealed class TurnedSolid
@@ -40,9 +37,9 @@ sealed class TurnedSolid
     {
         const int steps = 26;
         var edge = new Vector2[steps * 2 + 2];
-        for (var i = 0; i <= steps; i++)
+        for (int i = 0; i <= steps; i++)
         {
-            var height = top + (bottom - top) * i / steps;
+            float height = top + (bottom - top) * i / steps;
             edge[i] = Seen(from, height);
             edge[^(i + 1)] = Seen(to, height);
         }
@@ -53,12 +50,12 @@ sealed class TurnedSolid
     {
         const int steps = 40;
         var edge = new Vector2[steps * 2 + 2];
-        for (var i = 0; i <= steps; i++)
+        for (int i = 0; i <= steps; i++)
         {
             // The top is the roundest part and needs the most points.
-            var part = i / (float)steps;
-            var height = Top + (Bottom - Top) * part * part * (1.6f - 0.6f * part);
-            var width = Width(height);
+            float part = i / (float)steps;
+            float height = Top + (Bottom - Top) * part * part * (1.6f - 0.6f * part);
+            float width = Width(height);
             edge[i] = Vector2.Transform(new(width, height), _place);
             edge[^(i + 1)] = Vector2.Transform(new(-width, height), _place);
         }
@@ -74,8 +71,9 @@ sealed class TurnedSolid
         ink.Flat(Band(24, 90), colour.Darker(0.36f).Veil(0.8f), 0.5f);
         ink.Flat(Band(52, 90), colour.Darker(0.62f).Veil(0.85f), 0.5f);
         ink.Flat(Band(40, 90), Tones.Night.Veil(0.3f), 9);
-        if (gloss <= 0) return;
-        var height = Bottom - Top;
+        if (gloss <= 0)
+            return;
+        float height = Bottom - Top;
         ink.Flat(Band(-56, -38, Top + height * 0.08f, Top + height * 0.5f), colour.Lighter(0.55f).Veil(0.7f * gloss), 1.2f);
         ink.Flat(Band(-33, -29, Top + height * 0.12f, Top + height * 0.4f), colour.Lighter(0.55f).Veil(0.6f * gloss), 0.6f);
     }
@@ -92,7 +90,7 @@ sealed class TurnedSolid
 
     Vector2 Seen(float degrees, float height)
     {
-        var width = Width(height);
+        float width = Width(height);
         var (sin, cos) = MathF.SinCos(Math.Clamp(degrees, -90, 90) * MathF.PI / 180);
         return Vector2.Transform(new(width * sin, height + Tilt * width * cos), _place);
     }
@@ -100,15 +98,18 @@ sealed class TurnedSolid
     /// <summary>The half width at a height, running smoothly through the given ones without overshooting.</summary>
     float Width(float height)
     {
-        if (height <= Top) return _widths[0];
-        if (height >= Bottom) return _widths[^1];
-        var i = 0;
-        while (height > _heights[i + 1]) i++;
+        if (height <= Top)
+            return _widths[0];
+        if (height >= Bottom)
+            return _widths[^1];
+        int i = 0;
+        while (height > _heights[i + 1])
+            i++;
         float Slope(int k) => (_widths[k + 1] - _widths[k]) / (_heights[k + 1] - _heights[k]);
         static float Between(float a, float b) => a * b <= 0 ? 0 : 2 * a * b / (a + b);
         float step = _heights[i + 1] - _heights[i], slope = Slope(i);
-        var leave = i == 0 ? slope * 1.9f : Between(Slope(i - 1), slope);
-        var arrive = i + 2 >= _heights.Length ? slope : Between(slope, Slope(i + 1));
+        float leave = i == 0 ? slope * 1.9f : Between(Slope(i - 1), slope);
+        float arrive = i + 2 >= _heights.Length ? slope : Between(slope, Slope(i + 1));
         float t = (height - _heights[i]) / step, t2 = t * t, t3 = t2 * t;
         return (2 * t3 - 3 * t2 + 1) * _widths[i] + (t3 - 2 * t2 + t) * step * leave + (-2 * t3 + 3 * t2) * _widths[i + 1] + (t3 - t2) * step * arrive;
     }

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Small arrows climb along the sides of a card for ever. They keep off its picture: a whole side may wear them at once.</summary>
 sealed class Aura(SKColor colour) : Effect(colour)
 {
@@ -10,13 +7,13 @@ sealed class Aura(SKColor colour) : Effect(colour)
 
     public override void Draw(Ink ink, float time)
     {
-        foreach (var x in (ReadOnlySpan<float>)[66, 190])
+        foreach (float x in (ReadOnlySpan<float>)[66, 190])
         {
-            for (var i = 0; i < Arrows; i++)
+            for (int i = 0; i < Arrows; i++)
             {
-                var way = (time + i) / Arrows;
+                float way = (time + i) / Arrows;
                 var arrow = Chevron.Transform(Matrix3x2.CreateScale(0.46f, 0.42f) * Geometry.Place(new(x, 190 - way * 140)));
-                var strength = MathF.Min(1, 2.4f * MathF.Sin(way * MathF.PI));
+                float strength = MathF.Min(1, 2.4f * MathF.Sin(way * MathF.PI));
                 ink.Line(arrow, Tones.Hex("FF6A1E").Veil(strength), 16, 3);
                 ink.Line(arrow, Colour.Veil(strength), 7);
                 ink.Flat(arrow, Tones.White.Veil(strength));

@@ -1,18 +1,15 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A chain lashes out from below, curls round the target and falls back.</summary>
 sealed class ChainWhip(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
-        var fade = 1 - Part(time, 0.8f, 1);
-        var reach = time < 0.35f ? Out(time / 0.35f) : 1 - 0.55f * Part(time, 0.6f, 1);
-        var curl = 150 * (1 - Part(time, 0, 0.4f)) - 40;
+        float fade = 1 - Part(time, 0.8f, 1);
+        float reach = time < 0.35f ? Out(time / 0.35f) : 1 - 0.55f * Part(time, 0.6f, 1);
+        float curl = 150 * (1 - Part(time, 0, 0.4f)) - 40;
         var (at, heading) = (new Vector2(128, 250), -90 - curl * 0.6f);
-        for (var i = 0; i < 15; i++)
+        for (int i = 0; i < 15; i++)
         {
             var next = at + Geometry.Polar(heading, 13 * reach);
             var link = (i % 2 == 0 ? Outline.Ring(0, 0, 5, 9.5f) : Outline.Box(-10, -3, 10, 3, 3))
@@ -24,7 +21,7 @@ sealed class ChainWhip(SKColor colour) : Effect(colour)
         }
         if (time is > 0.25f and < 0.6f)
         {
-            var hit = 1 - (time - 0.25f) / 0.35f;
+            float hit = 1 - (time - 0.25f) / 0.35f;
             Star(ink, at, 66 * hit, Colour, 16);
             Ring(ink, at, new(14 + 50 * (1 - hit)), 5 * hit, Colour, hit);
         }

@@ -1,15 +1,12 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Sparks that jump up and down a blade. Each frame is another moment, in no order.</summary>
 sealed class Crackle(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
         var random = new RandomStream($"crackle {(int)(time * 3.99f)}", "line");
-        for (var i = 0; i < 3; i++)
+        for (int i = 0; i < 3; i++)
         {
             var (top, bottom) = (random.Between(10, 90), random.Between(150, 236));
             var points = Enumerable.Range(0, 10)

@@ -1,16 +1,13 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A blade goes through: one thin line of light from corner to corner, that opens and is gone.</summary>
 sealed class Cut(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
-        var fade = 1 - Part(time, 0.3f, 1);
-        var reach = 122 * Out(time * 3);
-        var width = 15 * (1 - Out(time)) + 0.8f;
+        float fade = 1 - Part(time, 0.3f, 1);
+        float reach = 122 * Out(time * 3);
+        float width = 15 * (1 - Out(time)) + 0.8f;
         using (ink.Within(Geometry.Place(new(128, 128), -52)))
         {
             Vector2 tip = new(reach, 0), side = new(0, width);
@@ -19,10 +16,10 @@ sealed class Cut(SKColor colour) : Effect(colour)
             ink.Flat(Outline.Polygon(-tip, -side, tip, side), Tones.White.Veil(fade));
         }
         var random = Random();
-        for (var i = 0; i < 20; i++)
+        for (int i = 0; i < 20; i++)
         {
-            var along = random.Between(-84, 84);
-            var away = (i % 2 == 0 ? 1 : -1) * random.Between(14, 74) * Out(time);
+            float along = random.Between(-84, 84);
+            float away = (i % 2 == 0 ? 1 : -1) * random.Between(14, 74) * Out(time);
             var at = new Vector2(128, 128) + Geometry.Polar(-52, along) + Geometry.Polar(38, away);
             Spark(ink, at, away > 0 ? 38 : 218, random.Between(10, 24) * fade, 2.8f * fade, Colour);
         }

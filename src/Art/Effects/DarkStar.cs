@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A black ball in a ring of light, which sucks sparks in for ever.</summary>
 sealed class DarkStar(SKColor colour) : Effect(colour)
 {
@@ -13,10 +10,10 @@ sealed class DarkStar(SKColor colour) : Effect(colour)
     public override void Draw(Ink ink, float time)
     {
         Haze(ink, Centre, 120, Colour, 1);
-        for (var i = 0; i < Sparks; i++)
+        for (int i = 0; i < Sparks; i++)
         {
-            var way = ((float)i * 7 / Sparks + time) % 1;
-            var angle = i * 360f / Sparks + way * 110;
+            float way = ((float)i * 7 / Sparks + time) % 1;
+            float angle = i * 360f / Sparks + way * 110;
             Spark(ink, Centre + Geometry.Polar(angle, 118 - 74 * way), angle + 115, 24 * MathF.Sin(way * MathF.PI), 4.5f, Colour);
         }
 

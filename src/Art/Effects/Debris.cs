@@ -1,23 +1,21 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A rock bursts: edged pieces fly apart over a puff of dust.</summary>
 sealed class Debris(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
         var (grown, fade) = (Out(time), 1 - Part(time, 0.55f, 1));
-        for (var i = 0; i < 9; i++)
+        for (int i = 0; i < 9; i++)
             Haze(ink, new Vector2(128, 150) + Geometry.Polar(i * 40, 52 * grown), 52 * (0.6f + grown * 0.5f), Colour.Darker(0.2f), 0.5f * fade);
-        if (time < 0.3f) Star(ink, new(128, 128), 96 * (1 - time * 3), Colour, 14);
+        if (time < 0.3f)
+            Star(ink, new(128, 128), 96 * (1 - time * 3), Colour, 14);
         var random = Random();
-        for (var i = 0; i < 17; i++)
+        for (int i = 0; i < 17; i++)
         {
-            var way = random.Between(40, 122) * grown;
+            float way = random.Between(40, 122) * grown;
             var at = new Vector2(128, 128 + 66 * time * time) + Geometry.Polar(i * 137.5f, way);
-            var size = random.Between(6, 17) * (1 - 0.45f * time);
+            float size = random.Between(6, 17) * (1 - 0.45f * time);
             var rock = Outline.Polygon([.. Enumerable.Range(0, 6).Select(j => Geometry.Polar(j * 60 + random.Between(-16, 16),
                 size * random.Between(0.75f, 1.1f)))]).Transform(Geometry.Place(at, time * 300 * random.Sign()));
             ink.Flat(rock, Colour.Veil(fade));

@@ -1,23 +1,20 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Rings and sparks run inwards into a dark point.</summary>
 sealed class Drain(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
-        var strength = MathF.Sin(time * MathF.PI);
-        for (var i = 0; i < 3; i++)
+        float strength = MathF.Sin(time * MathF.PI);
+        for (int i = 0; i < 3; i++)
         {
-            var way = (time + i / 3f) % 1;
+            float way = (time + i / 3f) % 1;
             Ring(ink, new(128, 128), new(100 * (1 - way) + 8), 3.4f, Colour, 0.8f * strength * way);
         }
-        for (var i = 0; i < 18; i++)
+        for (int i = 0; i < 18; i++)
         {
-            var way = (time + i / 18f) % 1;
-            var angle = i * 137.5f + time * 150;
+            float way = (time + i / 18f) % 1;
+            float angle = i * 137.5f + time * 150;
             Spark(ink, new Vector2(128, 128) + Geometry.Polar(angle, 108 * (1 - way)), angle + 205, 17 * way * strength + 2, 3.4f * strength, Colour);
         }
         Haze(ink, new(128, 128), 62 * strength, Colour, 0.95f);

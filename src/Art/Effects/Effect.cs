@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Something that happens in a moment, drawn in a square of 256 units at any time from 0 to 1.</summary>
 abstract class Effect(SKColor colour)
 {
@@ -33,7 +30,8 @@ abstract class Effect(SKColor colour)
 
     protected static void Spark(Ink ink, Vector2 at, float degrees, float length, float width, SKColor colour)
     {
-        if (length < 0.5f || width < 0.1f) return;
+        if (length < 0.5f || width < 0.1f)
+            return;
         var along = Geometry.Polar(degrees, 1);
         var across = along.Across() * width;
         var spark = Outline.Polygon(at + along * length, at + across, at - along * length * 0.35f, at - across);
@@ -44,7 +42,8 @@ abstract class Effect(SKColor colour)
     /// <summary>Four long rays and four short ones.</summary>
     protected static void Star(Ink ink, Vector2 at, float radius, SKColor colour, float turn = 0)
     {
-        if (radius < 1) return;
+        if (radius < 1)
+            return;
         var star = Outline.Polygon([.. Enumerable.Range(0, 8).Select(i => at + Geometry.Polar(i * 45 + turn, i % 2 == 0 ? radius : radius * 0.16f))]);
         ink.Flat(star, colour.Veil(0.7f), radius * 0.25f, SKBlendMode.Plus);
         ink.Flat(star, colour.Mix(Tones.White, 0.75f));
@@ -52,14 +51,16 @@ abstract class Effect(SKColor colour)
 
     protected static void Haze(Ink ink, Vector2 at, float radius, SKColor colour, float strength)
     {
-        if (strength <= 0 || radius < 1) return;
+        if (strength <= 0 || radius < 1)
+            return;
         using var light = Brush.Radial(at, radius, SKBlendMode.Plus, (colour.Veil(strength), 0), (colour.Veil(strength * 0.45f), 0.45f), (colour.Veil(0), 1));
         ink.Canvas.DrawCircle(at, radius, light);
     }
 
     protected static void Ring(Ink ink, Vector2 at, Vector2 radius, float width, SKColor colour, float strength)
     {
-        if (strength <= 0) return;
+        if (strength <= 0)
+            return;
         var ring = Outline.Oval(at.X, at.Y, radius.X, radius.Y);
         ink.Line(ring, colour.Veil(0.6f * strength), width * 2, width * 0.8f, SKBlendMode.Plus);
         ink.Line(ring, colour.Mix(Tones.White, 0.6f).Veil(strength), width);

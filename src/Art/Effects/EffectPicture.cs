@@ -1,18 +1,16 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>Effects as strips: frames of equal size side by side, as many as the picture is wider than high.</summary>
 static class EffectPicture
 {
     public static SKImage Strip(Recipe recipe)
     {
         var effect = Find(recipe.Words[0], Tones.Hex(recipe.Words[1]));
-        var frames = recipe.Width / recipe.Height;
+        int frames = recipe.Width / recipe.Height;
         return Layer.DrawCompact(recipe.Width, recipe.Height, canvas =>
         {
             var ink = new Ink(canvas);
-            for (var i = 0; i < frames; i++)
+            for (int i = 0; i < frames; i++)
             {
                 canvas.Save();
                 canvas.ClipRect(SKRect.Create(i * recipe.Height, 0, recipe.Height, recipe.Height));

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>The sign of a skill: a piece of glowing metal with a dark rim, so that it reads on any card. The battle dyes it.</summary>
 static class EmblemPicture
 {
@@ -12,7 +10,7 @@ static class EmblemPicture
 
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
-        var name = Path.GetFileName(recipe.Path);
+        string name = Path.GetFileName(recipe.Path);
         using var whole = Emblems.Find(name.Replace(Broken, "")) ?? Emblems.Find("spark")!;
         using var outline = name.EndsWith(Broken, StringComparison.Ordinal) ? Break(whole) : new SKPath(whole);
         var colour = Tones.Hex(recipe.Words[0]);
@@ -34,7 +32,8 @@ static class EmblemPicture
         moved.Transform(SKMatrix.CreateTranslation(width * 0.8f, width));
         using var edge = outline.Op(moved, SKPathOp.Difference);
         using var fill = Brush.Fill(colour);
-        if (edge != null) canvas.DrawPath(edge, fill);
+        if (edge != null)
+            canvas.DrawPath(edge, fill);
     }
 
     /// <summary>Two halves that lean away from a jagged crack.</summary>

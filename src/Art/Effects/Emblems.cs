@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Globalization;
-using SkiaSharp;
 
 /// <summary>The outlines of <c>assets/Art/emblems.txt</c> by name.</summary>
 static class Emblems
@@ -17,15 +16,15 @@ static class Emblems
     static Dictionary<string, SKPath> Read()
     {
         var emblems = new Dictionary<string, SKPath>();
-        var name = "";
-        foreach (var line in Assets.Lines("Art/emblems.txt").Where(line => line[0] != '#'))
+        string name = "";
+        foreach (string? line in Assets.Lines("Art/emblems.txt").Where(line => line[0] != '#'))
         {
             if (line.Split(' ') is ["emblem", var next])
             {
                 emblems[name = next] = new();
                 continue;
             }
-            var parts = line[1..].Split('|', StringSplitOptions.TrimEntries);
+            string[] parts = line[1..].Split('|', StringSplitOptions.TrimEntries);
             var form = parts[1].Split(' ') is ["circle", var radius] ? Circle(Number(radius))
                 : emblems.GetValueOrDefault(parts[1]) ?? SKPath.ParseSvgPathData(parts[1]) ?? throw new FormatException($"Emblem {name}: no form {parts[1]}");
             for (var words = new Queue<string>(parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)); words.Count > 0;)

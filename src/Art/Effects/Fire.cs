@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Fire, drawn point by point in the square of an effect: torn edges, and tones that follow its heat in soft steps.</summary>
 static class Fire
 {
@@ -15,10 +12,11 @@ static class Fire
     public static void Draw(Ink ink, Func<Vector2, (float Cover, float Heat)> flame, SKColor glow)
     {
         var pixels = new SKColor[Points * Points];
-        for (var i = 0; i < pixels.Length; i++)
+        for (int i = 0; i < pixels.Length; i++)
         {
             var (cover, heat) = flame(new Vector2(i % Points + 0.5f, i / Points + 0.5f));
-            if (cover > 0) pixels[i] = ToneOf(heat).Veil(cover);
+            if (cover > 0)
+                pixels[i] = ToneOf(heat).Veil(cover);
         }
         using var bitmap = new SKBitmap(Points, Points) { Pixels = pixels };
         using var picture = SKImage.FromBitmap(bitmap);
@@ -32,8 +30,8 @@ static class Fire
 
     static SKColor ToneOf(float heat)
     {
-        var stepped = heat - MathF.Sin(heat * Steps * MathF.Tau) / (Steps * MathF.Tau);
-        var place = Math.Clamp(stepped, 0, 1) * (tones.Length - 1.001f);
+        float stepped = heat - MathF.Sin(heat * Steps * MathF.Tau) / (Steps * MathF.Tau);
+        float place = Math.Clamp(stepped, 0, 1) * (tones.Length - 1.001f);
         return tones[(int)place].Mix(tones[(int)place + 1], place % 1);
     }
 }

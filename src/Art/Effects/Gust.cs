@@ -1,24 +1,23 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Only air was hit: curved strokes sweep past to one side.</summary>
 sealed class Gust(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
-        var fade = MathF.Min(1, time * 7) * (1 - Part(time, 0.5f, 1));
-        for (var i = 0; i < 6; i++)
+        float fade = MathF.Min(1, time * 7) * (1 - Part(time, 0.5f, 1));
+        for (int i = 0; i < 6; i++)
         {
-            var way = time * 1.4f - i * 0.06f;
-            if (way <= 0) continue;
+            float way = time * 1.4f - i * 0.06f;
+            if (way <= 0)
+                continue;
             var (from, to) = (MathF.Max(0, way - 0.45f), MathF.Min(1, way));
-            if (to <= from) continue;
+            if (to <= from)
+                continue;
             var (radius, y) = (118 - i * 13f, 128 + (i - 2.5f) * 15);
             var points = Enumerable.Range(0, 25).Select(j =>
             {
-                var part = float.Lerp(from, to, j / 24f);
+                float part = float.Lerp(from, to, j / 24f);
                 return new Vector2(8 + 240 * part, y - radius * 0.5f * MathF.Sin(part * MathF.PI));
             }).ToArray();
             // A stroke is thick in its middle.

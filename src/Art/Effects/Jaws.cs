@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>The armoured head of a beast comes out of the dark, gapes and snaps shut.</summary>
 sealed class Jaws(SKColor colour) : Effect(colour)
 {
@@ -10,8 +7,8 @@ sealed class Jaws(SKColor colour) : Effect(colour)
 
     public override void Draw(Ink ink, float time)
     {
-        var fade = MathF.Min(1, time * 9) * (1 - Part(time, 0.78f, 1.02f));
-        var open = time < 0.4f ? 0.4f + 0.6f * Out(time / 0.25f) : 1 - MathF.Pow(Part(time, 0.4f, 0.56f), 2);
+        float fade = MathF.Min(1, time * 9) * (1 - Part(time, 0.78f, 1.02f));
+        float open = time < 0.4f ? 0.4f + 0.6f * Out(time / 0.25f) : 1 - MathF.Pow(Part(time, 0.4f, 0.56f), 2);
         Haze(ink, new(128, 128), 126, Colour, 0.9f * fade);
         using var veil = new SKPaint { Color = Tones.White.Veil(fade) };
         ink.Canvas.SaveLayer(veil);
@@ -21,10 +18,12 @@ sealed class Jaws(SKColor colour) : Effect(colour)
         using (ink.Within(Geometry.Place(new(128, 150 + 42 * open)))) DrawLower(ink);
         using (ink.Within(Geometry.Place(new(128, 122 - 30 * open)))) DrawUpper(ink);
         ink.Canvas.Restore();
-        if (time is <= 0.54f or >= 0.85f) return;
-        var snap = (0.85f - time) / 0.31f;
+        if (time is <= 0.54f or >= 0.85f)
+            return;
+        float snap = (0.85f - time) / 0.31f;
         Star(ink, new(128, 140), 120 * snap, Colour);
-        for (var i = 0; i < 12; i++) Spark(ink, new Vector2(128, 140) + Geometry.Polar(i * 30 + 12, 110 - 50 * snap), i * 30 + 12, 26 * snap, 4 * snap, Colour);
+        for (int i = 0; i < 12; i++)
+            Spark(ink, new Vector2(128, 140) + Geometry.Polar(i * 30 + 12, 110 - 50 * snap), i * 30 + 12, 26 * snap, 4 * snap, Colour);
     }
 
     static void DrawLower(Ink ink)
@@ -37,10 +36,10 @@ sealed class Jaws(SKColor colour) : Effect(colour)
     void DrawUpper(Ink ink)
     {
         DrawFangs(ink, 1, [(9, 0, 22), (24, -2, 20), (70, 4, 18), (56, 0, 26), (39, -4, 54)]);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
             ink.Shape(Outline.Parse("46,-56! 84,-62 104,-86! 102,-46 72,-26!").Transform(Matrix3x2.CreateScale(side, 1)), horn.Darker(0.2f));
         ink.Shape(Both("0,-72 38,-64 70,-42 88,-8! 78,16! 62,2 36,-4 0,4!"), hide);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
         {
             var mirror = Matrix3x2.CreateScale(side, 1);
             ink.Glow(Outline.Parse("24,-24! 42,-38 62,-40! 50,-24").Transform(mirror), Tones.Hex("FFB03C"), 6);
@@ -53,7 +52,7 @@ sealed class Jaws(SKColor colour) : Effect(colour)
     static void DrawFangs(Ink ink, float down, ReadOnlySpan<(float X, float Y, float Length)> fangs)
     {
         foreach (var (x, y, length) in fangs)
-            foreach (var side in (ReadOnlySpan<float>)[-1, 1])
+            foreach (float side in (ReadOnlySpan<float>)[-1, 1])
                 ink.Shape(Outline.Leaf(new(side * x, y - down * 6), 90 * down, length + 6, 9 + length * 0.18f, side * down * length * 0.16f), horn,
                     contact: 0.5f);
     }
@@ -61,7 +60,7 @@ sealed class Jaws(SKColor colour) : Effect(colour)
     /// <summary>A whole from its right half, which begins and ends in the middle.</summary>
     static Outline Both(string half)
     {
-        var knots = half.Split(' ');
+        string[] knots = half.Split(' ');
         return Outline.Parse(string.Join(' ', [.. knots, .. knots[1..^1].Reverse().Select(knot => "-" + knot)]));
     }
 }

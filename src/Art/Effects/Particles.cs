@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Single pictures that particles, trails and glows are made of. They are white or coloured light on a clear ground.</summary>
 static class Particles
 {
@@ -22,7 +19,7 @@ static class Particles
             case "spark": Disc(ink, 50, colour, (1, 0), (0.9f, 0.14f), (0.3f, 0.3f), (0.06f, 0.6f), (0, 1)); break;
             case "halo":
                 Disc(ink, 50, colour, (0.95f, 0), (0.6f, 0.2f), (0.25f, 0.6f), (0, 1));
-                for (var i = 0; i < 24; i++)
+                for (int i = 0; i < 24; i++)
                     ink.Flat(Outline.Polygon(centre + Geometry.Polar(i * 15 - 2.4f, 8), centre + Geometry.Polar(i * 15, i % 2 == 0 ? 49 : 38),
                         centre + Geometry.Polar(i * 15 + 2.4f, 8)), bright.Veil(0.4f), 1.4f);
                 break;
@@ -67,7 +64,8 @@ static class Particles
         using (var side = Brush.Gradient(new(0, 0), new(100, 0), (colour.Veil(0), 0), (colour.Veil(0.7f), 0.34f), (bright, 0.5f), (colour.Veil(0.7f), 0.66f),
             (colour.Veil(0), 1)))
             ink.Canvas.DrawRect(0, 0, 100, 100, side);
-        if (!fadeTop) return;
+        if (!fadeTop)
+            return;
         using var fade = Brush.Gradient(new(0, 0), new(0, 100), (Tones.White.Veil(0), 0), (Tones.White, 0.7f), (Tones.White, 1));
         ((SKPaint)fade).BlendMode = SKBlendMode.DstIn;
         ink.Canvas.DrawRect(0, 0, 100, 100, fade);

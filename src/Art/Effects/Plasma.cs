@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A ball of light with a white heart, round which flares whirl for ever.</summary>
 sealed class Plasma(SKColor colour) : Effect(colour)
 {
@@ -13,9 +10,9 @@ sealed class Plasma(SKColor colour) : Effect(colour)
     public override void Draw(Ink ink, float time)
     {
         Haze(ink, centre, 126, Colour, 1);
-        for (var i = 0; i < Flares; i++)
+        for (int i = 0; i < Flares; i++)
         {
-            var angle = (i + time) * 360 / Flares;
+            float angle = (i + time) * 360 / Flares;
             var flare = Outline.Leaf(centre + Geometry.Polar(angle, 44), angle + 64, 76, 26, 34);
             ink.Flat(flare, Colour, 5, SKBlendMode.Plus);
             ink.Flat(flare, Bright.Veil(0.7f), 3);

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A dome rises and its hexagons light up from the middle.</summary>
 sealed class Shield(SKColor colour) : Effect(colour)
 {
@@ -10,9 +7,9 @@ sealed class Shield(SKColor colour) : Effect(colour)
 
     public override void Draw(Ink ink, float time)
     {
-        var grown = Out(time / 0.4f);
-        var fade = 1 - Part(time, 0.7f, 1);
-        var top = 240 - 222 * grown;
+        float grown = Out(time / 0.4f);
+        float fade = 1 - Part(time, 0.7f, 1);
+        float top = 240 - 222 * grown;
         using (ink.Inside(Outline.Box(0, top, 256, 256)))
         {
             using (ink.Inside(dome))
@@ -25,22 +22,24 @@ sealed class Shield(SKColor colour) : Effect(colour)
             ink.Line(dome, Colour.Veil(0.9f * fade), 6, 5, SKBlendMode.Plus);
             ink.Line(dome, Bright.Veil(fade), 2.6f);
         }
-        if (grown > 0.9f) return;
-        var rim = 96 * MathF.Sin(MathF.Max(0.2f, grown) * 3) + 14;
+        if (grown > 0.9f)
+            return;
+        float rim = 96 * MathF.Sin(MathF.Max(0.2f, grown) * 3) + 14;
         ink.Flat(Outline.Oval(128, top, rim, 8), Colour.Veil(0.8f), 9, SKBlendMode.Plus);
         ink.Flat(Outline.Oval(128, top, rim, 4), Tones.White.Veil(0.9f), 2);
     }
 
     void DrawCells(Ink ink, float time, float fade)
     {
-        for (var row = -1; row < 12; row++)
-            for (var column = -1; column < 11; column++)
+        for (int row = -1; row < 12; row++)
+            for (int column = -1; column < 11; column++)
             {
                 var centre = new Vector2(column * 27 + (row % 2 == 0 ? 0 : 13.5f), row * 23.4f);
-                var away = Vector2.Distance(centre, new(128, 128)) / 128;
-                var wave = MathF.Exp(-MathF.Pow((away - time * 1.5f) * 4.5f, 2));
+                float away = Vector2.Distance(centre, new(128, 128)) / 128;
+                float wave = MathF.Exp(-MathF.Pow((away - time * 1.5f) * 4.5f, 2));
                 var cell = Outline.Polygon([.. Enumerable.Range(0, 6).Select(i => centre + Geometry.Polar(i * 60 + 30, 14.2f))]);
-                if (wave > 0.15f) ink.Flat(cell, Colour.Mix(Tones.White, 0.4f).Veil(0.55f * wave * fade));
+                if (wave > 0.15f)
+                    ink.Flat(cell, Colour.Mix(Tones.White, 0.4f).Veil(0.55f * wave * fade));
                 ink.Line(cell, Colour.Mix(Tones.White, 0.35f).Veil((0.14f + 0.5f * away * away + 0.5f * wave) * fade), 1.5f);
             }
     }

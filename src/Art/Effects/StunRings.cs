@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A shot that paralyses, on its way: jagged rings quiver round a star.</summary>
 sealed class StunRings(SKColor colour) : Effect(colour)
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Bows of light that fly upwards one behind the other and grow, for ever.</summary>
 sealed class StunWaves(SKColor colour) : Effect(colour)
 {
@@ -11,10 +8,10 @@ sealed class StunWaves(SKColor colour) : Effect(colour)
     public override void Draw(Ink ink, float time)
     {
         Haze(ink, new(128, 140), 96, Colour, 0.8f);
-        for (var i = 0; i < Waves; i++)
+        for (int i = 0; i < Waves; i++)
         {
-            var way = (i + time) / Waves;
-            var strength = MathF.Min(1, 3.2f * MathF.Sin(way * MathF.PI));
+            float way = (i + time) / Waves;
+            float strength = MathF.Min(1, 3.2f * MathF.Sin(way * MathF.PI));
             var bow = Bow(new(128, 226 - 96 * way), 26 + 82 * way, 10 + 12 * way);
             ink.Flat(bow, Colour.Veil(0.8f * strength), 12, SKBlendMode.Plus);
             ink.Flat(bow, Bright.Veil(strength));

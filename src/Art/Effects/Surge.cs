@@ -1,17 +1,15 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Broad arrows that rise through a card when its values grow. Upside down, they sink.</summary>
 sealed class Surge(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
-        for (var i = 0; i < 3; i++)
+        for (int i = 0; i < 3; i++)
         {
-            var way = time * 1.5f - i * 0.24f;
-            if (way is <= 0 or >= 1) continue;
+            float way = time * 1.5f - i * 0.24f;
+            if (way is <= 0 or >= 1)
+                continue;
             var (at, bright) = (new Vector2(128, 214 - way * 170), MathF.Min(1, 1.7f * MathF.Sin(way * MathF.PI)));
             using (var tail = Brush.Gradient(at, at + new Vector2(0, 70), (Colour.Veil(0.6f * bright), 0), (Colour.Veil(0), 1)))
                 ink.Shaded(Outline.Polygon(at, at + new Vector2(44, 26), at + new Vector2(44, 70), at + new Vector2(-44, 70), at + new Vector2(-44, 26)),

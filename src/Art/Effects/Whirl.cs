@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>The light that a spinning blade draws; its outline tells the kinds of thrown blades apart. It is one picture, which the battle turns.</summary>
 sealed class Whirl(SKColor colour, Whirl.Form form) : Effect(colour)
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>One arm of a pose.</summary>
 /// <param name="Task">what the hand holds, or else its gesture</param>
 /// <param name="Angle">of what it holds, or else of the hand</param>

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>Draws arms between the joints of a pose, in three passes, so that armour and weapons can lie between them.</summary>
 /// <param name="Style">of the designs arm-style-upper, -lower and -elbow</param>
 /// <param name="Shoulder">the joint on the viewer's right; the other is its mirror</param>
@@ -24,23 +22,30 @@ sealed record Arms(string Style, Vector2 Shoulder, float Thickness = 1, float Ha
         Stretch(painter, "lower", arm.Elbow, wrist, arm.Side);
         var bend = (arm.Elbow - ShoulderOf(arm)).Unit() + (wrist - arm.Elbow).Unit();
         painter.Draw($"arm-{Style}-elbow", Geometry.Place(arm.Elbow, bend.Degrees(), Thickness, arm.Side < 0));
-        if (arm.Grips && Hands == null) painter.Draw("hand-back", Geometry.Place(wrist, (arm.Hand - wrist).Degrees(), HandSize));
+        if (arm.Grips && Hands == null)
+            painter.Draw("hand-back", Geometry.Place(wrist, (arm.Hand - wrist).Degrees(), HandSize));
     }
 
     public void DrawHand(Painter painter, Arm arm)
     {
-        if (arm.Task == "shield") return;
-        if (Hands != null) painter.Draw(Hands, Geometry.Place(Wrist(arm), (arm.Hand - arm.Elbow).Degrees(), HandSize, arm.Side < 0));
-        else if (arm.Grips) painter.Draw("hand-grip", Geometry.Place(arm.Hand, Handle(arm), HandSize, WristSide(arm) < 0));
-        else painter.Draw("hand-" + (arm.Task == "light" ? "cup" : arm.Task), Geometry.Place(arm.Hand, arm.Angle, HandSize, arm.Flipped));
+        if (arm.Task == "shield")
+            return;
+        if (Hands != null)
+            painter.Draw(Hands, Geometry.Place(Wrist(arm), (arm.Hand - arm.Elbow).Degrees(), HandSize, arm.Side < 0));
+        else if (arm.Grips)
+            painter.Draw("hand-grip", Geometry.Place(arm.Hand, Handle(arm), HandSize, WristSide(arm) < 0));
+        else
+            painter.Draw("hand-" + (arm.Task == "light" ? "cup" : arm.Task), Geometry.Place(arm.Hand, arm.Angle, HandSize, arm.Flipped));
     }
 
     /// <summary>A fist stands square to its handle, so the wrist bends half the way from there to the forearm.</summary>
     Vector2 Wrist(Arm arm)
     {
-        if (!arm.Grips) return arm.Hand;
+        if (!arm.Grips)
+            return arm.Hand;
         var back = (arm.Elbow - arm.Hand).Unit();
-        if (Hands == null) back = (back + Geometry.Polar(Handle(arm) + 90 * WristSide(arm), 1)).Unit();
+        if (Hands == null)
+            back = (back + Geometry.Polar(Handle(arm) + 90 * WristSide(arm), 1)).Unit();
         return arm.Hand + back * Palm * HandSize;
     }
 

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>A masked blade fighter. The variant names the helmet and the pose.</summary>
 sealed class Duellist(CardLook card) : PosedFigure(card)
 {
@@ -14,10 +12,13 @@ sealed class Duellist(CardLook card) : PosedFigure(card)
 
     protected override void DrawBody()
     {
-        if (Vossel.Count > 1) CrossSecondBlade();
+        if (Vossel.Count > 1)
+            CrossSecondBlade();
         var behind = Matrix3x2.CreateScale(-Facing, 1);
-        if (Random.Chance(0.7f)) Painter.Draw(Any("cloak-"), behind);
-        if (Random.Chance(0.4f)) Painter.Draw(Vary("streamer"), behind);
+        if (Random.Chance(0.7f))
+            Painter.Draw(Any("cloak-"), behind);
+        if (Random.Chance(0.4f))
+            Painter.Draw(Vary("streamer"), behind);
         Painter.Draw(Card.Races.Contains("Femal") ? "torso-slender" : "torso");
         Painter.Draw(Any("chest-"));
         Painter.Draw("neck");
@@ -27,7 +28,8 @@ sealed class Duellist(CardLook card) : PosedFigure(card)
     protected override void DrawHead()
     {
         Painter.Draw(Own("helmet-" + Card.Type), Facing * 4, -96, 0, 1.05f);
-        if (Card.Type is not ("hooded" or "brim")) Painter.Draw(Vary("helmet-mark"));
+        if (Card.Type is not ("hooded" or "brim"))
+            Painter.Draw(Vary("helmet-mark"));
         Painter.Stage.Shine(new(10 * Facing, -90), 90, Palette["glow"], 0.25f);
     }
 

@@ -10,8 +10,9 @@ sealed class Envoy(CardLook card) : PosedFigure(card)
         Painter.Turn *= 0.75f;
         Palette["glove"] = Palette["skin"];
         // Those who carry a lantern instead of a weapon are the elders.
-        if (IsElder) Palette["hair"] = Tones.Hex("E8E2D6");
-        var poses = Card.Weapon.Contains("VOSSEL") ? "1-blades" : IsElder ? "lantern" : "casting";
+        if (IsElder)
+            Palette["hair"] = Tones.Hex("E8E2D6");
+        string poses = Card.Weapon.Contains("VOSSEL") ? "1-blades" : IsElder ? "lantern" : "casting";
         return new(poses, new("robe", new(116, 80)), 424, 1.22f);
     }
 

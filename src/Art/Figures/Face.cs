@@ -9,7 +9,7 @@ sealed class Face
     /// <param name="covers">designs below cover- to choose from; an empty one leaves the face free</param>
     public Face(RandomStream random, string races, string hat, params string[] covers)
     {
-        var woman = races.Contains("Femal") || !races.Contains("Male") && random.Chance(0.5f);
+        bool woman = races.Contains("Femal") || !races.Contains("Male") && random.Chance(0.5f);
         _hat = hat;
         _shape = woman ? random.Pick("long", "long", "round") : random.Pick("square", "round", "square");
         _eyes = woman ? random.Pick("open", "open", "closed", "stern") : random.Pick("open", "stern", "stern");
@@ -28,13 +28,20 @@ sealed class Face
     public void Draw(Painter painter, float x, float y, float scale = 1)
     {
         void Part(string design) => painter.Draw(design, x, y, 0, scale);
-        if (_hair != "" && Designs.Exists($"hair-{_hair}-back")) Part($"hair-{_hair}-back");
+        if (_hair != "" && Designs.Exists($"hair-{_hair}-back"))
+            Part($"hair-{_hair}-back");
         Part("face-" + _shape);
-        if (_paint != "") Part("paint-" + _paint);
-        if (_cover is not ("goggles" or "visor")) Part("eyes-" + _eyes);
-        if (_beard != "") Part(_beard);
-        if (_hair != "" && _hat == "") Part("hair-" + _hair);
-        if (_cover != "") Part("cover-" + _cover);
-        if (Designs.Exists("hat-" + _hat)) painter.Draw("hat-" + _hat, x, y - 14 * scale, 0, scale);
+        if (_paint != "")
+            Part("paint-" + _paint);
+        if (_cover is not ("goggles" or "visor"))
+            Part("eyes-" + _eyes);
+        if (_beard != "")
+            Part(_beard);
+        if (_hair != "" && _hat == "")
+            Part("hair-" + _hair);
+        if (_cover != "")
+            Part("cover-" + _cover);
+        if (Designs.Exists("hat-" + _hat))
+            painter.Draw("hat-" + _hat, x, y - 14 * scale, 0, scale);
     }
 }

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>Somebody on a card. The figure's own space has the base of the neck at (0, 0) and the middle of the head about 96 above it.</summary>
 abstract class Figure(CardLook card) : ICardSubject
 {

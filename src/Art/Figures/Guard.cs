@@ -15,7 +15,8 @@ sealed class Guard(CardLook card) : PosedFigure(card)
     protected override void DrawBody()
     {
         // In a squad it would hide the comrades.
-        if (Card.Kind != "stack") Painter.Draw(Fitting("guard-back"));
+        if (Card.Kind != "stack")
+            Painter.Draw(Fitting("guard-back"));
         Painter.Draw("guard-torso");
         Painter.Draw(Vary("guard-chest"));
         Painter.Draw(Vary("guard-gorget"));

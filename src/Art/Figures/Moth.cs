@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Moth folk: four wings, a ruff and feelers. The variant names the outline of the upper wings.</summary>
 sealed class Moth(CardLook card) : PosedFigure(card)
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Globalization;
-using System.Numerics;
 
 /// <summary>How somebody stands in the picture and what the arms do. <c>assets/Art/poses.txt</c> has them all, and their grammar.</summary>
 /// <param name="Lean">degrees of the whole body</param>
@@ -23,12 +22,14 @@ sealed record Pose(float Lean, float Nod, Vector2 Shift, float Zoom, Arm[] Arms)
     static Dictionary<string, Pose> Read()
     {
         var poses = new Dictionary<string, Pose>();
-        var name = "";
-        foreach (var line in Assets.Lines("Art/poses.txt").Where(line => line[0] != '#'))
+        string name = "";
+        foreach (string? line in Assets.Lines("Art/poses.txt").Where(line => line[0] != '#'))
         {
-            var words = line.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
-            if (line[0] != ' ') poses.Add(name = words[0], ReadStance(words));
-            else poses[name] = poses[name] with { Arms = [.. poses[name].Arms, ReadArm(words, poses[name].Arms)] };
+            string[] words = line.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
+            if (line[0] != ' ')
+                poses.Add(name = words[0], ReadStance(words));
+            else
+                poses[name] = poses[name] with { Arms = [.. poses[name].Arms, ReadArm(words, poses[name].Arms)] };
         }
         return poses;
     }
@@ -43,7 +44,8 @@ sealed record Pose(float Lean, float Nod, Vector2 Shift, float Zoom, Arm[] Arms)
     static Arm ReadArm(string[] words, Arm[] before)
     {
         var arm = new Arm(words[0], Point(words[^3]), Point(words[^2]), Number(words[^1]), words.Contains("flipped"), words.Contains("behind"));
-        if (arm.Task != "support") return arm;
+        if (arm.Task != "support")
+            return arm;
         var weapon = before[0];
         return arm with { Hand = Vector2.Transform(arm.Hand, weapon.Place), Angle = weapon.Angle + arm.Angle };
     }

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>Somebody with a head and arms. A family says what it is made of; the pose says where everything goes.</summary>
 abstract class PosedFigure(CardLook card) : Figure(card)
 {
@@ -36,24 +34,30 @@ abstract class PosedFigure(CardLook card) : Figure(card)
         TakePose(build);
         var arms = build.Arms;
         DrawBody();
-        foreach (var arm in Pose.Arms) arms.DrawUpper(Painter, arm);
+        foreach (var arm in Pose.Arms)
+            arms.DrawUpper(Painter, arm);
         Painter.Within(Matrix3x2.CreateRotation(float.DegreesToRadians(Pose.Nod), nape), DrawHead);
-        foreach (var side in (ReadOnlySpan<float>)[-1, 1]) CoverShoulder(build, side);
-        foreach (var arm in Pose.Arms) arms.DrawLower(Painter, arm);
-        foreach (var arm in Pose.Arms.Where(arm => arm.Holds)) Hold(arm);
-        foreach (var arm in Pose.Arms) arms.DrawHand(Painter, arm);
+        foreach (float side in (ReadOnlySpan<float>)[-1, 1])
+            CoverShoulder(build, side);
+        foreach (var arm in Pose.Arms)
+            arms.DrawLower(Painter, arm);
+        foreach (var arm in Pose.Arms.Where(arm => arm.Holds))
+            Hold(arm);
+        foreach (var arm in Pose.Arms)
+            arms.DrawHand(Painter, arm);
     }
 
     void TakePose(Build build)
     {
         var poses = Pose.Called($"{build.Poses}-{Card.Weapon}") is [_, ..] own ? own : Pose.Called(build.Poses);
         // Above the head there is no room for a second end.
-        if (Vossel.DoubleEnded) poses = [.. poses.Where(pose => pose.Arms[0].Hand.Y > -100)];
+        if (Vossel.DoubleEnded)
+            poses = [.. poses.Where(pose => pose.Arms[0].Hand.Y > -100)];
         var free = Pose.Called(Card.Weapon.StartsWith("RECOVER_LIFE", StringComparison.Ordinal) ? "healing" : Card.Art == "duellist" ? "fencer" : "free");
         // The first pose of each name is the one for standing in rank.
-        var number = Card.Kind == "stack" ? 0 : Card.Choose(build.Poses, poses.Length, other => other.Art == Card.Art && IsPosedAlike(other));
+        int number = Card.Kind == "stack" ? 0 : Card.Choose(build.Poses, poses.Length, other => other.Art == Card.Art && IsPosedAlike(other));
         Pose = poses[number].With(Random.Pick<Pose>(free)).Facing(Facing);
-        var closer = Random.Pick(1.06f, 0.95f, 1, 1, 1, 1, 1, 1);
+        float closer = Random.Pick(1.06f, 0.95f, 1, 1, 1, 1, 1, 1);
         Painter.Stage.View = Geometry.Place(new Vector2(300, build.Neck) + Pose.Shift, Pose.Lean, build.Scale * Pose.Zoom * closer);
         Painter.Stage.Aside = Pose.Shift;
     }
@@ -72,14 +76,17 @@ abstract class PosedFigure(CardLook card) : Figure(card)
         }
         var joint = build.Arms.Shoulder;
         var elbow = Pose.Arms.Where(arm => arm.Side == side).MinBy(arm => arm.Elbow.Y).Elbow;
-        var lift = Math.Min(0, (new Vector2(elbow.X * side, elbow.Y) - joint).Degrees() - 60);
-        if (build.Shoulder != null) Painter.Draw(build.Shoulder, Geometry.Place(joint + new Vector2(10, -14), lift * 0.3f, lift < -45 ? 0.8f : 0.92f) * mirror);
+        float lift = Math.Min(0, (new Vector2(elbow.X * side, elbow.Y) - joint).Degrees() - 60);
+        if (build.Shoulder != null)
+            Painter.Draw(build.Shoulder, Geometry.Place(joint + new Vector2(10, -14), lift * 0.3f, lift < -45 ? 0.8f : 0.92f) * mirror);
     }
 
     void Hold(Arm arm)
     {
-        if (arm.Task == "blade") Vossel.Draw(arm);
-        else if (arm.Task != "light") Painter.Draw(Held(arm), arm.Place);
+        if (arm.Task == "blade")
+            Vossel.Draw(arm);
+        else if (arm.Task != "light")
+            Painter.Draw(Held(arm), arm.Place);
         else
         {
             // It floats over the palm.

@@ -14,7 +14,8 @@ sealed class Robot(CardLook card) : PosedFigure(card)
 
     protected override Build Prepare()
     {
-        if (Trade == "loader") Painter.Turn *= 0.8f;
+        if (Trade == "loader")
+            Painter.Turn *= 0.8f;
         return Trade switch
         {
             "dancer" => new(BladePoses, new("doll", new(112, 52), 0.95f, 0.98f), 450, 1.12f, "ball-joint"),
@@ -28,25 +29,30 @@ sealed class Robot(CardLook card) : PosedFigure(card)
 
     protected override void DrawBody()
     {
-        if (Trade == "dancer") Painter.Draw(Vary("dancer-back"));
+        if (Trade == "dancer")
+            Painter.Draw(Vary("dancer-back"));
         Painter.Draw(Vary(Trade + "-body"));
-        if (Trade != "loader") Painter.Draw(Trade + "-neck");
+        if (Trade != "loader")
+            Painter.Draw(Trade + "-neck");
     }
 
     protected override void DrawHead()
     {
         // A loader has its eyes in its body.
-        if (Trade == "loader") return;
+        if (Trade == "loader")
+            return;
         Painter.Draw(Vary(Trade + "-head"), Trade == "screen" ? 0 : Facing * 8, Trade == "dancer" ? -126 : -140, 0, 1.06f);
-        if (Trade == "screen") DrawExpression();
+        if (Trade == "screen")
+            DrawExpression();
     }
 
     void DrawExpression()
     {
-        var rows = expressions[Card.Choose("expression", expressions.Length, other => other.Variant == Trade)].Split(' ');
-        for (var row = 0; row < rows.Length; row++)
-            for (var column = 0; column < rows[row].Length; column++)
-                if (rows[row][column] == '1') Painter.Draw("screen-dot", -58 + column * 15 + Painter.Turn * 0.6f, -176 + row * 16);
+        string[] rows = expressions[Card.Choose("expression", expressions.Length, other => other.Variant == Trade)].Split(' ');
+        for (int row = 0; row < rows.Length; row++)
+            for (int column = 0; column < rows[row].Length; column++)
+                if (rows[row][column] == '1')
+                    Painter.Draw("screen-dot", -58 + column * 15 + Painter.Turn * 0.6f, -176 + row * 16);
         Painter.Stage.Shine(new(0, -140), 150, Palette["glow"], 0.3f);
     }
 }

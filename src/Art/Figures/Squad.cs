@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>One of many in front, its comrades in the haze behind. Only the front one shines.</summary>
 sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardSubject
 {
@@ -22,7 +19,7 @@ sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardS
         var comrades = new[] { "left", "right" }
             .Select(place => Stand(card with { Person = $"{card.Person} {place}", Seed = $"{card.Seed} {place}" }, room)).ToArray();
         var side = CardSkies.Of(card);
-        var scale = Size(comrades[0].View) * _build.Size;
+        float scale = Size(comrades[0].View) * _build.Size;
         foreach (var (x, y, size, fog, who) in ranks)
         {
             using var shadow = Brush.Shadow(side.Deep.Veil(0.8f), 6, 11);
@@ -37,7 +34,8 @@ sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardS
             }
             canvas.Restore();
         }
-        foreach (var comrade in comrades) comrade.Dispose();
+        foreach (var comrade in comrades)
+            comrade.Dispose();
         using (var shadow = Brush.Shadow(SideColours.Of(card.Side).Deep, 0, 18))
         {
             stage.Body.Canvas.SaveLayer(shadow);

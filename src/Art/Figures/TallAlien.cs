@@ -7,7 +7,7 @@ sealed class TallAlien(CardLook card) : PosedFigure(card)
     {
         Palette["skin"] = OfSide("58B7A6 E08A6A 8C7FD0", "C85A78 8A5BB0 D98A4A", "C9A15A 7FA36B B06A7C");
         Palette["glove"] = Palette.Mix("skin-10");
-        var poses = Card.Weapon.StartsWith("VOSSEL", StringComparison.Ordinal) ? BladePoses : "staff";
+        string poses = Card.Weapon.StartsWith("VOSSEL", StringComparison.Ordinal) ? BladePoses : "staff";
         return new(poses, new("sleeve", new(124, 76), 0.8f, 1), 466, 1.12f);
     }
 

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Thin curved sheets of gate light, as a weapon's effect name describes them.</summary>
 sealed class Vossel
 {
@@ -20,7 +17,7 @@ sealed class Vossel
         Count = weapon.StartsWith("VOSSEL4", StringComparison.Ordinal) ? 4 : weapon.StartsWith("VOSSEL2", StringComparison.Ordinal) ? 2 : 1;
         DoubleEnded = weapon.Contains("DOUBLE_BLADE");
         _crossed = weapon.Contains("CROSS");
-        var thrown = weapon.Contains("THROW");
+        bool thrown = weapon.Contains("THROW");
         _guard = random.Pick<string>(Designs.Starting("hilt-"));
         // What comes back to the hand is bent like a sickle.
         _curve = thrown ? random.Between(40, 52) : random.Pick(26, 16, 8, 34);
@@ -35,9 +32,11 @@ sealed class Vossel
     {
         _painter.Draw(DoubleEnded ? "grip-long" : "grip", arm.Place);
         DrawEnd(arm, Count == 4 ? 250 : arm.Behind ? 400 : 350);
-        if (DoubleEnded) DrawEnd(arm with { Angle = arm.Angle + 180 }, 250);
-        if (!_crossed) return;
-        foreach (var turn in (ReadOnlySpan<float>)[-76, 76])
+        if (DoubleEnded)
+            DrawEnd(arm with { Angle = arm.Angle + 180 }, 250);
+        if (!_crossed)
+            return;
+        foreach (float turn in (ReadOnlySpan<float>)[-76, 76])
         {
             var root = arm.Hand + Geometry.Polar(arm.Angle, 36) - Geometry.Polar(arm.Angle + turn, 16);
             DrawLight(arm with { Hand = root, Angle = arm.Angle + turn }, 110, _width * 0.55f);
@@ -53,9 +52,11 @@ sealed class Vossel
     /// <summary>As much of a length as fits into the card.</summary>
     float Fit(Arm arm, float length)
     {
-        if (_room is not { } card) return length;
+        if (_room is not { } card)
+            return length;
         var inside = SKRect.Inflate(card, -18, -22);
-        while (length > 80 && !inside.Contains(Vector2.Transform(new(length, 0), arm.Place * _painter.Stage.View))) length -= 5;
+        while (length > 80 && !inside.Contains(Vector2.Transform(new(length, 0), arm.Place * _painter.Stage.View)))
+            length -= 5;
         return length;
     }
 
@@ -66,7 +67,8 @@ sealed class Vossel
         var place = arm.Place;
         length = Fit(arm, length);
         // Light on a bright disc would not be seen without some dusk round it.
-        if (_room != null) ink.Flat(Sheet(length, wide * 2.6f).Transform(place), colour.Darker(0.72f).Veil(0.6f), 10);
+        if (_room != null)
+            ink.Flat(Sheet(length, wide * 2.6f).Transform(place), colour.Darker(0.72f).Veil(0.6f), 10);
         ink.Flat(Sheet(length, wide * 2.6f).Transform(place), colour.Veil(0.35f), 26, SKBlendMode.Plus);
         ink.Flat(Sheet(length, wide * 1.7f).Transform(place), colour.Veil(0.45f), 7, SKBlendMode.Plus);
         ink.Flat(Sheet(length, wide * 1.15f).Transform(place), colour, 1.5f);
@@ -74,14 +76,16 @@ sealed class Vossel
         var spine = Spine(length, wide).Transform(place);
         ink.Flat(spine, Tones.Night.Lighter(0.12f));
         ink.Line(spine, colour.Mix(Tones.White, 0.5f).Veil(0.8f), 1.4f);
-        if (arm.Behind) return;
-        for (var at = 70f; at < length; at += 110) _painter.Stage.Shine(arm.Hand + Geometry.Polar(arm.Angle, at), 150, colour, 0.2f);
+        if (arm.Behind)
+            return;
+        for (float at = 70f; at < length; at += 110)
+            _painter.Stage.Shine(arm.Hand + Geometry.Polar(arm.Angle, at), 150, colour, 0.2f);
     }
 
     /// <summary>Thickest in the middle, with a needle point.</summary>
     Outline Sheet(float length, float wide)
     {
-        var bend = _curve * length / 330;
+        float bend = _curve * length / 330;
         return new(
         [
             new(new(34, -wide * 0.42f), true), new(new(length * 0.3f, -wide * 0.75f - bend * 0.55f)), new(new(length * 0.7f, -wide * 0.62f - bend * 0.7f)),
@@ -94,7 +98,7 @@ sealed class Vossel
     /// <summary>Dark metal along the first part of the blade's back.</summary>
     Outline Spine(float length, float wide)
     {
-        var bend = _curve * length / 330;
+        float bend = _curve * length / 330;
         return new(
         [
             new(new(30, -wide * 0.5f - 3), true), new(new(length * 0.16f, -wide * 0.9f - bend * 0.3f)),

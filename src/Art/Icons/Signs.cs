@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Small signs made of a coloured plate and an icon, readable at 16 pixels.</summary>
 static class Signs
 {
@@ -13,8 +10,8 @@ static class Signs
     public static SKImage Shape(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         var shape = VectorShape.Find(recipe.Words[0])!;
-        var unit = recipe.Width / (shape.Size.Width + 2 * Math.Max(0, shape.Margin));
-        var margin = Math.Max(0, shape.Margin) * unit;
+        float unit = recipe.Width / (shape.Size.Width + 2 * Math.Max(0, shape.Margin));
+        float margin = Math.Max(0, shape.Margin) * unit;
         shape.Draw(canvas, new SKRect(margin, margin, recipe.Width - margin, recipe.Height - margin), Tones.White, unit);
     });
 
@@ -39,15 +36,16 @@ static class Signs
     {
         SKColor[] metals = [Tones.Hex("8A5A3C"), Tones.Hex("A8744A"), Tones.Hex("8A94AD"), Tones.Hex("B8C2DA"), Tones.Hex("E0A83A"), Tones.Hex("FFC857"),
             Tones.Hex("4EC8E0"), Tones.Hex("B37BF2")];
-        var digits = new string([.. recipe.Path.Where(char.IsAsciiDigit)]);
-        var league = digits.Length is > 0 and < 9 ? (int.Parse(digits, System.Globalization.CultureInfo.InvariantCulture) + 7) % 8
+        string digits = new string([.. recipe.Path.Where(char.IsAsciiDigit)]);
+        int league = digits.Length is > 0 and < 9 ? (int.Parse(digits, System.Globalization.CultureInfo.InvariantCulture) + 7) % 8
             : new RandomStream(recipe.Path, "league").Index(8);
         return Draw(recipe, ink =>
         {
             var metal = metals[league];
-            if (league >= 4) ink.Flat(Outline.Circle(50, 50, 31), metal.Veil(0.6f), 6, SKBlendMode.Plus);
+            if (league >= 4)
+                ink.Flat(Outline.Circle(50, 50, 31), metal.Veil(0.6f), 6, SKBlendMode.Plus);
             // Wings grow with the league.
-            for (var i = 0; i < league / 2 + 1; i++)
+            for (int i = 0; i < league / 2 + 1; i++)
             {
                 var feather = Outline.Leaf(new(58, 62), -8 - i * 19, 41 - i * 2, 15);
                 DrawPlate(ink, feather, metal.Darker(0.1f + i * 0.08f));
@@ -75,10 +73,10 @@ static class Signs
             using (var edge = Brush.Gradient(new(shift, 0), new(shift + 898, 0), (colour.Veil(0), 0), (colour.Mix(Tones.White, 0.6f), 0.5f),
                 (colour.Veil(0), 1)))
                 canvas.DrawRect(shift, y - 2, 898, 4, edge);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            for (var i = 0; i < 5; i++)
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            for (int i = 0; i < 5; i++)
             {
-                var x = 480 + side * (330 + i * 26);
+                int x = 480 + side * (330 + i * 26);
                 ink.Flat(Outline.Polygon(new(x + 18, 74), new(x + 30, 74), new(x - 6, 126), new(x - 18, 126)),
                     colour.Mix(Tones.White, 0.3f).Veil(0.85f - i * 0.17f));
             }
@@ -93,14 +91,14 @@ static class Signs
         using (var ribbon = Brush.Gradient(new(0, 0), new(width, 0), (colour.Veil(0), 0), (colour.Darker(0.35f).Veil(0.94f), 0.28f), (colour, 0.5f),
             (colour.Darker(0.35f).Veil(0.94f), 0.72f), (colour.Veil(0), 1)))
             canvas.DrawRect(0, height * 0.16f, width, height * 0.68f, ribbon);
-        foreach (var y in (ReadOnlySpan<float>)[0.16f, 0.84f])
+        foreach (float y in (ReadOnlySpan<float>)[0.16f, 0.84f])
             using (var edge = Brush.Gradient(new(0, 0), new(width, 0), (Tones.Cream.Veil(0), 0.08f), (Tones.Cream.Veil(0.85f), 0.5f),
                 (Tones.Cream.Veil(0), 0.92f)))
                 canvas.DrawRect(0, height * y - 1, width, 2, edge);
-        for (var i = 0; i < 4; i++)
-            foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        for (int i = 0; i < 4; i++)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             {
-                var x = width / 2 + side * (height * 0.62f + i * height * 0.2f);
+                float x = width / 2 + side * (height * 0.62f + i * height * 0.2f);
                 ink.Flat(Outline.Polygon(new(x + slant * 0.34f, height * 0.3f), new(x + slant * 0.34f + 7, height * 0.3f),
                     new(x - slant * 0.34f + 7, height * 0.7f), new(x - slant * 0.34f, height * 0.7f)), Tones.Cream.Veil(0.7f - i * 0.16f));
             }

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 enum VectorStroke { Fill, Line, Edge }
 
 /// <summary>One line of a shape: a path and how to paint it.</summary>
@@ -10,7 +8,8 @@ sealed record VectorLayer(SKPath Path, VectorStroke Stroke, float Width, IReadOn
 {
     public SKPath Fit(SKSize own, SKPoint? grow, float width, float height)
     {
-        if (grow is not { } from) return Transformed(SKMatrix.CreateScale(width / own.Width, height / own.Height));
+        if (grow is not { } from)
+            return Transformed(SKMatrix.CreateScale(width / own.Width, height / own.Height));
         return Stretched(from, width - own.Width, height - own.Height);
     }
 
@@ -23,7 +22,8 @@ sealed record VectorLayer(SKPath Path, VectorStroke Stroke, float Width, IReadOn
         using var softness = Blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, Blur) : null;
         paint.Shader = shader;
         paint.MaskFilter = softness;
-        if (Add) paint.BlendMode = SKBlendMode.Plus;
+        if (Add)
+            paint.BlendMode = SKBlendMode.Plus;
         if (Stroke != VectorStroke.Fill)
         {
             paint.Style = SKPaintStyle.Stroke;
@@ -36,13 +36,14 @@ sealed record VectorLayer(SKPath Path, VectorStroke Stroke, float Width, IReadOn
             canvas.ClipPath(path, SKClipOperation.Intersect, antialias: true);
         }
         canvas.DrawPath(path, paint);
-        if (Stroke == VectorStroke.Edge) canvas.Restore();
+        if (Stroke == VectorStroke.Edge)
+            canvas.Restore();
     }
 
     /// <summary>Frames stand on whole pixels: any other width would blur them.</summary>
     float OnWholePixels(SKCanvas canvas)
     {
-        var pixels = canvas.TotalMatrix.ScaleX;
+        float pixels = canvas.TotalMatrix.ScaleX;
         return pixels > 0 ? Math.Max(1, MathF.Round(Width * pixels)) / pixels : Width;
     }
 

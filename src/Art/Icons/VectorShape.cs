@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>An icon, frame or small picture from <c>assets/Art/shapes</c>, whose README explains the format. Crisp at any size.</summary>
 public sealed class VectorShape
 {
@@ -42,12 +40,13 @@ public sealed class VectorShape
     /// <param name="unit">pixels a unit, so that lines and corners of growing frames keep their weight</param>
     public void Draw(SKCanvas canvas, SKRect area, SKColor tint, float unit = 1)
     {
-        var scale = _grow is null ? Math.Min(area.Width / Size.Width, area.Height / Size.Height) : unit;
+        float scale = _grow is null ? Math.Min(area.Width / Size.Width, area.Height / Size.Height) : unit;
         var (width, height) = _grow is null ? (Size.Width, Size.Height) : (area.Width / unit, area.Height / unit);
         canvas.Save();
         canvas.Translate(area.MidX - width * scale / 2, area.MidY - height * scale / 2);
         canvas.Scale(scale);
-        foreach (var layer in _layers) layer.Draw(canvas, Size, _grow, width, height, tint);
+        foreach (var layer in _layers)
+            layer.Draw(canvas, Size, _grow, width, height, tint);
         canvas.Restore();
     }
 }

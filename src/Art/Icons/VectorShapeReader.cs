@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Globalization;
-using SkiaSharp;
 
 /// <summary>Reads shapes from lines of text; a mistake is reported with its line.</summary>
 static class VectorShapeReader
@@ -10,10 +9,11 @@ static class VectorShapeReader
     {
         var shapes = new Dictionary<string, VectorShape>();
         var layers = new List<VectorLayer>();
-        for (var i = 0; i < lines.Count; i++)
+        for (int i = 0; i < lines.Count; i++)
         {
-            var line = lines[i].Trim();
-            if (line.Length == 0 || line[0] == '#') continue;
+            string line = lines[i].Trim();
+            if (line.Length == 0 || line[0] == '#')
+                continue;
             try
             {
                 if (line.StartsWith("shape ", StringComparison.Ordinal))
@@ -22,7 +22,8 @@ static class VectorShapeReader
                     var shape = ReadHead(line.Split(' '), layers);
                     shapes.Add(shape.Name, shape);
                 }
-                else layers.Add(ReadLayer(line, layers.LastOrDefault()?.Path));
+                else
+                    layers.Add(ReadLayer(line, layers.LastOrDefault()?.Path));
             }
             catch (Exception fault) when (fault is FormatException or ArgumentException or IndexOutOfRangeException)
             {
@@ -37,30 +38,37 @@ static class VectorShapeReader
 
     static VectorLayer ReadLayer(string line, SKPath? before)
     {
-        var bar = line.IndexOf('|');
+        int bar = line.IndexOf('|');
         var words = new Queue<string>((bar < 0 ? line : line[..bar]).Split(' ', StringSplitOptions.RemoveEmptyEntries));
         var stroke = Enum.Parse<VectorStroke>(words.Dequeue(), ignoreCase: true);
-        var width = stroke == VectorStroke.Fill ? 0 : Number(words.Dequeue());
+        float width = stroke == VectorStroke.Fill ? 0 : Number(words.Dequeue());
         var colours = new List<SKColor?>();
-        while (words.TryPeek(out var word) && (word[0] == '#' || word == "tint")) colours.Add(ReadColour(words.Dequeue()));
+        while (words.TryPeek(out string? word) && (word[0] == '#' || word == "tint"))
+            colours.Add(ReadColour(words.Dequeue()));
         var (across, add, blur) = (false, false, 0f);
-        while (words.TryDequeue(out var word))
+        while (words.TryDequeue(out string? word))
         {
-            if (word == "across") across = true;
-            else if (word == "add") add = true;
-            else if (word == "blur") blur = Number(words.Dequeue());
-            else throw new FormatException($"no option '{word}'");
+            if (word == "across")
+                across = true;
+            else if (word == "add")
+                add = true;
+            else if (word == "blur")
+                blur = Number(words.Dequeue());
+            else
+                throw new FormatException($"no option '{word}'");
         }
         var path = bar < 0 ? before : SKPath.ParseSvgPathData(line[(bar + 1)..].Trim());
-        if (path == null || colours.Count == 0) throw new FormatException("a layer needs a colour and a path");
+        if (path == null || colours.Count == 0)
+            throw new FormatException("a layer needs a colour and a path");
         return new(path, stroke, width, colours, across, blur, add);
     }
 
     /// <summary>#RRGGBB or #RRGGBBAA.</summary>
     static SKColor? ReadColour(string word)
     {
-        if (word == "tint") return null;
-        var number = uint.Parse(word.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        if (word == "tint")
+            return null;
+        uint number = uint.Parse(word.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
         return word.Length > 7 ? new SKColor((number >> 8) | (number << 24)) : new SKColor(number | 0xFF000000);
     }
 

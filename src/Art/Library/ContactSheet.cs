@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>Many pictures on one sheet, to look at them side by side.</summary>
 static class ContactSheet
 {
@@ -10,17 +8,17 @@ static class ContactSheet
     public static SKImage Draw(IReadOnlyList<SKImage> pictures, int cell)
     {
         const int gap = 8;
-        var columns = Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(pictures.Count * 1.6f)), 1, 1600 / (cell + gap));
+        int columns = Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(pictures.Count * 1.6f)), 1, 1600 / (cell + gap));
         var rows = pictures.Chunk(columns).ToArray();
         int Height(SKImage picture) => (int)MathF.Round(picture.Height * Scale(picture));
         float Scale(SKImage picture) => Math.Min(cell / (float)picture.Width, cell * 2f / picture.Height);
         return Layer.Draw(columns * (cell + gap) + gap, rows.Sum(row => row.Max(Height) + gap) + gap, canvas =>
         {
             canvas.Clear(ground);
-            var top = gap;
+            int top = gap;
             foreach (var row in rows)
             {
-                for (var i = 0; i < row.Length; i++)
+                for (int i = 0; i < row.Length; i++)
                 {
                     var area = SKRect.Create(gap + i * (cell + gap), top, row[i].Width * Scale(row[i]), Height(row[i]));
                     canvas.DrawImage(row[i], area, Layer.Shrink);

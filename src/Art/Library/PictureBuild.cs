@@ -21,7 +21,8 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
         var large = CardPath.Of(card.Id, "l");
         yield return large.Plain;
         yield return (large with { Size = "ms" }).Plain;
-        if (card.Wide != card.Deep) yield return (large with { Cells = new(card.Wide, card.Deep) }).Plain;
+        if (card.Wide != card.Deep)
+            yield return (large with { Cells = new(card.Wide, card.Deep) }).Plain;
     }
 
     /// <returns>how many pictures were drawn</returns>
@@ -36,15 +37,18 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
         // Sizes of one card share a drawing; the largest pictures begin, so that no core ends alone.
         var drawings = changed.GroupBy(Artist.OriginalOf).OrderByDescending(group => Artist.SizeOf(group.Key) is { } size ? size.Width * size.Height : 0)
             .ToArray();
-        var count = 0;
+        int count = 0;
         Parallel.ForEach(Partitioner.Create(drawings, EnumerablePartitionerOptions.NoBuffering), drawing =>
         {
             using var large = PictureFile.DrawLarge(drawing.Key) ?? throw new InvalidOperationException($"Nothing draws {drawing.Key}");
-            foreach (var path in drawing) PictureFile.Write(FileOf(path), PictureFile.Encode(large, path));
+            foreach (string? path in drawing)
+                PictureFile.Write(FileOf(path), PictureFile.Encode(large, path));
             Interlocked.Add(ref count, drawing.Count());
         });
-        foreach (var gone in before.Keys.Except(now.Keys)) File.Delete(FileOf(gone));
-        if (count > 0 || before.Count != now.Count) File.WriteAllLines(_listFile, now.Select(picture => $"{picture.Key}\t{picture.Value}"));
+        foreach (string? gone in before.Keys.Except(now.Keys))
+            File.Delete(FileOf(gone));
+        if (count > 0 || before.Count != now.Count)
+            File.WriteAllLines(_listFile, now.Select(picture => $"{picture.Key}\t{picture.Value}"));
         return count;
     }
 
@@ -57,7 +61,7 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
         var (text, names) = Recipes.Find(path) is { } recipe
             ? ($"{recipe.Painter} {string.Join(' ', recipe.Words)}", SceneryPictures.SourcesOf(recipe))
             : (CardPath.Read(path)!.Card.ToString(), CardPictures.Sources);
-        var input = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{path} {size} {text}"));
+        byte[] input = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{path} {size} {text}"));
         return Convert.ToHexString(SHA256.HashData([.. input, .. _sources.Of(["src/Art/Library/PictureFile.cs", .. names])]))[..16];
     }
 }

@@ -26,8 +26,9 @@ public static class PictureCatalog
     /// <returns>null if the text can name no picture</returns>
     public static Entry? Find(string text)
     {
-        if (text.Length == 0) return null;
-        var path = text.Contains('/') || Recipes.Find(text) != null ? text : CardPath.Of(text, "l").Plain;
+        if (text.Length == 0)
+            return null;
+        string path = text.Contains('/') || Recipes.Find(text) != null ? text : CardPath.Of(text, "l").Plain;
         return PictureStore.SizeOf(path) == null ? null : Entry.Of(PictureFile.Plain(path));
     }
 

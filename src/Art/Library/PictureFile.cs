@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Text.RegularExpressions;
-using SkiaSharp;
 
 /// <summary>A picture as a file: its name and its bytes.</summary>
 static partial class PictureFile
@@ -25,10 +24,13 @@ static partial class PictureFile
     {
         // The folder of a card is its id without the last digit, which may be nothing.
         path = string.Join('/', path.Split('/', StringSplitOptions.RemoveEmptyEntries));
-        if (path.StartsWith("img/", StringComparison.Ordinal)) path = path[4..];
-        if (Path.GetExtension(path) is ".png" or ".jpg" or ".webp") path = path[..path.LastIndexOf('.')];
+        if (path.StartsWith("img/", StringComparison.Ordinal))
+            path = path[4..];
+        if (Path.GetExtension(path) is ".png" or ".jpg" or ".webp")
+            path = path[..path.LastIndexOf('.')];
         path = BannerLanguage().Replace(path, "unity/banner/");
-        if (Recipes.Find(path) is { Painter: "same" } other) return other.Words[0];
+        if (Recipes.Find(path) is { Painter: "same" } other)
+            return other.Words[0];
         return Artist.CardAt(path)?.Plain ?? path;
     }
 
@@ -43,7 +45,7 @@ static partial class PictureFile
     /// <summary>Small cards are copies of the large one, so that all sizes of a card show the same picture.</summary>
     public static SKImage? DrawLarge(string path)
     {
-        var large = Artist.OriginalOf(path);
+        string large = Artist.OriginalOf(path);
         return Artist.SizeOf(large) is { } size ? Artist.Draw(large, size.Width, size.Height) : null;
     }
 
@@ -59,7 +61,7 @@ static partial class PictureFile
     public static void Write(string file, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var unfinished = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
+        string unfinished = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         File.WriteAllBytes(unfinished, bytes);
         File.Move(unfinished, file, overwrite: true);
     }

@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Collections.Concurrent;
-using SkiaSharp;
 
 /// <summary>Gives the bytes of any picture: drawn when the program was built, or drawn on first use and then kept.</summary>
 /// <param name="drawn">pictures that came with the program; may be missing</param>
@@ -25,24 +24,29 @@ public sealed class PictureStore(string drawn, string? kept = null)
     /// <summary>The same, drawing on the calling thread where needed.</summary>
     public byte[]? Find(string path)
     {
-        if (PictureFile.NameOf(path) is not { } file) return null;
-        if (Read(drawn, file) is { } ready) return ready;
-        if (kept != null && Read(Path.Combine(kept, Version), file) is { } once) return once;
+        if (PictureFile.NameOf(path) is not { } file)
+            return null;
+        if (Read(drawn, file) is { } ready)
+            return ready;
+        if (kept != null && Read(Path.Combine(kept, Version), file) is { } once)
+            return once;
         try { return _drawing.GetOrAdd(file, _ => new(() => Draw(path, file))).Value; }
         finally { _drawing.TryRemove(file, out _); }
     }
 
     static byte[]? Read(string folder, string file)
     {
-        var place = Path.Combine(folder, file);
+        string place = Path.Combine(folder, file);
         return File.Exists(place) ? File.ReadAllBytes(place) : null;
     }
 
     byte[]? Draw(string path, string file)
     {
-        if (PictureFile.Draw(PictureFile.Plain(path)) is not { } bytes) return null;
+        if (PictureFile.Draw(PictureFile.Plain(path)) is not { } bytes)
+            return null;
         // A picture may be ready only when its game has ended and cleared its folder away.
-        if (kept == null || !Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(kept)))) return bytes;
+        if (kept == null || !Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(kept))))
+            return bytes;
         try
         {
             RemoveOlder(kept);
@@ -55,8 +59,9 @@ public sealed class PictureStore(string drawn, string? kept = null)
     /// <summary>Pictures of another version are drawn anew when they are asked for again.</summary>
     static void RemoveOlder(string kept)
     {
-        if (!Directory.Exists(kept) || Directory.Exists(Path.Combine(kept, Version))) return;
-        foreach (var older in Directory.GetDirectories(kept).Where(folder => Guid.TryParse(Path.GetFileName(folder), out _)))
+        if (!Directory.Exists(kept) || Directory.Exists(Path.Combine(kept, Version)))
+            return;
+        foreach (string? older in Directory.GetDirectories(kept).Where(folder => Guid.TryParse(Path.GetFileName(folder), out _)))
         {
             try { Directory.Delete(older, recursive: true); }
             catch (IOException) { } // Another program of that version is still running.

@@ -18,15 +18,16 @@ static class Recipes
     public static Recipe? Find(string path)
     {
         var (recipe, _) = lines.Value.FirstOrDefault(line => FileSystemName.MatchesSimpleExpression(line.Recipe.Path, path, ignoreCase: false));
-        if (recipe != null) return recipe with { Path = path };
+        if (recipe != null)
+            return recipe with { Path = path };
         return VectorShape.Find(path) is { } shape ? new(path, (int)shape.Size.Width * 4, (int)shape.Size.Height * 4, "shape", [path]) : null;
     }
 
     static (Recipe Recipe, string[] Ids) Read(string line)
     {
-        var parts = line.Split('|', StringSplitOptions.TrimEntries);
-        var words = parts[2].Split(' ');
-        var size = parts[1].Split('x');
+        string[] parts = line.Split('|', StringSplitOptions.TrimEntries);
+        string[] words = parts[2].Split(' ');
+        string[] size = parts[1].Split('x');
         var recipe = new Recipe(parts[0], int.Parse(size[0], CultureInfo.InvariantCulture), int.Parse(size[1], CultureInfo.InvariantCulture), words[0],
             words[1..]);
         return (recipe, parts.Length > 3 ? parts[3].Split(' ') : []);

@@ -13,11 +13,13 @@ sealed class SourceState(string root)
 
     byte[] OfFolder(string name)
     {
-        if (_folders.TryGetValue(name, out var known)) return known;
-        var place = Path.Combine(root, name);
-        var files = File.Exists(place) ? [place] : Directory.Exists(place) ? Directory.GetFiles(place, "*", SearchOption.AllDirectories) : [];
+        if (_folders.TryGetValue(name, out byte[]? known))
+            return known;
+        string place = Path.Combine(root, name);
+        string[] files = File.Exists(place) ? [place] : Directory.Exists(place) ? Directory.GetFiles(place, "*", SearchOption.AllDirectories) : [];
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var file in files.Order(StringComparer.Ordinal)) hash.AppendData(File.ReadAllBytes(file));
+        foreach (string? file in files.Order(StringComparer.Ordinal))
+            hash.AppendData(File.ReadAllBytes(file));
         return _folders[name] = hash.GetHashAndReset();
     }
 }

@@ -1,7 +1,6 @@
 namespace Orvo.Art;
 
 using System.Globalization;
-using System.Numerics;
 
 /// <summary>One line of a machine's plan: a form or part, its colour, options such as <c>taper:0.2</c>, and the numbers of its shape.
 /// A line may hold further lines, which it repeats or moves. <c>assets/Art/machines/README.md</c> explains the grammar.</summary>
@@ -16,16 +15,19 @@ sealed class Blueprint
 
     public Blueprint(string line)
     {
-        var bar = line.IndexOf('|');
+        int bar = line.IndexOf('|');
         Shape = bar < 0 ? "" : line[(bar + 1)..].Trim();
-        var words = (bar < 0 ? line : line[..bar]).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string[] words = (bar < 0 ? line : line[..bar]).Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Kind = words[0];
-        foreach (var word in words.Skip(1))
+        foreach (string? word in words.Skip(1))
         {
-            var colon = word.IndexOf(':');
-            if (colon > 0) _options[word[..colon]] = word[(colon + 1)..];
-            else if (word == "lit" || word == "hanging") _options[word] = "";
-            else Colour = word;
+            int colon = word.IndexOf(':');
+            if (colon > 0)
+                _options[word[..colon]] = word[(colon + 1)..];
+            else if (word == "lit" || word == "hanging")
+                _options[word] = "";
+            else
+                Colour = word;
         }
     }
 
@@ -33,7 +35,7 @@ sealed class Blueprint
 
     public string? Word(string option) => _options.GetValueOrDefault(option);
 
-    public float Number(string option, float otherwise) => _options.TryGetValue(option, out var text) ? Parse(text) : otherwise;
+    public float Number(string option, float otherwise) => _options.TryGetValue(option, out string? text) ? Parse(text) : otherwise;
 
     /// <summary>The shape as points of two numbers.</summary>
     public Outline Outline => Outline.Polygon([.. Shape.Split(' ').Select(word => Numbers(word)).Select(n => new Vector2(n[0], n[1]))]);

@@ -14,21 +14,23 @@ static class Blueprints
     static Dictionary<string, List<Blueprint>> Read()
     {
         var machines = new Dictionary<string, List<Blueprint>>();
-        foreach (var file in Assets.Names("Art/machines/").Where(name => name.EndsWith(".txt", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (string? file in Assets.Names("Art/machines/").Where(name => name.EndsWith(".txt", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
         {
             // The lists that a line of each depth goes to.
             var levels = new List<List<Blueprint>>();
-            foreach (var text in Assets.Lines(file))
+            foreach (string text in Assets.Lines(file))
             {
-                if (string.IsNullOrWhiteSpace(text) || text[0] == '#') continue;
-                var depth = (text.Length - text.TrimStart().Length) / 2;
+                if (string.IsNullOrWhiteSpace(text) || text[0] == '#')
+                    continue;
+                int depth = (text.Length - text.TrimStart().Length) / 2;
                 if (depth == 0)
                 {
                     levels = [[]];
                     machines.Add(text.Trim(), levels[0]);
                     continue;
                 }
-                if (depth > levels.Count) throw new FormatException($"{file}: indent of \"{text.Trim()}\"");
+                if (depth > levels.Count)
+                    throw new FormatException($"{file}: indent of \"{text.Trim()}\"");
                 var line = new Blueprint(text.Trim());
                 levels.RemoveRange(depth, levels.Count - depth);
                 levels[depth - 1].Add(line);

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A flat, convex face of a solid. Its patches (panels, windows) may reach over its edge and are cut there.</summary>
 sealed record Facet(Vector3[] Corners, Vector3 Normal, SKColor Colour, IReadOnlyList<Patch> Patches, bool Shining)
 {
@@ -11,7 +8,8 @@ sealed record Facet(Vector3[] Corners, Vector3 Normal, SKColor Colour, IReadOnly
         get
         {
             var sum = Vector3.Zero;
-            foreach (var corner in Corners) sum += corner;
+            foreach (var corner in Corners)
+                sum += corner;
             return sum / Corners.Length;
         }
     }

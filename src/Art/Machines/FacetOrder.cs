@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>Sorts faces from back to front exactly, by splitting them along each other's planes. Sorting by distance would
 /// put long hull faces in front of what stands before them.</summary>
 sealed class FacetOrder
@@ -23,10 +21,14 @@ sealed class FacetOrder
         foreach (var facet in facets)
         {
             var (low, high) = ReferenceEquals(facet, divider) ? (0, 0) : Reach(facet);
-            if (low >= -Near && high <= Near) _onPlane.Add(facet);
-            else if (low >= -Near) before.Add(facet);
-            else if (high <= Near) behind.Add(facet);
-            else Split(facet, before, behind);
+            if (low >= -Near && high <= Near)
+                _onPlane.Add(facet);
+            else if (low >= -Near)
+                before.Add(facet);
+            else if (high <= Near)
+                behind.Add(facet);
+            else
+                Split(facet, before, behind);
         }
         _front = before.Count > 0 ? new(before) : null;
         _back = behind.Count > 0 ? new(behind) : null;
@@ -49,22 +51,26 @@ sealed class FacetOrder
     {
         const int candidates = 7;
         var best = facets[0];
-        var least = int.MaxValue;
-        var sample = 1 + facets.Count / 90;
-        for (var i = 0; i < Math.Min(candidates, facets.Count); i++)
+        int least = int.MaxValue;
+        int sample = 1 + facets.Count / 90;
+        for (int i = 0; i < Math.Min(candidates, facets.Count); i++)
         {
             var candidate = facets[(int)((long)i * facets.Count / candidates) % facets.Count];
-            var level = Vector3.Dot(candidate.Normal, candidate.Corners[0]);
+            float level = Vector3.Dot(candidate.Normal, candidate.Corners[0]);
             int cut = 0, before = 0, behind = 0;
-            for (var j = 0; j < facets.Count; j += sample)
+            for (int j = 0; j < facets.Count; j += sample)
             {
                 var (low, high) = Reach(facets[j], candidate.Normal, level);
-                if (low < -Near && high > Near) cut++;
-                else if (high > Near) before++;
-                else behind++;
+                if (low < -Near && high > Near)
+                    cut++;
+                else if (high > Near)
+                    before++;
+                else
+                    behind++;
             }
-            var cost = cut * 5 + Math.Abs(before - behind);
-            if (cost < least) (best, least) = (candidate, cost);
+            int cost = cut * 5 + Math.Abs(before - behind);
+            if (cost < least)
+                (best, least) = (candidate, cost);
         }
         return best;
     }
@@ -76,7 +82,7 @@ sealed class FacetOrder
         float low = float.MaxValue, high = float.MinValue;
         foreach (var corner in facet.Corners)
         {
-            var above = Vector3.Dot(normal, corner) - distance;
+            float above = Vector3.Dot(normal, corner) - distance;
             low = Math.Min(low, above);
             high = Math.Max(high, above);
         }
@@ -87,18 +93,23 @@ sealed class FacetOrder
     {
         List<Vector3> above = [], below = [];
         var corners = facet.Corners;
-        for (var i = 0; i < corners.Length; i++)
+        for (int i = 0; i < corners.Length; i++)
         {
             Vector3 from = corners[i], to = corners[(i + 1) % corners.Length];
             float start = Vector3.Dot(_normal, from) - _distance, end = Vector3.Dot(_normal, to) - _distance;
-            if (start >= 0) above.Add(from);
-            if (start <= 0) below.Add(from);
-            if (start * end >= 0) continue;
+            if (start >= 0)
+                above.Add(from);
+            if (start <= 0)
+                below.Add(from);
+            if (start * end >= 0)
+                continue;
             var cut = Vector3.Lerp(from, to, start / (start - end));
             above.Add(cut);
             below.Add(cut);
         }
-        if (above.Count > 2) before.Add(facet with { Corners = [.. above] });
-        if (below.Count > 2) behind.Add(facet with { Corners = [.. below] });
+        if (above.Count > 2)
+            before.Add(facet with { Corners = [.. above] });
+        if (below.Count > 2)
+            behind.Add(facet with { Corners = [.. below] });
     }
 }

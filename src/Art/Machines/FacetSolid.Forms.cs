@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>The forms that machines are built from.</summary>
 sealed partial class FacetSolid
 {
@@ -18,7 +15,8 @@ sealed partial class FacetSolid
             new(low.X, low.Y, low.Z), new(high.X, low.Y, low.Z), new(high.X, low.Y, high.Z), new(low.X, low.Y, high.Z),
             new(low.X + x, high.Y, low.Z + z), new(high.X - x, high.Y, low.Z + z), new(high.X - x, high.Y, high.Z - z), new(low.X + x, high.Y, high.Z - z),
         ];
-        foreach (var face in boxFaces) Add([.. face.Select(i => corners[i])], colour, middle, plating, shining);
+        foreach (int[] face in boxFaces)
+            Add([.. face.Select(i => corners[i])], colour, middle, plating, shining);
     }
 
     /// <summary>A round bar, cone or drum between two points.</summary>
@@ -35,7 +33,7 @@ sealed partial class FacetSolid
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / sides);
             return centre + (up * cos + across * sin) * r;
         }
-        for (var i = 0; i < sides; i++)
+        for (int i = 0; i < sides; i++)
         {
             var own = i % 2 == 0 ? stripes ?? colour : colour;
             Add([Rim(from, radius, i), Rim(from, radius, i + 1), Rim(to, endRadius, i + 1), Rim(to, endRadius, i)], own, middle);
@@ -55,11 +53,11 @@ sealed partial class FacetSolid
             static float Square(float part, float round) => MathF.Sign(part) * MathF.Pow(MathF.Abs(part), round);
             return new(x + Square(cos, round) * section.Width, section.Middle + Square(sin, round) * section.Height, section.Z);
         }
-        for (var s = 0; s + 1 < sections.Count; s++)
+        for (int s = 0; s + 1 < sections.Count; s++)
         {
             Section near = sections[s], far = sections[s + 1];
             var inside = new Vector3(x, (near.Middle + far.Middle) / 2, (near.Z + far.Z) / 2);
-            for (var i = 0; i < sides; i++)
+            for (int i = 0; i < sides; i++)
                 Skin(Point(near, i), Point(far, i), Point(near, i + 1), Point(far, i + 1), paint(s, MathF.Sin((i + 1) * MathF.Tau / sides)), inside, plating);
         }
         void Cap(Section section, Section next)
@@ -74,14 +72,17 @@ sealed partial class FacetSolid
     /// <summary>A face of the skin; where it is bent or ends in a point it becomes triangles.</summary>
     void Skin(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor colour, Vector3 inside, Plating plating)
     {
-        if (Vector3.Distance(a, c) < 0.3f) Add([a, b, d], colour, inside);
-        else if (Vector3.Distance(b, d) < 0.3f) Add([a, b, c], colour, inside);
+        if (Vector3.Distance(a, c) < 0.3f)
+            Add([a, b, d], colour, inside);
+        else if (Vector3.Distance(b, d) < 0.3f)
+            Add([a, b, c], colour, inside);
         else if (MathF.Abs(Vector3.Dot(Vector3.Normalize(Vector3.Cross(b - a, c - a)), d - a)) > 2.5f)
         {
             Add([a, b, c], colour, inside);
             Add([b, d, c], colour, inside);
         }
-        else Add([a, b, d, c], colour, inside, plating);
+        else
+            Add([a, b, d, c], colour, inside, plating);
     }
 
     /// <summary>A lying plate with bevelled edges; its outline is seen from above.</summary>
@@ -91,11 +92,12 @@ sealed partial class FacetSolid
         var points = plan.Points;
         Vector3 Level(Vector2 p, float above) => new(p.X, height + p.X * rise + above, p.Y);
         var middle = Vector3.Zero;
-        foreach (var point in points) middle += Level(point, 0) / points.Count;
+        foreach (var point in points)
+            middle += Level(point, 0) / points.Count;
         Vector3 Face(Vector2 p, float above) => Vector3.Lerp(Level(p, above), middle with { Y = middle.Y + above }, bevel);
         Add([.. points.Select(p => Face(p, thickness / 2))], colour, middle, plating);
         Add([.. points.Select(p => Face(p, -thickness / 2))], colour.Darker(0.1f), middle, plating);
-        for (var i = 0; i < points.Count; i++)
+        for (int i = 0; i < points.Count; i++)
         {
             Vector2 a = points[i], b = points[(i + 1) % points.Count];
             Add([Face(a, thickness / 2), Face(b, thickness / 2), Level(b, 0), Level(a, 0)], colour.Lighter(0.08f), middle);
@@ -115,7 +117,7 @@ sealed partial class FacetSolid
     /// <summary>A wheel without spokes round the length axis.</summary>
     public void Ring(float inner, float outer, float from, float to, int sides, SKColor colour, SKColor lining, SKColor marks, Plating plating)
     {
-        for (var i = 0; i < sides; i++)
+        for (int i = 0; i < sides; i++)
         {
             Vector3 At(float part, float radius, float z)
             {

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A machine built from simple forms with flat faces: x to the right, y up, z forward.</summary>
 sealed partial class FacetSolid(RandomStream random)
 {
@@ -16,13 +13,17 @@ sealed partial class FacetSolid(RandomStream random)
     /// <param name="inside">any point on the inner side, so that the face looks outwards</param>
     void Add(Vector3[] corners, SKColor colour, Vector3 inside, Plating plating = default, bool shining = false)
     {
-        for (var i = 0; i < corners.Length; i++) corners[i] = Vector3.Transform(corners[i], Place);
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = Vector3.Transform(corners[i], Place);
         var normal = Vector3.Zero;
-        for (var i = 1; i + 1 < corners.Length; i++) normal += Vector3.Cross(corners[i] - corners[0], corners[i + 1] - corners[0]);
-        if (normal.LengthSquared() < 1e-4f) return;
+        for (int i = 1; i + 1 < corners.Length; i++)
+            normal += Vector3.Cross(corners[i] - corners[0], corners[i + 1] - corners[0]);
+        if (normal.LengthSquared() < 1e-4f)
+            return;
         normal = Vector3.Normalize(normal);
         var facet = new Facet(corners, normal, colour, plating.Cover(corners, colour, random), shining);
-        if (Vector3.Dot(normal, facet.Middle - Vector3.Transform(inside, Place)) < 0) facet = facet with { Normal = -normal };
+        if (Vector3.Dot(normal, facet.Middle - Vector3.Transform(inside, Place)) < 0)
+            facet = facet with { Normal = -normal };
         _facets.Add(facet);
     }
 }

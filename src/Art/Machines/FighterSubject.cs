@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>One fighter that banks towards the viewer; on tall cards it climbs on a long flame.</summary>
 sealed class FighterSubject(CardLook card) : ICardSubject
 {
@@ -11,8 +9,8 @@ sealed class FighterSubject(CardLook card) : ICardSubject
     {
         var random = new RandomStream(card.Id, "pose");
         var machine = MachineSubjects.Build(card, panel: 24);
-        var side = random.Sign();
-        var tall = room.Height > room.Width * 1.8f;
+        float side = random.Sign();
+        bool tall = room.Height > room.Width * 1.8f;
         var look = SideColours.Of(card.Side);
         var view = tall
             ? new SolidView(side * 34, -56, side * 22, 1, 900, look.Rim)
@@ -22,7 +20,8 @@ sealed class FighterSubject(CardLook card) : ICardSubject
             ? Frame.Fit(box, room.Left + 14, room.Top + room.Height * 0.16f, room.Right - 14, room.Top + room.Height * 0.64f)
             : Frame.Fit(box, room.Left + 22, room.Top + 110, room.Right - 22, room.Bottom - 170);
         view.Draw(stage.Body, machine.Solid);
-        foreach (var nozzle in machine.Nozzles) Flame.Draw(stage, view, nozzle, tall ? 620 : 300, 1 / MathF.Sqrt(machine.Nozzles.Count));
+        foreach (var nozzle in machine.Nozzles)
+            Flame.Draw(stage, view, nozzle, tall ? 620 : 300, 1 / MathF.Sqrt(machine.Nozzles.Count));
         new Gunfire(stage, view, card).Draw(machine);
     }
 }

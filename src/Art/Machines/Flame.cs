@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>The fire behind an engine.</summary>
 static class Flame
 {
@@ -10,12 +8,13 @@ static class Flame
     {
         var root = view.Project(nozzle.At);
         var tip = view.Project(nozzle.At - Vector3.UnitZ * length);
-        var width = nozzle.Radius * Vector2.Distance(view.Project(nozzle.At + Vector3.UnitY), root);
+        float width = nozzle.Radius * Vector2.Distance(view.Project(nozzle.At + Vector3.UnitY), root);
         var ink = stage.Behind;
         ink.Flat(Tongue(root, tip, width * 1.7f), nozzle.Colour.Veil(0.35f), width * 1.1f, SkiaSharp.SKBlendMode.Plus);
         ink.Flat(Tongue(root, tip, width * 1.1f), nozzle.Colour.Veil(0.6f), width * 0.35f, SkiaSharp.SKBlendMode.Plus);
         ink.Flat(Tongue(root, Vector2.Lerp(root, tip, 0.8f), width * 0.6f), nozzle.Colour.Mix(Tones.White, 0.75f), width * 0.2f);
-        if (shine > 0) stage.Shine(root, width * 6, nozzle.Colour, 0.34f * shine);
+        if (shine > 0)
+            stage.Shine(root, width * 6, nozzle.Colour, 0.34f * shine);
     }
 
     static Outline Tongue(Vector2 root, Vector2 tip, float width)

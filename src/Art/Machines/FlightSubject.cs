@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Four fighters of one kind, the nearest in front.</summary>
 sealed class FlightSubject(CardLook card) : ICardSubject
 {
@@ -14,7 +11,7 @@ sealed class FlightSubject(CardLook card) : ICardSubject
     {
         var random = new RandomStream(card.Id, "pose");
         var machine = MachineSubjects.Build(card, panel: 30);
-        var side = random.Sign();
+        float side = random.Sign();
         var view = new SolidView(side * random.Between(26, 36), random.Between(24, 32), side * random.Between(-16, -8), 1, 760, SideColours.Of(card.Side).Rim);
         stage.View = Matrix3x2.CreateTranslation(room.MidX, room.MidY);
         foreach (var (x, y, scale) in places)
@@ -23,9 +20,11 @@ sealed class FlightSubject(CardLook card) : ICardSubject
             using var behind = stage.Behind.Within(place);
             using var body = stage.Body.Within(place);
             view.Draw(stage.Body, machine.Solid);
-            foreach (var nozzle in machine.Nozzles) Flame.Draw(stage, view, nozzle, 200, shine: 0);
+            foreach (var nozzle in machine.Nozzles)
+                Flame.Draw(stage, view, nozzle, 200, shine: 0);
             using var front = stage.Front.Within(place);
-            if (scale == places[^1].Scale) new Gunfire(stage, view, card).Draw(machine);
+            if (scale == places[^1].Scale)
+                new Gunfire(stage, view, card).Draw(machine);
         }
     }
 }

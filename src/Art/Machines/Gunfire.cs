@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>A machine firing the weapon of its card.</summary>
 sealed class Gunfire(Stage stage, SolidView view, CardLook card)
 {
@@ -12,7 +10,8 @@ sealed class Gunfire(Stage stage, SolidView view, CardLook card)
     public void Draw(Machine machine)
     {
         var guns = machine.Muzzles.OrderByDescending(gun => gun.Radius).ThenByDescending(gun => view.Nearness(gun.At)).ToArray();
-        if (guns.Length == 0) guns = [new(machine.Corners.MaxBy(corner => corner.Z) with { X = 0 }, Vector3.UnitZ, 9)];
+        if (guns.Length == 0)
+            guns = [new(machine.Corners.MaxBy(corner => corner.Z) with { X = 0 }, Vector3.UnitZ, 9)];
         foreach (var gun in guns.Where(gun => gun.Radius == guns[0].Radius).Take(2))
         {
             var from = view.Project(gun.At);

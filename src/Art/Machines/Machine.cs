@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A solid together with the places where it burns, shines and fires.</summary>
 sealed class Machine(FacetSolid solid)
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-
 /// <summary>Ready parts that many machines share.</summary>
 sealed partial class MachineBuilder
 {
@@ -12,10 +10,10 @@ sealed partial class MachineBuilder
             case "engine": BuildEngine(Point(n[0]), n[0][3], line.Number("long", n[0][3] * 1.6f)); break;
             case "lamp": BuildLamp(Point(n[0]), n[0][3]); break;
             case "cockpit": BuildCockpit(n[0]); break;
-            case "turret": foreach (var place in n) BuildTurret(Point(place), place[3], line.Has("hanging") ? -1 : 1); break;
+            case "turret": foreach (float[] place in n) BuildTurret(Point(place), place[3], line.Has("hanging") ? -1 : 1); break;
             case "bridge": BuildBridge(Point(n[0]), n[0][3], (int)line.Number("levels", 3)); break;
             case "leg": BuildLeg(Point(n[0]), Point(n[1]), Point(n[2]), n[0][3]); break;
-            case "wheel": foreach (var place in n) BuildWheel(Point(place), place[3], place[4]); break;
+            case "wheel": foreach (float[] place in n) BuildWheel(Point(place), place[3], place[4]); break;
             case "tracks": BuildTracks(Point(n[0]), n[1][0], n[1][1], n[1][2]); break;
             case "gun": BuildGun(Point(n[0]), Point(n[1]), n[0][3]); break;
             case "mast": _solid.Tube(Point(n[0]), Point(n[1]), n[0][3], n[0][3] * 0.5f, 6, _palette["steel"]); break;
@@ -46,8 +44,8 @@ sealed partial class MachineBuilder
         foreach (var (from, to) in corners.Zip(corners.Skip(1)))
         {
             _solid.Tube(from + up, to + up, 1.4f, 1.4f, 4, _palette["trim"]);
-            var posts = (int)(Vector3.Distance(from, to) / 26) + 1;
-            for (var i = 0; i <= posts; i++)
+            int posts = (int)(Vector3.Distance(from, to) / 26) + 1;
+            for (int i = 0; i <= posts; i++)
                 _solid.Tube(Vector3.Lerp(from, to, i / (float)posts), Vector3.Lerp(from, to, i / (float)posts) + up, 1.1f, 1.1f, 4, _palette["trim"]);
         }
     }
@@ -56,7 +54,7 @@ sealed partial class MachineBuilder
     {
         var top = foot + Vector3.UnitY * height;
         _solid.Tube(foot, top, radius, radius * 0.76f, 12, _palette["steel"], stripes: _palette.Mix("steel+8"));
-        foreach (var part in (ReadOnlySpan<float>)[0.5f, 1])
+        foreach (float part in (ReadOnlySpan<float>)[0.5f, 1])
             _solid.Tube(Vector3.Lerp(foot, top, part - 0.07f), Vector3.Lerp(foot, top, part),
                 radius * 1.02f, radius * 1.02f, 12, _palette["trim"], Tones.Night);
         _machine.Chimneys.Add(new(Placed(top), radius, _palette["glow"]));
@@ -98,7 +96,7 @@ sealed partial class MachineBuilder
         var (outer, inner) = (up * 9 * size, up * -14 * size);
         float near = Math.Min(inner, outer), far = Math.Max(inner, outer);
         _solid.Box(at + new Vector3(-7 * size, near, -9 * size), at + new Vector3(7 * size, far, 9 * size), _palette["trim"], taper: up > 0 ? 0.2f : 0);
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
             _solid.Tube(at + new Vector3(side * 3 * size, up * 5 * size, 8 * size), at + new Vector3(side * 3 * size, up * 7 * size, 32 * size), 1.5f * size,
                 1.1f * size, 6, _palette["steel"]);
     }
@@ -108,7 +106,7 @@ sealed partial class MachineBuilder
     {
         float width = 26 * size, y = at.Y, height = 13 * size;
         var plating = new Plating(_panel * 0.7f, 0.5f, _palette["trim"]);
-        for (var level = 0; level < levels; level++, y += height, width *= 0.72f)
+        for (int level = 0; level < levels; level++, y += height, width *= 0.72f)
             _solid.Box(new(at.X - width, y, at.Z - width * 1.4f), new(at.X + width, y + height, at.Z + width * 1.2f),
                 _palette.Mix(level % 2 == 0 ? "under+6" : "armour"), plating, 0.18f);
         _solid.Box(new(at.X - width * 1.5f, y, at.Z - width * 0.9f), new(at.X + width * 1.5f, y + 5 * size, at.Z + width), _palette["trim"],
@@ -130,7 +128,7 @@ sealed partial class MachineBuilder
             _palette["cloth"]);
         _solid.Tube(Vector3.Lerp(knee, foot, 0.8f), foot, width * 0.5f, width * 0.9f, 8, _palette["steel"]);
         _solid.Tube(knee, knee + axle * 1.1f, width * 0.4f, width * 0.4f, 8, _palette["steel"], _palette["lamp"], shining: true);
-        foreach (var degrees in (ReadOnlySpan<int>)[40, 90, 140, 270])
+        foreach (int degrees in (ReadOnlySpan<int>)[40, 90, 140, 270])
         {
             var toe = Geometry.Polar(degrees, width * 2.3f);
             _solid.Tube(foot + Vector3.UnitY * width * 0.4f, foot + new Vector3(toe.X, -width * 0.4f, toe.Y), width * 0.6f, width * 0.22f, 5, _palette["trim"]);
@@ -148,7 +146,7 @@ sealed partial class MachineBuilder
     {
         var outside = Vector3.UnitX * width;
         _machine.Feet.Add(Placed(at + outside - new Vector3(0, radius, radius * 0.7f)));
-        for (var degrees = 0; degrees < 360; degrees += 24)
+        for (int degrees = 0; degrees < 360; degrees += 24)
         {
             var rim = Geometry.Polar(degrees, radius);
             var cleat = at + new Vector3(0, rim.Y, rim.X);
@@ -169,21 +167,22 @@ sealed partial class MachineBuilder
         var (link, gap) = (_palette.Mix("steel+10"), _palette.Mix("steel-40"));
         // Closer together where the chain runs round its ends, so that every link is seen.
         var places = new List<(float Z, float Part)>();
-        for (var degrees = 12; degrees < 90; degrees += 13)
+        for (int degrees = 12; degrees < 90; degrees += 13)
         {
             var rim = Geometry.Polar(degrees, 1);
             places.Add((half - radius + radius * rim.X, rim.Y));
         }
         const int links = 14;
-        for (var i = 0; i <= links; i++) places.Add(((half - radius) * (1 - 2f * i / links), 1));
+        for (int i = 0; i <= links; i++)
+            places.Add(((half - radius) * (1 - 2f * i / links), 1));
         places.AddRange(places.Take(places.Count - links - 1).Reverse().Select(place => (-place.Z, place.Part)).ToArray());
         _solid.Loft([.. places.Select(place => new Section(at.Z + place.Z, width / 2, radius * place.Part, at.Y))], 8, 0.18f, x,
             (section, _) => section % 2 == 0 ? link : gap, default);
-        var wheels = Math.Max(3, (int)(length / (height * 0.62f)));
-        for (var i = 0; i < wheels; i++)
+        int wheels = Math.Max(3, (int)(length / (height * 0.62f)));
+        for (int i = 0; i < wheels; i++)
         {
-            var z = at.Z - half * 0.72f + half * 1.44f * i / (wheels - 1);
-            var size = height * 0.27f;
+            float z = at.Z - half * 0.72f + half * 1.44f * i / (wheels - 1);
+            float size = height * 0.27f;
             var hub = new Vector3(at.X + width, at.Y - height * 0.1f, z);
             _solid.Tube(hub, hub + Vector3.UnitX * width * 0.1f, size, size * 0.94f, 14, _palette["trim"], _palette.Mix("trim-10"));
             _solid.Tube(hub + Vector3.UnitX * width * 0.1f, hub + Vector3.UnitX * width * 0.16f, size * 0.4f, size * 0.36f, 8, _palette["under"],

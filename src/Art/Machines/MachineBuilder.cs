@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Builds a machine from its plan, in the colours of one card.</summary>
 sealed partial class MachineBuilder
 {
@@ -51,13 +48,13 @@ sealed partial class MachineBuilder
             Build(Blueprints.Find(Choose(line.Shape.Split(' '))));
             return;
         }
-        var n = line.Groups;
+        float[][] n = line.Groups;
         switch (line.Kind)
         {
             case "both": Within(Matrix4x4.Identity, line); Within(Matrix4x4.CreateScale(-1, 1, 1), line); break;
-            case "turned": foreach (var angle in n) Within(Matrix4x4.CreateRotationZ(angle[0] * MathF.PI / 180), line); break;
+            case "turned": foreach (float[] angle in n) Within(Matrix4x4.CreateRotationZ(angle[0] * MathF.PI / 180), line); break;
             case "swung": Within(Swing(n[1][0], n[1][1]) * Matrix4x4.CreateTranslation(Point(n[0])), line); break;
-            case "at": foreach (var place in n) Within(Matrix4x4.CreateTranslation(Point(place)), line); break;
+            case "at": foreach (float[] place in n) Within(Matrix4x4.CreateTranslation(Point(place)), line); break;
             case "box": _solid.Box(Point(n[0]), Point(n[1]), Colour(line), Cover(line), line.Number("taper", 0), line.Colour == "lamp"); break;
             case "tube": BuildTube(line, n); break;
             case "hull": BuildHull(line, n); break;
@@ -85,14 +82,14 @@ sealed partial class MachineBuilder
     /// <summary>Of several names the one marked with this card's id, else any.</summary>
     string Choose(string[] names)
     {
-        var mine = names.FirstOrDefault(name => name.EndsWith(":" + _id, StringComparison.Ordinal));
+        string? mine = names.FirstOrDefault(name => name.EndsWith(":" + _id, StringComparison.Ordinal));
         return (mine ?? _random.Pick(names)).Split(':')[0];
     }
 
     void BuildTube(Blueprint line, float[][] n)
     {
         float radius = n[0][3], endRadius = n[1].Length > 3 ? n[1][3] : radius;
-        var sides = (int)line.Number("sides", radius > 30 ? 16 : radius > 4 ? 10 : 6);
+        int sides = (int)line.Number("sides", radius > 30 ? 16 : radius > 4 ? 10 : 6);
         SKColor? Part(string name) => line.Word(name) is { } recipe ? _palette.Mix(recipe) : null;
         _solid.Tube(Point(n[0]), Point(n[1]), radius, endRadius, sides, Colour(line), Part("end"), line.Word("end") == "lamp", Part("stripes"));
     }
@@ -102,11 +99,13 @@ sealed partial class MachineBuilder
         var colour = Colour(line);
         SKColor Part(string name) => line.Word(name) is { } recipe ? _palette.Mix(recipe) : colour;
         var (nose, tail, belly, deck, waist) = (Part("nose"), Part("tail"), Part("belly"), Part("deck"), Part("waist"));
-        var last = n.Length - 2;
+        int last = n.Length - 2;
         SKColor Paint(int section, float up)
         {
-            if (section == 0 && line.Has("nose")) return nose;
-            if (section == last && line.Has("tail")) return tail;
+            if (section == 0 && line.Has("nose"))
+                return nose;
+            if (section == last && line.Has("tail"))
+                return tail;
             return up < -0.6f ? belly : up > 0.6f ? deck : MathF.Abs(up) < 0.3f ? waist : colour;
         }
         _solid.Loft([.. n.Select(s => new Section(s[0], s[1], s[2], s.Length > 3 ? s[3] : 0))], (int)line.Number("sides", 8), line.Number("round", 0.62f),
@@ -118,8 +117,10 @@ sealed partial class MachineBuilder
     /// <summary>Steel, cloth and lamps stay bare; the rest is plated, and "lit" brings windows.</summary>
     Plating Cover(Blueprint line)
     {
-        if (line.Colour is "" or "steel" or "lamp" or "glass") return default;
-        if (line.Colour.StartsWith("cloth", StringComparison.Ordinal) && !line.Has("panel")) return default;
+        if (line.Colour is "" or "steel" or "lamp" or "glass")
+            return default;
+        if (line.Colour.StartsWith("cloth", StringComparison.Ordinal) && !line.Has("panel"))
+            return default;
         return new(line.Number("panel", _panel), line.Has("lit") ? line.Number("windows", 0.32f) : 0, _palette.Mix(line.Word("accent") ?? "trim"));
     }
 

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Covers a face with panels, hatches and rows of windows, so that it looks as large as it is meant to be.</summary>
 /// <param name="Size">usual length of a panel; 0 leaves the face bare</param>
 /// <param name="Lit">part of the panels that have windows</param>
@@ -15,7 +12,8 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
 
     public IReadOnlyList<Patch> Cover(Vector3[] corners, SKColor colour, RandomStream random)
     {
-        if (Size <= 0) return [];
+        if (Size <= 0)
+            return [];
         return corners.Length == 4 ? Grid(corners, colour, random) : Rows(corners, colour, random);
     }
 
@@ -25,16 +23,17 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
         var patches = new List<Patch>();
         Vector3 At(float across, float down) => Vector3.Lerp(Vector3.Lerp(c[0], c[1], across), Vector3.Lerp(c[3], c[2], across), down);
         Vector3[] Cell(float left, float top, float right, float bottom) => [At(left, top), At(right, top), At(right, bottom), At(left, bottom)];
-        var columns = Cuts((Vector3.Distance(c[0], c[1]) + Vector3.Distance(c[3], c[2])) / 2, random);
-        var rows = Cuts((Vector3.Distance(c[0], c[3]) + Vector3.Distance(c[1], c[2])) / 2, random);
-        for (var i = 0; i + 1 < columns.Length; i++)
+        float[] columns = Cuts((Vector3.Distance(c[0], c[1]) + Vector3.Distance(c[3], c[2])) / 2, random);
+        float[] rows = Cuts((Vector3.Distance(c[0], c[3]) + Vector3.Distance(c[1], c[2])) / 2, random);
+        for (int i = 0; i + 1 < columns.Length; i++)
         {
-            for (var j = 0; j + 1 < rows.Length; j++)
+            for (int j = 0; j + 1 < rows.Length; j++)
             {
                 float left = columns[i], right = columns[i + 1], top = rows[j], bottom = rows[j + 1];
-                var width = (Vector3.Distance(At(left, top), At(right, top)) + Vector3.Distance(At(left, bottom), At(right, bottom))) / 2;
-                var height = (Vector3.Distance(At(left, top), At(left, bottom)) + Vector3.Distance(At(right, top), At(right, bottom))) / 2;
-                if (width < 3 || height < 3) continue;
+                float width = (Vector3.Distance(At(left, top), At(right, top)) + Vector3.Distance(At(left, bottom), At(right, bottom))) / 2;
+                float height = (Vector3.Distance(At(left, top), At(left, bottom)) + Vector3.Distance(At(right, top), At(right, bottom))) / 2;
+                if (width < 3 || height < 3)
+                    continue;
                 float gapX = Gap / width * (right - left), gapY = Gap / height * (bottom - top);
                 patches.Add(new(Cell(left + gapX, top + gapY, right - gapX, bottom - gapY), Tone(colour, random)));
                 if (random.Chance(0.22f) && width > 9 && height > 7)
@@ -43,7 +42,8 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
                     patches.Add(new(Cell(x, y, x + (right - left) * random.Between(0.15f, 0.35f), y + (bottom - top) * random.Between(0.15f, 0.35f)),
                         colour.Darker(0.42f)));
                 }
-                if (random.Chance(Lit)) Windows(patches, Cell, left, top, right, bottom, width, height, random);
+                if (random.Chance(Lit))
+                    Windows(patches, Cell, left, top, right, bottom, width, height, random);
             }
         }
         return patches;
@@ -52,12 +52,13 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
     static void Windows(List<Patch> patches, Func<float, float, float, float, Vector3[]> cell, float left, float top, float right, float bottom, float width,
         float height, RandomStream random)
     {
-        var count = Math.Max(1, (int)(width / 5.5f));
-        var y = float.Lerp(top, bottom, random.Between(0.3f, 0.62f));
-        var high = (bottom - top) * Math.Min(0.24f, 2.3f / height);
-        for (var i = 0; i < count; i++)
+        int count = Math.Max(1, (int)(width / 5.5f));
+        float y = float.Lerp(top, bottom, random.Between(0.3f, 0.62f));
+        float high = (bottom - top) * Math.Min(0.24f, 2.3f / height);
+        for (int i = 0; i < count; i++)
         {
-            if (random.Chance(0.25f)) continue;
+            if (random.Chance(0.25f))
+                continue;
             patches.Add(new(cell(float.Lerp(left, right, (i + 0.25f) / count), y, float.Lerp(left, right, (i + 0.72f) / count), y + high), window,
                 Shining: true));
         }
@@ -68,10 +69,11 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
     {
         var origin = corners[0];
         var along = Vector3.Zero;
-        for (var i = 0; i < corners.Length; i++)
+        for (int i = 0; i < corners.Length; i++)
         {
             var edge = corners[(i + 1) % corners.Length] - corners[i];
-            if (edge.LengthSquared() > along.LengthSquared()) along = edge;
+            if (edge.LengthSquared() > along.LengthSquared())
+                along = edge;
         }
         along = Vector3.Normalize(along);
         var normal = Vector3.Cross(corners[1] - origin, corners[2] - origin);
@@ -95,17 +97,19 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
 
     SKColor Tone(SKColor colour, RandomStream random)
     {
-        var draw = random.Unit();
-        if (draw < 0.08f) return Accent;
+        float draw = random.Unit();
+        if (draw < 0.08f)
+            return Accent;
         return draw < 0.4f ? colour.Darker(random.Between(0.02f, 0.14f)) : colour.Lighter(random.Between(0, 0.09f));
     }
 
     /// <summary>Where panels meet, from 0 to 1, never quite evenly.</summary>
     float[] Cuts(float length, RandomStream random)
     {
-        var count = Math.Clamp((int)MathF.Round(length / Size), 1, 24);
-        var cuts = new float[count + 1];
-        for (var i = 1; i < count; i++) cuts[i] = (i + random.Between(-0.28f, 0.28f)) / count;
+        int count = Math.Clamp((int)MathF.Round(length / Size), 1, 24);
+        float[] cuts = new float[count + 1];
+        for (int i = 1; i < count; i++)
+            cuts[i] = (i + random.Between(-0.28f, 0.28f)) / count;
         cuts[count] = 1;
         return cuts;
     }

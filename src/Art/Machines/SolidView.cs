@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Where a solid is seen from, and the light on it: from the upper left, with the side's colour glancing off what faces down and right.</summary>
 sealed class SolidView
 {
@@ -26,7 +23,7 @@ sealed class SolidView
     public Vector2 Project(Vector3 point)
     {
         var seen = Vector3.Transform(point, _turn);
-        var near = _scale * _distance / (_distance - seen.Z);
+        float near = _scale * _distance / (_distance - seen.Z);
         return new(seen.X * near, -seen.Y * near);
     }
 
@@ -49,7 +46,8 @@ sealed class SolidView
     {
         Matrix4x4.Invert(_turn, out var back);
         var eye = Vector3.Transform(new Vector3(0, 0, _distance), back);
-        foreach (var facet in FacetOrder.BackToFront(solid.Facets, eye)) Draw(ink.Canvas, facet);
+        foreach (var facet in FacetOrder.BackToFront(solid.Facets, eye))
+            Draw(ink.Canvas, facet);
     }
 
     /// <summary>The shadow that the solid throws on level ground, as one soft patch.</summary>
@@ -60,7 +58,8 @@ sealed class SolidView
         using var fill = Brush.Fill(colour.WithAlpha(255));
         foreach (var facet in solid.Facets)
         {
-            if (facet.Normal.Y <= 0.05f) continue;
+            if (facet.Normal.Y <= 0.05f)
+                continue;
             using var path = Outlined([.. facet.Corners.Select(corner => OnGround(corner, ground))]);
             ink.Canvas.DrawPath(path, fill);
         }
@@ -84,17 +83,19 @@ sealed class SolidView
             canvas.DrawPath(face, shine);
             return;
         }
-        var plated = facet.Patches.Count > 0;
+        bool plated = facet.Patches.Count > 0;
         var colour = Shade(facet.Colour, facet.Normal).Darker(plated ? 0.34f : 0);
         using (var fill = Brush.Fill(colour)) canvas.DrawPath(face, fill);
         // Neighbours would leave a hairline between them.
         using (var seam = Brush.Line(colour, 0.7f)) canvas.DrawPath(face, seam);
         var box = face.Bounds;
-        var large = Math.Max(box.Width, box.Height) > 14;
-        if (!plated && !large) return;
+        bool large = Math.Max(box.Width, box.Height) > 14;
+        if (!plated && !large)
+            return;
         canvas.Save();
         canvas.ClipPath(face, SKClipOperation.Intersect, antialias: true);
-        foreach (var patch in facet.Patches) Draw(canvas, patch, facet.Normal);
+        foreach (var patch in facet.Patches)
+            Draw(canvas, patch, facet.Normal);
         if (large)
             using (var fall = Brush.Gradient(new(box.Left, box.Top), new(box.Left + box.Width * 0.3f, box.Bottom),
                 (Tones.Cream.Veil(0.1f), 0), (Tones.Cream.Veil(0), 0.4f), (Tones.Night.Veil(0.22f), 1)))
@@ -106,7 +107,8 @@ sealed class SolidView
     {
         using var path = Outlined(patch.Corners);
         using (var fill = Brush.Fill(patch.Shining ? patch.Colour : Shade(patch.Colour, normal))) canvas.DrawPath(path, fill);
-        if (!patch.Shining) return;
+        if (!patch.Shining)
+            return;
         using var haze = Brush.Fill(patch.Colour.Veil(0.4f), 2.2f, SKBlendMode.Plus);
         canvas.DrawPath(path, haze);
     }
@@ -114,7 +116,7 @@ sealed class SolidView
     SKColor Shade(SKColor colour, Vector3 normal)
     {
         var facing = Vector3.TransformNormal(normal, _turn);
-        var bright = Math.Clamp((Vector3.Dot(facing, light) + 0.42f) / 1.42f, 0, 1);
+        float bright = Math.Clamp((Vector3.Dot(facing, light) + 0.42f) / 1.42f, 0, 1);
         var lit = bright < 0.55f ? colour.Darker(0.8f).Mix(colour, bright / 0.55f) : colour.Mix(colour.Lighter(0.5f), (bright - 0.55f) / 0.45f);
         return lit.Mix(_rim, Math.Clamp(Vector3.Dot(facing, rimSide), 0, 1) * 0.34f);
     }

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>A warship over the edge of a planet: it climbs across the card, less steeply on wide ones.</summary>
 sealed class WarshipSubject(CardLook card) : ICardSubject
 {
@@ -11,8 +9,8 @@ sealed class WarshipSubject(CardLook card) : ICardSubject
     {
         var machine = MachineSubjects.Build(card, panel: 17);
         var random = new RandomStream(card.Id, "pose");
-        var wide = room.Width > room.Height;
-        var side = wide ? 1 : random.Sign();
+        bool wide = room.Width > room.Height;
+        float side = wide ? 1 : random.Sign();
         var rim = SideColours.Of(card.Side).Rim;
         var view = wide ? new SolidView(52, 14, 12, 1, 800, rim) : new SolidView(side * 42, 16, side * random.Between(50, 58), 1, 620, rim);
         // Room for the flames behind the ship and its fire before it.
@@ -20,7 +18,8 @@ sealed class WarshipSubject(CardLook card) : ICardSubject
         stage.View = Frame.Fit(view.Bounds(machine.Solid), room.Left + room.Width * left, room.Top + room.Height * 0.14f, room.Right - room.Width * right,
             room.Bottom - room.Height * 0.15f);
         view.Draw(stage.Body, machine.Solid);
-        foreach (var nozzle in machine.Nozzles) Flame.Draw(stage, view, nozzle, 110 + nozzle.Radius * 3, 1 / MathF.Sqrt(machine.Nozzles.Count));
+        foreach (var nozzle in machine.Nozzles)
+            Flame.Draw(stage, view, nozzle, 110 + nozzle.Radius * 3, 1 / MathF.Sqrt(machine.Nozzles.Count));
         new Gunfire(stage, view, card).Draw(machine);
     }
 }

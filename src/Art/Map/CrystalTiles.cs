@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Caves where crystal has grown over everything: violet cells with bright seams.</summary>
 sealed class CrystalTiles : TileSet
 {
@@ -15,29 +12,35 @@ sealed class CrystalTiles : TileSet
     protected override void Floor(int variant)
     {
         Ink.Flat(Outline.Box(4, 4, 252, 252, 12), glow.Mix(Joint, 0.62f));
-        foreach (var cell in Cells()) Plate(cell, low.Mix(high, Random.Between(0.1f, 0.7f)), 5);
-        if (variant % 7 is not (1 or 4 or 6)) return;
-        for (var i = 0; i < 4; i++) DrawSprout(new(Random.Between(50, 206), Random.Between(50, 206)), Random.Between(10, 20), variant % 7 == 6 ? glow : accent);
+        foreach (var cell in Cells())
+            Plate(cell, low.Mix(high, Random.Between(0.1f, 0.7f)), 5);
+        if (variant % 7 is not (1 or 4 or 6))
+            return;
+        for (int i = 0; i < 4; i++)
+            DrawSprout(new(Random.Between(50, 206), Random.Between(50, 206)), Random.Between(10, 20), variant % 7 == 6 ? glow : accent);
     }
 
     protected override void Roof(int variant)
     {
         Ink.Flat(Outline.Box(4, 4, 252, 252, 12), glow);
-        foreach (var cell in Cells()) Plate(cell, high.Mix(glow, Random.Between(0.05f, 0.3f)), 5);
-        if (variant % 3 == 1) DrawSprout(new(128, 128), 40, glow);
+        foreach (var cell in Cells())
+            Plate(cell, high.Mix(glow, Random.Between(0.05f, 0.3f)), 5);
+        if (variant % 3 == 1)
+            DrawSprout(new(128, 128), 40, glow);
     }
 
     protected override void Wall(int variant)
     {
         using (var fill = Brush.Gradient(Vector2.Zero, new(0, Size), (high, 0), (low, 0.5f), (Joint, 1))) Ink.Canvas.DrawRect(0, 0, Size, Size, fill);
-        for (var i = 0; i < 9; i++)
+        for (int i = 0; i < 9; i++)
         {
             float x = i * 30 - 6, height = Random.Between(90, 230), width = Random.Between(18, 34), middle = x + width / 2;
             Ink.Flat(Outline.Polygon(new(x, 256), new(x, 256 - height * 0.8f), new(middle, 256 - height), new(middle, 256)), high.Lighter(0.12f));
             Ink.Flat(Outline.Polygon(new(middle, 256), new(middle, 256 - height), new(x + width, 256 - height * 0.75f), new(x + width, 256)), low.Darker(0.2f));
             Ink.Line(Outline.Polyline(new(middle, 256 - height), new(middle, 256)), glow.Veil(0.6f), 2);
         }
-        if (variant % 3 == 1) Light(Outline.Box(0, 8, 256, 14), accent, 8);
+        if (variant % 3 == 1)
+            Light(Outline.Box(0, 8, 256, 14), accent, 8);
     }
 
     void DrawSprout(Vector2 at, float size, SKColor colour)
@@ -56,7 +59,8 @@ sealed class CrystalTiles : TileSet
         {
             Vector2[] cell = [new(8, 8), new(248, 8), new(248, 248), new(8, 248)];
             foreach (var other in seeds)
-                if (other != seed) cell = Cut(cell, (seed + other) / 2 - Vector2.Normalize(other - seed) * 2.6f, other - seed);
+                if (other != seed)
+                    cell = Cut(cell, (seed + other) / 2 - Vector2.Normalize(other - seed) * 2.6f, other - seed);
             return Outline.Polygon(cell);
         })];
     }
@@ -65,12 +69,14 @@ sealed class CrystalTiles : TileSet
     static Vector2[] Cut(Vector2[] shape, Vector2 on, Vector2 away)
     {
         var kept = new List<Vector2>();
-        for (var i = 0; i < shape.Length; i++)
+        for (int i = 0; i < shape.Length; i++)
         {
             Vector2 from = shape[i], to = shape[(i + 1) % shape.Length];
             float start = Vector2.Dot(from - on, away), end = Vector2.Dot(to - on, away);
-            if (start <= 0) kept.Add(from);
-            if (start * end < 0) kept.Add(Vector2.Lerp(from, to, start / (start - end)));
+            if (start <= 0)
+                kept.Add(from);
+            if (start * end < 0)
+                kept.Add(Vector2.Lerp(from, to, start / (start - end)));
         }
         return [.. kept];
     }

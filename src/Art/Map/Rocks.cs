@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A wall that stands upright on its tile: three peaks on their own shadow, clear all round. 256 units square.</summary>
 static class Rocks
 {

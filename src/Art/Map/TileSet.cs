@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>The textures of one kind of map, 256 units square and seen from above; walls also have a side. Light comes from the upper left,
 /// floors are clearly darker than the tops of walls.</summary>
 abstract class TileSet
@@ -42,9 +40,12 @@ abstract class TileSet
             return;
         }
         Ink.Flat(Outline.Box(0, 0, Size, Size), Joint);
-        if (kind == "floor") Floor(variant);
-        else if (kind == "wall") Wall(variant);
-        else Roof(variant);
+        if (kind == "floor")
+            Floor(variant);
+        else if (kind == "wall")
+            Wall(variant);
+        else
+            Roof(variant);
         Finish.Grain(canvas, new(0, 0, Size, Size));
     });
 
@@ -69,9 +70,9 @@ abstract class TileSet
     void DrawGleam(float strength)
     {
         foreach (var (at, width, part) in new[] { (64f, 30f, 0.3f), (168, 54, 0.16f) })
-            for (var copy = -2; copy <= 2; copy++)
+            for (int copy = -2; copy <= 2; copy++)
             {
-                var x = at + copy * Size;
+                float x = at + copy * Size;
                 Ink.Flat(Outline.Polygon(new(x, -8), new(x + width, -8), new(x + width - Size, Size + 8), new(x - Size, Size + 8)),
                     Gleam.Veil(part * strength), 5);
             }

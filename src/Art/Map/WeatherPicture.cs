@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Light and weather that lies over a whole map, clear in the middle.</summary>
 static class WeatherPicture
 {
@@ -44,7 +41,7 @@ static class WeatherPicture
     {
         var random = new RandomStream("weather", "rays");
         var (height, lean) = (area.Bottom, area.Bottom * 0.445f);
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
             float x = random.Between(-0.4f, 0.9f) * area.Right, width = random.Between(20, 90);
             using var light = Brush.Gradient(Vector2.Zero, new(0, height * 0.8f), (colour.Veil(strength), 0), (colour.Veil(0), 1));

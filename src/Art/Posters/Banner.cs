@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A wide picture with room for text on the left: a hero before a disc, cropped by the edge, friends and things behind.
 /// The recipe names the colours, then cards, ships or small pictures, the hero first.</summary>
 static class Banner
@@ -18,8 +15,8 @@ static class Banner
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         // Short ones show the hero and little of the text side.
-        var unit = recipe.Height / room.Height;
-        var left = recipe.Width < recipe.Height * 2 ? disc.X - recipe.Width / unit / 2 : 0;
+        float unit = recipe.Height / room.Height;
+        float left = recipe.Width < recipe.Height * 2 ? disc.X - recipe.Width / unit / 2 : 0;
         canvas.Translate(-left * unit, 0);
         var look = PosterColours.Of(recipe.Word(0, PosterColours.Names));
         var ink = new Ink(canvas);
@@ -41,7 +38,7 @@ static class Banner
             ink.Canvas.DrawPaint(sky);
         var random = new RandomStream(path, "backdrop");
         new Haze(look.Hot, new(0.003f, 0.006f), random.Index(90), 2.8f, -1.35f).Draw(ink.Canvas, new(740, 150), new(460, 280));
-        for (var i = 0; i < 90; i++)
+        for (int i = 0; i < 90; i++)
         {
             using var star = Brush.Fill(look.Rim.Veil(random.Between(0.2f, 0.8f)));
             ink.Canvas.DrawCircle(random.Between(0, 960), random.Between(0, 360), random.Between(0.5f, 1.8f), star);
@@ -52,16 +49,18 @@ static class Banner
 
     static void DrawHeroes(Cast cast, Recipe recipe, SKCanvas canvas, Func<Vector2, Vector2> pixels, float unit, SideColours look)
     {
-        var names = recipe.Words.Length > 1 ? recipe.Words[1..] : [AnyHero(recipe.Path)];
-        var people = names.Skip(1).Where(name => char.IsDigit(name[0])).ToArray();
-        for (var i = people.Length - 1; i >= 0; i--) cast.Draw(CardLook.Of(people[i]), pixels(friends[i].At), friends[i].Height * unit, 0.26f);
-        var ships = names.Where(name => name.StartsWith("ship/", StringComparison.Ordinal)).ToArray();
-        for (var i = ships.Length - 1; i >= 0; i--)
+        string[] names = recipe.Words.Length > 1 ? recipe.Words[1..] : [AnyHero(recipe.Path)];
+        string[] people = names.Skip(1).Where(name => char.IsDigit(name[0])).ToArray();
+        for (int i = people.Length - 1; i >= 0; i--)
+            cast.Draw(CardLook.Of(people[i]), pixels(friends[i].At), friends[i].Height * unit, 0.26f);
+        string[] ships = names.Where(name => name.StartsWith("ship/", StringComparison.Ordinal)).ToArray();
+        for (int i = ships.Length - 1; i >= 0; i--)
         {
             var (at, width) = i == 0 ? (new Vector2(704, 216), 540f) : (new Vector2(i == 1 ? 566 : 860, i == 1 ? 76 : 92), 210f);
             DrawShip(canvas, ships[i], pixels(at), width * unit, i == 0 ? 0 : 0.4f, look);
         }
-        if (char.IsDigit(names[0][0])) cast.Draw(CardLook.Of(names[0]), pixels(new(700, 268)), 520 * unit);
+        if (char.IsDigit(names[0][0]))
+            cast.Draw(CardLook.Of(names[0]), pixels(new(700, 268)), 520 * unit);
     }
 
     static string AnyHero(string path) =>
@@ -69,11 +68,11 @@ static class Banner
 
     static void DrawThings(SKCanvas canvas, Recipe recipe, (Vector2 At, float Size)[] places, Func<Vector2, Vector2> pixels, float unit)
     {
-        var names = recipe.Words.Where(word => word.StartsWith("picture/", StringComparison.Ordinal)).ToArray();
-        for (var i = 0; i < names.Length; i++)
+        string[] names = recipe.Words.Where(word => word.StartsWith("picture/", StringComparison.Ordinal)).ToArray();
+        for (int i = 0; i < names.Length; i++)
         {
             var middle = pixels(places[i].At);
-            var size = places[i].Size * unit;
+            float size = places[i].Size * unit;
             VectorShape.Find(names[i])!.Draw(canvas, SKRect.Create(middle.X - size / 2, middle.Y - size / 2, size, size), Tones.White);
         }
     }

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Sets the subjects of cards into larger pictures, in the light of that picture.</summary>
 /// <param name="look">the picture's own sky and rim colours</param>
 sealed class Cast(SKCanvas canvas, SKSizeI size, SideColours look)
@@ -17,9 +14,10 @@ sealed class Cast(SKCanvas canvas, SKSizeI size, SideColours look)
         using var stage = new Stage();
         CardSubjects.For(card).Draw(stage, room);
         using var lit = stage.Finish();
-        var unit = height / room.Height;
+        float unit = height / room.Height;
         // Machines fill the lower half of their card, people the upper.
-        if (card.Kind == "vehicle") at.Y -= height * 0.16f;
+        if (card.Kind == "vehicle")
+            at.Y -= height * 0.16f;
         var middle = new Vector2(room.MidX, room.MidY) + stage.Aside * new Vector2(1, 0.6f);
         var place = Matrix3x2.CreateTranslation(-middle) * Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(at);
         if (fog <= 0)

@@ -1,8 +1,6 @@
 namespace Orvo.Art;
 
 using System.Globalization;
-using System.Numerics;
-using SkiaSharp;
 
 /// <summary>A card's subject on a clear ground, as large as on its card or larger.
 /// The recipe names the card, or else the end of the path does.</summary>
@@ -10,9 +8,9 @@ static class FigurePicture
 {
     public static SKImage Draw(Recipe recipe)
     {
-        var id = recipe.Word(0, Path.GetFileName(recipe.Path));
+        string id = recipe.Word(0, Path.GetFileName(recipe.Path));
         var card = CardLook.Find(id) ?? InventedCards.Make(id, "character");
-        var larger = float.Parse(recipe.Word(1, "1"), CultureInfo.InvariantCulture);
+        float larger = float.Parse(recipe.Word(1, "1"), CultureInfo.InvariantCulture);
         var size = new SKSizeI(recipe.Width, recipe.Height);
         var middle = new Vector2(size.Width / 2f, size.Height * (0.5f + (larger - 1) * 0.4f));
         return Layer.DrawCompact(size.Width, size.Height,

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Heaps of crystals and the shelves they lie on. The last letter of a pack's name says which of them it is.</summary>
 static class ShopPicture
 {
@@ -20,7 +17,7 @@ static class ShopPicture
     public static SKImage Shelf(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         float width = recipe.Width, height = recipe.Height;
-        var amount = Amount(recipe.Path);
+        int amount = Amount(recipe.Path);
         var look = PosterColours.Of(Colours[amount]);
         using (var wall = Brush.Gradient(Vector2.Zero, new(width, height), (look.Deep, 0), (look.Deep.Mix(look.Mid, 0.5f), 0.55f),
             (look.Mid.Mix(look.Hot, 0.2f), 1)))
@@ -35,7 +32,7 @@ static class ShopPicture
         ink.Flat(Outline.Box(0, height * 0.755f, width, height * 0.765f), look.Rim.Veil(0.6f));
         // The heaps reach this far below their middle.
         float scale = height / 230, down = amount switch { 0 or 1 => 46, 2 or 3 => 62, 4 or 5 => 66, _ => 76 } * scale;
-        var ground = height * 0.84f;
+        float ground = height * 0.84f;
         ink.Flat(Outline.Oval(heap.X, ground, 84 * scale, 11 * scale), Tones.Night.Veil(0.7f), 9);
         DrawHeap(canvas, new(heap.X, ground - down), scale, amount);
         using (var text = Brush.Gradient(Vector2.Zero, new(width * 0.62f, 0), (look.Deep.Veil(0.85f), 0), (look.Deep.Veil(0.55f), 0.6f),
@@ -46,7 +43,7 @@ static class ShopPicture
 
     static int Amount(string path)
     {
-        var name = path.EndsWith("_s", StringComparison.Ordinal) ? path[..^2] : path;
+        string name = path.EndsWith("_s", StringComparison.Ordinal) ? path[..^2] : path;
         return Math.Max(0, Sizes.IndexOf(name[^1], StringComparison.OrdinalIgnoreCase));
     }
 
@@ -80,6 +77,7 @@ static class ShopPicture
             5 => [(-30, -42, 88, -8), (28, -44, 94, 9), (-62, 2, 78, -26), (62, 4, 78, 26), (0, -4, 96, 0), (-32, 32, 70, -12), (32, 32, 70, 14)],
             _ => [(-52, 34, 66, -24), (54, 34, 66, 24), (0, 44, 70, 3), (-28, 52, 52, -70), (30, 54, 50, 66)],
         };
-        foreach (var (x, y, size, lean) in places) Put(x, y, size, lean);
+        foreach (var (x, y, size, lean) in places)
+            Put(x, y, size, lean);
     }
 }

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>The first thing players see: a hero in front, two leads beside, two more behind, a ringed planet and ships above.
 /// The name of the game stands at 198 of 1280, buttons below 950.</summary>
 static class TitlePicture
@@ -17,7 +14,7 @@ static class TitlePicture
 
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
-        var unit = Math.Max(recipe.Width / Width, recipe.Height / Height);
+        float unit = Math.Max(recipe.Width / Width, recipe.Height / Height);
         var shift = new Vector2(recipe.Width - Width * unit, recipe.Height - Height * unit) / 2;
         var look = PosterColours.Of("night");
         var ink = new Ink(canvas);
@@ -38,7 +35,7 @@ static class TitlePicture
             using var __ = ink.Within(Matrix3x2.CreateScale(470, 190) * Matrix3x2.CreateTranslation(360, y));
             canvas.DrawCircle(0, 0, 1, mist);
         }
-        var names = casts[recipe.Path == "title" ? 0 : recipe.Path[^1] % casts.Length];
+        string[] names = casts[recipe.Path == "title" ? 0 : recipe.Path[^1] % casts.Length];
         Person(names[3], 128, 640, 560, 0.3f);
         Person(names[4], 590, 640, 500, 0.22f);
         Mist(820, 0.3f);
@@ -69,7 +66,7 @@ static class TitlePicture
             ink.Canvas.DrawCircle(planet, radius, ball);
         var random = new RandomStream("title", "planet");
         using (ink.Inside(Outline.Circle(planet.X, planet.Y, radius)))
-            for (var i = 0; i < 13; i++)
+            for (int i = 0; i < 13; i++)
             {
                 float y = planet.Y - radius + i * radius * 2 / 13 + random.Between(-8, 8), thick = random.Between(5, 22);
                 var band = new Outline([new(new(planet.X - radius, y), true), new(new(planet.X, y + 34)), new(new(planet.X + radius, y - 40), true),
@@ -83,7 +80,7 @@ static class TitlePicture
     {
         using var tilted = ink.Within(Matrix3x2.CreateScale(1, 0.17f) * Geometry.Place(planet, -17));
         using var half = ink.Inside(behind ? Outline.Box(-900, -900, 900, 0) : Outline.Box(-900, 0, 900, 900));
-        for (var i = 0; i < 7; i++)
+        for (int i = 0; i < 7; i++)
             ink.Line(Outline.Circle(0, 0, radius * (1.3f + i * 0.07f)), Tones.Hex(i % 3 == 1 ? "FFD9B0" : "FFF4E0").Veil(0.75f - i * 0.08f), radius * 0.052f);
     }
 
@@ -97,11 +94,12 @@ static class TitlePicture
             using var veil = Brush.Fogged(look.Fog.Veil(0.42f));
             canvas.Save();
             canvas.Translate(x, y);
-            if (left) canvas.Scale(-1, 1);
+            if (left)
+                canvas.Scale(-1, 1);
             canvas.DrawImage(ship, SKRect.Create(-width / 2, -width * 0.205f, width, width * 0.41f), Layer.Smooth, veil);
             canvas.Restore();
         }
-        for (var i = 0; i < 7; i++)
+        for (int i = 0; i < 7; i++)
         {
             float x = 306 + i * 27, y = 92 + i * 13 % 31, length = 20 + i * 5 % 20;
             var colour = Tones.Hex(i % 2 == 0 ? "5CE4FF" : "FF6A4A");

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>A calm night over mountains, with nothing in its middle: the ground for draws and films.</summary>
 sealed class NightSky() : Site("night")
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>The Salt Road at dusk. Road and wall are one length of an endless strip each: their right edge meets their left.</summary>
 static class RacePictures
 {
@@ -27,7 +24,7 @@ static class RacePictures
     /// <summary>What reaches out at one end comes in at the other.</summary>
     static void Endless(Ink ink, Outline outline, SKColor colour, float blur = 0)
     {
-        foreach (var shift in (ReadOnlySpan<float>)[-1000, 0, 1000])
+        foreach (float shift in (ReadOnlySpan<float>)[-1000, 0, 1000])
             ink.Flat(outline.Move(shift, 0), colour, blur);
     }
 
@@ -38,14 +35,14 @@ static class RacePictures
             ink.Canvas.DrawPaint(ground);
 
         // All is drawn long and thin: at this speed the eye sees streaks.
-        for (var i = 0; i < 150; i++)
+        for (int i = 0; i < 150; i++)
         {
             var streak = Outline.Oval(random.Between(0, 1000), random.Between(0, 1000), random.Between(60, 260), random.Between(1, 5));
             Endless(ink, streak, (i % 2 == 0 ? Tones.Cream : shade).Veil(random.Between(0.12f, 0.34f)), 2);
         }
-        foreach (var y in (ReadOnlySpan<float>)[350, 650])
+        foreach (float y in (ReadOnlySpan<float>)[350, 650])
             Endless(ink, Outline.Box(100, y - 5, 560, y + 5), Tones.Cream.Veil(0.75f), 1.5f);
-        foreach (var y in (ReadOnlySpan<float>)[70, 930])
+        foreach (float y in (ReadOnlySpan<float>)[70, 930])
         {
             ink.Flat(Outline.Box(-50, y - 12, 1050, y + 12), Tones.Night.Veil(0.5f));
             Endless(ink, Outline.Box(0, y - 7, 620, y + 7), Tones.Hex("FFC857"), 2);
@@ -61,7 +58,7 @@ static class RacePictures
             (shade.Darker(0.4f), 1)))
             ink.Shaded(cliff, rock);
         using var inside = ink.Inside(cliff);
-        for (var i = 0; i < 90; i++)
+        for (int i = 0; i < 90; i++)
         {
             var layer = Outline.Oval(random.Between(0, 1000), random.Between(100, 1000), random.Between(120, 420), random.Between(3, 14));
             Endless(ink, layer, (i % 2 == 0 ? Tones.Cream : shade.Darker(0.3f)).Veil(random.Between(0.1f, 0.26f)), 2);
@@ -82,7 +79,7 @@ static class RacePictures
         ink.Flat(Outline.Circle(470, 560, 70), Tones.Cream.Veil(0.7f), 36, SKBlendMode.Plus);
         ink.Flat(Outline.Circle(470, 560, 52), Tones.Cream);
         ink.Flat(Outline.Circle(575, 470, 20), Tones.Hex("FFD9C0"));
-        for (var i = 0; i < 14; i++)
+        for (int i = 0; i < 14; i++)
             ink.Flat(Outline.Oval(random.Between(200, 800), random.Between(380, 620), random.Between(60, 170), random.Between(3, 8)),
                 Tones.Hex("7A4484").Veil(0.45f), 3);
     }

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Pellucar: the mint among rows of towers before a sunset, higher at the sides, with traffic streaming out of the haze.</summary>
 sealed class CitySite() : Site("city")
 {
@@ -18,9 +15,10 @@ sealed class CitySite() : Site("city")
         Glow(new(400, 400), 300, Tones.Hex("FFB070"), 0.6f);
         Planet(new(400, 400), 96, Tones.Hex("FFF0C8"), Tones.Hex("FFC27A"), Tones.Hex("F08060"), new(0, -0.2f));
         Stars(70, 240, Tones.Hex("FFE6E0"));
-        for (var row = 0; row < 5; row++)
+        for (int row = 0; row < 5; row++)
         {
-            if (row == 1) Landmark("mint", new(290, 450), 1.05f, Tones.Hex("8C3B66").Veil(0.2f));
+            if (row == 1)
+                Landmark("mint", new(290, 450), 1.05f, Tones.Hex("8C3B66").Veil(0.2f));
             DrawRow(row);
             // Haze between the rows.
             using var haze = Brush.Gradient(new(0, 400), new(0, 900), (Tones.Hex("F08A6A").Veil(0), 0), (Tones.Hex("9A4E78").Veil(0.24f), 0.45f),
@@ -33,21 +31,21 @@ sealed class CitySite() : Site("city")
 
     void DrawRow(int row)
     {
-        var near = row / 4f;
+        float near = row / 4f;
         var colour = Tones.Hex("C46470").Mix(Tones.Hex("100E28"), 0.16f + near * 0.84f);
         for (float x = -30, width; x < Width + 30; x += width + Random.Between(-4, 14))
         {
             width = Random.Between(22, 48) * (1 + near * 1.2f);
-            var aside = Aside(x + width / 2);
-            var height = (Random.Between(0.4f, 1) * 210 + 60) * (0.18f + MathF.Pow(aside, 1.3f - near * 0.2f) * (1 + near * 1.9f));
-            var foot = 470 + row * 62 + near * 130;
+            float aside = Aside(x + width / 2);
+            float height = (Random.Between(0.4f, 1) * 210 + 60) * (0.18f + MathF.Pow(aside, 1.3f - near * 0.2f) * (1 + near * 1.9f));
+            float foot = 470 + row * 62 + near * 130;
             DrawTower(x, foot - height, width, foot, near, colour);
         }
     }
 
     void DrawTower(float x, float top, float width, float foot, float near, SKColor colour)
     {
-        var roof = Random.Index(6);
+        int roof = Random.Index(6);
         Vector2 At(float across, float down) => new(x + width * across, top + down);
         Outline tower = roof switch
         {
@@ -62,20 +60,23 @@ sealed class CitySite() : Site("city")
         Land(tower, colour.Mix(warm, 0.1f), colour.Mix(Tones.Hex("4C2C58"), 0.5f * (1 - near)), top, foot + 320);
         // The sun stands behind: only the edge towards it is lit.
         Ink.Side(tower, new(x < 400 ? -2.2f : 2.2f, 2), Tones.Hex("FFB07A").Veil(0.4f + 0.2f * near), 0.6f);
-        if (roof is 0 or 1 or 4 && foot - top > 90) Ink.Line(Outline.Polyline(At(0.5f, 0), At(0.5f, -Random.Between(14, 46))), colour, 2.4f);
-        if (near > 0) DrawWindows(tower, x, top, width, foot, near);
+        if (roof is 0 or 1 or 4 && foot - top > 90)
+            Ink.Line(Outline.Polyline(At(0.5f, 0), At(0.5f, -Random.Between(14, 46))), colour, 2.4f);
+        if (near > 0)
+            DrawWindows(tower, x, top, width, foot, near);
     }
 
     void DrawWindows(Outline tower, float x, float top, float width, float foot, float near)
     {
         using var inside = Ink.Inside(tower);
-        var step = 7 + near * 4;
-        for (var y = top + 16; y < foot + 260; y += step * 1.5f)
+        float step = 7 + near * 4;
+        for (float y = top + 16; y < foot + 260; y += step * 1.5f)
         {
-            var bright = (1 - Math.Clamp((y - top) / 500, 0, 1)) * (0.35f + 0.5f * near);
-            for (var at = x + 5; at < x + width - 5; at += step)
+            float bright = (1 - Math.Clamp((y - top) / 500, 0, 1)) * (0.35f + 0.5f * near);
+            for (float at = x + 5; at < x + width - 5; at += step)
             {
-                if (!Random.Chance(0.2f + 0.05f * near)) continue;
+                if (!Random.Chance(0.2f + 0.05f * near))
+                    continue;
                 using var light = Brush.Fill((Random.Chance(0.15f) ? cool : warm.Mix(Tones.Hex("FFE3A0"), near)).Veil(bright));
                 Canvas.DrawRect(at, y, step * 0.5f, step * 0.62f, light);
             }
@@ -85,12 +86,12 @@ sealed class CitySite() : Site("city")
     /// <summary>Lanes of flying cars between the towers.</summary>
     void DrawCars()
     {
-        for (var lane = 0; lane < 5; lane++)
+        for (int lane = 0; lane < 5; lane++)
         {
             float y = 520 + lane * 34, slope = Random.Between(-0.14f, 0.14f);
-            for (var i = 0; i < 15; i++)
+            for (int i = 0; i < 15; i++)
             {
-                var x = Random.Between(0, Width);
+                float x = Random.Between(0, Width);
                 Ink.Flat(Outline.Oval(x, y + (x - 360) * slope, 7, 1.5f), (i % 2 == 0 ? Tones.Hex("FFE9B0") : Tones.Hex("FF6A5E")).Veil(0.6f), 0.8f);
             }
         }
@@ -101,15 +102,15 @@ sealed class CitySite() : Site("city")
         using (var dusk = Brush.Gradient(new(0, 720), new(0, Height), (Tones.Hex("1C1738").Veil(0), 0), (Tones.Hex("171433").Veil(0.94f), 0.5f),
             (Tones.Hex("0A0A1E"), 1)))
             Canvas.DrawRect(0, 720, Width, Height, dusk);
-        for (var i = 0; i < 60; i++)
+        for (int i = 0; i < 60; i++)
         {
             float near = Random.Unit(), x = NearSides(0.5f), size = 5 + near * 22;
             SKColor colour = Tones.Hex((i % 4) switch { 0 => "6FE0FF", 1 => "FF7A8A", _ => "FFC07A" });
             Ink.Flat(Outline.Circle(x, 900 + near * 380, size), colour.Veil(0.12f), 1, SKBlendMode.Screen);
             Ink.Line(Outline.Circle(x, 900 + near * 380, size), colour.Veil(0.14f), 1.5f, 0.6f, SKBlendMode.Screen);
         }
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            for (var i = 0; i < 6; i++)
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            for (int i = 0; i < 6; i++)
             {
                 var trail = Outline.Parse("0,0 1,1.5 3.4,4.3", closed: false).Map(p => new(360 + side * (40 + i * 12 + p.X * (80 + i * 20)), 870 + p.Y * 100));
                 Ink.Line(trail, Tones.Hex(side < 0 ? "FF6A6A" : "FFE0A0").Veil(0.16f), 5 + i, 4, SKBlendMode.Plus);

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Ossivar: two suns over mesas and an arch, dunes with a lit crest and a shadow side, lamps of the buried bridge.</summary>
 sealed class DesertSite() : Site("desert")
 {
@@ -21,13 +18,14 @@ sealed class DesertSite() : Site("desert")
         using (Ink.Within(Geometry.Place(new(310, 544), 7))) Landmark("buried-bridge", default, 0.9f, Tones.Hex("D0905E").Veil(0.2f));
         DrawRock("rock-arch", "8E5046", "B4704E");
         DrawRock("rock-cliff", "7C443E", "A86248");
-        for (var i = 0; i < 7; i++)
+        for (int i = 0; i < 7; i++)
         {
-            if (i is 2 or 4) DrawLamps(i);
+            if (i is 2 or 4)
+                DrawLamps(i);
             DrawDune(i);
         }
         new Haze(Tones.Hex("FFDDB0"), new(0.0018f, 0.01f), 61, 2.2f, -1, 4).Draw(Canvas, new(360, 660), new(620, 160));
-        for (var i = 0; i < 60; i++)
+        for (int i = 0; i < 60; i++)
             Ink.Flat(Outline.Oval(Random.Between(0, Width), Random.Between(600, Height), Random.Between(1, 4), 1),
                 Tones.Hex("FFE8C0").Veil(Random.Between(0.2f, 0.6f)), 0.6f);
     }
@@ -38,9 +36,9 @@ sealed class DesertSite() : Site("desert")
         SKColor dark = Tones.Hex(top), light = Tones.Hex(bottom);
         Land(rock, dark, light, 330, 760);
         using (Ink.Inside(rock))
-            for (var i = 0; i < 14; i++)
+            for (int i = 0; i < 14; i++)
             {
-                var y = 330 + i * 30 + Random.Between(-8, 8);
+                float y = 330 + i * 30 + Random.Between(-8, 8);
                 float Bend() => y + Random.Between(-7, 7);
                 var layer = new Outline([new(new(-20, y), true), new(new(200, Bend())), new(new(460, Bend())), new(new(760, y), true),
                     new(new(760, y + Random.Between(5, 14)), true), new(new(300, y + 12)), new(new(-20, y + 10))]);
@@ -55,16 +53,16 @@ sealed class DesertSite() : Site("desert")
 
     void DrawDune(int i)
     {
-        var foot = 590 + i * 66 + i * i * 6.5f;
-        var near = i / 6f;
+        float foot = 590 + i * 66 + i * i * 6.5f;
+        float near = i / 6f;
         var colour = Tones.Hex("EDB57A").Mix(Tones.Hex("8A4A38"), near);
         float Crest(float x) => DesertSite.Crest(i, x);
         var dune = Below(Crest, 6);
         Land(dune, colour.Lighter(0.16f), colour.Mix(Tones.Hex("6A3430"), 0.45f), foot - 60, foot + 130);
         using var inside = Ink.Inside(dune);
-        for (var side = 0; side < 2; side++)
+        for (int side = 0; side < 2; side++)
         {
-            var x = Random.Between(30, Width - 260);
+            float x = Random.Between(30, Width - 260);
             var top = new Vector2(x, Crest(x));
             float length = 190 + i * 40, depth = 80 + i * 22;
             var shade = new Outline([new(top, true), new(top + new Vector2(20, depth * 0.22f)), new(top + new Vector2(-24 - i * 4, depth * 0.62f)),
@@ -73,9 +71,9 @@ sealed class DesertSite() : Site("desert")
             using var fill = Brush.Gradient(top, top + new Vector2(length, 40), (colour.Darker(0.42f).Veil(0.75f), 0), (colour.Darker(0.3f).Veil(0), 1));
             Ink.Shaded(shade, fill);
         }
-        for (var line = 0; line < 9; line++)
+        for (int line = 0; line < 9; line++)
         {
-            var depth = 14 + line * (9 + i * 1.6f);
+            float depth = 14 + line * (9 + i * 1.6f);
             Ink.Line(Along(x => Crest(x - line * 9) + depth + 4 * MathF.Sin(x * 0.037f + line)), colour.Darker(0.35f).Veil(0.13f), 1.8f);
         }
         Ink.Line(Along(Crest), Tones.Hex("FFE8B8").Veil(0.75f - near * 0.4f), 3.4f, 1);
@@ -86,7 +84,7 @@ sealed class DesertSite() : Site("desert")
     {
         foreach (var (x, lean) in new[] { (52f, -7f), (142, 5), (604, -4), (676, 8) })
         {
-            var size = 0.6f + i * 0.16f;
+            float size = 0.6f + i * 0.16f;
             using var placed = Ink.Within(Geometry.Place(new(x, Crest(i, x) + 12), lean, size));
             Ink.Flat(Outline.Polygon(new(-4, 8), new(-2.6f, -62), new(2.6f, -62), new(4, 8)), Tones.Hex("4A2A30"));
             Ink.Flat(Outline.Polygon(new(-8, -62), new(8, -62), new(5, -86), new(-5, -86)), Tones.Hex("5C343A"));

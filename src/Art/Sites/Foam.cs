@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Foam on a wave: solid and torn along the crest, then lace whose holes widen down the face until only threads are left.</summary>
 static class Foam
 {
@@ -25,15 +22,16 @@ static class Foam
     /// <param name="at">along the crest and below it</param>
     static SKColor ColourAt(Vector2 at, float breaking, int seed)
     {
-        var reach = 16 + 60 * breaking;
-        if (at.Y < -6 || at.Y > reach) return default;
-        var rough = Noise.Fractal(at.X * 0.11f, at.Y * 0.2f, seed, 3) - 0.5f;
-        var head = Math.Clamp(at.Y + (2.5f + rough * 12) * breaking, 0, 1);
-        var left = 1 - Math.Max(0, at.Y) / reach;
-        var thickness = MathF.Pow(left, 4) * (0.25f + breaking) + left * (0.1f + rough * 0.3f);
+        float reach = 16 + 60 * breaking;
+        if (at.Y < -6 || at.Y > reach)
+            return default;
+        float rough = Noise.Fractal(at.X * 0.11f, at.Y * 0.2f, seed, 3) - 0.5f;
+        float head = Math.Clamp(at.Y + (2.5f + rough * 12) * breaking, 0, 1);
+        float left = 1 - Math.Max(0, at.Y) / reach;
+        float thickness = MathF.Pow(left, 4) * (0.25f + breaking) + left * (0.1f + rough * 0.3f);
         // The water slides off sideways and draws the holes out.
         var place = new Vector2((at.X + at.Y * 1.3f) / 21 + rough * 0.5f, at.Y / 7.5f + rough * 0.6f);
-        var lace = Math.Clamp((thickness - Noise.Hollows(place, seed) * 0.62f) * 16, 0, 1);
+        float lace = Math.Clamp((thickness - Noise.Hollows(place, seed) * 0.62f) * 16, 0, 1);
         return shadow.Mix(white, left * left * 1.3f + rough * 0.8f).Veil(lace * head * Math.Min(1, left * 1.3f));
     }
 }

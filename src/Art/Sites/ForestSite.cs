@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Zarnholt: the oldest tree with its seed vault, three depths of trunks, shafts of sun, leaves, ferns and glowing mushrooms.</summary>
 sealed class ForestSite() : Site("forest")
 {
@@ -13,10 +10,13 @@ sealed class ForestSite() : Site("forest")
         Sky((Tones.Hex("0A2A2C"), 0), (Tones.Hex("1D5A4E"), 0.2f), (Tones.Hex("7FBF8A"), 0.38f), (Tones.Hex("4F9478"), 0.5f), (Tones.Hex("1C4C48"), 0.75f),
             (Tones.Hex("071C22"), 1));
         Glow(new(410, 380), 420, Tones.Hex("F4FFC8"), 0.75f);
-        for (var i = 0; i < 11; i++) DrawTrunk(Random.Between(0, Width), Random.Between(14, 26), Tones.Hex("6FAF86"), Random.Between(-20, 20), near: false);
+        for (int i = 0; i < 11; i++)
+            DrawTrunk(Random.Between(0, Width), Random.Between(14, 26), Tones.Hex("6FAF86"), Random.Between(-20, 20), near: false);
         using (var mist = Brush.Fill(Tones.Hex("A6DCA0").Veil(0.14f))) Canvas.DrawRect(0, 0, Width, Height, mist);
-        for (var i = 0; i < 6; i++) DrawTrunk(NearSides(0.24f), Random.Between(30, 46), Tones.Hex("3C7E68"), Random.Between(-30, 30), near: false);
-        for (var i = 0; i < 9; i++) DrawShaft(250 + i * 50 + Random.Between(-20, 20), Random.Between(14, 46));
+        for (int i = 0; i < 6; i++)
+            DrawTrunk(NearSides(0.24f), Random.Between(30, 46), Tones.Hex("3C7E68"), Random.Between(-30, 30), near: false);
+        for (int i = 0; i < 9; i++)
+            DrawShaft(250 + i * 50 + Random.Between(-20, 20), Random.Between(14, 46));
         Landmark("oldest-tree", new(372, 880), 1.42f, Tones.Hex("8CC490").Veil(0.08f));
         DrawShaft(420, 30);
         DrawTrunk(28, 92, Tones.Hex("1E4A44"), 30, near: true);
@@ -25,7 +25,8 @@ sealed class ForestSite() : Site("forest")
         DrawTrunk(128, 40, Tones.Hex("2C5E52"), 16, near: true);
         DrawLeaves();
         DrawGround();
-        for (var i = 0; i < 15; i++) DrawMushroom(NearSides(0.3f), Random.Between(960, 1240), Random.Between(9, 22));
+        for (int i = 0; i < 15; i++)
+            DrawMushroom(NearSides(0.3f), Random.Between(960, 1240), Random.Between(9, 22));
         Specks(70, 200, Tones.Hex("D8FF9A"), Tones.Hex("FBFFE0").Veil(0.85f));
     }
 
@@ -35,11 +36,12 @@ sealed class ForestSite() : Site("forest")
         var trunk = new Outline([new(At(-0.5f, -20), true), new(At(-0.42f, 300)), new(At(-0.5f, 760)), new(At(-1.1f, 1010), true), new(At(-0.2f, 980), true),
             new(At(0.2f, 990), true), new(At(1.2f, 1020), true), new(At(0.52f, 760)), new(At(0.44f, 300)), new(At(0.5f, -20), true)]);
         Land(trunk, colour.Mix(Tones.Hex("0A2A2C"), 0.45f), colour, 0, 900);
-        if (!near) return;
+        if (!near)
+            return;
         using (Ink.Inside(trunk))
-            for (var i = 0; i < 11; i++)
+            for (int i = 0; i < 11; i++)
             {
-                var across = (i + 0.5f) / 11 * 2 - 1;
+                float across = (i + 0.5f) / 11 * 2 - 1;
                 var bark = new Outline([new(At(across * 0.5f, -20)), new(At(across * 0.42f + Random.Between(-0.05f, 0.05f), 300)),
                     new(At(across * 0.5f + Random.Between(-0.07f, 0.07f), 760)), new(At(across * 1.1f, 1020))], closed: false);
                 Ink.Line(bark, (i % 2 == 0 ? colour.Darker(0.55f) : colour.Lighter(0.2f)).Veil(0.5f), Random.Between(1.5f, 4));
@@ -56,21 +58,21 @@ sealed class ForestSite() : Site("forest")
 
     void DrawLeaves()
     {
-        for (var layer = 0; layer < 3; layer++)
-            for (var i = 0; i < 34; i++)
+        for (int layer = 0; layer < 3; layer++)
+            for (int i = 0; i < 34; i++)
             {
-                var x = Random.Between(-20, Width + 20);
+                float x = Random.Between(-20, Width + 20);
                 var root = new Vector2(x, -30 - layer * 20 + Aside(x) * 120 + Random.Between(-20, 70));
                 var colour = Tones.Hex("3C8268").Mix(Tones.Hex("0C2E30"), layer * 0.4f + 0.1f);
-                for (var leaf = 0; leaf < 5; leaf++)
+                for (int leaf = 0; leaf < 5; leaf++)
                 {
                     var outline = Outline.Leaf(root, 50 + leaf * 20 + Random.Between(-8, 8), Random.Between(60, 110), 22, 4);
                     Ink.Flat(outline, leaf % 2 == 0 ? colour : colour.Lighter(0.1f));
                 }
             }
-        for (var i = 0; i < 6; i++)
+        for (int i = 0; i < 6; i++)
         {
-            var x = NearSides(0.45f);
+            float x = NearSides(0.45f);
             var vine = new Outline([new(new(x, -20)), new(new(x + 16, Random.Between(120, 220))), new(new(x - 6, Random.Between(300, 470)))], closed: false);
             Ink.Line(vine, Tones.Hex("0E3634"), 4);
         }
@@ -79,11 +81,11 @@ sealed class ForestSite() : Site("forest")
     void DrawGround()
     {
         Land(Below(x => 900 - 46 * Noise.Fractal(x * 0.009f, 42) * (0.6f + Aside(x) * 0.6f)), Tones.Hex("2E6A5A"), Tones.Hex("06181E"), 860, 1120);
-        for (var layer = 0; layer < 3; layer++)
-            for (var i = 0; i < 20; i++)
+        for (int layer = 0; layer < 3; layer++)
+            for (int i = 0; i < 20; i++)
             {
-                var x = NearSides(0.5f);
-                var length = Random.Between(60, 120) * (1 + layer * 0.4f) * (0.4f + Aside(x) * 0.8f);
+                float x = NearSides(0.5f);
+                float length = Random.Between(60, 120) * (1 + layer * 0.4f) * (0.4f + Aside(x) * 0.8f);
                 DrawFern(new(x, 960 + layer * 130 + Random.Between(-20, 30)), length, Tones.Hex("3F8A6A").Mix(Tones.Hex("0A2428"), layer * 0.42f));
             }
     }
@@ -91,17 +93,17 @@ sealed class ForestSite() : Site("forest")
     /// <summary>Fronds with small leaves on both sides, bowing under their weight.</summary>
     void DrawFern(Vector2 root, float length, SKColor colour)
     {
-        for (var frond = 0; frond < 7; frond++)
+        for (int frond = 0; frond < 7; frond++)
         {
-            var angle = -150 + frond * 20f;
+            float angle = -150 + frond * 20f;
             var tone = frond % 2 == 0 ? colour : colour.Darker(0.25f);
-            var reach = length * (1 - Math.Abs(frond - 3) * 0.08f);
+            float reach = length * (1 - Math.Abs(frond - 3) * 0.08f);
             Ink.Flat(Outline.Leaf(root, angle, reach, length * 0.07f, length * 0.06f), tone);
-            for (var i = 2; i < 9; i++)
+            for (int i = 2; i < 9; i++)
             {
-                var part = i / 9f;
+                float part = i / 9f;
                 var at = root + Geometry.Polar(angle, reach * part) + new Vector2(0, length * 0.06f * part * part);
-                foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                     Ink.Flat(Outline.Leaf(at, angle + side * 58, length * 0.2f * (1.1f - part), length * 0.05f), tone);
             }
         }

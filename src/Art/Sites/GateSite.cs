@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>The Outer Gate at night, where every commander begins: a ring on its terrace, alone or with the guard drawn up before it.</summary>
 sealed class GateSite(bool soldiers) : Site("gate")
 {
@@ -21,7 +18,8 @@ sealed class GateSite(bool soldiers) : Site("gate")
         DrawGate(230);
         Land(Mountains(700, 110, 0.009f, 31), Tones.Hex("141E44"), Tones.Hex("26346A"), 580, 740);
         DrawTerrace();
-        if (soldiers) DrawGuard();
+        if (soldiers)
+            DrawGuard();
         Specks(60, 300, Tones.Hex("FFD9A0"), Tones.Hex("FFF4DC").Veil(0.85f), 2.6f);
         using var foot = Brush.Gradient(new(0, 900), new(0, Height), (Tones.Hex("060A1C").Veil(0), 0), (Tones.Hex("060A1C").Veil(0.85f), 1));
         Canvas.DrawRect(0, 900, Width, Height - 900, foot);
@@ -32,13 +30,13 @@ sealed class GateSite(bool soldiers) : Site("gate")
     {
         Glow(gate, radius * 2, Tones.Hex("FFC890"), 0.6f);
         using (Ink.Inside(Outline.Circle(gate.X, gate.Y, radius))) DrawOtherWorld(radius);
-        foreach (var half in (ReadOnlySpan<float>)[-1, 1])
+        foreach (float half in (ReadOnlySpan<float>)[-1, 1])
         {
             var ring = GateRing.Half(gate, radius, radius * 1.26f, half);
             Ink.Shape(ring, Tones.Hex("A8B6E4"), contact: 0, shade: 1.3f);
-            for (var i = 1; i < 6; i++)
+            for (int i = 1; i < 6; i++)
             {
-                var angle = GateRing.Slant + (half > 0 ? 0 : 180) + i * 30f;
+                float angle = GateRing.Slant + (half > 0 ? 0 : 180) + i * 30f;
                 Ink.Groove(Outline.Polyline(gate + Geometry.Polar(angle, radius * 1.06f), gate + Geometry.Polar(angle, radius * 1.21f)), Tones.Hex("7484BC"),
                     2.4f);
             }
@@ -55,9 +53,9 @@ sealed class GateSite(bool soldiers) : Site("gate")
         Glow(new(gate.X + 50, gate.Y + 40), radius * 0.9f, Tones.Hex("FFF6D8"), 0.95f);
         Ink.Flat(Outline.Circle(gate.X + 50, gate.Y + 40, 34), Tones.Hex("FFFCF0"));
         new Haze(Tones.White, new(0.004f, 0.016f), 17, 3.4f, -1.5f).Draw(Canvas, new(gate.X, gate.Y - 60), new(radius, 90));
-        for (var i = 0; i < 3; i++)
+        for (int i = 0; i < 3; i++)
         {
-            var layer = i;
+            int layer = i;
             Land(Below(x => gate.Y + 96 + layer * 40 - 60 * Noise.Fractal(x * (0.012f - layer * 0.002f), 60 + layer * 7)),
                 Tones.Hex("E8B48A").Mix(Tones.Hex("4A6A7A"), 0.25f + i * 0.3f), Tones.Hex("FFDCA8").Mix(Tones.Hex("2E4A62"), 0.2f + i * 0.36f),
                 gate.Y + 40 + i * 40, gate.Y + 170 + i * 40);
@@ -66,7 +64,7 @@ sealed class GateSite(bool soldiers) : Site("gate")
 
     void DrawTerrace()
     {
-        for (var step = 0; step < 5; step++)
+        for (int step = 0; step < 5; step++)
         {
             float top = 668 + step * 26 + step * step * 5, half = 210 + step * 46, deep = 26 + step * 10;
             var tread = Outline.Polygon(new(360 - half, top), new(360 + half, top), new(360 + half + 26, top + deep * 0.6f),
@@ -78,13 +76,14 @@ sealed class GateSite(bool soldiers) : Site("gate")
         var path = Outline.Polygon(new(180, 900), new(540, 900), new(760, Height), new(-40, Height));
         Land(path, Tones.Hex("4A62A8"), Tones.Hex("101838"), 900, 1180);
         using (Ink.Inside(path))
-            for (var i = 0; i < 9; i++)
+            for (int i = 0; i < 9; i++)
             {
-                var y = 900 + i * i * 6 + i * 10;
+                int y = 900 + i * i * 6 + i * 10;
                 Ink.Line(Outline.Polyline(new(0, y), new(Width, y)), Tones.Hex("0E1634").Veil(0.6f), 2 + i * 0.4f);
             }
-        foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            for (var i = 0; i < 3; i++) DrawPillar(360 + side * (250 + i * 62), 880 + i * 92, 150 + i * 70, 15 + i * 9);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            for (int i = 0; i < 3; i++)
+                DrawPillar(360 + side * (250 + i * 62), 880 + i * 92, 150 + i * 70, 15 + i * 9);
     }
 
     void DrawPillar(float x, float foot, float height, float half)
@@ -100,14 +99,14 @@ sealed class GateSite(bool soldiers) : Site("gate")
     /// <summary>Two ranks, a lane between them.</summary>
     void DrawGuard()
     {
-        for (var row = 0; row < 4; row++)
+        for (int row = 0; row < 4; row++)
         {
-            var height = 74 + row * 46f;
-            for (var i = 0; i < 4; i++)
-                foreach (var side in (ReadOnlySpan<int>)[-1, 1])
+            float height = 74 + row * 46f;
+            for (int i = 0; i < 4; i++)
+                foreach (int side in (ReadOnlySpan<int>)[-1, 1])
                 {
-                    var x = 360 + side * (96 + row * 26 + i * (52 + row * 20));
-                    var foot = 940 + row * 96f;
+                    int x = 360 + side * (96 + row * 26 + i * (52 + row * 20));
+                    float foot = 940 + row * 96f;
                     Ink.Flat(Outline.Oval(x, foot, height * 0.3f, height * 0.05f), Tones.Night.Veil(0.6f), 4);
                     var soldier = SKRect.Create(x - height * 0.25f, foot - height, height * 0.5f, height);
                     VectorShape.Find("scenery/lancer")!.Draw(Canvas, soldier with { Left = soldier.Left - 2.5f, Right = soldier.Right - 2.5f },

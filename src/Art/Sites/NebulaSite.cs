@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Plessar: clouds of violet and rose along one slant, a star chart, a ringed planet, the blue edge of another at the foot.</summary>
 sealed class NebulaSite() : Site("nebula")
 {
@@ -36,7 +33,7 @@ sealed class NebulaSite() : Site("nebula")
     {
         using var tilted = Ink.Within(Matrix3x2.CreateScale(1, 0.2f) * Geometry.Place(at, -22));
         using var half = Ink.Inside(behind ? Outline.Box(-400, -400, 400, 0) : Outline.Box(-400, 0, 400, 400));
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
             Ink.Line(Outline.Circle(0, 0, radius * (1.4f + i * 0.14f)), Tones.Hex("FFD9C8").Veil((behind ? 0.4f : 0.72f) - i * 0.11f), 8 - i);
     }
 

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Mirrowen: the moon and its path on the water, stacks with lit towns, the drowned gate that still glows, swells with foam.</summary>
 sealed class OceanSite() : Site("ocean")
 {
@@ -27,7 +24,8 @@ sealed class OceanSite() : Site("ocean")
         DrawStack(96, 110, 250, Horizon + 20, Tones.Hex("3E6A8C"), town: true);
         DrawStack(690, 90, 90, Horizon + 36, Tones.Hex("35607F"), town: false);
         DrawWater();
-        for (var i = 0; i < 5; i++) DrawSwell(i);
+        for (int i = 0; i < 5; i++)
+            DrawSwell(i);
         DrawBirds();
     }
 
@@ -37,7 +35,7 @@ sealed class OceanSite() : Site("ocean")
         using (Ink.Inside(Outline.Box(0, 0, Width, at.Y)))
         {
             Glow(at, radius * 1.7f, Tones.Hex("8FF5FF"), 0.55f);
-            foreach (var half in (ReadOnlySpan<float>)[-1, 1])
+            foreach (float half in (ReadOnlySpan<float>)[-1, 1])
             {
                 var ring = GateRing.Half(at, radius, radius * 1.22f, half);
                 Land(ring, Tones.Hex("9AC0D4"), Tones.Hex("3E6E8E"), at.Y - radius * 1.2f, at.Y);
@@ -51,20 +49,21 @@ sealed class OceanSite() : Site("ocean")
 
     void DrawStack(float x, float width, float height, float foot, SKColor colour, bool town)
     {
-        var seed = (int)x;
+        int seed = (int)x;
         Vector2 Side(int side, float up)
         {
-            var wobble = 0.56f - 0.14f * up + 0.05f * MathF.Sin(up * 8 + side * 2) + 0.14f * (Noise.Fractal(up * 9, seed + side * 50, 2) - 0.5f);
+            float wobble = 0.56f - 0.14f * up + 0.05f * MathF.Sin(up * 8 + side * 2) + 0.14f * (Noise.Fractal(up * 9, seed + side * 50, 2) - 0.5f);
             return new(x + side * width * wobble, foot - height * up);
         }
         var rock = Outline.Polygon([.. Enumerable.Range(0, 15).Select(i => Side(-1, i / 14f)), .. Enumerable.Range(0, 15).Select(i => Side(1, 1 - i / 14f))]);
         if (town)
-            for (var i = 0; i < 6; i++) DrawHouse(x - width * 0.36f + i * width * 0.14f, foot - height, Random.Between(22, 64), colour);
+            for (int i = 0; i < 6; i++)
+                DrawHouse(x - width * 0.36f + i * width * 0.14f, foot - height, Random.Between(22, 64), colour);
         Land(rock, colour.Lighter(0.12f), colour.Darker(0.25f), foot - height, foot);
         using (Ink.Inside(rock))
-            for (var i = 0; i < 9; i++)
+            for (int i = 0; i < 9; i++)
             {
-                var y = foot - height + i * height / 9 + Random.Between(-4, 4);
+                float y = foot - height + i * height / 9 + Random.Between(-4, 4);
                 Ink.Flat(Outline.Box(x - width, y, x + width, y + Random.Between(1, 4)), colour.Darker(0.4f).Veil(0.3f), 0.7f);
             }
         Ink.Side(rock, new(16, -4), Tones.Hex("0A2440").Veil(0.4f), 6);
@@ -73,10 +72,10 @@ sealed class OceanSite() : Site("ocean")
             new(new(x + width * 0.2f, foot - height * 1.07f)), new(new(x + width * 0.48f, foot - height * 0.92f), true), new(new(x, foot - height * 0.95f))]);
         Ink.Flat(grass, colour.Mix(Tones.Hex("3E8A6A"), 0.6f));
         // Foam where the water breaks, and the dark reflection below.
-        for (var i = 0; i < 12; i++)
+        for (int i = 0; i < 12; i++)
             Ink.Flat(Outline.Oval(x + Random.Between(-6, 6), foot + 5 + i * height * 0.05f, width * (0.5f - i * 0.025f), height * 0.018f),
                 colour.Darker(0.3f).Veil(0.34f - i * 0.024f), 2);
-        for (var i = 0; i < 9; i++)
+        for (int i = 0; i < 9; i++)
             Ink.Flat(Outline.Oval(x + Random.Between(-0.6f, 0.6f) * width, foot + Random.Between(-2, 4), Random.Between(4, 12) * width / 60, 2.2f),
                 Tones.Hex("F0FCFF").Veil(0.8f), 0.8f);
     }
@@ -85,22 +84,23 @@ sealed class OceanSite() : Site("ocean")
     {
         Ink.Flat(Outline.Polygon(new(x - 7, foot + 8), new(x - 7, foot - height), new(x, foot - height - 14), new(x + 7, foot - height),
             new(x + 7, foot + 8)), colour.Darker(0.3f));
-        for (var i = 0; i * 11 < height - 8; i++)
-            if (Random.Chance(0.6f)) Ink.Flat(Outline.Box(x - 3, foot - height + 6 + i * 11, x + 3, foot - height + 12 + i * 11), Tones.Hex("FFE09A"));
+        for (int i = 0; i * 11 < height - 8; i++)
+            if (Random.Chance(0.6f))
+                Ink.Flat(Outline.Box(x - 3, foot - height + 6 + i * 11, x + 3, foot - height + 12 + i * 11), Tones.Hex("FFE09A"));
     }
 
     void DrawWater()
     {
-        for (var i = 0; i < 320; i++)
+        for (int i = 0; i < 320; i++)
         {
-            var y = Horizon + 6 + MathF.Pow(Random.Unit(), 1.6f) * 690;
-            var size = 0.3f + (y - Horizon) / 400;
-            var x = Random.Between(-40, Width + 40);
+            float y = Horizon + 6 + MathF.Pow(Random.Unit(), 1.6f) * 690;
+            float size = 0.3f + (y - Horizon) / 400;
+            float x = Random.Between(-40, Width + 40);
             var ripple = new Outline([new(new(x - 44 * size, y), true), new(new(x, y - 3.6f * size)), new(new(x + 44 * size, y), true),
                 new(new(x, y + 1.2f * size))]);
             Ink.Flat(ripple, Tones.Hex(Random.Chance(0.5f) ? "BDEBF2" : "0A3450").Veil(Random.Between(0.1f, 0.34f)));
         }
-        for (var i = 0; i < 52; i++)
+        for (int i = 0; i < 52; i++)
         {
             float y = Horizon + 8 + i * i * 0.22f, spread = 24 + i * 1.6f;
             Ink.Flat(Outline.Oval(moon.X + Random.Between(-spread, spread), y, Random.Between(8, 30) * (1 + i * 0.02f), 1.2f + i * 0.05f),
@@ -111,8 +111,8 @@ sealed class OceanSite() : Site("ocean")
     /// <summary>A wave that leans to one side, glows where it is thin, and trails foam down its face.</summary>
     void DrawSwell(int i)
     {
-        var foot = 930 + i * 82;
-        var size = 0.8f + i * 0.36f;
+        int foot = 930 + i * 82;
+        float size = 0.8f + i * 0.36f;
         float Phase(float x) => x * (0.0125f - i * 0.0013f) + i * 2.4f;
         float Height(float x) => MathF.Pow(0.5f + 0.5f * MathF.Sin(Phase(x) + 0.55f * MathF.Sin(Phase(x))), 1.8f);
         float Crest(float x) => foot - (40 * Height(x) + 7 * Noise.Fractal(x * 0.04f / size, i, 3)) * size;
@@ -122,11 +122,12 @@ sealed class OceanSite() : Site("ocean")
         using (Ink.Inside(wave)) Ink.Line(Along(x => Crest(x) + 6), Tones.Hex("6AE0D8").Veil(0.3f), 12 * size, 7);
         // The far swells lie under the cards and must stay quiet.
         Foam.Draw(Canvas, new(0, foot - 72 * size, Width, foot + 60 * size), Crest, Height, size, seed: i, 0.3f + i * 0.22f);
-        for (var drop = 0; drop < 260; drop++)
+        for (int drop = 0; drop < 260; drop++)
         {
-            var x = Random.Between(0, Width);
-            var flight = Random.Unit() * Random.Unit();
-            if (Height(x) < 0.7f) continue;
+            float x = Random.Between(0, Width);
+            float flight = Random.Unit() * Random.Unit();
+            if (Height(x) < 0.7f)
+                continue;
             Ink.Flat(Outline.Circle(x - flight * 30 * size, Crest(x) - flight * 30 * size, (1.3f - flight) * size * Random.Between(0.4f, 1)),
                 Tones.White.Veil(0.2f + i * 0.16f));
         }
@@ -134,7 +135,7 @@ sealed class OceanSite() : Site("ocean")
 
     void DrawBirds()
     {
-        for (var i = 0; i < 7; i++)
+        for (int i = 0; i < 7; i++)
         {
             float x = Random.Between(120, 430), y = Random.Between(210, 400), size = Random.Between(7, 15);
             Ink.Line(Outline.Parse("-1,-0.3 -0.4,-0.5 0,0 0.4,-0.5 1,-0.3", closed: false).Transform(Geometry.Place(new(x, y), scale: size)),

@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A place where battles are fought: 720 × 1280 units, drawn from far to near. All that catches the eye sits in the top third,
 /// at the sides and at the foot; cards stand in the middle.</summary>
 abstract class Site(string name)
@@ -23,7 +20,7 @@ abstract class Site(string name)
     public SKImage Draw(int width, int height) => Layer.Draw(width, height, canvas =>
     {
         // Other proportions show the middle.
-        var scale = Math.Max(width / (float)Width, height / (float)Height);
+        float scale = Math.Max(width / (float)Width, height / (float)Height);
         canvas.Translate((width - Width * scale) / 2, (height - Height * scale) / 2);
         canvas.Scale(scale);
         Ink = new(canvas);
@@ -80,7 +77,8 @@ abstract class Site(string name)
     protected static Outline Below(Func<float, float> line, float step = 5)
     {
         var points = new List<Vector2> { new(-20, Height + 20) };
-        for (float x = -20; x <= Width + 20; x += step) points.Add(new(x, line(x)));
+        for (float x = -20; x <= Width + 20; x += step)
+            points.Add(new(x, line(x)));
         points.Add(new(Width + 20, Height + 20));
         return Outline.Polygon([.. points]);
     }
@@ -91,7 +89,7 @@ abstract class Site(string name)
     /// <summary>The line of such mountains.</summary>
     protected static float Ridge(float x, float foot, float height, float fineness, int seed)
     {
-        var peak = 1 - MathF.Abs(Noise.Fractal(x * fineness + 7, seed, 5) * 2 - 1) * 1.4f;
+        float peak = 1 - MathF.Abs(Noise.Fractal(x * fineness + 7, seed, 5) * 2 - 1) * 1.4f;
         return foot - peak * height * (0.25f + 1.3f * MathF.Pow(Aside(x), 1.4f));
     }
 
@@ -101,20 +99,21 @@ abstract class Site(string name)
     /// <summary>A place near one of the sides, so that the middle stays free.</summary>
     protected float NearSides(float reach)
     {
-        var away = Random.Unit() * Random.Unit() * reach;
+        float away = Random.Unit() * Random.Unit() * reach;
         return (Random.Chance(0.5f) ? away : 1 - away) * Width;
     }
 
     /// <summary>Stars down to a height; the largest have a cross of light.</summary>
     protected void Stars(int count, float bottom, SKColor colour)
     {
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var size = Random.Unit() * Random.Unit() * 2.1f + 0.5f;
+            float size = Random.Unit() * Random.Unit() * 2.1f + 0.5f;
             float x = Random.Between(0, Width), y = Random.Between(0, bottom);
-            var bright = Random.Between(0.3f, 0.95f) * (1 - 0.6f * y / bottom);
+            float bright = Random.Between(0.3f, 0.95f) * (1 - 0.6f * y / bottom);
             using (var dot = Brush.Fill(colour.Veil(bright))) Canvas.DrawCircle(x, y, size, dot);
-            if (size <= 2) continue;
+            if (size <= 2)
+                continue;
             Glow(new(x, y), size * 6, colour, 0.4f, SKBlendMode.Plus);
             using var ray = Brush.Line(colour.Veil(0.45f), 0.8f);
             Canvas.DrawLine(x - size * 5, y, x + size * 5, y, ray);
@@ -131,10 +130,11 @@ abstract class Site(string name)
             [0, 0.4f, 0.78f, 1], SKShaderTileMode.Clamp))
         using (var paint = new SKPaint { Shader = ball, IsAntialias = true })
             Canvas.DrawCircle(at, radius, paint);
-        if (bands == 0) return;
+        if (bands == 0)
+            return;
         using var inside = Ink.Inside(Outline.Circle(at.X, at.Y, radius));
         using var turned = Ink.Within(Geometry.Place(at, -16));
-        for (var i = 0; i < bands; i++)
+        for (int i = 0; i < bands; i++)
         {
             float y = -radius + 2 * radius * (i + Random.Between(-0.4f, 0.4f)) / bands, height = Random.Between(0.02f, 0.09f) * radius, sag = radius * 0.08f;
             var band = new Outline([new(new(-radius, y), true), new(new(0, y + sag)), new(new(radius, y), true), new(new(radius, y + height), true),
@@ -146,9 +146,9 @@ abstract class Site(string name)
     /// <summary>Sparks, snow or pollen over the whole picture.</summary>
     protected void Specks(int count, float top, SKColor halo, SKColor core, float largest = 3.2f)
     {
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var size = Random.Between(0.8f, largest);
+            float size = Random.Between(0.8f, largest);
             var at = new Vector2(Random.Between(0, Width), Random.Between(top, Height));
             Glow(at, size * 4, halo, 0.45f, SKBlendMode.Plus);
             using var dot = Brush.Fill(core);

@@ -1,7 +1,5 @@
 namespace Orvo.Art;
 
-using SkiaSharp;
-
 /// <summary>Finds the site that a recipe names.</summary>
 static class SitePicture
 {

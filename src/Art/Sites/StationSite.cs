@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Rizizovo: a hall that leads to a window on a planet and the lance that cuts a moon.</summary>
 sealed class StationSite() : Site("station")
 {
@@ -21,9 +18,9 @@ sealed class StationSite() : Site("station")
     protected override void Paint()
     {
         Sky((Tones.Hex("0A1020"), 0), (Tones.Hex("141E38"), 0.5f), (Tones.Hex("0A1020"), 1));
-        for (var i = 0; i + 1 < ribs.Length; i++)
+        for (int i = 0; i + 1 < ribs.Length; i++)
         {
-            var near = i / 5f;
+            float near = i / 5f;
             DrawWall(Left, ribs[i], ribs[i + 1], near, i);
             DrawWall(Right, ribs[i], ribs[i + 1], near, i);
             DrawFloor(ribs[i], ribs[i + 1], near, i);
@@ -48,7 +45,7 @@ sealed class StationSite() : Site("station")
         var colour = Tones.Hex("35496E").Mix(Tones.Hex("101A33"), closeness * 0.85f + (x > 0 ? 0.12f : 0));
         Ink.Flat(Panel(new(x, Ceiling), new(x, Floor), far, near), colour);
         float Depth(float part) => float.Lerp(far, near, part);
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
         {
             float top = 60 + i * 190, bottom = top + 160;
             var panel = Panel(new(x, top), new(x, bottom), Depth(0.07f), Depth(0.93f));
@@ -58,7 +55,7 @@ sealed class StationSite() : Site("station")
             if (Random.Chance(0.4f))
                 Ink.Flat(Panel(new(x, top + 60), new(x, top + 76), Depth(0.3f), Depth(0.6f)), Tones.Hex(Random.Chance(0.6f) ? "FFC857" : "6FE0FF"));
             else
-                for (var slot = 0; slot < 4; slot++)
+                for (int slot = 0; slot < 4; slot++)
                     Ink.Flat(Panel(new(x, top + 50 + slot * 16), new(x, top + 56 + slot * 16), Depth(0.25f), Depth(0.75f)), colour.Darker(0.5f));
         }
         var strip = Panel(new(x, 420), new(x, 446), far, near);
@@ -70,10 +67,11 @@ sealed class StationSite() : Site("station")
     {
         var colour = Tones.Hex("3A4E78").Mix(Tones.Hex("0E1730"), closeness * 0.7f);
         Ink.Flat(Panel(new(Left, Floor), new(Right, Floor), far, near), section % 2 == 0 ? colour : colour.Darker(0.12f));
-        for (var i = 1; i < 6; i++) Ink.Line(Outline.Polyline(At(Left + i * 160, Floor, far), At(Left + i * 160, Floor, near)), colour.Darker(0.5f), 2);
+        for (int i = 1; i < 6; i++)
+            Ink.Line(Outline.Polyline(At(Left + i * 160, Floor, far), At(Left + i * 160, Floor, near)), colour.Darker(0.5f), 2);
         Ink.Line(Outline.Polyline(At(Left, Floor, far), At(Right, Floor, far)), Tones.Hex("8FD8FF").Veil(0.28f), 2);
         // Guide lights along the way.
-        foreach (var x in (ReadOnlySpan<float>)[40, 680])
+        foreach (float x in (ReadOnlySpan<float>)[40, 680])
         {
             var lamp = Panel(new(x - 7, Floor), new(x + 7, Floor), float.Lerp(far, near, 0.3f), float.Lerp(far, near, 0.7f));
             Ink.Flat(lamp, Tones.Hex("5ED4FF").Veil(0.5f), 8, SKBlendMode.Plus);
@@ -85,7 +83,7 @@ sealed class StationSite() : Site("station")
     {
         Ink.Flat(Panel(new(Left, Ceiling), new(Right, Ceiling), far, near), Tones.Hex("24345A").Mix(Tones.Hex("080E20"), closeness * 0.8f));
         // The middle stays dark: a battle writes its turn there.
-        foreach (var x in (ReadOnlySpan<float>)[-20, 740])
+        foreach (float x in (ReadOnlySpan<float>)[-20, 740])
         {
             var lamp = Panel(new(x - 22, Ceiling), new(x + 22, Ceiling), float.Lerp(far, near, 0.2f), float.Lerp(far, near, 0.7f));
             Ink.Flat(lamp, Tones.Hex("BFEFFF").Veil(0.4f), 12, SKBlendMode.Plus);
@@ -106,9 +104,9 @@ sealed class StationSite() : Site("station")
             new Haze(Tones.Hex("E07AB0"), new(0.008f, 0.01f), 30, 3, -1.6f).Draw(Canvas, new(360, 446), new(216, 216), oval: false);
             Planet(new(430, high.Y + 34), 170, Tones.Hex("FFE6C0"), Tones.Hex("E08A6A"), Tones.Hex("4A2050"), new(-0.4f, -0.8f), 9);
             using (Ink.Within(Geometry.Place(new(330, 372), -16))) Landmark("quarry-lance", default, 0.76f, Tones.Hex("2A3A8C").Veil(0.1f));
-            foreach (var part in (ReadOnlySpan<float>)[0.33f, 0.67f])
+            foreach (float part in (ReadOnlySpan<float>)[0.33f, 0.67f])
             {
-                var x = float.Lerp(low.X, high.X, part);
+                float x = float.Lerp(low.X, high.X, part);
                 Ink.Line(Outline.Polyline(new(x, low.Y), new(x, high.Y)), frame, 8);
             }
             Ink.Line(Outline.Polyline(new(low.X, high.Y - 90), new(high.X, high.Y - 90)), frame, 8);

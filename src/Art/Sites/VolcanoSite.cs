@@ -1,8 +1,5 @@
 namespace Orvo.Art;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Orbuskel: two cones under smoke and the moon Karrow, a forge for hulls, rivers of lava that widen along the sides, embers everywhere.</summary>
 sealed class VolcanoSite() : Site("volcano")
 {
@@ -21,10 +18,12 @@ sealed class VolcanoSite() : Site("volcano")
         Landmark("hull-forge", new(250, 584), 0.86f, Tones.Hex("6A2226").Veil(0.1f));
         Land(Below(Foothills, 4), Tones.Hex("30131C"), Tones.Hex("5A2422"), 560, 720);
         Land(Below(x => 720 - 26 * Noise.Fractal(x * 0.012f, 44)), Tones.Hex("43191E"), Tones.Hex("0E070E"), 700, 1150);
-        for (var i = 0; i < 34; i++) DrawCrack();
+        for (int i = 0; i < 34; i++)
+            DrawCrack();
         DrawRiver(470, 640, 690, 74);
         DrawRiver(250, 60, 30, 56);
-        for (var i = 0; i < 11; i++) DrawRock(NearSides(0.28f), Random.Between(90, 270), Random.Between(40, 90));
+        for (int i = 0; i < 11; i++)
+            DrawRock(NearSides(0.28f), Random.Between(90, 270), Random.Between(40, 90));
         Specks(110, 100, Tones.Hex("FF6A24"), Tones.Hex("FFE0A0").Veil(0.9f), 2.8f);
     }
 
@@ -32,7 +31,7 @@ sealed class VolcanoSite() : Site("volcano")
     static float Foothills(float x)
     {
         const float valley = 606;
-        var ridge = Ridge(x, 660, 100, 0.011f, 33);
+        float ridge = Ridge(x, 660, 100, 0.011f, 33);
         return ridge < valley ? ridge : valley + (ridge - valley) * 0.25f;
     }
 
@@ -43,10 +42,10 @@ sealed class VolcanoSite() : Site("volcano")
         const int count = 34;
         var crater = new Vector2(560, 306);
         var lumps = new (Vector2 At, float Size)[count];
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var up = 1 - i / (count - 1f);
-            var size = 20 + up * 58;
+            float up = 1 - i / (count - 1f);
+            float size = 20 + up * 58;
             var middle = crater - new Vector2(up * up * 590, MathF.Pow(up, 0.6f) * 230 - up * up * 40);
             lumps[i] = (middle + Geometry.Polar(i * 137.5f, size * Math.Min(1, up * 3) * Random.Between(0.4f, 1)), size);
         }
@@ -67,15 +66,15 @@ sealed class VolcanoSite() : Site("volcano")
         Land(cone, top, bottom, foot.Y - height, foot.Y + 60);
         using (Ink.Inside(cone))
         {
-            for (var i = 0; i < 18; i++)
+            for (int i = 0; i < 18; i++)
             {
-                var side = Random.Between(-1, 1);
+                float side = Random.Between(-1, 1);
                 var rib = new Outline([new(At(side * 0.1f, 1), true), new(At(side * 0.5f, 0.4f)), new(At(side, -0.2f), true),
                     new(At(side + 0.08f, -0.2f), true), new(At(side * 0.5f + 0.03f, 0.4f))]);
                 Ink.Flat(rib, (side < 0 ? top.Lighter(0.2f) : top.Darker(0.5f)).Veil(0.4f), 1.5f);
             }
             if (burning)
-                foreach (var side in (ReadOnlySpan<float>)[-0.25f, 0.1f, 0.5f])
+                foreach (float side in (ReadOnlySpan<float>)[-0.25f, 0.1f, 0.5f])
                 {
                     var stream = new Outline([new(At(side * 0.1f, 1)), new(At(side * 0.5f + 0.03f, 0.6f)), new(At(side * 0.5f - 0.03f, 0.3f)),
                         new(At(side, -0.2f))], closed: false);
@@ -83,12 +82,13 @@ sealed class VolcanoSite() : Site("volcano")
                     Ink.Line(stream, Tones.Hex("FFD27A"), 4.4f - MathF.Abs(side) * 3);
                 }
         }
-        if (!burning) return;
+        if (!burning)
+            return;
         var crater = At(0, 1);
         Glow(crater, 190, Tones.Hex("FFB04A"), 0.9f, SKBlendMode.Plus);
-        for (var i = 0; i < 46; i++)
+        for (int i = 0; i < 46; i++)
         {
-            var reach = Random.Between(20, 190);
+            float reach = Random.Between(20, 190);
             var spark = crater + Geometry.Polar(Random.Between(-130, -50), reach) * new Vector2(0.8f, 1);
             Ink.Flat(Outline.Circle(spark.X, spark.Y, Random.Between(1.2f, 4)), Tones.Hex("FFD08A").Veil(1 - reach / 220), 0.6f, SKBlendMode.Plus);
         }
@@ -98,13 +98,13 @@ sealed class VolcanoSite() : Site("volcano")
     {
         const int steps = 60;
         Vector2[] left = new Vector2[steps + 1], right = new Vector2[steps + 1];
-        var seed = Random.Index(999);
-        for (var i = 0; i <= steps; i++)
+        int seed = Random.Index(999);
+        for (int i = 0; i <= steps; i++)
         {
             float near = i / (float)steps, far = 1 - near;
-            var x = far * far * start + 2 * near * far * bend + near * near * end + MathF.Sin(near * 11 + seed) * 26 * (near + 0.15f);
-            var y = Shore + MathF.Pow(near, 1.8f) * 600;
-            var half = width * (0.06f + MathF.Pow(near, 1.5f));
+            float x = far * far * start + 2 * near * far * bend + near * near * end + MathF.Sin(near * 11 + seed) * 26 * (near + 0.15f);
+            float y = Shore + MathF.Pow(near, 1.8f) * 600;
+            float half = width * (0.06f + MathF.Pow(near, 1.5f));
             left[i] = new(x - half * (0.8f + 0.5f * Noise.Fractal(near * 22, seed, 1)), y);
             right[i] = new(x + half * (0.8f + 0.5f * Noise.Fractal(near * 22, seed + 9, 1)), y);
         }
@@ -121,10 +121,10 @@ sealed class VolcanoSite() : Site("volcano")
         SKColor hot = Tones.Hex("E8481A"), cold = Tones.Hex("3A1016");
         using var crust = Layer.Paint((int)area.Width, (int)area.Height, (x, y) =>
         {
-            var depth = 900 / (y + 130f);
+            float depth = 900 / (y + 130f);
             var place = new Vector2((area.Left + x - Width / 2) * depth / 70, depth * 4.5f);
-            var plate = Noise.Hollows(place, seed);
-            var cooled = Math.Clamp((Noise.Fractal(place.X * 0.9f, place.Y * 0.35f, seed, 3) - 0.36f) * 5, 0, 1);
+            float plate = Noise.Hollows(place, seed);
+            float cooled = Math.Clamp((Noise.Fractal(place.X * 0.9f, place.Y * 0.35f, seed, 3) - 0.36f) * 5, 0, 1);
             return hot.Mix(cold, plate * 3 * cooled).Veil(plate * 6 * cooled);
         });
         Canvas.DrawImage(crust, area, Layer.Smooth);
@@ -132,11 +132,11 @@ sealed class VolcanoSite() : Site("volcano")
 
     void DrawCrack()
     {
-        var near = Random.Unit();
+        float near = Random.Unit();
         var at = new Vector2(NearSides(0.5f), 770 + near * near * 480);
         var points = new List<Vector2> { at };
-        var angle = Random.Between(0, 360);
-        for (var i = 0; i < 4; i++)
+        float angle = Random.Between(0, 360);
+        for (int i = 0; i < 4; i++)
         {
             angle += Random.Between(-50, 50);
             points.Add(at += Geometry.Polar(angle, 14 + near * 34) * new Vector2(1, 0.4f));

@@ -30,7 +30,7 @@ sealed record EffectLayer
 
     static EffectLayer ParseLayer(string text)
     {
-        var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return words.Skip(3).Aggregate(new EffectLayer
         {
             Wave = words[0] == "tri" ? Wave.Triangle : Enum.Parse<Wave>(words[0], ignoreCase: true),
@@ -59,7 +59,7 @@ sealed record EffectLayer
     {
         if (Holds || Glides || Pitches.Length == 1)
             return [this];
-        var distance = Length / Pitches.Length;
+        float distance = Length / Pitches.Length;
         return Pitches.Select((pitch, i) => this with { Pitches = [pitch], Start = Start + i * distance, Length = 2 * distance });
     }
 

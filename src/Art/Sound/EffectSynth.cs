@@ -28,8 +28,8 @@ sealed class EffectSynth(string purpose)
             SoundCategory.Event or SoundCategory.Jingle => (WithRoom(Side("")), 2),
             _ => (Side(""), 1),
         };
-        var loudest = samples.Max(MathF.Abs);
-        for (var i = 0; i < samples.Length; i++)
+        float loudest = samples.Max(MathF.Abs);
+        for (int i = 0; i < samples.Length; i++)
             samples[i] *= Peak / loudest;
         return (samples, channels);
     }
@@ -37,12 +37,12 @@ sealed class EffectSynth(string purpose)
     static float[] WithRoom(float[] dry)
     {
         var room = new Hall(Rate, Room);
-        var samples = new float[(dry.Length + (int)(Room * Rate)) * 2];
-        for (var i = 0; i < samples.Length / 2; i++)
+        float[] samples = new float[(dry.Length + (int)(Room * Rate)) * 2];
+        for (int i = 0; i < samples.Length / 2; i++)
         {
-            var sample = i < dry.Length ? dry[i] : 0;
+            float sample = i < dry.Length ? dry[i] : 0;
             var (left, right) = room.Next(sample * 0.3f, sample * 0.3f);
-            var end = Math.Min(1, (samples.Length / 2 - 1 - i) / (0.2f * Rate));
+            float end = Math.Min(1, (samples.Length / 2 - 1 - i) / (0.2f * Rate));
             (samples[i * 2], samples[i * 2 + 1]) = ((sample + left) * end, (sample + right) * end);
         }
         return samples;
@@ -50,12 +50,12 @@ sealed class EffectSynth(string purpose)
 
     float[] Render(EffectLayer[] layers, bool loops)
     {
-        var mix = new float[(int)(layers.Max(EndOf) * Rate) + 1];
+        float[] mix = new float[(int)(layers.Max(EndOf) * Rate) + 1];
         foreach (var layer in layers)
         {
-            var samples = Render(layer);
-            for (var time = 0; time < layer.Repeat.Times; time++)
-                for (var echo = 0; echo <= (layer.Echo.Gain > 0 ? 3 : 0); echo++)
+            float[] samples = Render(layer);
+            for (int time = 0; time < layer.Repeat.Times; time++)
+                for (int echo = 0; echo <= (layer.Echo.Gain > 0 ? 3 : 0); echo++)
                     Add(samples, mix, layer.Start + time * layer.Repeat.Distance + echo * layer.Echo.Distance, layer.Volume * MathF.Pow(layer.Echo.Gain, echo));
         }
         if (loops)
@@ -69,14 +69,14 @@ sealed class EffectSynth(string purpose)
 
     float[] Render(EffectLayer layer)
     {
-        var samples = new float[(int)(layer.Length * Rate)];
+        float[] samples = new float[(int)(layer.Length * Rate)];
         var wave = new Oscillator(layer.Wave);
         Filter band = default, soft = default;
         soft.Tune(layer.LowPass / Rate);
-        for (var i = 0; i < samples.Length; i++)
+        for (int i = 0; i < samples.Length; i++)
         {
-            var time = (float)i / Rate;
-            var pitch = PitchAt(layer, time) * (1 + layer.Vibrato.Depth * MathF.Sin(MathF.Tau * layer.Vibrato.Rate * time));
+            float time = (float)i / Rate;
+            float pitch = PitchAt(layer, time) * (1 + layer.Vibrato.Depth * MathF.Sin(MathF.Tau * layer.Vibrato.Rate * time));
             float sample;
             if (layer.Wave == Wave.Noise)
             {
@@ -91,7 +91,7 @@ sealed class EffectSynth(string purpose)
 
             if (layer.LowPass > 0)
                 sample = soft.LowPass(sample);
-            var tremolo = 1 - layer.Tremolo.Depth * (0.5f - 0.5f * MathF.Cos(MathF.Tau * layer.Tremolo.Rate * time));
+            float tremolo = 1 - layer.Tremolo.Depth * (0.5f - 0.5f * MathF.Cos(MathF.Tau * layer.Tremolo.Rate * time));
             samples[i] = sample * tremolo * LevelAt(layer, time) * Math.Min(1, (layer.Length - time) / (layer.Holds ? ReleaseAfterHold : Release));
         }
         return samples;
@@ -99,7 +99,7 @@ sealed class EffectSynth(string purpose)
 
     static float PitchAt(EffectLayer layer, float time)
     {
-        var share = Math.Min(time / layer.Length, 0.9999f);
+        float share = Math.Min(time / layer.Length, 0.9999f);
         return layer.Glides
             ? layer.Pitches[0] * MathF.Pow(layer.Pitches[^1] / layer.Pitches[0], share)
             : layer.Pitches[(int)(share * layer.Pitches.Length)];
@@ -110,8 +110,8 @@ sealed class EffectSynth(string purpose)
 
     static void Add(float[] samples, float[] mix, float start, float volume)
     {
-        var first = (int)(start * Rate);
-        for (var i = 0; i < samples.Length && first + i < mix.Length; i++)
+        int first = (int)(start * Rate);
+        for (int i = 0; i < samples.Length && first + i < mix.Length; i++)
             mix[first + i] += samples[i] * volume;
     }
 
@@ -121,21 +121,21 @@ sealed class EffectSynth(string purpose)
         Filter low = default, high = default;
         low.Tune(25f / Rate);
         high.Tune(11000f / Rate, 0.6f);
-        for (var i = 0; i < mix.Length; i++)
+        for (int i = 0; i < mix.Length; i++)
             mix[i] = high.LowPass(low.HighPass(mix[i]));
-        var end = Math.Min(mix.Length, (int)(0.008f * Rate));
-        for (var i = 0; i < end; i++)
+        int end = Math.Min(mix.Length, (int)(0.008f * Rate));
+        for (int i = 0; i < end; i++)
             mix[^(i + 1)] *= (float)i / end;
     }
 
     /// <summary>For a loop: the last second fades into the first.</summary>
     static float[] JoinEnds(float[] mix)
     {
-        var joined = mix[..^Rate];
-        for (var i = 0; i < Rate; i++)
+        float[] joined = mix[..^Rate];
+        for (int i = 0; i < Rate; i++)
         {
             // Between the curves for like and for unlike sounds: tones do not swell and noise does not sink.
-            var share = (float)i / Rate;
+            float share = (float)i / Rate;
             joined[i] = joined[i] * MathF.Pow(share, 0.75f) + mix[joined.Length + i] * MathF.Pow(1 - share, 0.75f);
         }
         return joined;

@@ -22,7 +22,7 @@ struct Filter
 
     public void Run(float input)
     {
-        var third = input - _second;
+        float third = input - _second;
         Band = _a1 * _first + _a2 * third;
         Low = _second + _a2 * _first + _a3 * third;
         _first = 2 * Band - _first;

@@ -23,12 +23,12 @@ static class Loudness
         const float lowsCount = 0.45f;
         Filter lows = default;
         lows.Tune(180f / rate);
-        var window = rate / 10;
+        int window = rate / 10;
         double sum = 0, sumOfAll = 0, loudest = 0;
-        for (var i = 0; i < samples.Length / channels; i++)
+        for (int i = 0; i < samples.Length / channels; i++)
         {
-            var sample = (samples[i * channels] + samples[(i + 1) * channels - 1]) / 2;
-            var heard = lows.HighPass(sample);
+            float sample = (samples[i * channels] + samples[(i + 1) * channels - 1]) / 2;
+            float heard = lows.HighPass(sample);
             sum += heard * heard;
             sumOfAll += sample * sample;
             if (i % window != window - 1 && i != samples.Length / channels - 1)

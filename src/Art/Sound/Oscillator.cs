@@ -17,7 +17,7 @@ struct Oscillator(Wave wave, float phase = 0)
     /// <param name="step">Pitch divided by the sample rate.</param>
     public float Next(float step)
     {
-        var now = _phase;
+        float now = _phase;
         _phase += step;
         if (_phase >= 1)
             _phase -= MathF.Floor(_phase);
@@ -34,12 +34,12 @@ struct Oscillator(Wave wave, float phase = 0)
     {
         if (phase < step)
         {
-            var t = phase / step;
+            float t = phase / step;
             return t + t - t * t - 1;
         }
         if (phase > 1 - step)
         {
-            var t = (phase - 1) / step;
+            float t = (phase - 1) / step;
             return t * t + t + t + 1;
         }
         return 0;

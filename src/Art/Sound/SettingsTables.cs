@@ -71,14 +71,14 @@ static class SettingsTables
     /// <summary>No random volume or pan. Flags, whole numbers and fractions are all the same bytes when they are 0.</summary>
     static void PutNoRange(BinaryWriter writer)
     {
-        for (var i = 0; i < 5; i++)
+        for (int i = 0; i < 5; i++)
             writer.Write(0);
     }
 
     /// <summary>No movement of pitch or pan.</summary>
     static void PutNoGlide(BinaryWriter writer)
     {
-        for (var i = 0; i < 4; i++)
+        for (int i = 0; i < 4; i++)
             writer.Write(0);
     }
 
@@ -101,7 +101,7 @@ static class SettingsTables
 
     static void Put(BinaryWriter writer, string? text)
     {
-        var bytes = Encoding.UTF8.GetBytes(text ?? "");
+        byte[] bytes = Encoding.UTF8.GetBytes(text ?? "");
         writer.Write(bytes.Length);
         writer.Write(bytes);
     }

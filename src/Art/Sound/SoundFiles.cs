@@ -15,14 +15,14 @@ static class SoundFiles
     {
         Directory.CreateDirectory(folder);
         // Beside the folder, because everything in it goes to the game.
-        var recordFile = folder.TrimEnd('/', '\\') + ".made";
+        string recordFile = folder.TrimEnd('/', '\\') + ".made";
         var before = File.Exists(recordFile) ? File.ReadLines(recordFile).Select(Made.Parse).ToDictionary(made => made.Label) : [];
 
         // Music takes longest: it goes first, so that no core waits for the last piece.
         var made = SoundCatalog.All.OrderByDescending(design => design.Loops).AsParallel().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(design =>
         {
-            var key = RandomStream.Hash(Version + design).ToString("x16", CultureInfo.InvariantCulture);
-            var file = Path.Combine(folder, design.Label + ".wav");
+            string key = RandomStream.Hash(Version + design).ToString("x16", CultureInfo.InvariantCulture);
+            string file = Path.Combine(folder, design.Label + ".wav");
             if (before.TryGetValue(design.Label, out var old) && old.Key == key && File.Exists(file))
                 return old;
             var (bytes, volume) = Make(design);
@@ -41,11 +41,11 @@ static class SoundFiles
     {
         if (design.Category == SoundCategory.Music)
         {
-            var music = Orchestra.Play(Composer.Write(design.Label, MusicDesign.Parse(design.Recipe)), design.Label);
+            float[] music = Orchestra.Play(Composer.Write(design.Label, MusicDesign.Parse(design.Recipe)), design.Label);
             return (WavFile.Packed(music, 2, Orchestra.Rate), Loudness.VolumeOf(music, 2, Orchestra.Rate, design.Category));
         }
         var (effect, channels) = EffectSynth.Render(design);
-        var file = channels == 2 ? WavFile.Packed(effect, channels, EffectSynth.Rate) : WavFile.Plain(effect, channels, EffectSynth.Rate);
+        byte[] file = channels == 2 ? WavFile.Packed(effect, channels, EffectSynth.Rate) : WavFile.Plain(effect, channels, EffectSynth.Rate);
         return (file, Loudness.VolumeOf(effect, channels, EffectSynth.Rate, design.Category));
     }
 

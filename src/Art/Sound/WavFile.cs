@@ -15,7 +15,7 @@ public static class WavFile
     {
         var body = new MemoryStream();
         var writer = new BinaryWriter(body);
-        foreach (var sample in samples)
+        foreach (float sample in samples)
             writer.Write(ToShort(sample));
         return Write(body.ToArray(), samples.Length / channels, format =>
         {
@@ -30,15 +30,15 @@ public static class WavFile
 
     public static byte[] Packed(float[] samples, int channels, int rate)
     {
-        var framesPerBlock = (BlockSize - HeaderSize * channels) * 2 / channels + 2;
-        var frames = samples.Length / channels;
-        var blocks = (frames + framesPerBlock - 1) / framesPerBlock;
-        var body = new byte[blocks * BlockSize];
-        for (var block = 0; block < blocks; block++)
-            for (var channel = 0; channel < channels; channel++)
+        int framesPerBlock = (BlockSize - HeaderSize * channels) * 2 / channels + 2;
+        int frames = samples.Length / channels;
+        int blocks = (frames + framesPerBlock - 1) / framesPerBlock;
+        byte[] body = new byte[blocks * BlockSize];
+        for (int block = 0; block < blocks; block++)
+            for (int channel = 0; channel < channels; channel++)
             {
-                var wanted = new int[framesPerBlock];
-                for (var i = 0; i < framesPerBlock; i++)
+                int[] wanted = new int[framesPerBlock];
+                for (int i = 0; i < framesPerBlock; i++)
                     wanted[i] = ToShort(samples[Math.Min(block * framesPerBlock + i, frames - 1) * channels + channel]);
                 Pack(wanted, body.AsSpan(block * BlockSize, BlockSize), channel, channels);
             }
@@ -69,9 +69,9 @@ public static class WavFile
         Put(block, channels + channel * 2, best.Delta);
         Put(block, channels * 3 + channel * 2, wanted[1]);
         Put(block, channels * 5 + channel * 2, wanted[0]);
-        for (var i = 0; i < best.Codes.Length; i++)
+        for (int i = 0; i < best.Codes.Length; i++)
         {
-            var nibble = i * channels + channel;
+            int nibble = i * channels + channel;
             block[HeaderSize * channels + nibble / 2] |= (byte)(nibble % 2 == 0 ? best.Codes[i] << 4 : best.Codes[i]);
         }
     }
@@ -80,19 +80,19 @@ public static class WavFile
     {
         var (one, two) = Predictors[predictor];
         // The first step is as wide as the first guesses are wrong.
-        var off = 0;
-        for (var i = 2; i < 10; i++)
+        int off = 0;
+        for (int i = 2; i < 10; i++)
             off += Math.Abs(wanted[i] - (wanted[i - 1] * one + wanted[i - 2] * two) / 256);
-        var start = Math.Clamp(off / 8 / 3, 16, short.MaxValue);
+        int start = Math.Clamp(off / 8 / 3, 16, short.MaxValue);
 
-        var codes = new byte[wanted.Length - 2];
+        byte[] codes = new byte[wanted.Length - 2];
         int last = wanted[1], before = wanted[0], delta = start;
         double error = 0;
-        for (var i = 0; i < codes.Length; i++)
+        for (int i = 0; i < codes.Length; i++)
         {
-            var guess = (last * one + before * two) / 256;
-            var code = Math.Clamp((int)Math.Round((wanted[i + 2] - guess) / (double)delta), -8, 7);
-            var sample = Math.Clamp(guess + code * delta, short.MinValue, short.MaxValue);
+            int guess = (last * one + before * two) / 256;
+            int code = Math.Clamp((int)Math.Round((wanted[i + 2] - guess) / (double)delta), -8, 7);
+            int sample = Math.Clamp(guess + code * delta, short.MinValue, short.MaxValue);
             error += Math.Pow(sample - wanted[i + 2], 2);
             codes[i] = (byte)(code & 15);
             (before, last) = (last, sample);

@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Measures what thousands of sprites cost, each a scene object that moves, turns, changes colour and has an order.</summary>
 public static class SpriteBench
 {

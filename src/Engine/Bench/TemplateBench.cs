@@ -21,7 +21,7 @@ public static class TemplateBench
             """u8.ToArray());
         world.Templates.Copy("Bench/Board");
 
-        var times = new double[25];
+        double[] times = new double[25];
         foreach (ref double time in times.AsSpan())
         {
             long start = Stopwatch.GetTimestamp();

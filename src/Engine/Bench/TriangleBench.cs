@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using System.Diagnostics;
-using System.Numerics;
 
 /// <summary>The least that a program with a window can do: what the game's own start is measured against. Run it in a process of its own.</summary>
 public static class TriangleBench

@@ -4,7 +4,6 @@ using System.Collections.Frozen;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
-using SkiaSharp;
 
 /// <summary>A colour with parts from 0 to 1. Values beyond that are kept, and cut only when drawn.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)

@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Draws a world into a window: first what each camera sees, then the canvases in front of everything.</summary>
 public sealed class Drawer : IDisposable
 {

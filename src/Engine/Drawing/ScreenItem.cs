@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Something that a player can see or press now, on a canvas or in space.</summary>
 /// <param name="Type">Of the control or list, else of what draws it.</param>
 /// <param name="Text">What is written on it; on controls, all texts that belong to them.</param>

@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 /// <summary>All that may be drawn in a frame, in the order of the tree. The lists are used again, so that a frame makes no garbage.</summary>
 sealed class VisibleObjects

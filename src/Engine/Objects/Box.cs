@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// A rectangle on a canvas, in layout units, y up. Two anchors are points of the parent, as shares of its size; the offsets
 /// count from them to the lower left and upper right corner. Equal anchors give a fixed size, different ones stretch.

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Rotations: degrees round the axes, directions and matrices.</summary>
 public static class Rotations
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>The place in space: left-handed, y up, z away. Rectangles of canvases have a <see cref="Box"/> besides.</summary>
 public partial class SceneObject
 {

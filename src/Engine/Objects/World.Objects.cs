@@ -17,7 +17,7 @@ public partial class World
     /// </summary>
     public SceneObject? Find(string path)
     {
-        var parts = path.Split('/', 2, StringSplitOptions.RemoveEmptyEntries);
+        string[] parts = path.Split('/', 2, StringSplitOptions.RemoveEmptyEntries);
         if (parts.Length == 0)
             return null;
         bool isAbsolute = path.StartsWith('/');

@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using SDL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 /// <summary>Clipboard, mouse pointer and what else the system offers.</summary>

@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using SDL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 /// <summary>The window among the others on the desktop: its size and its icon.</summary>

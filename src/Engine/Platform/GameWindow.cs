@@ -2,7 +2,6 @@ namespace Orvo.Engine;
 
 using SDL;
 using Silk.NET.OpenGL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 /// <summary>The game's window with OpenGL. Without a display it draws off screen, and everything else stays the same.</summary>
@@ -101,7 +100,7 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
     public SKBitmap ReadPicture()
     {
         var picture = new SKBitmap(new SKImageInfo(Size.Width, Size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
-        var row = (byte*)picture.GetPixels();
+        byte* row = (byte*)picture.GetPixels();
         for (int y = Size.Height - 1; y >= 0; y--, row += picture.RowBytes) // OpenGL's first row is the lowest
             Gl.ReadPixels(0, y, (uint)Size.Width, 1, PixelFormat.Rgba, PixelType.UnsignedByte, row);
         return picture;

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>What the game asks of the system round it. <see cref="GameWindow"/> is the real one, <see cref="NoWindow"/> serves runs without a window.</summary>
 public interface IDesktop
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>Stands in for the window where nobody looks: tests and fast runs. It remembers what a window would have done.</summary>
 public sealed class NoWindow(int width = 540, int height = 960) : IDesktop
 {

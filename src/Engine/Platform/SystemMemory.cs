@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 /// <summary>When memory that the program no longer uses goes back to the system.</summary>
 public static class SystemMemory

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Movement that follows a goal like a damped spring: quick at first, soft at the end, and never beyond it.</summary>
 public static class Smooth
 {

@@ -26,7 +26,7 @@ sealed class AdpcmBlocks
 
     public short[] All(int frames)
     {
-        var samples = new short[frames * Channels];
+        short[] samples = new short[frames * Channels];
         var cache = new AdpcmCache();
         for (int at = 0; at < frames; at += FramesPerBlock)
         {

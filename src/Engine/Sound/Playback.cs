@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 /// <summary>One run of a clip through the mixer, left and right as one vector. Without its voice it fades out and ends.</summary>

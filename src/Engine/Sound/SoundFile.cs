@@ -69,7 +69,7 @@ public static class SoundFile
     {
         using var reader = new NVorbis.VorbisReader(new MemoryStream(data), closeOnDispose: true);
         var samples = new List<short>((int)reader.TotalSamples * reader.Channels);
-        var block = new float[4096 * reader.Channels];
+        float[] block = new float[4096 * reader.Channels];
         while (reader.ReadSamples(block, 0, block.Length) is > 0 and var read)
             foreach (float sample in block.AsSpan(0, read))
                 samples.Add((short)Math.Clamp(MathF.Round(sample * 32767), short.MinValue, short.MaxValue));

@@ -121,7 +121,7 @@ sealed partial class TemplateReader
         if (TemplateMember.ItemTypeOf(type) is { } itemType)
         {
             char separator = itemType.Name.StartsWith("Vector") ? ';' : ',';
-            var parts = text.Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            string[] parts = text.Split(separator, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
             return new ListValue(type, itemType, [.. parts.Select(part => ReadText(itemType, part, item, scope))]);
         }
 

@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Xml.Linq;
 
 /// <summary>What a file says about the object itself.</summary>

@@ -158,7 +158,7 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
         var numbers = new List<int>();
         foreach (string range in scope.Read(repeat).Split(','))
         {
-            var ends = range.Split('-');
+            string[] ends = range.Split('-');
             if (ends.Length > 2
                 || !int.TryParse(ends[0], CultureInfo.InvariantCulture, out int first)
                 || !int.TryParse(ends[^1], CultureInfo.InvariantCulture, out int last)

@@ -1,7 +1,6 @@
 namespace Orvo.Bench;
 
 using Orvo.Battle;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
 

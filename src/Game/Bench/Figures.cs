@@ -2,7 +2,6 @@ namespace Orvo.Bench;
 
 using System.Diagnostics;
 using System.Globalization;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
 using Orvo.Opening;

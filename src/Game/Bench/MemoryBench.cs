@@ -1,11 +1,8 @@
 namespace Orvo.Bench;
 
 using System.Diagnostics;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
-using Orvo.Shell;
 
 /// <summary>Measures the memory of the whole process, so it needs one of its own: at home, and at home again after a long session.</summary>
 sealed class MemoryBench(GameHost host)

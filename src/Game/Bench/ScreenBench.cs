@@ -1,7 +1,6 @@
 namespace Orvo.Bench;
 
 using System.Reflection;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
 

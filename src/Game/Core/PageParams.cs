@@ -1,7 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
-
 /// <summary>What a page has sent with its call of a screen. What is missing or unreadable is empty, and never fails.</summary>
 public sealed class PageParams
 {

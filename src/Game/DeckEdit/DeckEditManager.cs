@@ -1,9 +1,6 @@
 namespace Orvo.DeckEdit;
 
-using Orvo.Core;
 using Orvo.Editors;
-using Orvo.Engine;
-using Orvo.Shell;
 using static Orvo.Editors.EditorTexts;
 
 /// <summary>The deck editor: it brings the screen up, and carries out what the player has confirmed. <see cref="DeckEditUiManager"/> asks first.</summary>

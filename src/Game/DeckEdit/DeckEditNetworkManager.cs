@@ -1,10 +1,7 @@
 namespace Orvo.DeckEdit;
 
-using Orvo.Core;
 using Orvo.Editors;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 using static Orvo.Editors.EditorTexts;
 using static Orvo.Localizations.Wording;
 

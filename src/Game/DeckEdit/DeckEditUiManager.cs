@@ -1,7 +1,6 @@
 namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
-using Orvo.Engine;
 using Orvo.Localizations;
 using static Orvo.Editors.EditorTexts;
 using static Orvo.Localizations.Wording;

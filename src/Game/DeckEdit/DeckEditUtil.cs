@@ -1,12 +1,8 @@
 namespace Orvo.DeckEdit;
 
 using System.Globalization;
-using System.Numerics;
 using Ixtrel;
-using Orvo.Core;
 using Orvo.Editors;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>The deck editor's small tools. The readers of page variables never fail: what is missing or unreadable leaves the target as it was.</summary>
 static class DeckEditUtil

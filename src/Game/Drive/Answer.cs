@@ -1,7 +1,5 @@
 namespace Orvo.Drive;
 
-using Orvo.Engine;
-
 /// <summary>What a command has found, as one line of JSON.</summary>
 sealed class Answer
 {

@@ -5,12 +5,9 @@ using System.Text.RegularExpressions;
 using Ixtrel;
 using Orvo.Apps;
 using Orvo.Art;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Loader;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>What the game says of itself, its settings, and what its server answers.</summary>
 partial class Commands

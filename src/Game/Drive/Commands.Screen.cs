@@ -1,9 +1,5 @@
 namespace Orvo.Drive;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using SkiaSharp;
 
 /// <summary>What is on the screen, and how it stands.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Drive;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Host;
 
 /// <summary>What can be asked and done. A command that takes game time yields once for each picture.</summary>

@@ -1,7 +1,6 @@
 namespace Orvo.Drive;
 
 using System.Collections.Concurrent;
-using Orvo.Engine;
 using Orvo.Host;
 
 /// <summary>Plays by commands: one a line on standard input, and for each one line of JSON on standard output.</summary>

@@ -1,7 +1,6 @@
 namespace Orvo.Editors;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 
 /// <summary>
 /// The card pictures of an editor, kept as long as it is open. Whoever waits for one asks again in each step, and only a few are fetched at

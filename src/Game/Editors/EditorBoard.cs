@@ -1,8 +1,6 @@
 namespace Orvo.Editors;
 
 using Ixtrel;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>
 /// What both editors are made of: a grid, a list and a detail panel. It turns taps and drops into changes of the grid, and draws all

@@ -2,7 +2,6 @@ namespace Orvo.Editors;
 
 using Ixtrel;
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>A dialog that is as high as its column of rows, and scrolls where the window is too low for that.</summary>
 sealed class EditorDialog : Dialog

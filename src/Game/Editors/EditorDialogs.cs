@@ -1,7 +1,6 @@
 namespace Orvo.Editors;
 
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>The dialogs of an editor. Each is made when it is needed, so it never shows an old state, and none outlives the screen.</summary>
 sealed class EditorDialogs : Component

@@ -1,7 +1,6 @@
 namespace Orvo.Editors;
 
 using Orvo.Network;
-using Orvo.Shell;
 
 static class EditorExit
 {

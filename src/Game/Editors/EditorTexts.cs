@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Shell;
-
 /// <summary>The words that an editor's page brings.</summary>
 static class EditorTexts
 {

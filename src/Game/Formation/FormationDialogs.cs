@@ -3,7 +3,6 @@ namespace Orvo.Formation;
 using Ixtrel;
 using Orvo.Apps;
 using Orvo.Editors;
-using Orvo.Engine;
 using Orvo.Localizations;
 using static Orvo.Editors.EditorTexts;
 using static Orvo.Localizations.Wording;

@@ -1,10 +1,7 @@
 namespace Orvo.Formation;
 
 using Ixtrel;
-using Orvo.Core;
 using Orvo.Editors;
-using Orvo.Engine;
-using Orvo.Shell;
 using static Orvo.Editors.EditorTexts;
 
 /// <summary>The screen on which the player arranges who goes exploring: how it opens, what lies on its field, and how it is left.</summary>

@@ -1,9 +1,6 @@
 namespace Orvo.Formation;
 
-using Orvo.Core;
 using Orvo.Editors;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>
 /// The formation editor's saves and loads. After a refusal, a time-out or nonsense the editor stays as it is; a broken connection ends it.

@@ -1,6 +1,5 @@
 namespace Orvo.GalacticOperations;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>Plays the server's turn script. Each step waits for its own presentation, and unless the player is beaten the turn comes back.</summary>

@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Art;
-using Orvo.Engine;
 
 /// <summary>All pictures under headings. One that is tapped, or whose id is typed, is shown large, and small on every battle site.</summary>
 public sealed class ArtGallery : Component

@@ -1,6 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
 using Orvo.Host;
 
 /// <summary>

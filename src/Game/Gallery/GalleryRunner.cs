@@ -1,6 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
 using Orvo.Host;
 
 /// <summary>Shows states one after another, each in a world of its own.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
-
 /// <summary>What goes wrong on a page is written on it.</summary>
 public partial class Stage
 {

@@ -2,14 +2,11 @@ namespace Orvo.Gallery;
 
 using System.Text.Json.Nodes;
 using Orvo.AssetBundles;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Login;
 using Orvo.Network;
 using Orvo.Pages;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>For screens that need a game behind them: a server of their own, and a new player who is signed in.</summary>
 public partial class Stage

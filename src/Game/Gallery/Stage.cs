@@ -1,9 +1,5 @@
 namespace Orvo.Gallery;
 
-using System.Numerics;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>Where a state of the gallery is set up: a fresh world with an empty canvas.</summary>
 public sealed partial class Stage : Component
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using System.Reflection;
-using Orvo.Engine;
 
 /// <summary>A page of the gallery.</summary>
 sealed record State(string Name, Func<Stage, IEnumerator<Wait>> Show)

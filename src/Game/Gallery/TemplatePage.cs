@@ -1,8 +1,5 @@
 namespace Orvo.Gallery;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Any template as a page of the gallery, without a line of code: for a look at it while it is being written.</summary>
 static class TemplatePage
 {

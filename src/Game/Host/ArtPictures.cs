@@ -1,7 +1,6 @@
 namespace Orvo.Host;
 
 using Orvo.Art;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>Lets templates and code name the pictures of the art library: <c>sprite="ui/button"</c>.</summary>

@@ -1,8 +1,8 @@
 namespace Orvo.Host;
 
+using System.Net.Sockets;
 using Orvo.Art;
 using Orvo.Server;
-using System.Net.Sockets;
 
 /// <summary>Gives the game server that comes with the program its pictures, sounds and data.</summary>
 static class BuiltInServer

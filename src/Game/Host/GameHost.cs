@@ -1,12 +1,9 @@
 namespace Orvo.Host;
 
 using System.Diagnostics;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
 using Orvo.Pages;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>The window, the sound device and the drawing for one world after another, and the clock that moves them.</summary>
 sealed class GameHost : IDisposable

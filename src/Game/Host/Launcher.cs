@@ -1,9 +1,6 @@
 namespace Orvo.Host;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>Gives a world what every game needs: settings, files, texts, pictures, input and a way to the servers.</summary>
 static class Launcher

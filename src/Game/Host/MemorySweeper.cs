@@ -1,7 +1,6 @@
 namespace Orvo.Host;
 
 using System.Diagnostics;
-using Orvo.Engine;
 
 /// <summary>Gives back what the last screen has needed, once the next one has settled and nobody feels it.</summary>
 sealed class MemorySweeper

@@ -1,7 +1,6 @@
 namespace Orvo.Host;
 
 using System.Globalization;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>What the command line asks for.</summary>

@@ -1,8 +1,6 @@
 namespace Orvo.Host;
 
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>
 /// Most of the start is code that runs for the first time. While the window opens, other threads run the same code for

@@ -3,11 +3,8 @@ namespace Orvo.Quest;
 using Ixtrel;
 using Orvo.Apps;
 using Orvo.Battle;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Login;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>The frame round a <see cref="QuestGame"/>: fetches its set-up, gives it time, and takes its report to the result page.</summary>
 public sealed class QuestGameManager : Component, IFacts

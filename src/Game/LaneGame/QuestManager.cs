@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using Orvo.Engine;
-
 /// <summary>The scene's entry. It makes the game only now, so that the shell leaves the game's camera the whole screen.</summary>
 public sealed class QuestManager : Component
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Quest;
 
 using Orvo.AssetBundles;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>Fetches what a game shows, all at once. A card without its picture stays white, and the scenery stays the template's.</summary>

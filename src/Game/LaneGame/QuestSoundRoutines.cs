@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using Orvo.Engine;
-
 /// <summary>Sounds that wait. The rules know no routines, so the scene runs these.</summary>
 static class QuestSoundRoutines
 {

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>A part of a map mode. Parts reach each other through their manager.</summary>
 abstract class MapBase<T> : Component where T : MapManager
 {

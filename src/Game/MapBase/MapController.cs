@@ -1,9 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>The entry of the map scene: makes the mode that the page asks for, and gives it the whole screen.</summary>
 sealed class MapController : Component
 {

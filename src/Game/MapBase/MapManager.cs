@@ -1,9 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>
 /// The root of a map mode: knows its parts, and starts them in the order in which they need each other. A mode reads its own
 /// parameters, places its own objects and begins its own game.

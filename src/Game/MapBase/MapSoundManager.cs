@@ -1,7 +1,6 @@
 namespace Orvo.MapBase;
 
 using Ixtrel;
-using Orvo.Engine;
 
 /// <summary>The sounds of the map modes, by their labels.</summary>
 static class MapSoundManager

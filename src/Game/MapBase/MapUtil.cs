@@ -1,7 +1,6 @@
 namespace Orvo.MapBase;
 
 using System.Globalization;
-using Orvo.Engine;
 
 /// <summary>The board's coordinate, readers of the open map's page for code without a manager, and small routines that all map code shares.</summary>
 static class MapUtil

@@ -2,8 +2,6 @@ namespace Orvo.Monkey;
 
 using System.Text.RegularExpressions;
 using Orvo.Apps;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>Where the player has been, and what counts as broken: an exception, a spinner that never ends, a screen without a way out.</summary>
 partial class Round

@@ -1,8 +1,6 @@
 namespace Orvo.Monkey;
 
-using System.Numerics;
 using Orvo.Drive;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>What comes to the player's mind.</summary>

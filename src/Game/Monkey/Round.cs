@@ -2,9 +2,7 @@ namespace Orvo.Monkey;
 
 using System.Net;
 using System.Text.RegularExpressions;
-using Orvo.Core;
 using Orvo.Drive;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Host;
 using Orvo.Network;

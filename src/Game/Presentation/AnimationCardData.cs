@@ -1,7 +1,5 @@
 namespace Orvo.Presentation;
 
-using Orvo.Engine;
-
 /// <summary>The frames of a card picture that moves, as a bundle brings them: once for things in space, once for a canvas.</summary>
 public sealed class AnimationCardData
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Presentation;
 
-using Orvo.Engine;
-
 /// <summary>Shows a card picture that moves, frame by frame, on a renderer of its object.</summary>
 public abstract class AnimationCardPlayer<T> : Component, IAnimationCardPlayer where T : Renderer
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Presentation;
 
-using Orvo.Engine;
-
 /// <summary>On a canvas. Switched off, it gives the image its own picture back.</summary>
 public sealed class AnimationCardPlayerImage : AnimationCardPlayer<Image>
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Presentation;
 
-using Orvo.Engine;
-
 /// <summary>On the cards of shows, which have a rate of their own. A flat picture stands in for their bending models.</summary>
 public sealed class AnimationCardPlayerSkinnedMeshRenderer : AnimationCardPlayer<Quad>
 {

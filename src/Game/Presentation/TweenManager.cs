@@ -3,8 +3,6 @@ namespace Orvo.Presentation;
 using Orvo.AssetBundles;
 using Orvo.Battle;
 using Orvo.Controllers;
-using Orvo.Engine;
-using Orvo.Shell;
 using Orvo.Tween;
 
 /// <summary>

@@ -1,7 +1,6 @@
 namespace Orvo.Presentation;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 using Orvo.Network;
 using SkiaSharp;
 

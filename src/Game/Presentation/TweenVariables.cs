@@ -1,8 +1,6 @@
 namespace Orvo.Presentation;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>The variables of a presentation. Pages send numbers as texts and flags as numbers, so every value is read through its text.</summary>
 sealed class TweenVariables

@@ -1,7 +1,6 @@
 namespace Orvo.Shell;
 
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>The busy state: a spinner over everything, with or without a tip to read, and what covers the content meanwhile.</summary>
 public partial class Controller

@@ -3,7 +3,6 @@ namespace Orvo.Shell;
 using Ixtrel;
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
-using Orvo.Engine;
 
 /// <summary>When the chat window is there, and how much room it takes from the content.</summary>
 public partial class Controller

@@ -1,11 +1,8 @@
 namespace Orvo.Shell;
 
-using System.Numerics;
 using Orvo.AssetBundles;
 using Orvo.Controllers;
 using Orvo.Controllers.ButtonSetting;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Login;
 using Orvo.Network;
 using Orvo.Presentation;

@@ -1,8 +1,6 @@
 namespace Orvo.Shell;
 
-using System.Numerics;
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>The dialogs that are shown: the newest lies above the dim, all others below it.</summary>
 public partial class Controller

@@ -1,10 +1,7 @@
 namespace Orvo.Shell;
 
-using System.Numerics;
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Opening;
 
 /// <summary>The bars and the menus, and the layers that hold them.</summary>

@@ -1,8 +1,6 @@
 namespace Orvo.Shell;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>The way back, the way out, and errors that end what was shown.</summary>

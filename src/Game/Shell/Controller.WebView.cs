@@ -1,10 +1,7 @@
 namespace Orvo.Shell;
 
-using System.Numerics;
 using Orvo.Apps;
 using Orvo.Controllers.ButtonSetting;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Network;
 using Orvo.Pages;

@@ -4,8 +4,6 @@ using Ixtrel;
 using Orvo.Apps;
 using Orvo.AssetBundles;
 using Orvo.Controllers.Slidable;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>
 /// The shell round every screen, and the one who decides what is shown: there is one from the start of the game to its end.

@@ -1,7 +1,5 @@
 namespace Orvo.Shell;
 
-using Orvo.Engine;
-
 /// <summary>Begins the game with the splash.</summary>
 public sealed class EntryPoint : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Shell;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>
 /// Stands in for a screen that a page asks for and this client doesn't have: it says so, shows what the screen was called
 /// with, and leads home.

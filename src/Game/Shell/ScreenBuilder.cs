@@ -1,7 +1,5 @@
 namespace Orvo.Shell;
 
-using Orvo.Engine;
-
 /// <summary>Makes screens from their templates. Pages name them, so there may be none of that name.</summary>
 static class ScreenBuilder
 {

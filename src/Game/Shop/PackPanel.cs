@@ -1,8 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>One pack on a shop page.</summary>
 public sealed class PackPanel : Component
 {

@@ -2,8 +2,6 @@ namespace Orvo.Shop;
 
 using System.Globalization;
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Shop.Api;
 

@@ -1,8 +1,6 @@
 namespace Orvo.Core;
 
 using Orvo.Apps;
-using Orvo.Engine;
-using Orvo.Shell;
 using Orvo.Shop;
 using Orvo.Shop.Api;
 using static Orvo.Localizations.Wording;

@@ -1,7 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Engine;
-
 /// <summary>The crystal shop as a list that arranges itself, with an important notice and without offers or campaign.</summary>
 public sealed class ShopList : ShopPage
 {

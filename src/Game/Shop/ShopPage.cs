@@ -1,10 +1,7 @@
 namespace Orvo.Shop;
 
 using Ixtrel;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>What both shop pages do: ask for the reply, fetch the packs' pictures, sell, and lead on. They differ in their layout.</summary>
 public abstract class ShopPage : Component, IFacts

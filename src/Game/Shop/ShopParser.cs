@@ -1,8 +1,5 @@
 namespace Orvo.Shop;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>The crystal shop: a page of fixed heights, with room for offers of free crystals and for a campaign.</summary>
 public sealed class ShopParser : ShopPage
 {

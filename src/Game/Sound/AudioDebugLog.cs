@@ -1,7 +1,6 @@
 namespace Ixtrel;
 
 using System.Diagnostics;
-using Orvo.Engine;
 
 partial class AudioManager
 {

@@ -1,7 +1,5 @@
 namespace Ixtrel;
 
-using Orvo.Engine;
-
 /// <summary>Tables, clips, labels and names, for those who fill the library or look into it.</summary>
 public partial class AudioManager
 {

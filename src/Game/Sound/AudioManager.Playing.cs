@@ -1,7 +1,5 @@
 namespace Ixtrel;
 
-using System.Numerics;
-using Orvo.Engine;
 using static Ixtrel.AudioDefine;
 
 /// <summary>

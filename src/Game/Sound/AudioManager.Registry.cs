@@ -1,7 +1,5 @@
 namespace Ixtrel;
 
-using Orvo.Engine;
-
 /// <summary>What is registered: masters, categories, labels and clips.</summary>
 public partial class AudioManager
 {

@@ -1,6 +1,5 @@
 namespace Ixtrel;
 
-using System.Numerics;
 using static Ixtrel.AudioDefine;
 
 /// <summary>Volumes, pitches, pans and places of what plays, of labels, categories and masters.</summary>

@@ -1,7 +1,5 @@
 namespace Ixtrel;
 
-using Orvo.Engine;
-
 /// <summary>
 /// Plays every sound of the game by its label, under the rules of the settings tables. Callers use the static operations,
 /// which do nothing while there is no manager. This file: its life and what it holds.

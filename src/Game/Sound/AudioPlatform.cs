@@ -1,7 +1,5 @@
 namespace Ixtrel;
 
-using Orvo.Engine;
-
 /// <summary>What the sound library stands on in one running game. It outlives every manager, and with it the ids of the sounds go on counting.</summary>
 sealed class AudioPlatform(Mixer mixer, Random random, Log log)
 {

@@ -1,7 +1,5 @@
 namespace Ixtrel;
 
-using Orvo.Engine;
-
 /// <summary>Keeps the sound going in every scene, and lets buttons be heard.</summary>
 sealed class AudioUpdater : Component
 {

@@ -2,10 +2,7 @@ namespace Orvo.Tutorial;
 
 using Orvo.Apps;
 using Orvo.Battle;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>Proposes a name, lets the player type another, and registers it. The panel stays until the server has accepted one.</summary>
 public sealed class CallSignPanel : Component

@@ -1,8 +1,5 @@
 namespace Orvo.Tutorial;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>The head of the prologue, with a mark for each of its five chapters.</summary>
 public sealed class ChapterHeader : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Tutorial;
 
-using System.Numerics;
-using Orvo.Engine;
 using TextWriter = Orvo.Utils.TextWriter;
 
 /// <summary>The guide, and the panel in which the story is typed.</summary>

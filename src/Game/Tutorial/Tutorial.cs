@@ -1,9 +1,6 @@
 namespace Orvo.Tutorial;
 
 using Ixtrel;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>
 /// The prologue: a story of steps, which taps and buttons advance. Draws and battles leave the scene, and load it again with

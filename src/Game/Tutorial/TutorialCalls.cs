@@ -1,9 +1,6 @@
 namespace Orvo.Tutorial;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>
 /// Tells the server how far the story has come. No reply is read; temporary redirects are followed here, because they may

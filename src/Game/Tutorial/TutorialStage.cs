@@ -1,7 +1,6 @@
 namespace Orvo.Tutorial;
 
 using Orvo.Battle;
-using Orvo.Engine;
 
 /// <summary>All that the prologue shows: scenery, figures, the title card, and the panels of card, formation and victory.</summary>
 public sealed class TutorialStage : Component

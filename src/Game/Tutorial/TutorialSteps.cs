@@ -1,12 +1,8 @@
 namespace Orvo.Tutorial;
 
-using System.Numerics;
 using Orvo.Apps;
 using Orvo.Battle;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>One thing that a step does.</summary>
 /// <returns>What the rest of the step waits for; null when it is done at once.</returns>

@@ -1,7 +1,5 @@
 namespace Orvo.Tutorial;
 
-using Orvo.Engine;
-
 /// <summary>What the prologue's panels all do to their widgets.</summary>
 static class TutorialWidgets
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>A row that leads from one of the main pages into an area. Its words are in the player's language already.</summary>
 /// <param name="Link">A path that begins with a slash.</param>
 sealed record Entrance(string Icon, string Name, string Line, string Link, string Button)

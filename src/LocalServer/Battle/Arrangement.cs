@@ -13,7 +13,7 @@ static class Arrangement
     {
         var taken = new HashSet<(int, int)>();
         var places = new Dictionary<int, int>();
-        foreach (var index in Enumerable.Range(0, cards.Count).OrderByDescending(i => cards[i].Width * cards[i].Depth))
+        foreach (int index in Enumerable.Range(0, cards.Count).OrderByDescending(i => cards[i].Width * cards[i].Depth))
         {
             var card = cards[index];
             if (FreePlace(card, bestRow: card.Range - 1, taken) is not { } found)

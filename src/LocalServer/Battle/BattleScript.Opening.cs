@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Globalization;
-using System.Text.Json.Nodes;
 
 /// <summary>What is told before the fight. Each panel takes six seconds, so an everyday battle has one; all the rest works untold.</summary>
 sealed partial record BattleScript

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Writes a battle that has been fought as the script that clients replay.</summary>
 sealed partial record BattleScript(BattleRecord battle, string language)
 {
@@ -57,7 +55,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
     JsonObject Base()
     {
         var script = new JsonObject();
-        for (var i = 0; i < 2; i++)
+        for (int i = 0; i < 2; i++)
         {
             script[SideNames[i] + "_user_id"] = battle.Teams[i].UserId;
             script[SideNames[i] + "_user_name"] = battle.Teams[i].Name;

@@ -164,7 +164,7 @@ sealed partial class BattleSimulator
     Boost BaseBoost(Fighter fighter)
     {
         var own = Own(fighter);
-        var bonus = (fighter.Card.Side == own.Side ? SideBonus : 0) + (own.HasLeaderBonus ? LeaderBonus : 0);
+        int bonus = (fighter.Card.Side == own.Side ? SideBonus : 0) + (own.HasLeaderBonus ? LeaderBonus : 0);
         return new Boost(bonus, bonus);
     }
 
@@ -193,7 +193,7 @@ sealed partial class BattleSimulator
     void Regain(Fighter fighter)
     {
         var gifts = AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal" && _number % RegainTurns == 0);
-        var percent = (HasSkill(fighter, SkillEffect.REGENERATE) ? RegainPercent : 0) + gifts.Sum(effect => effect.Change.Amount);
+        int percent = (HasSkill(fighter, SkillEffect.REGENERATE) ? RegainPercent : 0) + gifts.Sum(effect => effect.Change.Amount);
         if (percent > 0 && fighter is { Health: < 1, Condition: { IsTouched: false, IsHealed: false } })
             GiveLife(fighter, fighter, Math.Max(1, fighter.FullLife * percent / 100));
     }

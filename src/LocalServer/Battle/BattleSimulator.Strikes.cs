@@ -16,13 +16,13 @@ sealed partial class BattleSimulator
             BlowUp(striker, Within(striker, team));
             return;
         }
-        for (var i = 0; i < striker.Actions; i++)
+        for (int i = 0; i < striker.Actions; i++)
         {
             var reached = Within(striker, team);
             if (reached.Count == 0)
                 return;
             var targets = Used(striker, SkillEffect.BARRAGE) ? [.. reached.OrderBy(_ => _random.Next()).Take(3)] : Aim(striker, reached, team);
-            var share = Used(striker, SkillEffect.BARRAGE) ? 0.5 : IsSiegeWeapon(striker) ? 1 : striker.Card.Row["pattern"] == "All" ? 0.1 : 0.2;
+            double share = Used(striker, SkillEffect.BARRAGE) ? 0.5 : IsSiegeWeapon(striker) ? 1 : striker.Card.Row["pattern"] == "All" ? 0.1 : 0.2;
             var results = targets.Select((target, index) => Hit(striker, target, index == 0 ? 1 : share, isAlone: targets.Count == 1)).ToList();
             _turn.Deeds.Add(new Deed(striker.Number, results));
             striker.Condition.IsInWaiting = false;
@@ -42,7 +42,7 @@ sealed partial class BattleSimulator
     /// <summary>The one aimed at first, then everyone whom the weapon's pattern touches as well.</summary>
     List<Fighter> Aim(Fighter striker, List<Fighter> reached, BattleTeam team)
     {
-        var pattern = striker.Card.Row["pattern"];
+        string pattern = striker.Card.Row["pattern"];
         var wanted = pattern switch
         {
             "Vehicles" when reached.Exists(target => target.Card.Kind == CardKind.Vehicle) => reached.FindAll(target => target.Card.Kind == CardKind.Vehicle),
@@ -69,8 +69,8 @@ sealed partial class BattleSimulator
     static bool IsTouched(string pattern, Fighter target, Fighter other)
     {
         // The distance between two cards of any size, in cells; 1 = side by side.
-        var across = Math.Max(other.Column - target.Column - target.Card.Width, target.Column - other.Column - other.Card.Width) + 1;
-        var deep = Math.Max(other.Row - target.Row - target.Card.Depth, target.Row - other.Row - other.Card.Depth) + 1;
+        int across = Math.Max(other.Column - target.Column - target.Card.Width, target.Column - other.Column - other.Card.Width) + 1;
+        int deep = Math.Max(other.Row - target.Row - target.Card.Depth, target.Row - other.Row - other.Card.Depth) + 1;
         return pattern switch
         {
             "Wide" => deep <= 0 && across == 1,
@@ -85,7 +85,7 @@ sealed partial class BattleSimulator
 
     Outcome Hit(Fighter striker, Fighter target, double share, bool isAlone)
     {
-        var lands = _random.Next(100) < Math.Clamp(striker.Accuracy - target.Evasion + 20, 20, 95);
+        bool lands = _random.Next(100) < Math.Clamp(striker.Accuracy - target.Evasion + 20, 20, 95);
         if (isAlone && target.Condition.Reflects && IsBolt(striker) && striker is { IsAlive: true, Condition.IsHealed: false })
             return SendBack(striker, target, lands);
         if (!lands)

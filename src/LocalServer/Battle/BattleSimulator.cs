@@ -28,7 +28,7 @@ sealed partial class BattleSimulator
     {
         _teams = [attackers, defenders];
         _random = random;
-        for (var team = 0; team < 2; team++)
+        for (int team = 0; team < 2; team++)
         {
             foreach (var fighter in _teams[team].Fighters)
                 Enlist(fighter, team);
@@ -115,7 +115,7 @@ sealed partial class BattleSimulator
     /// <summary>Rows that a weapon reaches in this turn; 0 while the lines are too far apart.</summary>
     int Reach(Fighter fighter)
     {
-        var gap = Math.Max(0, Distance - 1 - _number);
+        int gap = Math.Max(0, Distance - 1 - _number);
         return fighter.Card.Range - (HasSkill(fighter, SkillEffect.DUAL_RANGE) ? 0 : gap);
     }
 
@@ -157,7 +157,7 @@ sealed partial class BattleSimulator
     /// <summary>The full values of the target decide, so the last blow is as strong as the first.</summary>
     int Force(Fighter striker, Fighter target, double strength)
     {
-        var spread = 0.9 + 0.2 * _random.NextDouble();
+        double spread = 0.9 + 0.2 * _random.NextDouble();
         return Math.Max(1, (int)(strength * striker.Attack * target.FullLife / (target.FullLife + target.Defence) * spread));
     }
 

@@ -14,8 +14,8 @@ sealed partial record Change(string Who, string Group, string Stat, int Amount, 
     [
         .. text.Replace("{0}", $"{amount}").Split(", ").SelectMany(clause =>
         {
-            var words = clause.Split(' ');
-            var who = words[0].Split(':');
+            string[] words = clause.Split(' ');
+            string[] who = words[0].Split(':');
             return words.Skip(1).Select(word => Value().Match(word)).Where(value => value.Success).Select(value => new Change(
                 who[0], who.ElementAtOrDefault(1) ?? "", value.Groups[1].Value,
                 int.Parse(value.Groups[2].Value, CultureInfo.InvariantCulture), words[^1] == "each"));

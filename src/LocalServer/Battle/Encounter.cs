@@ -33,7 +33,7 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
         if (IsRanked)
             account.LeaguePoints = Math.Max(0, account.LeaguePoints + (winner == 0 ? 12 : -6));
         account.Tell(winner switch { 0 => "Won against {0}", 1 => "Lost against {0}", _ => "Drew against {0}" }, Back, Enemy.Name);
-        var levels = call.Purse.Grant(reward);
+        int levels = call.Purse.Grant(reward);
         account.LastFight = new Fight(Enemy.Name, winner, reward.Credits, reward.Experience, reward.AllyPoints, levels, Back, BackLabel)
         {
             RivalLeader = Enemy.Leader.Card.Id,

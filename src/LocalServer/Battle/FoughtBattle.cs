@@ -13,8 +13,8 @@ sealed record FoughtBattle(Encounter Encounter, BattleRecord Record, int LevelsG
     /// <summary>Opens the battle screen.</summary>
     public Reply Watch(Call call)
     {
-        var battles = call.Account.Wins + call.Account.Losses;
-        var isBrief = battles <= BriefBattles;
+        int battles = call.Account.Wins + call.Account.Losses;
+        bool isBrief = battles <= BriefBattles;
         var script = BattleScript.For(call, Record, NextPage) with
         {
             Headline = battles,

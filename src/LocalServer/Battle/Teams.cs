@@ -73,7 +73,7 @@ sealed class Teams(GameWorld world)
     {
         var support = Lineups.SupportOf(account, world.Cards, deck).OrderBy(slot => slot.Key).Select(slot => account.Card(slot.Value))
             .Select(owned => new CardView(owned, world.Cards[owned.Card])).ToArray();
-        var sums = AbilityLevels.RaceSums(support.Select(view => (view.Card.RaceBits, (float)view.Card.SupportValue)));
+        float[] sums = AbilityLevels.RaceSums(support.Select(view => (view.Card.RaceBits, (float)view.Card.SupportValue)));
         var carriers =
             from view in support
             let ability = AbilityTable.Of(view.Card)
@@ -84,7 +84,7 @@ sealed class Teams(GameWorld world)
         foreach (var (card, ability, level) in AbilityLevels.BestOfEach(carriers, c => c.Ability.Name, c => c.Level).Where(c => c.Level > 0))
         {
             var (rule, effect) = (rules[ability.Name], ability.Effects[level - 1]);
-            var until = ability.HasTurns ? ability.FirstTurn + ability.Turns - 1 : rule.Int("until") is > 0 and var last ? last : BattleSimulator.MostTurns;
+            int until = ability.HasTurns ? ability.FirstTurn + ability.Turns - 1 : rule.Int("until") is > 0 and var last ? last : BattleSimulator.MostTurns;
             var changes = Change.Read(rule["does"], effect);
             abilities.Add(new SupportAbility(abilities.Count + 1, card, ability.Numbers(effect), changes, ability.FirstTurn, until, card.IsSupport));
         }

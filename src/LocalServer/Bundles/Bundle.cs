@@ -3,7 +3,6 @@ namespace Orvo.Server;
 using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Text;
-using System.Text.Json.Nodes;
 
 /// <summary>A file inside a bundle, at the path by which the game asks for it.</summary>
 sealed record BundleAsset(string Path, byte[] Bytes);
@@ -41,14 +40,14 @@ sealed class Bundle(string name, string version, Func<IReadOnlyList<BundleAsset>
             foreach (var asset in assets)
                 Add(zip, asset);
         }
-        var bytes = buffer.ToArray();
+        byte[] bytes = buffer.ToArray();
         BinaryPrimitives.WriteUInt32LittleEndian(bytes.AsSpan(^4..), Crc32.Seal(bytes.AsSpan(..^4), Crc));
         return bytes;
     }
 
     static void Add(ZipArchive zip, BundleAsset asset)
     {
-        var isText = Path.GetExtension(asset.Path) is ".json" or ".xml" or ".txt";
+        bool isText = Path.GetExtension(asset.Path) is ".json" or ".xml" or ".txt";
         using var entry = zip.CreateEntry(asset.Path, isText ? CompressionLevel.Fastest : CompressionLevel.NoCompression).Open();
         entry.Write(asset.Bytes);
     }

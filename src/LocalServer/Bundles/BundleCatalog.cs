@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Every bundle that clients may ask for, packed only when they do.</summary>
 sealed class BundleCatalog(IReadOnlyList<Bundle> bundles)
 {

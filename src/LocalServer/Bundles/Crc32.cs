@@ -13,10 +13,10 @@ static class Crc32
     /// <summary>The four bytes that, put behind <paramref name="bytes"/>, give the whole the wanted checksum.</summary>
     public static uint Seal(ReadOnlySpan<byte> bytes, uint wanted)
     {
-        var state = ~wanted;
-        for (var i = 0; i < 4; i++)
+        uint state = ~wanted;
+        for (int i = 0; i < 4; i++)
         {
-            var index = Back[state >> 24];
+            byte index = Back[state >> 24];
             state = ((state ^ Steps[index]) << 8) | index;
         }
         return state ^ Run(bytes);
@@ -24,16 +24,16 @@ static class Crc32
 
     static uint Run(ReadOnlySpan<byte> bytes)
     {
-        var state = uint.MaxValue;
-        foreach (var b in bytes)
+        uint state = uint.MaxValue;
+        foreach (byte b in bytes)
             state = (state >> 8) ^ Steps[(byte)(state ^ b)];
         return state;
     }
 
     static uint Step(int index)
     {
-        var value = (uint)index;
-        for (var bit = 0; bit < 8; bit++)
+        uint value = (uint)index;
+        for (int bit = 0; bit < 8; bit++)
             value = (value >> 1) ^ (0xEDB88320 * (value & 1));
         return value;
     }

@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Text;
-using System.Text.Json.Nodes;
 using System.Xml.Linq;
 
 /// <summary>What there is to be packed: files, phrases, pictures, sounds.</summary>
@@ -12,11 +11,11 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
     /// <summary>Every file in this folder is a bundle of its own, under its own path.</summary>
     IEnumerable<Bundle> Files()
     {
-        var folder = Path.Combine(options.AssetsFolder, "Server", "Bundles");
-        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        string folder = Path.Combine(options.AssetsFolder, "Server", "Bundles");
+        foreach (string? file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            var path = Path.GetRelativePath(folder, file).Replace('\\', '/');
-            var bytes = File.ReadAllBytes(file);
+            string path = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            byte[] bytes = File.ReadAllBytes(file);
             yield return OnTitle(path, $"{Crc32.Of(bytes):x8}", () => bytes);
         }
     }
@@ -27,7 +26,7 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
         var groups = new JsonObject();
         foreach (var group in world.Phrases.Values.GroupBy(phrase => world.Words.Say(phrase["tab"], language)))
             groups[group.Key] = new JsonObject(group.Select(phrase => KeyValuePair.Create<string, JsonNode?>(phrase["key"], phrase[language])));
-        var bytes = Encoding.UTF8.GetBytes(groups.ToJsonString());
+        byte[] bytes = Encoding.UTF8.GetBytes(groups.ToJsonString());
         return OnTitle($"Json/Guild/FixedPhrases/{language}/List.json", $"{Crc32.Of(bytes):x8}", () => bytes);
     });
 

@@ -33,7 +33,7 @@ sealed record AbilityTable(string Name, Race Races, float[] Thresholds, int[] Ef
     /// <summary>"4:8" or "3+2".</summary>
     static (int First, int Second) Pair(string text)
     {
-        var parts = text.Split(':', '+');
+        string[] parts = text.Split(':', '+');
         return (int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture));
     }
 }

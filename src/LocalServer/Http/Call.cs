@@ -49,7 +49,7 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, s
 
     /// <summary>An integer within bounds, or nothing when it is missing, no number or out of bounds.</summary>
     public int? Int(string key, int min, int max) =>
-        int.TryParse(this[key], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) && number >= min && number <= max
+        int.TryParse(this[key], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) && number >= min && number <= max
             ? number
             : null;
 

@@ -17,7 +17,7 @@ sealed class Cipher(string start)
     public static Cipher Load(string path)
     {
         var data = XDocument.Load(path).Root!;
-        var mask = int.Parse(data.Attribute("m")!.Value, CultureInfo.InvariantCulture);
+        int mask = int.Parse(data.Attribute("m")!.Value, CultureInfo.InvariantCulture);
         var bytes = ((string[])["t1d", "t2d"])
             .SelectMany(name => data.Attribute(name)!.Value.Split(','))
             .Select(bits => (byte)(Convert.ToInt32(bits.Trim(), 2) ^ mask));
@@ -29,13 +29,13 @@ sealed class Cipher(string start)
     {
         if (keyText.Length < KeyLength)
             return "";
-        var key = Encoding.ASCII.GetBytes(keyText[..KeyLength]);
+        byte[] key = Encoding.ASCII.GetBytes(keyText[..KeyLength]);
         try
         {
-            var inner = Rc2.DecryptCbc(Convert.FromBase64String(text), key, _start.AsSpan(0, 8));
+            byte[] inner = Rc2.DecryptCbc(Convert.FromBase64String(text), key, _start.AsSpan(0, 8));
             using var aes = Aes.Create();
             aes.Key = key;
-            var bytes = aes.DecryptCbc(Convert.FromBase64String(Trimmed(inner)), _start.AsSpan(0, 16), PaddingMode.None);
+            byte[] bytes = aes.DecryptCbc(Convert.FromBase64String(Trimmed(inner)), _start.AsSpan(0, 16), PaddingMode.None);
             return Trimmed(bytes);
         }
         catch (Exception e) when (e is FormatException or CryptographicException or ArgumentException)

@@ -1,6 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -23,7 +22,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
 
     public async Task ProcessRequestAsync(HttpContext context)
     {
-        var path = context.Request.Path.Value!.TrimStart('/');
+        string path = context.Request.Path.Value!.TrimStart('/');
         if (!Locality.IsOwn(context.Request))
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;

@@ -3,7 +3,6 @@ namespace Orvo.Server;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 /// <summary>An answer, whole, before it is sent.</summary>
 sealed record Reply(byte[] Body, string ContentType, int Status = 200)

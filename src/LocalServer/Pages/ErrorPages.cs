@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>What callers get when their call cannot be carried out.</summary>
 static class ErrorPages
 {
@@ -17,7 +15,7 @@ static class ErrorPages
     /// <summary>Some screens take any reply that arrives for a success, so theirs fails by its status too.</summary>
     public static Reply NotSaved(Call call, Caller caller)
     {
-        var text = call.Say("Your game could not be saved, so this was undone. Is the disk full?");
+        string text = call.Say("Your game could not be saved, so this was undone. Is the disk full?");
         var reply = caller == Caller.Reader
             ? Page.Notice(call, "warn", "Something went wrong", text)
             : Reply.Json(new JsonObject { ["code"] = 500, ["message"] = text });

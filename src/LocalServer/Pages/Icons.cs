@@ -7,7 +7,7 @@ sealed class Icons(string shapesFolder)
 
     readonly Lazy<Dictionary<string, string>> _paths = new(() =>
     {
-        var lines = Directory.GetFiles(shapesFolder, "*.txt").SelectMany(File.ReadLines).ToArray();
+        string[] lines = Directory.GetFiles(shapesFolder, "*.txt").SelectMany(File.ReadLines).ToArray();
         return lines.Zip(lines.Skip(1), (shape, layer) => (shape, layer))
             .Where(icon => icon.shape.StartsWith(Start, StringComparison.Ordinal))
             .ToDictionary(icon => icon.shape[Start.Length..].Split(' ')[0], icon => icon.layer.Split('|')[^1].Trim());

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>A page of rows, each with an icon, a name and perhaps a button; the first button that can be pressed is the golden one.</summary>
 /// <param name="Icon">Stands above the words of an empty list.</param>
 sealed record ListPage(string Title, string Icon, string Empty = "")

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>What all pages have in common.</summary>
 static class Page
 {
@@ -9,7 +7,7 @@ static class Page
     /// <param name="back">Where the back key leads. From pages that the title has opened it always leads there.</param>
     public static Reply Show(Call call, string template, JsonObject? values = null, string back = "/home/home")
     {
-        var isOutside = !call.IsSignedIn || call.Has("is_title") || call.Has("menu_hide");
+        bool isOutside = !call.IsSignedIn || call.Has("is_title") || call.Has("menu_hide");
         values ??= [];
         values["language"] = call.Language;
         values["isOutside"] = isOutside;

@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Text;
-using System.Text.Json.Nodes;
 
 /// <summary>Addresses by which a page steers the game.</summary>
 static class PageMessage
@@ -16,7 +15,7 @@ static class PageMessage
     public static string Escape(string text)
     {
         var escaped = new StringBuilder(text.Length * 2);
-        foreach (var b in Encoding.UTF8.GetBytes(text))
+        foreach (byte b in Encoding.UTF8.GetBytes(text))
         {
             if (char.IsAsciiLetterOrDigit((char)b) || "-_.~!*'()".Contains((char)b))
                 escaped.Append((char)b);

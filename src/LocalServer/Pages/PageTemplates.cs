@@ -2,7 +2,6 @@ namespace Orvo.Server;
 
 using System.Net;
 using System.Text;
-using System.Text.Json.Nodes;
 
 /// <summary>
 /// Fills HTML files with values; everything is escaped.
@@ -30,13 +29,13 @@ sealed class PageTemplates(string folder, Icons icons)
         while (template.IndexOf("{{") is var start and >= 0)
         {
             page.Append(template[..start]);
-            var end = template.IndexOf("}}");
+            int end = template.IndexOf("}}");
             var tag = template[(start + 2)..end];
             template = template[(end + 2)..];
             switch (tag[0])
             {
                 case '#' or '^':
-                    var close = $"{{{{/{tag[1..]}}}}}";
+                    string close = $"{{{{/{tag[1..]}}}}}";
                     var inner = template[..template.IndexOf(close)];
                     template = template[(inner.Length + close.Length)..];
                     WriteSection(page, inner, scope, tag[1..].ToString(), tag[0] == '#', say);
@@ -61,11 +60,11 @@ sealed class PageTemplates(string folder, Icons icons)
     void WriteSection(StringBuilder page, ReadOnlySpan<char> inner, Scope scope, string name, bool wanted, Func<string, string> say)
     {
         var value = scope.Find(name);
-        var isThere = value switch
+        bool isThere = value switch
         {
             null => false,
             JsonArray rows => rows.Count > 0,
-            JsonValue plain when plain.TryGetValue<bool>(out var flag) => flag,
+            JsonValue plain when plain.TryGetValue<bool>(out bool flag) => flag,
             JsonValue plain => plain.ToString() != "",
             _ => true,
         };

@@ -65,7 +65,7 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
     {
         while (true)
         {
-            var id = (100_000_000 + dice.Below(900_000_000)).ToString("D9"); // no secret: keys and tokens are
+            string id = (100_000_000 + dice.Below(900_000_000)).ToString("D9"); // no secret: keys and tokens are
             if (ById(id) == null && !IsLost(id))
                 return id;
         }
@@ -79,7 +79,7 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
 
     public string NewToken(Account account)
     {
-        var token = Secret.NewKey(account.Id);
+        string token = Secret.NewKey(account.Id);
         account.TokenHash = Secret.Hash(token);
         return token;
     }
@@ -87,7 +87,7 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
     /// <summary>Opens a session; the oldest ends when there are too many.</summary>
     public string NewSession(Account account)
     {
-        var key = Secret.NewKey(account.Id);
+        string key = Secret.NewKey(account.Id);
         account.SessionHashes.Add(Secret.Hash(key));
         if (account.SessionHashes.Count > MostSessions)
             account.SessionHashes.RemoveAt(0);
@@ -96,7 +96,7 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
 
     void SaveIfChanged(string id, byte[]? before)
     {
-        var now = StoredJson.Write(_loaded[id]);
+        byte[] now = StoredJson.Write(_loaded[id]);
         if (now.AsSpan().SequenceEqual(before))
             return;
         AccountCheck.Verify(_loaded[id], id, cards); // what would be refused at the next start must not replace a good file

@@ -14,7 +14,7 @@ sealed record Gauge(int Value = 0, DateTimeOffset At = default)
     /// <summary>Spends or adds points without losing the part of the next one that has already passed.</summary>
     public Gauge Changed(int by, DateTimeOffset now, int max, TimeSpan each)
     {
-        var value = Now(now, max, each);
+        int value = Now(now, max, each);
         var since = value >= max ? now : At + (value - Value) * each;
         return new Gauge(Math.Max(0, value + by), since);
     }

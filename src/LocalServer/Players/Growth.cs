@@ -34,7 +34,7 @@ static class Growth
     /// <summary>Adds experience; each new level fills the energy. Returns the levels gained.</summary>
     public static int Gain(Account account, int experience, DateTimeOffset now)
     {
-        var before = account.Level;
+        int before = account.Level;
         account.Experience += experience;
         while (account.Level < HighestLevel && account.Experience >= ExperienceFor(account.Level))
         {

@@ -9,7 +9,7 @@ static class NewPlayer
     public static Account Create(string id, DateTimeOffset now, Table collection)
     {
         var account = new Account { Id = id, Since = now, LeaderSerial = FirstSerial, Name = "Warden " + id[^4..] };
-        for (var deck = 1; deck <= 6; deck++)
+        for (int deck = 1; deck <= 6; deck++)
             account.Decks.Add(new Deck { Name = "Template " + deck, Attacks = deck == 1, Defends = deck == 1, Trains = deck == 1 });
         foreach (var row in collection.Rows)
             Give(account, row);
@@ -26,8 +26,8 @@ static class NewPlayer
 
     static void Give(Account account, Table.Row row)
     {
-        var serial = row.Long("serial");
-        var states = row["state"].Split(' ');
+        long serial = row.Long("serial");
+        string[] states = row["state"].Split(' ');
         account.Cards.Add(new OwnedCard
         {
             Serial = serial,
@@ -54,7 +54,7 @@ static class NewPlayer
     {
         if (where == "")
             return;
-        var parts = where.Split('x').Select(part => int.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+        int[] parts = where.Split('x').Select(part => int.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
         places[parts[0]] = new Placed(serial, parts.Length > 1 ? parts[1] : 1);
     }
 }

@@ -11,7 +11,7 @@ readonly struct Purse(Call call)
         account.Credits += reward.Credits;
         account.Crystals += reward.Crystals;
         account.AllyPoints += reward.AllyPoints;
-        var levels = Growth.Gain(account, reward.Experience, call.Now);
+        int levels = Growth.Gain(account, reward.Experience, call.Now);
         if (levels > 0)
         {
             call.World.Deeds.Add(account, "level", levels);

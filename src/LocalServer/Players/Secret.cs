@@ -24,7 +24,7 @@ static class Secret
     /// <summary>For passwords, which people choose: slow on purpose.</summary>
     public static string HashPassword(string password)
     {
-        var salt = RandomNumberGenerator.GetBytes(SaltBytes);
+        byte[] salt = RandomNumberGenerator.GetBytes(SaltBytes);
         return Convert.ToHexString(salt) + ":" + Convert.ToHexString(Stretch(password, salt));
     }
 

@@ -10,7 +10,7 @@ static class SafeFile
     {
         try
         {
-            var written = path + ".new";
+            string written = path + ".new";
             using (var file = Open(written, FileMode.Create))
             {
                 file.Write(bytes);
@@ -43,7 +43,7 @@ static class SafeFile
     public static T? Read<T>(string path, Func<byte[], T?> read, Action<string> log)
         where T : class
     {
-        foreach (var candidate in Array.FindAll([path, path + ".old"], File.Exists))
+        foreach (string? candidate in Array.FindAll([path, path + ".old"], File.Exists))
         {
             try
             {
@@ -67,8 +67,8 @@ static class SafeFile
     /// <returns>What became of it, for the log.</returns>
     static string SetAside(string path)
     {
-        var aside = path + ".damaged";
-        for (var number = 2; Path.Exists(aside); number++)
+        string aside = path + ".damaged";
+        for (int number = 2; Path.Exists(aside); number++)
             aside = $"{path}.damaged{number}";
         try
         {

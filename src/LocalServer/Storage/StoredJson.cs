@@ -38,7 +38,7 @@ static class StoredJson
         {
             foreach (var list in lists)
             {
-                var value = list.Get?.Invoke(owner);
+                object? value = list.Get?.Invoke(owner);
                 if (((value as IDictionary)?.Values ?? value as IEnumerable)?.Cast<object?>().Contains(null) == true)
                     throw new JsonException($"{list.Name} holds a null");
             }

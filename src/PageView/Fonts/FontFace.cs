@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>A font at one size, with what fills in for letters that it lacks.</summary>
 sealed class FontFace
 {
@@ -49,7 +47,7 @@ sealed class FontFace
 
     ShapedText ShapeNew(string text, float spacing, bool isTrimmed)
     {
-        var ends = new float[text.Length];
+        float[] ends = new float[text.Length];
         using var builder = new SKTextBlobBuilder();
         float x = isTrimmed ? -Size / 2 : 0, ascent = 0, descent = 0;
         bool isEmpty = true;
@@ -74,9 +72,9 @@ sealed class FontFace
 
     static void AddRun(SKTextBlobBuilder builder, SKFont font, ReadOnlySpan<char> text, Span<float> ends, ref float x, float spacing)
     {
-        var glyphs = font.GetGlyphs(text);
-        var widths = WidthsOf(glyphs, font.Typeface);
-        var kerning = new int[Math.Max(0, glyphs.Length - 1)];
+        ushort[] glyphs = font.GetGlyphs(text);
+        float[] widths = WidthsOf(glyphs, font.Typeface);
+        int[] kerning = new int[Math.Max(0, glyphs.Length - 1)];
         bool isKerned = kerning.Length > 0 && font.Typeface.GetKerningPairAdjustments(glyphs, kerning);
         float perUnit = font.Size / font.Typeface.UnitsPerEm;
         var run = builder.AllocateHorizontalRun(font, glyphs.Length, 0);

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 interface IWebFonts
 {
     /// <returns>Null until it is there. Asking for a font starts its download.</returns>

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Finds the fonts that pages ask for, and others for letters that those lack.</summary>
 /// <param name="pixelsPerUnit">Browsers round the heights of fonts to whole pixels of the screen.</param>
 sealed class PageFonts(float pixelsPerUnit)

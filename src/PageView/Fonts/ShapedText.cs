@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>A word as glyphs, ready to be drawn anywhere.</summary>
 sealed class ShapedText(string source, SKTextBlob? glyphs, float[] ends, float ascent, float descent, bool isTrimmed)
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Pages;
 
 using AngleSharp.Html.Dom;
-using SkiaSharp;
 
 /// <summary>The options of a select field, opened over the page.</summary>
 sealed class ChoiceList

@@ -2,7 +2,6 @@ namespace Orvo.Pages;
 
 using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
-using SkiaSharp;
 
 /// <summary>Edits the text of the field that has the focus.</summary>
 sealed class FieldEditor(PageScreen screen)

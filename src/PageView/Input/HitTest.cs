@@ -1,8 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-using SkiaSharp;
-
 /// <summary>Finds what lies under a point of the window: the reverse of painting.</summary>
 static class HitTest
 {

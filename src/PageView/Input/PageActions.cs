@@ -1,12 +1,10 @@
 namespace Orvo.Pages;
 
 using System.Globalization;
-using AngleSharp.Dom;
 using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
 using AngleSharp.Html.Dom.Events;
 using AngleSharp.Io;
-using SkiaSharp;
 
 /// <summary>What happens when something in a page is pressed: first its scripts hear of it, then links open, forms are sent and boxes are ticked.</summary>
 sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentRequest> follow, Action<string> execute, Action<IHtmlSelectElement> openChoice)

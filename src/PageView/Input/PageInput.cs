@@ -1,10 +1,8 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
 using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
 using AngleSharp.Io;
-using SkiaSharp;
 
 /// <summary>The player's fingers and keys. Points are in pixels of the page's picture.</summary>
 public sealed class PageInput

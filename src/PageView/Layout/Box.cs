@@ -1,8 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-using SkiaSharp;
-
 /// <summary>A rectangle of the page. Its place is relative to the box round it, border to border.</summary>
 class Box(IElement? element, ComputedStyle style)
 {

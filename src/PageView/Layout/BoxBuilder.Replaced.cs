@@ -1,8 +1,6 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
 using AngleSharp.Html.Dom;
-using SkiaSharp;
 
 sealed partial class BoxBuilder
 {

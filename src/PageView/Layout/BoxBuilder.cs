@@ -1,6 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
 using AngleSharp.Html.Dom;
 
 /// <summary>Turns a document into boxes and paragraphs. It is quick enough to start afresh after every change.</summary>

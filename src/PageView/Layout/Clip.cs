@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>The inside of a box that hides what sticks out of it, and those of the boxes round it.</summary>
 sealed record Clip(SKRoundRect Shape, Clip? Outer)
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Widths at the four sides of a box.</summary>
 readonly record struct Edges(float Top, float Right, float Bottom, float Left)
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Pages;
 
 using System.Runtime.CompilerServices;
-using AngleSharp.Dom;
 
 /// <summary>The state of each element, for as long as the element exists.</summary>
 sealed class ElementStates

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-
 /// <summary>A form field. What is typed is a paragraph in it; boxes to tick and sliders have none.</summary>
 sealed class FieldBox(IElement element, ComputedStyle style, FieldKind kind) : Box(element, style)
 {

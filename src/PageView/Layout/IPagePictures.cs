@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Pictures by address. Asking for one starts its download; the page is laid out again when it is there.</summary>
 interface IPagePictures
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-
 /// <summary>An element within text, such as a link or a bold word.</summary>
 sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
 {

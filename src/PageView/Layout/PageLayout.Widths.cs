@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 sealed partial class PageLayout
 {
     static readonly SKSize UnknownPicture = new(300, 150);

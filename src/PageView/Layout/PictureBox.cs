@@ -1,8 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-using SkiaSharp;
-
 /// <summary>A picture, or another thing with a size of its own such as a film.</summary>
 sealed class PictureBox(IElement? element, ComputedStyle style, SKImage? picture, SKSize? natural) : Box(element, style)
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-
 sealed class TableBox(IElement? element, ComputedStyle style) : Box(element, style)
 {
     TableGrid? _grid;

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Finds out where everything is in the window, with all scrolling. Quick enough for every step of a scroll.</summary>
 sealed class ViewPlacer(Viewport view, ElementStates states)
 {

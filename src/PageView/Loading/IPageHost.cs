@@ -1,7 +1,6 @@
 namespace Orvo.Pages;
 
 using AngleSharp.Io;
-using SkiaSharp;
 
 /// <summary>
 /// What pages need from the browser round them. They may call it from any thread and in the middle of a script: the browser acts at

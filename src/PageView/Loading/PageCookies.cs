@@ -1,6 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
 using AngleSharp.Io;
 
 /// <summary>Shows scripts the cookies of the address that their page came from, whatever they make of its location.</summary>

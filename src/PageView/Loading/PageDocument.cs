@@ -5,7 +5,6 @@ using AngleSharp.Browser;
 using AngleSharp.Browser.Dom.Events;
 using AngleSharp.Css;
 using AngleSharp.Css.Dom;
-using AngleSharp.Dom;
 using AngleSharp.Io;
 using AngleSharp.Js;
 using AngleSharp.Media;

@@ -1,8 +1,6 @@
 namespace Orvo.Pages;
 
 using System.Collections.Concurrent;
-using AngleSharp.Dom;
-using SkiaSharp;
 
 /// <summary>
 /// Downloads and decodes pictures on other threads, and keeps them for the next pages. Pages that are still loading ask from their own

@@ -2,7 +2,6 @@ namespace Orvo.Pages;
 
 using System.Net;
 using AngleSharp;
-using AngleSharp.Dom;
 using AngleSharp.Io;
 using AngleSharp.Media;
 

@@ -1,9 +1,7 @@
 namespace Orvo.Pages;
 
 using System.Text.RegularExpressions;
-using AngleSharp.Dom;
 using AngleSharp.Html.Parser;
-using SkiaSharp;
 
 static partial class PictureDecoder
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Downloads the fonts of pages, and keeps them for the next ones.</summary>
 sealed class WebFonts(PageLoader loader, TaskQueue queue) : IWebFonts
 {

@@ -1,6 +1,4 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-
 /// <summary>Which field has the caret, and whether it is to be seen at the moment.</summary>
 readonly record struct FieldFocus(IElement? Field, bool ShowsCaret);

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Finds characters in the text of a field, and places for the caret.</summary>
 static class FieldText
 {

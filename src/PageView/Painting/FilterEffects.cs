@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>What the functions of a <c>filter</c> do to the picture of a box.</summary>
 static class FilterEffects
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 static class GradientShader
 {
     const int MostRows = 4096;

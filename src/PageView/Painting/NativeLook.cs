@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Fields and buttons that the page gives no look of their own have thin grey lines and slightly round corners.</summary>
 static class NativeLook
 {

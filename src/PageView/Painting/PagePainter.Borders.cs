@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 sealed partial class PagePainter
 {
     void PaintBorder(ComputedStyle style, SKRect area, Edges border, SKRoundRect shape)

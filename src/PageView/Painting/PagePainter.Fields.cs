@@ -1,7 +1,6 @@
 namespace Orvo.Pages;
 
 using AngleSharp.Html.Dom;
-using SkiaSharp;
 
 sealed partial class PagePainter
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 sealed partial class PagePainter
 {
     static readonly Edges NoEdges = default;

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 sealed partial class PagePainter
 {
     void PaintLines(Paragraph paragraph)

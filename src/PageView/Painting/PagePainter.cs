@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Draws the boxes that are in view, in the order in which CSS puts them above each other.</summary>
 sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures pictures, ElementStates states, FieldFocus focus)
 {

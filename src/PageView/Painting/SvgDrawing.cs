@@ -1,8 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-using SkiaSharp;
-
 /// <summary>Draws the simple shapes that icons in pages are made of.</summary>
 sealed class SvgDrawing(SKCanvas canvas, IElement svg, PageFonts fonts)
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-using SkiaSharp;
-
 /// <summary>Colours and lines of a shape in a drawing; what it does not say itself it takes over from the group round it.</summary>
 sealed class SvgLook(IElement element, SvgLook? outer)
 {

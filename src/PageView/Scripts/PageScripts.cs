@@ -1,7 +1,6 @@
 namespace Orvo.Pages;
 
 using System.Runtime.CompilerServices;
-using AngleSharp.Dom;
 using AngleSharp.Io;
 using AngleSharp.Scripting;
 using Jint;

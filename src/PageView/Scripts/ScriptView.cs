@@ -1,8 +1,6 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
 using Jint.Native;
-using SkiaSharp;
 
 /// <summary>What scripts ask about sizes, places and scrolling. They get it as it is at that moment, so the page may have to be laid out for them.</summary>
 sealed class ScriptView(Func<PageScreen> findScreen, Action changed)

@@ -2,8 +2,6 @@ namespace Orvo.Pages;
 
 using System.Globalization;
 using AngleSharp.Css.Dom;
-using AngleSharp.Dom;
-using SkiaSharp;
 
 /// <summary>Answers <c>getComputedStyle</c> from the layout.</summary>
 sealed class UsedValues(Func<PageScreen> findScreen) : ICssUsedValueProvider

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 readonly record struct BackgroundSize(Length Width, Length Height, ObjectFit Fit = ObjectFit.None)
 {
     public static readonly BackgroundSize Natural = new(Length.Auto, Length.Auto);

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>One side of a border. Without a colour of its own it has that of the text.</summary>
 record struct BorderSide(float Width, BorderStyle Style, SKColor? Color)
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>The outline that a box is cut to. Shares count of the box's own size.</summary>
 sealed record ClipShape(string Kind, Length[] Values, BackgroundPosition Center)
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Everything that the rules say about one element, as numbers. Sides run top, right, bottom, left; corners from the top left.</summary>
 sealed class ComputedStyle
 {

@@ -3,7 +3,6 @@ namespace Orvo.Pages;
 using System.Collections.Frozen;
 using System.Globalization;
 using System.Reflection;
-using SkiaSharp;
 
 /// <summary>Colours in all their notations.</summary>
 static class CssColors
@@ -42,7 +41,7 @@ static class CssColors
             return Mix(inside, current);
         if (name == "light-dark")
             return CssText.Split(inside, ',') is [var light, _] ? Parse(light, current) : null;
-        var parts = CssText.Split(inside, ',').SelectMany(part => CssText.Split(part, '/')).SelectMany(CssText.Words).Select(Calculated).ToArray();
+        string[] parts = CssText.Split(inside, ',').SelectMany(part => CssText.Split(part, '/')).SelectMany(CssText.Words).Select(Calculated).ToArray();
         if (parts.Length < 3)
             return null;
         byte alpha = parts.Length > 3 ? ToByte(Number(parts[3], 1) * 255) : (byte)255;

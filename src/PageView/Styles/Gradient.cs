@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Colours along a line or round a point.</summary>
 sealed record Gradient(GradientShape Shape, GradientStop[] Stops)
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>Reads gradients in today's form and in the two older ones that pages for phones still use.</summary>
 static class GradientReader
 {

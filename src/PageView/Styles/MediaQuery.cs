@@ -33,7 +33,7 @@ static partial class MediaQuery
                 && Compare(range.Groups["high"].Value, range.Groups["highSign"].Value, size, view, isLeft: false);
         }
 
-        var parts = feature.Split(':', 2, StringSplitOptions.TrimEntries);
+        string[] parts = feature.Split(':', 2, StringSplitOptions.TrimEntries);
         string value = parts.Length > 1 ? parts[1] : "";
         float Pixels() => LengthParser.Parse(value, new Units(16, 16, view))?.Pixels ?? float.NaN;
         return parts[0] switch

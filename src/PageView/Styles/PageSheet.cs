@@ -2,7 +2,6 @@ namespace Orvo.Pages;
 
 using AngleSharp;
 using AngleSharp.Css.Dom;
-using AngleSharp.Dom;
 using AngleSharp.Text;
 
 /// <summary>The text of a style sheet in a page. It is read when the page is laid out.</summary>

@@ -2,7 +2,6 @@ namespace Orvo.Pages;
 
 using System.Text;
 using AngleSharp.Css;
-using AngleSharp.Dom;
 using AngleSharp.Io;
 
 /// <summary>Takes in the style sheets of a page as they are: the cascade here is quicker and knows more than the one that comes with the document.</summary>

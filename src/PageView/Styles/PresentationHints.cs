@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-
 /// <summary>Old pages say how they look in attributes: <c>bgcolor</c>, <c>align</c>, <c>width</c> and the like.</summary>
 static class PresentationHints
 {

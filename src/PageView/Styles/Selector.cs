@@ -1,7 +1,6 @@
 namespace Orvo.Pages;
 
 using AngleSharp.Css.Dom;
-using AngleSharp.Dom;
 
 /// <summary>A chain such as <c>ul.menu > li a:active</c>. It is followed from its end, and no way is tried twice.</summary>
 sealed class Selector(Selector.Link[] links)

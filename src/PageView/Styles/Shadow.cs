@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 sealed record Shadow(float X, float Y, float Blur, float Spread, SKColor Color, bool IsInset)
 {
     public const float MostBlur = 200;

@@ -1,7 +1,6 @@
 namespace Orvo.Pages;
 
 using System.Text.RegularExpressions;
-using AngleSharp.Dom;
 
 /// <summary>Addresses in a style sheet count from the sheet, not from the page.</summary>
 static partial class SheetAddresses

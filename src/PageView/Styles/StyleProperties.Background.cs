@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 static partial class StyleProperties
 {
     static (string, StyleProperty)[] BackgroundProperties() =>
@@ -42,7 +40,7 @@ static partial class StyleProperties
         var images = new BackgroundImage?[layers.Count];
         var sizes = new BackgroundSize[layers.Count];
         var positions = new BackgroundPosition[layers.Count];
-        var repeats = new string[layers.Count];
+        string[] repeats = new string[layers.Count];
         var clip = BackgroundClip.BorderBox;
         var origin = BackgroundClip.PaddingBox;
         foreach (var (index, layer) in layers.Index())

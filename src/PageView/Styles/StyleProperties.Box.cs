@@ -62,7 +62,7 @@ static partial class StyleProperties
 
     static float? ReadRatio(StyleScope scope, string text)
     {
-        var parts = text.Replace("auto", "").Split('/', StringSplitOptions.TrimEntries);
+        string[] parts = text.Replace("auto", "").Split('/', StringSplitOptions.TrimEntries);
         return Number(parts[0]) / (parts.Length > 1 ? Number(parts[1]) : 1) is > 0.001f and < 1000 and var ratio ? ratio : null;
     }
 }

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 static partial class StyleProperties
 {
     static (string, StyleProperty)[] TextProperties() =>
@@ -143,7 +141,7 @@ static partial class StyleProperties
                 style.Weight = weight;
         }
 
-        var parts = words[size].Split('/');
+        string[] parts = words[size].Split('/');
         style.Size = FontSize(scope, parts[0])!.Value;
         if (parts.Length > 1)
             SetLineHeight(scope, parts[1]);

@@ -2,7 +2,6 @@ namespace Orvo.Pages;
 
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
-using AngleSharp.Dom;
 
 /// <summary>Finds out what the rules of a page mean for each element.</summary>
 sealed partial class StyleResolver

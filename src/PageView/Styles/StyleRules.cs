@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-
 /// <summary>The rules of the browser or of a page, found by what the element is.</summary>
 sealed class StyleRules
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>A line under, over or through text.</summary>
 sealed record TextLine(TextLinePlace Place, SKColor Color, BorderStyle Style = BorderStyle.Solid, float Thickness = 0);
 

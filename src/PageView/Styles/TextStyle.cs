@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>What an element takes over from the one round it, unless it says otherwise.</summary>
 struct TextStyle
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using AngleSharp.Dom;
-
 /// <summary>What the mouse lies on, and whether it is pressed there.</summary>
 readonly record struct Touch(IElement? Element, bool IsHeld)
 {

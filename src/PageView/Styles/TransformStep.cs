@@ -1,7 +1,5 @@
 namespace Orvo.Pages;
 
-using SkiaSharp;
-
 /// <summary>One function of a <c>transform</c>; shares count of the box's own size.</summary>
 sealed record TransformStep(string Name, Length[] Values)
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Pages;
 
 using System.Text.RegularExpressions;
-using AngleSharp.Dom;
-using SkiaSharp;
 
 /// <summary>The part of the page that can be seen at once, in CSS pixels.</summary>
 sealed partial record Viewport(float Width, float Height, float PixelsPerUnit = 1)

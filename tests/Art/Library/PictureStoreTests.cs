@@ -1,7 +1,5 @@
 namespace Orvo.Art.Tests;
 
-using SkiaSharp;
-
 public sealed class PictureStoreTests : IDisposable
 {
     const string Known = "2DImage/Battle/Other/IconAlly";
@@ -35,10 +33,10 @@ public sealed class PictureStoreTests : IDisposable
     public async Task AnUnknownIdIsDrawnOnceAndKept()
     {
         var store = new PictureStore(Drawn, Kept);
-        var first = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => store.Load("img/guild/role/77.png")));
+        byte[]?[] first = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => store.Load("img/guild/role/77.png")));
         Assert.All(first, bytes => Assert.Equal(first[0], bytes));
         Assert.Equal(SKBitmap.DecodeBounds(first[0]).Size, PictureStore.SizeOf("img/guild/role/77.png"));
-        var file = Assert.Single(Directory.GetFiles(Kept, "*", SearchOption.AllDirectories));
+        string file = Assert.Single(Directory.GetFiles(Kept, "*", SearchOption.AllDirectories));
         File.WriteAllBytes(file, [7]);
         Assert.Equal([7], store.Find("guild/role/77"));
     }
@@ -49,7 +47,7 @@ public sealed class PictureStoreTests : IDisposable
         int Build(params string[] paths) => new PictureBuild(Drawn, _folder.Path, paths).Run();
         Assert.Equal(2, Build(Known, "icon/home"));
         Assert.Equal(0, Build(Known, "icon/home"));
-        var file = Path.Combine(Drawn, Known + ".webp");
+        string file = Path.Combine(Drawn, Known + ".webp");
         Assert.Equal(File.ReadAllBytes(file), PictureFile.Draw(Known));
         File.Delete(file);
         Assert.Equal(1, Build(Known));

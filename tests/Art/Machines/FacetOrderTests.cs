@@ -16,11 +16,11 @@ public class FacetOrderTests
         Vector3 eye = new(700, 400, 900);
         var painted = FacetOrder.BackToFront(solid.Facets, eye).ToArray();
         var random = new RandomStream(machine, "rays");
-        for (var i = 0; i < 400; i++)
+        for (int i = 0; i < 400; i++)
         {
             var target = painted[random.Index(painted.Length)];
             var ray = Vector3.Normalize(Vector3.Lerp(target.Middle, target.Corners[0], 0.3f) - eye);
-            var hits = painted.Select(facet => Distance(facet, eye, ray)).Where(distance => distance != null).ToArray();
+            float?[] hits = painted.Select(facet => Distance(facet, eye, ray)).Where(distance => distance != null).ToArray();
             if (hits.Length > 0) Assert.True(hits[^1] <= hits.Min() + 0.3f, $"{hits[^1]} is painted over {hits.Min()}");
         }
     }
@@ -28,11 +28,11 @@ public class FacetOrderTests
     /// <summary>How far the ray runs to a facet; null when it passes by or only touches an edge.</summary>
     static float? Distance(Facet facet, Vector3 eye, Vector3 ray)
     {
-        var towards = Vector3.Dot(facet.Normal, ray);
+        float towards = Vector3.Dot(facet.Normal, ray);
         if (MathF.Abs(towards) < 0.02f) return null;
-        var distance = Vector3.Dot(facet.Normal, facet.Corners[0] - eye) / towards;
+        float distance = Vector3.Dot(facet.Normal, facet.Corners[0] - eye) / towards;
         var point = eye + ray * distance;
-        var sides = facet.Corners.Select((corner, i) =>
+        float[] sides = facet.Corners.Select((corner, i) =>
             Vector3.Dot(Vector3.Cross(Vector3.Normalize(facet.Corners[(i + 1) % facet.Corners.Length] - corner), point - corner), facet.Normal)).ToArray();
         return sides.All(side => side > 0.1f) || sides.All(side => side < -0.1f) ? distance : null;
     }

@@ -1,7 +1,6 @@
 namespace Orvo.Art.Tests;
 
 using Ixtrel;
-using Orvo.Engine;
 
 /// <summary>Real sounds under their real settings, as a player would hear them.</summary>
 public sealed class EveningTests : IDisposable
@@ -19,12 +18,12 @@ public sealed class EveningTests : IDisposable
 
         AudioManager.Play("bg_cutin_sup_02", -1);
         Wait(4);
-        var music = Loudest(from: 1, to: 4);
+        float music = Loudest(from: 1, to: 4);
         AudioManager.Play("se_sys_menu_entr", -1);
         Wait(1);
         Assert.InRange(Loudest(4, 5), music * 1.15f, 1);
 
-        for (var i = 0; i < 40; i++)
+        for (int i = 0; i < 40; i++)
         {
             AudioManager.Play(i % 3 == 0 ? "se_battle_explosion" : "se_battle_gun_fire", -1);
             Wait(0.05);
@@ -34,7 +33,7 @@ public sealed class EveningTests : IDisposable
         Wait(17); // longer than the piece
 
         Assert.InRange(_heard.Max(MathF.Abs), 0.5f, 0.98f);
-        for (var second = 1; second < 23; second++)
+        for (int second = 1; second < 23; second++)
             Assert.InRange(Loudest(second, second + 1), 0.04f, 1);
     }
 
@@ -45,8 +44,8 @@ public sealed class EveningTests : IDisposable
         AudioManager.Initialize();
         foreach (var design in designs)
         {
-            var isMusic = design.Category == SoundCategory.Music;
-            var rate = isMusic ? Orchestra.Rate : EffectSynth.Rate;
+            bool isMusic = design.Category == SoundCategory.Music;
+            int rate = isMusic ? Orchestra.Rate : EffectSynth.Rate;
             var (samples, channels) = isMusic
                 ? (Orchestra.Play(Composer.Write(design.Label, MusicDesign.Parse(design.Recipe), shortest: 1), design.Label), 2)
                 : EffectSynth.Render(design);
@@ -63,8 +62,8 @@ public sealed class EveningTests : IDisposable
 
     float Loudest(int from, int to)
     {
-        var loudest = 0f;
-        for (var i = from * Mixer.Rate * 2; i < to * Mixer.Rate * 2; i++)
+        float loudest = 0f;
+        for (int i = from * Mixer.Rate * 2; i < to * Mixer.Rate * 2; i++)
             loudest = Math.Max(loudest, MathF.Abs(_heard[i]));
         return loudest;
     }

@@ -1,7 +1,5 @@
 namespace Orvo.Art.Tests;
 
-using Orvo.Engine;
-
 public class MusicTests
 {
     const string Waltz = "mood=bright bpm=240 key=Am bars=2 chords=Am,E parts=strings,bass4,arp8,drive lead1/4=1,3,7,5";
@@ -9,14 +7,14 @@ public class MusicTests
     [Fact]
     public void PiecesRepeatWithoutASeamAndAreNeverSilentOrCut()
     {
-        var music = Orchestra.Play(Composer.Write("test", MusicDesign.Parse(Waltz), shortest: 8), "test");
+        float[] music = Orchestra.Play(Composer.Write("test", MusicDesign.Parse(Waltz), shortest: 8), "test");
         float steepest = 0;
-        for (var i = 2; i < music.Length; i++)
+        for (int i = 2; i < music.Length; i++)
             steepest = Math.Max(steepest, MathF.Abs(music[i] - music[i - 2]));
         Assert.InRange(MathF.Abs(music[0] - music[^2]), 0, steepest);
         Assert.InRange(MathF.Abs(music[1] - music[^1]), 0, steepest);
         Assert.InRange(music.Max(MathF.Abs), 0.3f, 0.8f);
-        foreach (var second in music.Chunk(Orchestra.Rate * 2))
+        foreach (float[] second in music.Chunk(Orchestra.Rate * 2))
             Assert.InRange(second.Max(MathF.Abs), 0.1f, 0.8f);
     }
 
@@ -37,8 +35,8 @@ public class MusicTests
     [Fact]
     public void PackedMusicSoundsLikeTheOriginal()
     {
-        var samples = new float[48000];
-        for (var i = 0; i < samples.Length; i += 2)
+        float[] samples = new float[48000];
+        for (int i = 0; i < samples.Length; i += 2)
             (samples[i], samples[i + 1]) = (0.4f * MathF.Sin(i * 0.02f) + 0.1f * MathF.Sin(i * 0.2f), 0.3f * MathF.Sin(i * 0.03f));
         var clip = SoundFile.Read("test", WavFile.Packed(samples, 2, Mixer.Rate));
         Assert.Equal((24000, 2, Mixer.Rate), (clip.Frames, clip.Channels, clip.Rate));
@@ -48,9 +46,9 @@ public class MusicTests
         mixer.Heard = output => heard.AddRange(output);
         new Voice(mixer) { Clip = clip }.Play();
         mixer.Advance(0.6);
-        var late = heard.FindIndex(sample => sample != 0) - Array.FindIndex(samples, sample => MathF.Abs(sample) > 0.0001f);
+        int late = heard.FindIndex(sample => sample != 0) - Array.FindIndex(samples, sample => MathF.Abs(sample) > 0.0001f);
         double error = 0;
-        for (var i = 0; i < samples.Length; i++)
+        for (int i = 0; i < samples.Length; i++)
             error += Math.Pow(heard[i + late / 2 * 2] - samples[i], 2);
         Assert.InRange(Math.Sqrt(error / samples.Length), 0, 0.002);
     }

@@ -1,7 +1,6 @@
 namespace Orvo.Art.Tests;
 
 using Ixtrel;
-using Orvo.Engine;
 
 public class SettingsTests
 {
@@ -31,11 +30,11 @@ public class SettingsTests
         AudioManager.LoadBinaryTable(SettingsTables.Masters(), 0);
         AudioManager.LoadBinaryTable(SettingsTables.Categories(), 0);
         AudioManager.LoadBinaryTable(SettingsTables.Labels([.. SoundCatalog.All.Select(design => LabelSettings.Of(design, 0.5f))]), 0);
-        foreach (var label in (string[])["bg_tarrowind", "bg_korrindel"])
+        foreach (string label in (string[])["bg_tarrowind", "bg_korrindel"])
             AudioManager.AddAudioClip(new Clip(label, new short[Mixer.Rate * 2], 1, Mixer.Rate));
         AudioManager.SetAudioClipToLabelAll();
 
-        var first = AudioManager.Play("bg_tarrowind", -1);
+        int first = AudioManager.Play("bg_tarrowind", -1);
         world.Run(300);
         Assert.Equal(0, AudioManager.Play("bg_tarrowind", -1));
         Assert.Equal(AudioDefine.INSTANCE_STATUS.PLAY, AudioManager.GetInstanceStatus(first));

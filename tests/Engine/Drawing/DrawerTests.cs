@@ -1,6 +1,5 @@
 namespace Orvo.Engine.Tests;
 
-using System.Numerics;
 using SkiaSharp;
 
 /// <summary>Real pictures, drawn off screen.</summary>

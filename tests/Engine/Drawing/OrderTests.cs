@@ -18,7 +18,7 @@ public class OrderTests
     public void EqualKeysKeepTheirOrder()
     {
         var random = new Random(1);
-        var keys = Enumerable.Range(0, 5000).Select(_ => DrawOrder.Key(random.Next(-20, 20), random.Next(8))).ToArray();
+        ulong[] keys = Enumerable.Range(0, 5000).Select(_ => DrawOrder.Key(random.Next(-20, 20), random.Next(8))).ToArray();
         var sorted = new KeySorter().Sort(keys).ToArray();
 
         var expected = keys.Select((key, index) => new KeySorter.Entry(key, index)).OrderBy(entry => entry.Key);

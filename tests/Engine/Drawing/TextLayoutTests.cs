@@ -1,7 +1,5 @@
 namespace Orvo.Engine.Tests;
 
-using System.Numerics;
-
 public class TextLayoutTests
 {
     readonly Fonts _fonts = new();
@@ -103,7 +101,7 @@ public class TextLayoutTests
     {
         var layout = new TextLayout(_fonts);
         layout.Set(text, format);
-        var lines = Enumerable.Range(0, layout.Lines).Select(_ => "").ToArray();
+        string[] lines = Enumerable.Range(0, layout.Lines).Select(_ => "").ToArray();
         foreach (var character in layout.Characters)
         {
             if (character.Character != '\n')

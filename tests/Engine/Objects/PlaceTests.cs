@@ -1,7 +1,5 @@
 namespace Orvo.Engine.Tests;
 
-using System.Numerics;
-
 public class PlaceTests
 {
     readonly World _world = new();

@@ -1,7 +1,5 @@
 namespace Orvo.Engine.Tests;
 
-using System.Numerics;
-
 public class InputQueueTests
 {
     readonly InputQueue _queue = new();

@@ -12,7 +12,7 @@ public class MixerTests
     {
         var voice = new Voice(_mixer) { Clip = Ramp(1000), Volume = 0.5f };
         voice.Play();
-        var output = Mix(1300);
+        float[] output = Mix(1300);
 
         for (int i = 0; i < 1000; i++)
             Assert.Equal(i / 32768f * 0.5f, output[(i + Latency) * 2], 0.00001f);
@@ -69,12 +69,12 @@ public class MixerTests
     public void LoopsWithoutGap(int length)
     {
         // A whole number of waves: the seam shows as a jump if a single sample is missing or doubled.
-        var wave = new short[length];
+        short[] wave = new short[length];
         for (int i = 0; i < length; i++)
             wave[i] = (short)(10000 * Math.Sin(Math.Tau * i / length));
         var voice = new Voice(_mixer) { Clip = new Clip("wave", wave, 1, Mixer.Rate), Loop = true, Pitch = 1.5f };
         voice.Play();
-        var output = Mix(30000);
+        float[] output = Mix(30000);
 
         double steepest = 10000 / 32768.0 * Math.Tau * 1.5 / length * 1.1 + 0.0001;
         for (int i = Latency + 1; i < 30000; i++)
@@ -85,7 +85,7 @@ public class MixerTests
     [Fact]
     public void NothingClicks()
     {
-        var loud = new short[48000];
+        short[] loud = new short[48000];
         Array.Fill(loud, (short)20000);
         var voice = new Voice(_mixer) { Clip = new Clip("loud", loud, 1, Mixer.Rate), Loop = true, Volume = 0 };
         voice.Play();
@@ -121,13 +121,13 @@ public class MixerTests
     [Fact]
     public void ManyLoudVoicesAreTurnedDownInsteadOfCut()
     {
-        var wave = new short[48000];
+        short[] wave = new short[48000];
         for (int i = 0; i < wave.Length; i++)
             wave[i] = (short)(30000 * Math.Sin(i * 0.05));
         for (int i = 0; i < 6; i++)
             new Voice(_mixer) { Clip = new Clip("wave", wave, 1, Mixer.Rate) }.Play(i * 0.1);
 
-        var output = Mix(48000);
+        float[] output = Mix(48000);
         Assert.InRange(output.Max(), 0.9f, 0.98f);
         Assert.InRange(output.Min(), -0.98f, -0.9f);
     }
@@ -147,7 +147,7 @@ public class MixerTests
 
     float[] Mix(int frames)
     {
-        var output = new float[frames * 2];
+        float[] output = new float[frames * 2];
         _mixer.Mix(output);
         return output;
     }

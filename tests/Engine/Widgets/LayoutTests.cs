@@ -1,7 +1,6 @@
 namespace Orvo.Engine.Tests;
 
 using System.Globalization;
-using System.Numerics;
 
 public class LayoutTests
 {

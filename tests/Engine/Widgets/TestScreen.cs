@@ -1,7 +1,5 @@
 namespace Orvo.Engine.Tests;
 
-using System.Numerics;
-
 /// <summary>A canvas of 320 × 480 units without a window, and a finger. Places count from its upper left corner.</summary>
 sealed class TestScreen
 {

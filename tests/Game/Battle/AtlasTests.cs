@@ -1,6 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Engine;
 using Orvo.Game.Tests;
 using SkiaSharp;
 

@@ -1,9 +1,6 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Game.Tests;
-using Orvo.Shell;
 
 /// <summary>A battle in the shell: whatever its script says, the player gets out, and finds everything as it was.</summary>
 public sealed class BattleExitTests : IDisposable

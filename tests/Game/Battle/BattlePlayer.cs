@@ -1,7 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Game.Tests;
 using Orvo.Host;
 using Orvo.Server;

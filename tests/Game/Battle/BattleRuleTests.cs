@@ -1,8 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
 using SkiaSharp;
 using static BattleDefine;
 using static BattleDefine.ACTION_RESULT;

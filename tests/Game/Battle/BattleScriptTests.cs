@@ -1,7 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Engine;
-
 public sealed class BattleScriptTests
 {
     const string Least = """

@@ -1,7 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Gallery;
 using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.WEAPON_TYPE;

@@ -2,7 +2,6 @@ namespace Orvo.Battle.Tests;
 
 using System.IO.Compression;
 using Orvo.AssetBundles;
-using Orvo.Engine;
 using Orvo.Game.Tests;
 using SkiaSharp;
 

@@ -1,8 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using System.Numerics;
-using Orvo.Engine;
-
 public sealed class ColliderTests
 {
     [Theory]

@@ -1,8 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using System.Numerics;
-using Orvo.Engine;
-
 public sealed class CutinTests
 {
     /// <summary>At normal speed a slide takes 25 frames, at the fastest 10; a flash 10.</summary>
@@ -22,7 +19,7 @@ public sealed class CutinTests
     public void AReplayShowsItLikeTheFirstTime(string battle)
     {
         using var player = Begin(battle, -3);
-        var first = WhenBothHaveSpoken(player);
+        string[] first = WhenBothHaveSpoken(player);
         player.Until(() => player.Battle.Turn > 1);
         player.World.Find("Content/Battle/Controls/ReplayButton")!.Get<Button>()!.Click();
         player.Until(() => !player.Battle.CutinEndFlag);

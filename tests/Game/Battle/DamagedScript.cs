@@ -1,7 +1,6 @@
 namespace Orvo.Battle.Tests;
 
 using System.Globalization;
-using Orvo.Engine;
 
 /// <summary>Spoils some members of a script, as a broken server would.</summary>
 static class DamagedScript

@@ -1,7 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Engine;
-
 /// <summary>Works out from a script's own numbers how the battle must end.</summary>
 sealed class ExpectedBoard
 {

@@ -1,6 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Engine;
 using static Orvo.Battle.BattleDefine;
 
 /// <summary>Writes battles by hand, and keeps account of where everybody must stand in the end.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Engine;
 using Orvo.Gallery;
 using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.EFFECT_TYPE;

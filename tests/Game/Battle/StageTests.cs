@@ -1,7 +1,5 @@
 namespace Orvo.Battle.Tests;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>Whether a battle can be followed by eye.</summary>

@@ -1,8 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Chats;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>When the chat asks the server, and what it does with the answers.</summary>
 public sealed class ChatManagerTests : IDisposable

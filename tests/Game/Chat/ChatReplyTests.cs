@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Chats;
-using Orvo.Engine;
 
 /// <summary>What the server's answers about the chat mean.</summary>
 public class ChatReplyTests

@@ -1,8 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Chats;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Login;
 using Orvo.Network;

@@ -4,7 +4,6 @@ using System.IO.Compression;
 using System.IO.Hashing;
 using System.Text;
 using Orvo.AssetBundles;
-using Orvo.Engine;
 using static Orvo.AssetBundles.AssetBundleManager;
 
 public sealed class BundleTests : IDisposable

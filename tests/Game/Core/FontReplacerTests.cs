@@ -1,8 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.AssetBundles;
-using Orvo.Core;
-using Orvo.Engine;
 using SkiaSharp;
 
 public sealed class FontReplacerTests : IDisposable

@@ -1,11 +1,8 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Login;
 using Orvo.Maintenance;
-using Orvo.Shell;
 
 /// <summary>What the server's replies lead to.</summary>
 public sealed class LoginTests : IDisposable

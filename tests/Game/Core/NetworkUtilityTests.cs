@@ -1,7 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
 
 public class NetworkUtilityTests

@@ -1,8 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 public class ReplyValuesTests
 {
     /// <summary>Servers may send reminders without quotation marks.</summary>

@@ -1,8 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using System.Net;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
 using static Orvo.Network.NetworkManagerSecured;
 

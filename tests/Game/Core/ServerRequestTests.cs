@@ -1,7 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
-
 public sealed class ServerRequestTests : IDisposable
 {
     readonly TestGame _game = new();

@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Consts;
-using Orvo.Core;
 using Orvo.Localizations;
 
 public sealed class SystemDataTests : IDisposable

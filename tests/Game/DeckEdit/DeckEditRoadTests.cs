@@ -1,12 +1,9 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
 using Orvo.DeckEdit;
 using Orvo.Editors;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>The deck editor, played with the pointer against the built-in server.</summary>
 public sealed class DeckEditRoadTests : EditorGame

@@ -2,10 +2,8 @@ namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
 using Orvo.Editors;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>A new player in one of the two editors, on a server of his own.</summary>
 public abstract class EditorGame : IDisposable

@@ -2,7 +2,6 @@ namespace Orvo.Game.Tests;
 
 using Orvo.DeckEdit;
 using Orvo.Editors;
-using Orvo.Engine;
 
 /// <summary>A few cards with one-letter serials, and grids written as three rows of letters.</summary>
 sealed class TestCards

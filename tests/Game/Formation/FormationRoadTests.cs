@@ -1,9 +1,6 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Gallery;
-using Orvo.Shell;
 
 /// <summary>The formation editor, played with the pointer against the built-in server.</summary>
 public sealed class FormationRoadTests : EditorGame

@@ -1,12 +1,9 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.GalacticOperations;
 using Orvo.Gallery;
 using Orvo.MapBase;
 using Orvo.Server;
-using Orvo.Shell;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>Turns played on the demo page's boards, against the built-in server.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
 using Orvo.Quest;
 using Orvo.Utils;
 

@@ -1,18 +1,14 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Quest;
 using Orvo.Quest.Weapon;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>The whole lane game, with its server and a mouse.</summary>
 public sealed class LaneScreenTests : IDisposable

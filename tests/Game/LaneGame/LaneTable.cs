@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using System.Text.Json.Nodes;
-using Orvo.Engine;
 using Orvo.Quest;
 
 /// <summary>A lane game without a window, in which every attack hits and nobody puts a card unless the test says so.</summary>

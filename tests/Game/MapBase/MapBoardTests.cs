@@ -1,11 +1,7 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
 using System.Runtime.CompilerServices;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.MapBase;
-using Orvo.Shell;
 
 public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Server;
-using Orvo.Shell;
 
 public sealed class MapExchangeTests(SignedInGame game) : MapGame(game)
 {

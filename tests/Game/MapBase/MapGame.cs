@@ -1,10 +1,7 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.MapBase;
-using Orvo.Shell;
 
 /// <summary>A map of the demo page in the whole game, played with keys and pointer.</summary>
 public abstract class MapGame(SignedInGame game) : IClassFixture<SignedInGame>, IDisposable

@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using System.Text;
-using Orvo.Engine;
 using Orvo.Presentation;
 using Orvo.Tween;
 using Orvo.Tween.Utility;

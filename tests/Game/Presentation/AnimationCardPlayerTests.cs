@@ -1,6 +1,5 @@
 namespace Orvo.Presentation.Tests;
 
-using Orvo.Engine;
 using Orvo.Game.Tests;
 using SkiaSharp;
 

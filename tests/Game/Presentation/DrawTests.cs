@@ -1,9 +1,7 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Engine;
 using Orvo.Gacha.Gacha;
 using Orvo.Presentation;
-using Orvo.Shell;
 
 public sealed class DrawTests : IClassFixture<SignedInGame>
 {

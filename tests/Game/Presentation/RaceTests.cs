@@ -1,8 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
-using Orvo.Engine;
-using Orvo.Shell;
 using Orvo.Whirrell;
 
 public sealed class RaceTests : IClassFixture<SignedInGame>

@@ -1,9 +1,6 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Presentation;
-using Orvo.Shell;
 using Orvo.Tween;
 
 /// <summary>Plays presentations in a game that is signed in.</summary>

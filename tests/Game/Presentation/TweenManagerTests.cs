@@ -1,10 +1,8 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 using Orvo.Presentation;
 using Orvo.Server;
-using Orvo.Shell;
 using static Shows;
 
 public sealed class TweenManagerTests : IClassFixture<SignedInGame>

@@ -2,10 +2,7 @@ namespace Orvo.Game.Tests;
 
 using System.Text.Json.Nodes;
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>Whatever the server sends, the home screen shows the rest.</summary>
 public sealed class HomeReplyTests : IClassFixture<SignedInGame>

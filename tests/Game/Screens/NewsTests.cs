@@ -1,10 +1,8 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Controllers.Slidable;
-using Orvo.Engine;
 using Orvo.News;
 using Orvo.Server;
-using Orvo.Shell;
 
 public sealed class NewsTests : IClassFixture<SignedInGame>
 {

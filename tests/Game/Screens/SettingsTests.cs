@@ -1,11 +1,8 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Server;
 using Orvo.Settings;
-using Orvo.Shell;
 
 /// <summary>What the player sets counts at once, and is kept.</summary>
 public sealed class SettingsTests : IDisposable

@@ -1,8 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>A panel whose file can't be read is missed alone.</summary>
 public sealed class BrokenPanelTests : IDisposable
 {

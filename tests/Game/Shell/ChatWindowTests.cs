@@ -1,13 +1,9 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
 using Orvo.Apps;
 using Orvo.Chats;
 using Orvo.Controllers.Slidable;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Gallery;
-using Orvo.Shell;
 
 /// <summary>The guild's chat as the player sees it, with six messages on the server.</summary>
 public sealed class ChatWindowTests : IDisposable

@@ -3,9 +3,6 @@ namespace Orvo.Game.Tests;
 using System.Net;
 using System.Net.Sockets;
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using Orvo.Utils;
 
 /// <summary>What is shown, and how the player gets away from it.</summary>

@@ -1,8 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>Dialogs over dialogs.</summary>
 public sealed class DialogStackTests : IDisposable

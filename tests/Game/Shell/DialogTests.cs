@@ -1,8 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>How dialogs come and go, and what they tell.</summary>
 public sealed class DialogTests : IDisposable

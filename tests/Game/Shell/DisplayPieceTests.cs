@@ -1,8 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Utils;
 using SkiaSharp;
 using static Orvo.Consts.Faction;

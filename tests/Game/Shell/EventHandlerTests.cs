@@ -1,7 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Engine;
-using Orvo.Shell;
 using static Orvo.Events.EventHandler;
 using EventHandler = Orvo.Events.EventHandler;
 

@@ -3,9 +3,7 @@ namespace Orvo.Game.Tests;
 using Orvo.Apps;
 using Orvo.Chats;
 using Orvo.Controllers.Slidable;
-using Orvo.Engine;
 using Orvo.Gallery;
-using Orvo.Shell;
 
 /// <summary>Ready-made phrases: two tabs that have some, and a third that has none. The server takes no messages.</summary>
 public sealed class FixedPhrasesTests : IDisposable

@@ -4,9 +4,6 @@ using Ixtrel;
 using Ixtrel.Tests;
 using Orvo.Apps;
 using Orvo.Chats;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>What pages can make the game do: each command, and nothing besides its own effect.</summary>
 public sealed class PageCommandTests : IDisposable

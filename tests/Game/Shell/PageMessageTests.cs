@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
-using Orvo.Engine;
 using static Orvo.Apps.CustomScheme.NamingConvention;
 
 /// <summary>How messages of pages are read and written.</summary>

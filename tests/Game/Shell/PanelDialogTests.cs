@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>Panels that grow and shrink by themselves.</summary>
 public sealed class PanelDialogTests : IDisposable

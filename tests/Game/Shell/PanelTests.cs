@@ -1,10 +1,7 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
-using Orvo.Core;
-using Orvo.Engine;
 using static Orvo.Shell.Controller;
 
 /// <summary>Bars and menus: what slides when, and which button shines.</summary>

@@ -1,10 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Server;
-using Orvo.Shell;
 using Orvo.Shop;
 
 /// <summary>The whole road of a purchase, with the practice store and the built-in server.</summary>

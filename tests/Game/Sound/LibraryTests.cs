@@ -1,6 +1,5 @@
 namespace Ixtrel.Tests;
 
-using Orvo.Engine;
 using static Ixtrel.Tests.SoundStage;
 
 public sealed class LibraryTests : IDisposable

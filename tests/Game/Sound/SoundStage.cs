@@ -1,6 +1,5 @@
 namespace Ixtrel.Tests;
 
-using Orvo.Engine;
 using Orvo.Game.Tests;
 
 /// <summary>A world with a sound library: masters BGM and SE, a category without limit for each, and clips of one and of ten seconds.</summary>
@@ -39,7 +38,7 @@ sealed class SoundStage : IDisposable
     /// <summary>Every sample is a quarter of full volume, so that what comes out tells the volume of what plays.</summary>
     static Clip Constant(string name, int seconds)
     {
-        var samples = new short[seconds * Mixer.Rate];
+        short[] samples = new short[seconds * Mixer.Rate];
         Array.Fill(samples, (short)8192);
         return new Clip(name, samples, 1, Mixer.Rate);
     }

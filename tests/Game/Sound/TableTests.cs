@@ -1,7 +1,6 @@
 namespace Ixtrel.Tests;
 
 using System.Text;
-using Orvo.Engine;
 using static Ixtrel.Tests.SoundStage;
 
 public sealed class TableTests : IDisposable

@@ -1,9 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.AssetBundles;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using static Orvo.Core.InitCheck;
 
 /// <summary>Which bundles are fetched at the start, and what is left when that fails.</summary>

@@ -1,10 +1,7 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>From an empty folder to the first page, on the real server.</summary>
 public sealed class StartRoadTests : IDisposable

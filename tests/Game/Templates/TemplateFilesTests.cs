@@ -1,6 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using Orvo.Engine;
 using Orvo.Host;
 
 public class TemplateFilesTests

@@ -1,10 +1,7 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
 using Orvo.Apps;
 using Orvo.Battle;
-using Orvo.Engine;
-using Orvo.Shell;
 using Orvo.Tutorial;
 using Orvo.Tween;
 

@@ -1,7 +1,6 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Battle;
-using Orvo.Engine;
 using Orvo.Network;
 using Orvo.Tutorial;
 

@@ -1,10 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Server;
-using Orvo.Shell;
 
 public sealed class PrologueTests : IClassFixture<SignedInGame>
 {

@@ -3,10 +3,8 @@ namespace Orvo.Game.Tests;
 using System.Runtime.CompilerServices;
 using Orvo.Apps;
 using Orvo.Chats;
-using Orvo.Engine;
 using Orvo.Gallery;
 using Orvo.Server;
-using Orvo.Shell;
 using Orvo.WarshipCombat;
 
 /// <summary>The command screen, played with taps against the built-in server.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>What each kind of step shows, and for how long.</summary>
 public class ChoreographyTests(SignedInGame game) : IClassFixture<SignedInGame>
 {

@@ -2,11 +2,8 @@ namespace Orvo.Game.Tests;
 
 using System.Text.Json.Nodes;
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>How a replay begins and ends.</summary>
 public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>

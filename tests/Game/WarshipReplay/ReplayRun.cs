@@ -1,9 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using System.Text.Json.Nodes;
-using Orvo.Engine;
 using Orvo.Server;
-using Orvo.Shell;
 using Orvo.WarshipCombat;
 
 /// <summary>A replay to which a stand-in for the bridge has handed over.</summary>
@@ -53,7 +51,7 @@ sealed class ReplayRun : IReplayHost
 
         void Add(string prefix, string[] pairs)
         {
-            foreach (var pair in pairs.Select(static pair => pair.Split('=')))
+            foreach (string[]? pair in pairs.Select(static pair => pair.Split('=')))
                 variable[prefix + pair[0]] = pair[1];
         }
     }

@@ -1,7 +1,5 @@
 namespace Orvo.Game.Tests;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.WarshipCombat;
 
 public class ReplayScriptTests

@@ -1,6 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
 using Xunit.Sdk;
 
 public sealed class BattleTests
@@ -11,7 +10,7 @@ public sealed class BattleTests
     [Fact]
     public void RandomBattlesEndAsWrittenInWhateverOrderBlowsLand()
     {
-        for (var seed = 0; seed < 200; seed++)
+        for (int seed = 0; seed < 200; seed++)
         {
             var battle = Fight(seed, Random(seed, 0), Random(seed, 1));
             var replay = new ScriptReplay(battle.Script, seed);
@@ -31,14 +30,14 @@ public sealed class BattleTests
     [Fact]
     public void NeitherSideHasAnAdvantage()
     {
-        var points = Enumerable.Range(0, 400).Sum(seed => Fight(seed, Random(seed, 0), Random(seed, 0)).Record.Winner switch { 0 => 2, null => 1, _ => 0 });
+        int points = Enumerable.Range(0, 400).Sum(seed => Fight(seed, Random(seed, 0), Random(seed, 0)).Record.Winner switch { 0 => 2, null => 1, _ => 0 });
         Assert.InRange(points, 340, 460);
     }
 
     [Fact]
     public void TheEyeCanFollowTheFirstTurns()
     {
-        for (var seed = 0; seed < 30; seed++)
+        for (int seed = 0; seed < 30; seed++)
         {
             var turns = Fight(seed, Random(seed, 0), Random(seed, 1)).Record.Turns;
             Assert.True(turns.Count >= 8);
@@ -50,12 +49,12 @@ public sealed class BattleTests
     [Fact]
     public void AnEverydayBattleOpensWithOnePanel()
     {
-        for (var seed = 0; seed < 30; seed++)
+        for (int seed = 0; seed < 30; seed++)
         {
             var record = Fight(seed, Random(seed, 0), Random(seed, 1)).Record;
             var data = new BattleScript(record, "en") { Callback = "", Pictures = "", Say = text => text, Headline = seed }.Write()["variable"]!["data"]!;
             var sides = data["base"]!["battle_strength"]!.AsObject();
-            var bonuses = ((string[])["attribute", "leader"]).Count(bonus => sides.Any(side => (int)side.Value![bonus]!["type"]! != -1));
+            int bonuses = ((string[])["attribute", "leader"]).Count(bonus => sides.Any(side => (int)side.Value![bonus]!["type"]! != -1));
             Assert.Equal(1, bonuses + (data["scenario"]![0]!["skill"]?.AsArray().Count ?? 0));
         }
     }

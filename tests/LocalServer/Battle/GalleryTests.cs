@@ -10,10 +10,10 @@ public sealed class GalleryTests : IDisposable
     public async Task EveryBattleOfTheDemoPageHasASoundScript()
     {
         var player = await TestPlayer.SignUp(_server);
-        var shown = 0;
-        foreach (var part in (await player.Text("demo")).Split("/demo/battle?show=").Skip(1))
+        int shown = 0;
+        foreach (string? part in (await player.Text("demo")).Split("/demo/battle?show=").Skip(1))
         {
-            var show = part[..part.IndexOf('"')];
+            string show = part[..part.IndexOf('"')];
             var script = TestPlayer.ParametersOf(await player.Text("demo/battle?show=" + show));
             if (show != "results") // its cards fall and are struck again, on purpose
                 new ScriptReplay(script, 1).Run(isWholeBattle: show is "fight" or "defend");

@@ -13,8 +13,8 @@ public sealed class RivalTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         var before = (await player.Home())["player"]!;
-        var won = 0;
-        for (var i = 0; i < 10; i++)
+        int won = 0;
+        for (int i = 0; i < 10; i++)
         {
             var script = TestPlayer.ParametersOf(await player.PostForPage("battle/start", ("kind", "rival"), ("number", $"{i}")));
             new ScriptReplay(script, i).Run();
@@ -36,7 +36,7 @@ public sealed class RivalTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         await player.Submit("battle/start", ("kind", "boss"), ("number", "0"));
-        var result = await player.Text("battle/result");
+        string result = await player.Text("battle/result");
 
         _server.Restart();
 

@@ -1,7 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Plays a battle script with nothing but its own words, the blows of each turn in random order.</summary>
 sealed class ScriptReplay
 {
@@ -59,9 +57,9 @@ sealed class ScriptReplay
     {
         foreach (var arrival in arrivals)
         {
-            var unit = (int)arrival!["unid"]!;
+            int unit = (int)arrival!["unid"]!;
             Assert.DoesNotContain(unit, _board.Values);
-            var team = (long)_data["unit"]![unit]!["uid"]! == (long)_data["base"]!["owner_user_id"]! ? 0 : 1;
+            int team = (long)_data["unit"]![unit]!["uid"]! == (long)_data["base"]!["owner_user_id"]! ? 0 : 1;
             Assert.True(_board.TryAdd((team, (int)arrival["ty"]!, (int)arrival["tx"]!), unit), "Arrives on a taken cell");
         }
     }
@@ -74,9 +72,9 @@ sealed class ScriptReplay
         {
             foreach (var result in action!["results"]!.AsArray())
             {
-                var kind = (int)result!["result"]!;
+                int kind = (int)result!["result"]!;
                 // A shot that is sent back hits whoever fired it.
-                var unit = (int)(kind is 5 or 6 ? action["unid"]! : result["tunid"]!);
+                int unit = (int)(kind is 5 or 6 ? action["unid"]! : result["tunid"]!);
                 Assert.Contains(unit, _board.Values);
                 Apply(unit, kind, (int)result["v"]!, (int)result["rhp"]!, (int)result["rstk"]!);
                 Assert.True((int)result["rstk"]! > 0 || fallen.Add(unit), "Falls twice");
@@ -97,8 +95,8 @@ sealed class ScriptReplay
 
     void CheckWinner()
     {
-        var standing = Enumerable.Range(0, 2).Select(team => _board.Any(cell => cell.Key.Team == team && _units[cell.Value].Lives > 0)).ToArray();
-        var winner = (int)_data["base"]!["win_lose"]!;
+        bool[] standing = Enumerable.Range(0, 2).Select(team => _board.Any(cell => cell.Key.Team == team && _units[cell.Value].Lives > 0)).ToArray();
+        int winner = (int)_data["base"]!["win_lose"]!;
         Assert.Equal((standing[0], standing[1]) switch { (true, false) => 1, (false, true) => 0, _ => 3 }, winner);
     }
 

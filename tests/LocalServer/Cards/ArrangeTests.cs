@@ -11,7 +11,7 @@ public sealed class ArrangeTests : IDisposable
     {
         using var world = new GameWorld(new ServerOptions { DataFolder = _server.DataFolder, AssetsFolder = TestServer.Assets });
         var player = await TestPlayer.SignUp(_server);
-        var before = TestPlayer.Amount((await player.Home())["deck_score"]);
+        long before = TestPlayer.Amount((await player.Home())["deck_score"]);
         await player.Submit("card/arrange");
 
         Assert.True(TestPlayer.Amount((await player.Home())["deck_score"]) > before);

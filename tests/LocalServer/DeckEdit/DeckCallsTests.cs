@@ -35,8 +35,8 @@ public sealed class DeckCallsTests : IDisposable
     public async Task WhatBreaksARuleIsRefusedAndChangesNothing(string path, string form, string reason)
     {
         var player = await TestPlayer.SignUp(_server);
-        var before = File.ReadAllText(player.AccountFile);
-        var reply = await player.Send(path, form);
+        string before = File.ReadAllText(player.AccountFile);
+        string reply = await player.Send(path, form);
 
         Assert.StartsWith(Accepted + "&error_message=", reply);
         Assert.Contains(reason, Uri.UnescapeDataString(Uri.UnescapeDataString(reply)));
@@ -47,7 +47,7 @@ public sealed class DeckCallsTests : IDisposable
     public async Task TheAttackDeckIsShownAtHomeAndMeetsTheRivals()
     {
         var player = await TestPlayer.SignUp(_server);
-        var before = (string?)(await player.Home())["deck_score"];
+        string? before = (string?)(await player.Home())["deck_score"];
         Assert.Equal(Accepted, await player.Send(Save, "deck_no=200&offence=200&defense=0&deck1_vehicle=70073&deck3_card=70065"));
         _server.Restart();
 
@@ -73,10 +73,10 @@ public sealed class DeckCallsTests : IDisposable
         await player.Send(Save, "deck_no=200&deck1_vehicle=70073&deck3_card=70054&deck4_card=70065");
         await player.Send(SaveSupport, "deck_no=200&support1=70001&support2=70064");
 
-        var deck = await player.Send(DeckCalls.LoadPath, "load_deck_template=temp2&to_deck_no=100");
+        string deck = await player.Send(DeckCalls.LoadPath, "load_deck_template=temp2&to_deck_no=100");
         Assert.StartsWith("result=1&deck4_card=70065&support1=70063&", deck);
         Assert.EndsWith("&restrict1=70055&restrict2=70069&restrict3=70073", deck);
-        var support = await player.Send(DeckCalls.LoadSupportPath, "load_deck_template=temp2&to_deck_no=100");
+        string support = await player.Send(DeckCalls.LoadSupportPath, "load_deck_template=temp2&to_deck_no=100");
         Assert.StartsWith("result=1&support2=70064&deck1_vehicle=70072&", support);
     }
 
@@ -86,7 +86,7 @@ public sealed class DeckCallsTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         player.Edit(account => account.AttackDeck.Places[3] = new Placed(70054));
 
-        var support = await player.Send(DeckCalls.LoadSupportPath, "load_deck_template=temp1&to_deck_no=100");
+        string support = await player.Send(DeckCalls.LoadSupportPath, "load_deck_template=temp1&to_deck_no=100");
         Assert.Contains("support2=70054", support);
         Assert.DoesNotContain("deck3_", support);
     }
@@ -103,7 +103,7 @@ public sealed class DeckCallsTests : IDisposable
             await player.Fetch("demo/deck/gift");
         Assert.Equal(hasGift ? 378 : 78, player.Stored.Cards.Count);
 
-        var deck = await player.Send(DeckCalls.LoadPath, "load_deck_template=auto_all&to_deck_no=100");
+        string deck = await player.Send(DeckCalls.LoadPath, "load_deck_template=auto_all&to_deck_no=100");
         Assert.Equal(Accepted, await player.Send(Save, "deck_no=100&" + deck));
     }
 

@@ -1,7 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
-
 public sealed class ForceTests : IDisposable
 {
     readonly TestServer _server = new();

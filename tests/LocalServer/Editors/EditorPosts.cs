@@ -1,7 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Speaks to the server as the two editors do.</summary>
 static class EditorPosts
 {

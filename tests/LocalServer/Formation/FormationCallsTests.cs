@@ -21,7 +21,7 @@ public sealed class FormationCallsTests : IDisposable
     public async Task WhatBreaksARuleIsRefusedAndChangesNothing(string path, string form)
     {
         var player = await TestPlayer.SignUp(_server);
-        var before = File.ReadAllText(player.AccountFile);
+        string before = File.ReadAllText(player.AccountFile);
         Assert.Equal("""{"code":503}""", await player.Send(path, form));
         Assert.Equal(before, File.ReadAllText(player.AccountFile));
     }
@@ -33,7 +33,7 @@ public sealed class FormationCallsTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         player.Edit(account => account.Card(70076).Units = 200);
-        var form = string.Concat(Enumerable.Range(1, 18).Select(cell => $"&deck{cell}_stack=70076&deck{cell}_stack_num={(cell == 1 ? units - 170 : 10)}"));
+        string form = string.Concat(Enumerable.Range(1, 18).Select(cell => $"&deck{cell}_stack=70076&deck{cell}_stack_num={(cell == 1 ? units - 170 : 10)}"));
         Assert.Equal(isAccepted, await player.Send(Save, form) == "result=1");
     }
 
@@ -76,7 +76,7 @@ public sealed class FormationCallsTests : IDisposable
     {
         using var world = new GameWorld(new ServerOptions { DataFolder = _server.DataFolder, AssetsFolder = TestServer.Assets });
         var (account, teams) = (NewPlayer.Create(id, default, world.Read("collection")), new Teams(world));
-        var wins = Enumerable.Range(0, 200).Count(seed =>
+        int wins = Enumerable.Range(0, 200).Count(seed =>
             new BattleSimulator(teams.Exploring(account), teams.OfBoss(world.Read("bosses").Rows[0], 0), new Random(seed)).Run().Winner == 0);
         Assert.Equal(200, wins);
     }

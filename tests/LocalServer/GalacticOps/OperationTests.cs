@@ -1,7 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
-
 public sealed class OperationTests : IAsyncLifetime
 {
     static readonly (string, string) Recover = ("recover_button_flag", "true"), Skip = ("battle_skip_flag", "1"), Attack = ("battle_map_enemy", "2_1");
@@ -34,7 +32,7 @@ public sealed class OperationTests : IAsyncLifetime
         await _player.Submit("operations/enter");
         Assert.Equal(52 - 10, Energy);
 
-        var before = Board(await Open());
+        string before = Board(await Open());
         _server.Restart();
         Assert.Equal(before, Board(await Open()));
         Assert.Equal(("99", "2"), ($"{_page["hp_now"]}", $"{_page["player_position_x"]}"));
@@ -48,7 +46,7 @@ public sealed class OperationTests : IAsyncLifetime
     {
         Edit(run => run.Hp = 10);
         await Post();
-        var first = await Post(Recover);
+        string first = await Post(Recover);
         Assert.Equal(first, await Post(Recover, ("post_cnt", "1")));
         Assert.Equal((40, 37, 1), (Run.Hp, Energy, Run.Turn));
         Assert.Contains("hp_now=10&", first);
@@ -62,7 +60,7 @@ public sealed class OperationTests : IAsyncLifetime
     {
         Edit(run => run.Enemies[0].Cell = new(2, 1));
         _player.Edit(account => (account.Energy, account.Battle) = (new Gauge(4, _server.Clock.GetUtcNow()), new Gauge(1, _server.Clock.GetUtcNow())));
-        var before = File.ReadAllText(_player.AccountFile);
+        string before = File.ReadAllText(_player.AccountFile);
         Assert.All(
             [await Post(Recover), await Post(Attack, Skip, ("battle_boost_flag", "true")), await Post(Attack, Recover), await Post(("battle_map_enemy", "x"))],
             reply => Assert.StartsWith("is_event_end=1", reply));
@@ -149,7 +147,7 @@ public sealed class OperationTests : IAsyncLifetime
     public void ANewPlayerWinsLessTheDeeperTheyGo(int sector, int least, int most)
     {
         var (world, account) = (_server.Server.World, _player.Stored);
-        var wins = Enumerable.Range(0, 100).Count(seed =>
+        int wins = Enumerable.Range(0, 100).Count(seed =>
         {
             var enemy = Foe.Create(Foe.FirstNumber + seed % 3, default, sector).Team(world, sector, "");
             return new BattleSimulator(new Teams(world).Exploring(account), enemy, new Random(seed)).Run().Winner == 0;

@@ -28,7 +28,7 @@ public sealed class GiftTests : IDisposable
         await player.Submit("gacha/draw?after=0");
         await player.Submit("gacha/draw?after=1");
 
-        var news = (await player.Home())["whats_new_list"]!.ToJsonString();
+        string news = (await player.Home())["whats_new_list"]!.ToJsonString();
         Assert.Equal(2, player.Stored.Presentation.Draws);
         Assert.Equal(2, news.Split("Goal reached: Draw your first card").Length);
     }

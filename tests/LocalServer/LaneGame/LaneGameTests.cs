@@ -1,7 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
-
 public sealed class LaneGameTests : IDisposable
 {
     const string LoadDeck = "api/quest/line/load_deck";
@@ -16,7 +14,7 @@ public sealed class LaneGameTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         Assert.Contains("/quest/line/top", await player.Text("battle/top"));
         player.Edit(account => account.Cards.RemoveAll(card => card.Serial == account.Lane[9].Serial));
-        var energy = Energy(player);
+        int energy = Energy(player);
         await player.PostForPage("quest/line/start", ("number", "2"));
         var setup = await Start(player, number: 2);
         Assert.Equal(energy - 5, Energy(player));
@@ -46,7 +44,7 @@ public sealed class LaneGameTests : IDisposable
     public async Task EverySetUpKeepsTheClientsRules()
     {
         var player = await TestPlayer.SignUp(_server);
-        foreach (var query in LaneVariants.All.Select(variant => $"show={variant.Name}").Concat(["number=0", "number=1", "number=2"]))
+        foreach (string? query in LaneVariants.All.Select(variant => $"show={variant.Name}").Concat(["number=0", "number=1", "number=2"]))
         {
             await player.Text($"demo/lane?{query}");
             var setup = (await player.Get(LoadDeck)).AsObject();
@@ -77,7 +75,7 @@ public sealed class LaneGameTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         var (setup, before) = (await Start(player), player.Stored);
-        var page = await Report(player, setup, fields);
+        string page = await Report(player, setup, fields);
         Assert.Equal(page, await Report(player, setup, fields));
         Assert.Equal(page, await Report(player, setup, "bs=1 cb=2"));
 
@@ -127,8 +125,8 @@ public sealed class LaneGameTests : IDisposable
     public async Task TheLogKeepsTheLatestRecordsOfTheOpenGame()
     {
         var player = await TestPlayer.SignUp(_server);
-        var header = $$"""{"o":"1","h":"{{HashOf(await Start(player))}}"}""";
-        foreach (var text in (string[])[header + """{"i":"gs"}""", """{"h":"other"}{"i":"rt"}""", "}", "", header + """{"i":"ge"}"""])
+        string header = $$"""{"o":"1","h":"{{HashOf(await Start(player))}}"}""";
+        foreach (string text in (string[])[header + """{"i":"gs"}""", """{"h":"other"}{"i":"rt"}""", "}", "", header + """{"i":"ge"}"""])
             await player.Post("api/quest/line/log", ("l", text));
         Assert.Equal("""{"i":"gs"}{"i":"ge"}""", player.Stored.LaneGame.Log);
 
@@ -150,7 +148,7 @@ public sealed class LaneGameTests : IDisposable
         var fields = new Dictionary<string, string>();
         foreach (var (i, card) in setup["Player"]!["CardsArray"]!.AsArray().Index())
             fields[$"cid{i}"] = (string)card!["CardSerial"]!;
-        foreach (var field in $"bs=1 cg=0 cs=0 cb=0 vr=60.00 fp=500.00 pm=2000.00 {changes}".Trim().Split(' ').Select(field => field.Split('=')))
+        foreach (string[]? field in $"bs=1 cg=0 cs=0 cb=0 vr=60.00 fp=500.00 pm=2000.00 {changes}".Trim().Split(' ').Select(field => field.Split('=')))
             fields[field[0]] = field[0].Length == 2 ? TestPlayer.Encipher(field[1], HashOf(setup)) : field[1];
         return player.PostForPage("quest/line/result", [("h", HashOf(setup)), ("dc", "0"), .. fields.Select(field => (field.Key, field.Value))]);
     }

@@ -14,7 +14,7 @@ public sealed class AccountTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
 
         Assert.Matches("^[0-9]{9}$", player.Id);
-        var page = await player.Text("content_viewer/initialize?av=0");
+        string page = await player.Text("content_viewer/initialize?av=0");
         Assert.Contains("vazidav://menu.show/", page);
         Assert.Contains("vazidav://guild.setInfo/?gid=1&amp;ggid=1&amp;is_executive_user=true", page);
         Assert.Contains("home/home?PHPSESSID=", page);
@@ -24,7 +24,7 @@ public sealed class AccountTests : IDisposable
     public async Task AClientWithOldAssetsIsSentThroughTheLoader()
     {
         var player = await TestPlayer.SignUp(_server);
-        var version = (int)(await player.Get("api/init/check_unity"))["apk_info"]!["assetver"]!;
+        int version = (int)(await player.Get("api/init/check_unity"))["apk_info"]!["assetver"]!;
 
         Assert.Contains("scene=Loader", await player.Text("content_viewer/initialize?av=7"));
         Assert.DoesNotContain("scene=Loader", await player.Text("content_viewer/initialize?av=" + version));

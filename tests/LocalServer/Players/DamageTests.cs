@@ -1,7 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
-
 public sealed class DamageTests : IDisposable
 {
     readonly TestServer _server = new();
@@ -29,7 +27,7 @@ public sealed class DamageTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         var file = JsonNode.Parse(File.ReadAllText(player.AccountFile))!;
-        var steps = place.Split('.');
+        string[] steps = place.Split('.');
         var owner = steps[..^1].Aggregate(file, (node, step) => node is JsonArray ? node[Index(step)]! : node[step]!);
         if (owner is JsonArray)
             owner[Index(steps[^1])] = JsonNode.Parse(value);
@@ -50,7 +48,7 @@ public sealed class DamageTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         _server.Restart(() => Array.ForEach(["", ".old"], ending => File.WriteAllText(player.AccountFile + ending, "null")));
-        for (var start = 0; start < 2; start++)
+        for (int start = 0; start < 2; start++)
         {
             Assert.Matches("both damaged.*\nTo begin anew", (string?)(await player.SignIn())["message"]);
             _server.Restart();

@@ -2,7 +2,6 @@ namespace Orvo.Server.Tests;
 
 using System.Net;
 using System.Runtime.CompilerServices;
-using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 
 public sealed class SavingTests : IDisposable
@@ -16,7 +15,7 @@ public sealed class SavingTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         await player.Submit("gacha/draw?after=0"); // the free one
-        var cards = player.Stored.Cards.Count;
+        int cards = player.Stored.Cards.Count;
         var obstacle = Directory.CreateDirectory(player.AccountFile + ".new");
 
         Assert.Contains("could not be saved", await player.PostForPage("gacha/draw?after=1"));
@@ -47,7 +46,7 @@ public sealed class SavingTests : IDisposable
         const string firstProperties = "Id Since TokenHash SessionHashes Name Energy Battle LeaderSerial Cards Decks Formation Lane Hangar Gifts";
         var player = await TestPlayer.SignUp(_server);
         var file = JsonNode.Parse(File.ReadAllText(player.AccountFile))!.AsObject();
-        foreach (var later in file.Select(property => property.Key).Except(firstProperties.Split(' ')).ToArray())
+        foreach (string? later in file.Select(property => property.Key).Except(firstProperties.Split(' ')).ToArray())
             file.Remove(later);
         _server.Restart(() => File.WriteAllText(player.AccountFile, file.ToJsonString()));
 
@@ -71,7 +70,7 @@ public sealed class SavingTests : IDisposable
             {
                 if (property.IsDefined(typeof(JsonIgnoreAttribute), false) || property.GetMethod!.IsStatic)
                     continue;
-                var canBeSet = property.SetMethod is { } setter && (setter.IsPublic || property.IsDefined(typeof(JsonIncludeAttribute), false));
+                bool canBeSet = property.SetMethod is { } setter && (setter.IsPublic || property.IsDefined(typeof(JsonIncludeAttribute), false));
                 Assert.True(canBeSet, $"{type.Name}.{property.Name} needs a public setter, or [JsonInclude] beside a private one");
                 Check(property.PropertyType);
             }

@@ -1,6 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 public sealed class DrawTests : IDisposable
@@ -13,15 +12,15 @@ public sealed class DrawTests : IDisposable
     public async Task AFormDrawsOnceHoweverOftenItIsSent()
     {
         var player = await TestPlayer.SignUp(_server);
-        var cards = player.Stored.Cards.Count;
+        int cards = player.Stored.Cards.Count;
 
-        var free = await FormOf(player);
+        string free = await FormOf(player);
         await player.Submit(free);
         await player.Submit(free);
         Assert.Equal((cards + 1, 50), (player.Stored.Cards.Count, player.Stored.Crystals));
 
         player.Edit(account => account.Crystals = 70);
-        var paid = await FormOf(player);
+        string paid = await FormOf(player);
         await player.Submit(paid);
         _server.Restart();
         Assert.Equal("/gacha/show", (await player.Submit(paid)).Headers.Location!.OriginalString);
@@ -48,11 +47,11 @@ public sealed class DrawTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         player.Edit(account => account.Crystals = 3000);
 
-        for (var i = 0; i < 20; i++)
+        for (int i = 0; i < 20; i++)
         {
             var before = player.Stored.Cards;
             await player.Submit(await FormOf(player));
-            var link = Regex.Match(await player.Text("gacha/show"), "tweenc.open/\\?params=([^\"]+)").Groups[1].Value;
+            string link = Regex.Match(await player.Text("gacha/show"), "tweenc.open/\\?params=([^\"]+)").Groups[1].Value;
             var show = JsonNode.Parse(Uri.UnescapeDataString(System.Net.WebUtility.HtmlDecode(link)))!["variable"]!;
 
             var gained = player.Stored.Cards[^1];

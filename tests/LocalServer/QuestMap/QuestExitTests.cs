@@ -57,7 +57,7 @@ public sealed class QuestExitTests : IDisposable
     {
         var walker = await TestWalker.Enter(_server, "demo/map?map=market&at=2_5");
         Assert.Equal("1", (await walker.Post("R"))["is_disp_dialog_atk_avoid"]);
-        var before = walker.Player.Stored.Credits;
+        long before = walker.Player.Stored.Credits;
         await walker.Leave(exit);
         await walker.Open(walker.PathOf(exit));
 
@@ -69,7 +69,7 @@ public sealed class QuestExitTests : IDisposable
     {
         var walker = await TestWalker.Enter(_server, "demo/map?map=karrow&at=4_6");
         await walker.Post("D");
-        var before = walker.Player.Stored.Credits;
+        long before = walker.Player.Stored.Credits;
         await walker.Leave("popup_positive");
         await walker.Leave("popup_positive");
         Assert.Equal(before + 200, walker.Player.Stored.Credits);

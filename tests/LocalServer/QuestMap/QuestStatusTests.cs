@@ -47,7 +47,7 @@ public sealed class QuestStatusTests : IDisposable
     public async Task ForgedPostsChangeNothing(string steps, string fields)
     {
         var walker = await TestWalker.Enter(_server, "demo/map?map=karrow&ep=5");
-        var before = await File.ReadAllTextAsync(walker.Player.AccountFile, TestContext.Current.CancellationToken);
+        string before = await File.ReadAllTextAsync(walker.Player.AccountFile, TestContext.Current.CancellationToken);
 
         var reply = await walker.Post(steps, fields + "&battle_skip_flag=1");
 

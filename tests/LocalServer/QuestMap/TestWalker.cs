@@ -1,7 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Opens a quest map and posts to it as the game does.</summary>
 sealed class TestWalker(TestPlayer player)
 {

@@ -15,8 +15,8 @@ public sealed class PurchaseTests : IDisposable
     public async Task EachPaidOrderIsDeliveredOnceInAnyOrder()
     {
         var player = await TestPlayer.SignUp(_server);
-        var chest = ReceiptOf("crystal_pack_c", await Begin(player, "crystal_pack_c"));
-        var box = ReceiptOf("crystal_pack_b", await Begin(player, "crystal_pack_b"));
+        string chest = ReceiptOf("crystal_pack_c", await Begin(player, "crystal_pack_c"));
+        string box = ReceiptOf("crystal_pack_b", await Begin(player, "crystal_pack_b"));
         player.Edit(account => account.Purchases.IsCampaign = false);
 
         Assert.Equal(200, await Accept(player, "2", "4.99", box));
@@ -32,8 +32,8 @@ public sealed class PurchaseTests : IDisposable
     public async Task ForgedAndAlteredRecordsPayNothing()
     {
         var (player, other) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
-        var nonce = await Begin(player, "crystal_pack_a");
-        var honest = ReceiptOf("crystal_pack_a", nonce);
+        string nonce = await Begin(player, "crystal_pack_a");
+        string honest = ReceiptOf("crystal_pack_a", nonce);
 
         Assert.All(
         [
@@ -73,7 +73,7 @@ public sealed class PurchaseTests : IDisposable
 
     static async Task<int> Accept(TestPlayer player, string article, string price, string receipt, string? signed = null)
     {
-        var signature = Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(signed ?? receipt)));
+        string signature = Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(signed ?? receipt)));
         var reply = await player.Post("shop/accept_signature", ("article_id", article), ("price", price), ("result_json", receipt), ("signature", signature));
         return (int)reply["code"]!;
     }

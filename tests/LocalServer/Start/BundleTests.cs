@@ -1,7 +1,6 @@
 namespace Orvo.Server.Tests;
 
 using System.IO.Compression;
-using System.Text.Json.Nodes;
 
 public sealed class BundleTests : IDisposable
 {
@@ -16,7 +15,7 @@ public sealed class BundleTests : IDisposable
     {
         var client = new TestPlayer(_server);
         var check = await client.Get("api/init/check_unity?d=android&ln=en&v=6.0.2");
-        var bytes = await client.Bytes(new Uri(check["asset_base_url"]!.ToString()).AbsolutePath + path);
+        byte[] bytes = await client.Bytes(new Uri(check["asset_base_url"]!.ToString()).AbsolutePath + path);
 
         var listed = check["asset_data"]!.AsArray().Single(entry => path.EndsWith("/" + entry!["filename"]));
         Assert.Equal(listed!["crc"]!.ToString(), $"{Crc32.Of(bytes):x8}");

@@ -40,7 +40,7 @@ public sealed class PrologueTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         var hints = new List<string?>();
 
-        foreach (var page in new[] { "tutorial/finish_gacha_list", "card/top", "quest/top", "battle/top" })
+        foreach (string? page in new[] { "tutorial/finish_gacha_list", "card/top", "quest/top", "battle/top" })
         {
             await player.Fetch(page);
             var home = await player.Home();

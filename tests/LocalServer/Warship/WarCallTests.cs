@@ -1,7 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The war as the command screen meets it.</summary>
 public sealed class WarCallTests : IAsyncLifetime
 {
@@ -38,9 +36,9 @@ public sealed class WarCallTests : IAsyncLifetime
     public async Task MatesFollowTheOrderWhenTheirMomentHasCome()
     {
         await SetUp("First turn");
-        var before = (int)(await Send("charge_command", "action_type=3&is_cancel=0"))["action_result_turn_info"]!["sub_cannon_charge"]!;
+        int before = (int)(await Send("charge_command", "action_type=3&is_cancel=0"))["action_result_turn_info"]!["sub_cannon_charge"]!;
 
-        foreach (var added in (int[])[0, 20, 40, 40])
+        foreach (int added in (int[])[0, 20, 40, 40])
         {
             Pass(9);
             Assert.Equal(before + added, (int)(await Send("reload"))["action_result_turn_info"]!["sub_cannon_charge"]!);
@@ -66,7 +64,7 @@ public sealed class WarCallTests : IAsyncLifetime
 
         var gained = await Send("power_resource_get", "cnt=3");
 
-        var cells = (int)gained["power_resource"]!;
+        int cells = (int)gained["power_resource"]!;
         Assert.InRange(cells, 90, 120);
         Assert.Equal($$"""{"is_level_up":false,"add_resource":{{cells}},"dec_hp":6,"dec_ep_capsule":0,"add_exp":12,"add_money":60}""",
             gained["resource_info"]!.ToJsonString());
@@ -110,7 +108,7 @@ public sealed class WarCallTests : IAsyncLifetime
     {
         _player.Edit(account => account.IsOfficer = isOfficer);
         await SetUp(setUp);
-        var before = File.ReadAllText(_player.AccountFile);
+        string before = File.ReadAllText(_player.AccountFile);
 
         Assert.False((bool?)(await Send(command, fields))["is_success"]);
 
@@ -226,7 +224,7 @@ public sealed class WarCallTests : IAsyncLifetime
         await SetUp("Third turn");
         _player.Edit(account => account.IsInGuild = false);
 
-        foreach (var name in (string[])["init", "reload", "turn_end", "charge", "combat_log"])
+        foreach (string name in (string[])["init", "reload", "turn_end", "charge", "combat_log"])
             Assert.Equal(WarPages.Top, (string?)(await Send(name))["jump_other"]);
     }
 

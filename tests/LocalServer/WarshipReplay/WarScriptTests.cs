@@ -1,7 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using System.Text.Json.Nodes;
-
 public sealed class WarScriptTests : IDisposable
 {
     const string ScriptPath = "api/guild/event/warship_combat/warship_combat_battle";

@@ -36,14 +36,14 @@ partial class Composer
     {
         if (!Patterns.TryGetValue(part, out var pattern))
             throw new FormatException($"Music has the part '{part}', which is not known");
-        var isFourth = bar % 4 == 3;
+        bool isFourth = bar % 4 == 3;
         foreach (var (drum, plain, fourth) in pattern)
         {
             // The quiet round keeps only what whispers.
             if (mood == Mood.Quiet && drum is not (Drum.Shaker or Drum.Hat or Drum.Timpani))
                 continue;
-            var line = isFourth ? fourth : plain;
-            for (var place = 0; place < line.Length; place++)
+            string line = isFourth ? fourth : plain;
+            for (int place = 0; place < line.Length; place++)
             {
                 if (line[place] != '.')
                     _strokes.Add(

@@ -15,28 +15,28 @@ partial class Composer
     {
         var (main, quiet) = Singers();
         var timbre = mood == Mood.Quiet ? quiet : main;
-        var lowest = Harmony.Above(_design.Key.Root, MiddleOfMelody - 18);
+        int lowest = Harmony.Above(_design.Key.Root, MiddleOfMelody - 18);
         if (_design.Lead.Where(step => step > 0).Average(step => _design.Key.Step(step, lowest)) < MiddleOfMelody - 6)
             lowest += 12;
-        var count = (int)(_design.Chords.Length * MusicDesign.BeatsPerBar / _design.LeadBeats);
-        for (var i = 0; i < count; i++)
+        int count = (int)(_design.Chords.Length * MusicDesign.BeatsPerBar / _design.LeadBeats);
+        for (int i = 0; i < count; i++)
         {
-            var step = _design.Lead[i % _design.Lead.Length];
+            int step = _design.Lead[i % _design.Lead.Length];
             if (step == 0)
                 continue;
-            var next = _design.Lead[(i + 1) % _design.Lead.Length];
-            var beat = i * _design.LeadBeats;
+            int next = _design.Lead[(i + 1) % _design.Lead.Length];
+            float beat = i * _design.LeadBeats;
             var chord = _design.Chords[(int)beat / MusicDesign.BeatsPerBar];
-            var pitch = Fit(_design.Key.Step(step, lowest), chord, _design.LeadBeats > 1 || beat % 2 == 0);
-            var strength = (mood == Mood.Quiet ? 0.75f : 0.95f) * (beat % MusicDesign.BeatsPerBar == 0 ? 1 : 0.88f);
+            int pitch = Fit(_design.Key.Step(step, lowest), chord, _design.LeadBeats > 1 || beat % 2 == 0);
+            float strength = (mood == Mood.Quiet ? 0.75f : 0.95f) * (beat % MusicDesign.BeatsPerBar == 0 ? 1 : 0.88f);
 
             // After the first round the melody may walk to its next note instead of jumping there.
-            var walks = mood != Mood.Plain && next != 0 && Math.Abs(next - step) >= 2 && _random.Chance(0.6f);
-            var length = _design.LeadBeats * (walks ? 0.75f : 1);
+            bool walks = mood != Mood.Plain && next != 0 && Math.Abs(next - step) >= 2 && _random.Chance(0.6f);
+            float length = _design.LeadBeats * (walks ? 0.75f : 1);
             _notes.Add(new Note(timbre, firstBeat + beat, length * 0.97f, pitch, strength, 0.08f));
             if (walks)
             {
-                var passing = Fit(_design.Key.Step(next - Math.Sign(next - step), lowest), chord, true);
+                int passing = Fit(_design.Key.Step(next - Math.Sign(next - step), lowest), chord, true);
                 _notes.Add(new Note(timbre, firstBeat + beat + length, _design.LeadBeats * 0.24f, passing, strength * 0.8f, 0.08f));
             }
             if (mood is Mood.Rich or Mood.Full)

@@ -31,8 +31,8 @@ sealed partial class Composer
     public static Score Write(string label, MusicDesign design, float shortest = 44)
     {
         var composer = new Composer(design, label);
-        var rounds = Math.Max(2, (int)MathF.Ceiling(shortest / (design.BarSeconds * design.Chords.Length)));
-        for (var round = 0; round < rounds; round++)
+        int rounds = Math.Max(2, (int)MathF.Ceiling(shortest / (design.BarSeconds * design.Chords.Length)));
+        for (int round = 0; round < rounds; round++)
             composer.WriteRound(round * design.Chords.Length, MoodOf(round, rounds), round == rounds - 1);
         return new Score(design, rounds * design.Chords.Length, [.. composer._notes.Select(Breathe)], composer._strokes);
     }
@@ -44,15 +44,15 @@ sealed partial class Composer
     /// <summary>Players grow louder towards the third bar of four, and give way again.</summary>
     static Note Breathe(Note note)
     {
-        var share = note.Beat / (4 * MusicDesign.BeatsPerBar) % 1;
+        float share = note.Beat / (4 * MusicDesign.BeatsPerBar) % 1;
         return note with { Strength = note.Strength * (0.84f + 0.16f * MathF.Sin(MathF.PI * MathF.Pow(share, 1.3f))) };
     }
 
     void WriteRound(int firstBar, Mood mood, bool isLast)
     {
-        for (var bar = 0; bar < _design.Chords.Length; bar++)
+        for (int bar = 0; bar < _design.Chords.Length; bar++)
         {
-            foreach (var part in _design.Parts)
+            foreach (string part in _design.Parts)
                 WritePart(part, bar, (firstBar + bar) * MusicDesign.BeatsPerBar, mood, isLast && bar == _design.Chords.Length - 1);
             if (mood is Mood.Quiet or Mood.Rich && !_design.Parts.Any(part => part.StartsWith("arp", StringComparison.Ordinal)))
                 Arpeggio(bar, (firstBar + bar) * MusicDesign.BeatsPerBar, 8, mood == Mood.Quiet ? 0.65f : 0.45f);
@@ -64,7 +64,7 @@ sealed partial class Composer
 
     void WritePart(string part, int bar, int beat, Mood mood, bool isEnd)
     {
-        var strength = mood switch { Mood.Quiet => 0.7f, Mood.Full => 1, _ => 0.9f };
+        float strength = mood switch { Mood.Quiet => 0.7f, Mood.Full => 1, _ => 0.9f };
         switch (part)
         {
             case "pad": Chord(Timbre.Pad, bar, beat, strength); break;
@@ -79,19 +79,19 @@ sealed partial class Composer
     void Chord(Timbre timbre, int bar, int beat, float strength)
     {
         // Each chord still sounds while the next one rises, as bows and breath do it.
-        for (var i = 0; i < _voicings[bar].Length; i++)
+        for (int i = 0; i < _voicings[bar].Length; i++)
             _notes.Add(new Note(timbre, beat + _random.Between(0, 0.04f), MusicDesign.BeatsPerBar + 0.1f,
                 _voicings[bar][i], strength * _random.Between(0.85f, 1), i * 0.4f - 0.6f));
     }
 
     void Bass(int bar, int beat, int times, float strength)
     {
-        var root = Harmony.Above(_design.Chords[bar].Root, 33);
-        var length = (float)MusicDesign.BeatsPerBar / times;
-        for (var i = 0; i < times; i++)
+        int root = Harmony.Above(_design.Chords[bar].Root, 33);
+        float length = (float)MusicDesign.BeatsPerBar / times;
+        for (int i = 0; i < times; i++)
         {
             // Now and then the fifth below or the octave above: a line instead of a machine.
-            var pitch = times == 8 && i == 7 && _random.Chance(0.35f) ? root + 12
+            int pitch = times == 8 && i == 7 && _random.Chance(0.35f) ? root + 12
                 : times == 4 && i == 3 && _random.Chance(0.5f) ? root + (root > 38 ? -5 : 7)
                 : root;
             _notes.Add(new Note(Timbre.Bass, beat + i * length, length * (times == 8 ? 0.8f : 0.94f), pitch, strength * (i % 2 == 0 ? 1 : 0.72f)));
@@ -102,10 +102,10 @@ sealed partial class Composer
     {
         int[] chord = [.. _voicings[bar].Take(3).Select(pitch => pitch + 12)];
         int[] path = [chord[0], chord[1], chord[2], chord[0] + 12, chord[2], chord[1]];
-        var length = (float)MusicDesign.BeatsPerBar / times;
-        for (var i = 0; i < times; i++)
+        float length = (float)MusicDesign.BeatsPerBar / times;
+        for (int i = 0; i < times; i++)
         {
-            var stress = i % 4 == 0 ? 1 : i % 2 == 0 ? 0.8f : 0.62f;
+            float stress = i % 4 == 0 ? 1 : i % 2 == 0 ? 0.8f : 0.62f;
             _notes.Add(new Note(Timbre.Harp, beat + i * length, length, path[i % path.Length], strength * stress, i % 2 == 0 ? -0.45f : 0.45f));
             // A quiet echo from the other side.
             _notes.Add(new Note(Timbre.Harp, beat + i * length + 0.75f, length, path[i % path.Length], strength * stress * 0.3f, i % 2 == 0 ? 0.7f : -0.7f));
@@ -115,9 +115,9 @@ sealed partial class Composer
     /// <summary>Short strokes of the low strings drive the last round on.</summary>
     void Pulse(int bar, int beat)
     {
-        for (var i = 0; i < 8; i++)
+        for (int i = 0; i < 8; i++)
         {
-            var strength = i is 0 or 3 or 6 ? 1 : 0.6f;
+            float strength = i is 0 or 3 or 6 ? 1 : 0.6f;
             _notes.Add(new Note(Timbre.Bows, beat + i * 0.5f, 0.3f, _voicings[bar][0], strength, -0.35f));
             _notes.Add(new Note(Timbre.Bows, beat + i * 0.5f, 0.3f, _voicings[bar][i is 0 or 3 or 6 ? 2 : 1], strength * 0.8f, 0.35f));
         }
@@ -126,10 +126,10 @@ sealed partial class Composer
     /// <summary>Chords as players hold them: close together, moving as little as possible from one to the next, with one note doubled above.</summary>
     static int[][] Voice(Harmony[] chords)
     {
-        var voicings = new int[chords.Length][];
-        for (var i = 0; i < chords.Length; i++)
+        int[][] voicings = new int[chords.Length][];
+        for (int i = 0; i < chords.Length; i++)
         {
-            var before = i == 0 ? [55, 59, 62, 67] : voicings[i - 1];
+            int[] before = i == 0 ? [55, 59, 62, 67] : voicings[i - 1];
             voicings[i] = Enumerable.Range(50, 9).Where(chords[i].HasNote).Select(lowest => Stack(chords[i], lowest))
                 .MinBy(voicing => voicing.Zip(before, (now, last) => Math.Abs(now - last)).Sum())!;
         }

@@ -26,13 +26,13 @@ static class Drums
             Drum.Timpani => (1.8f, 0.42f),
             _ => (2.2f, 0.6f),
         };
-        var samples = new float[(int)(length * rate)];
+        float[] samples = new float[(int)(length * rate)];
         Filter noise = default;
         noise.Tune((stroke.Drum switch { Drum.Snare => 2100, Drum.Hat => 8500, Drum.Shaker => 6000, Drum.Cymbal => 6500, _ => 900 }) / (float)rate, 0.8f);
         float phase = 0, overtone = 0;
-        for (var i = 0; i < samples.Length; i++)
+        for (int i = 0; i < samples.Length; i++)
         {
-            var time = (float)i / rate;
+            float time = (float)i / rate;
             noise.Run(random.Between(-1, 1));
             var (pitch, body, hiss) = stroke.Drum switch
             {
@@ -46,7 +46,7 @@ static class Drums
             };
             phase += pitch / rate;
             overtone += pitch * 1.5f / rate;
-            var tone = MathF.Sin(phase * MathF.Tau) + (stroke.Drum == Drum.Timpani ? 0.35f * MathF.Sin(overtone * MathF.Tau) * Fall(time, 0.25f) : 0);
+            float tone = MathF.Sin(phase * MathF.Tau) + (stroke.Drum == Drum.Timpani ? 0.35f * MathF.Sin(overtone * MathF.Tau) * Fall(time, 0.25f) : 0);
             samples[i] = (tone * body + noise.Band * hiss) * stroke.Strength * volume * MathF.Min(1, MathF.Min(time / 0.002f, (length - time) / 0.03f));
         }
         return samples;

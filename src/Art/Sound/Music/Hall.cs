@@ -20,16 +20,16 @@ sealed class Hall
     {
         float sum = 0, outLeft = 0, outRight = 0;
         Span<float> heard = stackalloc float[Lengths.Length];
-        for (var i = 0; i < heard.Length; i++)
+        for (int i = 0; i < heard.Length; i++)
         {
             _dulled[i] += (_paths[i][_places[i]] - _dulled[i]) * 0.55f;
             heard[i] = _dulled[i] * _gains[i];
             sum += heard[i];
         }
-        for (var i = 0; i < heard.Length; i++)
+        for (int i = 0; i < heard.Length; i++)
         {
-            var isLeft = i % 2 == 0;
-            var sign = i % 4 < 2 ? 1 : -1;
+            bool isLeft = i % 2 == 0;
+            int sign = i % 4 < 2 ? 1 : -1;
             if (isLeft)
                 outLeft += heard[i] * sign;
             else

@@ -8,7 +8,7 @@ readonly record struct Harmony(int Root, bool IsMinor)
     /// <param name="name">Such as <c>D</c>, <c>F#m</c> or <c>Bb</c>.</param>
     public static Harmony Parse(string name)
     {
-        var root = "C D EF G A B".IndexOf(name[0]);
+        int root = "C D EF G A B".IndexOf(name[0]);
         root += name.Contains('#') ? 1 : name.Contains('b') ? -1 : 0;
         return new Harmony((root + 12) % 12, name.EndsWith('m'));
     }
@@ -21,7 +21,7 @@ readonly record struct Harmony(int Root, bool IsMinor)
     /// <summary>Steps of the scale, 1 the root and 8 its octave, above the lowest root from <paramref name="lowest"/> on.</summary>
     public int Step(int step, int lowest)
     {
-        var scale = IsMinor ? Minor : Major;
+        int[] scale = IsMinor ? Minor : Major;
         return Above(Root, lowest) + scale[(step - 1 + 70) % 7] + 12 * ((step - 1 + 70) / 7 - 10);
     }
 

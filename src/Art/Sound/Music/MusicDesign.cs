@@ -15,7 +15,7 @@ sealed record MusicDesign(string[] Moods, float Bpm, Harmony Key, Harmony[] Chor
     public static MusicDesign Parse(string recipe)
     {
         var values = recipe.Split(' ').Select(part => part.Split('=')).ToDictionary(part => part[0], part => part[1]);
-        var bars = int.Parse(values["bars"], CultureInfo.InvariantCulture);
+        int bars = int.Parse(values["bars"], CultureInfo.InvariantCulture);
         var chords = values["chords"].Split(',').Select(Harmony.Parse).ToArray();
         var lead = values.Single(value => value.Key.StartsWith("lead", StringComparison.Ordinal));
         if (chords.Length != bars)
@@ -27,7 +27,7 @@ sealed record MusicDesign(string[] Moods, float Bpm, Harmony Key, Harmony[] Chor
 
     public bool Feels(params ReadOnlySpan<string> moods)
     {
-        foreach (var mood in moods)
+        foreach (string mood in moods)
         {
             if (Moods.Contains(mood))
                 return true;

@@ -38,17 +38,17 @@ sealed class Orchestra
     void Play(Note note)
     {
         var timbre = note.Timbre;
-        var held = note.Beats * 60 / _score.Design.Bpm;
-        var count = (int)((held + timbre.Release) * Rate);
-        var first = Place(note.Beat);
-        var step = Drums.Pitch(note.Pitch) / Rate;
+        float held = note.Beats * 60 / _score.Design.Bpm;
+        int count = (int)((held + timbre.Release) * Rate);
+        int first = Place(note.Beat);
+        float step = Drums.Pitch(note.Pitch) / Rate;
 
         var voices = new Oscillator[timbre.Voices];
-        var tunings = new float[voices.Length];
+        float[] tunings = new float[voices.Length];
         var pans = new (float Left, float Right)[voices.Length];
-        for (var i = 0; i < voices.Length; i++)
+        for (int i = 0; i < voices.Length; i++)
         {
-            var side = voices.Length == 1 ? 0 : 2f * i / (voices.Length - 1) - 1;
+            float side = voices.Length == 1 ? 0 : 2f * i / (voices.Length - 1) - 1;
             voices[i] = new Oscillator(timbre.Wave, _random.Unit());
             tunings[i] = MathF.Pow(2, side * timbre.Detune / 2400);
             pans[i] = Pan(Math.Clamp(note.Pan + side * timbre.Width, -1, 1));
@@ -57,36 +57,36 @@ sealed class Orchestra
         var plain = new Oscillator(Wave.Sine);
         var (middleLeft, middleRight) = Pan(note.Pan);
         Filter left = default, right = default;
-        var volume = timbre.Volume * note.Strength / MathF.Sqrt(voices.Length);
-        var vibratoStart = _random.Unit();
+        float volume = timbre.Volume * note.Strength / MathF.Sqrt(voices.Length);
+        float vibratoStart = _random.Unit();
         float bend = 1, level = 0;
-        for (var i = 0; i < count; i++)
+        for (int i = 0; i < count; i++)
         {
-            var time = (float)i / Rate;
+            float time = (float)i / Rate;
             level = Level(timbre, time, held);
             if (i % 16 == 0)
             {
-                var depth = timbre.Vibrato * Math.Clamp((time - 0.18f) / 0.35f, 0, 1);
+                float depth = timbre.Vibrato * Math.Clamp((time - 0.18f) / 0.35f, 0, 1);
                 bend = 1 + depth * 0.000578f * MathF.Sin(MathF.Tau * (5.2f * time + vibratoStart));
-                var cutoff = timbre.Brightness * MathF.Pow(2, timbre.Opening * level * note.Strength) * MathF.Pow(step * Rate / 262, 0.35f) / Rate;
+                float cutoff = timbre.Brightness * MathF.Pow(2, timbre.Opening * level * note.Strength) * MathF.Pow(step * Rate / 262, 0.35f) / Rate;
                 left.Tune(cutoff);
                 right.Tune(cutoff);
             }
 
             float sumLeft = 0, sumRight = 0;
-            for (var voice = 0; voice < voices.Length; voice++)
+            for (int voice = 0; voice < voices.Length; voice++)
             {
-                var sample = voices[voice].Next(step * tunings[voice] * bend);
+                float sample = voices[voice].Next(step * tunings[voice] * bend);
                 sumLeft += sample * pans[voice].Left;
                 sumRight += sample * pans[voice].Right;
             }
             if (timbre.Breath > 0)
             {
-                var breath = _random.Between(-timbre.Breath, timbre.Breath);
+                float breath = _random.Between(-timbre.Breath, timbre.Breath);
                 sumLeft += breath;
                 sumRight += breath;
             }
-            var round = timbre.Octave > 0 ? plain.Next(step) * timbre.Octave : 0;
+            float round = timbre.Octave > 0 ? plain.Next(step) * timbre.Octave : 0;
             Add(first + i, (left.LowPass(sumLeft) + round * middleLeft) * level * volume,
                 (right.LowPass(sumRight) + round * middleRight) * level * volume, timbre.Room);
         }
@@ -94,10 +94,10 @@ sealed class Orchestra
 
     void Play(Stroke stroke)
     {
-        var samples = Drums.Render(stroke, Rate, _random);
+        float[] samples = Drums.Render(stroke, Rate, _random);
         var (left, right) = Pan(stroke.Drum switch { Drum.Hat => 0.35f, Drum.Shaker => -0.4f, Drum.Tom => -0.2f, Drum.Timpani => 0.2f, _ => 0 });
-        var room = stroke.Drum is Drum.Kick ? 0.05f : 0.3f;
-        for (var i = 0; i < samples.Length; i++)
+        float room = stroke.Drum is Drum.Kick ? 0.05f : 0.3f;
+        for (int i = 0; i < samples.Length; i++)
             Add(Place(stroke.Beat) + i, samples[i] * left, samples[i] * right, room);
     }
 
@@ -105,7 +105,7 @@ sealed class Orchestra
 
     void Add(int frame, float left, float right, float room)
     {
-        var at = frame * 2 % _dry.Length;
+        int at = frame * 2 % _dry.Length;
         _dry[at] += left;
         _dry[at + 1] += right;
         _hall[at] += left * room;
@@ -116,10 +116,10 @@ sealed class Orchestra
     void AddHall()
     {
         var echo = new Hall(Rate, _score.Design.Feels("solemn", "grand", "mysterious", "sorrowful", "sad") ? 3 : 2.2f);
-        var lead = Math.Min(_hall.Length, 5 * Rate * 2);
-        for (var i = _hall.Length - lead; i < _hall.Length; i += 2)
+        int lead = Math.Min(_hall.Length, 5 * Rate * 2);
+        for (int i = _hall.Length - lead; i < _hall.Length; i += 2)
             echo.Next(_hall[i], _hall[i + 1]);
-        for (var i = 0; i < _hall.Length; i += 2)
+        for (int i = 0; i < _hall.Length; i += 2)
         {
             var (left, right) = echo.Next(_hall[i], _hall[i + 1]);
             _dry[i] += left;
@@ -131,14 +131,14 @@ sealed class Orchestra
     static void Finish(float[] samples)
     {
         double sum = 0;
-        foreach (var sample in samples)
+        foreach (float sample in samples)
             sum += sample * sample;
-        var gain = Loudness / (float)Math.Sqrt(sum / samples.Length);
-        for (var i = 0; i < samples.Length; i++)
+        float gain = Loudness / (float)Math.Sqrt(sum / samples.Length);
+        for (int i = 0; i < samples.Length; i++)
         {
             const float straight = 0.5f;
-            var sample = samples[i] * gain;
-            var over = MathF.Abs(sample) - straight;
+            float sample = samples[i] * gain;
+            float over = MathF.Abs(sample) - straight;
             samples[i] = over <= 0 ? sample : MathF.CopySign(straight + (Peak - straight) * MathF.Tanh(over / (Peak - straight)), sample);
         }
     }
@@ -146,14 +146,14 @@ sealed class Orchestra
     /// <summary>Begins a few milliseconds earlier, in the last bar's echo, where the sound passes through silence.</summary>
     static float[] BeginSoftly(float[] samples)
     {
-        var start = Enumerable.Range(1, Rate / 50).Select(frame => samples.Length - frame * 2).MinBy(at => MathF.Abs(samples[at]) + MathF.Abs(samples[at + 1]));
+        int start = Enumerable.Range(1, Rate / 50).Select(frame => samples.Length - frame * 2).MinBy(at => MathF.Abs(samples[at]) + MathF.Abs(samples[at + 1]));
         return [.. samples.AsSpan(start), .. samples.AsSpan(0, start)];
     }
 
     static float Level(Timbre timbre, float time, float held)
     {
-        var during = Math.Min(time, held);
-        var level = during < timbre.Attack
+        float during = Math.Min(time, held);
+        float level = during < timbre.Attack
             ? Smooth(during / timbre.Attack)
             : timbre.Sustain + (1 - timbre.Sustain) * MathF.Exp(-3 * (during - timbre.Attack) / timbre.Decay);
         return time <= held ? level : level * Smooth(1 - (time - held) / timbre.Release);

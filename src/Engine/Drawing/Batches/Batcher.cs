@@ -1,10 +1,8 @@
 namespace Orvo.Engine;
 
 using System.Diagnostics;
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
-using SkiaSharp;
 
 /// <summary>
 /// Collects surfaces, puts them in order and draws neighbours of equal state with one call.

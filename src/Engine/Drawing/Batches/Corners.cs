@@ -1,9 +1,7 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 /// <summary>A drawn surface with four corners; strips of them make trails and floors.</summary>
 [StructLayout(LayoutKind.Sequential)]

@@ -1,8 +1,6 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 /// <summary>
 /// Everything that the graphics card is told for one frame. Equal lists give equal pictures, so nobody has to announce a change:

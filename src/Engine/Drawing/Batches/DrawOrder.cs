@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// What lies in front of what: first the sorting number, then the distance from the camera, far first. Equal ones keep the order
 /// of the tree.

@@ -52,7 +52,7 @@ sealed unsafe class VertexBuffer : IDisposable
         _gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(_capacity * sizeof(Corners)), null, BufferUsageARB.DynamicDraw);
 
         ReadOnlySpan<uint> twoTriangles = [0, 1, 2, 0, 2, 3];
-        var indices = new uint[_capacity * 6];
+        uint[] indices = new uint[_capacity * 6];
         for (int i = 0; i < indices.Length; i++)
             indices[i] = (uint)(i / 6 * 4) + twoTriangles[i % 6];
         _gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);

@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Shows things in space on a part of the screen.</summary>
 public sealed class Camera : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// Where something was in its last two steps. Screens with 30 steps a second are drawn more often:
 /// between two steps things stand between their places, so that they move smoothly.

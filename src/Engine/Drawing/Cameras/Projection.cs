@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>How a camera sees: from where, how wide, and onto which part of the screen. Space is left-handed, y up, z away.</summary>
 /// <param name="View">From the world to the camera.</param>
 /// <param name="Lens">From the camera to the screen, -1 to 1 both ways.</param>

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>A half line, such as the one under the pointer.</summary>
 public readonly record struct Ray(Vector3 Start, Vector3 Direction)
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>
 /// Where the game lies in the window, and the one place that turns pixels into layout units. The layout is 320 units wide;
 /// windows wider than 4:5 get side bars. Units count from the lower left corner, y up; pixels from the upper left one.

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// How the box of an image or a text lies on the screen. Its surfaces are made in pixels from its upper left corner, y down;
 /// usually they only need to be moved there, by whole pixels, and stay sharp.

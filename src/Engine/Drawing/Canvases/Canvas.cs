@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>
 /// The ground for images and texts: 320 units wide, y up, and as one thing in front of or behind others. Without a camera it
 /// lies over all that cameras show. A canvas on another one only brings an order of its own.

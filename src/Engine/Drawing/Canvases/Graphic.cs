@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>What is drawn in the box of an object on a canvas.</summary>
 public abstract class Graphic : Renderer
 {

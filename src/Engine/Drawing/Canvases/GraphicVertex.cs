@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>A corner as an <see cref="IVertexModifier"/> sees it.</summary>
 public struct GraphicVertex
 {

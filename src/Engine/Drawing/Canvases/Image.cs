@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>A picture in a box; without one, the colour alone.</summary>
 public sealed class Image : Graphic
 {

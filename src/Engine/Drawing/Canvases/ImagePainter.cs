@@ -1,8 +1,6 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 /// <summary>Puts pictures into a box, in pixels from its upper left corner.</summary>
 /// <param name="filled">The part of the box that is drawn; a gauge's is smaller than the whole.</param>

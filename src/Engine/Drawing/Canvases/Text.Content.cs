@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>What layouts ask of a text. They ask at each step, so the answers are kept.</summary>
 public partial class Text : IContent
 {

@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.CompilerServices;
 
 /// <summary>A text in a box, with tags for colour, size and bold parts: <c>&lt;color=lime&gt;</c>, <c>&lt;size=9&gt;</c>, <c>&lt;b&gt;</c>.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>Hands the surfaces of a graphic to the modifiers on its object, as the triangles that they expect.</summary>
 sealed class VertexModifiers(SceneObject item)
 {

@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using Silk.NET.OpenGL;
 
 /// <summary>A material made ready for the graphics card.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>One of the small pictures of <see cref="Particles"/>.</summary>
 struct Particle
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 /// <summary>Each particle is a square that faces the camera.</summary>
 public partial class Particles

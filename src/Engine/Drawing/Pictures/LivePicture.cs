@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>A picture that changes: a server page, a movie. Draw into <see cref="Pixels"/> on the main thread, then tell which rows are new.</summary>
 public sealed class LivePicture : Picture, IDisposable
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>Stands where a picture is missing or broken: clear to see, and nothing else looks like it.</summary>
 static class MissingPicture
 {

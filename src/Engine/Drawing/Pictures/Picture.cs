@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>
 /// A picture as the game knows it: a name, a size, and a source that can make its pixels again at any time. It never needs
 /// to be disposed; the drawer keeps what is on the screen and drops the rest.

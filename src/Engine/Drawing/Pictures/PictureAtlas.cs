@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>
 /// Several pictures in one, each in a place of its own. The drawer packs what is on the screen by itself: this is for those
 /// who want to look at a packing, or to keep it.

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>
 /// Pictures by name, such as "ui/button" or "2DImage/Battle/Effect/Noise". A name has no ending, and its case doesn't matter.
 /// </summary>

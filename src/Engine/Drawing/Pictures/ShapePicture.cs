@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>A picture drawn from outlines at the very size it is shown in, so that it is always crisp: icons, buttons, panels.</summary>
 /// <param name="size">The natural size in layout units.</param>
 /// <param name="draw">Fills a rectangle of the given size; the canvas counts in layout units, y down.</param>

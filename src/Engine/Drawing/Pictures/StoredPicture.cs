@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>A picture from a file, a bundle or a drawing routine.</summary>
 /// <param name="decode">Gives the whole picture, on any thread, each time it is needed.</param>
 public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> decode) : Picture(name, size)

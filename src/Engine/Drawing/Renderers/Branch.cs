@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>How a part of the tree is drawn: passed on from each object to those below.</summary>
 struct Branch
 {

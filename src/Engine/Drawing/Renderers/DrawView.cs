@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>What a renderer finds when it is drawn: whom to give its surfaces, and how it is being looked at.</summary>
 sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyphs, Shaders shaders)
 {

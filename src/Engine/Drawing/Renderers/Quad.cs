@@ -1,8 +1,6 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.CompilerServices;
-using SkiaSharp;
 
 /// <summary>A flat picture in space, on the object's own x and y axes.</summary>
 public class Quad : SurfaceRenderer

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>A component that draws something, as long as it is enabled and its object on.</summary>
 public abstract class Renderer : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>A picture in space that brings its own size.</summary>
 public sealed class SpriteRenderer : Quad
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Draws in space, with a sorting number and a material.</summary>
 public abstract class SurfaceRenderer : Renderer
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>A text that stands in space, on the object's own axes. It has one fixed number of pixels and is drawn smoothly at any distance.</summary>
 public sealed class Text3D : SurfaceRenderer
 {

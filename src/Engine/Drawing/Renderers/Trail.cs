@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>
 /// The trace of light that a blade leaves: a strip through all places where it was a moment ago. The picture's left edge lies
 /// at the blade, its upper edge at the tip.

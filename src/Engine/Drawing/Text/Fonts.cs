@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>
 /// The game's typeface, and others for the characters that it lacks. Measuring needs no window, and gives the same on every
 /// machine with the same fonts.

@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using Silk.NET.OpenGL;
-using SkiaSharp;
 
 /// <summary>Draws each character once for each real pixel size, and keeps it on a page that others share.</summary>
 sealed class GlyphCache(GL gl) : IDisposable

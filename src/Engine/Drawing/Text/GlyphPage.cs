@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using Silk.NET.OpenGL;
-using SkiaSharp;
 
 /// <summary>A texture that fills up with characters.</summary>
 sealed class GlyphPage(GL gl) : IDisposable

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>A copy behind the letters. Files write where it falls, its colour or both: "0,-1 black".</summary>
 /// <param name="Offset">X right, y up; a single number means so far to the right and down.</param>
 public readonly record struct Shadow(Vector2 Offset, Color Color)

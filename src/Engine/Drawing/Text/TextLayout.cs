@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 /// <summary>Finds the places of a text's characters in a box. It needs no window, and gives the same in every window.</summary>

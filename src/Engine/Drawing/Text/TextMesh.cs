@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 /// <summary>A laid-out text as surfaces, in real pixels from the upper left corner of its box. It is kept until something changes.</summary>

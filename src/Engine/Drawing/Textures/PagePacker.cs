@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>Finds room for rectangles on a square page: in rows of similar height, and where others have left.</summary>
 sealed class PagePacker(int size)
 {

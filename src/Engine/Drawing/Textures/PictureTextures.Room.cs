@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
-using SkiaSharp;
 
 /// <summary>Room on the pages, and what has to go when there is too little.</summary>
 sealed partial class PictureTextures

@@ -3,7 +3,6 @@ namespace Orvo.Engine;
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Silk.NET.OpenGL;
-using SkiaSharp;
 
 /// <summary>
 /// Brings pictures to the graphics card when they are first drawn. Small ones share pages, so that many can be drawn with one

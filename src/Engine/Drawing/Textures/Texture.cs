@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using Silk.NET.OpenGL;
-using SkiaSharp;
 
 /// <summary>Pixels on the graphics card.</summary>
 sealed unsafe class Texture : IDisposable

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>One thing the player or the system did. Positions are real pixels from the window's top left corner.</summary>
 public readonly record struct InputEvent(InputKind Kind)
 {

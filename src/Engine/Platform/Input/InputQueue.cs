@@ -1,6 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.InteropServices;
 
 /// <summary>What happened since the last step, in order. The window fills it, and so do tests and tools that play.</summary>

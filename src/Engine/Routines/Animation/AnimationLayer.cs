@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>One state at a time, on its way from event to event. An animator has as many layers as are used.</summary>
 sealed class AnimationLayer(Animator animator)
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
 using System.Runtime.CompilerServices;
-using SkiaSharp;
 
 /// <summary>
 /// One thing that an animator changes on one object. Movements count from where the object stood when they began, so that

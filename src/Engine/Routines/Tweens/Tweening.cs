@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Movements of objects over game time: <c>card.MoveTo(place, 0.3f, Ease.CubicOut).Then(Land)</c>.</summary>
 public static class Tweening
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using System.Globalization;
-using System.Numerics;
 
 /// <summary>Cells of equal size, counted from 1 at the top left.</summary>
 sealed record CellGrid(int Columns, Vector2 Cell, float Gap)

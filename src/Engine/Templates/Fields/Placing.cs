@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Where an object lies: at distances from the edges, pinned to a point, in a cell of a grid, or in space.</summary>
 sealed class Placing
 {
@@ -70,7 +68,7 @@ sealed class Placing
 
     public static Vector3 Space(string text)
     {
-        var numbers = ValueReaders.Numbers(text, 2, 3);
+        float[] numbers = ValueReaders.Numbers(text, 2, 3);
         return new Vector3(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0);
     }
 
@@ -88,7 +86,7 @@ sealed class Placing
     /// <param name="text">Left, top, right and bottom, such as "4,0,4,-", or one number for all.</param>
     static float?[] Edges(string text)
     {
-        var sides = Array.ConvertAll(text.Split(','), static side => side.Trim() == "-" ? (float?)null : ValueReaders.Number(side));
+        float?[] sides = Array.ConvertAll(text.Split(','), static side => side.Trim() == "-" ? (float?)null : ValueReaders.Number(side));
         return sides.Length switch
         {
             1 => [sides[0], sides[0], sides[0], sides[0]],

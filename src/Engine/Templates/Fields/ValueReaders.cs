@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using System.Globalization;
-using System.Numerics;
 using System.Reflection;
 
 /// <summary>How written values become those of a type. What isn't listed here needs a static <c>Parse(string)</c>.</summary>
@@ -44,7 +43,7 @@ public sealed class ValueReaders
 
     internal static float[] Numbers(string text, int least, int most)
     {
-        var numbers = Array.ConvertAll(text.Split(','), static part => Number(part.Trim()));
+        float[] numbers = Array.ConvertAll(text.Split(','), static part => Number(part.Trim()));
         return numbers.Length >= least && numbers.Length <= most
             ? numbers
             : throw new TemplateException($"'{text}' should be {(least == most ? $"{least}" : $"{least} to {most}")} numbers");

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>An object of a template, ready to be made any number of times.</summary>
 sealed class ObjectPlan(string name, ObjectPlan? parent)
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>What buttons, toggles and the like have in common: being pressed, disabled and chosen, and how that looks.</summary>
 public abstract class Control : Component, IPressable, ISelectable, IHoverable
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>A bar for a share of something. It runs softly to a new value; what was lost stays visible for a moment.</summary>
 public sealed class Gauge : Component
 {

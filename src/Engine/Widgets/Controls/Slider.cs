@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>A number that is set by dragging a knob.</summary>
 public sealed class Slider : Control, IDraggable
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Turns evenly about its middle, as long as something is under way.</summary>
 public sealed class Spin : Component
 {

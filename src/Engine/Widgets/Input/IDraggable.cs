@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Can be dragged, or has something that can.</summary>
 public interface IDraggable
 {

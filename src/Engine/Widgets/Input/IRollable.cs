@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Moves with the mouse wheel.</summary>
 public interface IRollable
 {

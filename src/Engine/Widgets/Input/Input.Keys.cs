@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>The selected control, and keys.</summary>
 public partial class Input
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Presses, clicks and drags.</summary>
 public partial class Input
 {

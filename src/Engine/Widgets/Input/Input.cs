@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// Turns what the player does into calls of the components concerned. Events go to the topmost graphic under the pointer
 /// and from there outwards, to the nearest object that answers them.

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// The mouse or a finger. Positions are real pixels from the lower left corner of the game, y up; those in layout units
 /// are called points.

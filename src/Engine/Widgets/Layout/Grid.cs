@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Places things in cells of one size, row by row.</summary>
 public sealed class Grid : Layout
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Fills its parent. Where that is too low for what is in it, it is drawn smaller, and gets wider in return.</summary>
 public sealed class LeastHeight : Component
 {

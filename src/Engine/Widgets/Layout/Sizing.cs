@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// What an object wants of the layout it lies in. Without one it keeps its size. Anything tied to both edges of its layout
 /// takes the room that is left.

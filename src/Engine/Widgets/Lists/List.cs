@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// Many rows of one template, in a <see cref="Scroll"/>. Only those in view exist: rows that leave at one end come back at the
 /// other with new content.

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Dragging, momentum, the spring at both ends, and the wheel.</summary>
 public partial class Scroll
 {

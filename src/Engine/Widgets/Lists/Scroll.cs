@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>
 /// A window onto something larger, which is dragged or moved with the wheel. It goes on by itself for a while, and springs
 /// back at its ends.

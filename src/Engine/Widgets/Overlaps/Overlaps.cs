@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>Finds out which <see cref="Area"/>s lie under which <see cref="Finger"/>.</summary>
 public sealed class Overlaps
 {

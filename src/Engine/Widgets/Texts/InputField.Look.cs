@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>The text with its caret, its selection and what an input method still shapes.</summary>
 public partial class InputField
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-
 /// <summary>A text that the player can edit.</summary>
 public sealed partial class InputField : Control, ITypable, IDraggable
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Engine;
 
-using System.Numerics;
-using SkiaSharp;
-
 /// <summary>The caret and the selection of a text field, and the line under what an input method still shapes.</summary>
 sealed class TextMarks : Graphic
 {

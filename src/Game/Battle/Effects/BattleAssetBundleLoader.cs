@@ -1,8 +1,6 @@
 namespace Orvo.Battle;
 
 using Orvo.AssetBundles;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>Fetches the pictures of all cards of a battle at once. A picture that can't be had is reported, and the others go on.</summary>
 public sealed class BattleAssetBundleLoader : Component

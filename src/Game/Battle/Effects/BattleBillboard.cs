@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Keeps cards and effects turned towards the camera. It belongs to "3D/Card".</summary>
 public sealed class BattleBillboard : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
 using SkiaSharp;
 using static BattleDefine;
 

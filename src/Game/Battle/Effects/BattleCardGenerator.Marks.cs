@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>What a card tells about its unit: marks in the corners, the number of a stack, the shadow, the leader's glow. All begin unseen.</summary>

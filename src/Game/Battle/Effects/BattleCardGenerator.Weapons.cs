@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Gives cards their weapons: models that their attacks swing, with a trail for each blade.</summary>

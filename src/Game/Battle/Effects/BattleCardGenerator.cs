@@ -1,9 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>
 /// Builds the board: a card for each unit of the script. All cards exist at once; each is finished and put in its place when
 /// the pictures have arrived.

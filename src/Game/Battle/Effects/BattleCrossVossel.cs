@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>Crossed blades flicker: their picture is a strip, and how strongly it shines changes with each frame of it.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Turns its object like a camera.</summary>
 public sealed class BillboardCam : Component
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Battle;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 
 /// <summary>A bundle that a battle asks for, takes one thing out of, and lets go again, also when the player leaves before it has come.</summary>
 sealed class BattleBundle : IEnding, IDisposable

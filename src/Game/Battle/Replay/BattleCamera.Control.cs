@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>The player's hand on the camera.</summary>
 public partial class BattleCamera
 {

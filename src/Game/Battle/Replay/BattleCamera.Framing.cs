@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Keeps the viewer's front row in the middle, and comes closer when few rows are left. Nobody who fights gets out of sight.</summary>

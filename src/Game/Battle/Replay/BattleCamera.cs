@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>
 /// Flies in, then circles round a point before the viewer's front row. From the second turn on the player turns it, and comes
 /// closer or goes away.

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
-
 /// <summary>Lets an animation that was chosen by the number "Pattern" say that it is over.</summary>
 public sealed class BattleEndAnimation : Component
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Battle;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 using Orvo.Presentation;
 
 /// <summary>The pictures of support cards, still or moving. The battle begins when all have come, or failed.</summary>

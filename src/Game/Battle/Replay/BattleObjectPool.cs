@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
-
 /// <summary>Keeps effects to use them again. A switched-off one is free.</summary>
 public sealed class BattleObjectPool : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>The one large picture of battles that end without a fight. It belongs to "Overlay/Banner".</summary>

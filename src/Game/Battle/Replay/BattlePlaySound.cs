@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
-
 /// <summary>Lets the events of an animation make sounds.</summary>
 public sealed class BattlePlaySound : Component
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Battle;
 
 using Orvo.Apps;
-using Orvo.Engine;
-using Orvo.Shell;
 using static BattleDefine;
 
 /// <summary>The page that can follow a battle: the opponent, and who has won. What is missing in its text stays as it is.</summary>

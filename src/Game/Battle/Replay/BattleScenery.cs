@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Keeps the picture behind the battle as large as the screen needs it. It hangs on the camera.</summary>
 public sealed class BattleScenery : Component
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Battle;
 
 using Ixtrel;
-using Orvo.Engine;
 
 /// <summary>Small things that the battle and its effects share. Sounds can be played this way outside a battle too.</summary>
 public static class BattleUtil

@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
 using static BattleDefine;
 
 /// <summary>Where cards stand in the group of their side. Large ones stand in the middle of their cells; the opponent's columns are mirrored.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>Who fights on a side, and how strong they are.</summary>

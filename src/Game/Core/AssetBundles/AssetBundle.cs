@@ -3,7 +3,6 @@ namespace Orvo.AssetBundles;
 using System.IO.Compression;
 using System.Text;
 using System.Xml;
-using Orvo.Engine;
 
 /// <summary>
 /// Files that a server has sent in one archive: a zip with each asset under its own path, and <c>index.json</c>, whose

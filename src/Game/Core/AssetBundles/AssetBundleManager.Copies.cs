@@ -3,8 +3,6 @@ namespace Orvo.AssetBundles;
 using System.Globalization;
 using System.IO.Hashing;
 using System.Text;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>The copies of bundles on this machine. Beside each one stands the checksum of the version that it was loaded for.</summary>
 public static partial class AssetBundleManager

@@ -1,7 +1,5 @@
 namespace Orvo.AssetBundles;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>

@@ -1,7 +1,5 @@
 namespace Orvo.AssetBundles;
 
-using Orvo.Engine;
-
 /// <summary>Which version of each bundle is the newest, as the server's check file says. What isn't in it is never asked for.</summary>
 public static partial class AssetBundleManager
 {

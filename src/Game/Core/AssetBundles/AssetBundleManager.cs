@@ -1,6 +1,5 @@
 namespace Orvo.AssetBundles;
 
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>

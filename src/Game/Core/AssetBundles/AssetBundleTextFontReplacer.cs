@@ -1,7 +1,5 @@
 namespace Orvo.AssetBundles;
 
-using Orvo.Engine;
-
 /// <summary>Gives a text from a bundle one of the fonts that come with the program, so that bundles need not carry any.</summary>
 public sealed class AssetBundleTextFontReplacer : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.AssetBundles;
 
-using Orvo.Engine;
-
 /// <summary>An asset on its way, and then the asset.</summary>
 public sealed class AssetLoad<T> : AssetLoad where T : class
 {

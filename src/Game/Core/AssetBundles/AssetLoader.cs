@@ -1,7 +1,5 @@
 namespace Orvo.AssetBundles;
 
-using Orvo.Engine;
-
 /// <summary>
 /// Brings pictures, clips, texts and other assets of the server, by the addresses that it gives. All who want the same one
 /// share it, and nobody has to release anything:

@@ -1,7 +1,6 @@
 namespace Orvo.Utils;
 
 using System.Text;
-using Orvo.Engine;
 
 /// <summary>The game's cipher. Its initialisation vectors are a text that comes with the program, and that servers know too.</summary>
 public sealed class Goosefish : LeChiffrement

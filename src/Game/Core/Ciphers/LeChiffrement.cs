@@ -2,7 +2,6 @@ namespace Orvo.Utils;
 
 using System.Security.Cryptography;
 using System.Text;
-using Orvo.Engine;
 
 /// <summary>
 /// Enciphers short texts, for the server and for this device: AES, then RC2 over its Base64 text, both in CBC mode with zeros

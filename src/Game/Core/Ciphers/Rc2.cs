@@ -1,7 +1,6 @@
 namespace Orvo.Utils;
 
 using System.Buffers.Binary;
-using System.Numerics;
 
 /// <summary>RC2 of RFC 2268 in CBC mode. Many systems no longer bring it. The effective length of a key is that of the key itself.</summary>
 static class Rc2
@@ -24,7 +23,7 @@ static class Rc2
     /// <summary>Zeros fill the last block.</summary>
     public static byte[] EncryptCbc(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> key, ReadOnlySpan<byte> iv)
     {
-        var schedule = Expand(key);
+        ushort[] schedule = Expand(key);
         byte[] cipher = new byte[(plain.Length + BlockSize - 1) / BlockSize * BlockSize];
         plain.CopyTo(cipher);
         var before = iv;
@@ -44,7 +43,7 @@ static class Rc2
     {
         if (cipher.Length % BlockSize != 0)
             throw new FormatException($"{cipher.Length} bytes are not a whole number of blocks.");
-        var schedule = Expand(key);
+        ushort[] schedule = Expand(key);
         byte[] plain = cipher.ToArray();
         var before = iv;
         for (int at = 0; at < plain.Length; at += BlockSize)

@@ -1,7 +1,5 @@
 namespace Orvo.Localizations;
 
-using Orvo.Engine;
-
 /// <summary>How a text looks in one language.</summary>
 public partial class Localization
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Localizations;
 
-using Orvo.Engine;
-
 /// <summary>
 /// Shows the text of a key beside it, and gives the text another look in languages that need one. For all others
 /// <c>text="@KEY"</c> in the template is enough.

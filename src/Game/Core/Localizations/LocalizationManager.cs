@@ -1,8 +1,6 @@
 namespace Orvo.Localizations;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>The texts of the current language, by key.</summary>
 public sealed class LocalizationManager

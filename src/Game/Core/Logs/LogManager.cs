@@ -1,7 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
-
 /// <summary>
 /// Notes in small files that a screen has begun something risky, until it has gone well: what is still there at the next
 /// start has ended the program.

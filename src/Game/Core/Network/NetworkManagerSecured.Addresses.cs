@@ -1,7 +1,5 @@
 namespace Orvo.Network;
 
-using Orvo.Engine;
-
 /// <summary>Where the game server is: as configured, unless the server itself names another place.</summary>
 public partial class NetworkManagerSecured
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Network;
 
-using Orvo.Engine;
-
 /// <summary>What the queue is made of.</summary>
 public partial class NetworkManagerSecured
 {

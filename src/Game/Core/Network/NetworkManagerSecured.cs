@@ -1,8 +1,5 @@
 namespace Orvo.Network;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>
 /// The one queue of requests to servers: few at a time, first in, first out. Who asks gets a number, then either is called
 /// back or looks at the status each step, and releases the request when the reply has been read.

@@ -1,7 +1,6 @@
 namespace Orvo.Network;
 
 using System.Text;
-using Orvo.Core;
 
 /// <summary>Queries of addresses, and forms, which look the same.</summary>
 public static class NetworkUtility

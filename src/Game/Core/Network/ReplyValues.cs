@@ -1,7 +1,6 @@
 namespace Orvo.Core;
 
 using System.Globalization;
-using Orvo.Engine;
 
 /// <summary>
 /// What the values of replies mean. Servers are free with their types, and each call has its own idea of a number or a flag, so

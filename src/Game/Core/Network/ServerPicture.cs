@@ -1,7 +1,5 @@
 namespace Orvo.Network;
 
-using Orvo.Engine;
-
 /// <summary>Pictures that the server sends as they are, without a bundle: banners and the like.</summary>
 public static class ServerPicture
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
-
 /// <summary>A request under a name, for routines: wait for it, then read its reply once, which frees the name.</summary>
 /// <example><code>
 /// var request = ServerRequest.Post("Save", url, fields);

@@ -1,7 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
-
 /// <summary>The folders that the game may write to.</summary>
 public static class AndroidApplication
 {

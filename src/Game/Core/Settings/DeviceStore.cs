@@ -1,6 +1,4 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
-
 /// <summary>What <see cref="SysdataPlugin"/> keeps: apart from the game's settings, because it holds the account.</summary>
 public sealed class DeviceStore(string path, Log log) : Preferences(path, log);

@@ -1,7 +1,6 @@
 namespace Orvo.Core;
 
 using System.Security.Cryptography;
-using Orvo.Engine;
 
 /// <summary>What belongs to this installation and this machine rather than to the game: the account, device facts, the clipboard.</summary>
 public sealed class SysdataPlugin : Component

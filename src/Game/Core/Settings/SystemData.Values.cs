@@ -2,7 +2,6 @@ namespace Orvo.Core;
 
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using Orvo.Engine;
 
 /// <summary>What screens keep, and what the machine knows.</summary>
 public static partial class SystemData

@@ -1,7 +1,6 @@
 namespace Orvo.Core;
 
 using Ixtrel;
-using Orvo.Engine;
 
 /// <summary>All that is kept between runs. Nobody else writes these keys.</summary>
 public static partial class SystemData

@@ -1,6 +1,5 @@
 namespace Orvo.DeckEdit;
 
-using Orvo.Core;
 using Orvo.Editors;
 
 /// <summary>A race that keeps an ability from its next level.</summary>

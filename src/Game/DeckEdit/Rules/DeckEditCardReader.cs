@@ -1,6 +1,5 @@
 namespace Orvo.DeckEdit;
 
-using Orvo.Core;
 using Orvo.Editors;
 
 /// <summary>Reads the cards of the deck editor's page: three counted lists, in which gaps are skipped.</summary>

@@ -1,8 +1,6 @@
 namespace Orvo.DeckEdit;
 
-using Orvo.Core;
 using Orvo.Editors;
-using Orvo.Engine;
 
 /// <summary>What the page has told the deck editor, and which deck is being edited.</summary>
 sealed class DeckEditParams(Json page)

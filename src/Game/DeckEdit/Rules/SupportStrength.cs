@@ -10,7 +10,7 @@ sealed record SupportStrength(float[] RaceSumValue, long Cost, IReadOnlyList<Abi
 
     public static SupportStrength CalcRaceStrength(DeckGrid support)
     {
-        var sums = AbilityLevels.RaceSums(support.Cards.Select(static card => (card.RaceData, card.KindValue)));
+        float[] sums = AbilityLevels.RaceSums(support.Cards.Select(static card => (card.RaceData, card.KindValue)));
         var carriers =
             from card in support.Cards
             where card.IsAbilityCard()

@@ -1,7 +1,6 @@
 namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
-using Orvo.Engine;
 using static Orvo.Editors.EditorTexts;
 
 /// <summary>An ability with its table of levels. A tap on one of its races offers to list only the cards of that race.</summary>

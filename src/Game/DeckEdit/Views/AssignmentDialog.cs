@@ -1,7 +1,6 @@
 namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
-using Orvo.Engine;
 using static Orvo.Editors.EditorTexts;
 
 /// <summary>Chooses the roles that the deck gets with its next save. A role that it has can only be taken by another deck.</summary>

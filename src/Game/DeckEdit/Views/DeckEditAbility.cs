@@ -1,7 +1,6 @@
 namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
-using Orvo.Engine;
 using static Orvo.Editors.EditorTexts;
 
 /// <summary>The row of an ability: its level, the cards that count for it, and the races that still fall short.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.DeckEdit;
 
-using Orvo.Engine;
-
 /// <summary>Three small marks, of which those are lit whose role a deck has.</summary>
 sealed class RoleMarks : Component
 {

@@ -1,7 +1,6 @@
 namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
-using Orvo.Engine;
 
 /// <summary>What stands round the slots of a support deck: its race sums, its cost, and a row for each ability.</summary>
 sealed class SupportView : Component

@@ -1,6 +1,5 @@
 namespace Orvo.DeckEdit;
 
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>The six decks with their roles: each can be switched to, or copied into the one that is being edited.</summary>

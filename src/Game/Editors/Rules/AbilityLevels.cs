@@ -6,7 +6,7 @@ static class AbilityLevels
     /// <summary>The support values of the cards, added up for each bit of <see cref="Race"/>.</summary>
     public static float[] RaceSums(IEnumerable<(Race Races, float Value)> cards)
     {
-        var sums = new float[Races.MaxRaceBit];
+        float[] sums = new float[Races.MaxRaceBit];
         foreach (var (races, value) in cards)
         {
             foreach (int race in races.RaceToIndexList())

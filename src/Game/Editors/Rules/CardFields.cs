@@ -1,8 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>The page variables of one card, such as <c>card12_serial</c>. What is missing or unreadable is empty, or 0.</summary>
 readonly struct CardFields(Json page, string list, int index)
 {

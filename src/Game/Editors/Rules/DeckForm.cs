@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Core;
-
 /// <summary>A grid as pages, requests and replies carry it: <c>deck4_stack=70076</c> and <c>deck4_stack_num=12</c>, or <c>support2=70054</c>.</summary>
 static class DeckForm
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Core;
-
 /// <summary>The last grid that was sent, kept in the settings until the server has accepted it. The formation editor offers to restore it.</summary>
 static class PendingSave
 {
@@ -23,7 +21,7 @@ static class PendingSave
     {
         var pieces = text.Split('&').TakeWhile(static piece => !piece.Contains("reload")).Select(static piece => piece.Split('=', 2)).ToList();
         var pairs = new Dictionary<string, string>();
-        foreach (var piece in pieces.Where(static piece => piece.Length == 2))
+        foreach (string[]? piece in pieces.Where(static piece => piece.Length == 2))
             pairs.TryAdd(piece[0], piece[1]);
         return (pairs, pieces.TrueForAll(static piece => piece.Length == 2));
     }

@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Engine;
-
 /// <summary>The editors' replies are forms, but a server that has something against a request answers with a JSON code.</summary>
 static class ReplyCode
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Engine;
-
 /// <summary>Shows the picture of a card once it has arrived. It asks for it only while it is in view, and only for the card that it shows now.</summary>
 sealed class CardPicture : Component
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Editors;
 
 using Ixtrel;
-using Orvo.Engine;
 
 /// <summary>Fills the window in which a kind, a filter or a sort is chosen. A choice closes it.</summary>
 /// <param name="chosen">Follows every choice.</param>

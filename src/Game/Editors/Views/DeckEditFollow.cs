@@ -1,6 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Engine;
 using static EditorTexts;
 
 /// <summary>The card under the pointer while it is dragged, with what it adds to the totals.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Engine;
 using static EditorTexts;
 using static Orvo.Localizations.Wording;
 

@@ -1,8 +1,6 @@
 namespace Orvo.Editors;
 
 using Ixtrel;
-using Orvo.Core;
-using Orvo.Engine;
 using static EditorTexts;
 
 /// <summary>The bar above the list: kind, filter and sort, each with its window of choices. The sort is remembered for both editors.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Engine;
-
 /// <summary>A card with its frame and marks: on the grid, in the list, in the detail panel and under the pointer.</summary>
 sealed class EditorCard : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Editors;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Draws a <see cref="DeckGrid"/>, and tells where the player taps it and drags its cards.</summary>
 sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHoverable
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Editors;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Shares the window's height between grid and list. In a low window the grid shrinks, so that a row and a half of cards stay.</summary>
 sealed class EditorLayout : Component
 {

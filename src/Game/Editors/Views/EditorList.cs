@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Engine;
-
 /// <summary>The scrolling list of the player's cards.</summary>
 sealed class EditorList : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Editors;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>How a card stands in the list now.</summary>
 /// <param name="Cover">Why it can't be placed; null when it can.</param>
 readonly record struct ListEntry(int FreeUnits, string? Cover, CardOverlay? Overlay);

@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>One total: a number that counts up or down, its last change, and perhaps a limit.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Engine;
-
 /// <summary>Attack, defence and cost of the grid.</summary>
 sealed class EditorTotals : Component
 {

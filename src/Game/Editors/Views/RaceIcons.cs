@@ -1,7 +1,5 @@
 namespace Orvo.Editors;
 
-using Orvo.Engine;
-
 /// <summary>A row of race icons, one in each of its children. Races beyond the last child, and those without an icon, are not shown.</summary>
 sealed class RaceIcons : Component
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Formation;
 
-using Orvo.Core;
 using Orvo.Editors;
-using Orvo.Engine;
 
 /// <summary>Reads the cards of the formation editor's page: three lists that end at their first gap. A card's own values decide its kind.</summary>
 static class FormationCardReader

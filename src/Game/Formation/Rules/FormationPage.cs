@@ -1,8 +1,6 @@
 namespace Orvo.Formation;
 
-using Orvo.Core;
 using Orvo.Editors;
-using Orvo.Engine;
 
 /// <summary>What the page has told the formation editor besides its cards, and what follows from it for a field.</summary>
 sealed class FormationPage(Json page)

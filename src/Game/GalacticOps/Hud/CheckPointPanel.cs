@@ -1,6 +1,5 @@
 namespace Orvo.GalacticOperations;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>The choice at a check point: what the player would bring home, and what they would lose by returning.</summary>

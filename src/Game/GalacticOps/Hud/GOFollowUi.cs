@@ -1,8 +1,5 @@
 namespace Orvo.GalacticOperations;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Keeps a piece of the HUD over an object on the board.</summary>
 sealed class GOFollowUi : Component
 {

@@ -1,6 +1,5 @@
 namespace Orvo.GalacticOperations;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>What the HUD draws over the pieces: whom the player can attack, who strikes whom, and what a step or a recovery does.</summary>

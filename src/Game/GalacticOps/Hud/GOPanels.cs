@@ -1,7 +1,6 @@
 namespace Orvo.GalacticOperations;
 
 using Orvo.Apps;
-using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.MapBase;
 

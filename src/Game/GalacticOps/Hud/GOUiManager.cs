@@ -1,6 +1,5 @@
 namespace Orvo.GalacticOperations;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>The read-outs, banners and buttons of the operations. The markers over the board and the panels are parts of their own.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.GalacticOperations;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>A trader's picture and offer. Its texts are the page's.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.GalacticOperations;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 

@@ -1,6 +1,5 @@
 namespace Orvo.GalacticOperations;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 

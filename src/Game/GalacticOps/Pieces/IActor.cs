@@ -1,6 +1,5 @@
 namespace Orvo.GalacticOperations;
 
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>A card that a turn script can name. Each routine ends with its presentation.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.Gallery;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Deals the cards of the sample board, and keeps them, the blade and the camera moving.</summary>
 sealed class SampleBoard : Component
 {

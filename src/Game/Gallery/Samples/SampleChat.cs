@@ -4,7 +4,6 @@ using System.IO.Compression;
 using System.Net;
 using System.Text;
 using Orvo.AssetBundles;
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>Answers the chat's questions in place of a server.</summary>

@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Battle;
-using Orvo.Engine;
 using Orvo.Host;
 using static Orvo.Battle.BattleDefine;
 

@@ -1,7 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
-
 /// <summary>Shows how things are dragged over places that overlap: each size of card has its own layer of places.</summary>
 sealed class SampleGrid : Component
 {

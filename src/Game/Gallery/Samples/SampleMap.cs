@@ -1,7 +1,5 @@
 namespace Orvo.Gallery;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>Builds the sample map: all floor cells are one mesh, each wall is an object.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
-
 /// <summary>Writes a slider's value into the text beside it.</summary>
 sealed class SamplePercent : Component
 {

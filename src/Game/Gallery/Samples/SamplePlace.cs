@@ -1,7 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
-
 /// <summary>A place for a card. Empty ones draw nothing while nothing is dragged, and so are not in the way of others.</summary>
 sealed class SamplePlace : Component, IDraggable, IOverlapped
 {

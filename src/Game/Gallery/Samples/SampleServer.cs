@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using System.Net;
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>Answers the few calls that a state needs, so that it looks the same every time. All others never get an answer.</summary>

@@ -1,10 +1,7 @@
 namespace Orvo.Gallery;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.MapBase;
-using Orvo.Shell;
 
 /// <summary>Opens a board of the demo page and walks on it, as a player would.</summary>
 static class SampleWalk

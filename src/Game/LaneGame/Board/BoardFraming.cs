@@ -1,8 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>
 /// Where the camera stands so that the board fills the room between the bars, in a window of any height. The hand lies on a plane
 /// that faces the camera and passes through the board's near edge: what is below that edge on the screen is below the board.

@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Quest.Weapon;
 
 /// <summary>The board in space: where its cells and the two sides are, and what all cards on it share.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Keeps the board in view whatever the window, and shakes when a vehicle strikes.</summary>
 public sealed class QuestCamera : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>The slots below the board, and the pointer that carries a card from them to a lane.</summary>
 public sealed class QuestHand : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using Orvo.Engine;
-
 /// <summary>
 /// Hears the pointer on the panel behind the hand. Press and release count where they have happened: at 30 steps a second
 /// a quick hand is far away by the end of the step.

@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using Orvo.Engine;
-
 /// <summary>The effects on one card. Each state plays at most once at a time, and the objects are used again.</summary>
 public sealed class QuestCardEffects : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>What is printed on a card and stands over it: picture, frame, cost, range, units and life.</summary>
 public sealed class QuestCardFace : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using Orvo.Engine;
-
 /// <summary>How many units a stack has left. It is part of the card's body, so it comes and goes with that.</summary>
 public sealed class QuestCardStack : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Quest.Weapon;
 
 /// <summary>Shows a <see cref="QuestCard"/>: glides to wherever the rules have it, and plays what happens to it.</summary>

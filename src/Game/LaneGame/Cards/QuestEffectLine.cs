@@ -1,8 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A dot of light that flies in an arc from one card to another, once, and is gone.</summary>
 public sealed class QuestEffectLine : Component
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Quest;
 
 using Orvo.Apps;
-using Orvo.Engine;
 using Orvo.Localizations;
 using static Orvo.Localizations.Wording;
 using static QuestGameUIManager;

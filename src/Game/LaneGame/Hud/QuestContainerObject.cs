@@ -1,8 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A container that a beaten card has dropped: it rises, hops, and dives into its counter, which only then goes up.</summary>
 public sealed class QuestContainerObject : Component
 {

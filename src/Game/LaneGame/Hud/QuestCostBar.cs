@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using Orvo.Engine;
-
 /// <summary>The cost pool, as a cell for each point. While a card is held, what it will take is gold.</summary>
 public sealed class QuestCostBar : Component
 {

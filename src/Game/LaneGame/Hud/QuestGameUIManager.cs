@@ -1,9 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>All that lies round and over the board. It draws the game's <see cref="QuestHud"/>, and hands on what the player switches.</summary>
 public sealed class QuestGameUIManager : Component
 {

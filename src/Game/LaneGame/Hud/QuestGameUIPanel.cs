@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Utils;
 
 /// <summary>One ribbon with a message, in the colour of the side that has caused it.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using Orvo.Engine;
-
 /// <summary>A side's name and life, and the number of what it has just lost.</summary>
 public sealed class QuestLifeBar : Component
 {

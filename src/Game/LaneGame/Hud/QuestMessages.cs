@@ -1,7 +1,5 @@
 namespace Orvo.Quest;
 
-using Orvo.Engine;
-
 /// <summary>A column of ribbons. New ones come in at its foot, the oldest leaves at its head, and the others move up.</summary>
 public sealed class QuestMessages : Component
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Quest;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Utils;
 using static QuestUtil;
 

@@ -1,6 +1,5 @@
 namespace Orvo.Quest;
 
-using Orvo.Core;
 using Orvo.Utils;
 using static QuestUtil;
 

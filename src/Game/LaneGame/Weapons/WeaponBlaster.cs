@@ -1,8 +1,5 @@
 namespace Orvo.Quest.Weapon;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A gun. Its attacks count only when the bullet arrives, and a blade sends back those that miss.</summary>
 public sealed class WeaponBlaster : Component, IWeapon
 {

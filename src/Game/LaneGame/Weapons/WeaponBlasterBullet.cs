@@ -1,8 +1,5 @@
 namespace Orvo.Quest.Weapon;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Flies straight, and hits by the distance that it has come, not by touching anything.</summary>
 public sealed class WeaponBlasterBullet : Component
 {

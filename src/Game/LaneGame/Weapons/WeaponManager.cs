@@ -1,6 +1,5 @@
 namespace Orvo.Quest.Weapon;
 
-using Orvo.Engine;
 using static WeaponVossel.ColorType;
 using static WeaponVossel.VosselType;
 

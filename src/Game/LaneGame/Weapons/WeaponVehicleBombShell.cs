@@ -1,7 +1,5 @@
 namespace Orvo.Quest.Weapon;
 
-using Orvo.Engine;
-
 /// <summary>A wave of explosions over all cells. The template is laid out for the player, and turned round for the enemy.</summary>
 public abstract class WeaponVehicleBombShell : Component
 {

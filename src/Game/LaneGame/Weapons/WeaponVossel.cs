@@ -1,8 +1,5 @@
 namespace Orvo.Quest.Weapon;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>One to four blades of light. They hit at once, and deflect shots that miss their card. The models are the card battle's.</summary>
 public sealed class WeaponVossel : Component, IWeapon
 {

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>A cell of road.</summary>
 sealed class FloorView : PieceView
 {

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>The board: the cells that the page lists, and the pictures that dress them.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>The dark over hidden cells. It is one mesh whose corners blend between neighbours, which gives it a soft edge.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>One cell: its kind, whether it has been revealed, and what stands on it. <see cref="MapGround"/> draws those in view.</summary>

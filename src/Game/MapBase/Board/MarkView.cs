@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>The start or the goal: a mark on the road, with a light that breathes. A goal may be disguised as plain road.</summary>
 sealed class MarkView : PieceView
 {

@@ -1,6 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>The look of one cell. A part whose picture is missing stays as its template has it.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A ring that widens and fades where a drop has landed, again and again at other places of its tile.</summary>
 sealed class RainRipple : Component
 {

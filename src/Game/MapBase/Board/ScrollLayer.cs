@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>A picture that runs over a tile. It moves its own part of the picture, so that neighbours share a draw call.</summary>

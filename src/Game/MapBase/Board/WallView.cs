@@ -1,8 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>An obstacle, in the board's wall style. Until it is revealed it looks like road, unless the page wants walls to be seen.</summary>
 sealed class WallView : PieceView
 {

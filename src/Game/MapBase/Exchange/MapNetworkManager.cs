@@ -1,9 +1,6 @@
 namespace Orvo.MapBase;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 using static Orvo.Localizations.Wording;
 
 /// <summary>

@@ -1,7 +1,6 @@
 namespace Orvo.MapBase;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 
 /// <summary>The pictures that the page names. Each address is loaded once, whoever asks, and kept as long as the map.</summary>
 sealed class MapPictures : MapBase<MapManager>

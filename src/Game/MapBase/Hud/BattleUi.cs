@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>Shows an opponent and up to three answers, with an alarm. Every opening sets all of it, so nothing of the last one stays.</summary>
 sealed class BattleUi : MapPanel
 {

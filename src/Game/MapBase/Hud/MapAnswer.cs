@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>What a button of a panel says and does.</summary>
 /// <param name="Note">A few words beside the label, such as a price.</param>
 sealed record MapAnswer(string Label, Action Choose, string Note = "")

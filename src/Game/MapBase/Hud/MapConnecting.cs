@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>Takes pointer and keys as long as it is switched on, but only shows when the server is slow.</summary>
 sealed class MapConnecting : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>A sentence with a gold answer and perhaps a second one. Each takes one click; closing is left to the answers.</summary>
 sealed class MapDialog : MapPanel
 {

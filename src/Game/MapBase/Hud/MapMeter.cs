@@ -1,6 +1,6 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
+using Tween = Engine.Tween;
 
 /// <summary>A number of the HUD that can run to a new value, with its maximum and a gauge if it has them.</summary>
 sealed class MapMeter : Component

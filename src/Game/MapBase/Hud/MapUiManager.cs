@@ -1,6 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>The HUD that all modes share: read-outs, switches, and the notice, goal, level-up and error panels.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 using static Orvo.MapBase.MapUtil;
 

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>An object with a picture and perhaps an icon, which the player can meet.</summary>
 abstract class MapCard : MapObj
 {

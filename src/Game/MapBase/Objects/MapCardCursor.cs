@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>The four arrows round the piece. They follow its state by themselves: each is there exactly when a press on it would walk.</summary>

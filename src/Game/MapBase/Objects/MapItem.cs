@@ -1,6 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>Something that lies on a cell until the player picks it up.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>Something that stands on a cell and can walk from cell to cell.</summary>

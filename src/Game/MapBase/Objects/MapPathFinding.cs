@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>Finds routes over the board, and shows the one to the cell that is held as a trail that grows towards it.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>The highlight on the cell under a held pointer.</summary>
 sealed class MapPieceCursor : Component
 {

@@ -1,6 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>

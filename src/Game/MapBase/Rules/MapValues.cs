@@ -1,9 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>The named values of a map's page or of a reply. What is missing, empty or unreadable is null, so callers keep their defaults.</summary>
 /// <param name="warn">Told of values that are there, but are not what was asked for.</param>
 sealed class MapValues(Json values, Action<string>? warn = null)

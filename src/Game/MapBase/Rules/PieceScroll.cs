@@ -1,8 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A layer that runs over floors or roofs, so many tiles a second each way.</summary>
 sealed record PieceScroll(float X, float Y, float Power, Color Color)
 {

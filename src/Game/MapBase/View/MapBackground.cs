@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>The sky behind the board. It repeats so that it fills any window, and slides a little as the piece walks.</summary>

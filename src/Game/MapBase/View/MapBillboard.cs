@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>Turns its object to the camera, with all below it: frames, icons and pips keep their places on the screen.</summary>
 sealed class MapBillboard : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using System.Numerics;
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>Looks at the board from the page's angle, follows a target, and lets the player drag the view for a while.</summary>

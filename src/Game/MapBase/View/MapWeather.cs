@@ -1,7 +1,5 @@
 namespace Orvo.MapBase;
 
-using Orvo.Engine;
-
 /// <summary>Lays the page's weather over the board, once.</summary>
 sealed class MapWeather : MapBase<MapManager>
 {

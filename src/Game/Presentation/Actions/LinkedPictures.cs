@@ -1,6 +1,5 @@
 namespace Orvo.Tween;
 
-using Orvo.Engine;
 using Orvo.Presentation;
 
 /// <summary>Puts the pictures of a presentation on renderers, for the texture actions and the card of a draw.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Tween.MeshRendererAction;
 
-using Orvo.Engine;
 using Orvo.Presentation;
 
 /// <summary>Puts the picture of the linkage <c>key</c> on the renderer beside it.</summary>

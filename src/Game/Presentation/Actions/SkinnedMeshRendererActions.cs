@@ -1,6 +1,5 @@
 namespace Orvo.Tween.SkinnedMeshRendererAction;
 
-using Orvo.Engine;
 using Orvo.Presentation;
 
 /// <summary>Puts the picture of the linkage <c>key</c> on the flat picture beside it, which stands in for a bending model.</summary>

@@ -2,8 +2,6 @@ namespace Orvo.Tween.Utility;
 
 using Ixtrel;
 using Orvo.Apps;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>Runs a list of actions.</summary>
 public sealed class TweenUtility_InvokeAll : TweenActionBase

@@ -1,6 +1,5 @@
 namespace Orvo.Gacha.Gacha;
 
-using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Tween;
 

@@ -1,7 +1,6 @@
 namespace Orvo.Gacha.Gacha;
 
 using Orvo.Consts;
-using Orvo.Engine;
 using Orvo.Tween;
 
 /// <summary>The bars at the edges of the screen, which give away the side of a card before it turns over.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Gacha.Gacha;
 
-using Orvo.Engine;
 using Orvo.Presentation;
 using Orvo.Tween;
 

@@ -1,7 +1,5 @@
 namespace Orvo.Gacha.Gacha;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Tween;
 
 /// <summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Gacha.Gacha;
 
-using Orvo.Engine;
-
 /// <summary>Gives the lights of a draw the colour of a rarity. Their strength stays with the animations.</summary>
 public sealed class RarityLights : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Tween;
 
-using Orvo.Engine;
-
 /// <summary>A script that does one thing with one name when a list, an animation or a button invokes it.</summary>
 public class TweenActionBase : TweenObject
 {

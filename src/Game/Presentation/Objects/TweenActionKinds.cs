@@ -1,7 +1,5 @@
 namespace Orvo.Tween;
 
-using Orvo.Engine;
-
 // The bases of the families of actions, one for each kind of component. Placed in a template by themselves they do nothing.
 
 public class TweenAnimatorAction : TweenActionBase<Animator>;

@@ -1,9 +1,5 @@
 namespace Orvo.Tween;
 
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>Stands on the root of a presentation and starts it.</summary>
 public sealed class TweenBehaviour : TweenObject, IFacts
 {

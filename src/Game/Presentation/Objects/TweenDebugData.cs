@@ -1,7 +1,5 @@
 namespace Orvo.Tween;
 
-using Orvo.Engine;
-
 /// <summary>Sample values that the author of a presentation keeps with it. The game never reads them.</summary>
 public sealed class TweenDebugData
 {

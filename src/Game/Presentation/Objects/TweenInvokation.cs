@@ -1,7 +1,5 @@
 namespace Orvo.Tween;
 
-using Orvo.Engine;
-
 /// <summary>An entry of a list of actions.</summary>
 public sealed class TweenInvokation(bool execute, TweenActionBase? action)
 {

@@ -1,6 +1,5 @@
 namespace Orvo.Tween;
 
-using Orvo.Engine;
 using Orvo.Presentation;
 
 /// <summary>The base of every script in a presentation.</summary>

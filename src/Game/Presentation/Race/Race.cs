@@ -1,9 +1,6 @@
 namespace Orvo.Whirrell;
 
 using Ixtrel;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>The screen of the race. All that happens in it stands in the scene's animations; this opens it and leads home.</summary>
 public sealed class Race : Component, IFacts

@@ -1,7 +1,5 @@
 namespace Orvo.Whirrell;
 
-using Orvo.Engine;
-
 /// <summary>Switches the effect beside it off again when its last particle is gone.</summary>
 public sealed class Whirrell : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Whirrell;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Turns its object the same way as a camera.</summary>
 public sealed class WhirrellBillboardCam : Component
 {

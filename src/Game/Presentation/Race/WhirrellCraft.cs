@@ -1,7 +1,5 @@
 namespace Orvo.Whirrell;
 
-using Orvo.Engine;
-
 /// <summary>What can happen to a racing craft. The events of its animation call these, each with a number that has no meaning.</summary>
 public sealed class WhirrellCraft : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Whirrell;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A strip of scenery that runs past the craft without end: it jumps back when its pattern has come round once.</summary>
 public abstract class WhirrellStrip(float period) : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Whirrell;
 
-using Orvo.Engine;
-
 /// <summary>
 /// A veil whose colour changes with every frame, and begins again when its wall jumps back. The colours lie far above 1;
 /// only drawing clamps them.

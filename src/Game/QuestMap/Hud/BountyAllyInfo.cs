@@ -1,6 +1,5 @@
 namespace Orvo.Map;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>A hunter hands over bounty points, and the gauge fills.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Map;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>The board darkens, and after a breath a picture comes with a few words.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Map;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>The row above the buttons on event maps: BP and capsules, or bounty points.</summary>

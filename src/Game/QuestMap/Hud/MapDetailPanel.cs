@@ -1,6 +1,5 @@
 namespace Orvo.Map;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>The whole board in large, with its legend and the portraits of those who are wanted.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Map;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>The quest map's HUD: wires the buttons, shows what steps and replies change, and hands meetings to their panels.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Map;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 
 /// <summary>Shares the points of new levels out between EP and deck cost.</summary>

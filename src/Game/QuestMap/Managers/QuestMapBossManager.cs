@@ -1,6 +1,5 @@
 namespace Orvo.Map;
 
-using Orvo.Engine;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>Places the one boss whose position the page gives, or else all that it lists cell by cell.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Map;
 
-using Orvo.Engine;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 

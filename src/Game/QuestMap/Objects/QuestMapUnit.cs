@@ -1,6 +1,5 @@
 namespace Orvo.Map;
 
-using System.Numerics;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 

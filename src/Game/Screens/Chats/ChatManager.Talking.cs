@@ -1,8 +1,6 @@
 namespace Orvo.Chats;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>How it talks to the server: looks for news now and then, reads when there are some, and sends. One of each at a time.</summary>

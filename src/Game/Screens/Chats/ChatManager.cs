@@ -1,8 +1,5 @@
 namespace Orvo.Chats;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>
 /// Keeps the guild's chat up to date and sends the player's messages. All others use its static members, which make it at
 /// their first use. This file: what others see.

@@ -1,8 +1,6 @@
 namespace Orvo.Chats;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>What the server's answers mean. It writes numbers as texts and flags as numbers, as it likes.</summary>
 static class ChatReply

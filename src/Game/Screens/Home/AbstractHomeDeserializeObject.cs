@@ -1,7 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Engine;
-
 /// <summary>Lets parts outside of the home screen read their own keys of its reply.</summary>
 public abstract class AbstractHomeDeserializeObject : Component
 {

@@ -2,8 +2,6 @@ namespace Orvo.Home;
 
 using System.Globalization;
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>Banners on the screen and in the shell's menu.</summary>

@@ -1,10 +1,7 @@
 namespace Orvo.Home;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>What the server puts before the screen: a notice, a goal that was reached, the event or the offers of the day.</summary>
 public partial class Home

@@ -2,9 +2,6 @@ namespace Orvo.Home;
 
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>Marks on the footer's buttons and on the entries of their menus.</summary>
 public partial class Home

@@ -2,9 +2,6 @@ namespace Orvo.Home;
 
 using System.Globalization;
 using Orvo.Controllers.Slidable;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using Orvo.Utils;
 
 /// <summary>What's new for the player, what the game announces, and the badges.</summary>

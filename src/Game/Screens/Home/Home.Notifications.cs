@@ -1,8 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>Reminders that come later, when the player may be elsewhere.</summary>
 public partial class Home
 {

@@ -1,9 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>The order in which the reply is applied. Every step reads its own keys and leaves alone what the server hasn't sent.</summary>
 public partial class Home
 {

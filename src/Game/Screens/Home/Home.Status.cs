@@ -5,8 +5,6 @@ using Ixtrel;
 using Orvo.AssetBundles;
 using Orvo.Chats;
 using Orvo.Consts;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Network;
 

@@ -1,6 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Engine;
 using Orvo.Utils;
 
 /// <summary>Beginners see one thing to do next, and nothing else.</summary>

@@ -2,10 +2,7 @@ namespace Orvo.Home;
 
 using Orvo.Apps;
 using Orvo.AssetBundles;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>
 /// The screen that every day begins with. It asks the server once for all that it shows. This file: its life, and what

@@ -1,7 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Engine;
-
 /// <summary>A bar for a share of something, and the two numbers above it.</summary>
 public sealed class HomeGauge : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Engine;
-
 /// <summary>The parts of a dialog that lists what is new.</summary>
 public sealed class NewsDialogSettings
 {

@@ -1,7 +1,5 @@
 namespace Orvo.News;
 
-using Orvo.Engine;
-
 /// <summary>A row of the news.</summary>
 public sealed class NewsElement : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.News;
 
-using Orvo.Engine;
-
 /// <summary>What is seen: the rows, and the item that was chosen.</summary>
 public partial class NewsManager
 {

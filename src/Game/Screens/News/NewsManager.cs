@@ -1,9 +1,6 @@
 namespace Orvo.News;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>
 /// The news of the game: a list, and the text of the chosen one. This file: what is asked of the server. One question is

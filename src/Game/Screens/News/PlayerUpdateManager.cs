@@ -2,11 +2,8 @@ namespace Orvo.News;
 
 using Ixtrel;
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Home;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>What is new for the player: each row leads to the page that it is about.</summary>
 public sealed class PlayerUpdateManager : Component

@@ -1,8 +1,5 @@
 namespace Orvo.News;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Moves a title that is too wide for its place past the reader, once.</summary>
 /// <param name="owner">Runs it.</param>
 sealed class TitleScroll(Component owner, Text title)

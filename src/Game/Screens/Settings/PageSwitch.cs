@@ -1,7 +1,5 @@
 namespace Orvo.Settings;
 
-using Orvo.Engine;
-
 /// <summary>Shows one of the objects in its own at a time.</summary>
 public sealed class PageSwitch : Component
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Settings;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>When the server may notify the player: from the first hour's beginning to the last hour's end.</summary>
 /// <param name="enablable">The server can notify this player at all.</param>

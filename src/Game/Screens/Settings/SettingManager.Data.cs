@@ -1,9 +1,7 @@
 namespace Orvo.Settings;
 
 using Orvo.Apps;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>The page that clears the cache.</summary>
 public partial class SettingManager

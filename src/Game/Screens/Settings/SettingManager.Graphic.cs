@@ -1,8 +1,5 @@
 namespace Orvo.Settings;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>The page that chooses how server pages are drawn.</summary>
 public partial class SettingManager
 {

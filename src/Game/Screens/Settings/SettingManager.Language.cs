@@ -1,10 +1,7 @@
 namespace Orvo.Settings;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>The page that chooses the language.</summary>
 public partial class SettingManager

@@ -1,7 +1,5 @@
 namespace Orvo.Settings;
 
-using Orvo.Engine;
-
 public partial class SettingManager
 {
     /// <summary>What is seen of it.</summary>

@@ -2,8 +2,6 @@ namespace Orvo.Settings;
 
 using System.Globalization;
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>Whether and when the server may notify the player. It is kept there, and read and written at once.</summary>

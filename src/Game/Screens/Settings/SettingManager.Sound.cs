@@ -1,8 +1,6 @@
 namespace Orvo.Settings;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>The page with the two volumes.</summary>
 public partial class SettingManager

@@ -1,9 +1,7 @@
 namespace Orvo.Settings;
 
 using Orvo.Apps;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>
 /// The settings: a dialog with a page for each section. What the player changes counts at once; there is nothing to save.

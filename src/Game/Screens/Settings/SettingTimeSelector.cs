@@ -1,7 +1,6 @@
 namespace Orvo.Settings;
 
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>Lets the player choose one of the day's hours.</summary>
 public sealed class SettingTimeSelector : Component

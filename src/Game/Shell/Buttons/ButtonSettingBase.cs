@@ -1,7 +1,5 @@
 namespace Orvo.Controllers.ButtonSetting;
 
-using Orvo.Engine;
-
 /// <summary>A button of the bars and menus, with the marks that it can carry.</summary>
 public abstract class ButtonSettingBase : Component
 {

@@ -2,7 +2,6 @@ namespace Orvo.Controllers.ButtonSetting;
 
 using Orvo.Chats;
 using Orvo.Controllers.Slidable;
-using Orvo.Engine;
 
 /// <summary>Chosen while the chat window is there.</summary>
 public sealed class ButtonSettingChat : ButtonSettingBase

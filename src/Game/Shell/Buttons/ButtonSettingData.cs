@@ -1,7 +1,5 @@
 namespace Orvo.Controllers.ButtonSetting;
 
-using Orvo.Engine;
-
 /// <summary>The light over the buttons of the shell, the same for all of them.</summary>
 public sealed class ButtonSettingData
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Controllers.ButtonSetting;
 
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>Chosen while its menu is open.</summary>
 public sealed class ButtonSettingMenu : ButtonSettingBase
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Controllers.ButtonSetting;
 
-using Orvo.Engine;
-
 /// <summary>Chosen while its page or scene is shown.</summary>
 public sealed class ButtonSettingShortcut : ButtonSettingBase
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Controllers;
 
 using Orvo.Chats;
-using Orvo.Engine;
 
 /// <summary>A message in the chat window. Its bubble is there only while it can be seen; the row keeps its height.</summary>
 public sealed class ControllerChatElement : Component

@@ -2,8 +2,6 @@ namespace Orvo.Apps;
 
 using Orvo.AssetBundles;
 using Orvo.Chats;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>
 /// Ready-made phrases for the guild's chat, in groups. The server gets the key of the chosen one, and everybody reads it in his

@@ -1,8 +1,6 @@
 namespace Orvo.Controllers;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>
 /// Loads a bundle whose main asset is a template, and makes the object in the current scene. There is one manager of each

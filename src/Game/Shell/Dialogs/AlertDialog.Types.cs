@@ -1,7 +1,6 @@
 namespace Orvo.Apps;
 
 using Ixtrel;
-using Orvo.Engine;
 
 /// <summary>What its buttons say and do.</summary>
 public partial class AlertDialog

@@ -1,7 +1,5 @@
 namespace Orvo.Apps;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>A title, a text and up to three answers: every question, message and error of the game.</summary>

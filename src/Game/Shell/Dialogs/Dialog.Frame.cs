@@ -1,9 +1,6 @@
 namespace Orvo.Apps;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>The base that every dialog gets: an area outside that takes all touches, and on it the frame with the content.</summary>
 public partial class Dialog

@@ -1,9 +1,6 @@
 namespace Orvo.Apps;
 
-using System.Numerics;
 using Ixtrel;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>
 /// A modal dialog: something in a common frame, above the dimmed screen. It exists hidden, and can be shown and hidden as

@@ -1,8 +1,5 @@
 namespace Orvo.Apps;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>
 /// A panel of a template that grows out of nothing and shrinks away again, wherever it is. It is no modal dialog: it has no
 /// frame, and does not lie among the dialogs of the shell.

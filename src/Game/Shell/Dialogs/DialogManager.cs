@@ -1,7 +1,5 @@
 namespace Orvo.Apps;
 
-using Orvo.Engine;
-
 /// <summary>Tells the game when panels of the kind <see cref="Dialog2"/> open and have closed.</summary>
 public sealed class DialogManager
 {

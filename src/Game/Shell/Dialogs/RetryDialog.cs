@@ -1,6 +1,5 @@
 namespace Orvo.Apps;
 
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>Tells that a screen could not get what it needs from the server. It can only be answered, and a second failure just changes its text.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Apps;
 
-using Orvo.Engine;
-
 /// <summary>Shows that something is under way, and keeps the player from anything else until then.</summary>
 public sealed class SpinnerDialog : Dialog
 {

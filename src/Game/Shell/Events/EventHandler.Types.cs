@@ -1,8 +1,5 @@
 namespace Orvo.Events;
 
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>What templates may ask for. Each kind reads its own fields only.</summary>
 public partial class EventHandler
 {

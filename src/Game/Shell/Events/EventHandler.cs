@@ -1,10 +1,7 @@
 namespace Orvo.Events;
 
 using Ixtrel;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Settings;
-using Orvo.Shell;
 
 /// <summary>Lets a template do things in the shell without code: a list of them, done one after the other.</summary>
 public sealed partial class EventHandler : Component

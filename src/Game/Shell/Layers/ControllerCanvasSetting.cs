@@ -1,7 +1,5 @@
 namespace Orvo.Shell;
 
-using Orvo.Engine;
-
 /// <summary>Keeps the canvas of a layer at its place in the order of drawing, whatever the template says.</summary>
 public sealed class ControllerCanvasSetting : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Shell;
 
-using Orvo.Engine;
-
 /// <summary>Marks an object as one of the shell's layers.</summary>
 public sealed class ControllerLayer : Component
 {

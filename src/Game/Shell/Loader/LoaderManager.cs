@@ -3,12 +3,9 @@ namespace Orvo.Loader;
 using Ixtrel;
 using Orvo.Apps;
 using Orvo.AssetBundles;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Login;
 using Orvo.News;
-using Orvo.Shell;
 
 /// <summary>Shows how far the new bundles are, with something to read meanwhile, and leads on.</summary>
 public sealed class LoaderManager : Component

@@ -1,10 +1,7 @@
 namespace Orvo.Login;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Opening;
-using Orvo.Shell;
 using Orvo.Utils;
 
 /// <summary>Signs in with the stored account: the reply gives a session, for the game's calls and for its pages.</summary>

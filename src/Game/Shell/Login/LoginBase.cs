@@ -2,12 +2,9 @@ namespace Orvo.Login;
 
 using Orvo.Apps;
 using Orvo.Consts;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Maintenance;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>
 /// A call that gets or keeps the player's account. There is one of each kind. The code in the reply decides what follows, and

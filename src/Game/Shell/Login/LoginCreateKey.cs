@@ -1,8 +1,5 @@
 namespace Orvo.Login;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>First step of a new account: gets a key, and goes on to sign up.</summary>
 public sealed class LoginCreateKey : LoginBase
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Login;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Utils;
 
 /// <summary>Second step of a new account: the server makes it, and the player is signed in.</summary>

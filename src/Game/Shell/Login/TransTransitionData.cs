@@ -1,9 +1,5 @@
 namespace Orvo.Login;
 
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>Takes over an account from another device. The one that is stored here stays until the server has agreed.</summary>
 public sealed class TransTransitionData : LoginBase
 {

@@ -1,9 +1,7 @@
 namespace Orvo.Maintenance;
 
 using Orvo.Apps;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>Says that the server is closed for a while, with the news about it. All ways lead back to the title.</summary>
 public sealed class MaintenanceManager : Component

@@ -1,8 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>
 /// Notifications that come later. A device would show them also while the game is closed; here they are quiet messages in the
 /// window, as long as it is open.

@@ -1,7 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
-
 /// <summary>Reminders as the server and its pages write them: a message, and after how many seconds it comes.</summary>
 static class Reminders
 {

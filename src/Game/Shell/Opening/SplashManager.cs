@@ -1,8 +1,5 @@
 namespace Orvo.Opening;
 
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using EventHandler = Orvo.Events.EventHandler;
 
 /// <summary>Plays the opening once; what its template then does leads on to the title.</summary>

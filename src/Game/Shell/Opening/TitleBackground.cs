@@ -1,8 +1,5 @@
 namespace Orvo.Opening;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Lets the scenery of the title appear out of the dark.</summary>
 public sealed class TitleBackground : Component
 {

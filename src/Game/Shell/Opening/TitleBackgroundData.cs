@@ -1,7 +1,5 @@
 namespace Orvo.Opening;
 
-using Orvo.Engine;
-
 /// <summary>The pictures that a returning player may find behind the title.</summary>
 public sealed class TitleBackgroundData
 {

@@ -2,12 +2,9 @@ namespace Orvo.Opening;
 
 using Ixtrel;
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 using Orvo.Login;
 using Orvo.Settings;
-using Orvo.Shell;
 
 /// <summary>What the player can choose on the title.</summary>
 public partial class TitleManager

@@ -1,9 +1,6 @@
 namespace Orvo.Opening;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using static Orvo.Localizations.Localization.StringConsts;
 using static Orvo.Localizations.Wording;
 

@@ -4,9 +4,6 @@ using Ixtrel;
 using Orvo.Apps;
 using Orvo.AssetBundles;
 using Orvo.Chats;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>
 /// The title screen: where the game begins, and where every way back ends. This file: from its beginning until the player

@@ -1,8 +1,6 @@
 namespace Orvo.Apps;
 
 using Ixtrel;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>A picture that leads to a page. The home screen fills those that have a certain tag.</summary>
 public sealed class Banner : Component

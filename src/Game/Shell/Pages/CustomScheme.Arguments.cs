@@ -1,7 +1,5 @@
 namespace Orvo.Apps;
 
-using Orvo.Core;
-
 /// <summary>What a message says besides its command.</summary>
 public partial class CustomScheme
 {

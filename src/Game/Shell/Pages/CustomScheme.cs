@@ -1,7 +1,6 @@
 namespace Orvo.Apps;
 
 using System.Reflection;
-using Orvo.Engine;
 
 /// <summary>
 /// Messages of the form <c>vazidav://command/?key=value</c>, and who handles each command. The case of commands doesn't matter.

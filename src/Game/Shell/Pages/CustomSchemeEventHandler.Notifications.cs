@@ -1,7 +1,5 @@
 namespace Orvo.Apps;
 
-using Orvo.Core;
-
 /// <summary>Notifications that the device shows by itself later.</summary>
 public partial class CustomSchemeEventHandler
 {

@@ -1,11 +1,8 @@
 namespace Orvo.Apps;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Maintenance;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>What is shown: screens, pages, bars.</summary>
 public partial class CustomSchemeEventHandler

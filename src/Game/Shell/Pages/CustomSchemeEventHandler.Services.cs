@@ -2,7 +2,6 @@ namespace Orvo.Apps;
 
 using Ixtrel;
 using Orvo.Chats;
-using Orvo.Core;
 using Orvo.Login;
 
 /// <summary>The account and its session, money, sounds, the guild.</summary>

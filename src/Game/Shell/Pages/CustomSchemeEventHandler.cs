@@ -1,6 +1,5 @@
 namespace Orvo.Apps;
 
-using Orvo.Engine;
 using Orvo.Network;
 using static Orvo.Apps.CustomSchemeEventHandler.ORVOMessage;
 

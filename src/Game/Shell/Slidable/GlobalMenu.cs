@@ -1,7 +1,6 @@
 namespace Orvo.Controllers.Slidable;
 
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>The menu of the header: what has to do with the game as a whole.</summary>
 public sealed class GlobalMenu : SlidableMenu

@@ -1,9 +1,7 @@
 namespace Orvo.Controllers.Slidable;
 
 using Orvo.Apps;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>The dialog with news of the player and of the game, each on a tab.</summary>
 public sealed class GlobalNews : Component

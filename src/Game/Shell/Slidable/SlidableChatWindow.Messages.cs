@@ -1,9 +1,6 @@
 namespace Orvo.Controllers.Slidable;
 
-using System.Numerics;
 using Orvo.Chats;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>The list of messages: the oldest at the top, and the newest in view when it comes.</summary>
 public partial class SlidableChatWindow

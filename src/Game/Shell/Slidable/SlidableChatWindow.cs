@@ -2,8 +2,6 @@ namespace Orvo.Controllers.Slidable;
 
 using Ixtrel;
 using Orvo.Chats;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 
 /// <summary>The guild's chat. It rises from behind the footer to the height that the player has dragged it to.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.Controllers.Slidable;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A panel that grows from one part of the screen to another. Its corners are shares of its parent.</summary>
 public abstract class SlidableCurtain : Component, ISlidable
 {

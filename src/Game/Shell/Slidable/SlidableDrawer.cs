@@ -1,8 +1,5 @@
 namespace Orvo.Controllers.Slidable;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A panel that slides from one place to another.</summary>
 public abstract class SlidableDrawer : Component, ISlidable
 {

@@ -3,9 +3,6 @@ namespace Orvo.Controllers.Slidable;
 using Orvo.Apps;
 using Orvo.Chats;
 using Orvo.Controllers.ButtonSetting;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>The footer. While the chat is open, the player writes to his guild there.</summary>
 public sealed class SlidableFooter : SlidableHeaderAndFooter

@@ -1,7 +1,6 @@
 namespace Orvo.Controllers.Slidable;
 
 using Orvo.Controllers.ButtonSetting;
-using Orvo.Shell;
 
 /// <summary>The bar at the top or the bottom.</summary>
 public class SlidableHeaderAndFooter : SlidableDrawer

@@ -1,7 +1,5 @@
 namespace Orvo.Controllers.Slidable;
 
-using Orvo.Engine;
-
 /// <summary>A menu that rises from behind the footer. One is open at a time.</summary>
 public class SlidableMenu : SlidableDrawer
 {

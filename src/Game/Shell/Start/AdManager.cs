@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using Orvo.Engine;
 
 /// <summary>The moments that advertising partners count. They are only noted.</summary>
 public sealed class AdManager : Component

@@ -2,7 +2,6 @@ namespace Orvo.Core;
 
 using Ixtrel;
 using Orvo.AssetBundles;
-using Orvo.Engine;
 
 /// <summary>
 /// Brings up the sound library with the tables and clips that are there, and again after new ones have come. The boot runs by

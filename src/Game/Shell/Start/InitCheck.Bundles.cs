@@ -1,8 +1,6 @@
 namespace Orvo.Core;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>The bundles that are fetched while the loader shows.</summary>
 public static partial class InitCheck

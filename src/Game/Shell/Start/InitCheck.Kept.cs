@@ -1,8 +1,6 @@
 namespace Orvo.Core;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>What is kept between runs: the check file of the last complete set of bundles, and its version.</summary>
 public static partial class InitCheck

@@ -1,6 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>The short way to learn whether there are new bundles: the server tells only their version.</summary>

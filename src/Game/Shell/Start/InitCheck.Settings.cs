@@ -2,9 +2,7 @@ namespace Orvo.Core;
 
 using Orvo.AssetBundles;
 using Orvo.Chats;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>What the check file sets in the client. A value that makes no sense counts as missing.</summary>
 public static partial class InitCheck

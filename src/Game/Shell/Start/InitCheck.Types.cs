@@ -1,6 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>How far the checks are, and what they remember.</summary>

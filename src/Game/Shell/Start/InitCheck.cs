@@ -1,9 +1,7 @@
 namespace Orvo.Core;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>
 /// Asks the server at the start for its check file: where everything is, and which bundles there are. The copy that is kept

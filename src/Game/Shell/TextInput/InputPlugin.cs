@@ -1,7 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
-
 /// <summary>A text field over the screen. There is one for each text that the player is asked for, and it ends with his answer.</summary>
 public sealed class InputPlugin : Component
 {

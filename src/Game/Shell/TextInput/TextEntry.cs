@@ -1,8 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>The field of an <see cref="InputPlugin"/>. Return answers; Escape and a press anywhere else give up.</summary>
 public sealed class TextEntry : Component, ISelectable
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using Orvo.Engine;
-
 /// <summary>Widens a camera's view on tall screens, so that the full width of its scene stays on the screen.</summary>
 public sealed class CameraUtil : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using Orvo.Engine;
-
 /// <summary>How layout units, 320 to a screen, become pixels. Beside a canvas, it holds that one to this scale.</summary>
 public sealed class CanvasUtil : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Utils;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>
 /// Lets debug menus, which place their controls in code, count in layout units on every screen. They begin below a strip for
 /// their title.

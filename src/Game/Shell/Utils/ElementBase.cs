@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using Orvo.Engine;
-
 /// <summary>A row, banner or label that a screen makes from a template and fills with texts.</summary>
 public class ElementBase : Component
 {

@@ -1,8 +1,6 @@
 namespace Orvo.Utils;
 
 using System.Runtime.InteropServices;
-using Orvo.Core;
-using Orvo.Engine;
 using SkiaSharp;
 using static Orvo.Consts.Faction;
 

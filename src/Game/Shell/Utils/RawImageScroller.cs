@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>Moves the picture in the image beside it evenly, for backgrounds without an end.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using Orvo.Engine;
-
 /// <summary>A number that templates may carry for their renderer. What is drawn first is decided by cameras and sorting numbers alone.</summary>
 public sealed class RenderQueue : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using Orvo.Engine;
-
 /// <summary>Holds the sorting number of the renderer beside it.</summary>
 public sealed class RendererSortingOrder : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using Orvo.Engine;
-
 /// <summary>Shows a scroll bar while its list moves, and hides it once that has stood still. The states are those of the animator beside it.</summary>
 public sealed class ScrollbarAnimationController : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>

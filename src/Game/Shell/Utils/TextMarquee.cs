@@ -1,8 +1,5 @@
 namespace Orvo.Utils;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>
 /// A window for one line. A text that is wider rests for a while, leaves on the left, comes back from the right, and rests again.
 /// </summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using Orvo.Engine;
-
 /// <summary>Writes a text out on the <see cref="Text"/> beside it, one character after the other. A tap shows all of it.</summary>
 public sealed class TextWriter : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Utils;
 
-using Orvo.Engine;
-
 /// <summary>Which time something moves with.</summary>
 public enum UpdateModeType
 {

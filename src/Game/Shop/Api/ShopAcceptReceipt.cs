@@ -1,8 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>The acceptance of stores that give receipts instead of signatures. Its reply says nothing.</summary>
 public static class ShopAcceptReceipt
 {

@@ -1,9 +1,6 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>Hands the server a record of the store. Only when it has delivered may the store forget the purchase.</summary>
 public static class ShopAcceptSignature

@@ -1,8 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>Asks whether a purchase may begin. The nonce of the answer comes back in the store's record.</summary>
 public static class ShopCheckIabFlow
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Engine;
-
 /// <summary>Writes to the log whether a price would go over the monthly limit.</summary>
 public static class ShopCheckOverLimitt
 {

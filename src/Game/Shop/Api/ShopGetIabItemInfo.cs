@@ -1,8 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>Tells the store what there is to buy. With a product a purchase goes on; without, the dollar prices follow.</summary>
 public static class ShopGetIabItemInfo
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>Fetches the dollar prices. Only advertising partners need them, so a refusal is of no concern to the player.</summary>
 public static class ShopGetIabItemInfoUsd
 {

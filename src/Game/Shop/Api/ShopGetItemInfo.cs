@@ -1,7 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Engine;
-
 /// <summary>Writes the web shop's goods to the log.</summary>
 public static class ShopGetItemInfo
 {

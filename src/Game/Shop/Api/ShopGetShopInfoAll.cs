@@ -1,7 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Engine;
-
 /// <summary>Writes to the log how many crystals and cards the player has, and may have.</summary>
 public static class ShopGetShopInfoAll
 {

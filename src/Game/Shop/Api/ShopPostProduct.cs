@@ -1,7 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Engine;
-
 /// <summary>Reports a product to the server. This reply tells its success by "result", not by a code.</summary>
 public static class ShopPostProduct
 {

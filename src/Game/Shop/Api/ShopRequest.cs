@@ -1,7 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>

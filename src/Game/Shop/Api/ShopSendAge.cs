@@ -1,8 +1,5 @@
 namespace Orvo.Shop.Api;
 
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>Declares the player's age band.</summary>
 public static class ShopSendAge
 {

@@ -1,10 +1,6 @@
 namespace Orvo.Shop;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>The purchases of a month, from a file that comes with the game. Rows and page buttons are set apart by their pivots.</summary>
 public sealed class Buy_History_Parser : Component, IFacts

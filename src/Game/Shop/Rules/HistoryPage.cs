@@ -1,8 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>One page of a month's purchases.</summary>
 sealed class HistoryPage
 {

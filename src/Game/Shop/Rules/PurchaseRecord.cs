@@ -1,7 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Engine;
-
 /// <summary>The store's proof of a payment, on which the game server delivers.</summary>
 /// <param name="Encode">What was signed: product, nonce and time.</param>
 sealed record PurchaseRecord(string ArticleId, string Price, string Encode, string Signature, string ProductId)

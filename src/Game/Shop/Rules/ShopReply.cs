@@ -1,8 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>All that a shop page shows, its words included.</summary>
 sealed class ShopReply
 {

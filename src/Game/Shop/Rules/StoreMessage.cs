@@ -1,7 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Engine;
-
 /// <summary>The store's answer to one request.</summary>
 sealed record StoreMessage(string Function, long Code, string Result)
 {

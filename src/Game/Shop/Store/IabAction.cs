@@ -1,8 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>Lets the controls of a template talk to the store, for trying it out.</summary>
 public sealed class IabAction : Component
 {

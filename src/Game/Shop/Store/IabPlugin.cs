@@ -1,6 +1,5 @@
 namespace Orvo.Core;
 
-using Orvo.Engine;
 using Orvo.Shop;
 
 /// <summary>

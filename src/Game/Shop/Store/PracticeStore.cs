@@ -2,8 +2,6 @@ namespace Orvo.Shop;
 
 using System.Security.Cryptography;
 using System.Text;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>
 /// Stands in for a store where there is none: everything can be bought, and nobody pays. What was bought is kept until it has

@@ -1,7 +1,6 @@
 namespace Orvo.Shop;
 
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>The store's own question before it sells. It lies over the game's spinner, as another program would.</summary>
 public sealed class StoreSheet : Dialog

@@ -1,7 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Engine;
-
 /// <summary>Lets a button turn the purchase history to another page.</summary>
 public sealed class AlternativeAddListener : Component
 {

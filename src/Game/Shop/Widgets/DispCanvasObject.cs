@@ -1,7 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Engine;
-
 /// <summary>Shows and hides objects by their place in a list.</summary>
 public sealed class DispCanvasObject : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Shop;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Moves its own object up and down with the pointer, and lets it run on: for pages without a scroll view.</summary>
 public sealed class PanelScroll : Component, IRollable
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Shop;
 
-using Orvo.Engine;
-
 /// <summary>Keeps a text until it is asked to show it.</summary>
 public sealed class SingleCanvasObjectUtil : Component
 {

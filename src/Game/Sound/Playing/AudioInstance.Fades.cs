@@ -1,6 +1,5 @@
 namespace Ixtrel;
 
-using Orvo.Engine;
 using static Ixtrel.AudioDefine;
 
 partial class AudioManager

@@ -1,8 +1,5 @@
 namespace Ixtrel;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A loudspeaker that plays borrow from the pool: a voice of the mixer with a place in space and a group on the desk.</summary>
 sealed class AudioSource(Mixer mixer)
 {

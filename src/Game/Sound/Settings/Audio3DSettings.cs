@@ -1,7 +1,5 @@
 namespace Ixtrel;
 
-using System.Numerics;
-
 /// <summary>How the sounds of one spatial group are heard from afar. Labels choose it by its name.</summary>
 public sealed class Audio3DSettings
 {

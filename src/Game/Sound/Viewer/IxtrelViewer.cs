@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ixtrel;
-using Orvo.Engine;
 
 /// <summary>The screen on which every label can be heard, and the volumes tried.</summary>
 public sealed class IxtrelViewer : Component

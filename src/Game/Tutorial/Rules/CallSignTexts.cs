@@ -1,8 +1,5 @@
 namespace Orvo.Tutorial;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>What the dialog of the call sign says.</summary>
 static class CallSignTexts
 {

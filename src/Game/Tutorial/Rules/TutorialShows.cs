@@ -1,7 +1,6 @@
 namespace Orvo.Tutorial;
 
 using Orvo.Apps;
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>The three presentations of the prologue, as the messages that start them. Each leads back into the story.</summary>

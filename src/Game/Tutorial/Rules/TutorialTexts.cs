@@ -1,7 +1,5 @@
 namespace Orvo.Tutorial;
 
-using Orvo.Engine;
-
 /// <summary>All that the prologue says in one language, and the first card of one player.</summary>
 sealed class TutorialTexts
 {

@@ -1,10 +1,7 @@
 namespace Orvo.WarshipCombat;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>Posts the command screen's requests, and tells the player when one fails. Requests may overlap; replies count as they arrive.</summary>
 sealed class BridgeRequests : IDisposable

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>A panel or dialog of the command screen: it draws from the screen's state, and gives its commands through the screen.</summary>
 public abstract class BridgeView : Component
 {

@@ -1,9 +1,6 @@
 namespace Orvo.WarshipCombat;
 
 using Orvo.Chats;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>
 /// The command screen of the guild's warship war. Every command is a request, and every reply refreshes the whole screen. When a reply says that a

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The screen that hands over to a replay, and takes over again at its end.</summary>
 public interface IReplayHost
 {

@@ -1,6 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
 using static WarshipCombatBattleSound;
 
 /// <summary>

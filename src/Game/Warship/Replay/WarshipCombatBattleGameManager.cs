@@ -1,9 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>Plays the turns of a script one after another, and leaves when they are over or skipped.</summary>
 public sealed class WarshipCombatBattleGameManager : Component
 {

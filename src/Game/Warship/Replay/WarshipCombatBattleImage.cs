@@ -1,7 +1,6 @@
 namespace Orvo.WarshipCombat;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 
 /// <summary>Loads all pictures of a script side by side, and hands them to those who have asked for them.</summary>
 public sealed class WarshipCombatBattleImage : Component

@@ -1,10 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>
 /// The frame of the replay: it gets script and pictures while it is parked out of sight, and locks the bars while it plays.
 /// Whoever wants a replay calls <see cref="Create"/>, waits for <see cref="isGameReady"/> and calls <see cref="StartBattle"/>.

@@ -1,9 +1,6 @@
 namespace Orvo.WarshipCombat;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>Fetches the script of a replay and checks it. When that fails, the player may try again or go to the bridge.</summary>
 public sealed class WarshipCombatBattleParams : Component

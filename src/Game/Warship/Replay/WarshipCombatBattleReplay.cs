@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-using Orvo.Shell;
-
 /// <summary>Plays a replay without the bridge, for pages that open the scene "WarshipCombatBattle".</summary>
 public sealed class WarshipCombatBattleReplay : Component
 {

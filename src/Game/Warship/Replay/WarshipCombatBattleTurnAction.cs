@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Starts the action that a turn names, and has what all actions share: smoke, explosions, the breaking ship, the shake.</summary>
 public sealed class WarshipCombatBattleTurnAction : Component
 {

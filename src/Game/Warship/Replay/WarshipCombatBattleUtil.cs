@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Waits that chain the choreography. Each runs on a component, beside all else, and ends with it.</summary>
 static class WarshipCombatBattleUtil
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Globalization;
-using System.Text.Json.Nodes;
 
 /// <summary>Battles that nobody fought: every weapon, result and skill, one after another.</summary>
 sealed partial class BattleGallery
@@ -21,7 +20,7 @@ sealed partial class BattleGallery
     /// <summary>Everybody strikes once, in a turn of its own. Healers help a friend, then themselves.</summary>
     JsonObject ShowWeapons(int part)
     {
-        var weapons = Weapons.Chunk(2 * FullSide).ElementAt(part);
+        int[] weapons = Weapons.Chunk(2 * FullSide).ElementAt(part);
         var battle = Stage(FullSide);
         foreach (var (striker, weapon) in battle.Units.Zip(weapons))
         {
@@ -38,10 +37,10 @@ sealed partial class BattleGallery
         const int turns = 10;
         int[] weapons = [.. Weapons.Where((_, index) => index % 3 == 0).Take(2 * FullSide)];
         var battle = Stage(FullSide);
-        for (var turn = 0; turn < turns; turn++)
+        for (int turn = 0; turn < turns; turn++)
             AddTurn(battle, [.. battle.Units.Zip(weapons, (striker, weapon) => Use(battle, striker, weapon))]);
         var json = Armed(Write(battle), weapons);
-        for (var unit = 0; unit < weapons.Length; unit += 2)
+        for (int unit = 0; unit < weapons.Length; unit += 2)
             Cards(json)[unit]!["motion_type"] = 1;
         return json;
     }
@@ -55,7 +54,7 @@ sealed partial class BattleGallery
             var striker = battle.Teams[0].Standing.ElementAt(effect == Effect.Recover ? 0 : 1);
             var target = effect == Effect.Recover ? battle.Teams[0].Standing.Last() : battle.Teams[1].Standing.Last();
             var struck = effect is Effect.ReflectDamage or Effect.ReflectDefeat ? striker : target;
-            var change = effect switch
+            int change = effect switch
             {
                 Effect.None or Effect.Avoid or Effect.ReflectAvoid or Effect.DefendByRayShield => 0,
                 Effect.Recover => struck.FullLife / 5,
@@ -74,7 +73,7 @@ sealed partial class BattleGallery
         const int side = Arrangement.Columns;
         int[] effects = [.. Enum.GetValues<SkillEffect>().Select(effect => (int)effect), .. Additional, (int)SkillEffect.CLOAKING_DEVICES];
         var battle = Stage(side);
-        for (var i = 0; i < effects.Length; i++)
+        for (int i = 0; i < effects.Length; i++)
         {
             var (user, first) = (i % 2 * side + 3, i / 2 % 2 * side);
             AddPause(battle).Skills.Add(new SkillUse(i, user, [first + 2, first + 3]));
@@ -129,7 +128,7 @@ sealed partial class BattleGallery
 
     static JsonObject Armed(JsonObject json, int[] weapons)
     {
-        for (var unit = 0; unit < weapons.Length; unit++)
+        for (int unit = 0; unit < weapons.Length; unit++)
             Cards(json)[unit]!["weapon_type"] = weapons[unit];
         return json;
     }

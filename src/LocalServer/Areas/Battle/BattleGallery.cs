@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Battles to look at: one with everything in it, in several forms, and every ending. Long lists are in <c>BattleGallery.Lists.cs</c>.</summary>
 sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScript> script)
 {

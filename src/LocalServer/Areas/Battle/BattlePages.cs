@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Rivals and bosses to fight, and what a battle brought.</summary>
 static class BattlePages
 {
@@ -80,7 +78,7 @@ static class BattlePages
     static Reply Start(Call call)
     {
         var (account, world) = (call.Account, call.World);
-        var isBoss = call["kind"] == "boss";
+        bool isBoss = call["kind"] == "boss";
         var opponents = world.Read(isBoss ? "bosses" : "rivals").Rows;
         var (points, price) = PriceOf(call, isBoss);
         if (call.Int("number", 0, opponents.Count - 1) is not { } number || OwnSide(call, isBoss).Count == 0 || !points.TrySpend(price))

@@ -1,6 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
 using Fields = IEnumerable<(string Key, string Value)>;
 
 /// <summary>The deck editor's loads, which store nothing, and its saves.</summary>

@@ -59,11 +59,11 @@ static class DeckDemo
         var (owned, catalog) = (call.Account.Cards, call.World.Cards.All.ToLookup(card => card.Kind == CardKind.Stack));
         if (owned.Count <= MostCardsForGift)
         {
-            var goal = owned.Count + GiftCards;
+            int goal = owned.Count + GiftCards;
             foreach (var stack in catalog[true])
                 call.Purse.GrantCard(stack, GiftUnits);
             var others = catalog[false].ToArray();
-            for (var i = 0; owned.Count < goal; i++)
+            for (int i = 0; owned.Count < goal; i++)
                 call.Purse.GrantCard(others[i % others.Length]);
         }
         return Reply.GoTo("/" + DeckPage.Path);

@@ -39,7 +39,7 @@ static class DeckPage
             ["deck_field_load_support_template"] = call.Link(DeckCalls.LoadSupportPath),
             ["deck_field_save_support_template"] = call.Link(DeckCalls.SaveSupportPath),
         };
-        foreach (var key in LimitTexts)
+        foreach (string key in LimitTexts)
             page[key] = $"{page[key]}\n";
         page.Add(DeckNumbers.Names(call));
         page.Add(DeckCalls.Contents(call, deck, deck.Places));
@@ -64,7 +64,7 @@ static class DeckPage
         yield return ("ability_comment_default", call.Say(card.Row["ability_text"]));
         yield return ("ability_race", $"{(long)ability.Races}");
         yield return ("ability_thresholds_num", $"{ability.Thresholds.Length}");
-        for (var level = 1; level <= ability.Thresholds.Length; level++)
+        for (int level = 1; level <= ability.Thresholds.Length; level++)
         {
             yield return ($"ability_thresholds{level}", $"{ability.Thresholds[level - 1]}");
             yield return ($"ability_effects{level}", $"{ability.Effects[level - 1]}");

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Every screen in every state, one tap away, and the levers behind them.</summary>
 static class DemoPages
 {

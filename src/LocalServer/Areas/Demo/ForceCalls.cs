@@ -23,12 +23,12 @@ static class ForceCalls
     static Reply Force(Call call)
     {
         var (path, reply) = (ForcedReplies.PathOf(call["path"]), Read(call));
-        var isShared = call.World.Routes.Find("GET", path)?.Caller == Caller.Nobody;
+        bool isShared = call.World.Routes.Find("GET", path)?.Caller == Caller.Nobody;
 
         // These answers reach every player, so no caller may put anything into them.
         if (isShared && (reply with { Delay = default, Silent = false } is var rest && rest != new ForcedReply() && rest != new ForcedReply { Status = 404 }))
             return DemoPages.Done($"{path} is the same for all players: it can only be late or missing (status 404).");
-        for (var i = call.Int("times", 1, MostTimes) ?? 1; i > 0; i--)
+        for (int i = call.Int("times", 1, MostTimes) ?? 1; i > 0; i--)
             call.World.Forced.Add(isShared ? null : call.Account.Id, path, reply);
         return call["then"] is ['/', .. var page] && page.All(sign => sign is > ' ' and <= '~')
             ? Reply.GoTo(call.Base + page)
@@ -42,7 +42,7 @@ static class ForceCalls
         JumpUrl = call["jump_url"] is ['/', .. var page] ? call.Base + page : call["jump_url"],
         Status = call.Int("status", 200, 599) ?? 0,
         Body = call["empty"] == "1" ? [] : call["body"] is { Length: > 0 } body ? Encoding.UTF8.GetBytes(body) : null,
-        Delay = double.TryParse(call["delay"], CultureInfo.InvariantCulture, out var seconds) && seconds > 0
+        Delay = double.TryParse(call["delay"], CultureInfo.InvariantCulture, out double seconds) && seconds > 0
             ? TimeSpan.FromSeconds(Math.Min(seconds, LongestDelay))
             : default,
         Broken = call["broken"] == "1",

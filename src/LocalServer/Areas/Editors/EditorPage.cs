@@ -1,6 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
 using Fields = IEnumerable<(string Key, string Value)>;
 
 /// <summary>The parameters with which a page opens one of the two editors. All values are texts, and flags are sent only when they are on.</summary>
@@ -49,7 +48,7 @@ sealed class EditorPage
         {
             foreach (var (index, view) in kind.Index())
             {
-                var prefix = $"{GridPairs.WordOf(kind.Key)}{index + 1}_";
+                string prefix = $"{GridPairs.WordOf(kind.Key)}{index + 1}_";
                 var fields = Values(view).Concat(Flags(view, flown)).Concat(OfKind(view)).Concat(Talents(view.Card)).Concat(own(view));
                 Add(fields.Select(field => (prefix + field.Key, field.Value)));
             }
@@ -122,7 +121,7 @@ sealed class EditorPage
         }
         if (AbilityTable.Of(card) is { } ability)
         {
-            var effect = string.Format(_call.Say("up to {0}"), ability.Effects[^1], ability.Effects[0]);
+            string effect = string.Format(_call.Say("up to {0}"), ability.Effects[^1], ability.Effects[0]);
             yield return ("ability_name", _call.Say(ability.Name));
             yield return ("ability_comment", string.Format(_call.Say(card.Row["ability_text"]), ability.Numbers(effect)));
         }

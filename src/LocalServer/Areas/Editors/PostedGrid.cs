@@ -37,7 +37,7 @@ sealed partial class PostedGrid
         return grid;
     }
 
-    CardView? Find(string serial) => long.TryParse(serial, CultureInfo.InvariantCulture, out var number) ? _admission.Find(number) : null;
+    CardView? Find(string serial) => long.TryParse(serial, CultureInfo.InvariantCulture, out long number) ? _admission.Find(number) : null;
 
     Refusal? AddToField(Call call, Match key, Func<Card, int> mostUnits)
     {
@@ -45,7 +45,7 @@ sealed partial class PostedGrid
             return Refusal.NotOwned;
         if (GridPairs.WordOf(view.Card.Kind) != key.Groups["kind"].Value)
             return Refusal.WrongKind;
-        var units = view.Card.Kind == CardKind.Stack ? call.Int(key.Value + "_num", 1, mostUnits(view.Card)) : 1;
+        int? units = view.Card.Kind == CardKind.Stack ? call.Int(key.Value + "_num", 1, mostUnits(view.Card)) : 1;
         return units == null ? Refusal.BadUnits : Add(view, Footprint.Of(view.Card.Width, view.Card.Depth), key, units.Value);
     }
 
@@ -53,7 +53,7 @@ sealed partial class PostedGrid
     {
         if (_admission.Objection(view) is { } objection)
             return objection;
-        if (!int.TryParse(key.Groups["cell"].Value, CultureInfo.InvariantCulture, out var cell) || !footprint.FitsAt(cell))
+        if (!int.TryParse(key.Groups["cell"].Value, CultureInfo.InvariantCulture, out int cell) || !footprint.FitsAt(cell))
             return Refusal.OffTheGrid;
         if (!footprint.CellsAt(cell).All(_covered.Add))
             return Refusal.Overlap;

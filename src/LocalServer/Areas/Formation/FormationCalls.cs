@@ -1,6 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
 using Orvo.Editors;
 
 /// <summary>The formation editor's saves, and its loads, which store nothing.</summary>
@@ -24,7 +23,7 @@ static class FormationCalls
 
     static Reply Save(Call call)
     {
-        var template = call.Has("save_deck_template") ? call.Int("save_deck_template", 0, FormationState.TemplateCount) : 0;
+        int? template = call.Has("save_deck_template") ? call.Int("save_deck_template", 0, FormationState.TemplateCount) : 0;
         var grid = PostedGrid.OfField(call, Admission.ToFormation(call.Account, call.World.Cards), _ => Stacks.MostInFormationPlace);
         if (template == null || grid.Fault != null)
             return Refused;
@@ -36,7 +35,7 @@ static class FormationCalls
 
     static Reply Name(Call call)
     {
-        var name = call["name"].Trim();
+        string name = call["name"].Trim();
         if (call.Int("deck_no", 1, FormationState.TemplateCount) is not { } number
             || name.EnumerateRunes().Count() is 0 or > FormationState.LongestName || name.Any(char.IsControl))
             return Refused;

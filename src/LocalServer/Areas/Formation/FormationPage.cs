@@ -18,7 +18,7 @@ static class FormationPage
             ["deck_field_save"] = call.Link(FormationCalls.SavePath),
             ["deck_field_load"] = call.Link(FormationCalls.LoadPath),
         };
-        for (var number = 1; number <= FormationState.TemplateCount; number++)
+        for (int number = 1; number <= FormationState.TemplateCount; number++)
             page[$"template_name{number}"] = account.FormationEditor.Names.GetValueOrDefault(number) ?? string.Format(call.Say("Template {0}"), number);
         if (lists == null)
             page.Add(GridPairs.OfField(call, Lineups.OfFormation(account, catalog)));
@@ -43,7 +43,7 @@ static class FormationPage
 
     static IEnumerable<(string Key, string Value)> Marks(Account account, CardView view)
     {
-        var races = view.Card.RaceBits.RaceToIndexList();
+        int[] races = view.Card.RaceBits.RaceToIndexList();
         yield return ("attribute_num", $"{races.Length}");
         foreach (var (index, race) in races.Index())
             yield return ($"attribute{index + 1}", $"{race}");

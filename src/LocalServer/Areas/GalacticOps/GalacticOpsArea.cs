@@ -18,7 +18,7 @@ sealed class GalacticOpsArea : Area, IMapMode
     static Entrance Row(Call call)
     {
         var state = call.Account.GalacticOps;
-        var line = call.Say("Go one sector deeper, or bring home what you have.");
+        string line = call.Say("Go one sector deeper, or bring home what you have.");
         var row = new Entrance("scout", call.Say("The Cold Archive"), line, "/operations/map", call.Say("Continue"))
         {
             Scenery = Operation.IceSite,

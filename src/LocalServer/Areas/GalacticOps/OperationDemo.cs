@@ -56,7 +56,7 @@ static class OperationDemo
             AddAllItems(run, plan);
 
         // These belong to the first page only, not to the one after a battle or to the next sector.
-        if (demo.Query.Remove("battle_skip_flag", out var skip))
+        if (demo.Query.Remove("battle_skip_flag", out string? skip))
             call.Account.Maps.IsBattleSkip = skip == MapPage.On;
         return OperationPage.Open(call, operation);
     }
@@ -64,7 +64,7 @@ static class OperationDemo
     /// <summary>The script that a link has asked for is played once. It is written for the first sector.</summary>
     public static void AddToScript(OperationRun run, TurnScript script)
     {
-        if (run is not { Sector: 1, Demo: { } demo } || !demo.Query.Remove(ScriptKey, out var name))
+        if (run is not { Sector: 1, Demo: { } demo } || !demo.Query.Remove(ScriptKey, out string? name))
             return;
         if (name == "damaged")
             Damaged(run, script);

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The ways onto the board of an operation and off it. Each acts only when it is due, and otherwise shows where things stand.</summary>
 static class OperationExits
 {
@@ -88,7 +86,7 @@ static class OperationExits
         }
         else if (!call.Purse.TrySpend(credits: TradeCredits))
         {
-            var text = string.Format(call.Say("You have neither a signal container nor {0} credits. The trader moves on."), TradeCredits);
+            string text = string.Format(call.Say("You have neither a signal container nor {0} credits. The trader moves on."), TradeCredits);
             return Page.Notice(call, "shop", "No trade", text, "/" + operation.Path("map"));
         }
         run.Hp = run.HpMax;

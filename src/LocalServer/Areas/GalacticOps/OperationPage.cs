@@ -37,7 +37,7 @@ static class OperationPage
 
     static void WriteRules(MapPage page, OperationRun run)
     {
-        foreach (var key in Switches)
+        foreach (string key in Switches)
             page.Set(key, true);
         page.Set(Pauses.Select(key => (key, Pause)));
         page.Set("move_running_wait", 0);
@@ -85,7 +85,7 @@ static class OperationPage
         page.SetCard("trade_card_m", TraderCard);
 
         // Replies bring no pictures, so those of all who may appear come now.
-        for (var number = Foe.FirstNumber; number <= Foe.BossNumber; number++)
+        for (int number = Foe.FirstNumber; number <= Foe.BossNumber; number++)
             page.SetCard($"card_ms[{number}]", Foe.CardOf(number));
         foreach (var enemy in run.Enemies)
         {

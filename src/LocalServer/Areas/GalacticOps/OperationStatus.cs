@@ -44,13 +44,13 @@ sealed class OperationStatus(Call call, Operation operation)
     {
         turn.Walk(Run, _plan);
         var attack = Run.Attack ?? (turn.Target is { } target ? new NotedAttack(target, turn.IsFullAttack) : null);
-        var isWatched = turn.Target != null && call["battle_skip_flag"] != "1";
+        bool isWatched = turn.Target != null && call["battle_skip_flag"] != "1";
         Run.Attack = isWatched ? attack : null;
 
         // Like the cost of the steps, that of an attack has no step in the script.
         if (attack != null && !isWatched)
             Run.Hp -= PlayerTurn.AttackHp;
-        var hpBefore = Run.Hp;
+        int hpBefore = Run.Hp;
         if (!isWatched)
             Act(turn, attack);
         OperationDemo.AddToScript(Run, _script);
@@ -86,7 +86,7 @@ sealed class OperationStatus(Call call, Operation operation)
     void Strike(NotedAttack attack)
     {
         var enemy = Run.EnemyAt(attack.Cell)!;
-        var pips = attack.IsFull && call.BattlePoints.TrySpend(PlayerTurn.FullAttackBp) ? attack.Pips : 1;
+        int pips = attack.IsFull && call.BattlePoints.TrySpend(PlayerTurn.FullAttackBp) ? attack.Pips : 1;
         _script.Attack(TurnScript.Player, enemy.Number, Run.Cell);
         if (!(attack.IsWon ?? operation.Fight(enemy) is { IsWon: true }))
         {

@@ -13,7 +13,7 @@ sealed class Deeds(Table goals)
         {
             if (account.Goals.Find(g => g.Key == goal["key"]) is not { } started)
                 account.Goals.Add(started = new Goal { Key = goal["key"] });
-            var need = goal.Int("need");
+            int need = goal.Int("need");
             if (started.Done < need && started.Done + times >= need)
                 account.Tell("Goal reached: {0}", "goals/top", goal["text"]);
             started.Done = Math.Min(need, started.Done + times);
@@ -51,7 +51,7 @@ sealed class Deeds(Table goals)
     /// <summary>True on the first visit of a day: daily goals start anew and a gift waits for those who come back.</summary>
     public bool BeginDay(Account account, DateTimeOffset localNow)
     {
-        var today = DayOf(localNow);
+        int today = DayOf(localNow);
         if (account.LastDay == today)
             return false;
         account.LastDay = today;

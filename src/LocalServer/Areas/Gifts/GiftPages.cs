@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The inbox and the goals: what waits to be taken.</summary>
 static class GiftPages
 {
@@ -34,7 +32,7 @@ static class GiftPages
         var goals = deeds.Goals.OrderBy(goal => (!deeds.IsReady(account, goal), Started(goal)?.IsPaid == true));
         return new ListPage("Goals", "goals").Show(call, goals.Select(goal =>
         {
-            var isReady = deeds.IsReady(account, goal);
+            bool isReady = deeds.IsReady(account, goal);
             var row = Row(call, goal["text"], goal.Int("credits"), goal.Int("crystals"), isReady ? "/goals/take?key=" + goal["key"] : null);
             row["icon"] = goal["deed"] switch
             {
@@ -46,7 +44,7 @@ static class GiftPages
                 var deed => deed,
             };
             row["tag"] = goal["daily"] == "" ? null : call.Say("Daily");
-            var start = goal["deed"] == "level" ? 1 : 0; // what is counted are the levels gained
+            int start = goal["deed"] == "level" ? 1 : 0; // what is counted are the levels gained
             if (Started(goal) is { IsPaid: true })
                 row["isDone"] = true;
             else if (!isReady)

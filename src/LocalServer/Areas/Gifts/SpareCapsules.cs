@@ -26,7 +26,7 @@ static class SpareCapsules
             call.BattlePoints.Fill();
         }
 
-        var isOwnPage = call["then"] is ['/', >= 'a' and <= 'z', ..] then && then.All(static letter => letter is > ' ' and <= '~');
+        bool isOwnPage = call["then"] is ['/', >= 'a' and <= 'z', ..] then && then.All(static letter => letter is > ' ' and <= '~');
         return Reply.GoTo(isOwnPage ? call["then"] : "/home/home");
     }
 }

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The guild chat.</summary>
 static class ChatCalls
 {
@@ -41,9 +39,9 @@ static class ChatCalls
 
     static Reply Write(Call call)
     {
-        var text = call["message"].Trim();
-        var isPhrase = call["state"] == "2";
-        var error = !call.Account.IsInGuild ? "You are not in a guild."
+        string text = call["message"].Trim();
+        bool isPhrase = call["state"] == "2";
+        string error = !call.Account.IsInGuild ? "You are not in a guild."
             : text == "" ? "There is nothing to send."
             : text.Length > LongestMessage ? "The message is too long."
             : isPhrase && !call.World.Phrases.ContainsKey(text) ? "This phrase is not known."

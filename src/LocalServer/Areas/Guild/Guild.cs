@@ -81,8 +81,8 @@ sealed class Guild
         var now = _clock.GetUtcNow();
         foreach (var (member, line, minutes) in ((int, int, int)[])[(4, 0, 190), (7, 0, 170), (7, 1, 169), (0, 3, 95), (3, 0, 40), (0, 5, 2)])
         {
-            var name = Members[member].Name;
-            var text = _remarks.Where(row => row["member"] == name).ElementAt(line)["en"];
+            string name = Members[member].Name;
+            string text = _remarks.Where(row => row["member"] == name).ElementAt(line)["en"];
             guild.Messages.Add(new ChatMessage(++guild.LastMessage, "", name, text, now - TimeSpan.FromMinutes(minutes), IsImportant: minutes == 95));
         }
         guild.Messages.Add(new ChatMessage(++guild.LastMessage, "", Members[2].Name, "WELCOME", now - TimeSpan.FromMinutes(1), IsPhrase: true));

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The guild's members, each with what they have said last.</summary>
 static class GuildPages
 {
@@ -22,7 +20,7 @@ static class GuildPages
 
         var player = Row(account.Name, account.IsOfficer ? "officer" : "warden", "star");
         player["tag"] = call.Say("You");
-        var size = string.Format(call.Say("{0} members"), guild.Members.Count + 1);
+        string size = string.Format(call.Say("{0} members"), guild.Members.Count + 1);
         var page = new ListPage("Guild", "guild")
         {
             Banner = ListPage.BannerOf("ring_the_ninth_bell.png", Guild.Name, $"{call.Say("Level")} {Guild.Level} · {size}"),

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Help, and the pages that are open to everybody.</summary>
 static class HelpPages
 {
@@ -27,10 +25,10 @@ static class HelpPages
 
     static Reply Inquiry(Call call)
     {
-        var text = call["text"].Trim();
+        string text = call["text"].Trim();
         if (text == "" || text.Length + call["mail"].Length + call["topic"].Length > 2 * LongestInquiry)
             return InquiryForm(call);
-        var entry = $"{call.Now:u} {(call.IsSignedIn ? call.Account.Id : "-")} {call["topic"]} {call["mail"]}\n{text}\n\n";
+        string entry = $"{call.Now:u} {(call.IsSignedIn ? call.Account.Id : "-")} {call["topic"]} {call["mail"]}\n{text}\n\n";
         if (!call.World.Inquiries.TryKeep(entry, call.Now))
             return Page.Notice(call, "mail", "Inquiry", "Too many messages have arrived. Please try again later.") with { Status = 429 };
         return Page.Notice(call, "mail", "Thank you", "Your message has arrived.");

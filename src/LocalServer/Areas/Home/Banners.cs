@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The banners of the home screen. They run for a week, from Monday to Sunday.</summary>
 static class Banners
 {

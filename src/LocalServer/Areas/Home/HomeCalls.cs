@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Everything that the native home screen shows, in one reply.</summary>
 static class HomeCalls
 {
@@ -23,8 +21,8 @@ static class HomeCalls
     static JsonObject Home(Call call)
     {
         var (account, world) = (call.Account, call.World);
-        var isFirstVisit = world.Deeds.BeginDay(account, world.Clock.GetLocalNow());
-        var hint = world.Switches[account].Tutorial is { Length: > 0 } chosen ? chosen : account.Tutorial.Hints.FirstOrDefault("");
+        bool isFirstVisit = world.Deeds.BeginDay(account, world.Clock.GetLocalNow());
+        string hint = world.Switches[account].Tutorial is { Length: > 0 } chosen ? chosen : account.Tutorial.Hints.FirstOrDefault("");
         var home = new JsonObject
         {
             ["code"] = 200,
@@ -91,8 +89,8 @@ static class HomeCalls
         };
         home["banner_last_begin_date"] = Banners.Monday(call).ToString("yyyy-MM-dd HH:mm:ss");
 
-        var popup = call.World.Switches[call.Account].Popup;
-        var isNewPlayer = Deeds.DayOf(call.Account.Since) == call.Account.LastDay; // there is enough to look at on the first day
+        string popup = call.World.Switches[call.Account].Popup;
+        bool isNewPlayer = Deeds.DayOf(call.Account.Since) == call.Account.LastDay; // there is enough to look at on the first day
         if (popup == "" && isFirstVisit && !isNewPlayer)
             popup = call.Account.LastDay % 3 == 0 ? "event" : "daily";
         home["is_popup_dialog"] = popup != "";
@@ -107,9 +105,9 @@ static class HomeCalls
     {
         var (account, deeds) = (call.Account, call.World.Deeds);
         var reached = deeds.Goals.Where(goal => deeds.IsReady(account, goal)).ToArray();
-        var goals = reached.Length;
-        var freeDraws = account.LastFreeDraw == account.LastDay ? 0 : 1;
-        var isOutOfBattles = Growth.BattlePoints(account, call.Now) == 0;
+        int goals = reached.Length;
+        int freeDraws = account.LastFreeDraw == account.LastDay ? 0 : 1;
+        bool isOutOfBattles = Growth.BattlePoints(account, call.Now) == 0;
         static JsonArray Marks(params int[] counts) => [.. counts.Select(count => (JsonNode)(count > 0 ? $"{count}" : ""))];
         home["gift_num"] = account.Gifts.Count;
         home["goals_link"] = call.Link("goals/top");

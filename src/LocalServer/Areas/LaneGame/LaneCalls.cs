@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 /// <summary>What the running game asks for and tells.</summary>
 static class LaneCalls
@@ -27,7 +26,7 @@ static class LaneCalls
     static Reply KeepLog(Call call)
     {
         var (state, text) = (call.Account.LaneGame, call["l"]);
-        var records = text.IndexOf('}') + 1;
+        int records = text.IndexOf('}') + 1;
         if (state.Open is { } match && HashOf(text[..records]) == match.Hash)
             state.AppendLog(text[records..]);
         return Reply.Json(new JsonObject { ["code"] = 200 });

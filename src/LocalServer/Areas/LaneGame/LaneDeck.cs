@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The cards of one side, with the values that they have in the lane game.</summary>
 /// <param name="site">Cards of the people who live there are at home.</param>
 sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
@@ -39,8 +37,8 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
 
     JsonObject Write(int uid, LaneCard own, Card card, LaneDeck other)
     {
-        var isHealer = card.Weapon.StartsWith("RECOVER_LIFE", StringComparison.Ordinal);
-        var isRepairer = card.Weapon.StartsWith("RECOVER_MACHINE", StringComparison.Ordinal);
+        bool isHealer = card.Weapon.StartsWith("RECOVER_LIFE", StringComparison.Ordinal);
+        bool isRepairer = card.Weapon.StartsWith("RECOVER_MACHINE", StringComparison.Ordinal);
         var written = new JsonObject
         {
             ["Uid"] = uid,
@@ -102,7 +100,7 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
             "others" => Cards.Where(entry => entry.Uid != uid),
             _ => other.Cards,
         };
-        var name = call.Say(card.Row["skill"]);
+        string name = call.Say(card.Row["skill"]);
         return new JsonObject
         {
             ["Name"] = name,

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Practice games for the demo page, and a look at what the client has sent of the last one.</summary>
 static class LaneDemoPages
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The way into a lane game, and the way out of it.</summary>
 static class LanePages
 {
@@ -82,7 +80,7 @@ static class LanePages
     {
         if (outcome.Report is not { } report)
             return Page.Notice(call, "help", "Result refused", "This result does not fit the game that was played. The game is closed unpaid.", "/" + Top);
-        var seconds = (int)report.Seconds;
+        int seconds = (int)report.Seconds;
         return Page.Show(call, "LaneGame/result.html", new JsonObject
         {
             ["title"] = call.Say(report.Result switch { LaneResult.Win => "Victory", LaneResult.Loss => "Defeat", _ => "Draw" }),

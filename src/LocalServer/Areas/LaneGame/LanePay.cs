@@ -24,7 +24,7 @@ static class LanePay
             account.LaneGame.Beaten.Add(match.Opponent);
         }
 
-        var news = report.Result switch { LaneResult.Win => "Won against {0}", LaneResult.Loss => "Lost against {0}", _ => "Drew against {0}" };
+        string news = report.Result switch { LaneResult.Win => "Won against {0}", LaneResult.Loss => "Lost against {0}", _ => "Drew against {0}" };
         account.Tell(news, LanePages.Top, match.Opponent);
         var reward = (isWon ? LaneOpponent.Named(call.World, match.Opponent).Prize : Consolation)
             + Bronze * report.Bronze + Silver * report.Silver + Gold * report.Gold;

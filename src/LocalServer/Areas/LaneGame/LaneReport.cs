@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Globalization;
-using System.Text.Json.Nodes;
 
 /// <summary>What a client says of a finished game, as far as the server believes it.</summary>
 /// <param name="Seconds">Of game time that it has lasted.</param>
@@ -33,7 +32,7 @@ sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, do
     public static LaneReport? Read(Dictionary<string, string> fields, JsonNode setup)
     {
         var (stage, limits, player) = (setup["Stage"]!, setup["Container"]!, setup["Player"]!);
-        var fullLife = Given(player["DefaultLife"]);
+        double fullLife = Given(player["DefaultLife"]);
         if (Count("bs", 3) is not (>= 1 and var result)
             || Count("cg", Given(limits["LimitGold"])) is not { } gold
             || Count("cs", Given(limits["LimitSilver"])) is not { } silver
@@ -43,17 +42,17 @@ sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, do
             || Number("pm", fullLife + Rounding) is not { } reportedFullLife || reportedFullLife < fullLife - Rounding
             || Number("fp", reportedFullLife) == null)
             return null;
-        var crossing = (LaneSetup.Lines - 1) * Given(stage["TurnIntervalTime"]);
-        var isTooEarly = (LaneResult)result == LaneResult.Win && seconds < crossing;
+        double crossing = (LaneSetup.Lines - 1) * Given(stage["TurnIntervalTime"]);
+        bool isTooEarly = (LaneResult)result == LaneResult.Win && seconds < crossing;
         return isTooEarly || !HasSameCards(fields, player["CardsArray"]!.AsArray())
             ? null
             : new LaneReport((LaneResult)result, gold, silver, bronze, seconds, destroyed);
 
         int? Count(string key, double most) =>
-            int.TryParse(fields.GetValueOrDefault(key), NumberStyles.None, CultureInfo.InvariantCulture, out var count) && count <= most ? count : null;
+            int.TryParse(fields.GetValueOrDefault(key), NumberStyles.None, CultureInfo.InvariantCulture, out int count) && count <= most ? count : null;
 
         double? Number(string key, double most) =>
-            double.TryParse(fields.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && number >= 0 && number <= most
+            double.TryParse(fields.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && number >= 0 && number <= most
                 ? number
                 : null;
     }

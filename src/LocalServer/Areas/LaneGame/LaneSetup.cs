@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>
 /// The reply from which the client builds a game. It binds the keys in their order: stage and log come before the sides, whose
 /// lives are logged, and there must be neither <c>code</c> nor <c>message</c>.
@@ -95,7 +93,7 @@ static class LaneSetup
     static JsonObject Containers()
     {
         var containers = new JsonObject { ["LimitGold"] = 1, ["LimitSilver"] = 3, ["LimitBronze"] = 5 };
-        for (var rarity = 1; rarity <= 5; rarity++)
+        for (int rarity = 1; rarity <= 5; rarity++)
             containers[$"Prob{rarity}"] = new JsonObject { ["Rarity"] = rarity, ["Drop"] = 20 + 10 * rarity, ["Gold"] = 1, ["Silver"] = 3, ["Bronze"] = 6 };
         return containers;
     }
@@ -103,7 +101,7 @@ static class LaneSetup
     /// <summary>One sequence for all lanes, until cards and lanes begin anew together. A pause at its end keeps the beat.</summary>
     static JsonObject Scenario(LaneOpponent opponent, List<LaneCard> deck)
     {
-        var lanes = opponent.Lanes;
+        int[] lanes = opponent.Lanes;
         var entries = new JsonArray();
         while (lanes.Length > 0 && deck.Count > 0 && (entries.Count == 0 || entries.Count % deck.Count != 0 || entries.Count % lanes.Length != 0))
             entries.Add(ScenarioEntry(FirstPut + entries.Count * opponent.Interval, lanes[entries.Count % lanes.Length], entries.Count % deck.Count));

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>A practice game that shows something which the usual ones seldom or never do.</summary>
 /// <param name="Name">Its part of an address.</param>
 /// <param name="Label">On the demo page.</param>

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The practice games of the demo page and the gallery.</summary>
 static class LaneVariants
 {
@@ -42,7 +40,7 @@ static class LaneVariants
         new("drops", "Every drop, low limits", (setup, _) =>
         {
             Set(setup["Container"]!, ("LimitGold", 1), ("LimitSilver", 2), ("LimitBronze", 2));
-            for (var rarity = 1; rarity <= 5; rarity++)
+            for (int rarity = 1; rarity <= 5; rarity++)
                 Set(setup["Container"]![$"Prob{rarity}"]!, ("Drop", 100), ("Gold", 1), ("Silver", 1), ("Bronze", 1));
             Set(setup["Player"]!, ("UseAutoMode", true), ("IntervalTime", 1.5), ("CostIncrement", 4));
             Set(setup["Enemy"]!, ("IntervalTime", 1.5), ("DefaultLife", 4000), ("Life", 4000));

@@ -2,7 +2,6 @@ namespace Orvo.Server;
 
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
-using System.Text.Json.Nodes;
 
 /// <summary>New accounts, signing in, and moving to another device.</summary>
 static class AccountCalls
@@ -31,7 +30,7 @@ static class AccountCalls
 
     static Reply CreateKey(ConcurrentDictionary<string, bool> newcomers)
     {
-        var key = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        string key = RandomNumberGenerator.GetHexString(32, lowercase: true);
         newcomers[key] = true;
         return Reply.Json(new JsonObject { ["code"] = 200, ["key"] = key });
     }
@@ -39,8 +38,8 @@ static class AccountCalls
     /// <summary>A key opens one account, for the device that asked for it.</summary>
     static Reply SignUp(Call call, ConcurrentDictionary<string, bool> newcomers)
     {
-        var key = call["key"];
-        var device = call.World.Cipher.Open(call["dh"], key).Split(',')[0];
+        string key = call["key"];
+        string device = call.World.Cipher.Open(call["dh"], key).Split(',')[0];
         if (device != call["h2"] || !newcomers.TryRemove(key, out _))
             return Refuse(call.Say("This device could not be recognised."));
         var accounts = call.World.Accounts;
@@ -48,7 +47,7 @@ static class AccountCalls
         account.Language = Languages.Of(call["ln"]);
         if (call.World.HasPrologue)
             account.Tutorial = TutorialState.OfNewPlayer();
-        var token = accounts.NewToken(account);
+        string token = accounts.NewToken(account);
         accounts.Add(account);
         return Reply.Json(new JsonObject { ["code"] = 200, ["token"] = token, ["login_id"] = account.Id });
     }
@@ -58,20 +57,20 @@ static class AccountCalls
     {
         if (StartCalls.IsMaintenance(call.World))
             return Reply.Json(new JsonObject { ["code"] = 900 });
-        var token = call["token"];
+        string token = call["token"];
         var accounts = call.World.Accounts;
         if (accounts.ByToken(token) is not { } account || call.World.Cipher.Open(call["pi"], token).Split(',')[0] != account.Id)
             return Refuse(WhyUnknown(call, token), UnknownAccount);
         account.Language = Languages.Of(call["ln"]);
         if (account.Currency == "")
             account.Currency = call["cur"] is { Length: 3 } currency ? currency : account.Language == "ja" ? "JPY" : "USD";
-        var session = accounts.NewSession(account);
+        string session = accounts.NewSession(account);
         return Reply.Json(new JsonObject { ["code"] = 200, ["session_key"] = session, ["cur"] = account.Currency });
     }
 
     static string WhyUnknown(Call call, string token)
     {
-        var isLost = Secret.IdOf(token) is { } id && call.World.Accounts.IsLost(id);
+        bool isLost = Secret.IdOf(token) is { } id && call.World.Accounts.IsLost(id);
         return call.Say(isLost ? "Your saved game and its copy are both damaged. The files were kept." : "This account is not known here.")
             + "\n" + call.Say("To begin anew, start the game with an empty data folder: ./play --data FOLDER");
     }
@@ -89,7 +88,7 @@ static class AccountCalls
             return Refuse(RefusedTransfer);
         }
         guesses.Succeed(id);
-        var token = accounts.NewToken(account);
+        string token = accounts.NewToken(account);
         account.SessionHashes.Clear();
         return Reply.Json(new JsonObject { ["code"] = 200, ["new_token"] = token });
     }

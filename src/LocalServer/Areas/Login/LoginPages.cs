@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The first page after signing in, and the password with which an account moves.</summary>
 static class LoginPages
 {
@@ -20,10 +18,10 @@ static class LoginPages
     /// <summary>After signing in: shows the bars, tells the chat which guild to ask for, and leads on.</summary>
     static Reply First(Call call)
     {
-        var installed = call.Int("av", 0, int.MaxValue) ?? 0;
-        var isOld = installed > 1 && installed != StartCalls.AssetVersion(call.World);
+        int installed = call.Int("av", 0, int.MaxValue) ?? 0;
+        bool isOld = installed > 1 && installed != StartCalls.AssetVersion(call.World);
         var guild = HomeCalls.GuildInfo(call.Account);
-        var prologue = ProloguePages.Resume(call.Account);
+        string? prologue = ProloguePages.Resume(call.Account);
         return Page.Show(call, "first.html", new JsonObject
         {
             ["hasBars"] = prologue == null,

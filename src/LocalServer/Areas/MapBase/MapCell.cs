@@ -15,5 +15,5 @@ readonly record struct MapCell(int X, int Y)
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{X}_{Y}");
 
-    static int? Number(string text) => short.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : null;
+    static int? Number(string text) => short.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out short number) ? number : null;
 }

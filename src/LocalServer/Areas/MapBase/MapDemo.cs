@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 /// <summary>
 /// The query of <c>demo/map</c>, kept with its run so that a variant is one link. <c>ep</c>, <c>bp</c> and <c>exp</c> set the account's values,
@@ -25,7 +24,7 @@ sealed class MapDemo
             call.Account.Battle = new Gauge(battle, call.Now);
 
         // Below 0 it counts back from the next level.
-        var next = Growth.ExperienceFor(call.Account.Level);
+        int next = Growth.ExperienceFor(call.Account.Level);
         if (call.Int("exp", -next, next - 1) is { } experience)
             call.Account.Experience = experience < 0 ? next + experience : experience;
         return new MapDemo { Query = call.Keys.Except([Call.SessionKey, "opensocial_viewer_id"]).ToDictionary(key => key, key => call[key]) };

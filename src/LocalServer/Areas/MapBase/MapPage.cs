@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Writes plan and run into the parameters of the map scene. A mode adds its counters, objects and exits.</summary>
 sealed class MapPage
 {
@@ -96,19 +94,19 @@ sealed class MapPage
     void WriteTiles(MapPlan plan)
     {
         var demo = _run.Demo;
-        var folder = $"map/{demo?["theme"] ?? plan.Theme}/";
-        var hasRocks = demo?["wall_sprite_type"] is { } style ? style is "1" or "2" : plan.Walls > 0;
+        string folder = $"map/{demo?["theme"] ?? plan.Theme}/";
+        bool hasRocks = demo?["wall_sprite_type"] is { } style ? style is "1" or "2" : plan.Walls > 0;
         Set("wall_sprite_type", plan.Walls);
         SetImage("bg_img_id", folder + "background");
         if (demo?["is_bg_img_wide"] == On)
             SetImage("bg_img_wide", folder + "background_wide");
-        for (var kind = 0; kind < RoadKinds; kind++)
+        for (int kind = 0; kind < RoadKinds; kind++)
         {
             SetImage($"load_img_id[{kind}]", $"{folder}floor{kind}");
             if (demo?["piece_floor_scroll_flag"] == On)
                 SetImage($"load_scroll[{kind}]", folder + "scroll0");
         }
-        for (var kind = 0; kind < WallKinds; kind++)
+        for (int kind = 0; kind < WallKinds; kind++)
         {
             SetImage($"barrier_wall[{kind}]", $"{folder}{(hasRocks ? "rock" : "wall")}{kind}");
             SetImage($"barrier_roof[{kind}]", $"{folder}roof{kind}");

@@ -34,7 +34,7 @@ sealed record MapPlan(string Name, string[] Rows, string Theme, int Walls, strin
     /// <summary>The client's code for a cell. Walls and roads vary by their place, the same way at each visit.</summary>
     public int CodeOf(MapCell cell)
     {
-        var variant = cell.X * cell.X * 5 + cell.Y * 7 + cell.X * cell.Y * 3 + cell.Y / 2;
+        int variant = cell.X * cell.X * 5 + cell.Y * 7 + cell.X * cell.Y * 3 + cell.Y / 2;
         return this[cell] switch
         {
             'S' => 100,

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>What both modes read from a post, and the answers that they have in common.</summary>
 static class MapReplies
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The news of the game, and what is new for one player.</summary>
 static class NewsCalls
 {
@@ -16,7 +14,7 @@ static class NewsCalls
     public static IEnumerable<(int Id, string Title, string Text, string Date)> All(Call call)
     {
         // The loader asks in a language that the player may have chosen after the last sign-in.
-        var language = call.Has("ln") ? Languages.Of(call["ln"]) : call.Language;
+        string language = call.Has("ln") ? Languages.Of(call["ln"]) : call.Language;
         var (rows, words, today) = (call.World.Read("news").Rows, call.World.Words, call.World.Clock.GetLocalNow());
         return rows.Select((row, age) =>
             (rows.Count - age, Say(row["title"]), Say(row["text"]) + Way(row["way"]), Languages.Date(today.AddDays(-2 * age), language)));
@@ -33,7 +31,7 @@ static class NewsCalls
         var list = new JsonObject();
         foreach (var news in call.Account.Happenings.AsEnumerable().Reverse())
         {
-            var subject = news.Card != 0 ? call.World.Cards[news.Card].Name(call.Language) : call.Say(news.Subject);
+            string subject = news.Card != 0 ? call.World.Cards[news.Card].Name(call.Language) : call.Say(news.Subject);
             list["news" + list.Count] = new JsonObject { ["detail"] = call.Say(news.Text).Replace("{0}", subject), ["link"] = call.Link(news.Page) };
         }
         return list;

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The draw that brings new cards.</summary>
 static class DrawPages
 {
@@ -20,7 +18,7 @@ static class DrawPages
     static Reply Draws(Call call)
     {
         var account = call.Account;
-        var isFree = account.LastFreeDraw != Deeds.DayOf(call.World.Clock.GetLocalNow());
+        bool isFree = account.LastFreeDraw != Deeds.DayOf(call.World.Clock.GetLocalNow());
         var banner = Banners.LeadingTo(call, "gacha/top").OrderBy(row => row["picture"] != call["banner"]).First();
         return Page.Show(call, "draw.html", new JsonObject
         {
@@ -40,11 +38,11 @@ static class DrawPages
     static Reply Draw(Call call)
     {
         var (account, state) = (call.Account, call.Account.Presentation);
-        var number = call.Int("after", 0, int.MaxValue);
+        int? number = call.Int("after", 0, int.MaxValue);
         if (number != state.Draws)
             return Reply.GoTo(number == state.Draws - 1 ? "/gacha/show" : "/gacha/top");
 
-        var today = Deeds.DayOf(call.World.Clock.GetLocalNow());
+        int today = Deeds.DayOf(call.World.Clock.GetLocalNow());
         if (account.LastFreeDraw != today)
             account.LastFreeDraw = today;
         else if (!call.Purse.TrySpend(crystals: Price))

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The description of a presentation, as a page hands it to the game.</summary>
 sealed class Show
 {
@@ -38,7 +36,7 @@ sealed class Show
     public Show WithCard(Card card, bool isNew, bool isBoosted = false)
     {
         Images[$"card_img_id[{_cards}]"] = $"{_call.Base}img/{MovingPictures.GetValueOrDefault(card.Id) ?? card.Picture + "_l"}.png";
-        var number = ++_cards;
+        int number = ++_cards;
         return With("card_num", number)
             .With("card_now", 1)
             .With($"card_name_{number}", card.Name(_call.Language))

@@ -51,7 +51,7 @@ sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
     /// <returns>What was paid.</returns>
     public long Avoid(Call call, QuestThing rival)
     {
-        var price = Math.Min(AvoidPrice, call.Account.Credits);
+        long price = Math.Min(AvoidPrice, call.Account.Credits);
         call.Purse.TrySpend(price);
         rival.IsGone = true;
         return price;

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The pages to which a quest map is left. Each acts once; called again, it only shows where things stand.</summary>
 static class QuestExits
 {
@@ -30,7 +28,7 @@ static class QuestExits
     {
         if (Quest.Find(call) is not { } quest)
             return Reply.GoTo("/quest/top");
-        var isDue = (!call.Has("visit") || quest.Run.IsCurrent(call)) && !quest.Run.IsTimeUp(call.Now);
+        bool isDue = (!call.Has("visit") || quest.Run.IsCurrent(call)) && !quest.Run.IsTimeUp(call.Now);
         return (isDue ? act(call, quest) : null) ?? Show(call, quest);
     };
 
@@ -48,9 +46,9 @@ static class QuestExits
         var (run, site) = (quest.Run, quest.Site);
         if (run.RivalAt(run.Cell) is not { } thing)
             return null;
-        var isFull = call["full"] == "1" && (site.IsEvent || site.Key == QuestSite.Gallery);
-        var price = isFull ? 2 : site.IsEvent ? 1 : 0;
-        var hasTeam = Lineups.Exploring(call.Account, call.World.Cards).Count > 0;
+        bool isFull = call["full"] == "1" && (site.IsEvent || site.Key == QuestSite.Gallery);
+        int price = isFull ? 2 : site.IsEvent ? 1 : 0;
+        bool hasTeam = Lineups.Exploring(call.Account, call.World.Cards).Count > 0;
         if (!hasTeam || !call.BattlePoints.TrySpend(price))
         {
             run.Cell = run.Before;

@@ -54,7 +54,7 @@ sealed class QuestPage
     {
         _page.AddTexts("QuestMap");
         _page.Set(QuestValues.OfPage(_call, _quest));
-        foreach (var key in Switches)
+        foreach (string key in Switches)
             _page.Set(key, true);
         _page.Set("is_target_search", Run.HasHints);
         _page.Set("is_skip_avoid", !Site.IsEvent);
@@ -99,7 +99,7 @@ sealed class QuestPage
             ("atk_dialog_max", watch + "&full=1"), ("atk_dialog_max_skip", full),
             ("atk_dialog_avoid", _quest.Path("avoid")), ("atk_dialog_avoid_skip", _quest.Path("avoid")),
         ];
-        var isSample = Site.Key is QuestSite.Sample or QuestSite.Large;
+        bool isSample = Site.Key is QuestSite.Sample or QuestSite.Large;
         foreach (var (key, path) in exits)
             _page.SetLink("callback_" + key, isSample && key != "event_end" ? "demo/map/exit?name=callback_" + key : path);
         _page.SetLink("callback_status", _quest.Path("status"));
@@ -127,7 +127,7 @@ sealed class QuestPage
 
     void WriteEnemy(QuestThing enemy)
     {
-        var number = enemy.Number;
+        int number = enemy.Number;
         _page.Set($"map_enemy{enemy.Cell}", number);
         _page.Set($"ene_bounty_boss{number}", Site.IsBounty);
         _page.Set($"ene_icon{number}", !Site.IsBounty);
@@ -136,7 +136,7 @@ sealed class QuestPage
 
     void WriteBoss(QuestThing boss)
     {
-        var number = boss.Number;
+        int number = boss.Number;
         if (Site.Bosses.Length == 1)
         {
             _page.Set("boss_position_x", boss.Cell.X);
@@ -186,7 +186,7 @@ sealed class QuestPage
 
     void WritePopup(QuestThing popup)
     {
-        var number = popup.Number;
+        int number = popup.Number;
         _page.Set($"map_popup{popup.Cell}", number);
         _page.Set($"map_popup_ui_type{number}", WindowPanel);
         _page.Set($"popup_dialog_title{number}", _call.Say("Lost mail"));

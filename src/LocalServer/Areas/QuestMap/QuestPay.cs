@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>A line of what a goal pays.</summary>
 /// <param name="Count">Null for what is earned only once.</param>
 /// <param name="Look">The colour of its icon, as a class of the page.</param>

@@ -13,7 +13,7 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
     public static QuestRival Of(Call call, Quest quest, QuestThing thing)
     {
         var (site, run) = (quest.Site, quest.Run);
-        var place = run.Things.Where(other => other.Kind == thing.Kind).ToList().IndexOf(thing);
+        int place = run.Things.Where(other => other.Kind == thing.Kind).ToList().IndexOf(thing);
         if (thing.Kind == QuestKind.Enemy)
             return Enemy(call.World, site, place, run.Round, call.Language);
         var boss = site.Bosses[place % site.Bosses.Length];
@@ -25,8 +25,8 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
     /// <summary>The map's enemy cards twice, its own first.</summary>
     public static QuestRival Enemy(GameWorld world, QuestSite site, int place, int round, string language)
     {
-        var cards = Enumerable.Range(place, 2 * site.Enemies.Length).Select(i => site.Enemies[i % site.Enemies.Length]).ToArray();
-        var level = (int)Math.Min(HighestLevel, LevelsPerClear * (round + 1L));
+        long[] cards = Enumerable.Range(place, 2 * site.Enemies.Length).Select(i => site.Enemies[i % site.Enemies.Length]).ToArray();
+        int level = (int)Math.Min(HighestLevel, LevelsPerClear * (round + 1L));
         return new QuestRival(world.Cards[cards[0]].Name(language), $"{string.Join(' ', cards)} {site.Stack}", level, Strength: 1, IsBoss: false);
     }
 

@@ -45,7 +45,7 @@ sealed class QuestStatus(Call call, Quest quest)
         Account.Maps.SaveSwitches(call);
         if (isUpgrade)
             ApplyUpgrade(Upgrade()!.Value);
-        var credits = call["d_money_history"].Split(',');
+        string[] credits = call["d_money_history"].Split(',');
         foreach (var (number, cell) in steps.Index())
             Step(cell, credits.ElementAtOrDefault(number));
         ApplyAnswers();
@@ -70,7 +70,7 @@ sealed class QuestStatus(Call call, Quest quest)
             Energy = Account.Energy,
             EnergyBonus = Account.EnergyBonus,
         };
-        for (var step = 0; step < steps; step++)
+        for (int step = 0; step < steps; step++)
         {
             if (!new Points(walker, call.Now, isEnergy: true).TrySpend(StepEnergy))
                 return false;
@@ -91,7 +91,7 @@ sealed class QuestStatus(Call call, Quest quest)
     /// <returns>Null for points that are negative or not owned.</returns>
     (int Energy, int Cost)? Upgrade()
     {
-        var owned = Account.QuestMap.UnspentPoints;
+        int owned = Account.QuestMap.UnspentPoints;
         return call.Int("hp", 0, owned) is { } energy && call.Int("dp", 0, owned - energy) is { } cost ? (energy, cost) : null;
     }
 
@@ -107,7 +107,7 @@ sealed class QuestStatus(Call call, Quest quest)
     /// <param name="rolled">The credits that the client has shown for it.</param>
     void Step(MapCell cell, string? rolled)
     {
-        if (!int.TryParse(rolled, CultureInfo.InvariantCulture, out var credits) || credits is < LeastCredits or > MostCredits)
+        if (!int.TryParse(rolled, CultureInfo.InvariantCulture, out int credits) || credits is < LeastCredits or > MostCredits)
             credits = LeastCredits;
         call.Energy.Change(-StepEnergy);
         Account.QuestMap.UnspentPoints += PointsPerLevel * call.Purse.Grant(new Reward(Credits: credits, Experience: ExperienceOfStep(Account)));

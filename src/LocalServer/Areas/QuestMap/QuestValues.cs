@@ -10,7 +10,7 @@ static class QuestValues
     /// <summary>A confirmation that a reply doesn't name is off, so each reply names them all again.</summary>
     public static IEnumerable<(string Key, string Value)> OfReply(Call call, Quest quest)
     {
-        var isConfirmed = quest.Site.IsEvent ? MapPage.On : "0";
+        string isConfirmed = quest.Site.IsEvent ? MapPage.On : "0";
         return
         [
             .. Common(call, quest),
@@ -23,7 +23,7 @@ static class QuestValues
     static IEnumerable<(string Key, string Value)> Common(Call call, Quest quest)
     {
         var (account, run) = (call.Account, quest.Run);
-        var experience = QuestStatus.ExperienceOfStep(account);
+        int experience = QuestStatus.ExperienceOfStep(account);
         yield return Number("EP_now", call.Energy.Value);
         yield return Number("EP_max", call.Energy.Max);
         yield return Number("EP_play_num", QuestStatus.StepEnergy);

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>When the player may be notified.</summary>
 static class SettingCalls
 {

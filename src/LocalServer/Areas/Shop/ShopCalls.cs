@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Security.Cryptography;
-using System.Text.Json.Nodes;
 
 /// <summary>Crystal packs: what there is, who may buy it, and paying out what the store has sold.</summary>
 static class ShopCalls
@@ -98,7 +97,7 @@ static class ShopCalls
             return Refuse(404, "There is no such pack");
         if (bought.ThisMonth(call.Now) + pack.Crystals > Purchases.MonthlyLimit(AgeBand(call)))
             return Reply.Json(new JsonObject { ["code"] = 200, ["result"] = 1, ["nonce"] = "" });
-        var nonce = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        string nonce = RandomNumberGenerator.GetHexString(32, lowercase: true);
         bought.Open[nonce] = pack.Order(bought.IsCampaign);
         return Reply.Json(new JsonObject { ["code"] = 200, ["result"] = 0, ["nonce"] = nonce });
     }

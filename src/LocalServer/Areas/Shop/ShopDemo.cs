@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary><c>demo/shop</c>: currency, age and campaign are changed for good; every other key is laid over the next reply only.</summary>
 static class ShopDemo
 {
@@ -46,7 +44,7 @@ static class ShopDemo
 
         var reply = ShopCalls.Shop(call);
         var usual = reply.DeepClone();
-        foreach (var key in Texts.Where(call.Has))
+        foreach (string? key in Texts.Where(call.Has))
             reply[key] = call[key];
         if (call.Has("packs"))
             reply["charalist"] = new JsonArray();

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Things that crystals buy.</summary>
 static class ShopPages
 {
@@ -39,10 +37,10 @@ static class ShopPages
     static Reply Result(Call call)
     {
         var pack = Pack.All(call.World).FirstOrDefault(pack => pack.ArticleId == call["article_id"]);
-        var balance = string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals));
+        string balance = string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals));
         if (pack == null || call.Account.Purchases.Done.FindLast(purchase => purchase.Product == pack.Key) is not { } bought)
             return Page.Notice(call, "crystal", "Thank you", balance, "/item/shop/list");
-        var gained = Page.Amount(call, bought.Crystals + bought.Bonus);
+        string gained = Page.Amount(call, bought.Crystals + bought.Bonus);
         return Page.Show(call, "Shop/bought.html", new JsonObject
         {
             ["pack"] = pack.Key,

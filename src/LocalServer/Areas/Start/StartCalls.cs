@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>What clients ask before anybody has signed in: the check file, bundles, pictures.</summary>
 static class StartCalls
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The calls by which the prologue reports its progress. Each can be repeated without effect.</summary>
 static class PrologueCalls
 {
@@ -45,8 +43,8 @@ static class PrologueCalls
 
     static Reply UpdateName(Call call)
     {
-        var name = call["nickname"].Trim(' ', '\u3000');
-        var isRefused = string.IsNullOrWhiteSpace(name) || name.EnumerateRunes().Count() > LongestName || name.Any(char.IsControl)
+        string name = call["nickname"].Trim(' ', '\u3000');
+        bool isRefused = string.IsNullOrWhiteSpace(name) || name.EnumerateRunes().Count() > LongestName || name.Any(char.IsControl)
             || name.Contains(ForbiddenWord, StringComparison.OrdinalIgnoreCase);
         if (!isRefused)
         {

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The ways into the prologue, and the page that ends it.</summary>
 static class ProloguePages
 {

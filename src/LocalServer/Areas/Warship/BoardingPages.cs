@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The player's boarding: a card battle against the enemy ship's crew, once a turn. A win is a pod when the turn is resolved.</summary>
 static class BoardingPages
 {

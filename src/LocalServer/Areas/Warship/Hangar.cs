@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The vehicles that a player keeps ready for the war. No war ever harms one.</summary>
 static class Hangar
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The calls of the command screen. Each names the turn that the screen shows, and is answered with the whole state of the war.</summary>
 sealed class WarCalls
 {
@@ -115,7 +113,7 @@ sealed class WarCalls
         if (_commands.Gain(Int("cnt"), _call.Energy.Value) is not { } gain)
             return Done(false);
         _call.Energy.Change(-gain.Energy);
-        var levels = _call.Purse.Grant(new Reward(Credits: gain.Credits, Experience: gain.Experience));
+        int levels = _call.Purse.Grant(new Reward(Credits: gain.Credits, Experience: gain.Experience));
         return new JsonObject
         {
             ["is_resource_dialog"] = true,
@@ -133,7 +131,7 @@ sealed class WarCalls
 
     JsonObject Charge()
     {
-        var cells = Int("charge_power_resource");
+        int cells = Int("charge_power_resource");
         if (Int("over_charge_flag") != 1 && _commands.CanCharge(System, cells) && _commands.OverCharge(System, cells) is { } number)
         {
             return new JsonObject
@@ -143,7 +141,7 @@ sealed class WarCalls
                 ["shield_over_charge_rest_cnt_w"] = _war.ShieldOverChargesLeft,
             };
         }
-        var isDone = _commands.Charge(System, cells);
+        bool isDone = _commands.Charge(System, cells);
         if (isDone)
             _crews.HurryIfSpent(_now);
         return Done(isDone);

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The demo page's set-ups. Each replaces the player's war with one in its third turn, changes something, and opens the bridge.</summary>
 sealed class WarDemo(Call call)
 {

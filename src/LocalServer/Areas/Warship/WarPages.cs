@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>The war's top page, and the lists that the bridge leaves to.</summary>
 static class WarPages
 {
@@ -55,7 +53,7 @@ static class WarPages
         if (!call.Account.IsInGuild)
             return Page.Notice(call, "guild", "Warship war", "You are not in a guild.");
         var war = call.Account.War;
-        var scores = war.Own.Score + war.Enemy.Score;
+        int scores = war.Own.Score + war.Enemy.Score;
         return Page.Show(call, "Warship/top.html", new JsonObject
         {
             ["own"] = Side(call, Guild.Name, War.OwnShip, War.OwnShipClass, war.Own),

@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Globalization;
-using System.Text.Json.Nodes;
 using static WarRules;
 
 /// <summary>Writes the state of a player's war as the command screen reads it.</summary>
@@ -87,7 +86,7 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
     /// <summary>What one side does in a row stands in one entry.</summary>
     public JsonObject CombatLog(int turn)
     {
-        var last = War.ResolvedTurns();
+        int last = War.ResolvedTurns();
         turn = Math.Clamp(turn, Math.Min(1, last), last);
         var entries = new JsonArray();
         WarSide? side = null;
@@ -117,7 +116,7 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
 
     static JsonObject BySystem(string ending, Func<ShipSystem, JsonNode> value) => new(Systems.Select(system =>
     {
-        var key = system switch
+        string key = system switch
         {
             ShipSystem.Hull => "hp",
             ShipSystem.MainCannon => "main_cannon",
@@ -131,7 +130,7 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
     void AddPlayer(JsonObject reply)
     {
         var energy = call.Energy;
-        var minutesUntilFull = (int)Math.Ceiling(energy.Until(energy.Max).TotalMinutes);
+        int minutesUntilFull = (int)Math.Ceiling(energy.Until(energy.Max).TotalMinutes);
         reply["player"] = new JsonObject
         {
             ["hp"] = energy.Value,

@@ -18,7 +18,7 @@ sealed class WarshipArea : Area
         if (page != "guild/top" || !call.Account.IsInGuild)
             yield break;
         var war = call.Account.War;
-        var line = war.IsRunning()
+        string line = war.IsRunning()
             ? $"{call.Say("Turn")} {war.Turn.Number} / {WarRules.Turns}"
             : string.Format(call.Say("{0} challenges your guild"), War.EnemyGuild);
         yield return new Entrance("cannon", call.Say("Warship war"), line, "/" + WarPages.Top, call.Say("To the war"));

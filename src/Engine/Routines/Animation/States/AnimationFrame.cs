@@ -1,7 +1,5 @@
 namespace Orvo.Engine;
 
-using SkiaSharp;
-
 /// <summary>A picture, or one of the equal parts that lie side by side in a strip.</summary>
 readonly record struct AnimationFrame(Picture Picture, SKRect Part)
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Engine;
 
 using System.Globalization;
-using System.Numerics;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 

@@ -56,7 +56,7 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         {
             Try(written, () =>
             {
-                var pair = part.Split('=', 2, StringSplitOptions.TrimEntries);
+                string[] pair = part.Split('=', 2, StringSplitOptions.TrimEntries);
                 var parameter = new AnimationParameter(_parameters.Count, pair.Length == 1 ? 0 : ReadNumber(pair[1]), kind == "trigger");
                 if (!_parameters.TryAdd(pair[0], parameter))
                     throw new TemplateException($"there are two parameters '{pair[0]}'");

@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>A tool: packs the pictures of all plain images below its object into one, and lets the images show their part of it.</summary>

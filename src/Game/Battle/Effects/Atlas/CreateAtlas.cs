@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>A tool: packs a list of pictures into one, and sets up cards to look at the result.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
 using static BattleDefine;
 
 /// <summary>The model of an energy blade: which of its parts shine, and how it is held.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
 using static BattleDefine;
 
 /// <summary>Which marks a card has in its corners.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
-
 /// <summary>
 /// How cards and their lights look in battle.
 /// One surface draws the picture with its cut corners and the frame, so that a full board stays cheap.

@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Before the fight two cards slam into a banner of racing stars, flash and speak. All of it counts frames.</summary>

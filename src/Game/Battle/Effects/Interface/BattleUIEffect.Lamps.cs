@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Lamps on the plates of both names: one for each thing that makes a side stronger. A light flies there from the card that caused it.</summary>
 public partial class BattleUIEffect
 {

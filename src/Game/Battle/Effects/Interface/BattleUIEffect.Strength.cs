@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using static BattleDefine;
 using static Orvo.Localizations.Wording;
 

@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>What lies over the battle: fades, the panels of skills and support cards, lamps, and the cut-in before the fight. Here: what they share.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
-
 /// <summary>The parts of the view that shows a support card.</summary>
 readonly struct SupportCardInfo(SceneObject view)
 {

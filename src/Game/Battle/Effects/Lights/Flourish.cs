@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>
 /// Light that plays once on a card and is gone: the arc of a blow, the emblem of a skill. It takes the colour of whatever caused it,
 /// and several may play on one card. Its forms are the states of "Animation/Battle/Flourish".

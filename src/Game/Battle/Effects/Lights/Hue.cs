@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
-
 /// <summary>The colours of light in battle. They are deep ones: the white core comes with the picture.</summary>
 static class Hue
 {

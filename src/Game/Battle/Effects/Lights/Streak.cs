@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A line of light from one card to another. Shots are too fast for the eye: this stays for a moment and tells who hit whom.</summary>
 public sealed class Streak : Component
 {

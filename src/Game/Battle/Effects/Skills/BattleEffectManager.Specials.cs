@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Skills with a show of their own.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Short animations on cards: skills, states and what happens to a card. Each has a name, which is also its state in the template.</summary>

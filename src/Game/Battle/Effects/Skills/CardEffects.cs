@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
 using static BattleDefine;
 using static BattleDefine.EFFECT_TYPE;
 

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
-
 /// <summary>How a weapon's attack is shown.</summary>
 /// <param name="HoldsTurn">The next turn waits for its end.</param>
 /// <param name="HealsSelf">Aimed at its own bearer, it shows a plain healing instead.</param>

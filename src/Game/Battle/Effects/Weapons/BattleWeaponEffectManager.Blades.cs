@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Blows from close by. The card's own weapon swings; which one it is doesn't matter here.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Utils;
 using static BattleDefine;
 using static BattleUtil;

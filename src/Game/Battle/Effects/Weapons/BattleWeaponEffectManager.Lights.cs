@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Core;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Who hit whom: the attacker moves, a streak joins the two, and the hit has the weapon's colour. No rule depends on any of it.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Bolts, salvos and missiles. They fly a way each frame, and their <see cref="BattleCollisionBullet"/> brings the results to the target.</summary>

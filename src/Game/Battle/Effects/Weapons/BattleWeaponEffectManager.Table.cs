@@ -1,9 +1,6 @@
 namespace Orvo.Battle;
 
 using System.Collections.Frozen;
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
 using static BattleDefine;
 using static BattleDefine.WEAPON_TYPE;
 

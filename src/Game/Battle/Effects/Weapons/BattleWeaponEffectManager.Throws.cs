@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Blades that are thrown, or go with a blaster, as long as the enemy is out of reach.</summary>
 public sealed partial class BattleWeaponEffectManager
 {

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-
 /// <summary>An animated projectile.</summary>
 /// <param name="State">Of the animator of "Prefab/Battle/EffectFar".</param>
 sealed record Missile(string State)

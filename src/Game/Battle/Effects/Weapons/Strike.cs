@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
-
 /// <summary>One action of a turn: who strikes whom, and what the server says came of it. The results take effect once, whatever happens.</summary>
 /// <param name="Records">The action, then its results.</param>
 /// <param name="Target">Of the first result; the others follow their own.</param>

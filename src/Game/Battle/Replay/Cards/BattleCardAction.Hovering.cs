@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>Floating cards rise and sink for the whole battle, larger ones higher, and their shadows shrink and grow.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
 using static BattleDefine;
 using static BattleUtil;
 

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-
 /// <summary>Where things stand. A side has rows from the front (0) to the back and six columns; side 0 is the viewer's.</summary>
 public static partial class BattleDefine
 {

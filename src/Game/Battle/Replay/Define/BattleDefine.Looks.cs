@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-
 /// <summary>Sizes and places of marks and effects.</summary>
 public static partial class BattleDefine
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 public static partial class BattleDefine
 {
     /// <summary>Something to be done later.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-
 /// <summary>Values that the replay doesn't read: its templates and animation states hold their own. Changing one here changes nothing.</summary>
 public static partial class BattleDefine
 {

@@ -1,9 +1,6 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
 using Orvo.AssetBundles;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
 using static BattleDefine;
 

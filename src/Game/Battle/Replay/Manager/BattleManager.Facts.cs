@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Core;
-
-
 /// <summary>The battle in plain numbers.</summary>
 public partial class BattleManager : IFacts
 {

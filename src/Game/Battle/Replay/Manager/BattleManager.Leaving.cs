@@ -1,10 +1,7 @@
 namespace Orvo.Battle;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 using static BattleDefine;
 using static BattleUtil;
 

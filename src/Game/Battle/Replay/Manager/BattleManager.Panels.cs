@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Core;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>What is told before the fight and at each turn: panels wait in a queue and are shown one after another.</summary>

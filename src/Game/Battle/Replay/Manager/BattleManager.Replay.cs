@@ -1,6 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>From the start again: the board is set up anew, and the opening plays once more.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Core;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>How strong the sides are, and the panels of what makes them stronger.</summary>

@@ -1,7 +1,6 @@
 namespace Orvo.Battle;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 
 /// <summary>Weapons, skills and support skills that are newer than this program: the server sends them as tables.</summary>
 public partial class BattleManager

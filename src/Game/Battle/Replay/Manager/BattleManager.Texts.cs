@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Core;
-
 /// <summary>The words of panels. The page may bring its own.</summary>
 public partial class BattleManager
 {

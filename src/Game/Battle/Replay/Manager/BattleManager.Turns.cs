@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Core;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>What happens in a turn: moves, arrivals, attacks and skills, all begun in the same frame.</summary>

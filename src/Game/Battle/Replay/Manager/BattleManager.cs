@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using static BattleDefine;
 
 /// <summary>

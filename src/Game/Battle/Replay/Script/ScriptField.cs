@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>One member of a script's record: how it must be, and what stands in for it when it is missing or wrong.</summary>
 /// <param name="Read">The sound value; null when there is none.</param>
 /// <param name="Other">Null: without it the whole record is of no use.</param>

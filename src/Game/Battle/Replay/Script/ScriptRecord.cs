@@ -1,7 +1,5 @@
 namespace Orvo.Battle;
 
-using Orvo.Engine;
-
 /// <summary>How one kind of record looks in a battle script. Members that it doesn't name stay as they are.</summary>
 sealed class ScriptRecord(params ScriptField[] fields)
 {

@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>A ball that brings one result to its target when a ball of the other side touches it. Until then it holds the turn, like a shot.</summary>
 public sealed class BattleCollider : Component
 {

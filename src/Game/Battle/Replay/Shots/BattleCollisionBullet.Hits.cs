@@ -1,8 +1,5 @@
 namespace Orvo.Battle;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
 using static BattleDefine;
 
 /// <summary>What is seen and heard where a shot hits.</summary>

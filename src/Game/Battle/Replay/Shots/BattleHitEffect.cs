@@ -1,7 +1,6 @@
 namespace Orvo.Battle;
 
 using System.Collections.Frozen;
-using System.Numerics;
 using static BattleDefine;
 using static BattleDefine.WEAPON_TYPE;
 

@@ -1,7 +1,5 @@
 namespace Orvo.Core;
 
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Pages;
 using SkiaSharp;
 

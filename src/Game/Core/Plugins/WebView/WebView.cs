@@ -2,8 +2,6 @@ namespace Orvo.Core;
 
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using System.Numerics;
-using Orvo.Engine;
 using Orvo.Network;
 using Orvo.Pages;
 using SkiaSharp;

@@ -1,7 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
-
 /// <summary>Every picture that the game draws. All states are one page, opened at different places.</summary>
 static class ArtStates
 {

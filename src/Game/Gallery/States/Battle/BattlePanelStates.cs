@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Battle;
-using Orvo.Engine;
 
 /// <summary>What lies over a battle before and while it is fought.</summary>
 static class BattlePanelStates

@@ -1,11 +1,8 @@
 namespace Orvo.Gallery;
 
 using Orvo.Battle;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Host;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>Battles at their best moments.</summary>
 static class BattleStates

@@ -1,6 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
 using static Orvo.Battle.BattleDefine;
 
 /// <summary>What a card in battle says about itself.</summary>

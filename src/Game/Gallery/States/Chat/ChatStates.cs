@@ -2,8 +2,6 @@ namespace Orvo.Gallery;
 
 using Orvo.Chats;
 using Orvo.Controllers.Slidable;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>The guild's chat above the footer.</summary>
 static class ChatStates

@@ -1,8 +1,6 @@
 namespace Orvo.Gallery;
 
-using System.Numerics;
 using Orvo.Bench;
-using Orvo.Engine;
 using Orvo.Server;
 using static EditorHand;
 

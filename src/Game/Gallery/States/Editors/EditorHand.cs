@@ -1,11 +1,7 @@
 namespace Orvo.Gallery;
 
-using System.Numerics;
 using Orvo.Apps;
-using Orvo.Core;
 using Orvo.Editors;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>Plays an editor as a player would, through the pointer. For the gallery and the tests.</summary>
 sealed class EditorHand(Stage stage)

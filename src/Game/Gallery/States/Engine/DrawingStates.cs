@@ -1,7 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
-
 /// <summary>The boards on which drawing in space is tried out.</summary>
 static class DrawingStates
 {

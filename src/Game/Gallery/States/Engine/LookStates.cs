@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Art;
-using Orvo.Engine;
 
 /// <summary>What templates can name: colours, text styles and icons.</summary>
 static class LookStates

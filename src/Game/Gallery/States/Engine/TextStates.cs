@@ -1,7 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
-
 /// <summary>What texts can do.</summary>
 static class TextStates
 {

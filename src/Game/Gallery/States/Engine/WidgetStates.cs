@@ -1,8 +1,5 @@
 namespace Orvo.Gallery;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>The ready parts of <c>assets/Prefab/Ui</c>, in all their states.</summary>
 static class WidgetStates
 {

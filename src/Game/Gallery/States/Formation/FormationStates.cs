@@ -1,8 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Bench;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Server;
 using static EditorHand;
 

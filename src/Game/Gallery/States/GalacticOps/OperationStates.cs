@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Bench;
-using Orvo.Engine;
 using Orvo.GalacticOperations;
 using Orvo.Server;
 using static SampleWalk;

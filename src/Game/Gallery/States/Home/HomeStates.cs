@@ -2,7 +2,6 @@ namespace Orvo.Gallery;
 
 using System.Text.Json.Nodes;
 using Orvo.Bench;
-using Orvo.Engine;
 
 /// <summary>The home screen of a new player, and with what the server may have in store.</summary>
 static class HomeStates

@@ -1,12 +1,8 @@
 namespace Orvo.Gallery;
 
-using System.Numerics;
 using Orvo.Bench;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Quest;
 using Orvo.Quest.Weapon;
-using Orvo.Shell;
 
 /// <summary>Practice games of the built-in server, stopped at a moment worth looking at.</summary>
 static class LaneGameStates

@@ -1,9 +1,7 @@
 namespace Orvo.Gallery;
 
 using Orvo.Controllers.Slidable;
-using Orvo.Engine;
 using Orvo.News;
-using Orvo.Shell;
 
 /// <summary>The news dialog of the menu.</summary>
 static class NewsStates

@@ -1,9 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Bench;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using Orvo.Tween;
 
 /// <summary>The card draw and the other presentations of the demo page, and the race, each held at its best moment.</summary>

@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Bench;
-using Orvo.Engine;
 using static SampleWalk;
 
 /// <summary>The three quest maps, and every window that a step can open.</summary>

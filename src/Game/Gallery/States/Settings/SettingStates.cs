@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using System.Text;
-using Orvo.Engine;
 using Orvo.Server;
 using Orvo.Settings;
 

@@ -1,9 +1,7 @@
 namespace Orvo.Gallery;
 
 using Orvo.Apps;
-using Orvo.Engine;
 using Orvo.Localizations;
-using Orvo.Shell;
 
 /// <summary>Questions, messages and the busy spinner.</summary>
 static class DialogStates

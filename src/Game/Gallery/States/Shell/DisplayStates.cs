@@ -1,6 +1,5 @@
 namespace Orvo.Gallery;
 
-using Orvo.Engine;
 using Orvo.Utils;
 
 /// <summary>Small things that move by themselves or change how texts and pictures look.</summary>

@@ -1,9 +1,6 @@
 namespace Orvo.Gallery;
 
 using Orvo.Controllers.Slidable;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 
 /// <summary>The bars and menus round the content.</summary>
 static class ShellStates

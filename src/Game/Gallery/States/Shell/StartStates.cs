@@ -1,10 +1,7 @@
 namespace Orvo.Gallery;
 
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Maintenance;
 using Orvo.Server;
-using Orvo.Shell;
 
 /// <summary>From the first picture to the first page.</summary>
 static class StartStates

@@ -2,9 +2,6 @@ namespace Orvo.Gallery;
 
 using System.Text.Json.Nodes;
 using Orvo.Bench;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using Orvo.Shop;
 
 /// <summary>The shop's pages, and each step of a purchase.</summary>

@@ -1,7 +1,6 @@
 namespace Orvo.Gallery;
 
 using Ixtrel;
-using Orvo.Engine;
 using Orvo.Host;
 
 /// <summary>The sound test.</summary>

@@ -2,9 +2,6 @@ namespace Orvo.Gallery;
 
 using Orvo.Apps;
 using Orvo.Bench;
-using Orvo.Core;
-using Orvo.Engine;
-using Orvo.Shell;
 using Orvo.Tutorial;
 
 /// <summary>The prologue: its films, a step of every kind, and all that its call-sign panel can say.</summary>

@@ -1,11 +1,8 @@
 namespace Orvo.Gallery;
 
 using Orvo.Bench;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
 using Orvo.Server;
-using Orvo.Shell;
 using Orvo.WarshipCombat;
 
 /// <summary>The bridge of the warship war with its dialogs, in the set-ups of the server's demo page.</summary>

@@ -1,10 +1,7 @@
 namespace Orvo.Gallery;
 
 using Orvo.Bench;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Server;
-using Orvo.Shell;
 using Orvo.WarshipCombat;
 
 /// <summary>The replay of the warship war, stopped at a telling moment of each kind of step.</summary>

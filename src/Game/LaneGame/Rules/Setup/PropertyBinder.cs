@@ -4,7 +4,6 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
-using Orvo.Engine;
 
 /// <summary>
 /// Fills the <see cref="BoundAttribute">bound</see> properties of an object from a JSON object, in the order of its keys: setters
@@ -61,7 +60,7 @@ static class PropertyBinder
     static void BindArray(object target, PropertyInfo property, Json entries)
     {
         property.SetValue(target, Array.CreateInstanceFromArrayType(property.PropertyType, entries.Count));
-        var records = (object[])property.GetValue(target)!;
+        object[] records = (object[])property.GetValue(target)!;
         for (int i = 0; i < records.Length && entries[i].IsObject; i++)
             SetProperties(records[i], entries[i]);
     }

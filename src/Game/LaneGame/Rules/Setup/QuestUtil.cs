@@ -1,8 +1,6 @@
 namespace Orvo.Quest;
 
 using System.Globalization;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Formation;
 
 /// <summary>Reads the set-up, and writes the flat JSON objects of texts in which snapshot, report and log are kept.</summary>

@@ -1,6 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Engine;
 using Orvo.Utils;
 
 /// <summary>A banner at a place of its own.</summary>

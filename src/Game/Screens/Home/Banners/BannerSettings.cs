@@ -1,7 +1,6 @@
 namespace Orvo.Home;
 
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>The parts of a banner that is copied for each entry of a list.</summary>
 public sealed class BannerSettings

@@ -1,8 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>Tells that there are banners which the player hasn't looked at.</summary>
 public sealed class ButtonBannerNotice : Component
 {

@@ -1,9 +1,5 @@
 namespace Orvo.Home;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>Large banners, one at a time. Three places show the current one and its neighbours, however many there are.</summary>
 public sealed class Carousel : Component, IDraggable
 {

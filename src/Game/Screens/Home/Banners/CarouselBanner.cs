@@ -1,7 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Engine;
-
 /// <summary>An entry of the server's list, with its picture once that has come.</summary>
 sealed class CarouselBanner(Json record)
 {

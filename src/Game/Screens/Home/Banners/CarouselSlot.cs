@@ -1,7 +1,6 @@
 namespace Orvo.Home;
 
 using Ixtrel;
-using Orvo.Engine;
 using Orvo.Network;
 
 /// <summary>One of the carousel's places, which shows one banner after another.</summary>

@@ -1,7 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Engine;
-
 /// <summary>How the words on a banner look.</summary>
 public static class HomeBannerManager
 {

@@ -1,7 +1,6 @@
 namespace Orvo.Home;
 
 using Orvo.Apps;
-using Orvo.Engine;
 
 /// <summary>A dialog with a list of banners.</summary>
 public sealed class HomeButtonBannerDialog : AbstractHomeDeserializeObject

@@ -1,10 +1,7 @@
 namespace Orvo.Home;
 
 using Orvo.Apps;
-using Orvo.Core;
-using Orvo.Engine;
 using Orvo.Network;
-using Orvo.Shell;
 
 /// <summary>Shows an entry of the server's banner lists: <c>thumb</c> is its picture, <c>message</c> its words, <c>uri</c> its page.</summary>
 public static class HomeUtility

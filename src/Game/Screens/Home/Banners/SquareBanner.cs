@@ -1,6 +1,5 @@
 namespace Orvo.Home;
 
-using Orvo.Engine;
 using Orvo.Utils;
 
 /// <summary>A small banner that tells when it begins, ends or comes next.</summary>

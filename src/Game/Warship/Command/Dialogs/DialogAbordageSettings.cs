@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Shows the player's BP before a boarding, which a page of the server then begins.</summary>
 public sealed class DialogAbordageSettings : DialogBaseSettings
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The frame of a dialog of the command screen. It lies between the bars, and is open while its object is on.</summary>
 public abstract class DialogBaseSettings : BridgeView
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Here the player chooses how many cells go into a system.</summary>
 public sealed class DialogChargeSettings : DialogBaseSettings
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The combat log: what the two ships did in a turn that is past. It stays open while the player pages.</summary>
 public sealed class DialogCombatLogSettings : DialogBaseSettings
 {

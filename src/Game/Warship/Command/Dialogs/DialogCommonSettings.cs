@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>An answer to a question of the command screen.</summary>
 /// <param name="Action">Null for one that only closes the question.</param>
 sealed record Answer(string Text, Action? Action);

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The action log: what the guild's members have done, and the buttons with which officers give charge orders.</summary>
 public sealed class DialogLogSettings : DialogBaseSettings
 {

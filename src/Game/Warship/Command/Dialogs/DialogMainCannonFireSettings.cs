@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Asks whether to order the main cannon's shot, or to abort the one that is ordered.</summary>
 public sealed class DialogMainCannonFireSettings : DialogBaseSettings
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Comes when the turn's time is up, and can't be closed. One tap anywhere on it asks the server to resolve the turn.</summary>
 public sealed class DialogNextTurnSettings : BridgeView
 {

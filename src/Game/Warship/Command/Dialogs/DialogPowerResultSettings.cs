@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>What a gain of power brought and cost.</summary>
 public sealed class DialogPowerResultSettings : DialogBaseSettings
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Here the player turns EP into power cells, once or as often as is allowed.</summary>
 public sealed class DialogPowerSettings : DialogBaseSettings
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Comes in place of the power dialog when the player's EP are not enough, and leads to the pages that refill them.</summary>
 public sealed class DialogRecoverySettings : DialogBaseSettings
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The player's role in the guild, and the roles that favour the command from whose dialog it was opened.</summary>
 public sealed class DialogRoleSettings : DialogBaseSettings
 {

@@ -1,7 +1,6 @@
 namespace Orvo.WarshipCombat;
 
 using Ixtrel;
-using Orvo.Engine;
 
 /// <summary>The hangar: here the player chooses a fighter and sends it out, or calls it back.</summary>
 public sealed class DialogVehicleSettings : DialogBaseSettings

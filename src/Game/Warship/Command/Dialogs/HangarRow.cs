@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>A row of the hangar dialog.</summary>
 public sealed class HangarRow : Component
 {

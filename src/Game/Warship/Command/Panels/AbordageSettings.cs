@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The command to board the enemy's ship.</summary>
 public sealed class AbordageSettings : BridgeView
 {

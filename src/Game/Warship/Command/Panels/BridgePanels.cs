@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>All of the command screen that is always there.</summary>
 public sealed class BridgePanels : BridgeView
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The button of one system, with its charge.</summary>
 public sealed class ChargeSettings : Component
 {

@@ -2,8 +2,6 @@ namespace Orvo.WarshipCombat;
 
 using System.Globalization;
 using Orvo.Chats;
-using Orvo.Core;
-using Orvo.Engine;
 
 /// <summary>The newest line of the guild's chat, which is looked at more often while this is shown.</summary>
 public sealed class ChatTicker : Component

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>For developers: a way to the server's debug page, and one to the end of the turn.</summary>
 public sealed class DebugButtons : BridgeView
 {

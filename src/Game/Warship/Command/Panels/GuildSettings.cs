@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>One of the two guilds, with its ship.</summary>
 public sealed class GuildSettings : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The command to fire the main cannon, or to abort the shot. Each has a button of its own look.</summary>
 public sealed class MainCannonFireSettings : BridgeView
 {

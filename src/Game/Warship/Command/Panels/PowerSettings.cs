@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The player's power cells and EP, and the button that turns the one into the other.</summary>
 public sealed class PowerSettings : BridgeView
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The two guilds' scores: the own one's share of the bar lies over the enemy's.</summary>
 public sealed class ScoreBar : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>One system in the scouts' report.</summary>
 public sealed class ScoutSettings : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The scouts' report on the enemy's ship.</summary>
 public sealed class ShipChargeScoutSettings : BridgeView
 {

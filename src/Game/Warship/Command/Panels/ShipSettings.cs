@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The own ship's hull and shield, and the strength of its cannons.</summary>
 public sealed class ShipSettings : BridgeView
 {

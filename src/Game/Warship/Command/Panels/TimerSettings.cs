@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The countdown. Each digit has a box of its own, so that none moves when another changes.</summary>
 public sealed class TimerSettings : Component
 {

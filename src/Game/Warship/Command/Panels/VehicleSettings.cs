@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The command to launch a fighter.</summary>
 public sealed class VehicleSettings : BridgeView
 {

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>What the guild's members have done lately.</summary>
 /// <param name="isNewestLog">The log's button wears a badge.</param>
 sealed record ActionLog(IReadOnlyList<ActionLog.Entry> Entries, bool isNewestLog)

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>All that the command screen knows of the war. Each reply replaces the values that it names, and everything shown is drawn from here.</summary>
 sealed class BridgeState
 {

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>What the two ships did in one turn that is past.</summary>
 /// <param name="Next">The turn to page on to; 0 for none.</param>
 sealed record CombatLog(string? Turn, int Previous, int Next, IReadOnlyList<CombatLog.Entry> Entries)

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>One of the two guilds at war.</summary>
 /// <param name="ShipPicture">The address of its ship's picture; empty while it is not known.</param>
 /// <param name="Smoke">As the reply names it.</param>

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>A role in the guild, by the keys of its texts and the name of its picture.</summary>
 sealed record GuildRole(string Name, string Description, string Picture)
 {

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>A row of the player's hangar.</summary>
 sealed record HangarEntry
 {

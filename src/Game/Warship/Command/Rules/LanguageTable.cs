@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>The texts of the command screen, which the server sends with its first reply.</summary>
 sealed class LanguageTable
 {

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>What a reply asks the command screen to show, besides its new values.</summary>
 /// <param name="ShieldOverCharge">The number in the question whether to over-charge the shield; null for no question.</param>
 /// <param name="ShieldOverChargesLeft">Null leaves the stored count.</param>

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>What the guild's scouts saw of the enemy's ship.</summary>
 /// <param name="Charges">Only those that they tell of.</param>
 /// <param name="Age">Goes into a text of the language table as it is.</param>

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The command screen's wait for an opening or closing. It is short whatever the animator does, so that no cover can stay for ever.</summary>
 static class AnimationEnd
 {

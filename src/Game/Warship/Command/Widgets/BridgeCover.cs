@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Lies over the command screen and takes all taps while requests are under way.</summary>
 public sealed class BridgeCover : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Gives the text beside it its words from the server's language table.</summary>
 public sealed class BridgeLabel : Component
 {

@@ -1,7 +1,6 @@
 namespace Orvo.WarshipCombat;
 
 using Orvo.AssetBundles;
-using Orvo.Engine;
 
 /// <summary>Gives the image beside it a picture from the server. It is empty until that has come, and stays so when there is none.</summary>
 public sealed class BundledImage : Component

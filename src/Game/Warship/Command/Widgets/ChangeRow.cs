@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>A value before and after a change: both numbers, the difference, and a bar in which the difference stands out.</summary>
 public sealed class ChangeRow : Component
 {

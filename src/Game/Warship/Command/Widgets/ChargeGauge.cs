@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The bar of a system's charge, with the main cannon's full segment behind it and its stock marks below.</summary>
 public sealed class ChargeGauge : Component
 {

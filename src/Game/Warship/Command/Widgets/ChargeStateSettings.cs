@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>A value and its maximum, as numbers and as a bar.</summary>
 public sealed class ChargeStateSettings : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>A value and its maximum.</summary>
 public sealed class NumSettings : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Gives the image beside it the picture of a guild role.</summary>
 public sealed class RoleImage : Component
 {

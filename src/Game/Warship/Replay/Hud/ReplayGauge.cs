@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>One gauge of the player's ship, where 100 is full.</summary>
 public sealed class ReplayGauge : Component
 {

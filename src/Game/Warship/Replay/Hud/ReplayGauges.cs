@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
+using Tween = Engine.Tween;
 
 /// <summary>The four gauges of the player's ship, which follow the script.</summary>
 public sealed class ReplayGauges : Component

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
 using static WarshipCombatBattleSound;
 
 /// <summary>What lies over the replay: title, the acting ship and its text, the gauges, two buttons, and the result.</summary>

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>What a script says of one gauge: nothing, a number, the word that empties it, or something else.</summary>
 /// <param name="Text">As it was sent; null when it was not.</param>
 /// <param name="IsEmptied">The cannon has fired, the shield has broken, or the ship.</param>

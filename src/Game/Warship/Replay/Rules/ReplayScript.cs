@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>The script of a replay, checked once: what is malformed counts as missing.</summary>
 public sealed class ReplayScript
 {

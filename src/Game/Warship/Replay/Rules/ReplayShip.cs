@@ -1,9 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using System.Numerics;
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>What a script says of one side. Positions count from the middle of the ship's picture, bow to the right.</summary>
 public sealed class ReplayShip(Json variable, int side)
 {

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>One turn of a script. Its values are those of the acting side.</summary>
 /// <param name="Side">1 is the player's ship, 2 the enemy's.</param>
 /// <param name="Effect">The name of its action; null when it has none.</param>

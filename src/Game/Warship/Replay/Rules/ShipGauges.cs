@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>The four gauges of a ship, at the start of a script or after a step.</summary>
 public readonly record struct ShipGauges(GaugeValue Main, GaugeValue Sub, GaugeValue Shield, GaugeValue Hull)
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>
 /// Sets off the effects of both sides and moves the background to suit them. The camera's shots call it by their events, the
 /// turn actions directly. A side is 1 for the player's ship and 2 for the enemy's.

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>
 /// Puts the camera where the current shot wants it. Shots are written once, as seen from the player's ship, and mirrored for
 /// states whose name ends in 2. Every window sees the same width; a taller one sees more sky.

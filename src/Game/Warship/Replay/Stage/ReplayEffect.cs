@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>
 /// Particles, and what an animator beside it moves, played as one. Its object is switched on to play and switches itself off
 /// when nothing is left to see, so that it costs nothing meanwhile.

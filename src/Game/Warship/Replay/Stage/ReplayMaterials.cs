@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>How ships and their fire look. Beams and shields are computed, so they are sharp at any size and never stand still.</summary>
 static class ReplayMaterials
 {

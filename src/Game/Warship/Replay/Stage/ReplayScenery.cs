@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Fits nebula and planet to the window, so that none of their edges is seen, and lets the planet drift.</summary>
 public sealed class ReplayScenery : Component
 {

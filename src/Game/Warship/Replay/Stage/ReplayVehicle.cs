@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>A starfighter. It is out of sight until it is launched.</summary>
 public sealed class ReplayVehicle : Component
 {

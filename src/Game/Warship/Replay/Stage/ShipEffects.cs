@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>All that can be shown on and round one ship.</summary>
 public sealed class ShipEffects : Component
 {

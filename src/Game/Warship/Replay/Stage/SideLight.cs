@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Gives all white light on and below its object the colour of the ship above, so that one effect serves both sides.</summary>
 public sealed class SideLight : Component
 {

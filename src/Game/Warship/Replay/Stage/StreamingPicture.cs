@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using System.Numerics;
-using Orvo.Engine;
 using SkiaSharp;
 
 /// <summary>Lets a picture whose ends meet run leftwards over the quad beside it.</summary>

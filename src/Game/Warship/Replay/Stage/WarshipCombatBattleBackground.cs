@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Core;
-using Orvo.Engine;
-
 /// <summary>Gives the far ships the pictures of five classes, other ones in each replay.</summary>
 public sealed class WarshipCombatBattleBackground : Component
 {

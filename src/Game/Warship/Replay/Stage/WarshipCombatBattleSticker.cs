@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>Follows another object by a share of its movement: the layers of the background slide at different speeds.</summary>
 public sealed class WarshipCombatBattleSticker : Component
 {

@@ -1,8 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using System.Numerics;
-using Orvo.Engine;
-
 /// <summary>One of the two warships, with the guns, pods and fighters that the script gives it.</summary>
 public sealed class WarshipCombatPlayer : Component
 {

@@ -1,7 +1,5 @@
 namespace Orvo.WarshipCombat;
 
-using Orvo.Engine;
-
 /// <summary>Shows only a length of the ship's picture, with torn and glowing ends.</summary>
 public sealed class WreckPiece : Component
 {

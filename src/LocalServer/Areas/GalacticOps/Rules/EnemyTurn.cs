@@ -28,7 +28,7 @@ sealed class EnemyTurn(OperationRun run, MapPlan plan, Dice dice, TurnScript scr
     {
         var round = StepsFromPlayer(cell => cell == enemy.Cell || IsOpen(cell));
         var steps = round.ContainsKey(enemy.Cell) ? round : direct;
-        for (var i = 0; i < Foe.Steps && enemy.Cell.DistanceTo(run.Cell) > 1; i++)
+        for (int i = 0; i < Foe.Steps && enemy.Cell.DistanceTo(run.Cell) > 1; i++)
         {
             if (enemy.Cell.Neighbours().Where(cell => IsOpen(cell) && steps[cell] < steps[enemy.Cell]).ToArray() is not [var next, ..])
                 break;

@@ -29,7 +29,7 @@ sealed class Foe
 
     public static Foe Create(int number, MapCell cell, int sector)
     {
-        var life = Math.Min(1 + sector / 2, MostLife) + (number == BossNumber ? BossLife : 0);
+        int life = Math.Min(1 + sector / 2, MostLife) + (number == BossNumber ? BossLife : 0);
         return new Foe { Number = number, Cell = cell, Life = life, LifeMax = life };
     }
 
@@ -41,7 +41,7 @@ sealed class Foe
     public BattleTeam Team(GameWorld world, int sector, string name)
     {
         var boss = world.Read("bosses").Rows.First(row => row["name"] == Boss);
-        var deck = IsBoss ? boss["deck"] : $"{Card} {Escort}";
+        string deck = IsBoss ? boss["deck"] : $"{Card} {Escort}";
         return new Teams(world).Arranged(name, FirstTeamNumber + Number, world.Cards[Card].Side, deck, Level(sector), IsBoss ? boss.Int("strength") : 1);
     }
 }

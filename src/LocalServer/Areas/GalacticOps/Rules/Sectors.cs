@@ -8,7 +8,7 @@ static class Sectors
     public static MapPlan PlanOf(MapPlan first, int sector)
     {
         var plan = (sector - 1) / Turns % 2 == 0 ? first : first.Mirrored();
-        for (var i = 0; i < (sector - 1) % Turns; i++)
+        for (int i = 0; i < (sector - 1) % Turns; i++)
             plan = plan.Turned();
         return plan;
     }

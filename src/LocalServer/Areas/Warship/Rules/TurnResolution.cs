@@ -125,7 +125,7 @@ sealed class TurnResolution
     {
         if (side.Fighters == 0)
             return;
-        var survivors = side.Fighters - FireSubCannon(Opponent(side), side.Fighters);
+        int survivors = side.Fighters - FireSubCannon(Opponent(side), side.Fighters);
         if (survivors == 0)
             Log(side, WarWords.RunFailed);
         _film.Run(side.Side, survivors, survivors > 0 ? Hit(side, survivors * FighterDamage, WarWords.RunHit) : default);
@@ -140,7 +140,7 @@ sealed class TurnResolution
             Log(side, WarWords.SubCannonDown);
             return 0;
         }
-        var downed = Math.Min(attackers, side.Ship[ShipSystem.SubCannon] / ChargePerDownedFighter);
+        int downed = Math.Min(attackers, side.Ship[ShipSystem.SubCannon] / ChargePerDownedFighter);
         if (downed > 0)
         {
             side.Ship[ShipSystem.SubCannon] -= downed * ChargePerDownedFighter;
@@ -161,8 +161,8 @@ sealed class TurnResolution
     {
         var target = Opponent(attacker);
         var ship = target.Ship;
-        var toShield = isPastShield || ship.IsDown(ShipSystem.Shield) ? 0 : Math.Min(damage, ship.Shield);
-        var toHull = Math.Min(damage - toShield, ship.Hull);
+        int toShield = isPastShield || ship.IsDown(ShipSystem.Shield) ? 0 : Math.Min(damage, ship.Shield);
+        int toHull = Math.Min(damage - toShield, ship.Hull);
         ship.Shield -= toShield;
         ship.Hull -= toHull;
         attacker.Ship.Score += toShield + toHull;
@@ -200,7 +200,7 @@ sealed class TurnResolution
         /// <summary>Takes all cells out of a system; one that is down gives none.</summary>
         public int UseUp(ShipSystem system)
         {
-            var cells = ship.IsDown(system) ? 0 : ship[system];
+            int cells = ship.IsDown(system) ? 0 : ship[system];
             ship[system] -= cells;
             return cells;
         }

@@ -12,7 +12,7 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
     /// <summary>The cells that the player may still put into a system in this turn.</summary>
     public int Allowance(ShipSystem system)
     {
-        var room = Math.Min(Ship.Room(system), MostCellsIntoOneSystem - Turn.Charged.GetValueOrDefault(system));
+        int room = Math.Min(Ship.Room(system), MostCellsIntoOneSystem - Turn.Charged.GetValueOrDefault(system));
         return system == ShipSystem.Shield && war.ShieldOverChargesLeft == 0 ? Math.Clamp(ShieldOverChargeThreshold - Ship[system], 0, room) : room;
     }
 
@@ -25,8 +25,8 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
     {
         if (times < 1 || times > PossibleGains(energy))
             return null;
-        var cells = Math.Min(MostCells - war.Cells, Enumerable.Range(0, times).Sum(_ => LeastGain + war.Roll(MostGain - LeastGain + 1)));
-        var paid = Math.Min(energy, times * GainPrice);
+        int cells = Math.Min(MostCells - war.Cells, Enumerable.Range(0, times).Sum(_ => LeastGain + war.Roll(MostGain - LeastGain + 1)));
+        int paid = Math.Min(energy, times * GainPrice);
         var gain = new PowerGain(cells, paid, times * GainPrice - paid, times * GainExperience, times * GainCredits);
         war.Cells += cells;
         war.Capsules -= gain.Capsules;

@@ -89,7 +89,7 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
 
     void PrepareEnemy()
     {
-        for (var portion = Math.Min(MostEnemyPortions, LeastEnemyPortions + war.WarsWon); portion > 0; portion--)
+        for (int portion = Math.Min(MostEnemyPortions, LeastEnemyPortions + war.WarsWon); portion > 0; portion--)
             PutInPortion(war.Enemy, EnemyOrder);
         war.Enemy.IsShotOrdered = war.Enemy.CanFire();
         war.Enemy.Pods = Turn.Number is 3 or 5 or 7 ? 1 : 0;
@@ -109,7 +109,7 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
         if (open.Length == 0)
             return null;
         var chosen = open.Contains(order) ? order : open[war.Roll(open.Length)];
-        var cells = Math.Min(Portion, SafeRoom(ship, chosen));
+        int cells = Math.Min(Portion, SafeRoom(ship, chosen));
         ship[chosen] += cells;
         return new WarNote(WarWords.Charged, cells, chosen);
     }

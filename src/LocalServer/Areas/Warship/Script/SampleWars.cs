@@ -46,7 +46,7 @@ static class SampleWars
     /// <summary>Both ships live on. Every charge and the sub cannon are used a second time.</summary>
     public static WarScript NoResult => Film(Patience, Payday with { Shield = 60 }, static film =>
     {
-        for (var round = 1; round <= 2; round++)
+        for (int round = 1; round <= 2; round++)
         {
             film.Repair(Own, 450, hull: 80 + 5 * round);
             film.RaiseShield(Enemy, 1000, shield: 60 + 20 * round);

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Writes a war script as the client reads it: flat keys, in the caller's language.</summary>
 sealed class WarScriptWriter(Call call)
 {
@@ -47,7 +45,7 @@ sealed class WarScriptWriter(Call call)
 
     void WriteShip(WarSide side, ScriptShip ship)
     {
-        var prefix = $"p{(int)side}_";
+        string prefix = $"p{(int)side}_";
         _variable[prefix + "warship_number"] = ship.Number;
         _variable[prefix + "warship_name"] = call.Say(ship.Name);
         _variable[prefix + "warship_name_header_text"] = call.Say(ship.Name);

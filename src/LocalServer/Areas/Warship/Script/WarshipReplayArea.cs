@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using System.Text.Json.Nodes;
-
 /// <summary>Serves the script of the war's last turn, and samples for the demo page.</summary>
 sealed class WarshipReplayArea : Area
 {
@@ -46,7 +44,7 @@ sealed class WarshipReplayArea : Area
 
     static Reply Sample(Call call)
     {
-        var show = call["show"];
+        string show = call["show"];
         var script = show switch
         {
             "all" => SampleWars.AllEffects,
