@@ -19,7 +19,7 @@ public sealed partial class PageBrowser : IPageHost
 
     void IPageHost.Follow(PageDocument from, DocumentRequest request) => _queue.Add(() =>
     {
-        if (from == _page || from.Errand == _errand)
+        if (from == _page || from.NavigationId == _navigationId)
             Follow(from, request);
     });
 

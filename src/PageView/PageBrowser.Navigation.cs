@@ -31,7 +31,7 @@ public sealed partial class PageBrowser
         _loading.Cancel();
         _loading = new CancellationTokenSource();
         var cancel = _loading.Token;
-        int number = _pictures.Restart(), errand = _errand;
+        int number = _pictures.Restart(), navigationId = _navigationId;
         _alerts = 0;
         SetProgress(10);
         try
@@ -53,7 +53,7 @@ public sealed partial class PageBrowser
             if (isError && mustSucceed)
                 throw Useless(reply);
             Later(() => SetProgress(50));
-            var page = await PageDocument.LoadAsync(reply, this, errand, cancel).ConfigureAwait(false);
+            var page = await PageDocument.LoadAsync(reply, this, navigationId, cancel).ConfigureAwait(false);
             if (page.IsBlank || (isError && !page.CanLeadOn))
             {
                 page.Dispose();

@@ -18,15 +18,15 @@ public sealed partial class PageBrowser : IDisposable
     PageDocument? _page;
     int _progress = 100;
 
-    /// <summary>Counts how often the game has opened or stopped something. A page that it has given up unseen has no say any more.</summary>
-    int _errand;
+    /// <summary>The latest navigation that the game has begun or stopped. A page of an earlier one has no say any more.</summary>
+    int _navigationId;
 
     bool _isGivingMessage;
 
     /// <summary>Seconds since the last progress.</summary>
     float _waited;
 
-    /// <summary>Not a task in the queue: the virtual clock would wait for each drop of a page that trickles in.</summary>
+    /// <summary>Whether a piece of the page has come. No task in the queue tells it: the virtual clock would wait for each drop of a page that trickles in.</summary>
     volatile bool _hasPieceArrived;
 
     public PageBrowser(PageOptions? options = null)
@@ -46,7 +46,7 @@ public sealed partial class PageBrowser : IDisposable
     /// <summary>A page goes to another address: by a link, a form, a script or a redirect.</summary>
     public event Action<string>? AddressChanged;
 
-    /// <summary>From 0 to 100; 100 means that there is nothing left to wait for.</summary>
+    /// <summary>Loading has got on, to a number from 0 to 100; 100 means that there is nothing left to wait for.</summary>
     public event Action<int>? ProgressChanged;
 
     /// <summary>A page can't be shown. The text says why, without queries.</summary>
@@ -70,7 +70,7 @@ public sealed partial class PageBrowser : IDisposable
     /// <summary>Whether something is on its way from another thread.</summary>
     public bool IsBusy => IsLoading || !_queue.IsEmpty || HasRequests || _pictures.IsLoading || _webFonts.IsLoading;
 
-    /// <summary>Over as soon as something is there for the next <see cref="Update"/>.</summary>
+    /// <summary>A task that ends as soon as something is there for the next <see cref="Update"/>.</summary>
     public Task Arrival
     {
         get
@@ -139,7 +139,7 @@ public sealed partial class PageBrowser : IDisposable
         }
 
         _hops = 0;
-        BeginErrand();
+        BeginNavigation();
         if (!Uri.TryCreate(address, UriKind.Absolute, out var target))
             _queue.Add(() => Fail(new PageException("This is no address of a page")));
         else if (string.IsNullOrEmpty(form))
@@ -154,7 +154,7 @@ public sealed partial class PageBrowser : IDisposable
     /// <summary>Gives up what is being loaded; the page stays as it is.</summary>
     public void Stop()
     {
-        BeginErrand();
+        BeginNavigation();
         _loading.Cancel();
         _loading = new CancellationTokenSource();
         _queue.Add(static () => { }); // nothing else may come that somebody waits for
@@ -204,10 +204,10 @@ public sealed partial class PageBrowser : IDisposable
     }
 
     /// <summary>What the game does at a page's own wish takes nothing from the page's further wishes.</summary>
-    void BeginErrand()
+    void BeginNavigation()
     {
         if (!_isGivingMessage)
-            _errand++;
+            _navigationId++;
     }
 
     /// <summary>A page that comes slowly gets on a little now and then, though not for ever: it may have no end.</summary>

@@ -145,7 +145,7 @@ static class PageElements
         _ => string.Join(' ', element.TextContent.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)),
     };
 
-    /// <summary>From the nearest element with an id: <c>#menu/li[2]/a</c>.</summary>
+    /// <summary>The way to an element from the nearest one with an id: <c>#menu/li[2]/a</c>.</summary>
     static string PathOf(IElement element)
     {
         string path = "";

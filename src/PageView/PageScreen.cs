@@ -24,7 +24,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
 
     public PageScroll Scroll { get; } = new();
 
-    /// <summary>Sideways, for pages that are wider than the view.</summary>
+    /// <summary>The scrolling sideways, for pages that are wider than the view.</summary>
     public PageScroll Pan { get; } = new();
 
     /// <summary>In pixels.</summary>
@@ -167,7 +167,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         }
     }
 
-    /// <summary>They are not played, but scripts may wait for their end.</summary>
+    /// <summary>Announces the end of animations. None is played, but scripts may wait for it.</summary>
     void EndAnimations()
     {
         var begun = _animated.Except(_ended).ToList();
@@ -199,10 +199,10 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         var builder = new BoxBuilder(_styles, _fonts, _pictures, view);
         Root = builder.Build(document, Touch);
         _animated = builder.Animated;
-        bool isOld = document.CompatMode == "BackCompat";
+        bool isQuirksMode = document.CompatMode == "BackCompat";
         string kind = document.Doctype?.PublicIdentifier ?? "";
-        bool isHalfOld = kind.Contains("Transitional", StringComparison.Ordinal) || kind.Contains("Frameset", StringComparison.Ordinal);
-        new PageLayout(_fonts, view, isOld, isOld || isHalfOld).Arrange(Root);
+        bool isLimitedQuirksMode = kind.Contains("Transitional", StringComparison.Ordinal) || kind.Contains("Frameset", StringComparison.Ordinal);
+        new PageLayout(_fonts, view, isQuirksMode, isQuirksMode || isLimitedQuirksMode).Arrange(Root);
         Place();
         var end = ViewPlacer.EndOf(Root) + PlacedAt;
         Scroll.Most = end.Y - view.Height;

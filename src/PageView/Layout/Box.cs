@@ -23,7 +23,7 @@ class Box(IElement? element, ComputedStyle style)
     public Edges Border { get; set; }
     public Edges Padding { get; set; }
 
-    /// <summary>Whether these three have been worked out.</summary>
+    /// <summary>Whether margin, border and padding have been worked out.</summary>
     public bool HasEdges { get; set; }
 
     /// <summary>Border and padding together.</summary>
@@ -56,7 +56,7 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>Where it is in the window, in CSS pixels, after all scrolling.</summary>
     public SKRect Area { get; set; }
 
-    /// <summary>The same with everything in it that sticks out.</summary>
+    /// <summary>Its area in the window with everything in it that sticks out.</summary>
     public SKRect Reach { get; set; }
 
     /// <summary>What hides parts of it.</summary>
@@ -68,8 +68,9 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>Turns and scales it and its content; shifts are in the areas already.</summary>
     public SKMatrix? Matrix { get; set; }
 
-    /// <summary>Floats stay inside, and margins too.</summary>
-    public bool IsIsland => this is not Paragraph && (style.Float != FloatSide.None || style.IsOutOfFlow || style.Scrolls || Parent == null
+    /// <summary>Whether floats end inside it, and its margins don't collapse with those of its children.</summary>
+    public bool EstablishesFormattingContext => this is not Paragraph
+        && (style.Float != FloatSide.None || style.IsAbsolutelyPositioned || style.Scrolls || Parent == null
         || style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Parent.IsFlexOrGrid || this is FieldBox);
 
     public bool IsFlexOrGrid => style.Display is Display.Flex or Display.InlineFlex or Display.Grid or Display.InlineGrid;
@@ -87,10 +88,10 @@ class Box(IElement? element, ComputedStyle style)
     }
 
     /// <summary>The line on which its first text stands, from its top; null without any text.</summary>
-    public virtual float? FirstBaseline => Children.Where(child => !child.Style.IsOutOfFlow && child.Style.Float == FloatSide.None)
+    public virtual float? FirstBaseline => Children.Where(child => !child.Style.IsAbsolutelyPositioned && child.Style.Float == FloatSide.None)
         .Select(child => child.Y + child.FirstBaseline).FirstOrDefault(line => line != null);
 
-    public virtual float? LastBaseline => Children.Where(child => !child.Style.IsOutOfFlow && child.Style.Float == FloatSide.None)
+    public virtual float? LastBaseline => Children.Where(child => !child.Style.IsAbsolutelyPositioned && child.Style.Float == FloatSide.None)
         .Select(child => child.Y + child.LastBaseline).LastOrDefault(line => line != null);
 
     public override string ToString() => $"{element?.LocalName ?? GetType().Name} {X:0.#},{Y:0.#} {Width:0.#}x{Height:0.#}";

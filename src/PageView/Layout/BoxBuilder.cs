@@ -57,9 +57,10 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         if (isList)
             _lists.Pop();
         if (element is IHtmlFieldSetElement)
-            box.Legend = box.Children.Find(child => child.Element?.LocalName == "legend" && !child.Style.IsOutOfFlow && child.Style.Float == FloatSide.None);
+            box.Legend = box.Children.Find(child => child.Element?.LocalName == "legend"
+                && !child.Style.IsAbsolutelyPositioned && child.Style.Float == FloatSide.None);
         foreach (var table in box.Children.Prepend(box).OfType<TableBox>().Where(table => table.SharesBorders && (table == box || table.Element == null)))
-            SharedBorders.Settle(table);
+            CollapsedBorders.Settle(table);
         return box;
     }
 
@@ -148,7 +149,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
             content.Add(new TextItem(inline, "\u200b"));
         else if (content.Box.IsFlexOrGrid && inline == content.Root)
             content.AddBlock(Build(element, Blockify(style)), inline);
-        else if (style.Float != FloatSide.None || style.IsOutOfFlow)
+        else if (style.Float != FloatSide.None || style.IsAbsolutelyPositioned)
             content.AddAside(Build(element, style), inline);
         else if (!style.IsInlineLevel)
             content.AddBlock(Build(element, style), inline);
@@ -197,7 +198,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         var inside = new BoxContent(box);
         AddGenerated(text, picture, inside, inside.Root);
         inside.EndParagraph();
-        if (style.Float != FloatSide.None || style.IsOutOfFlow)
+        if (style.Float != FloatSide.None || style.IsAbsolutelyPositioned)
             content.AddAside(box, inline);
         else if (style.IsInlineLevel)
             content.Add(new BoxItem(inline, box));

@@ -1,6 +1,6 @@
 namespace Orvo.Pages;
 
-/// <summary>Where the content of a box begins, seen from the box that holds the floats.</summary>
+/// <summary>A block formatting context: its floats, and where the content of a box begins, seen from the box that established it.</summary>
 readonly record struct Flow(Floats Floats, float X, float Y)
 {
     public static Flow New() => new(new Floats(), 0, 0);

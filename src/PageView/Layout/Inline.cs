@@ -13,7 +13,7 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
 
     public Edges Frame { get; set; }
 
-    /// <summary>How far its baseline lies above that of the line.</summary>
+    /// <summary>The baseline shift: how far its baseline lies above that of the line.</summary>
     public float Raise { get; set; }
 
     /// <summary>The outermost one is a box, and fades as a whole.</summary>

@@ -101,7 +101,7 @@ sealed partial class PageLayout
             {
                 foreach (var piece in _line)
                 {
-                    if (piece.Kind == PieceKind.Elsewhere)
+                    if (piece.Kind == PieceKind.Positioned)
                         Move(_paragraph, piece.Box!, _left + piece.Box!.Margin.Left, Y + piece.Box.Margin.Top);
                     LinePlacer.Follow(piece, _open);
                 }

@@ -9,7 +9,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
     /// <param name="open">The elements that began in earlier lines; afterwards those that go on in the next.</param>
     public Line Place(float top, float left, float right, bool isLast)
     {
-        float width = pieces.Sum(piece => piece.Kind is PieceKind.Float or PieceKind.Elsewhere ? 0 : piece.Width);
+        float width = pieces.Sum(piece => piece.Kind is PieceKind.Float or PieceKind.Positioned ? 0 : piece.Width);
         if (width > right - left && paragraph.Parent is { Style: { TextOverflow: TextOverflow.Ellipsis, OverflowX: not Overflow.Visible } })
             width = Shorten(right - left);
         MeasureHeight();
@@ -42,7 +42,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
     {
         bool hasOwnText = pieces.Exists(piece => piece.Text != null && piece.Inline.Parent == null)
             || pieces.TrueForAll(piece => piece.Text == null && piece.Box == null);
-        if (hasOwnText || !layout.HasOldLines)
+        if (hasOwnText || !layout.HasLineHeightQuirk)
             Include(layout.HeightOf(paragraph.Style), 0);
         float tallest = 0;
         foreach (var piece in pieces)
@@ -50,7 +50,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
             var inline = piece.Inline;
             switch (piece.Kind)
             {
-                case PieceKind.Start when layout.HasOldLines:
+                case PieceKind.Start when layout.HasLineHeightQuirk:
                     inline.Raise = layout.RaiseOf(inline);
                     break;
                 case PieceKind.Word or PieceKind.Space or PieceKind.Start:
@@ -106,10 +106,10 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
                 begun.Add(piece.Inline);
             }
 
-            if (piece.Kind is PieceKind.Float or PieceKind.Elsewhere)
+            if (piece.Kind is PieceKind.Float or PieceKind.Positioned)
             {
-                if (piece.Kind == PieceKind.Elsewhere)
-                    PlaceElsewhere(piece.Box!, x);
+                if (piece.Kind == PieceKind.Positioned)
+                    PlacePositioned(piece.Box!, x);
                 continue;
             }
 
@@ -137,7 +137,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         return new InlineFrame(inline, area, isFirst, isLast);
     }
 
-    void PlaceElsewhere(Box box, float x) => (box.X, box.Y) = box.Style.IsInlineLevel || !pieces.Exists(piece => piece.Kind is PieceKind.Word or PieceKind.Box)
+    void PlacePositioned(Box box, float x) => (box.X, box.Y) = box.Style.IsInlineLevel || !pieces.Exists(piece => piece.Kind is PieceKind.Word or PieceKind.Box)
         ? (x + box.Margin.Left, _line.Top + box.Margin.Top)
         : (box.Margin.Left, _line.Top + _line.Height + box.Margin.Top);
 

@@ -1,6 +1,6 @@
 namespace Orvo.Pages;
 
-/// <summary>Margins that meet: the largest counts, less the most negative one.</summary>
+/// <summary>Margins that collapse: the largest counts, less the most negative one.</summary>
 readonly record struct Margins(float Largest, float Smallest)
 {
     public float Value => Largest + Smallest;

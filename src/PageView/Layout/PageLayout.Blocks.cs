@@ -1,12 +1,13 @@
 namespace Orvo.Pages;
 
+/// <content>Normal flow and floats (CSS 2, chapter 9): boxes below each other, and margins that collapse (8.3.1).</content>
 sealed partial class PageLayout
 {
     /// <summary>Boxes below each other. Margins that meet become one, also those of a box and its first or last child.</summary>
     float ArrangeBlocks(Box box, float width, float? height, Flow flow)
     {
         var room = new Room(width, height);
-        bool isSealed = box.IsIsland;
+        bool isSealed = box.EstablishesFormattingContext;
         bool isAtTop = !isSealed && box.Frame.Top == 0; // then the first margin was counted outside
         float y = 0;
         var margins = default(Margins);
@@ -16,7 +17,7 @@ sealed partial class PageLayout
                 continue;
             SetEdges(child, width);
             float top = y + (isAtTop ? 0 : margins.Value);
-            if (child.Style.IsOutOfFlow && child is not Paragraph)
+            if (child.Style.IsAbsolutelyPositioned && child is not Paragraph)
             {
                 Move(box, child, child.Margin.Left, top + child.Margin.Top);
                 continue;
@@ -37,18 +38,18 @@ sealed partial class PageLayout
                 continue;
             }
 
-            margins = margins.With(UpperMargins(child, width, isOldFashioned && y == 0 && OldMargins.IsEdge(box)));
+            margins = margins.With(UpperMargins(child, width, isQuirksMode && y == 0 && QuirksMargins.IsEdge(box)));
             top = y + (isAtTop ? 0 : margins.Value);
             if (child.Style.Clear != Clear.None && flow.Floats.Bottom(child.Style.Clear) - flow.Y is var clear && clear > top)
                 (top, y, margins, isAtTop) = (clear, clear, default, false);
 
             float wide = WidthIn(child, room), x = child.Margin.Left;
             var inside = room;
-            if (child.IsIsland && !flow.Floats.IsEmpty)
+            if (child.EstablishesFormattingContext && !flow.Floats.IsEmpty)
                 (x, top, wide, inside) = Beside(child, room, flow, top, wide);
             Arrange(child, wide, null, inside, flow.Move(x, top));
             Move(box, child, x + Shift(box, child, inside.Width), top);
-            if (IsHollow(child))
+            if (MarginsCollapseThrough(child))
             {
                 margins = margins.With(child.LowerMargins);
                 continue;
@@ -63,8 +64,8 @@ sealed partial class PageLayout
             return y;
         }
 
-        bool endsCommon = isOldFashioned && box.Style.Display == Display.TableCell && box.Children.FindLast(child => child is not Paragraph) is { } last
-            && OldMargins.IsCommon(last, margins.Value);
+        bool endsCommon = isQuirksMode && box.Style.Display == Display.TableCell && box.Children.FindLast(child => child is not Paragraph) is { } last
+            && QuirksMargins.IsCommon(last, margins.Value);
         return y + (isAtTop || endsCommon ? 0 : margins.Value);
     }
 
@@ -111,12 +112,12 @@ sealed partial class PageLayout
     }
 
     /// <summary>Its own upper margin and those of its first children, as far as nothing stands between them.</summary>
-    /// <param name="isOldEdge">Whether common margins do not count here.</param>
-    Margins UpperMargins(Box box, float room, bool isOldEdge = false)
+    /// <param name="isQuirksEdge">Whether common margins do not count here.</param>
+    Margins UpperMargins(Box box, float room, bool isQuirksEdge = false)
     {
-        var margins = default(Margins).With(isOldEdge && OldMargins.IsCommon(box, box.Margin.Top) ? 0 : box.Margin.Top);
-        isOldEdge |= isOldFashioned && OldMargins.IsEdge(box);
-        if (box.IsIsland || box.Frame.Top > 0 || box is PictureBox)
+        var margins = default(Margins).With(isQuirksEdge && QuirksMargins.IsCommon(box, box.Margin.Top) ? 0 : box.Margin.Top);
+        isQuirksEdge |= isQuirksMode && QuirksMargins.IsEdge(box);
+        if (box.EstablishesFormattingContext || box.Frame.Top > 0 || box is PictureBox)
             return margins;
         foreach (var child in box.Children)
         {
@@ -127,10 +128,10 @@ sealed partial class PageLayout
                 break;
             }
 
-            if (child.Style.IsOutOfFlow || child.Style.Float != FloatSide.None)
+            if (child.Style.IsAbsolutelyPositioned || child.Style.Float != FloatSide.None)
                 continue;
             SetEdges(child, room);
-            margins = margins.With(UpperMargins(child, room, isOldEdge));
+            margins = margins.With(UpperMargins(child, room, isQuirksEdge));
             if (!IsEmpty(child))
                 break;
             margins = margins.With(child.Margin.Bottom);
@@ -140,18 +141,18 @@ sealed partial class PageLayout
     }
 
     /// <summary>Whether the margins above and below a box meet right through it.</summary>
-    static bool IsHollow(Box box) => box.Height == 0 && !box.IsIsland && IsEmpty(box);
+    static bool MarginsCollapseThrough(Box box) => box.Height == 0 && !box.EstablishesFormattingContext && IsEmpty(box);
 
-    static bool IsEmpty(Box box) => box is not (PictureBox or FieldBox) && !box.IsIsland && box.Frame.Down == 0
+    static bool IsEmpty(Box box) => box is not (PictureBox or FieldBox) && !box.EstablishesFormattingContext && box.Frame.Down == 0
         && (box.Style.Height.IsAuto || box.Style.Height.Pixels == 0) && !(box.Style.MinHeight.IsNumber && box.Style.MinHeight.Pixels > 0)
         && box.Children.TrueForAll(child => child is Paragraph paragraph
             ? IsBlank(paragraph)
-            : child.Style.IsOutOfFlow || child.Style.Float != FloatSide.None || IsEmpty(child));
+            : child.Style.IsAbsolutelyPositioned || child.Style.Float != FloatSide.None || IsEmpty(child));
 
     static bool IsBlank(Paragraph paragraph) => paragraph.Items.TrueForAll(item => item switch
     {
         TextItem text => !text.Inline.Style.Text.KeepsSpaces && string.IsNullOrWhiteSpace(text.Text) && !text.Text.Contains('\u00a0'),
-        BoxItem { Box.Style: var style } => style.IsOutOfFlow || style.Float != FloatSide.None,
+        BoxItem { Box.Style: var style } => style.IsAbsolutelyPositioned || style.Float != FloatSide.None,
         EdgeItem => true,
         _ => false,
     });

@@ -1,5 +1,6 @@
 namespace Orvo.Pages;
 
+/// <content>Cutting off lines (CSS Overflow, line-clamp).</content>
 sealed partial class PageLayout
 {
     /// <summary>Shows only the first lines of a box, and "…" at the end of the last.</summary>
@@ -33,7 +34,7 @@ sealed partial class PageLayout
     }
 
     static IEnumerable<Paragraph> Paragraphs(Box box) =>
-        box.Children.SelectMany(child => child is Paragraph paragraph ? [paragraph] : child.Style.IsOutOfFlow ? [] : Paragraphs(child));
+        box.Children.SelectMany(child => child is Paragraph paragraph ? [paragraph] : child.Style.IsAbsolutelyPositioned ? [] : Paragraphs(child));
 
     static float TopIn(Box box, Box outer)
     {

@@ -1,5 +1,6 @@
 namespace Orvo.Pages;
 
+/// <content>Form fields (HTML, Rendering): their size without any rule, and the text in them.</content>
 sealed partial class PageLayout
 {
     const float ChoiceIndent = 4;

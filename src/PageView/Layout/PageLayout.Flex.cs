@@ -1,5 +1,6 @@
 namespace Orvo.Pages;
 
+/// <content>Flexible boxes (CSS Flexible Box Layout): items share the length of a row or column.</content>
 sealed partial class PageLayout
 {
     float ArrangeFlex(Box box, float width, float? height)
@@ -16,7 +17,7 @@ sealed partial class PageLayout
         foreach (var child in box.Children.OrderBy(child => child.Style.Order ?? 0))
         {
             SetEdges(child, width);
-            if (child is not Paragraph && child.Style.IsOutOfFlow)
+            if (child is not Paragraph && child.Style.IsAbsolutelyPositioned)
                 Move(box, child, child.Margin.Left, child.Margin.Top);
             else if (child is not Paragraph paragraph || !IsBlank(paragraph))
                 items.Add(isRow ? RowItem(child, room) : ColumnItem(box, child, room));
@@ -195,7 +196,7 @@ sealed partial class PageLayout
         int count = 0;
         foreach (var child in box.Children)
         {
-            if (child is Paragraph paragraph ? IsBlank(paragraph) : child.Style.IsOutOfFlow)
+            if (child is Paragraph paragraph ? IsBlank(paragraph) : child.Style.IsAbsolutelyPositioned)
                 continue;
             var widths = Widths(child) + child.Margin.Across;
             bool isStiff = isRow && child is not Paragraph && child.Style.Shrink == 0 && child.Style.Basis.IsAuto;

@@ -1,5 +1,6 @@
 namespace Orvo.Pages;
 
+/// <content>Grids (CSS Grid Layout): the sizes of the tracks, and the items in their areas.</content>
 sealed partial class PageLayout
 {
     float ArrangeGrid(Box box, float width, float? height)
@@ -48,7 +49,7 @@ sealed partial class PageLayout
         foreach (var child in box.Children.OrderBy(child => child.Style.Order ?? 0))
         {
             SetEdges(child, width);
-            if (child is not Paragraph && child.Style.IsOutOfFlow)
+            if (child is not Paragraph && child.Style.IsAbsolutelyPositioned)
                 Move(box, child, child.Margin.Left, child.Margin.Top);
             else if (child is not Paragraph paragraph || !IsBlank(paragraph))
                 boxes.Add(child);
@@ -106,7 +107,7 @@ sealed partial class PageLayout
         return sizes;
     }
 
-    /// <summary>Without a room to share, the fullest track says how much one share is.</summary>
+    /// <summary>Sizes for flexible tracks without a definite room: the fullest track says how much one share is.</summary>
     static float[] EvenShares(List<GridTrack> tracks, float[] sizes)
     {
         float part = tracks.Select((track, i) => track.Share > 0 ? sizes[i] / Math.Max(1, track.Share) : 0).DefaultIfEmpty(0).Max();

@@ -1,9 +1,10 @@
 namespace Orvo.Pages;
 
+/// <content>Line heights and baselines (CSS 2, 10.8): how much of a line text and boxes take up above and below the baseline.</content>
 sealed partial class PageLayout
 {
-    /// <summary>In old pages a line that holds only pictures is no higher than they are.</summary>
-    public bool HasOldLines => hasOldLines;
+    /// <summary>In quirks and limited-quirks mode a line that holds only pictures is no higher than they are.</summary>
+    public bool HasLineHeightQuirk => hasLineHeightQuirk;
 
     float LineHeight(ComputedStyle style) => style.Text.LineHeight is var height && float.IsNaN(height) ? fonts.For(style.Text).LineHeight : height;
 
@@ -25,7 +26,7 @@ sealed partial class PageLayout
 
     float ToPixelBelow(float size) => MathF.Floor(size * view.PixelsPerUnit + 0.001f) / view.PixelsPerUnit;
 
-    /// <summary>The same for a box that stands in a line.</summary>
+    /// <summary>How far a box in a line reaches above and below the baseline.</summary>
     public (float Up, float Down) HeightOf(Box box)
     {
         float height = box.Height + box.Margin.Down;

@@ -1,5 +1,6 @@
 namespace Orvo.Pages;
 
+/// <content>Inline formatting contexts (CSS 2, 9.4.2): words and boxes flow into lines.</content>
 sealed partial class PageLayout
 {
     /// <summary>Fills lines with the words and boxes of a paragraph, beside the floats.</summary>
@@ -21,7 +22,7 @@ sealed partial class PageLayout
                 case PieceKind.Float:
                     line.AddFloat(piece, room);
                     break;
-                case PieceKind.Elsewhere:
+                case PieceKind.Positioned:
                     SetEdges(piece.Box!, width);
                     line.Add(piece);
                     break;
@@ -95,7 +96,7 @@ sealed partial class PageLayout
                 case PieceKind.Break:
                     (most, line, space) = (Math.Max(most, line), 0, 0);
                     continue;
-                case PieceKind.Elsewhere:
+                case PieceKind.Positioned:
                     continue;
                 case PieceKind.Float:
                     var floating = Widths(piece.Box!) + piece.Box!.Margin.Across;

@@ -1,5 +1,6 @@
 namespace Orvo.Pages;
 
+/// <content>Tables (CSS Table): columns, rows, captions and the alignment in cells.</content>
 sealed partial class PageLayout
 {
     float ArrangeTable(TableBox table, float width, float? height)

@@ -1,5 +1,6 @@
 namespace Orvo.Pages;
 
+/// <content>Widths (CSS 2, chapter 10; CSS Box Sizing): given, limited, min-content and max-content ones, and the sizes of replaced elements.</content>
 sealed partial class PageLayout
 {
     static readonly SKSize UnknownPicture = new(300, 150);
@@ -51,7 +52,7 @@ sealed partial class PageLayout
 
     static bool CountsBorder(Box box) => box.Style.BoxSizing == BoxSizing.BorderBox;
 
-    /// <summary>From border to border, without margins.</summary>
+    /// <summary>The min-content and max-content width from border to border, without margins.</summary>
     WidthRange Widths(Box box, bool ignoresWidth = false)
     {
         if (box.KnownWidths is { } known && !ignoresWidth)
@@ -113,7 +114,7 @@ sealed partial class PageLayout
         var floating = default(WidthRange);
         foreach (var child in box.Children)
         {
-            if (child.Style.IsOutOfFlow)
+            if (child.Style.IsAbsolutelyPositioned)
                 continue;
             var widths = Widths(child) + child.Margin.Across;
             if (child.Style.Float != FloatSide.None && child is not Paragraph)
@@ -125,7 +126,7 @@ sealed partial class PageLayout
         return all.Below(floating);
     }
 
-    /// <summary>From border to border.</summary>
+    /// <summary>The size of a replaced element from border to border.</summary>
     SKSize PictureSize(PictureBox box, Room room)
     {
         var style = box.Style;

@@ -1,7 +1,10 @@
 namespace Orvo.Pages;
 
-/// <summary>Gives every box its size and place. Numbers only: it needs no window. One file a way of arranging boxes.</summary>
-sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashioned = false, bool hasOldLines = false)
+/// <summary>
+/// Gives every box its size and place by the visual formatting model of CSS. Numbers only: it needs no window. Each file is a chapter
+/// of CSS; this one has what all boxes go through.
+/// </summary>
+sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMode = false, bool hasLineHeightQuirk = false)
 {
     readonly TimeLimit _timeLimit = new();
 
@@ -11,7 +14,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
         SetEdges(root, room.Width);
         (root.X, root.Y) = (root.Margin.Left, root.Margin.Top);
         Arrange(root, WidthIn(root, room), null, room, Flow.New());
-        ArrangeElsewhere(root, new Holder(view.Width, view.Height, 0, 0), root.X, root.Y);
+        ArrangePositioned(root, new ContainingBlock(view.Width, view.Height, 0, 0), root.X, root.Y);
     }
 
     /// <param name="width">From border to border.</param>
@@ -26,7 +29,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
         float inside = Math.Max(0, box.ContentWidth);
         float? height = forcedHeight is { } forced ? Math.Max(0, forced - box.Frame.Down) : HeightIn(box, room, inside);
         box.LowerMargins = default(Margins).With(box.Margin.Bottom);
-        if (box.IsIsland)
+        if (box.EstablishesFormattingContext)
             flow = Flow.New();
         var inner = flow.Move(box.Frame.Left, box.Frame.Top);
         float content = box is Paragraph text ? ArrangeLines(text, room with { Width = inside }, inner) : ArrangeContent(box, inside, height, inner);
@@ -34,7 +37,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
             content = CutLines(box, box.Style.LineClamp) ?? content;
         if (box.Rows is { } rows && FirstOption(box) is { } row)
             content = rows * row.Height;
-        if (box.IsIsland && !inner.Floats.IsEmpty)
+        if (box.EstablishesFormattingContext && !inner.Floats.IsEmpty)
             content = Math.Max(content, inner.Floats.Bottom(Clear.Both) - inner.Y);
 
         box.OwnHeight = content + box.Frame.Down;
@@ -56,7 +59,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isOldFashio
         _ => ArrangeBlocks(box, width, height, flow),
     };
 
-    /// <summary>It stands in the upper border, which grows with it.</summary>
+    /// <summary>Places the title of a group of fields. It stands in the upper border, which grows with it.</summary>
     void ArrangeLegend(Box box, Box legend, Room room)
     {
         SetEdges(legend, box.ContentWidth);

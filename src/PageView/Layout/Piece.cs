@@ -27,4 +27,4 @@ sealed class Piece(PieceKind kind, Inline inline)
     public bool IsSpace => kind == PieceKind.Space;
 }
 
-enum PieceKind { Word, Space, Start, End, Box, Float, Elsewhere, Break }
+enum PieceKind { Word, Space, Start, End, Box, Float, Positioned, Break }

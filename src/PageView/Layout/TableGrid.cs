@@ -5,7 +5,7 @@ sealed class TableGrid
 {
     const int MostColumns = 1000;
 
-    /// <summary>For each column the first row that no cell from above reaches into.</summary>
+    /// <summary>The first row of each column that no cell from above reaches into.</summary>
     readonly int[] _freeFrom = new int[MostColumns];
 
     public TableGrid(Box table)

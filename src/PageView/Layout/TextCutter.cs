@@ -35,8 +35,8 @@ sealed class TextCutter(PageFonts fonts)
             case BreakItem:
                 AddBreak(inline, 0);
                 break;
-            case BoxItem { Box: { Style.IsOutOfFlow: true } box }:
-                _pieces.Add(new Piece(PieceKind.Elsewhere, inline) { Box = box });
+            case BoxItem { Box: { Style.IsAbsolutelyPositioned: true } box }:
+                _pieces.Add(new Piece(PieceKind.Positioned, inline) { Box = box });
                 break;
             case BoxItem { Box: { Style.Float: not FloatSide.None } box }:
                 _pieces.Add(new Piece(PieceKind.Float, inline) { Box = box });

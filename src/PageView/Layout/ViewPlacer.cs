@@ -70,11 +70,11 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         foreach (var child in box.Children)
         {
             bool isFixed = child.Style.Position == Position.Fixed && child is not Paragraph;
-            bool leaves = child.Style.IsOutOfFlow && child is not Paragraph && !style.IsPositioned && !style.IsTransformed;
+            bool leaves = child.Style.IsAbsolutelyPositioned && child is not Paragraph && !style.IsPositioned && !style.IsTransformed;
             if (isFixed)
                 Place(child, FixedX(child), FixedY(child), null, port);
             else
-                Place(child, x + child.X, y + child.Y, leaves ? ClipOfHolder(box) : clip, port);
+                Place(child, x + child.X, y + child.Y, leaves ? ClipOfContainingBlock(box) : clip, port);
             if (!style.Clips || box is Paragraph || leaves)
                 reach.Union(child.Reach);
         }
@@ -107,7 +107,7 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
     }
 
     /// <summary>Boxes with a place of their own are hidden only by the box that they are placed in, and those round it.</summary>
-    static Clip? ClipOfHolder(Box box)
+    static Clip? ClipOfContainingBlock(Box box)
     {
         while (box.Parent != null && !box.Style.IsPositioned && !box.Style.IsTransformed)
             box = box.Parent;

@@ -1,6 +1,6 @@
 namespace Orvo.Pages;
 
-/// <summary>How narrow a box can get, and how wide it would be with all the room it wants.</summary>
+/// <summary>The min-content and max-content width of a box: how narrow it can get, and how wide it would be with all the room it wants.</summary>
 readonly record struct WidthRange(float Min, float Max)
 {
     public static WidthRange operator +(WidthRange a, float width) => new(a.Min + width, a.Max + width);

@@ -24,7 +24,7 @@ static partial class Addresses
 
     public static string WithoutFragment(string address) => address.Split('#')[0];
 
-    /// <summary>The same for addresses within a text, such as the message of a failed script.</summary>
+    /// <summary>Takes the queries off all addresses within a text, such as the message of a failed script.</summary>
     public static string WithoutQueries(string text) => Query().Replace(text, "$1");
 
     public static bool IsSameServer(Uri a, Uri b) => a.Scheme == b.Scheme && a.Authority.Equals(b.Authority, StringComparison.OrdinalIgnoreCase);

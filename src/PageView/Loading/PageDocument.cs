@@ -63,7 +63,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
     public string? ForeignOrigin { get; }
 
     /// <summary>The browser's number for the wish of the game that has led to this page.</summary>
-    public int Errand { get; private init; }
+    public int NavigationId { get; private init; }
 
     /// <summary>There is nothing to read, to look at or to press, and nothing that could lead on.</summary>
     public bool IsBlank => !CanLeadOn && Document.QuerySelector("body :not(pre)") == null && string.IsNullOrWhiteSpace(Document.Body?.TextContent);
@@ -71,9 +71,9 @@ sealed class PageDocument : INavigationHandler, IDisposable
     public bool CanLeadOn => Document.QuerySelector("a[href], form, button, script, [onclick], [onload], meta[http-equiv=refresh i]") != null;
 
     /// <summary>Reads a page and runs its first scripts, away from the game's own thread.</summary>
-    public static Task<PageDocument> LoadAsync(PageReply reply, IPageHost host, int errand, CancellationToken cancel) => Task.Run(() =>
+    public static Task<PageDocument> LoadAsync(PageReply reply, IPageHost host, int navigationId, CancellationToken cancel) => Task.Run(() =>
     {
-        var page = new PageDocument(reply.Address, host) { Errand = errand };
+        var page = new PageDocument(reply.Address, host) { NavigationId = navigationId };
         try
         {
             using var leaving = cancel.Register(page._closed.Cancel);
@@ -101,7 +101,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
         }
     }, cancel);
 
-    /// <summary>From now on its scripts see it as the player does.</summary>
+    /// <summary>Puts the page before the player. From now on its scripts measure what is on the screen.</summary>
     public void ShowOn(PageScreen screen)
     {
         _screen = screen;

@@ -3,10 +3,10 @@ namespace Orvo.Pages;
 using System.Net.Http;
 
 /// <summary>What to ask a server for.</summary>
-/// <param name="ForeignOrigin">Of the foreign page or server that has asked for it or led to it; null while the game and its own pages have.</param>
+/// <param name="ForeignOrigin">The origin of the foreign page or server that has asked for it or led to it; null while the game and its own pages have.</param>
 sealed record PageRequest(Uri Address, string? ForeignOrigin)
 {
-    /// <summary>It is for the page to be shown, not for a part of one.</summary>
+    /// <summary>Whether the reply is the page to be shown, and not a part of one.</summary>
     public bool IsNavigation { get; init; }
 
     public HttpMethod Method { get; init; } = HttpMethod.Get;

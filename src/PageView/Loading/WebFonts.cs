@@ -8,7 +8,7 @@ sealed class WebFonts(PageLoader loader, TaskQueue queue) : IWebFonts
 
     public event Action? Changed;
 
-    /// <summary>Of the page that is shown, which is the one that asks for fonts.</summary>
+    /// <summary>The foreign origin of the page that is shown, as that page asks for the fonts; null for the game's own.</summary>
     public string? ForeignOrigin { get; set; }
 
     public bool IsLoading => _loading > 0;

@@ -13,15 +13,15 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         // The background of the page's body fills the whole window.
         canvas.Clear(SKColors.White);
         var body = PageElements.BoxOf(root, root.Element?.Owner?.Body);
-        var holder = root.Style.BackgroundColor.Alpha == 0 && root.Style.BackgroundImages.Length == 0 ? body : root;
-        if (holder != null)
+        var backgroundBox = root.Style.BackgroundColor.Alpha == 0 && root.Style.BackgroundImages.Length == 0 ? body : root;
+        if (backgroundBox != null)
         {
             var window = SKRect.Create(view.Width, view.Height);
-            canvas.DrawColor(holder.Style.BackgroundColor, SKBlendMode.SrcOver);
-            PaintBackgroundImages(holder.Style, SKRect.Union(window, root.Area), root.Area, new SKRoundRect(window));
+            canvas.DrawColor(backgroundBox.Style.BackgroundColor, SKBlendMode.SrcOver);
+            PaintBackgroundImages(backgroundBox.Style, SKRect.Union(window, root.Area), root.Area, new SKRoundRect(window));
         }
 
-        _background = holder;
+        _background = backgroundBox;
         PaintLayer(root, isContext: true, null);
     }
 

@@ -21,13 +21,13 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action changed)
             return Nothing;
         var box = PageElements.BoxOf(screen.Root, found);
         var border = box?.Element == found ? box!.Border : default;
-        var holder = box?.Parent;
-        while (holder is { Parent: not null, Element: null }
+        var offsetParent = box?.Parent;
+        while (offsetParent is { Parent: not null, Element: null }
             or { Parent: not null, Style.IsPositioned: false, Element.LocalName: not ("td" or "th" or "table" or "body") })
-            holder = holder.Parent;
-        var origin = holder is null or { Element.LocalName: "body" }
+            offsetParent = offsetParent.Parent;
+        var origin = offsetParent is null or { Element.LocalName: "body" }
             ? new SKPoint(0, -screen.Scroll.Position)
-            : new SKPoint(holder.Area.Left + holder.Border.Left, holder.Area.Top + holder.Border.Top);
+            : new SKPoint(offsetParent.Area.Left + offsetParent.Border.Left, offsetParent.Area.Top + offsetParent.Border.Top);
         var content = box?.Element == found ? PageElements.ContentSize(box!) : default;
         return [.. new[]
         {

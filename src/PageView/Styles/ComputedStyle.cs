@@ -70,7 +70,7 @@ sealed class ComputedStyle
 
     public FlexDirection FlexDirection;
     public FlexWrap FlexWrap;
-    public OldFlex OldFlex;
+    public LegacyFlex LegacyFlex;
     public float Grow, Shrink = 1;
     public Length Basis = Length.Auto;
     public Length ColumnGap, RowGap;
@@ -94,13 +94,13 @@ sealed class ComputedStyle
         return copy;
     }
 
-    public bool IsOutOfFlow => Position is Position.Absolute or Position.Fixed;
+    public bool IsAbsolutelyPositioned => Position is Position.Absolute or Position.Fixed;
 
     public bool IsPositioned => Position != Position.Static;
 
     public bool IsTransformed => Transform.Length > 0 || (Translate ?? Rotate ?? Scale) != null;
 
-    public ClipShape? Cut => ClipPath ?? (IsOutOfFlow ? OldClip : null);
+    public ClipShape? Cut => ClipPath ?? (IsAbsolutelyPositioned ? OldClip : null);
 
     public bool IsMasked => Mask?.BackgroundImages is [not null, ..];
 

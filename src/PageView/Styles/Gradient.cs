@@ -5,10 +5,10 @@ sealed record Gradient(GradientShape Shape, GradientStop[] Stops)
 {
     public bool Repeats { get; init; }
 
-    /// <summary>Clockwise from upwards.</summary>
+    /// <summary>The direction in degrees, clockwise from upwards.</summary>
     public float Angle { get; init; }
 
-    /// <summary>In place of an angle: -1, 0 or 1 each way.</summary>
+    /// <summary>The corner or side that the gradient runs to, in place of an angle: -1, 0 or 1 each way.</summary>
     public SKPoint? Corner { get; init; }
 
     public BackgroundPosition Center { get; init; } = BackgroundPosition.Center;
@@ -23,5 +23,5 @@ enum GradientEnd { FarthestCorner, FarthestSide, ClosestCorner, ClosestSide }
 
 enum GradientShape { Linear, Circle, Ellipse, Conic }
 
-/// <summary>Without a place it stands evenly between its neighbours.</summary>
+/// <summary>One colour of a gradient. Without a place it stands evenly between its neighbours.</summary>
 sealed record GradientStop(SKColor Color, Length? Place);

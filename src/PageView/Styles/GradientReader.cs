@@ -11,13 +11,13 @@ static class GradientReader
         int firstStop = parts.FindIndex(part => scope.Color(CssText.Words(part)[0]) != null);
         if (firstStop < 0)
             return null;
-        bool isOld = name.StartsWith("-webkit-", StringComparison.Ordinal);
+        bool isQuirksMode = name.StartsWith("-webkit-", StringComparison.Ordinal);
         var head = CssText.Words(string.Join(' ', parts.Take(firstStop)));
         var stops = parts.Skip(firstStop).SelectMany(part => ReadStops(scope, part)).ToArray();
         var gradient = name.Replace("-webkit-", "").Replace("repeating-", "") switch
         {
-            "linear-gradient" => Linear(head, stops, isOld),
-            "radial-gradient" => Radial(scope, isOld ? TodaysHead(scope, parts[..firstStop]) : head, stops),
+            "linear-gradient" => Linear(head, stops, isQuirksMode),
+            "radial-gradient" => Radial(scope, isQuirksMode ? TodaysHead(scope, parts[..firstStop]) : head, stops),
             "conic-gradient" => new Gradient(GradientShape.Conic, stops)
             {
                 Angle = head is ["from", var angle, ..] ? CssAngles.Parse(angle) ?? 0 : 0,
@@ -28,12 +28,12 @@ static class GradientReader
         return gradient == null ? null : gradient with { Repeats = name.Contains("repeating-", StringComparison.Ordinal) };
     }
 
-    /// <param name="isOld">Then sides say where it comes from, and angles turn the other way from the right.</param>
-    static Gradient Linear(List<string> head, GradientStop[] stops, bool isOld)
+    /// <param name="isQuirksMode">Then sides say where it comes from, and angles turn the other way from the right.</param>
+    static Gradient Linear(List<string> head, GradientStop[] stops, bool isQuirksMode)
     {
-        int Side(string low, string high) => (head.Contains(high) ? 1 : head.Contains(low) ? -1 : 0) * (isOld ? -1 : 1);
+        int Side(string low, string high) => (head.Contains(high) ? 1 : head.Contains(low) ? -1 : 0) * (isQuirksMode ? -1 : 1);
         var corner = new SKPoint(Side("left", "right"), Side("top", "bottom"));
-        float angle = head.Count > 0 && CssAngles.Parse(head[0]) is { } degrees ? isOld ? 90 - degrees : degrees : 180;
+        float angle = head.Count > 0 && CssAngles.Parse(head[0]) is { } degrees ? isQuirksMode ? 90 - degrees : degrees : 180;
         return new Gradient(GradientShape.Linear, stops) { Angle = angle, Corner = corner.IsEmpty ? null : corner };
     }
 

@@ -7,7 +7,7 @@ enum Display
 {
     Inline, Block, InlineBlock, ListItem, Flex, InlineFlex, Grid, InlineGrid, Table, InlineTable,
     TableRow, TableCell, TableRowGroup, TableHeaderGroup, TableFooterGroup, TableCaption, TableColumn, TableColumnGroup,
-    FlowRoot, Contents, None, OldFlex, OldInlineFlex,
+    FlowRoot, Contents, None, LegacyFlex, LegacyInlineFlex,
 }
 
 enum Position { Static, Relative, Absolute, Fixed, Sticky }

@@ -10,16 +10,16 @@ readonly record struct Length(float Pixels, float Share = 0, Func<float, float>?
 
     public bool IsAuto => float.IsNaN(Pixels) && Share == 0;
 
-    /// <summary>Depends on what is inside, but is not <c>auto</c>.</summary>
+    /// <summary>Whether it is <c>min-content</c>, <c>max-content</c> or <c>fit-content</c>.</summary>
     public bool IsIntrinsic => float.IsNaN(Pixels) && Share != 0;
 
     public bool IsNumber => !float.IsNaN(Pixels);
 
-    /// <summary>Needs the room round it to become a number.</summary>
+    /// <summary>Whether it is a share of the containing block, or has one in its formula.</summary>
     public bool IsRelative => IsNumber && (Share != 0 || Formula != null);
 
     public float In(float room) => Formula != null ? Formula(room) : Share == 0 ? Pixels : Pixels + Share * room;
 
-    /// <summary>As a number, or <paramref name="otherwise"/> for <c>auto</c> and the like.</summary>
+    /// <summary>The length in pixels, or <paramref name="otherwise"/> for <c>auto</c> and the like.</summary>
     public float In(float room, float otherwise) => IsNumber ? In(room) : otherwise;
 }

@@ -11,7 +11,7 @@ sealed class PageSheet(IBrowsingContext context, string text, string? address, I
 
     public string Text => text;
 
-    /// <summary>For the relative addresses in it.</summary>
+    /// <summary>The address of the sheet, which relative addresses in it start from.</summary>
     public string Href => address!;
 
     public string Type => "text/css";

@@ -51,8 +51,8 @@ static partial class StyleProperties
 
     static Display? ReadDisplay(StyleScope scope, string text) => text switch
     {
-        "-webkit-box" => Display.OldFlex,
-        "-webkit-inline-box" => Display.OldInlineFlex,
+        "-webkit-box" => Display.LegacyFlex,
+        "-webkit-inline-box" => Display.LegacyInlineFlex,
         "-webkit-flex" => Display.Flex,
         "-webkit-inline-flex" => Display.InlineFlex,
         "inline flow-root" => Display.InlineBlock,

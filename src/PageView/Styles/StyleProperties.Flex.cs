@@ -19,11 +19,13 @@ static partial class StyleProperties
         ("flex-basis", StyleProperty.Of((ComputedStyle s) => ref s.Basis, (scope, text) => text == "content" ? Length.MaxContent : scope.Size(text))),
         ("flex", Several(["flex-grow", "flex-shrink", "flex-basis"], SetFlex)),
         ("order", StyleProperty.Always((ComputedStyle s) => ref s.Order, (_, text) => Int(text))),
-        ("box-orient", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) =>
-            scope.Style.OldFlex with { IsColumn = text is "vertical" or "block-axis" })),
-        ("box-pack", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Pack = OldAlignment(text) })),
-        ("box-align", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Align = OldAlignment(text) })),
-        ("box-flex", StyleProperty.Always((ComputedStyle s) => ref s.OldFlex, (scope, text) => scope.Style.OldFlex with { Share = Number(text) ?? 0 })),
+        ("box-orient", StyleProperty.Always((ComputedStyle s) => ref s.LegacyFlex, (scope, text) =>
+            scope.Style.LegacyFlex with { IsColumn = text is "vertical" or "block-axis" })),
+        ("box-pack", StyleProperty.Always((ComputedStyle s) => ref s.LegacyFlex,
+            (scope, text) => scope.Style.LegacyFlex with { Pack = LegacyAlignment(text) })),
+        ("box-align", StyleProperty.Always((ComputedStyle s) => ref s.LegacyFlex,
+            (scope, text) => scope.Style.LegacyFlex with { Align = LegacyAlignment(text) })),
+        ("box-flex", StyleProperty.Always((ComputedStyle s) => ref s.LegacyFlex, (scope, text) => scope.Style.LegacyFlex with { Share = Number(text) ?? 0 })),
         ("row-gap", Gap((ComputedStyle s) => ref s.RowGap)),
         ("column-gap", Gap((ComputedStyle s) => ref s.ColumnGap)),
         ("gap", Pair("row-gap", "column-gap")),
@@ -61,7 +63,7 @@ static partial class StyleProperties
     static StyleProperty Align(StyleProperty.Slot<Alignment> slot) =>
         StyleProperty.Of(slot, (_, text) => Keywords<Alignment>.Find(text.Replace("safe ", "").Replace("first ", "")));
 
-    static Alignment OldAlignment(string text) => text == "justify" ? Alignment.SpaceBetween : Keywords<Alignment>.Find(text) ?? Alignment.Normal;
+    static Alignment LegacyAlignment(string text) => text == "justify" ? Alignment.SpaceBetween : Keywords<Alignment>.Find(text) ?? Alignment.Normal;
 
     static StyleProperty Gap(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => text == "normal" ? new Length(0) : scope.Length(text));
 

@@ -82,7 +82,7 @@ static partial class StyleProperties
         ("counter-increment", StyleProperty.Always((ComputedStyle s) => ref s.CounterIncrement, (_, text) => text)),
     ];
 
-    /// <summary>It counts in the size of the text round it.</summary>
+    /// <summary>Reads a font size. Relative ones count in the font size of the parent.</summary>
     static float? FontSize(StyleScope scope, string text)
     {
         float zoom = scope.Units.Zoom, around = scope.Parent.Text.Size * zoom / scope.Parent.Text.Zoom;

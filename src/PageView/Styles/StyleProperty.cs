@@ -11,11 +11,11 @@ sealed class StyleProperty(Action<StyleScope, string> set, Action<ComputedStyle,
     public static StyleProperty OfObject<T>(Slot<T> slot, Func<StyleScope, string, T?> read, bool isInherited = false) where T : class =>
         Always(slot, (scope, text) => read(scope, text) ?? slot(scope.Style), isInherited);
 
-    /// <summary>For values that have no default.</summary>
+    /// <summary>A property whose value may be missing.</summary>
     public static StyleProperty Optional<T>(Slot<T?> slot, Func<StyleScope, string, T?> read, bool isInherited = false) where T : struct =>
         Always(slot, (scope, text) => read(scope, text) ?? slot(scope.Style), isInherited);
 
-    /// <summary>For properties that make something of every value.</summary>
+    /// <summary>A property that makes something of every text.</summary>
     public static StyleProperty Always<T>(Slot<T> slot, Func<StyleScope, string, T> read, bool isInherited = false) =>
         new((scope, text) => slot(scope.Style) = read(scope, text), (to, from) => slot(to) = slot(from), isInherited);
 

@@ -148,12 +148,12 @@ sealed partial class StyleResolver
     /// <summary>Some values make others impossible.</summary>
     static void Settle(ComputedStyle style, ComputedStyle parent)
     {
-        OldFlex.Translate(style, parent);
+        LegacyFlex.Translate(style, parent);
         if (style.Display == Display.Table && style.Text.Align == TextAlign.CenterAll)
             style.Text.Align = TextAlign.Start; // the table stands in the middle, not the text in it
-        if (style.IsOutOfFlow)
+        if (style.IsAbsolutelyPositioned)
             style.Float = FloatSide.None;
-        if (style.IsOutOfFlow || style.Float != FloatSide.None)
+        if (style.IsAbsolutelyPositioned || style.Float != FloatSide.None)
             style.Display = Blockify(style.Display);
         if (style.OverflowX is not (Overflow.Visible or Overflow.Clip) && style.OverflowY == Overflow.Visible)
             style.OverflowY = Overflow.Auto;

@@ -2,8 +2,11 @@ namespace Orvo.Pages;
 
 using System.Collections.Frozen;
 
-/// <summary>In pages without a doctype the common margins of headings and paragraphs do not count at the edges of the page and of table cells.</summary>
-static class OldMargins
+/// <summary>
+/// In quirks mode, which is for pages without a doctype, the common margins of headings and paragraphs do not count at the edges of the
+/// page and of table cells.
+/// </summary>
+static class QuirksMargins
 {
     static readonly FrozenDictionary<string, float> Common = new Dictionary<string, float>
     {

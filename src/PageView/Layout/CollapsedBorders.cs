@@ -1,7 +1,7 @@
 namespace Orvo.Pages;
 
-/// <summary>In tables whose cells share their borders the stronger one of two neighbours wins. Each cell keeps half of it.</summary>
-static class SharedBorders
+/// <summary>With <c>border-collapse: collapse</c> the stronger one of two neighbours wins. Each cell keeps half of it.</summary>
+static class CollapsedBorders
 {
     public static void Settle(TableBox table)
     {
