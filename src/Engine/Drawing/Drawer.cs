@@ -10,6 +10,7 @@ public sealed class Drawer : IDisposable
     readonly Shaders _shaders;
     readonly DrawView _view;
     readonly VisibleObjects _visible = new();
+    readonly SideScenery _sides = new();
 
     /// <summary>The window's <see cref="GameWindow.Exposures"/> when it was given the last frame; null if that was never shown.</summary>
     int? _shownAt;
@@ -95,6 +96,7 @@ public sealed class Drawer : IDisposable
         _view.Progress = world.Clock.Rate < 60 && !isComplete ? world.Progress : 1;
 
         _visible.Collect(world, layout.Area);
+        _sides.Draw(_view, _visible, _window.Size, layout.Area);
         foreach (var camera in _visible.Cameras)
             DrawCamera(camera);
         DrawCanvases(layout.Area);

@@ -6,8 +6,8 @@ using static SDL.SDL3;
 /// <summary>The window among the others on the desktop: its size and its icon.</summary>
 public sealed unsafe partial class GameWindow
 {
-    /// <summary>Below this, in points, the smallest texts can't be read.</summary>
-    static readonly SKSizeI LeastSize = new(280, 400);
+    /// <summary>Below this, in points, the smallest texts can't be read: also in a wide window, whose column gets narrower with its height.</summary>
+    static readonly SKSizeI LeastSize = new(280, 500);
 
     /// <summary>Title bar and borders, which the system tells only once the window is there.</summary>
     const int FrameHeight = 48;

@@ -8,9 +8,10 @@ public class CameraTests
 
     [Theory]
     [InlineData(540, 960, 0, 540)]
-    [InlineData(1000, 700, 220, 560)]
-    [InlineData(800, 1000, 0, 800)]
-    public void WideWindowsGetSideBars(int width, int height, int left, int across)
+    [InlineData(768, 1024, 0, 768)]
+    [InlineData(769, 1024, 96, 576)]
+    [InlineData(1920, 1080, 656, 607)]
+    public void WideWindowsGetTheColumnOfTheSmallOne(int width, int height, int left, int across)
     {
         var layout = ScreenLayout.Fit(new SKSizeI(width, height));
         Assert.Equal(SKRectI.Create(left, 0, across, height), layout.Area);
@@ -24,7 +25,7 @@ public class CameraTests
     [InlineData(125)]
     public void RaysFindWhatIsSeenThere(float size)
     {
-        World.The<Display>().Desktop = new NoWindow(1000, 700);
+        World.The<Display>().Desktop = new NoWindow(1000, 800);
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.size = size;
         camera.corner = new Vector2(0, 0.5f);
@@ -37,28 +38,30 @@ public class CameraTests
         Assert.True(camera.RayAt(new Vector2(pixels.X, pixels.Y)).TryHit(Vector3.Zero, Vector3.UnitY, out var hit));
         Assert.Equal(0, Vector3.Distance(point, hit), 0.01);
         Assert.Equal(Vector3.Dot(point - camera.Object.Position, camera.Object.Forward), pixels.Z, 0.001);
-        Assert.Equal(new Vector2(500, 175), Flat(camera.ToPixels(Vector3.Zero)), Near);
+        Assert.Equal(new Vector2(500, 200), Flat(camera.ToPixels(Vector3.Zero)), Near);
     }
 
     [Fact]
     public void CanvasPointsAndPixelsMeet()
     {
-        World.The<Display>().Desktop = new NoWindow(1000, 700);
+        World.The<Display>().Desktop = new NoWindow(1000, 800);
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         var child = new SceneObject("Child", canvas.Object);
         child.Box!.Pin(new Vector2(0, 1), new Vector2(10, -20), new Vector2(100, 30));
 
-        float scale = 560 / 320f;
-        Assert.Equal(new Vector2(320, 400), canvas.Object.Box!.Size);
-        Assert.Equal(SKRect.Create(220 + 10 * scale, 20 * scale, 100 * scale, 30 * scale), canvas.ToPixels(child));
-        Assert.True(canvas.TryFind(new Vector2(220 + 50 * scale, 30 * scale), out var point));
+        float scale = 450 / 320f;
+        Assert.Equal(new Vector2(320, 800 / scale), canvas.Object.Box!.Size);
+        var shown = canvas.ToPixels(child);
+        Assert.Equal(new Vector2(275 + 10 * scale, 20 * scale), new Vector2(shown.Left, shown.Top), Near);
+        Assert.Equal(new Vector2(100 * scale, 30 * scale), new Vector2(shown.Width, shown.Height), Near);
+        Assert.True(canvas.TryFind(new Vector2(275 + 50 * scale, 30 * scale), out var point));
         Assert.True(child.Box.Contains(point));
     }
 
     [Fact]
     public void ACanvasFillsItsCamerasPartOfTheScreen()
     {
-        World.The<Display>().Desktop = new NoWindow(320, 400);
+        World.The<Display>().Desktop = new NoWindow(320, 480);
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         canvas.camera = new SceneObject("Camera").Add<Camera>();
         (canvas.camera.corner, canvas.camera.extent) = (new Vector2(0, 0.25f), new Vector2(1, 0.5f));
@@ -66,8 +69,8 @@ public class CameraTests
         child.Box!.Fill(0, 0, 0, 0);
         World.Current.Run(1);
 
-        Assert.Equal(new Vector2(320, 200), canvas.Object.Box!.Size);
-        Assert.Equal(SKRect.Create(0, 100, 320, 200), canvas.ToPixels(child));
+        Assert.Equal(new Vector2(320, 240), canvas.Object.Box!.Size);
+        Assert.Equal(SKRect.Create(0, 120, 320, 240), canvas.ToPixels(child));
     }
 
     static Vector2 Flat(Vector3 point) => new(point.X, point.Y);

@@ -9,7 +9,7 @@ public sealed class DrawerTests : IDisposable
     static readonly Color Red = new(1, 0, 0), Green = new(0, 1, 0), Blue = new(0, 0, 1);
 
     readonly World _world = new();
-    readonly GameWindow _window = new("Test", 320, 400, isOffscreen: true);
+    readonly GameWindow _window = new("Test", 320, 480, isOffscreen: true);
     readonly Drawer _drawer;
 
     public DrawerTests()
@@ -29,7 +29,7 @@ public sealed class DrawerTests : IDisposable
     public void DrawsByCameraSortingNumberDistanceAndTree()
     {
         var camera = new SceneObject("Camera").Add<Camera>();
-        camera.size = 200;
+        camera.size = 240;
         camera.background = Blue;
         Square("Near", Green, new Vector3(0, 0, 10));
         Square("Far", Red, new Vector3(0, 0, 20));
@@ -38,9 +38,9 @@ public sealed class DrawerTests : IDisposable
         Square("Glow", Green, new Vector3(-100, 0, 10)).material = "Battle/Additive";
 
         using var picture = Draw();
-        Assert.Equal((SKColor)Green, picture.GetPixel(160, 200));
-        Assert.Equal((SKColor)Red, picture.GetPixel(260, 200));
-        Assert.Equal(new SKColor(0, 255, 255), picture.GetPixel(60, 200));
+        Assert.Equal((SKColor)Green, picture.GetPixel(160, 240));
+        Assert.Equal((SKColor)Red, picture.GetPixel(260, 240));
+        Assert.Equal(new SKColor(0, 255, 255), picture.GetPixel(60, 240));
         Assert.Equal((SKColor)Blue, picture.GetPixel(160, 100));
     }
 
@@ -49,9 +49,9 @@ public sealed class DrawerTests : IDisposable
     {
         var back = new SceneObject("Back").Add<Canvas>();
         back.order = 1;
-        Image(back.Object, Red, 0, 0, 320, 400);
+        Image(back.Object, Red, 0, 0, 320, 480);
         var front = new SceneObject("Front").Add<Canvas>();
-        Image(front.Object, Green, 0, 0, 320, 400); // below the other, whatever the tree says
+        Image(front.Object, Green, 0, 0, 320, 480); // below the other, whatever the tree says
         var mask = Image(back.Object, Blue, 100, 100, 50, 50).Object;
         mask.Add<Mask>();
         Image(mask, Green, 25, 25, 100, 100);

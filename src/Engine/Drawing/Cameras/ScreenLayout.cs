@@ -1,8 +1,9 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// Where the game lies in the window, and the one place that turns pixels into layout units. The layout is 320 units wide;
-/// windows wider than 4:5 get side bars. Units count from the lower left corner, y up; pixels from the upper left one.
+/// Where the game lies in the window, and the one place that turns pixels into layout units. The layout is 320 units wide.
+/// Windows up to 3:4, as tablets have them, are filled. Wider ones get a column of 9:16, so that a maximised window shows all
+/// that the small one does, only larger. Units count from the lower left corner, y up; pixels from the upper left one.
 /// </summary>
 public readonly record struct ScreenLayout(SKRectI Area)
 {
@@ -17,7 +18,7 @@ public readonly record struct ScreenLayout(SKRectI Area)
 
     public static ScreenLayout Fit(SKSizeI window)
     {
-        int width = Math.Max(1, Math.Min(window.Width, window.Height * 4 / 5));
+        int width = Math.Max(1, window.Width * 4 > window.Height * 3 ? window.Height * 9 / 16 : window.Width);
         return new ScreenLayout(SKRectI.Create((window.Width - width) / 2, 0, width, Math.Max(1, window.Height)));
     }
 

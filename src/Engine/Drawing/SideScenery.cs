@@ -1,0 +1,70 @@
+namespace Orvo.Engine;
+
+/// <summary>
+/// What a window that is wider than the game shows on both sides of it: the picture of the place, enlarged and dimmed.
+/// Screens without such a picture keep the last one.
+/// </summary>
+sealed class SideScenery
+{
+    /// <summary>Quads of this order or less lie behind a whole scene.</summary>
+    const int SkyOrder = -100;
+
+    static readonly uint Dimmed = new Color(0.3f, 0.3f, 0.3f).ToTint();
+
+    Picture? _picture;
+
+    public void Draw(DrawView view, VisibleObjects visible, SKSizeI window, SKRectI game)
+    {
+        if (game.Width >= window.Width)
+            return;
+        _picture = Find(visible) ?? _picture;
+        if (_picture == null)
+            return;
+        var texture = FindTexture(view.Textures, _picture, window);
+        if (!texture.IsReady)
+            return;
+
+        var batcher = view.Batcher;
+        batcher.BeginView(SKRectI.Create(window));
+        var shown = PartToCover(_picture.Size, window);
+        var strips = batcher.Add(0, view.Plain, texture.Texture, batcher.AddSpace(Matrix4x4.Identity), 2);
+        DrawStrip(ref strips[0], 0, game.Left / (float)window.Width);
+        DrawStrip(ref strips[1], game.Right / (float)window.Width, 1);
+        batcher.EndView();
+
+        void DrawStrip(ref Corners strip, float left, float right)
+        {
+            strip.Place(left * 2 - 1, 1, right * 2 - 1, -1);
+            var part = shown with { Left = shown.Left + shown.Width * left, Right = shown.Left + shown.Width * right };
+            strip.Paint(texture.Cut(part), Dimmed);
+        }
+    }
+
+    static Picture? Find(VisibleObjects visible)
+    {
+        foreach (ref readonly var item in visible.Renderers)
+        {
+            var picture = item.Renderer switch
+            {
+                Image { aspect: Aspect.cover, Object.Box: { Width: >= ScreenLayout.Width, Height: >= ScreenLayout.Width } } image => image.sprite,
+                Quad { order: <= SkyOrder } quad => quad.texture,
+                _ => null,
+            };
+            if (picture is not (null or ShapePicture))
+                return picture;
+        }
+
+        return null;
+    }
+
+    /// <summary>The pixels that the place itself is drawn with are enough: behind the dimness nobody misses finer ones.</summary>
+    static TextureArea FindTexture(PictureTextures textures, Picture picture, SKSizeI window) =>
+        picture.Found is { } found ? textures.Find(picture, found.Key.Size, found.Key.Repeats) : textures.Find(picture, new SKSize(window.Width, window.Height));
+
+    static SKRect PartToCover(SKSizeI picture, SKSizeI window)
+    {
+        float width = Math.Min(1, window.Width * picture.Height / (float)(window.Height * picture.Width));
+        float height = Math.Min(1, window.Height * picture.Width / (float)(window.Width * picture.Height));
+        return SKRect.Create((1 - width) / 2, (1 - height) / 2, width, height);
+    }
+}
