@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using static Orvo.Battle.BattleDefine;
+
 /// <summary>Writes a battle that has been fought as the script that clients replay.</summary>
 sealed partial record BattleScript(BattleRecord battle, string language)
 {
@@ -74,7 +76,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         {
             ["skill_name"] = Say(card.Row["skill"]),
             ["skill_comment"] = Say(card.Row["skill_text"]),
-            ["skill_effect_type"] = (int)Enum.Parse<SkillEffect>(card.Row["skill_effect"]),
+            ["skill_effect_type"] = (int)Enum.Parse<EFFECT_TYPE>(card.Row["skill_effect"]),
             ["skill_prob"] = card.Row.Int("skill_chance"),
             ["skill_level"] = 1,
         })]);
@@ -119,7 +121,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         ["size_x"] = fighter.Card.Width,
         ["size_y"] = fighter.Card.Depth,
         ["max_hp"] = fighter.UnitLife,
-        ["weapon_type"] = (int)Enum.Parse<WeaponType>(fighter.Card.Weapon),
+        ["weapon_type"] = (int)Enum.Parse<WEAPON_TYPE>(fighter.Card.Weapon),
         ["motion_type"] = fighter.Card.Floats ? 1 : 0,
         ["attribute"] = (int)fighter.Card.Side,
         ["stackable"] = fighter.Card.Kind == CardKind.Stack ? 1 : 0,

@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using static Orvo.Battle.BattleDefine;
+
 /// <summary>Skills and abilities: who may use one this turn, and what it changes.</summary>
 sealed partial class BattleSimulator
 {
@@ -53,7 +55,7 @@ sealed partial class BattleSimulator
         {
             (_lastSkillTurn, _shown) = (_number, (user, [.. Affected(user)]));
             _active.Add(user);
-            if (EffectOf(user) is SkillEffect.SKILLEFFECT_CUT or SkillEffect.TURNSKILLEFFECT_CUT)
+            if (EffectOf(user) is EFFECT_TYPE.SKILLEFFECT_CUT or EFFECT_TYPE.TURNSKILLEFFECT_CUT)
                 _active.RemoveWhere(fighter => fighter.Team != user.Team);
         }
         foreach (var fighter in _active.ToArray())
@@ -73,22 +75,22 @@ sealed partial class BattleSimulator
 
     static int Chance(Fighter fighter) => fighter.Card.Row["skill"] == "" ? 0 : fighter.Card.Row.Int("skill_chance");
 
-    static SkillEffect EffectOf(Fighter fighter) => fighter.Card.Row["skill_effect"] is { Length: > 0 } name ? Enum.Parse<SkillEffect>(name) : 0;
+    static EFFECT_TYPE EffectOf(Fighter fighter) => fighter.Card.Row["skill_effect"] is { Length: > 0 } name ? Enum.Parse<EFFECT_TYPE>(name) : 0;
 
-    static bool HasSkill(Fighter fighter, SkillEffect effect) => EffectOf(fighter) == effect;
+    static bool HasSkill(Fighter fighter, EFFECT_TYPE effect) => EffectOf(fighter) == effect;
 
-    bool Used(Fighter fighter, SkillEffect effect) => _active.Contains(fighter) && HasSkill(fighter, effect);
+    bool Used(Fighter fighter, EFFECT_TYPE effect) => _active.Contains(fighter) && HasSkill(fighter, effect);
 
     bool IsReady(Fighter fighter) => !IsStunned(fighter) && _random.Next(100) < Chance(fighter) && EffectOf(fighter) switch
     {
-        SkillEffect.DEFIANT_SPIRIT => Own(fighter).Standing.Count() < Enemies(fighter).Standing.Count(),
-        SkillEffect.DANGEROUS_SURVIVOR => Own(fighter).Standing.Count(friend => friend.Row == fighter.Row) == 1,
-        SkillEffect.COUNTER_EVA_UP => fighter.Condition.HasDodged,
-        SkillEffect.COVERT_ACTION => !fighter.Condition.IsInWaiting,
-        SkillEffect.GLUDGE_OF_REVENGE => Own(fighter).Fighters.Exists(friend => friend is { IsAlive: false, IsReserve: false }),
-        SkillEffect.SELF_DESTRUCT => fighter.Life * 3 < fighter.FullLife,
-        SkillEffect.CALL_UNION_REINFORCEVEHICLE => Reserve(fighter) != null,
-        SkillEffect.RESURRECTION => Fallen(Own(fighter)) != null,
+        EFFECT_TYPE.DEFIANT_SPIRIT => Own(fighter).Standing.Count() < Enemies(fighter).Standing.Count(),
+        EFFECT_TYPE.DANGEROUS_SURVIVOR => Own(fighter).Standing.Count(friend => friend.Row == fighter.Row) == 1,
+        EFFECT_TYPE.COUNTER_EVA_UP => fighter.Condition.HasDodged,
+        EFFECT_TYPE.COVERT_ACTION => !fighter.Condition.IsInWaiting,
+        EFFECT_TYPE.GLUDGE_OF_REVENGE => Own(fighter).Fighters.Exists(friend => friend is { IsAlive: false, IsReserve: false }),
+        EFFECT_TYPE.SELF_DESTRUCT => fighter.Life * 3 < fighter.FullLife,
+        EFFECT_TYPE.CALL_UNION_REINFORCEVEHICLE => Reserve(fighter) != null,
+        EFFECT_TYPE.RESURRECTION => Fallen(Own(fighter)) != null,
         _ => true,
     };
 
@@ -103,26 +105,26 @@ sealed partial class BattleSimulator
         var condition = fighter.Condition;
         switch (EffectOf(fighter))
         {
-            case SkillEffect.REFLECT_BLASTER: condition.Reflects = true; break;
-            case SkillEffect.BODY_GUARD: condition.GuardsLeader = true; break;
-            case SkillEffect.CLOAKING_DEVICES: condition.HiddenUntil = _number + 1; break;
-            case SkillEffect.COVERT_ACTION: condition.IsInWaiting = true; break;
-            case SkillEffect.DAUNTLESS_HEROINE: condition.IsDauntless = true; break;
-            case SkillEffect.COUNTER_EVA_UP: condition.HasDodged = false; break;
-            case SkillEffect.SHIELD: Array.ForEach(affected, friend => friend.Condition.IsShielded = true); break;
-            case SkillEffect.FRIENDLY_FIRE: _misled.UnionWith(affected); break;
-            case SkillEffect.CALL_UNION_REINFORCEVEHICLE when !IsHeldUp(fighter): Call(Own(fighter), Reserve(fighter)!); break;
-            case SkillEffect.RESURRECTION: Call(Own(fighter), Fallen(Own(fighter))!.Again()); break;
+            case EFFECT_TYPE.REFLECT_BLASTER: condition.Reflects = true; break;
+            case EFFECT_TYPE.BODY_GUARD: condition.GuardsLeader = true; break;
+            case EFFECT_TYPE.CLOAKING_DEVICES: condition.HiddenUntil = _number + 1; break;
+            case EFFECT_TYPE.COVERT_ACTION: condition.IsInWaiting = true; break;
+            case EFFECT_TYPE.DAUNTLESS_HEROINE: condition.IsDauntless = true; break;
+            case EFFECT_TYPE.COUNTER_EVA_UP: condition.HasDodged = false; break;
+            case EFFECT_TYPE.SHIELD: Array.ForEach(affected, friend => friend.Condition.IsShielded = true); break;
+            case EFFECT_TYPE.FRIENDLY_FIRE: _misled.UnionWith(affected); break;
+            case EFFECT_TYPE.CALL_UNION_REINFORCEVEHICLE when !IsHeldUp(fighter): Call(Own(fighter), Reserve(fighter)!); break;
+            case EFFECT_TYPE.RESURRECTION: Call(Own(fighter), Fallen(Own(fighter))!.Again()); break;
         }
     }
 
     /// <summary>In hundredths, since some skills grow with the wounds of their owner.</summary>
     int Times(Fighter fighter, Fighter target, Change change) => EffectOf(fighter) switch
     {
-        SkillEffect.PAIN_FOR_POWER => 100 - 100 * fighter.Life / fighter.FullLife,
-        SkillEffect.ATK_ACC_DOWN_LIGHTSIDETWICE when target.Card.Side == Side.Light => 200,
-        SkillEffect.STRENGTH_IN_NUBERS => 100 * Friends(fighter).Count(friend => friend.Row == fighter.Row && Math.Abs(friend.Column - fighter.Column) == 1),
-        SkillEffect.ATTACK_ACCURACY_UP_BY_SAME_RACE_COUNT => 100 * Friends(fighter).Count(friend => AreKin(friend.Card, fighter.Card)),
+        EFFECT_TYPE.PAIN_FOR_POWER => 100 - 100 * fighter.Life / fighter.FullLife,
+        EFFECT_TYPE.ATK_ACC_DOWN_LIGHTSIDETWICE when target.Card.Side == Side.Light => 200,
+        EFFECT_TYPE.STRENGTH_IN_NUBERS => 100 * Friends(fighter).Count(friend => friend.Row == fighter.Row && Math.Abs(friend.Column - fighter.Column) == 1),
+        EFFECT_TYPE.ATTACK_ACCURACY_UP_BY_SAME_RACE_COUNT => 100 * Friends(fighter).Count(friend => AreKin(friend.Card, fighter.Card)),
         _ => change.IsEach ? 100 * Own(fighter).Standing.Count() : 100,
     };
 
@@ -133,7 +135,7 @@ sealed partial class BattleSimulator
     /// <summary>Everybody whom the skill concerns, also by a rule of its own.</summary>
     IEnumerable<Fighter> Affected(Fighter fighter) => EffectOf(fighter) switch
     {
-        SkillEffect.FRIENDLY_FIRE => [.. Enemies(fighter).Standing.OrderBy(_ => _random.Next()).Take(1)],
+        EFFECT_TYPE.FRIENDLY_FIRE => [.. Enemies(fighter).Standing.OrderBy(_ => _random.Next()).Take(1)],
         _ => fighter.Card.Row["skill_does"].Split(", ").SelectMany(clause => Among(fighter, clause.Split(' ')[0])).Distinct(),
     };
 
@@ -193,7 +195,7 @@ sealed partial class BattleSimulator
     void Regain(Fighter fighter)
     {
         var gifts = AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal" && _number % RegainTurns == 0);
-        int percent = (HasSkill(fighter, SkillEffect.REGENERATE) ? RegainPercent : 0) + gifts.Sum(effect => effect.Change.Amount);
+        int percent = (HasSkill(fighter, EFFECT_TYPE.REGENERATE) ? RegainPercent : 0) + gifts.Sum(effect => effect.Change.Amount);
         if (percent > 0 && fighter is { Health: < 1, Condition: { IsTouched: false, IsHealed: false } })
             GiveLife(fighter, fighter, Math.Max(1, fighter.FullLife * percent / 100));
     }
@@ -206,7 +208,7 @@ sealed partial class BattleSimulator
 
     Fighter? Fallen(BattleTeam team) => team.Fighters.Find(fighter => fighter is { IsAlive: false, IsReserve: false, WasCalledBack: false });
 
-    void Call(BattleTeam team, Fighter fighter, ArrivalKind kind = ArrivalKind.Reinforcement)
+    void Call(BattleTeam team, Fighter fighter, ENTRY_DISP_MODE kind = ENTRY_DISP_MODE.DISP_MODE_PLAYER_REINFORCEMENT)
     {
         if (team.FreePlace(fighter.Card) is not { } place)
             return;

@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using static Orvo.Battle.BattleDefine;
+
 /// <summary>Attacks: who is hit, how hard, and what else it does.</summary>
 sealed partial class BattleSimulator
 {
@@ -11,7 +13,7 @@ sealed partial class BattleSimulator
     {
         striker.Condition.LastStrike = _number;
         var team = _misled.Contains(striker) ? Own(striker) : Enemies(striker);
-        if (Used(striker, SkillEffect.SELF_DESTRUCT) && !striker.Condition.IsHealed)
+        if (Used(striker, EFFECT_TYPE.SELF_DESTRUCT) && !striker.Condition.IsHealed)
         {
             BlowUp(striker, Within(striker, team));
             return;
@@ -21,8 +23,8 @@ sealed partial class BattleSimulator
             var reached = Within(striker, team);
             if (reached.Count == 0)
                 return;
-            var targets = Used(striker, SkillEffect.BARRAGE) ? [.. reached.OrderBy(_ => _random.Next()).Take(3)] : Aim(striker, reached, team);
-            double share = Used(striker, SkillEffect.BARRAGE) ? 0.5 : IsSiegeWeapon(striker) ? 1 : striker.Card.Row["pattern"] == "All" ? 0.1 : 0.2;
+            var targets = Used(striker, EFFECT_TYPE.BARRAGE) ? [.. reached.OrderBy(_ => _random.Next()).Take(3)] : Aim(striker, reached, team);
+            double share = Used(striker, EFFECT_TYPE.BARRAGE) ? 0.5 : IsSiegeWeapon(striker) ? 1 : striker.Card.Row["pattern"] == "All" ? 0.1 : 0.2;
             var results = targets.Select((target, index) => Hit(striker, target, index == 0 ? 1 : share, isAlone: targets.Count == 1)).ToList();
             _turn.Deeds.Add(new Deed(striker.Number, results));
             striker.Condition.IsInWaiting = false;
@@ -35,8 +37,9 @@ sealed partial class BattleSimulator
         if (reached.Count == 0)
             return;
         var target = reached[_random.Next(reached.Count)];
-        var hit = Hurt(target, target.IsBoss ? Force(striker, target, BlastStrength) : target.Life, Effect.SelfDestruct, Effect.DieTogetherDefeat);
-        _turn.Deeds.Add(new Deed(striker.Number, [hit, Hurt(striker, striker.Life, Effect.SelfDestruct, Effect.SelfDestructDefeat)]));
+        var hit = Hurt(target, target.IsBoss ? Force(striker, target, BlastStrength) : target.Life, ACTION_RESULT.SELF_DESTRUCT, ACTION_RESULT.DIE_TOGETHER_DEFEAT);
+        var end = Hurt(striker, striker.Life, ACTION_RESULT.SELF_DESTRUCT, ACTION_RESULT.SELF_DESTRUCT_DEFEAT);
+        _turn.Deeds.Add(new Deed(striker.Number, [hit, end]));
     }
 
     /// <summary>The one aimed at first, then everyone whom the weapon's pattern touches as well.</summary>
@@ -51,7 +54,7 @@ sealed partial class BattleSimulator
         };
 
         // The wounded draw blows, so cards fall one after another and not all at the end.
-        var target = Used(striker, SkillEffect.CONCENTRATED_FIRE)
+        var target = Used(striker, EFFECT_TYPE.CONCENTRATED_FIRE)
             ? wanted.MinBy(target => target.Life)!
             : wanted.MinBy(target => target.Health + _random.NextDouble())!;
         target = Guard(target) ?? target;
@@ -62,7 +65,7 @@ sealed partial class BattleSimulator
     Fighter? Guard(Fighter target)
     {
         var friends = Own(target).Standing.Where(friend => friend != target && !friend.Condition.IsHealed);
-        return friends.FirstOrDefault(friend => Used(friend, SkillEffect.SCAPEGOAT_ATK_DOWN) && !friend.Condition.IsTouched)
+        return friends.FirstOrDefault(friend => Used(friend, EFFECT_TYPE.SCAPEGOAT_ATK_DOWN) && !friend.Condition.IsTouched)
             ?? (target.IsLeader ? friends.FirstOrDefault(friend => friend.Condition.GuardsLeader) : null);
     }
 
@@ -91,14 +94,14 @@ sealed partial class BattleSimulator
         if (!lands)
         {
             target.Condition.HasDodged = true;
-            return Outcome(target, Effect.Avoid, 0);
+            return Outcome(target, ACTION_RESULT.AVOID, 0);
         }
-        if (Used(striker, SkillEffect.PREDATOR) && target.Life * 4 < target.FullLife)
-            return Hurt(target, target.Life, Effect.Damage, Effect.PredationDefeat);
-        var (hurt, defeat) = (Effect.Damage, Effect.Defeat);
-        if (Used(striker, SkillEffect.SHOCK_PUSH) || striker.Card.Weapon == nameof(WeaponType.SHOCK_PUSH))
+        if (Used(striker, EFFECT_TYPE.PREDATOR) && target.Life * 4 < target.FullLife)
+            return Hurt(target, target.Life, ACTION_RESULT.DAMAGE, ACTION_RESULT.PREDATION_DEFEAT);
+        var (hurt, defeat) = (ACTION_RESULT.DAMAGE, ACTION_RESULT.DEFEAT);
+        if (Used(striker, EFFECT_TYPE.SHOCK_PUSH) || striker.Card.Weapon == nameof(WEAPON_TYPE.SHOCK_PUSH))
         {
-            (hurt, defeat) = (Effect.ShockPushDamage, Effect.ShockPushDefeat);
+            (hurt, defeat) = (ACTION_RESULT.SHOCK_PUSH_DAMAGE, ACTION_RESULT.SHOCK_PUSH_DEFEAT);
             target.Condition.StunnedUntil = _number + 1;
         }
         else if (StunOf(striker, target) is { } stun && _random.Next(100) < StunChance)
@@ -109,10 +112,10 @@ sealed partial class BattleSimulator
         return Hurt(target, Force(striker, target, AttackStrength * share), hurt, defeat);
     }
 
-    Outcome Hurt(Fighter target, int amount, Effect hurt, Effect defeat)
+    Outcome Hurt(Fighter target, int amount, ACTION_RESULT hurt, ACTION_RESULT defeat)
     {
         var condition = target.Condition;
-        if (Used(target, SkillEffect.SCAPEGOAT_ATK_DOWN) && !condition.IsTouched)
+        if (Used(target, EFFECT_TYPE.SCAPEGOAT_ATK_DOWN) && !condition.IsTouched)
             amount = Math.Max(1, amount * 8 / 10);
         if (condition.IsShielded)
             (amount, condition.IsShielded) = (Math.Max(1, amount / 2), false);
@@ -129,23 +132,23 @@ sealed partial class BattleSimulator
     {
         target.Condition.Reflects = false;
         if (!lands)
-            return Outcome(target, Effect.ReflectAvoid, 0);
-        var back = Hurt(striker, Force(striker, striker, AttackStrength), Effect.ReflectDamage, Effect.ReflectDefeat);
+            return Outcome(target, ACTION_RESULT.REFLECT_AVOID, 0);
+        var back = Hurt(striker, Force(striker, striker, AttackStrength), ACTION_RESULT.REFLECT_DAMAGE, ACTION_RESULT.REFLECT_DEFEAT);
         return back with { Target = target.Number };
     }
 
-    static bool IsSiegeWeapon(Fighter fighter) => fighter.Card.Weapon == nameof(WeaponType.RIZIZOVO);
+    static bool IsSiegeWeapon(Fighter fighter) => fighter.Card.Weapon == nameof(WEAPON_TYPE.RIZIZOVO);
 
     bool IsCharging(Fighter fighter) => IsSiegeWeapon(fighter) && _number <= fighter.Condition.LastStrike + ChargeTurns;
 
     static bool IsBolt(Fighter fighter) => fighter.Card.Weapon.StartsWith("BLASTER_", StringComparison.Ordinal);
 
     /// <summary>Ion cannons stop machines only.</summary>
-    static Effect? StunOf(Fighter striker, Fighter target) => striker.Card.Weapon switch
+    static ACTION_RESULT? StunOf(Fighter striker, Fighter target) => striker.Card.Weapon switch
     {
-        nameof(WeaponType.STUNSHOCK_GREEN) => Effect.StunByShock,
-        nameof(WeaponType.STUNBLASTER_RED) => Effect.StunByBlaster,
-        nameof(WeaponType.ION_CANNON) when target.IsMachine => Effect.StunByIonCannon,
+        nameof(WEAPON_TYPE.STUNSHOCK_GREEN) => ACTION_RESULT.STUN_BY_SHOCK,
+        nameof(WEAPON_TYPE.STUNBLASTER_RED) => ACTION_RESULT.STUN_BY_BLASTER,
+        nameof(WEAPON_TYPE.ION_CANNON) when target.IsMachine => ACTION_RESULT.STUN_BY_ION_CANNON,
         _ => null,
     };
 }

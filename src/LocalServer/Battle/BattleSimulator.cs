@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using static Orvo.Battle.BattleDefine;
+
 /// <summary>
 /// Fights a battle by the Old Measure: eighteen places, thirty turns. In each turn a few act, those who have waited longest,
 /// so that the eye can follow every blow. The record holds what clients replay, down to the last hit point.
@@ -116,7 +118,7 @@ sealed partial class BattleSimulator
     int Reach(Fighter fighter)
     {
         int gap = Math.Max(0, Distance - 1 - _number);
-        return fighter.Card.Range - (HasSkill(fighter, SkillEffect.DUAL_RANGE) ? 0 : gap);
+        return fighter.Card.Range - (HasSkill(fighter, EFFECT_TYPE.DUAL_RANGE) ? 0 : gap);
     }
 
     /// <summary>Whoever can be aimed at: those in the first rows that still stand.</summary>
@@ -151,7 +153,7 @@ sealed partial class BattleSimulator
         amount = Math.Min(amount, patient.FullLife - patient.Life);
         patient.Life += amount;
         patient.Condition.IsHealed = true;
-        _turn.Deeds.Add(new Deed(healer.Number, [Outcome(patient, Effect.Recover, amount)]));
+        _turn.Deeds.Add(new Deed(healer.Number, [Outcome(patient, ACTION_RESULT.RECOVER, amount)]));
     }
 
     /// <summary>The full values of the target decide, so the last blow is as strong as the first.</summary>
@@ -163,5 +165,5 @@ sealed partial class BattleSimulator
 
     bool IsStunned(Fighter fighter) => fighter.Condition.StunnedUntil >= _number;
 
-    static Outcome Outcome(Fighter target, Effect effect, int amount) => new(target.Number, effect, amount, target.Gauge, target.Lives);
+    static Outcome Outcome(Fighter target, ACTION_RESULT effect, int amount) => new(target.Number, effect, amount, target.Gauge, target.Lives);
 }

@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using Orvo.Editors;
-
 /// <summary>Fills a deck or the formation with the strongest cards that its cost and places allow.</summary>
 sealed class DeckBuilder
 {

@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using static Orvo.Battle.BattleDefine;
+
 /// <summary>A card in a battle: where it stands and what is left of it.</summary>
 sealed class Fighter(Card card, int level, int evolution, int units)
 {
@@ -22,7 +24,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     public bool IsReserve { get; set; }
 
     /// <summary>A reserve that comes by itself: when, and who sends it.</summary>
-    public (int Turn, ArrivalKind Kind)? Due { get; init; }
+    public (int Turn, ENTRY_DISP_MODE Kind)? Due { get; init; }
 
     public bool IsLeader { get; init; }
 
@@ -71,7 +73,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public Condition Condition { get; } = new();
 
-    public bool IsArmed => card.Attack > 0 && card.Weapon != nameof(WeaponType.NONE);
+    public bool IsArmed => card.Attack > 0 && card.Weapon != nameof(WEAPON_TYPE.NONE);
 
     public bool IsHealer => card.Weapon.StartsWith("RECOVER", StringComparison.Ordinal);
 

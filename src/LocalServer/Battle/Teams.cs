@@ -1,7 +1,7 @@
 namespace Orvo.Server;
 
 using System.Globalization;
-using Orvo.Editors;
+using static Orvo.Battle.BattleDefine;
 
 /// <summary>Brings decks onto the field: a player's own, and those of rivals and bosses.</summary>
 sealed class Teams(GameWorld world)
@@ -63,7 +63,7 @@ sealed class Teams(GameWorld world)
     /// <summary>A vehicle waits beside the field when somebody can call it.</summary>
     static List<Fighter> WithReserve(List<Fighter> fighters, Card? vehicle)
     {
-        if (vehicle != null && fighters.Exists(fighter => fighter.Card.Row["skill_effect"] == nameof(SkillEffect.CALL_UNION_REINFORCEVEHICLE)))
+        if (vehicle != null && fighters.Exists(fighter => fighter.Card.Row["skill_effect"] == nameof(EFFECT_TYPE.CALL_UNION_REINFORCEVEHICLE)))
             fighters.Add(new Fighter(vehicle, 1, 0, 1) { IsReserve = true });
         return fighters;
     }

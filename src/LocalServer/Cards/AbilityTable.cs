@@ -1,7 +1,6 @@
 namespace Orvo.Server;
 
 using System.Globalization;
-using Orvo.Editors;
 
 /// <summary>The support ability of a card, level by level.</summary>
 /// <param name="Thresholds">The support value that each of its races needs, for each level.</param>

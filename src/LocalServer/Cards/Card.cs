@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using Orvo.Editors;
-
 /// <summary>A card of the game as the card table describes it. Stack values are for one unit.</summary>
 sealed record Card(Table.Row Row)
 {
@@ -76,11 +74,4 @@ enum CardKind
     Character = 1,
     Vehicle,
     Stack,
-}
-
-enum Side
-{
-    Light = 1,
-    Dark,
-    Neutral,
 }

@@ -4,7 +4,6 @@ using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Xml.Linq;
-using Orvo.Utils;
 
 /// <summary>Opens the short texts that clients encipher: RC2 over AES, Base64 around each.</summary>
 sealed class Cipher(string start)

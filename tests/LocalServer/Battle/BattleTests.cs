@@ -1,6 +1,7 @@
 namespace Orvo.Server.Tests;
 
 using Xunit.Sdk;
+using static Orvo.Battle.BattleDefine;
 
 public sealed class BattleTests
 {
@@ -59,7 +60,7 @@ public sealed class BattleTests
         }
     }
 
-    static bool IsBlow(Deed deed) => deed.Results[0].Effect != Effect.Recover;
+    static bool IsBlow(Deed deed) => deed.Results[0].Effect != ACTION_RESULT.RECOVER;
 
     static (BattleRecord Record, JsonNode Script) Fight(int seed, BattleTeam one, BattleTeam other)
     {

@@ -7,14 +7,6 @@ enum CardType
     Vehicle,
 }
 
-enum Side
-{
-    None,
-    Light,
-    Dark,
-    Neutral,
-}
-
 enum RangeType
 {
     None,

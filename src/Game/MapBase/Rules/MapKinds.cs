@@ -45,5 +45,3 @@ enum MoveSequence
     /// <summary>Between two steps of a route.</summary>
     MoveToNext,
 }
-
-enum Side { Light = 1, Dark, Neutral }

@@ -1,6 +1,7 @@
 namespace Orvo.Server;
 
 using System.Globalization;
+using static Orvo.Battle.BattleDefine;
 
 /// <summary>Battles that nobody fought: every weapon, result and skill, one after another.</summary>
 sealed partial class BattleGallery
@@ -13,7 +14,7 @@ sealed partial class BattleGallery
     /// <summary>Those of the tables that come with battles, and one that nobody knows.</summary>
     static readonly int[] Additional = [10001, 10002, 10003, 10004, 10005, 77777];
 
-    static readonly int[] Weapons = [.. Enum.GetValues<WeaponType>().Select(type => (int)type), .. Additional];
+    static readonly int[] Weapons = [.. Enum.GetValues<WEAPON_TYPE>().Select(type => (int)type), .. Additional];
 
     public static int WeaponScripts => Weapons.Chunk(2 * FullSide).Count();
 
@@ -49,29 +50,29 @@ sealed partial class BattleGallery
     JsonObject ShowResults()
     {
         var battle = Stage(Arrangement.Columns);
-        foreach (var effect in Enum.GetValues<Effect>())
+        foreach (var effect in Enum.GetValues<ACTION_RESULT>())
         {
-            var striker = battle.Teams[0].Standing.ElementAt(effect == Effect.Recover ? 0 : 1);
-            var target = effect == Effect.Recover ? battle.Teams[0].Standing.Last() : battle.Teams[1].Standing.Last();
-            var struck = effect is Effect.ReflectDamage or Effect.ReflectDefeat ? striker : target;
+            var striker = battle.Teams[0].Standing.ElementAt(effect == ACTION_RESULT.RECOVER ? 0 : 1);
+            var target = effect == ACTION_RESULT.RECOVER ? battle.Teams[0].Standing.Last() : battle.Teams[1].Standing.Last();
+            var struck = effect is ACTION_RESULT.REFLECT_DAMAGE or ACTION_RESULT.REFLECT_DEFEAT ? striker : target;
             int change = effect switch
             {
-                Effect.None or Effect.Avoid or Effect.ReflectAvoid or Effect.DefendByRayShield => 0,
-                Effect.Recover => struck.FullLife / 5,
-                _ when $"{effect}".EndsWith("Defeat", StringComparison.Ordinal) => -struck.Life,
+                ACTION_RESULT.NONE or ACTION_RESULT.AVOID or ACTION_RESULT.REFLECT_AVOID or ACTION_RESULT.DEFEND_BY_RAY_SHIELD => 0,
+                ACTION_RESULT.RECOVER => struck.FullLife / 5,
+                _ when $"{effect}".EndsWith("DEFEAT", StringComparison.Ordinal) => -struck.Life,
                 _ => -struck.FullLife / 8,
             };
             struck.Life += change;
             AddTurn(battle, new Deed(striker.Number, [new Outcome(target.Number, effect, Math.Abs(change), struck.Gauge, struck.Lives)]));
         }
-        return Armed(Write(battle), [(int)WeaponType.RECOVER_LIFE, (int)WeaponType.BLASTER_BLUE, (int)WeaponType.BLASTER_GREEN]);
+        return Armed(Write(battle), [(int)WEAPON_TYPE.RECOVER_LIFE, (int)WEAPON_TYPE.BLASTER_BLUE, (int)WEAPON_TYPE.BLASTER_GREEN]);
     }
 
     /// <summary>Every effect in turn, by either side on its own cards and on the other's; the cloak twice, and at last a support card.</summary>
     JsonObject ShowSkills(Account account)
     {
         const int side = Arrangement.Columns;
-        int[] effects = [.. Enum.GetValues<SkillEffect>().Select(effect => (int)effect), .. Additional, (int)SkillEffect.CLOAKING_DEVICES];
+        int[] effects = [.. Enum.GetValues<EFFECT_TYPE>().Select(effect => (int)effect), .. Additional, (int)EFFECT_TYPE.CLOAKING_DEVICES];
         var battle = Stage(side);
         for (int i = 0; i < effects.Length; i++)
         {
@@ -86,7 +87,7 @@ sealed partial class BattleGallery
         var json = Write(battle);
         Base(json)["skill_info"] = new JsonArray([.. effects.Select((effect, i) => new JsonObject
         {
-            ["skill_name"] = Enum.GetName((SkillEffect)effect) ?? effect.ToString(CultureInfo.InvariantCulture),
+            ["skill_name"] = Enum.GetName((EFFECT_TYPE)effect) ?? effect.ToString(CultureInfo.InvariantCulture),
             ["skill_comment"] = "",
             ["skill_effect_type"] = effect,
             ["skill_prob"] = i / 4 % 2 == 0 ? 50 : 100,
@@ -144,7 +145,7 @@ sealed partial class BattleGallery
     static BattleTurn AddPause(BattleRecord battle)
     {
         var (striker, target) = (battle.Units[0], Opposite(battle, battle.Units[0]));
-        return AddTurn(battle, new Deed(striker.Number, [new Outcome(target.Number, Effect.Avoid, 0, target.Gauge, target.Lives)]));
+        return AddTurn(battle, new Deed(striker.Number, [new Outcome(target.Number, ACTION_RESULT.AVOID, 0, target.Gauge, target.Lives)]));
     }
 
     /// <summary>Area weapons strike five, healers help a neighbour, all others strike whoever stands opposite.</summary>
@@ -155,16 +156,16 @@ sealed partial class BattleGallery
         return IsOfKind(weapon, "AREA") ? Touch(striker, [.. battle.Teams[1 - striker.Team].Fighters.Take(5)]) : Touch(striker, Opposite(battle, striker));
     }
 
-    static bool IsOfKind(int weapon, string kind) => $"{(WeaponType)weapon}".StartsWith(kind, StringComparison.Ordinal);
+    static bool IsOfKind(int weapon, string kind) => $"{(WEAPON_TYPE)weapon}".StartsWith(kind, StringComparison.Ordinal);
 
     static Fighter Opposite(BattleRecord battle, Fighter striker) => battle.Teams[1 - striker.Team].Fighters[Arrangement.Columns - 1 - striker.Column];
 
     static Deed Touch(Fighter striker, params Fighter[] targets) =>
-        new(striker.Number, [.. targets.Select(target => Changed(target, Effect.Damage, -target.FullLife / 60))]);
+        new(striker.Number, [.. targets.Select(target => Changed(target, ACTION_RESULT.DAMAGE, -target.FullLife / 60))]);
 
-    static Deed Heal(Fighter healer, Fighter patient) => new(healer.Number, [Changed(patient, Effect.Recover, patient.FullLife / 15)]);
+    static Deed Heal(Fighter healer, Fighter patient) => new(healer.Number, [Changed(patient, ACTION_RESULT.RECOVER, patient.FullLife / 15)]);
 
-    static Outcome Changed(Fighter target, Effect effect, int change)
+    static Outcome Changed(Fighter target, ACTION_RESULT effect, int change)
     {
         target.Life = Math.Clamp(target.Life + change, 1, target.FullLife);
         return new Outcome(target.Number, effect, Math.Abs(change), target.Gauge, target.Lives);

@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using static Orvo.Battle.BattleDefine;
+
 /// <summary>Battles to look at: one with everything in it, in several forms, and every ending. Long lists are in <c>BattleGallery.Lists.cs</c>.</summary>
 sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScript> script)
 {
@@ -63,7 +65,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         var own = new BattleTeam(account.Name, 1, Side.Light,
         [
             At(1032, 1, 3, isLeader: true), At(1006, 0, 4), At(2024, 1, 0), At(1029110220, 1, 5), At(3003, 2, 2, units: 12), At(1040, 2, 4),
-            new Fighter(world.Cards[1011], 30, 0, 1) { IsReserve = true, Due = (2, ArrivalKind.Ally) },
+            new Fighter(world.Cards[1011], 30, 0, 1) { IsReserve = true, Due = (2, ENTRY_DISP_MODE.DISP_MODE_ALLY) },
         ])
         {
             Abilities = [.. SupportOf(account).DistinctBy(ability => ability.IsSupportCard)],
@@ -71,7 +73,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         var other = new BattleTeam(world.Read("rivals").Rows[7]["name"], 2, Side.Dark,
         [
             At(1015, 0, 2, isLeader: true), At(1042, 1, 4), At(1020, 0, 0), At(3010, 1, 1, units: 12), At(1061, 2, 3),
-            new Fighter(world.Cards[1095], 1, 0, 1) { IsReserve = true, Due = (3, ArrivalKind.EnemyReinforcement) },
+            new Fighter(world.Cards[1095], 1, 0, 1) { IsReserve = true, Due = (3, ENTRY_DISP_MODE.DISP_MODE_NPC_REINFORCEMENT) },
         ])
         {
             Abilities = [NightTrader()],

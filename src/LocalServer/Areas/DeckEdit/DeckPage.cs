@@ -1,6 +1,5 @@
 namespace Orvo.Server;
 
-using Orvo.Editors;
 using Fields = IEnumerable<(string Key, string Value)>;
 
 /// <summary>What the deck editor is opened with: all of the player's cards, and the attack deck on the grid.</summary>

@@ -17,7 +17,7 @@ sealed class EditorPage
         Add(call.Texts("Editors").Concat(call.Texts(scene)));
         this["music_file"] = Music.Home;
         this["cost_max"] = Growth.DeckCost(call.Account);
-        this["stack_num_max"] = Editors.Stacks.MostInAll;
+        this["stack_num_max"] = Stacks.MostInAll;
     }
 
     /// <summary>Null takes the variable out.</summary>

@@ -2,7 +2,6 @@ namespace Orvo.Server;
 
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Orvo.Editors;
 
 /// <summary>The cards that an editor has sent for a deck, a formation or a support deck, checked against the rules.</summary>
 sealed partial class PostedGrid

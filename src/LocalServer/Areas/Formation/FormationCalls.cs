@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using Orvo.Editors;
-
 /// <summary>The formation editor's saves, and its loads, which store nothing.</summary>
 static class FormationCalls
 {

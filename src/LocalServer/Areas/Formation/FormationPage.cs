@@ -1,7 +1,5 @@
 namespace Orvo.Server;
 
-using Orvo.Editors;
-
 /// <summary>What the formation editor is opened with.</summary>
 static class FormationPage
 {

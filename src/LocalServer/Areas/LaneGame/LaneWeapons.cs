@@ -1,6 +1,7 @@
 namespace Orvo.Server;
 
-using static WeaponType;
+using static Orvo.Battle.BattleDefine;
+using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
 
 /// <summary>The lane game knows only plain blades, guns, and two strikes of vehicles. For all other numbers it shows a blow.</summary>
 static class LaneWeapons
@@ -10,7 +11,7 @@ static class LaneWeapons
     static readonly string[] Explosives = ["MISSILE", "ROCKET", "BOMB", "BROMMET"];
 
     /// <summary>Families of four, in the colours blue, red, green and purple, and the plain family with as many blades.</summary>
-    static readonly (WeaponType Blue, WeaponType PlainBlue)[] Families =
+    static readonly (WEAPON_TYPE Blue, WEAPON_TYPE PlainBlue)[] Families =
     [
         (VOSSEL_THROW_BLUE, VOSSEL_BLUE),
         (VOSSEL_THROW_AND_COMBAT_BLUE, VOSSEL_BLUE),
@@ -25,7 +26,7 @@ static class LaneWeapons
     {
         if (card.Kind == CardKind.Vehicle)
             return Explosives.Any(card.Weapon.Contains) ? Missiles : Lasers;
-        var weapon = Enum.TryParse<WeaponType>(card.Weapon, out var known) ? known : NONE;
+        var weapon = Enum.TryParse<WEAPON_TYPE>(card.Weapon, out var known) ? known : NONE;
         foreach (var (blue, plainBlue) in Families)
         {
             if (weapon - blue is >= 0 and < 4 and var colour)

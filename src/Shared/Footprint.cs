@@ -1,4 +1,4 @@
-namespace Orvo.Editors;
+namespace Orvo.Shared;
 
 /// <summary>The room that a card takes on the grid: columns, then rows.</summary>
 enum CardSize
@@ -16,7 +16,7 @@ enum CardSize
 
 /// <summary>
 /// The cells that a card covers. Cells count from 1, row by row, and a card is anchored at its upper left one.
-/// The server compiles this file too.
+///
 /// </summary>
 readonly record struct Footprint(CardSize Size)
 {

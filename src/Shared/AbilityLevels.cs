@@ -1,6 +1,6 @@
-namespace Orvo.Editors;
+namespace Orvo.Shared;
 
-/// <summary>How a support deck decides the levels of its abilities. The server compiles this file too, so battles agree with the editor.</summary>
+/// <summary>How a support deck decides the levels of its abilities. Battles and the editor agree, for both ask here.</summary>
 static class AbilityLevels
 {
     /// <summary>The support values of the cards, added up for each bit of <see cref="Race"/>.</summary>

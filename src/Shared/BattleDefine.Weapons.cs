@@ -1,6 +1,6 @@
 namespace Orvo.Battle;
 
-public static partial class BattleDefine
+static partial class BattleDefine
 {
     /// <summary>Each has an attack of the same name. Other numbers are looked up in the table of additional weapons.</summary>
     public enum WEAPON_TYPE

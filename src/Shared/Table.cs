@@ -1,4 +1,4 @@
-namespace Orvo.Server;
+namespace Orvo.Shared;
 
 using System.Globalization;
 

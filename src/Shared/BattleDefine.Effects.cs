@@ -1,6 +1,6 @@
 namespace Orvo.Battle;
 
-public static partial class BattleDefine
+static partial class BattleDefine
 {
     /// <summary>What a skill looks like. Other numbers are looked up in the table of additional skills.</summary>
     public enum EFFECT_TYPE

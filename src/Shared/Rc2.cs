@@ -1,4 +1,4 @@
-namespace Orvo.Utils;
+namespace Orvo.Shared;
 
 using System.Buffers.Binary;
 

@@ -1,6 +1,6 @@
-namespace Orvo.Editors;
+namespace Orvo.Shared;
 
-/// <summary>What the number of units makes of a stack. The server compiles this file too.</summary>
+/// <summary>What the number of units makes of a stack.</summary>
 static class Stacks
 {
     /// <summary>So many units cost 1 together, and strike with the card's own accuracy.</summary>

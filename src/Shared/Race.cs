@@ -1,6 +1,6 @@
-namespace Orvo.Editors;
+namespace Orvo.Shared;
 
-/// <summary>The peoples that a card belongs to. The number of a bit names its icon. The server compiles this file too.</summary>
+/// <summary>The peoples that a card belongs to. The number of a bit names its icon.</summary>
 [Flags]
 enum Race : long
 {

@@ -1,3 +1,0 @@
-namespace Orvo.Art;
-
-enum Side { Light = 1, Dark, Neutral }
