@@ -32,11 +32,11 @@ public abstract class GalleryTests(string language)
         bool isReached = GalleryRunner.Settle(world, State.All.First(state => state.Name == name));
 
         Assert.True(isReached, "It was never reached.");
-        Assert.Empty(world.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message));
+        world.AssertNoErrors();
         Assert.Empty(TextsWithoutRoom(world));
         Assert.Equal(0, GarbageOfAStep(world));
         Assert.Empty(DialogsThatBackLeavesOpen(world));
-        Assert.Equal(0, world.Log.Errors);
+        world.AssertNoErrors();
     }
 
     /// <summary>Rows may end in dots, and lines in a window of their own move past it; nothing else is cut, or runs out of its box.</summary>

@@ -1,5 +1,6 @@
 namespace Orvo.Game.Tests;
 
+using System.Runtime.CompilerServices;
 using Orvo.Gallery;
 using Orvo.Network;
 using Orvo.Server;
@@ -32,13 +33,14 @@ public sealed class SignedInGame : IDisposable
     }
 
     /// <summary>Lets steps pass until it is over.</summary>
-    public void Run(IEnumerator<Wait> routine)
+    public void Run(IEnumerator<Wait> routine, [CallerArgumentExpression(nameof(routine))] string? name = null)
     {
         var running = _stage.StartRoutine(routine);
-        RunUntil(() => running.IsCompleted);
+        RunUntil(() => running.IsCompleted, $"{name} has ended");
     }
 
-    public void RunUntil(Func<bool> isThere) => World.RunUntil(isThere);
+    public void RunUntil(Func<bool> isThere, [CallerArgumentExpression(nameof(isThere))] string? condition = null) =>
+        World.RunUntil(isThere, condition: condition);
 
     public void Show(string scene)
     {

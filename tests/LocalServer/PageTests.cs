@@ -50,16 +50,19 @@ public sealed partial class PageTests : IDisposable
         var open = new Queue<Way>(entrances.Distinct().Select(path => new Way("/" + path.TrimStart('/'))));
         var seen = open.ToHashSet();
         HashSet<string> scenes = [];
+        List<string> broken = [];
         while (open.TryDequeue(out var way))
         {
             player.Edit(account => account.Energy = account.Battle = new Gauge(Growth.BattleMax, account.Since));
             var (status, page) = await Follow(player, way);
-            Assert.True(status == HttpStatusCode.OK, $"{way}: {status}");
+            if (status != HttpStatusCode.OK)
+                broken.Add($"{way}: {status}");
             scenes.UnionWith(Scene().Matches(page).Select(scene => scene.Groups[1].Value));
             foreach (var next in WaysOf(page).Where(seen.Add))
                 open.Enqueue(next);
             Assert.True(seen.Count < 1000, $"The pages never end: {way}");
         }
+        Assert.Empty(broken);
         return scenes;
     }
 

@@ -1,6 +1,7 @@
 namespace Orvo.Pages.Tests;
 
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using AngleSharp.Dom;
 
 /// <summary>A page browser in front of a server in memory, with hands to use it.</summary>
@@ -61,11 +62,11 @@ sealed class TestPage : IDisposable
         Steps(3);
     }
 
-    public void Until(Func<bool> condition)
+    public void Until(Func<bool> isThere, [CallerArgumentExpression(nameof(isThere))] string? condition = null)
     {
-        for (var watch = Stopwatch.StartNew(); !condition(); Steps(1))
+        for (var watch = Stopwatch.StartNew(); !isThere(); Steps(1))
         {
-            Assert.True(watch.Elapsed < Timeout, "It does not happen");
+            Assert.True(watch.Elapsed < Timeout, condition);
             Thread.Sleep(1);
         }
     }

@@ -5,14 +5,14 @@ public class EffectTests
     [Fact]
     public void EffectsBeginAndEndInSilenceAndAreNeverCut()
     {
-        foreach (var design in SoundCatalog.All.Where(design => !design.Loops))
+        Assert.All(SoundCatalog.All.Where(design => !design.Loops), design =>
         {
             var (samples, _) = EffectSynth.Render(design);
             Assert.Equal(EffectSynth.Peak, samples.Max(MathF.Abs), 0.001f);
             Assert.InRange(samples.Average(), -0.002f, 0.002f);
             Assert.InRange(MathF.Abs(samples[0]), 0, 0.02f);
             Assert.InRange(MathF.Abs(samples[^1]), 0, 0.001f);
-        }
+        });
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public class MusicTests
     [Fact]
     public void StepsOfTheMelodyAgreeWithTheChords()
     {
-        foreach (var design in SoundCatalog.All.Where(design => design.Category == SoundCategory.Music))
+        Assert.All(SoundCatalog.All.Where(design => design.Category == SoundCategory.Music), design =>
         {
             var piece = MusicDesign.Parse(design.Recipe);
             foreach (var note in Composer.Write(design.Label, piece).Notes.Where(note => note.Beats >= 1.5f))
@@ -29,7 +29,7 @@ public class MusicTests
                 var chord = piece.Chords[(int)(note.Beat / MusicDesign.BeatsPerBar) % piece.Chords.Length];
                 Assert.True(chord.HasNote(note.Pitch) || !chord.HasNote(note.Pitch - 1), $"{design.Label}: {note.Pitch} grates at beat {note.Beat}");
             }
-        }
+        });
     }
 
     [Fact]

@@ -102,12 +102,12 @@ public class TweenTests
     [Fact]
     public void EveryEaseRunsFrom0To1()
     {
-        foreach (var ease in Enum.GetValues<Ease>())
+        Assert.All(Enum.GetValues<Ease>(), static ease =>
         {
             Assert.Equal((0, 1), (ease.At(0), ease.At(1)));
             if (ease != Ease.Step)
                 Assert.Equal((0, 1), (ease.At(0.0001f), ease.At(0.9999f)), (expected, actual) =>
                     MathF.Abs(expected.Item1 - actual.Item1) + MathF.Abs(expected.Item2 - actual.Item2) < 0.01f);
-        }
+        });
     }
 }

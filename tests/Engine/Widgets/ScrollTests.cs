@@ -23,7 +23,7 @@ public class ScrollTests
         _scroll = templates.Copy("Window", _screen.Canvas).Get<Scroll>()!;
         _list = _scroll.Object.Find<List>()!;
         _list.Show(1000, (index, row) => row.Get<Text>()!.Set($"{index}"));
-        Assert.Equal(0, _screen.World.Log.Errors);
+        _screen.World.AssertNoErrors();
     }
 
     [Fact]

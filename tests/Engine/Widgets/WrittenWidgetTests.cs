@@ -63,7 +63,7 @@ public class WrittenWidgetTests
         _screen.World.Templates.Add("Written", Encoding.UTF8.GetBytes(xml));
         var shown = _screen.World.Templates.Copy("Written", _screen.Canvas);
         _screen.World.Run(1);
-        Assert.Equal(0, _screen.World.Log.Errors);
+        _screen.World.AssertNoErrors();
         return shown;
     }
 

@@ -41,7 +41,8 @@ public sealed class AtlasTests : IDisposable
         Quad[] cards = [.. _game.World.All<Quad>()];
         Assert.Equal(10, cards.Count(card => card.texture == tool.textureAtlas));
         Assert.Single(cards, card => card.color == Color.Black);
-        Assert.Equal((2, 0), (tool.rects.Count, _game.World.Log.Errors));
+        Assert.Equal(2, tool.rects.Count);
+        _game.World.AssertNoErrors();
     }
 
     public void Dispose() => _game.Dispose();

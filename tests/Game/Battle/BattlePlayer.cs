@@ -1,5 +1,6 @@
 namespace Orvo.Battle.Tests;
 
+using System.Runtime.CompilerServices;
 using Orvo.Game.Tests;
 using Orvo.Host;
 using Orvo.Server;
@@ -7,8 +8,8 @@ using Orvo.Server;
 /// <summary>Plays whole battles without a window.</summary>
 sealed class BattlePlayer : IDisposable
 {
-    /// <summary>Twenty minutes at normal speed: more than the longest battle takes.</summary>
-    const int MostSteps = 36000;
+    /// <summary>Twenty minutes at normal speed, which has 30 steps a second: more than the longest battle takes.</summary>
+    const int MostSeconds = 600;
 
     readonly TestGame _game = new();
 
@@ -32,25 +33,18 @@ sealed class BattlePlayer : IDisposable
     public static SampleBattles Samples { get; } = new(new ServerOptions { DataFolder = Path.GetTempPath(), AssetsFolder = ProgramFolders.Assets, Seed = 1 });
 
     /// <summary>Until this holds, or the battle hangs.</summary>
-    public void Until(Func<bool> isSo)
-    {
-        for (int i = 0; i < MostSteps && !isSo(); i++)
-            World.Step();
-        Assert.True(
-            isSo(), $"The battle hangs: {Json.Write(Facts)}\n"
-                + $"{string.Join('\n', World.Log.Entries.Where(entry => entry.Kind == "error").Select(entry => entry.Message))}");
-    }
+    public void Until(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string? condition = null) => World.RunUntil(isSo, MostSeconds, condition);
 
     public void PlayToEnd() => Until(() => Battle.IsOver);
 
     /// <summary>The board has the script's numbers, and nothing still counts as running.</summary>
-    public void CheckBoard(IEnumerable<string> expected, string name)
+    public void CheckBoard(IEnumerable<string> expected)
     {
         var facts = new Json(Json.Read(Json.Write(Facts)).Value);
         var units = facts["units"].Items.OrderBy(unit => unit["id"].Int)
             .Select(unit =>
                 $"{unit["id"].Int} at {(unit["side"].Int, unit["cell"][0].Int, unit["cell"][1].Int)}: {unit["life"].Int} x{unit["stack"].Int}");
-        Assert.True(expected.SequenceEqual(units), $"{name}\nexpected:\n{string.Join('\n', expected)}\nfound:\n{string.Join('\n', units)}");
+        Assert.True(expected.SequenceEqual(units), $"expected:\n{string.Join('\n', expected)}\nfound:\n{string.Join('\n', units)}");
         Assert.All(facts["running"].Members, counter => Assert.Equal(0, counter.Value.Int));
     }
 

@@ -18,20 +18,20 @@ public sealed class BattleReplayTests
         string script = BattlePlayer.Samples.Show(name);
         using var player = new BattlePlayer(script);
         player.PlayToEnd();
-        player.CheckBoard(new ExpectedBoard(script).Units, name);
-        Assert.Equal(0, player.World.Log.Errors);
+        player.CheckBoard(new ExpectedBoard(script).Units);
+        player.World.AssertNoErrors();
     }
 
     [Fact]
     public void TheBoardEndsAsTheScriptSaysAtEverySpeed()
     {
-        for (int seed = 0; seed < 14; seed++)
+        Assert.All(Enumerable.Range(0, 14), static seed =>
         {
             string script = BattlePlayer.Samples.Fight(seed);
             using var player = new BattlePlayer(script, speed: seed % 6 - 3);
             player.PlayToEnd();
-            player.CheckBoard(new ExpectedBoard(script).Units, $"battle {seed}");
-        }
+            player.CheckBoard(new ExpectedBoard(script).Units);
+        });
     }
 
     [Theory]
@@ -46,8 +46,8 @@ public sealed class BattleReplayTests
         player.Battle.ReplayStart();
         player.Until(() => player.Battle.Turn < 0);
         player.PlayToEnd();
-        player.CheckBoard(new ExpectedBoard(script).Units, name);
-        Assert.Equal(0, player.World.Log.Errors);
+        player.CheckBoard(new ExpectedBoard(script).Units);
+        player.World.AssertNoErrors();
     }
 
     [Theory]
@@ -105,7 +105,7 @@ public sealed class BattleReplayTests
     public void ThePlayerMayLeaveAtAnyMoment()
     {
         string script = BattlePlayer.Samples.Show("fight");
-        for (int steps = 2; steps < 3000; steps = steps * 3 + 1)
+        Assert.All((int[])[2, 7, 22, 67, 202, 607, 1822], steps =>
         {
             using var player = new BattlePlayer(script);
             for (int i = 0; i < steps; i++)
@@ -113,7 +113,8 @@ public sealed class BattleReplayTests
             player.Battle.skipButton.Click();
             for (int i = 0; i < 60; i++)
                 player.World.Step();
-            Assert.Equal((0, 1f), (player.World.Log.Errors, player.World.Clock.Scale));
-        }
+            player.World.AssertNoErrors();
+            Assert.Equal(1, player.World.Clock.Scale);
+        });
     }
 }

@@ -114,23 +114,21 @@ public sealed class HardBattleTests
     [MemberData(nameof(Names))]
     public void TheBoardStandsAsTheScriptCounts(string name)
     {
-        foreach (bool isTurned in (ReadOnlySpan<bool>)[false, true])
+        var cases = from isTurned in (bool[])[false, true] from speed in Enumerable.Range(-3, 6) select (isTurned, speed);
+        Assert.All(cases, x =>
         {
-            for (int speed = -3; speed < 3; speed++)
-            {
-                using var player = Start(name, isTurned, speed, out var script);
-                player.PlayToEnd();
-                player.CheckBoard(script.Units, $"{name} at speed {speed}, turned: {isTurned}");
-                Assert.Equal(0, player.World.Log.Errors);
-            }
-        }
+            using var player = Start(name, x.isTurned, x.speed, out var script);
+            player.PlayToEnd();
+            player.CheckBoard(script.Units);
+            player.World.AssertNoErrors();
+        });
     }
 
     [Theory]
     [MemberData(nameof(Names))]
     public void ItStandsSoWhenThePlayerHasAskedForItAgainAtAnyMoment(string name)
     {
-        for (int delay = 0; delay < 40; delay += 7)
+        Assert.All((int[])[0, 7, 14, 21, 28, 35], delay =>
         {
             using var player = Start(name, isTurned: delay % 2 == 1, speed: -3, out var script);
             player.Until(() => player.Battle.Turn >= 1);
@@ -138,9 +136,9 @@ public sealed class HardBattleTests
                 player.World.Step();
             player.Battle.ReplayStart();
             player.PlayToEnd();
-            player.CheckBoard(script.Units, $"{name} again after {delay} steps");
-            Assert.Equal(0, player.World.Log.Errors);
-        }
+            player.CheckBoard(script.Units);
+            player.World.AssertNoErrors();
+        });
     }
 
     [Fact]
@@ -163,7 +161,7 @@ public sealed class HardBattleTests
     {
         using var player = new BattlePlayer(new ScriptMaker().ToScript());
         player.PlayToEnd();
-        Assert.Equal(0, player.World.Log.Errors);
+        player.World.AssertNoErrors();
     }
 
     static BattlePlayer Start(string name, bool isTurned, int speed, out ScriptMaker script)

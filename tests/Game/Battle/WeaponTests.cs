@@ -38,13 +38,13 @@ public sealed class WeaponTests
     [Fact]
     public void EveryWeaponHitsAndLetsTheBattleGoOn()
     {
-        foreach (var weapons in Enum.GetValues<WEAPON_TYPE>().Chunk(3))
+        Assert.All(Enum.GetValues<WEAPON_TYPE>().Chunk(3), static weapons =>
         {
             using var duel = new Duel(weapons, distance: 3);
             duel.Fight();
-            Assert.True(duel.Touched == weapons.Length, $"Only {duel.Touched} of {string.Join(", ", weapons)} have hit.");
-            Assert.Equal(0, duel.Player.World.Log.Errors);
-        }
+            Assert.Equal(weapons.Length, duel.Touched);
+            duel.Player.World.AssertNoErrors();
+        });
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public abstract class EditorGame : IDisposable
 
     public void Dispose()
     {
-        Assert.Equal(0, Game.World.Log.Errors);
+        Game.World.AssertNoErrors();
         Game.Dispose();
         GC.SuppressFinalize(this);
     }

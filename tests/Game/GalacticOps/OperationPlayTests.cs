@@ -24,9 +24,8 @@ public sealed class OperationPlayTests : IDisposable
 
     public void Dispose()
     {
-        int errors = _game.World.Log.Errors;
         _game.Dispose();
-        Assert.Equal(0, errors);
+        _game.World.AssertNoErrors();
     }
 
     [Fact]

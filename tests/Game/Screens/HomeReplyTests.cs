@@ -35,6 +35,7 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
     public void ABadValueCostsOnlyWhatItStandsFor()
     {
         int errors = _game.World.Log.Errors;
+        List<string> wrong = [];
         var whole = Show(_reply);
         Assert.True(whole.Count > 30);
         for (int i = 0; i < MembersOf(_reply).Count(); i++)
@@ -50,11 +51,13 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
                     owner[key] = owner[key] is JsonValue value && value.TryGetValue<string>(out _) ? new JsonObject { ["odd"] = 1 } : "odd";
                 var shown = Show(reply);
                 int lost = whole.Count(text => shown.GetValueOrDefault(text.Key) != text.Value);
-                Assert.True(lost <= MostLost(name), $"{name} is {(isMissing ? "missing" : "wrong")}, and {lost} texts differ");
+                if (lost > MostLost(name))
+                    wrong.Add($"{name} is {(isMissing ? "missing" : "wrong")}, and {lost} texts differ");
             }
         }
 
-        Assert.Equal(errors, _game.World.Log.Errors);
+        Assert.Empty(wrong);
+        _game.World.AssertNoErrors(errors);
     }
 
     [Theory]

@@ -211,7 +211,8 @@ public sealed class ControllerTests : IDisposable
         Controller.LoadScene("Nothing", new Dictionary<string, object?> { ["json"] = json });
         _game.World.Run(2);
         var placeholder = _game.World.All<Placeholder>().Single();
-        Assert.Equal(("Nothing", json, 0), (Controller.SceneName, placeholder.textJson.text, _game.World.Log.Errors));
+        Assert.Equal(("Nothing", json), (Controller.SceneName, placeholder.textJson.text));
+        _game.World.AssertNoErrors();
         placeholder.Object.Find<Button>()!.Click();
         Assert.Equal(Controller.ContentType.Web, Controller.Content);
     }

@@ -118,7 +118,7 @@ public sealed class PageCommandTests : IDisposable
             CustomSchemeEventHandler.OnReceivedMessage($"vazidav://{message}");
         _game.World.Step();
         Assert.Equal(expected, string.Join("; ", Look().Except(before).Select(seen => $"{seen.Key}: {seen.Value}")));
-        Assert.Equal(0, _game.World.Log.Errors);
+        _game.World.AssertNoErrors();
     }
 
     public void Dispose() => _game.Dispose();

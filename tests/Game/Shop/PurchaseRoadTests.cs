@@ -76,18 +76,19 @@ public sealed class PurchaseRoadTests : IDisposable
             ("BuyItem", 1901, "(1901)"), ("Purchase", 1002, "not available"), ("BuyItem", 1600, "not be completed"),
             ("BuyItem", 0, "not be completed"), ("Purchase", 1701, "not be completed"), // these two without a record
         ];
-        foreach (var (function, code, message) in cases)
+        Assert.All(cases, x =>
         {
-            Store.Force(function, code);
+            _game.Begin();
+            Store.Force(x.Function, x.Code);
             Order(Pocketful);
-            Assert.False(IsBusy, $"{function} {code}");
-            if (message == null)
+            Assert.False(IsBusy);
+            if (x.Message == null)
                 Assert.Null(Controller.GetTopDialog());
             else
-                Assert.Contains(message, Alert.Detail, StringComparison.OrdinalIgnoreCase);
-            _game.Begin();
-        }
+                Assert.Contains(x.Message, Alert.Detail, StringComparison.OrdinalIgnoreCase);
+        });
 
+        _game.Begin();
         Order(Pocketful);
         Press("Cancel");
         Assert.False(IsBusy);
@@ -196,7 +197,7 @@ public sealed class PurchaseRoadTests : IDisposable
         _game.Server.Force("api/unity", ForcedReply.Of(body));
         _game.Show("Shop");
         Assert.True(Controller.IsErrorOccurred);
-        Assert.Equal(0, _game.World.Log.Errors);
+        _game.World.AssertNoErrors();
     }
 
     [Fact]

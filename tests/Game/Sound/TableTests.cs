@@ -24,11 +24,9 @@ public sealed class TableTests : IDisposable
         var expected = Label("b");
         (expected.playInterval, expected.isAndroidNative, expected.loadId) = (interval, isNative, 7);
         var read = SettingsOf("b");
-        foreach (var field in typeof(AudioManager.AudioLabelSettings).GetFields())
-        {
-            if (field.Name != "attachCategory")
-                Assert.Equal(field.GetValue(expected), field.GetValue(read));
-        }
+        Assert.All(
+            typeof(AudioManager.AudioLabelSettings).GetFields().Where(static field => field.Name != "attachCategory"),
+            field => Assert.Equal(field.GetValue(expected), field.GetValue(read)));
     }
 
     [Theory]
@@ -68,7 +66,7 @@ public sealed class TableTests : IDisposable
             Play(label);
         _stage.Mixer.Heard = samples => Assert.True(float.IsFinite(samples[^1]));
         _stage.Wait(1);
-        Assert.Equal(0, _stage.World.Log.Errors);
+        _stage.World.AssertNoErrors();
     }
 
     [Theory]
@@ -134,11 +132,9 @@ public sealed class TableTests : IDisposable
         Assert.Equal(AudioDefine.LOAD_XML_STATUS.FINISH, AudioManager.GetLoadXmlStatus());
 
         expected.loadId = 3;
-        foreach (var field in typeof(AudioManager.AudioLabelSettings).GetFields())
-        {
-            if (field.Name != "attachCategory")
-                Assert.Equal(field.GetValue(expected), field.GetValue(SettingsOf("xml")));
-        }
+        Assert.All(
+            typeof(AudioManager.AudioLabelSettings).GetFields().Where(static field => field.Name != "attachCategory"),
+            field => Assert.Equal(field.GetValue(expected), field.GetValue(SettingsOf("xml"))));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 namespace Orvo.Game.Tests;
 
+using System.Runtime.CompilerServices;
 using Orvo.Host;
 using Orvo.Server;
 
@@ -123,5 +124,5 @@ public sealed class StartRoadTests : IDisposable
     void WaitForPage() => Until(static () => NetworkManager.SessionID.Length > 0 && Controller.ProcessingState == Apps.Dialog.StateType.Idle
         && (Controller.Content == Controller.ContentType.Web || Controller.SceneName == "Home"));
 
-    void Until(Func<bool> isThere) => _host.World.RunUntil(isThere, mostSeconds: 90);
+    void Until(Func<bool> isThere, [CallerArgumentExpression(nameof(isThere))] string? condition = null) => _host.World.RunUntil(isThere, 90, condition);
 }

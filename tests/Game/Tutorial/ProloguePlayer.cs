@@ -1,5 +1,6 @@
 namespace Orvo.Game.Tests;
 
+using System.Runtime.CompilerServices;
 using Orvo.Apps;
 using Orvo.Battle;
 using Orvo.Tutorial;
@@ -28,7 +29,7 @@ sealed class ProloguePlayer(SignedInGame game)
     }
 
     /// <summary>Does what the screen asks for, until something holds.</summary>
-    public void PlayUntil(Func<bool> isThere)
+    public void PlayUntil(Func<bool> isThere, [CallerArgumentExpression(nameof(isThere))] string? condition = null)
     {
         for (int i = 0; i < 2000 && !isThere(); i++)
         {
@@ -38,7 +39,7 @@ sealed class ProloguePlayer(SignedInGame game)
                 Tap();
             game.World.Run(5);
         }
-        Assert.True(isThere(), $"The story sticks at {Controller.SceneName ?? Controller.Url} {Scene?.Step}.");
+        Assert.True(isThere(), $"The story sticks at {Controller.SceneName ?? Controller.Url} {Scene?.Step}: {condition}");
     }
 
     public void PlayTo(int step) => PlayUntil(() => Scene?.Step == step);

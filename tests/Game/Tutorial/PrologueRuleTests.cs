@@ -54,14 +54,14 @@ public sealed class PrologueRuleTests : IDisposable
     [InlineData(2, "27")]
     public void EveryVariantOfABattleIsWonByItsOwnCardAndLeadsToTheVictory(int index, string resumeValue)
     {
-        foreach (var texts in Consts.Language.List.SelectMany(language => new[] { Texts(language, "2"), Texts(language, "3") }))
+        Assert.All(Consts.Language.List.SelectMany(language => new[] { Texts(language, "2"), Texts(language, "3") }), texts =>
         {
             var script = new BattleScript(string.Concat(texts.BattleFiles(index).Select(Tutorial.ReadTextData)), _game.World.Log);
 
             var leader = script.Card[(int)script.Unit[0]["card_id"].Int!];
             Assert.EndsWith(texts.CardImage, leader["thumb"].Text);
             Assert.Equal((1, resumeValue), (script.Base["win_lose"].Int, script.Variable["tutorial_count"].Text));
-        }
+        });
         Assert.DoesNotContain(_game.World.Log.Entries, static entry => entry.Kind is "warning" or "error");
     }
 

@@ -30,9 +30,8 @@ public sealed class BridgeTests : IDisposable
 
     public void Dispose()
     {
-        int errors = _game.World.Log.Errors;
         _game.Dispose();
-        Assert.Equal(0, errors);
+        _game.World.AssertNoErrors();
     }
 
     [Theory]
@@ -71,7 +70,7 @@ public sealed class BridgeTests : IDisposable
         if (!isOfficer)
             _game.Ask("demo/switch?officer=no");
         HashSet<string> reasons = [];
-        foreach (string setUp in setUps)
+        Assert.All(setUps, setUp =>
         {
             Open(setUp);
             var commands = ((string[])["MyShipChargeInfo", "PowerInfo", "Commands"]).SelectMany(panel => Find(panel).All<Button>());
@@ -84,7 +83,7 @@ public sealed class BridgeTests : IDisposable
                 Tap(OpenDialogs + "/ButtonCloseInfo");
                 Assert.Equal("", OpenDialogs);
             }
-        }
+        });
 
         Assert.DoesNotContain("", reasons);
         Assert.Equal(!isOfficer, reasons.Contains("The shot will be fired at the end of this turn."));

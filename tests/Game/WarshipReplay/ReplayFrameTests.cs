@@ -34,7 +34,7 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
         Assert.True(run.Object.IsOn);
         Assert.False(run.Replay.Exists);
         Assert.DoesNotContain(false, ReplayRun.BarButtons());
-        Assert.Equal(0, game.World.Log.Errors);
+        game.World.AssertNoErrors();
     }
 
     [Theory]
@@ -50,7 +50,8 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
         run.Turns.Skip();
         run.Run(1);
 
-        Assert.Equal((1, 0), (run.Returns, game.World.Log.Errors));
+        Assert.Equal(1, run.Returns);
+        game.World.AssertNoErrors();
     }
 
     [Fact]
@@ -171,7 +172,7 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
         var run = new ReplayRun(game, ForcedReply.Of(script.ToJsonString())).Start();
 
         run.RunUntil(() => run.Returns == 1);
-        Assert.Equal(0, game.World.Log.Errors);
+        game.World.AssertNoErrors();
     }
 
     void AssertRetryWorks(ReplayRun run, string textKey)

@@ -1,5 +1,6 @@
 namespace Orvo.Game.Tests;
 
+using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using Orvo.Server;
 using Orvo.WarshipCombat;
@@ -76,10 +77,10 @@ sealed class ReplayRun : IReplayHost
     public void Run(double seconds) => _game.World.RunSeconds(seconds);
 
     /// <returns>The seconds that it took.</returns>
-    public double RunUntil(Func<bool> isThere)
+    public double RunUntil(Func<bool> isThere, [CallerArgumentExpression(nameof(isThere))] string? condition = null)
     {
         double start = _game.World.Clock.Time;
-        _game.RunUntil(isThere);
+        _game.RunUntil(isThere, condition);
         return _game.World.Clock.Time - start;
     }
 

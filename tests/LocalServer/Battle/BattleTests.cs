@@ -1,6 +1,5 @@
 namespace Orvo.Server.Tests;
 
-using Xunit.Sdk;
 using static Orvo.Battle.BattleDefine;
 
 public sealed class BattleTests
@@ -11,21 +10,13 @@ public sealed class BattleTests
     [Fact]
     public void RandomBattlesEndAsWrittenInWhateverOrderBlowsLand()
     {
-        for (int seed = 0; seed < 200; seed++)
+        Assert.All(Enumerable.Range(0, 200), static seed =>
         {
             var battle = Fight(seed, Random(seed, 0), Random(seed, 1));
             var replay = new ScriptReplay(battle.Script, seed);
-            try
-            {
-                replay.Run();
-                foreach (var unit in battle.Record.Units.Where(unit => !unit.IsReserve))
-                    Assert.Equal((unit.Lives, unit.Gauge), replay.State(unit.Number));
-            }
-            catch (XunitException e)
-            {
-                throw new XunitException($"Battle {seed}: {e.Message}");
-            }
-        }
+            replay.Run();
+            Assert.All(battle.Record.Units.Where(unit => !unit.IsReserve), unit => Assert.Equal((unit.Lives, unit.Gauge), replay.State(unit.Number)));
+        });
     }
 
     [Fact]
@@ -38,26 +29,26 @@ public sealed class BattleTests
     [Fact]
     public void TheEyeCanFollowTheFirstTurns()
     {
-        for (int seed = 0; seed < 30; seed++)
+        Assert.All(Enumerable.Range(0, 30), static seed =>
         {
             var turns = Fight(seed, Random(seed, 0), Random(seed, 1)).Record.Turns;
             Assert.True(turns.Count >= 8);
             Assert.Empty(turns[0].Skills);
             Assert.All(turns.Take(5), turn => Assert.InRange(turn.Deeds.Where(IsBlow).DistinctBy(deed => deed.Unit).Count(), 0, 3));
-        }
+        });
     }
 
     [Fact]
     public void AnEverydayBattleOpensWithOnePanel()
     {
-        for (int seed = 0; seed < 30; seed++)
+        Assert.All(Enumerable.Range(0, 30), static seed =>
         {
             var record = Fight(seed, Random(seed, 0), Random(seed, 1)).Record;
             var data = new BattleScript(record, "en") { Callback = "", Pictures = "", Say = text => text, Headline = seed }.Write()["variable"]!["data"]!;
             var sides = data["base"]!["battle_strength"]!.AsObject();
             int bonuses = ((string[])["attribute", "leader"]).Count(bonus => sides.Any(side => (int)side.Value![bonus]!["type"]! != -1));
             Assert.Equal(1, bonuses + (data["scenario"]![0]!["skill"]?.AsArray().Count ?? 0));
-        }
+        });
     }
 
     static bool IsBlow(Deed deed) => deed.Results[0].Effect != ACTION_RESULT.RECOVER;

@@ -10,15 +10,13 @@ public sealed class GalleryTests : IDisposable
     public async Task EveryBattleOfTheDemoPageHasASoundScript()
     {
         var player = await TestPlayer.SignUp(_server);
-        int shown = 0;
-        foreach (string? part in (await player.Text("demo")).Split("/demo/battle?show=").Skip(1))
+        var shows = (await player.Text("demo")).Split("/demo/battle?show=").Skip(1).Select(part => part[..part.IndexOf('"')]).ToList();
+        Assert.NotEmpty(shows);
+        await Assert.AllAsync(shows, async show =>
         {
-            string show = part[..part.IndexOf('"')];
             var script = TestPlayer.ParametersOf(await player.Text("demo/battle?show=" + show));
             if (show != "results") // its cards fall and are struck again, on purpose
                 new ScriptReplay(script, 1).Run(isWholeBattle: show is "fight" or "defend");
-            shown++;
-        }
-        Assert.NotEqual(0, shown);
+        });
     }
 }

@@ -44,7 +44,7 @@ public sealed class LaneGameTests : IDisposable
     public async Task EverySetUpKeepsTheClientsRules()
     {
         var player = await TestPlayer.SignUp(_server);
-        foreach (string? query in LaneVariants.All.Select(variant => $"show={variant.Name}").Concat(["number=0", "number=1", "number=2"]))
+        await Assert.AllAsync([.. LaneVariants.All.Select(variant => $"show={variant.Name}"), "number=0", "number=1", "number=2"], async query =>
         {
             await player.Text($"demo/lane?{query}");
             var setup = (await player.Get(LoadDeck)).AsObject();
@@ -55,7 +55,7 @@ public sealed class LaneGameTests : IDisposable
             Assert.Distinct(cards.Select(card => (int)card["Uid"]!));
             Assert.Distinct(cards.Select(card => (string)card["CardSerial"]!));
             Assert.DoesNotContain(cards, card => (int)card["AtkAreaType"]! < 0);
-        }
+        });
     }
 
     [Theory]

@@ -60,10 +60,15 @@ public sealed class SavingTests : IDisposable
     public void EveryStoredPropertyCanBeReadBack()
     {
         var seen = new HashSet<Type>();
+        List<string> wrong = [];
+        Check(typeof(Account));
+        Assert.Empty(wrong);
+
         void Check(Type type)
         {
             Array.ForEach(type.HasElementType ? [type.GetElementType()!] : type.GenericTypeArguments, Check);
-            Assert.False(typeof(ITuple).IsAssignableFrom(type), $"{type} is stored as an empty object");
+            if (typeof(ITuple).IsAssignableFrom(type))
+                wrong.Add($"{type} is stored as an empty object");
             if (type.Assembly != typeof(Account).Assembly || !seen.Add(type))
                 return;
             foreach (var property in type.GetProperties().Where(property => property.GetMethod!.IsDefined(typeof(CompilerGeneratedAttribute), false)))
@@ -71,10 +76,10 @@ public sealed class SavingTests : IDisposable
                 if (property.IsDefined(typeof(JsonIgnoreAttribute), false) || property.GetMethod!.IsStatic)
                     continue;
                 bool canBeSet = property.SetMethod is { } setter && (setter.IsPublic || property.IsDefined(typeof(JsonIncludeAttribute), false));
-                Assert.True(canBeSet, $"{type.Name}.{property.Name} needs a public setter, or [JsonInclude] beside a private one");
+                if (!canBeSet)
+                    wrong.Add($"{type.Name}.{property.Name} needs a public setter, or [JsonInclude] beside a private one");
                 Check(property.PropertyType);
             }
         }
-        Check(typeof(Account));
     }
 }

@@ -224,8 +224,9 @@ public sealed class WarCallTests : IAsyncLifetime
         await SetUp("Third turn");
         _player.Edit(account => account.IsInGuild = false);
 
-        foreach (string name in (string[])["init", "reload", "turn_end", "charge", "combat_log"])
-            Assert.Equal(WarPages.Top, (string?)(await Send(name))["jump_other"]);
+        await Assert.AllAsync(
+            ["init", "reload", "turn_end", "charge", "combat_log"],
+            async name => Assert.Equal(WarPages.Top, (string?)(await Send(name))["jump_other"]));
     }
 
     void Pass(int seconds) => _server.Clock.Pass(TimeSpan.FromSeconds(seconds));
