@@ -15,8 +15,10 @@ public class LayoutTests
     [MemberData(nameof(Names))]
     public void EveryElementIsWhereABrowserPutsIt(string name)
     {
-        Assert.SkipUnless(HasFont("Liberation Sans") && HasFont("Liberation Serif") && HasFont("DejaVu Sans") && HasFont("Noto Sans CJK JP"),
-            "The numbers hold for fonts that are missing here");
+        const string reason = "The numbers hold for Liberation and DejaVu, which tools/setup installs";
+        bool hasFonts = HasFont("Liberation Sans") && HasFont("Liberation Serif") && HasFont("DejaVu Sans");
+        Assert.True(hasFonts || Environment.GetEnvironmentVariable("CI") == null, reason);
+        Assert.SkipUnless(hasFonts, reason);
         var site = new TestSite().Page("/", File.ReadAllText(Path.Combine(Folder, name + ".html")))
             .Page("/pic1.png", Picture(300, 200), "image/png").Page("/pic2.png", Picture(240, 240), "image/png");
         using var page = new TestPage(site, 640, 4000);

@@ -27,13 +27,6 @@ static class Launcher
         World.The<Pictures>().AddFolder(ProgramFolders.Art);
         World.The<Pictures>().Sources.Add(ArtPictures.Drawn(Path.Combine(dataFolder, "pictures")));
         World.The<Input>();
-        world.Jobs.Post(CheckFonts); // reading them takes a while: the window comes first
         return world;
-    }
-
-    static void CheckFonts()
-    {
-        if (World.The<Fonts>().Fault is { } fault)
-            World.Current.Log.Error(fault);
     }
 }

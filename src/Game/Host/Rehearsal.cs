@@ -10,7 +10,7 @@ static class Rehearsal
 {
     public static void Start()
     {
-        Task.Run(static () => new Fonts().Fault);
+        Task.Run(static () => new Fonts().CapitalHeight);
         Task.Run(static () => ArtPictures.Find("ui/button"));
         new Thread(BringUpShell) { Name = nameof(Rehearsal) }.Start(); // not in the background: its folder must go
     }

@@ -111,8 +111,6 @@ sealed class FontFace
         if (_font.GetGlyph(rune.Value) != 0 || IsInvisible(text[at]))
             return _font;
         var typeface = _fonts.FindFor(rune.Value, _families, _style);
-        if (typeface == null)
-            return _font;
         if (!_others.TryGetValue(typeface, out var font))
             _others[typeface] = font = Create(typeface, _font.Size);
         return font;

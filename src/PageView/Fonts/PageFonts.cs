@@ -1,5 +1,7 @@
 namespace Orvo.Pages;
 
+using Orvo.Engine;
+
 /// <summary>Finds the fonts that pages ask for, and others for letters that those lack.</summary>
 /// <param name="pixelsPerUnit">Browsers round the heights of fonts to whole pixels of the screen.</param>
 sealed class PageFonts(float pixelsPerUnit)
@@ -8,7 +10,7 @@ sealed class PageFonts(float pixelsPerUnit)
 
     readonly Dictionary<(string Family, int Weight, bool IsItalic, float Size), FontFace> _faces = [];
     readonly Dictionary<(string Family, SKFontStyle Style), SKTypeface?> _families = [];
-    readonly Dictionary<(int Letter, string Families, SKFontStyle Style), SKTypeface?> _substitutes = [];
+    readonly Dictionary<(int Letter, string Families, SKFontStyle Style), SKTypeface> _substitutes = [];
     readonly Dictionary<(int Weight, bool IsItalic), SKFontStyle> _styles = [];
 
     /// <summary>Whether families without a name mean the fonts for Japanese.</summary>
@@ -50,12 +52,16 @@ sealed class PageFonts(float pixelsPerUnit)
     }
 
     /// <summary>A font for a letter that the first font of the page lacks: another one that the page names, or any that has it.</summary>
-    public SKTypeface? FindFor(int letter, string families, SKFontStyle style)
+    public SKTypeface FindFor(int letter, string families, SKFontStyle style)
     {
         if (_substitutes.TryGetValue((letter, families, style), out var known))
             return known;
-        var typeface = Candidates(families, style, letter).FirstOrDefault(candidate => candidate.GetGlyphs(char.ConvertFromUtf32(letter))[0] != 0)
-            ?? SKFontManager.Default.MatchCharacter(null, style, IsIdeographic(letter) ? ["ja"] : null, letter);
+        var candidates = Candidates(families, style, letter);
+        if (IsIdeographic(letter))
+            candidates = candidates.Append(GameFontFor(style));
+        var typeface = candidates.FirstOrDefault(candidate => candidate.GetGlyphs(char.ConvertFromUtf32(letter))[0] != 0)
+            ?? SKFontManager.Default.MatchCharacter(null, style, IsIdeographic(letter) ? ["ja"] : null, letter)
+            ?? GameFontFor(style);
         return _substitutes[(letter, families, style)] = typeface;
     }
 
@@ -71,7 +77,9 @@ sealed class PageFonts(float pixelsPerUnit)
     }
 
     SKTypeface Find(string families, SKFontStyle style) => Candidates(families, style, 'A').FirstOrDefault()
-        ?? (IsJapanese ? Match("Noto Sans CJK JP", style) : null) ?? Match("Times New Roman", style) ?? Match("serif", style) ?? SKTypeface.Default;
+        ?? (IsJapanese ? null : Match("Times New Roman", style) ?? Match("serif", style)) ?? GameFontFor(style);
+
+    static SKTypeface GameFontFor(SKFontStyle style) => GameFont.Get(isBold: style.Weight > 500);
 
     IEnumerable<SKTypeface> Candidates(string families, SKFontStyle style, int letter)
     {
@@ -80,7 +88,8 @@ sealed class PageFonts(float pixelsPerUnit)
             string family = CssText.Unquote(name);
             var rule = Own.Where(rule => rule.Family.Equals(family, StringComparison.OrdinalIgnoreCase) && rule.Covers(letter))
                 .MinBy(rule => rule.DistanceTo(style.Weight, style.Slant != SKFontStyleSlant.Upright));
-            var typeface = (rule == null ? null : Web?.Find(rule)) ?? (IsJapanese ? Match(Japanese(family), style) : null) ?? Match(Generic(family), style);
+            var typeface = (rule == null ? null : Web?.Find(rule)) ?? (IsJapanese ? Match(Japanese(family), style) : null) ?? Match(Generic(family), style)
+                ?? (family is "sans-serif" or "system-ui" ? GameFontFor(style) : null);
             if (typeface != null)
                 yield return typeface;
         }
@@ -90,6 +99,8 @@ sealed class PageFonts(float pixelsPerUnit)
     {
         if (family == "")
             return null;
+        if (family.Equals(GameFont.Family, StringComparison.OrdinalIgnoreCase))
+            return GameFontFor(style);
         if (_families.TryGetValue((family, style), out var known))
             return known;
         var typeface = SKFontManager.Default.MatchFamily(family, style);
@@ -98,7 +109,7 @@ sealed class PageFonts(float pixelsPerUnit)
 
     static string Japanese(string family) => family.ToLowerInvariant() switch
     {
-        "sans-serif" => "Noto Sans CJK JP",
+        "sans-serif" => GameFont.Family,
         "serif" => "Noto Serif CJK JP",
         "monospace" => "Noto Sans Mono CJK JP",
         _ => "",

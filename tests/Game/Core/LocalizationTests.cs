@@ -37,6 +37,20 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(("Oui", "Annuler", 12f), (label.text, tuned.text, tuned.size));
     }
 
+    /// <summary>Else the system draws it, on each one differently or not at all. tools/cut-font chooses what is in it.</summary>
+    [Fact]
+    public void TheGamesFontHasEveryLetterOfItsTexts()
+    {
+        var letters = from file in Directory.EnumerateFiles(Host.ProgramFolders.Assets, "*", SearchOption.AllDirectories)
+                      where Path.GetExtension(file) is ".json" or ".tsv" or ".xml" or ".html" && !file.Contains("Gallery")
+                      from letter in File.ReadAllText(file).EnumerateRunes()
+                      where letter.Value > ' '
+                      select letter;
+
+        var font = GameFont.Get(isBold: false).ToFont();
+        Assert.DoesNotContain(letters.Distinct(), letter => !font.ContainsGlyph(letter.Value));
+    }
+
     public void Dispose() => _game.Dispose();
 
     static void Choose(string language)

@@ -1,8 +1,8 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// The game's typeface, and others for the characters that it lacks. Measuring needs no window, and gives the same on every
-/// machine with the same fonts.
+/// The game's typeface, and the system's for characters that it lacks. Measuring needs no window, and gives the same on every
+/// machine.
 /// </summary>
 /// <param name="own">Another typeface than the game's.</param>
 public sealed class Fonts(SKTypeface? own)
@@ -10,23 +10,13 @@ public sealed class Fonts(SKTypeface? own)
     /// <summary>Measured large, so that the numbers are exact.</summary>
     const float MeasuringSize = 1000;
 
-    /// <summary>Of the box that stands for a letter where there is no font at all, as a share of the size.</summary>
-    internal const float BoxAdvance = 0.6f;
-
-    static readonly string[] Families = ["Noto Sans CJK JP", "Noto Sans JP", "Hiragino Sans", "Yu Gothic UI", "Segoe UI"];
-
-    readonly SKTypeface _regular = own ?? FindFace(SKFontStyle.Normal), _bold = own ?? FindFace(SKFontStyle.Bold);
+    readonly SKTypeface _regular = own ?? GameFont.Get(isBold: false), _bold = own ?? GameFont.Get(isBold: true);
     readonly Dictionary<(int Character, bool IsBold), Measure> _measures = [];
     readonly Dictionary<SKTypeface, SKFont> _rulers = [];
 
     public Fonts() : this(null)
     {
     }
-
-    /// <summary>What is wrong with the system's fonts; null when letters of all four languages can be drawn.</summary>
-    public string? Fault => _regular.GlyphCount == 0 ? "There is no font that can be read: letters are drawn as boxes"
-        : !Ruler(FaceFor('勝', isBold: false)).ContainsGlyph('勝') ? $"There is no Japanese font that can be read, such as {Families[0]}"
-        : null;
 
     /// <summary>Null for the game's typeface.</summary>
     public SKTypeface? Own => own;
@@ -61,13 +51,7 @@ public sealed class Fonts(SKTypeface? own)
 
         var face = isBold ? _bold : _regular;
         if (!Ruler(face).ContainsGlyph(character))
-        {
-            // Chinese and Japanese share code points but not shapes: "ja" asks for the Japanese ones.
-            face = SKFontManager.Default.MatchCharacter(face.FamilyName, face.FontStyle, ["ja"], character) ?? face;
-        }
-
-        if (face.GlyphCount == 0)
-            return _measures[(character, isBold)] = new Measure(face, character < ' ' ? 0 : BoxAdvance);
+            face = FindOther(character, isBold);
         var ruler = Ruler(face);
         Span<float> advance = stackalloc float[1];
         ruler.GetGlyphWidths([ruler.GetGlyph(character)], advance, []);
@@ -81,15 +65,12 @@ public sealed class Fonts(SKTypeface? own)
         return ruler;
     }
 
-    static SKTypeface FindFace(SKFontStyle style)
+    SKTypeface FindOther(int character, bool isBold)
     {
-        foreach (string family in Families)
-        {
-            if (SKFontManager.Default.MatchFamily(family, style) is { } face)
-                return face;
-        }
-
-        return SKFontManager.Default.MatchFamily(null, style) ?? SKTypeface.Default;
+        var face = GameFont.Get(isBold);
+        // Chinese and Japanese share code points but not shapes: "ja" asks for the Japanese ones.
+        return Ruler(face).ContainsGlyph(character) ? face
+            : SKFontManager.Default.MatchCharacter(GameFont.Family, face.FontStyle, ["ja"], character) ?? face;
     }
 
     readonly record struct Measure(SKTypeface Face, float Advance);

@@ -64,9 +64,6 @@ sealed class GlyphCache(GL gl) : IDisposable
         ushort id = font.GetGlyph(character);
         Span<SKRect> ink = stackalloc SKRect[1];
         font.GetGlyphWidths([id], [], ink);
-        bool isBox = face.GlyphCount == 0;
-        if (isBox)
-            ink[0] = new SKRect(0.1f * size, -0.7f * size, (Fonts.BoxAdvance - 0.1f) * size, 0);
         if (ink[0].IsEmpty)
             return default;
 
@@ -80,10 +77,7 @@ sealed class GlyphCache(GL gl) : IDisposable
         _paint.Style = outline > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
         _paint.StrokeWidth = outline * 2;
         using var text = SKTextBlob.Create([(byte)id, (byte)(id >> 8)], SKTextEncoding.GlyphId, font);
-        if (isBox)
-            page.Canvas.DrawRect(place.X + 1, place.Y + 1, area.Width - 2, area.Height - 2, _paint);
-        else
-            page.Canvas.DrawText(text, place.X - area.Left + shift, place.Y - area.Top, _paint);
+        page.Canvas.DrawText(text, place.X - area.Left + shift, place.Y - area.Top, _paint);
 
         const float unit = 1f / GlyphPage.Size;
         return new Glyph(_pages.IndexOf(page), SKRect.Create(place.X * unit, place.Y * unit, area.Width * unit, area.Height * unit), area);
