@@ -50,6 +50,20 @@ public sealed class StrangerTests : IDisposable
         Assert.Equal(6, File.ReadLines(Path.Combine(_server.DataFolder, "inquiries.txt")).Count(line => line == "Knock"));
     }
 
+    [Fact]
+    public async Task NewAccountsAndTheirKeysHaveALimit()
+    {
+        var first = await TestPlayer.SignUp(_server);
+        for (int i = 1; i < 100; i++)
+            await TestPlayer.SignUp(_server);
+        Assert.StartsWith("Too many new accounts", (string?)(await TestPlayer.AskForAccount(first))["message"]);
+        Assert.Equal(200, (int)(await first.SignIn())["code"]!);
+
+        _server.Clock.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(200, (int)(await TestPlayer.AskForAccount(first))["code"]!);
+        Assert.StartsWith("This device", (string?)(await TestPlayer.AskForAccount(first, keysMeanwhile: 1000))["message"]);
+    }
+
     [Theory]
     [InlineData("123456789", 5)]
     [InlineData("90000000N", 20)] // another id each time

@@ -39,12 +39,20 @@ sealed class TestPlayer(TestServer server)
     public static async Task<TestPlayer> SignUp(TestServer server)
     {
         var player = new TestPlayer(server);
-        string key = (await player.Get("api/login/createKey"))["key"]!.ToString();
-        var reply = await player.Post("api/login/signup", ("key", key), ("h2", Device), ("dh", Encipher(Device + ",1.5", key)), ("ln", "en_US"));
+        var reply = await AskForAccount(player);
         Assert.Equal(200, (int)reply["code"]!);
         (player.Id, player.Token) = (reply["login_id"]!.ToString(), reply["token"]!.ToString());
         Assert.Equal(200, (int)(await player.SignIn())["code"]!);
         return player;
+    }
+
+    /// <param name="keysMeanwhile">How many others have begun to sign up before this one goes on.</param>
+    public static async Task<JsonNode> AskForAccount(TestPlayer player, int keysMeanwhile = 0)
+    {
+        string key = (await player.Get("api/login/createKey"))["key"]!.ToString();
+        for (int i = 0; i < keysMeanwhile; i++)
+            await player.Get("api/login/createKey");
+        return await player.Post("api/login/signup", ("key", key), ("h2", Device), ("dh", Encipher(Device + ",1.5", key)), ("ln", "en_US"));
     }
 
     public async Task<JsonNode> SignIn(string language = "en_US")

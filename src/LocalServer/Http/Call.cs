@@ -30,6 +30,9 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, s
 
     public bool IsSignedIn => _account != null;
 
+    /// <summary>Done once the accounts are stored, for what must not outlive a failure to do so.</summary>
+    public Action? AfterSaving { get; set; }
+
     public Purse Purse => new(this);
 
     public Points Energy => new(Account, Now, isEnergy: true);

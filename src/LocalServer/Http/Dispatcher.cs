@@ -65,17 +65,30 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
     }
 
     /// <summary>Whose request this is: known by the token at sign-in, else by the session.</summary>
-    string? PlayerOf(Route route, Call call) =>
-        route.Caller == Caller.Nobody ? null
-        : route != Unknown && call.Path == AccountCalls.SignIn ? world.Accounts.ByToken(call["token"])?.Id
-        : world.Accounts.BySession(call.Session)?.Id;
+    string? PlayerOf(Route route, Call call)
+    {
+        try
+        {
+            return route.Caller == Caller.Nobody ? null
+                : route != Unknown && call.Path == AccountCalls.SignIn ? world.Accounts.ByToken(call["token"])?.Id
+                : world.Accounts.BySession(call.Session)?.Id;
+        }
+        catch (LoadException)
+        {
+            return null; // the answer will say so
+        }
+    }
 
     /// <summary>What a handler does to accounts is stored before anybody is answered, or it has not happened.</summary>
     Reply Answer(Route route, Call call)
     {
         try
         {
-            return route.Caller == Caller.Nobody ? route.Handler(call) : world.Accounts.Transact(() => Admit(route, call));
+            if (route.Caller == Caller.Nobody)
+                return route.Handler(call);
+            var reply = world.Accounts.Transact(() => Admit(route, call));
+            call.AfterSaving?.Invoke();
+            return reply;
         }
         catch (Exception e)
         {
@@ -83,14 +96,25 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
             world.Log($"{call.Path} failed: {e}");
             if (call.IsSignedIn && world.Accounts.BySession(call.Session) is { } restored)
                 call.Account = restored;
-            return e is SaveException ? ErrorPages.NotSaved(call, route.Caller) : ErrorPages.Error(call) with { Status = 500 };
+            return e switch
+            {
+                SaveException => ErrorPages.Failure(call, route.Caller, call.Say("Your game could not be saved, so this was undone. Is the disk full?")),
+                LoadException file => ErrorPages.Failure(call, route.Caller, file.Tell(call.Say)),
+                _ => ErrorPages.Error(call) with { Status = 500 },
+            };
         }
     }
 
     Reply Admit(Route route, Call call)
     {
         if (world.Accounts.BySession(call.Session) is { } account)
+        {
             call.Account = account;
+            if (account.Energy.At > call.Now)
+                call.Energy.Change(0);
+            if (account.Battle.At > call.Now)
+                call.BattlePoints.Change(0);
+        }
         else if (route.Caller != Caller.Anybody)
             return route.Stranger?.Invoke(call) ?? ErrorPages.NoSession(call, route.Caller);
         return route.Handler(call) with { Session = route.Caller == Caller.Reader ? call.Session : null };

@@ -12,10 +12,9 @@ static class ErrorPages
         ? Page.Notice(call, "lock", "Your session has ended", "Please start again from the title.")
         : Reply.Json(new JsonObject { ["code"] = 503 });
 
-    /// <summary>Some screens take any reply that arrives for a success, so theirs fails by its status too.</summary>
-    public static Reply NotSaved(Call call, Caller caller)
+    /// <summary>A file can't be written or read. Some screens take any reply that arrives for a success, so theirs fails by its status too.</summary>
+    public static Reply Failure(Call call, Caller caller, string text)
     {
-        string text = call.Say("Your game could not be saved, so this was undone. Is the disk full?");
         var reply = caller == Caller.Reader
             ? Page.Notice(call, "warn", "Something went wrong", text)
             : Reply.Json(new JsonObject { ["code"] = 500, ["message"] = text });

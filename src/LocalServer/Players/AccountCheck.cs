@@ -6,6 +6,7 @@ using System.Diagnostics.CodeAnalysis;
 static class AccountCheck
 {
     /// <exception cref="InvalidDataException">The message names what is wrong.</exception>
+    /// <exception cref="LoadException">Nothing is, but it holds cards that only a newer version has.</exception>
     public static Account Verify(Account? account, string id, CardCatalog cards)
     {
         Require(account != null && account.Id == id, "id");
@@ -17,10 +18,11 @@ static class AccountCheck
 
         var serials = account.Cards.Select(card => card.Serial).ToHashSet();
         Require(serials.Count > 0 && serials.Count == account.Cards.Count, "serials");
-        Require(account.Cards.TrueForAll(owned => cards.Has(owned.Card) && owned is { Level: >= 1, Units: >= 0, Evolution: >= 0 }), "cards");
-        Require(account.Happenings.TrueForAll(news => news.Card == 0 || cards.Has(news.Card)), "news");
+        Require(account.Cards.TrueForAll(owned => owned is { Level: >= 1, Units: >= 0, Evolution: >= 0 }), "cards");
         Require(account.Decks.Exists(deck => deck.Attacks) && account.Decks.TrueForAll(deck => IsSound(deck, serials)), "decks");
         Require(IsSound(account.GalacticOps.Run) && IsSound(account.GalacticOps.DemoRun), "operation");
+        if (!account.Cards.TrueForAll(owned => cards.Has(owned.Card)) || !account.Happenings.TrueForAll(news => news.Card == 0 || cards.Has(news.Card)))
+            throw new LoadException("This account was played with a newer version of the game. Nothing is lost: play on with that version.", id);
         return account;
     }
 

@@ -40,18 +40,20 @@ static class SafeFile
     }
 
     /// <summary>What <paramref name="read"/> makes of the file, or of the version before if the file is damaged.</summary>
+    /// <exception cref="LoadException">One of them can't be read, or <paramref name="read"/> says that it must wait.</exception>
     public static T? Read<T>(string path, Func<byte[], T?> read, Action<string> log)
         where T : class
     {
         foreach (string? candidate in Array.FindAll([path, path + ".old"], File.Exists))
         {
+            Protect(candidate);
+            Protect(path + ".old");
+            byte[] bytes = ReadAll(candidate);
             try
             {
-                Protect(candidate);
-                Protect(path + ".old");
-                return read(File.ReadAllBytes(candidate)) ?? throw new InvalidDataException("It holds nothing");
+                return read(bytes) ?? throw new InvalidDataException("It holds nothing");
             }
-            catch (Exception e)
+            catch (Exception e) when (e is not LoadException)
             {
                 log($"{candidate} cannot be read: {e.Message} ({SetAside(candidate)})");
             }
@@ -62,6 +64,19 @@ static class SafeFile
     /// <summary>Whether a file of this name, its copy or a damaged version of either is there.</summary>
     public static bool HasRemains(string path) =>
         Path.GetDirectoryName(path) is { } folder && Directory.Exists(folder) && Directory.EnumerateFiles(folder, Path.GetFileName(path) + "*").Any();
+
+    static byte[] ReadAll(string path)
+    {
+        try
+        {
+            return File.ReadAllBytes(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new LoadException(
+                "This file of your game can't be read: {0}. Nothing is lost. Make sure that the file belongs to you, then start again.", path, e);
+        }
+    }
 
     /// <summary>Left in its place, a damaged file would become the copy at the next write.</summary>
     /// <returns>What became of it, for the log.</returns>

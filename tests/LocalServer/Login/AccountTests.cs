@@ -96,6 +96,9 @@ public sealed class AccountTests : IDisposable
         var reply = await device.Post("api/trans/transitionData", ("target_unique_cd", "123456789"), ("password", "nine_nights"));
         device.TakeOver("123456789", reply["new_token"]!.ToString());
         Assert.Equal(200, (int)(await device.SignIn())["code"]!);
+
+        await device.Post("api/trans/transitionData", ("target_unique_cd", "123456789"), ("password", "nine_nights"));
+        Assert.StartsWith("This account has moved to another device.", (string?)(await device.SignIn())["message"]);
     }
 
     [Theory]

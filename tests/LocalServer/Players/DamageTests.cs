@@ -11,7 +11,7 @@ public sealed class DamageTests : IDisposable
     [InlineData("Cards", "null")]
     [InlineData("Cards", "[]")]
     [InlineData("Cards.3", "null")]
-    [InlineData("Cards.3.Card", "4711")]
+    [InlineData("Cards.3.Level", "0")]
     [InlineData("Decks", "[]")]
     [InlineData("Decks.0.Places", """{"1": {"Serial": 5, "Units": 1}}""")]
     [InlineData("Decks.0.Places", """{"1": null}""")]
@@ -26,21 +26,13 @@ public sealed class DamageTests : IDisposable
     public async Task AFileWithWrongContentGivesWayToItsCopyAndIsKept(string place, string value)
     {
         var player = await TestPlayer.SignUp(_server);
-        var file = JsonNode.Parse(File.ReadAllText(player.AccountFile))!;
-        string[] steps = place.Split('.');
-        var owner = steps[..^1].Aggregate(file, (node, step) => node is JsonArray ? node[Index(step)]! : node[step]!);
-        if (owner is JsonArray)
-            owner[Index(steps[^1])] = JsonNode.Parse(value);
-        else
-            owner[steps[^1]] = JsonNode.Parse(value);
-        _server.Restart(() => File.WriteAllText(player.AccountFile, file.ToJsonString()));
+        string file = Changed(File.ReadAllText(player.AccountFile), place, value);
+        _server.Restart(() => File.WriteAllText(player.AccountFile, file));
 
         Assert.Equal(200, (int)(await player.SignIn())["code"]!);
         Assert.Equal(200, (int)(await player.Home())["code"]!);
-        Assert.Equal(file.ToJsonString(), File.ReadAllText(player.AccountFile + ".damaged"));
+        Assert.Equal(file, File.ReadAllText(player.AccountFile + ".damaged"));
         Assert.Single(_server.Log);
-
-        static int Index(string step) => step[0] - '0';
     }
 
     [Fact]
@@ -53,6 +45,56 @@ public sealed class DamageTests : IDisposable
             Assert.Matches("both damaged.*\nTo begin anew", (string?)(await player.SignIn())["message"]);
             _server.Restart();
         }
+    }
+
+    [Theory]
+    [InlineData("accounts/ID.json")]
+    [InlineData("accounts/ID.json.old")]
+    [InlineData("guild.json")]
+    [InlineData("guild.json.old")]
+    public async Task AFileThatCantBeReadIsNamedAndLeftAloneUntilItCan(string name)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await player.Post("api/guild/chat/write_do", ("message", "Still here?"), ("chat_type", "0"), ("state", "0"));
+        await player.Post("api/guild/chat/write_do", ("message", "Yes."), ("chat_type", "0"), ("state", "0"));
+        string file = Path.Combine(_server.DataFolder, name.Replace("ID", player.Id));
+        FileStream? lost = null;
+        _server.Restart(() =>
+        {
+            if (file.EndsWith(".old"))
+                File.Delete(file[..^4]);
+            lost = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None); // for the others that is as good as no permission
+        });
+        var before = Contents();
+
+        Assert.Contains(file, (string?)(await player.SignIn())["message"]);
+        Assert.Contains(file, (string?)(await player.Post("unity/chat/reload_do"))["message"]);
+        Assert.Equal(before, Contents());
+
+        lost!.Dispose();
+        Assert.Equal(200, (int)(await player.SignIn())["code"]!);
+        Assert.Contains("Still here?", (await player.Post("unity/chat/reload_do")).ToJsonString());
+
+        List<(string, long, DateTime)> Contents() =>
+            [.. new DirectoryInfo(_server.DataFolder).GetFiles("*.json*", SearchOption.AllDirectories).Select(found => (found.Name, found.Length, found.LastWriteTime)).Order()];
+    }
+
+    [Theory]
+    [InlineData("Cards.3.Card", "4711")]
+    [InlineData("Happenings.0", """{"Text": "", "Page": "", "Card": 4711}""")]
+    public async Task AnAccountOfANewerVersionWaitsForIt(string place, string value)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        string known = File.ReadAllText(player.AccountFile);
+        string newer = Changed(known, place, value);
+        _server.Restart(() => File.WriteAllText(player.AccountFile, newer));
+
+        Assert.Contains("newer version", (string?)(await player.SignIn())["message"]);
+        Assert.Equal(newer, File.ReadAllText(player.AccountFile));
+        Assert.Empty(Directory.GetFiles(_server.DataFolder, "*.damaged", SearchOption.AllDirectories));
+
+        _server.Restart(() => File.WriteAllText(player.AccountFile, known)); // stands in for the version that has the card
+        Assert.Equal(200, (int)(await player.SignIn())["code"]!);
     }
 
     [Fact]
@@ -68,5 +110,20 @@ public sealed class DamageTests : IDisposable
         _server.Restart();
         await player.SignIn();
         Assert.Equal(ownerOnly, File.GetUnixFileMode(player.AccountFile + ".old"));
+    }
+
+    /// <param name="place">The way to the value that is replaced.</param>
+    static string Changed(string file, string place, string value)
+    {
+        var root = JsonNode.Parse(file)!;
+        string[] steps = place.Split('.');
+        var owner = steps[..^1].Aggregate(root, (node, step) => node is JsonArray ? node[Index(step)]! : node[step]!);
+        if (owner is JsonArray)
+            owner[Index(steps[^1])] = JsonNode.Parse(value);
+        else
+            owner[steps[^1]] = JsonNode.Parse(value);
+        return root.ToJsonString();
+
+        static int Index(string step) => step[0] - '0';
     }
 }

@@ -28,6 +28,26 @@ public sealed class SavingTests : IDisposable
         Assert.Equal((50, cards, 8), (player.Stored.Crystals, player.Stored.Cards.Count, player.Stored.Push.Start));
     }
 
+    [Theory]
+    [InlineData("accounts/ID.json.new")]
+    [InlineData("guild.json.new")]
+    public async Task AChatLineThatCannotBeSavedIsNotThereAndTheNextTryIsOne(string file)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        var obstacle = Directory.CreateDirectory(Path.Combine(_server.DataFolder, file.Replace("ID", player.Id)));
+        Assert.Contains("could not be saved", (string?)(await Say())["message"]);
+        Assert.Equal(0, await Lines());
+        _server.Clock.Pass(TimeSpan.FromHours(1)); // for the others it would be time to say something
+        Assert.NotNull((await player.Post("api/guild/check_chat_update"))["nid"]);
+
+        obstacle.Delete();
+        Assert.True((bool)(await Say())["success"]!);
+        Assert.Equal(1, await Lines());
+
+        Task<JsonNode> Say() => player.Post("api/guild/chat/write_do", ("message", "Is it full?"), ("chat_type", "0"), ("state", "0"));
+        async Task<int> Lines() => (await player.Post("unity/chat/reload_do", ("disp_num", "50"))).ToJsonString().Split("Is it full?").Length - 1;
+    }
+
     [Fact]
     public async Task WorkThatFailsHalfwayLeavesNothingBehind()
     {

@@ -48,7 +48,7 @@ static class ChatCalls
             : "";
         if (error == "")
         {
-            call.World.Guild.Write(call.Account, text, call["chat_type"] == "1" && call.Account.IsOfficer, isPhrase);
+            call.AfterSaving = () => call.World.Guild.Write(call.Account, text, call["chat_type"] == "1" && call.Account.IsOfficer, isPhrase);
             call.World.Deeds.Add(call.Account, "chat");
         }
         return Reply.Json(new JsonObject

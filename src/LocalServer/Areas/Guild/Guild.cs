@@ -10,22 +10,36 @@ sealed class Guild
 
     const int MostKept = 300;
 
+    static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
+
     readonly Lock _lock = new();
     readonly string _path;
     readonly TimeProvider _clock;
     readonly Dice _dice;
-    readonly GuildState _state;
     readonly IReadOnlyList<Table.Row> _remarks;
+    readonly Action<string> _log;
+
+    /// <summary>Null until it has been asked for, and while its file can't be read.</summary>
+    GuildState? _state;
 
     public Guild(string folder, IEnumerable<Table.Row> members, IReadOnlyList<Table.Row> remarks, TimeProvider clock, Dice dice, Action<string> log)
     {
         _path = Path.Combine(folder, "guild.json");
-        (_remarks, _clock, _dice) = (remarks, clock, dice);
+        (_remarks, _clock, _dice, _log) = (remarks, clock, dice, log);
         Members = [.. members.Select(row => new GuildMember(row["name"], row["role"]))];
-        _state = SafeFile.Read(_path, StoredJson.Read<GuildState>, log) ?? Founded();
     }
 
     public IReadOnlyList<GuildMember> Members { get; }
+
+    GuildState State => _state ??= SafeFile.Read(_path, StoredJson.Read<GuildState>, _log) ?? Founded();
+
+    /// <summary>Lets a player hear at the sign-in, and not in the middle of a chat, that the guild's file can't be read.</summary>
+    /// <exception cref="LoadException"/>
+    public void Load()
+    {
+        lock (_lock)
+            _ = State;
+    }
 
     /// <summary>The newest message's number; the members speak up while somebody listens.</summary>
     public long Newest()
@@ -33,20 +47,16 @@ sealed class Guild
         lock (_lock)
         {
             var now = _clock.GetUtcNow();
-            if (now >= _state.NextRemark)
-            {
+            if (now >= State.NextRemark || State.NextRemark > now + LongestSilence) // the clock may have been set back
                 Remark(now);
-                _state.NextRemark = now + TimeSpan.FromSeconds(60 + _dice.Below(240));
-                Save();
-            }
-            return _state.LastMessage;
+            return State.LastMessage;
         }
     }
 
     public ChatMessage[] Latest(int count)
     {
         lock (_lock)
-            return [.. _state.Messages.TakeLast(count)];
+            return [.. State.Messages.TakeLast(count)];
     }
 
     /// <summary>The members speak each reader's language; what players write stays as it is.</summary>
@@ -57,22 +67,21 @@ sealed class Guild
     {
         lock (_lock)
         {
-            var now = _clock.GetUtcNow();
-            Add(account.Id, account.Name, text, now, important, phrase);
-            var answer = now + TimeSpan.FromSeconds(5 + _dice.Below(25));
-            if (answer < _state.NextRemark)
-                _state.NextRemark = answer;
-            Save();
+            Change(state =>
+            {
+                var now = _clock.GetUtcNow();
+                Add(state, account.Id, account.Name, text, now, important, phrase);
+                var answer = now + TimeSpan.FromSeconds(5 + _dice.Below(25));
+                if (answer < state.NextRemark)
+                    state.NextRemark = answer;
+            });
         }
     }
 
     public void Say(string member, string text, bool important)
     {
         lock (_lock)
-        {
-            Add("", member, text, _clock.GetUtcNow(), important);
-            Save();
-        }
+            Change(state => Add(state, "", member, text, _clock.GetUtcNow(), important));
     }
 
     GuildState Founded()
@@ -90,22 +99,50 @@ sealed class Guild
         return guild;
     }
 
+    /// <summary>While nothing can be saved the members keep quiet, and the player's chat goes on.</summary>
     void Remark(DateTimeOffset now)
     {
-        var recent = _state.Messages.TakeLast(30).Select(message => message.Text).ToHashSet();
+        var recent = State.Messages.TakeLast(30).Select(message => message.Text).ToHashSet();
         var open = _remarks.Where(row => !recent.Contains(row["en"])).ToArray();
         var remark = open[_dice.Below(open.Length)];
-        Add("", remark["member"], remark["en"], now);
+        var next = now + TimeSpan.FromSeconds(60 + _dice.Below(240));
+        try
+        {
+            Change(state =>
+            {
+                Add(state, "", remark["member"], remark["en"], now);
+                state.NextRemark = next;
+            });
+        }
+        catch (SaveException e)
+        {
+            _log(e.Message);
+            State.NextRemark = next;
+        }
     }
 
-    void Add(string sender, string name, string text, DateTimeOffset at, bool important = false, bool phrase = false)
+    static void Add(GuildState state, string sender, string name, string text, DateTimeOffset at, bool important = false, bool phrase = false)
     {
-        _state.Messages.Add(new ChatMessage(++_state.LastMessage, sender, name, text, at, important, phrase));
-        if (_state.Messages.Count > MostKept)
-            _state.Messages.RemoveAt(0);
+        state.Messages.Add(new ChatMessage(++state.LastMessage, sender, name, text, at, important, phrase));
+        if (state.Messages.Count > MostKept)
+            state.Messages.RemoveAt(0);
     }
 
-    void Save() => SafeFile.Write(_path, StoredJson.Write(_state));
+    /// <summary>What can't be saved has not happened.</summary>
+    void Change(Action<GuildState> change)
+    {
+        byte[] before = StoredJson.Write(State);
+        change(State);
+        try
+        {
+            SafeFile.Write(_path, StoredJson.Write(State));
+        }
+        catch (SaveException)
+        {
+            _state = StoredJson.Read<GuildState>(before);
+            throw;
+        }
+    }
 }
 
 sealed record GuildMember(string Name, string Role);

@@ -8,19 +8,18 @@ sealed class Inquiries(string path)
     const int MostAnHour = 5;
     const long LargestFile = 1 << 20;
 
-    readonly List<DateTimeOffset> _recent = [];
+    readonly HourlyLimit _limit = new(MostAnHour);
 
     /// <returns>False when there have been too many.</returns>
     public bool TryKeep(string text, DateTimeOffset now)
     {
-        _recent.RemoveAll(at => now - at >= TimeSpan.FromHours(1));
-        if (_recent.Count >= MostAnHour)
+        if (_limit.IsReached(now))
             return false;
         using var file = SafeFile.Open(path, FileMode.Append);
         if (file.Length >= LargestFile)
             return false;
         file.Write(Encoding.UTF8.GetBytes(text));
-        _recent.Add(now);
+        _limit.Count(now);
         return true;
     }
 }

@@ -1,6 +1,5 @@
 namespace Orvo.Server;
 
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
 
 /// <summary>New accounts, signing in, and moving to another device.</summary>
@@ -18,30 +17,40 @@ static class AccountCalls
     /// <summary>Clients then offer to take over another account; after an error they would only offer the same one again.</summary>
     const int UnknownAccount = 100;
 
+    /// <summary>Far more than one computer's players need. Without a limit any program on it could fill the disk.</summary>
+    const int MostNewAccountsAnHour = 100, MostOpenKeys = 1000;
+
     public static void Add(Routes routes)
     {
-        var newcomers = new ConcurrentDictionary<string, bool>();
+        var newcomers = new List<string>();
+        var signUps = new HourlyLimit(MostNewAccountsAnHour);
         var guesses = new GuessLimit();
         routes.Open("GET", "api/login/createKey", _ => CreateKey(newcomers));
-        routes.Open("POST", "api/login/signup", call => SignUp(call, newcomers));
+        routes.Open("POST", "api/login/signup", call => SignUp(call, newcomers, signUps));
         routes.Open("POST", SignIn, Authorize);
         routes.Open("POST", "api/trans/transitionData", call => Transfer(call, guesses));
     }
 
-    static Reply CreateKey(ConcurrentDictionary<string, bool> newcomers)
+    /// <summary>Keys that nobody uses give way to new ones.</summary>
+    static Reply CreateKey(List<string> newcomers)
     {
         string key = RandomNumberGenerator.GetHexString(32, lowercase: true);
-        newcomers[key] = true;
+        newcomers.Add(key);
+        if (newcomers.Count > MostOpenKeys)
+            newcomers.RemoveAt(0);
         return Reply.Json(new JsonObject { ["code"] = 200, ["key"] = key });
     }
 
     /// <summary>A key opens one account, for the device that asked for it.</summary>
-    static Reply SignUp(Call call, ConcurrentDictionary<string, bool> newcomers)
+    static Reply SignUp(Call call, List<string> newcomers, HourlyLimit signUps)
     {
         string key = call["key"];
         string device = call.World.Cipher.Open(call["dh"], key).Split(',')[0];
-        if (device != call["h2"] || !newcomers.TryRemove(key, out _))
+        if (device != call["h2"] || !newcomers.Remove(key))
             return Refuse(call.Say("This device could not be recognised."));
+        if (signUps.IsReached(call.Now))
+            return Refuse(call.Say("Too many new accounts were made here within an hour. Please try again later."));
+        signUps.Count(call.Now);
         var accounts = call.World.Accounts;
         var account = NewPlayer.Create(accounts.NewId(call.World.Dice), call.Now, call.World.Read("collection"));
         account.Language = Languages.Of(call["ln"]);
@@ -61,6 +70,7 @@ static class AccountCalls
         var accounts = call.World.Accounts;
         if (accounts.ByToken(token) is not { } account || call.World.Cipher.Open(call["pi"], token).Split(',')[0] != account.Id)
             return Refuse(WhyUnknown(call, token), UnknownAccount);
+        call.World.Guild.Load();
         account.Language = Languages.Of(call["ln"]);
         if (account.Currency == "")
             account.Currency = call["cur"] is { Length: 3 } currency ? currency : account.Language == "ja" ? "JPY" : "USD";
@@ -70,7 +80,10 @@ static class AccountCalls
 
     static string WhyUnknown(Call call, string token)
     {
-        bool isLost = Secret.IdOf(token) is { } id && call.World.Accounts.IsLost(id);
+        string id = Secret.IdOf(token) ?? "";
+        if (call.World.Accounts.ById(id) != null)
+            return call.Say("This account has moved to another device. Your password brings it back.");
+        bool isLost = call.World.Accounts.IsLost(id);
         return call.Say(isLost ? "Your saved game and its copy are both damaged. The files were kept." : "This account is not known here.")
             + "\n" + call.Say("To begin anew, start the game with an empty data folder: ./play --data FOLDER");
     }
