@@ -24,7 +24,7 @@ sealed class GameWorld : IDisposable
         Pages = new PageTemplates(Path.Combine(_assets, "Pages"), new Icons(Path.Combine(_assets, "Art", "shapes")));
         Words = new Words(Path.Combine(_assets, "Pages", "words"));
         Routes = Routes.Of(Areas);
-        Deeds = new Deeds(Read("goals"));
+        Deeds = new Deeds(Read("goals"), Clock);
         Phrases = Read("phrases").Rows.ToDictionary(row => row["key"]);
         FindPicture = options.FindPicture;
         Bundles = new BundleCatalog(new ShippedBundles(this, options).All());

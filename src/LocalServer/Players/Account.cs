@@ -80,13 +80,10 @@ sealed class Account
     /// <summary>The newest of the game's news when the player last looked at their list.</summary>
     public int NewsSeen { get; set; }
 
-    /// <summary>Goals waiting for their reward that the player has been told of.</summary>
-    public int GoalsTold { get; set; }
-
     public Fight? LastFight { get; set; }
 
-    /// <summary>Told once on the next visit of the home screen.</summary>
-    public string Notice { get; set; } = "";
+    /// <summary>A new level, told once on the next visit of the home screen; 0 when there is none.</summary>
+    public int LevelToTell { get; set; }
 
     /// <summary>The last day, counted from 2000, on which the daily notices were shown.</summary>
     public int LastDay { get; set; }
@@ -125,6 +122,10 @@ sealed class Account
         if (Happenings.Count > MostHappenings)
             Happenings.RemoveAt(0);
     }
+
+    /// <summary>Puts something into the inbox.</summary>
+    public void Give(string text, int credits, int crystals, string subject = "") =>
+        Gifts.Add(new Gift(Gifts.Select(gift => gift.Id).DefaultIfEmpty().Max() + 1, text, credits, crystals, subject));
 
     public OwnedCard Card(long serial) => Cards.First(card => card.Serial == serial);
 

@@ -3,7 +3,9 @@ namespace Orvo.Server;
 /// <summary>The one place where a player gains or spends credits, crystals, experience and cards.</summary>
 readonly struct Purse(Call call)
 {
-    /// <summary>Pays a reward. A new level fills the EP, counts for the goals and is told at home.</summary>
+    const int PointsPerLevel = 5;
+
+    /// <summary>Pays a reward. A new level fills the EP, gives points for higher maxima, counts for the goals and is told at home.</summary>
     /// <returns>The levels gained.</returns>
     public int Grant(Reward reward)
     {
@@ -15,7 +17,8 @@ readonly struct Purse(Call call)
         if (levels > 0)
         {
             call.World.Deeds.Add(account, "level", levels);
-            account.Notice = $"{call.Say("Level")} {account.Level}: {call.Say(Growth.Title(account.Level))}.";
+            account.LevelToTell = account.Level;
+            account.QuestMap.UnspentPoints += PointsPerLevel * levels;
             account.Tell("You have reached level {0}", "goals/top", $"{account.Level}");
         }
         return levels;

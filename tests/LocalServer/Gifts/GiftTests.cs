@@ -34,6 +34,65 @@ public sealed class GiftTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ADailyGoalThatWasReachedWaitsInTheInboxOnTheNextDay(bool fightsFirst)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        void Fight() => player.Edit(account => _server.Server.World.Deeds.AddBattle(account, isWon: null));
+        await player.Home();
+        Fight();
+        _server.Clock.Pass(TimeSpan.FromDays(1));
+        if (fightsFirst)
+            Fight();
+
+        string inbox = string.Join(' ', (await player.Home())["gift_num"], await player.Text("gift/list"));
+        Assert.Matches("^4 .*Goal reached: Fight one battle today", inbox.ReplaceLineEndings(" "));
+        Assert.Equal(fightsFirst ? 1 : null, player.Stored.Goals.Find(goal => goal.Key == "daily_battle")?.Done);
+        Assert.Equal(300, player.Stored.Gifts.Single(gift => gift.Text.StartsWith("Goal")).Credits);
+
+        Fight();
+        await player.Home();
+        await player.Submit("goals/take", ("key", "daily_battle"));
+        _server.Clock.Pass(TimeSpan.FromDays(1));
+        await player.Home();
+        Assert.Single(player.Stored.Gifts, gift => gift.Text.StartsWith("Goal"));
+    }
+
+    [Fact]
+    public async Task EachReachedGoalIsAnnouncedOnce()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await Reach("chat");
+        Assert.Contains("Say hello", await Announced());
+        await player.Submit("goals/take", ("key", "chatter"));
+        await Reach("draw");
+        Assert.Contains("Draw your first card", await Announced());
+        Assert.Equal("", await Announced());
+
+        await Reach("map", "sector", "lane", "war", "battle");
+        string announced = await Announced();
+        Assert.DoesNotContain("Draw your first card", announced);
+        Assert.Equal(["Clear a quest map", "Clear a sector of the Cold Archive", "Win a lane game", "and 2 more"], announced.Split('\n')[1..]);
+
+        async Task Reach(params string[] deeds) =>
+            player.Edit(account => Array.ForEach(deeds, deed => _server.Server.World.Deeds.Add(account, deed)));
+        async Task<string> Announced() => $"{(await player.Home())["goals_popup_info"]?["comment"]}";
+    }
+
+    [Fact]
+    public async Task HomeTellsOfALevelInTheLanguageOfTheMoment()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.Experience = Growth.ExperienceFor(1) - 1);
+        await player.Submit("battle/start", ("kind", "rival"), ("number", "0"));
+        await player.SignIn("de_DE");
+        Assert.StartsWith("Stufe 2", (string?)(await player.Home())["notice_dialog_info"]!["detail"]);
+        Assert.Null((await player.Home())["notice_dialog_info"]);
+        Assert.Equal(5, player.Stored.QuestMap.UnspentPoints);
+    }
+
+    [Theory]
     [InlineData("quest/top")]
     [InlineData("battle/top")]
     [InlineData("quest/line/top")]

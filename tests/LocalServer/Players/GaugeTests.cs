@@ -15,4 +15,21 @@ public sealed class GaugeTests
         var gauge = new Gauge(points, start).Changed(-1, start.AddMinutes(spentAt), 10, each);
         Assert.Equal(expected, gauge.Now(start.AddMinutes(readAt), 10, each));
     }
+
+    [Theory]
+    [InlineData(-400)]
+    [InlineData(-365 * 60)] // before 2000, as with an empty battery
+    public async Task PointsComeBackAndHomeOpensWhateverTheClockSays(int days)
+    {
+        using var server = new TestServer();
+        var player = await TestPlayer.SignUp(server);
+        player.Edit(account => account.Energy = account.Battle = new Gauge(0, server.Clock.GetUtcNow()));
+
+        server.Clock.Pass(TimeSpan.FromDays(days));
+        Assert.Equal("0 0", await Points());
+        server.Clock.Pass(TimeSpan.FromMinutes(30));
+        Assert.Equal("10 2", await Points());
+
+        async Task<string> Points() => (await player.Home())["player"] is { } shown ? $"{shown["hp"]} {shown["amp"]}" : "no home";
+    }
 }

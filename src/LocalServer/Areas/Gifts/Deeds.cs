@@ -1,18 +1,22 @@
 namespace Orvo.Server;
 
 /// <summary>What players do counts towards their goals, and every day brings new ones.</summary>
-sealed class Deeds(Table goals)
+sealed class Deeds(Table goals, TimeProvider clock)
 {
     static readonly DateTime FirstDay = new(2000, 1, 1);
 
     public IReadOnlyList<Table.Row> Goals => goals.Rows;
 
+    /// <summary>Counted from 2000. Never negative: a clock without a battery begins before that.</summary>
+    public int Today => DayOf(clock.GetLocalNow());
+
     public void Add(Account account, string deed, int times = 1)
     {
+        EndDailyGoals(account);
         foreach (var goal in Goals.Where(goal => goal["deed"] == deed))
         {
-            if (account.Goals.Find(g => g.Key == goal["key"]) is not { } started)
-                account.Goals.Add(started = new Goal { Key = goal["key"] });
+            if (Started(account, goal) is not { } started)
+                account.Goals.Add(started = new Goal { Key = goal["key"], Day = Today });
             int need = goal.Int("need");
             if (started.Done < need && started.Done + times >= need)
                 account.Tell("Goal reached: {0}", "goals/top", goal["text"]);
@@ -35,29 +39,51 @@ sealed class Deeds(Table goals)
     }
 
     public bool IsReady(Account account, Table.Row goal) =>
-        account.Goals.Find(g => g.Key == goal["key"]) is { IsPaid: false } started && started.Done >= goal.Int("need");
+        Started(account, goal) is { IsPaid: false } started && started.Done >= goal.Int("need");
+
+    /// <summary>The goals that wait for their reward and that the player has not been told of. Now he has.</summary>
+    public List<Table.Row> TellReached(Account account)
+    {
+        var news = Goals.Where(goal => IsReady(account, goal) && Started(account, goal) is { IsTold: false }).ToList();
+        news.ForEach(goal => Started(account, goal)!.IsTold = true);
+        return news;
+    }
 
     /// <summary>The reward of a reached goal, once.</summary>
     public Reward? Claim(Account account, string key)
     {
         if (Goals.Where(goal => goal["key"] == key).ToArray() is not [var goal] || !IsReady(account, goal))
             return null;
-        account.Goals.Find(g => g.Key == key)!.IsPaid = true;
+        Started(account, goal)!.IsPaid = true;
         return new Reward(goal.Int("credits"), goal.Int("crystals"));
     }
 
-    public static int DayOf(DateTimeOffset localNow) => (localNow.Date - FirstDay).Days;
+    public static int DayOf(DateTimeOffset localTime) => Math.Max(0, (localTime.Date - FirstDay).Days);
 
     /// <summary>True on the first visit of a day: daily goals start anew and a gift waits for those who come back.</summary>
-    public bool BeginDay(Account account, DateTimeOffset localNow)
+    public bool BeginDay(Account account)
     {
-        int today = DayOf(localNow);
-        if (account.LastDay == today)
+        if (account.LastDay == Today)
             return false;
-        account.LastDay = today;
-        account.Goals.RemoveAll(started => Goals.Any(goal => goal["key"] == started.Key && goal["daily"] != ""));
-        if (today != DayOf(account.Since.ToOffset(localNow.Offset)))
-            account.Gifts.Add(new Gift(account.Gifts.Select(gift => gift.Id).DefaultIfEmpty().Max() + 1, "A lamp for coming back", Credits: 200, Crystals: 3));
+        account.LastDay = Today;
+        EndDailyGoals(account);
+        if (Today != DayOf(account.Since.ToOffset(clock.GetLocalNow().Offset)))
+            account.Give("A lamp for coming back", credits: 200, crystals: 3);
         return true;
     }
+
+    /// <summary>Those of another day are over. A reward that was not fetched goes into the inbox.</summary>
+    void EndDailyGoals(Account account)
+    {
+        foreach (var goal in Goals.Where(goal => goal["daily"] != ""))
+        {
+            if (Started(account, goal) is not { } old || old.Day == Today)
+                continue;
+            if (Claim(account, old.Key) is { } reward)
+                account.Give("Goal reached: {0}", reward.Credits, reward.Crystals, goal["text"]);
+            account.Goals.Remove(old);
+        }
+    }
+
+    static Goal? Started(Account account, Table.Row goal) => account.Goals.Find(started => started.Key == goal["key"]);
 }

@@ -1,4 +1,5 @@
 namespace Orvo.Server;
 
 /// <summary>Something in the inbox that the player has not taken yet.</summary>
-sealed record Gift(int Id, string Text, int Credits = 0, int Crystals = 0);
+/// <param name="Text">In English; {0} stands for the subject.</param>
+sealed record Gift(int Id, string Text, int Credits = 0, int Crystals = 0, string Subject = "");

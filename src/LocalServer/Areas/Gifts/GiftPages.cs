@@ -12,7 +12,7 @@ static class GiftPages
     }
 
     static Reply Gifts(Call call) => new ListPage("Inbox", "gift", "Your inbox is empty.").Show(call, call.Account.Gifts.Select(gift =>
-        Row(call, gift.Text, gift.Credits, gift.Crystals, $"/gift/take?id={gift.Id}")));
+        Row(call, string.Format(call.Say(gift.Text), call.Say(gift.Subject)), gift.Credits, gift.Crystals, $"/gift/take?id={gift.Id}")));
 
     static Reply TakeGift(Call call)
     {
@@ -33,7 +33,7 @@ static class GiftPages
         return new ListPage("Goals", "goals").Show(call, goals.Select(goal =>
         {
             bool isReady = deeds.IsReady(account, goal);
-            var row = Row(call, goal["text"], goal.Int("credits"), goal.Int("crystals"), isReady ? "/goals/take?key=" + goal["key"] : null);
+            var row = Row(call, call.Say(goal["text"]), goal.Int("credits"), goal.Int("crystals"), isReady ? "/goals/take?key=" + goal["key"] : null);
             row["icon"] = goal["deed"] switch
             {
                 "win" => "trophy",
@@ -61,9 +61,9 @@ static class GiftPages
     }
 
     /// <param name="action">Where it is taken; null while it can't be.</param>
-    static JsonObject Row(Call call, string text, int credits, int crystals, string? action) => new()
+    static JsonObject Row(Call call, string name, int credits, int crystals, string? action) => new()
     {
-        ["name"] = call.Say(text),
+        ["name"] = name,
         ["credits"] = credits > 0 ? Page.Amount(call, credits) : null,
         ["crystals"] = crystals > 0 ? crystals : null,
         ["action"] = action,

@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>Everything that the native home screen shows, in one reply.</summary>
 static class HomeCalls
 {
-    const int NewestRows = 4;
+    const int NewestRows = 4, MostGoalsNamed = 3;
 
     public static void Add(Routes routes)
     {
@@ -21,7 +21,7 @@ static class HomeCalls
     static JsonObject Home(Call call)
     {
         var (account, world) = (call.Account, call.World);
-        bool isFirstVisit = world.Deeds.BeginDay(account, world.Clock.GetLocalNow());
+        bool isFirstVisit = world.Deeds.BeginDay(account);
         string hint = world.Switches[account].Tutorial is { Length: > 0 } chosen ? chosen : account.Tutorial.Hints.FirstOrDefault("");
         var home = new JsonObject
         {
@@ -37,9 +37,9 @@ static class HomeCalls
         AddNews(home, call);
         AddBanners(home, call, isFirstVisit);
         AddMarks(home, call);
-        if (account.Notice != "")
-            home["notice_dialog_info"] = Notice(call);
-        account.Notice = "";
+        if (account.LevelToTell > 0)
+            home["notice_dialog_info"] = LevelReached(call);
+        account.LevelToTell = 0;
         return home;
     }
 
@@ -104,8 +104,7 @@ static class HomeCalls
     static void AddMarks(JsonObject home, Call call)
     {
         var (account, deeds) = (call.Account, call.World.Deeds);
-        var reached = deeds.Goals.Where(goal => deeds.IsReady(account, goal)).ToArray();
-        int goals = reached.Length;
+        int goals = deeds.Goals.Count(goal => deeds.IsReady(account, goal));
         int freeDraws = account.LastFreeDraw == account.LastDay ? 0 : 1;
         bool isOutOfBattles = Growth.BattlePoints(account, call.Now) == 0;
         static JsonArray Marks(params int[] counts) => [.. counts.Select(count => (JsonNode)(count > 0 ? $"{count}" : ""))];
@@ -115,11 +114,10 @@ static class HomeCalls
         home["daily_comp"] = goals > 0;
         home["footer_notification"] = new JsonArray(Marks(0, 0, goals), Marks(freeDraws, 0), Marks(0, account.Gifts.Count));
         home["footer_warning"] = new JsonArray(new JsonArray(false, isOutOfBattles, false), new JsonArray(false, false), new JsonArray(false, false));
-        if (account.Notice != "")
+        if (account.LevelToTell > 0)
             return; // one dialog at a time: the goals are told at the next visit
-        if (goals > account.GoalsTold)
-            home["goals_popup_info"] = GoalsReached(call, reached);
-        account.GoalsTold = goals;
+        if (deeds.TellReached(account) is { Count: > 0 } news)
+            home["goals_popup_info"] = GoalsReached(call, news);
     }
 
     public static JsonObject GuildInfo(Account account) => new()
@@ -129,19 +127,25 @@ static class HomeCalls
         ["is_executive_user"] = account.IsOfficer,
     };
 
-    static JsonObject GoalsReached(Call call, Table.Row[] goals) => new()
+    static JsonObject GoalsReached(Call call, List<Table.Row> goals)
     {
-        ["comment"] = $"<b>{call.Say("You have reached a goal.")}</b>\n{string.Join('\n', goals.Take(3).Select(goal => call.Say(goal["text"])))}",
-        ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = call.Say("To the goals") },
-    };
+        var lines = goals.Take(MostGoalsNamed).Select(goal => call.Say(goal["text"]));
+        if (goals.Count > MostGoalsNamed)
+            lines = lines.Append(string.Format(call.Say("and {0} more"), goals.Count - MostGoalsNamed));
+        return new JsonObject
+        {
+            ["comment"] = $"<b>{call.Say("You have reached a goal.")}</b>\n{string.Join('\n', lines)}",
+            ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = call.Say("To the goals") },
+        };
+    }
 
-    static JsonObject Notice(Call call)
+    static JsonObject LevelReached(Call call)
     {
         JsonObject hidden() => new() { ["enabled"] = false };
         return new JsonObject
         {
             ["title"] = call.Say("Well done"),
-            ["detail"] = call.Account.Notice,
+            ["detail"] = $"{call.Say("Level")} {call.Account.LevelToTell}: {call.Say(Growth.Title(call.Account.LevelToTell))}.",
             ["positive"] = new JsonObject { ["enabled"] = true, ["label"] = call.Say("OK") },
             ["negative"] = hidden(),
             ["neutral"] = hidden(),

@@ -14,7 +14,7 @@ sealed class GuessLimit
 
     public bool Allows(string id, DateTimeOffset now)
     {
-        _failures.RemoveAll(failure => now - failure.At > Memory);
+        _failures.RemoveAll(failure => (now - failure.At).Duration() > Memory);
         return now >= OpensAt(_failures.FindAll(failure => failure.Id == id), FreeForOneId) && now >= OpensAt(_failures, FreeForAllIds);
     }
 

@@ -18,7 +18,7 @@ static class DrawPages
     static Reply Draws(Call call)
     {
         var account = call.Account;
-        bool isFree = account.LastFreeDraw != Deeds.DayOf(call.World.Clock.GetLocalNow());
+        bool isFree = account.LastFreeDraw != call.World.Deeds.Today;
         var banner = Banners.LeadingTo(call, "gacha/top").OrderBy(row => row["picture"] != call["banner"]).First();
         return Page.Show(call, "draw.html", new JsonObject
         {
@@ -42,7 +42,7 @@ static class DrawPages
         if (number != state.Draws)
             return Reply.GoTo(number == state.Draws - 1 ? "/gacha/show" : "/gacha/top");
 
-        int today = Deeds.DayOf(call.World.Clock.GetLocalNow());
+        int today = call.World.Deeds.Today;
         if (account.LastFreeDraw != today)
             account.LastFreeDraw = today;
         else if (!call.Purse.TrySpend(crystals: Price))

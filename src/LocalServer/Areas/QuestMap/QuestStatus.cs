@@ -8,8 +8,6 @@ sealed class QuestStatus(Call call, Quest quest)
     public const int StepEnergy = 1, StepExperience = 5, LeastCredits = 30, MostCredits = 80;
     public const int AllyEnergy = 5, AllyBounty = 5;
 
-    const int PointsPerLevel = 5;
-
     static readonly (string Key, QuestKind Kind)[] Answers =
         [("tell_ally_boss_position", QuestKind.Ally), ("together_ally_position", QuestKind.Ally), ("get_bounty_point_position", QuestKind.BountyAlly)];
 
@@ -110,7 +108,7 @@ sealed class QuestStatus(Call call, Quest quest)
         if (!int.TryParse(rolled, CultureInfo.InvariantCulture, out int credits) || credits is < LeastCredits or > MostCredits)
             credits = LeastCredits;
         call.Energy.Change(-StepEnergy);
-        Account.QuestMap.UnspentPoints += PointsPerLevel * call.Purse.Grant(new Reward(Credits: credits, Experience: ExperienceOfStep(Account)));
+        call.Purse.Grant(new Reward(Credits: credits, Experience: ExperienceOfStep(Account)));
         Run.StepTo(quest.Plan, cell);
         Run.IsLetterDue = Run.At(cell) is { Kind: QuestKind.Popup };
         if (Run.At(cell) is { Kind: QuestKind.Container or QuestKind.Cutin or QuestKind.Popup } passed)
