@@ -1,5 +1,7 @@
 namespace Orvo.Battle.Tests;
 
+using static BattleDefine;
+
 public sealed class BattleScriptTests
 {
     const string Least = """
@@ -13,11 +15,11 @@ public sealed class BattleScriptTests
     public void APoorScriptIsMadeWhole()
     {
         var script = new BattleScript(Least, new Log());
-        Assert.Equal((1L, 1L, 100L), (script.Base["turn_num"].Value, script.Card[0]["type"].Value, script.Unit[1]["init_hp"].Value));
-        Assert.Equal("[[[0,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1]],[[1,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1],[-1,-1,-1,-1,-1,-1]]]",
-            script.Deck.ToString());
-        Assert.Empty(script.Scenario[1]["move"].Items);
-        Assert.Equal(1, Assert.Single(script.Scenario[1]["action"].Items)["results"].Count);
+        Assert.Equal((1, CARD_TYPE.CARD_TYPE_CHARACTER, 100), (script.Base.LastTurn, script.Card[0].Type, script.Unit[1].Life));
+        Assert.Equal([0, 1], script.Deck.Cast<int>().Where(static unit => unit >= 0));
+        Assert.Equal((0, 1), (script.Deck[0, 0, 0], script.Deck[1, 0, 0]));
+        Assert.Empty(script.Scenario[1].Moves);
+        Assert.Single(Assert.Single(script.Scenario[1].Deeds).Blows);
     }
 
     [Theory]

@@ -13,7 +13,7 @@ public sealed class CardPictureTests : IDisposable
     [InlineData("""{"thumb": "hero", "type": 1, "size_x": 1, "size_y": 1}""", "img/hero_m.png")]
     [InlineData("""{"thumb": "tank", "type": 2, "size_x": "2", "size_y": 1}""", "img/tank_b12_m.png")]
     public void VehiclesHavePicturesInTheShapeOfTheirCells(string card, string picture) =>
-        Assert.Equal(picture, BattleAssetBundleLoader.PictureOf(Json.Read(card)));
+        Assert.Equal(picture, BattleAssetBundleLoader.PictureOf(Card(card)));
 
     [Fact]
     public void CardsMayShareAPictureOrHaveNone()
@@ -24,13 +24,15 @@ public sealed class CardPictureTests : IDisposable
         server.Answer("assets/img/img@twin_m.unity3d", Pack());
 
         var loader = new SceneObject("Battle").Add<BattleAssetBundleLoader>();
-        loader.LoadCardImg(Json.Read("""[{"card_id": "1", "thumb": "twin"}, {"card_id": "2", "thumb": "twin"}, {"card_id": "3", "thumb": "unknown"}]"""));
+        loader.LoadCardImg([.. ((string[])["twin", "twin", "unknown"]).Select((thumb, i) => Card($$"""{"card_id": "{{i + 1}}", "thumb": "{{thumb}}"}"""))]);
         _game.World.Run(10);
         Assert.True(loader.IsFinishDownload());
         Assert.Equal([true, true, false], new long[] { 1, 2, 3 }.Select(card => loader.GetTexture(card) != null));
     }
 
     public void Dispose() => _game.Dispose();
+
+    static ScriptCard Card(string json) => new(new ScriptReader(Json.Read(json), "card", new Log()));
 
     static byte[] Pack()
     {

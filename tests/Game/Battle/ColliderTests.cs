@@ -15,7 +15,7 @@ public sealed class ColliderTests
         var battle = player.Battle;
         player.Until(() => battle.Turn == 0);
 
-        var result = Json.Read("""{"result":3,"v":60,"rhp":40,"rstk":1}""");
+        var result = new Blow(new ScriptReader(Json.Read("""{"tunid":1,"result":3,"v":60,"rhp":40,"rstk":1}"""), "result", battle.World.Log));
         Ball("Player", 0).SetBattleCard(battle, result, battle.GetCard(0)!, battle.GetCard(1)!);
         Ball(tag, distance);
         Ball(tag, -distance);

@@ -58,9 +58,8 @@ public sealed class PrologueRuleTests : IDisposable
         {
             var script = new BattleScript(string.Concat(texts.BattleFiles(index).Select(Tutorial.ReadTextData)), _game.World.Log);
 
-            var leader = script.Card[(int)script.Unit[0]["card_id"].Int!];
-            Assert.EndsWith(texts.CardImage, leader["thumb"].Text);
-            Assert.Equal((1, resumeValue), (script.Base["win_lose"].Int, script.Variable["tutorial_count"].Text));
+            Assert.EndsWith(texts.CardImage, script.Unit[0].Card.Thumb);
+            Assert.Equal((BattleDefine.WIN_LOSE.WIN, resumeValue), (script.Base.WinLose, script.Variable.TutorialStep));
         });
         Assert.DoesNotContain(_game.World.Log.Entries, static entry => entry.Kind is "warning" or "error");
     }

@@ -31,12 +31,11 @@ public sealed class BattleAssetBundleLoader : Component
 
     public State currentState { get; private set; }
 
-    /// <param name="cards">As the battle script lists them.</param>
-    public void LoadCardImg(Json cards)
+    public void LoadCardImg(ScriptCard[] cards)
     {
-        foreach (var card in cards.Items)
+        foreach (var card in cards)
         {
-            long id = card["card_id"].ToInt64();
+            long id = card.Id;
             if (cardTextureList.ContainsKey(id) || cardLoadingList.ContainsKey(id))
                 continue;
             string url = AssetBundleManager.GetUrlByFilename(AssetBundleManager.GetFilenameByUrl(PictureOf(card)));
@@ -60,11 +59,10 @@ public sealed class BattleAssetBundleLoader : Component
     public void SetTexture(long card, Picture picture) => cardTextureList[card] = picture;
 
     /// <summary>The name of a card's picture. Those of vehicles have the shape of the cells that they cover, depth first.</summary>
-    internal static string PictureOf(Json card)
+    internal static string PictureOf(ScriptCard card)
     {
-        bool isVehicle = card["type"].ToInt() == (int)BattleDefine.CARD_TYPE.CARD_TYPE_VEHICLE;
-        string cells = isVehicle ? $"_b{card["size_y"].Text}{card["size_x"].Text}" : "";
-        return $"img/{card["thumb"].Text}{cells}_m.png";
+        string cells = card.Type == BattleDefine.CARD_TYPE.CARD_TYPE_VEHICLE ? $"_b{card.Depth}{card.Width}" : "";
+        return $"img/{card.Thumb}{cells}_m.png";
     }
 
     protected override void OnCreated() => World.Set(this);

@@ -19,28 +19,29 @@ public sealed partial class BattleCardGenerator
 
     static readonly Color OwnFrame = Color.Parse("#3FB0FF"), EnemyFrame = Color.Parse("#FF5A48"), LeaderFrame = Color.Parse("#FFC23C");
 
-    BattleCard CreateCard(Json unit, int id)
+    BattleCard CreateCard(ScriptUnit unit, int id)
     {
-        var data = bMgr.cardList[unit["card_id"].ToInt()];
-        bool isVehicle = data["type"].ToInt() == (int)CARD_TYPE.CARD_TYPE_VEHICLE;
+        var data = unit.Card;
+        bool isVehicle = data.Type == CARD_TYPE.CARD_TYPE_VEHICLE;
         var root = World.Templates.Copy(isVehicle ? "Prefab/Battle/Vehicle" : "Prefab/Battle/Card", null);
         root.LocalAngles = new Vector3(45, 0, 0);
-        root.Name = data["name"].Text ?? "";
+        root.Name = data.Name;
 
         var card = root.Add<BattleCard>();
         Bind(card, root);
         card.unitID = id;
-        card.cardID = data["card_id"].ToInt64();
-        card.thumb = data["thumb"].Text ?? "";
-        card.size = new Vector2(data["size_x"].ToInt(), data["size_y"].ToInt());
-        card.cardType = (CARD_TYPE)data["type"].ToInt();
-        card.weaponType = (WEAPON_TYPE)data["weapon_type"].ToInt();
-        card.motionType = (MOTION_TYPE)data["motion_type"].ToInt();
-        card.attribute = (ATTRIBUTE)data["attribute"].ToInt();
-        card.stackable = data["stackable"].ToInt() == 1;
-        (card.maxHp, card.initHp) = (data["max_hp"].ToInt(), unit["init_hp"].ToInt());
-        card.stackNum = card.initStackNum = unit["stack"].ToInt();
-        card.dispmode = (ICON_DISP_MODE)unit["disp_mode"].ToInt();
+        card.cardID = data.Id;
+        card.thumb = data.Thumb;
+        card.size = new Vector2(data.Width, data.Depth);
+        card.cardType = data.Type;
+        card.weaponType = data.Weapon;
+        card.motionType = data.Motion;
+        card.attribute = data.Attribute;
+        card.stackable = data.IsStackable;
+        card.maxHp = data.MaxHp;
+        card.initHp = unit.Life;
+        card.stackNum = card.initStackNum = unit.Stacks;
+        card.dispmode = unit.Marks;
         card.texture = World.The<Pictures>()[IMAGE_DEFAULT_CARD];
 
         card.ResetGauge();

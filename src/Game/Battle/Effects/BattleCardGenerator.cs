@@ -24,23 +24,22 @@ public sealed partial class BattleCardGenerator : Component
     public int LoadCount { get; private set; }
 
     /// <summary>Units as the script places them, side 0 the owner's whoever watches.</summary>
-    public int[,,] DeckArrayForReplay { get; } = new int[2, BattleDefine.DECK_Y, BattleDefine.DECK_X];
+    public int[,,] DeckArrayForReplay => bMgr.deckList;
 
     public void Initialize(BattleManager manager)
     {
         bMgr = manager;
         CardMaterials.AddTo(World.The<Materials>());
-        CreateDeckArray();
         bBillboard = World.Find("3D/Card")?.Get<BattleBillboard>();
         bBillboard?.Initailize();
-        isDisableVehicleScale = manager.BaseDic["is_disable_vehicle_scale"].IsOn();
-        vehicleScale = (float)(manager.BaseDic["vehicle_scale"].Number ?? vehicleScale);
+        isDisableVehicleScale = manager.BaseDic.IsVehicleScaleOff;
+        vehicleScale = (float)(manager.BaseDic.VehicleScale ?? vehicleScale);
     }
 
     public IEnumerator<Wait> CreateDeck()
     {
         var loader = Object.GetOrAdd<BattleAssetBundleLoader>();
-        var units = bMgr.unitList.Items.ToArray();
+        var units = bMgr.unitList;
         LoadCount = units.Length;
         loader.LoadCardImg(bMgr.cardList);
         for (int unit = 0; unit < units.Length; unit++)
@@ -61,19 +60,6 @@ public sealed partial class BattleCardGenerator : Component
         if (units.Length == 0)
             LoadCompleteNoAtlas();
         yield break;
-    }
-
-    void CreateDeckArray()
-    {
-        var deck = bMgr.deckList;
-        for (int side = 0; side < 2; side++)
-        {
-            for (int row = 0; row < BattleDefine.DECK_Y; row++)
-            {
-                for (int column = 0; column < BattleDefine.DECK_X; column++)
-                    DeckArrayForReplay[side, row, column] = deck[side][row][column].ToInt();
-            }
-        }
     }
 
     /// <summary>Where the script puts a unit; side 0 is the viewer's.</summary>
@@ -106,7 +92,7 @@ public sealed partial class BattleCardGenerator : Component
             return;
         }
 
-        bool isOwners = bMgr.unitList[card.unitID]["uid"].ToInt64() == bMgr.BaseDic["owner_user_id"].ToInt64();
+        bool isOwners = bMgr.unitList[card.unitID].UserId == bMgr.BaseDic.Sides[0].UserId;
         card.ally_enemy_flag = isOwners != bMgr.ChangeView;
         EntryDic[card.unitID] = card;
         StartRoutine(LoadingEntry(card, loader));

@@ -12,14 +12,15 @@ public sealed class BattleNetworkManager : Component
     readonly Dictionary<string, TextureContainer> TextureDic = [];
     readonly Running supportCardCountRestNow = new();
 
-    Json BaseDic, ImageDic;
+    ScriptBase BaseDic = null!;
+    IReadOnlyDictionary<string, string> ImageDic = null!;
     string[] supportCardIdList = [];
 
     public delegate void LoadImageMethod(Picture? texture);
 
     public int supportCardCount => supportCardIdList.Length;
 
-    public void Initialize(Json baseDic, Json imageDic)
+    public void Initialize(ScriptBase baseDic, IReadOnlyDictionary<string, string> imageDic)
     {
         (BaseDic, ImageDic) = (baseDic, imageDic);
         SetSupportCardCount();
@@ -29,12 +30,7 @@ public sealed class BattleNetworkManager : Component
 
     /// <summary>Finds the support cards of both sides, the owner's first.</summary>
     public void SetSupportCardCount() => supportCardIdList =
-    [
-        .. from side in BattleDefine.SIDE
-           from ability in BaseDic["support_ability"][side].Items
-           where ability["is_support_card"].Text == "1"
-           select ability["card_id"].Text,
-    ];
+        [.. BaseDic.Sides.SelectMany(static side => side.Abilities).Where(static ability => ability.IsSupportCard).Select(static ability => ability.Card)];
 
     public bool isLoadComplete() => supportCardCountRestNow.IsCompleted;
 
@@ -52,7 +48,7 @@ public sealed class BattleNetworkManager : Component
     public IEnumerator<Wait> LoadImage(string key, LoadImageMethod? method = null)
     {
         using var _ = supportCardCountRestNow.Enter();
-        string? url = ImageDic[key].Text;
+        string? url = ImageDic.GetValueOrDefault(key);
         if (url == null)
             World.Log.Warning($"{key} is not found.");
         else if (TextureDic.TryAdd(url, new(TextureContainer.Status.Access)))

@@ -75,8 +75,8 @@ sealed class SampleDuel
     {
         var battle = stage.World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
         battle.paramsJson = ToScript();
-        battle.AddSkillList = Json.Read(File.ReadAllText(Path.Combine(ProgramFolders.Assets,
-            "Server/Bundles/Json/Battle/AdditionalSkill.json")))["additional_skill"];
+        string table = File.ReadAllText(Path.Combine(ProgramFolders.Assets, "Server/Bundles/Json/Battle/AdditionalSkill.json"));
+        battle.AddSkillList = AdditionalSkill.AllIn(Json.Read(table)["additional_skill"]);
         stage.World.Templates.Copy("Prefab/Gallery/Caption", battle.Object.Find("Content/Battle")).Get<Text>()!.text = Caption;
         var loader = battle.Object.Add<BattleAssetBundleLoader>();
         for (int i = 0; i < _cards.Count; i++)

@@ -18,13 +18,12 @@ public partial class BattleUIEffect
     public SceneObject CutinRt { get; private set; } = null!;
 
     /// <summary>The featured cards of both sides. The last thing it does is to set <see cref="BattleManager.CutinEndFlag"/>.</summary>
-    public IEnumerator<Wait> Cutin(Json cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin, "enemy", 0), isWithAlly: false);
+    public IEnumerator<Wait> Cutin(CutinInfo cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin.EnemyUnits, 0), isWithAlly: false);
 
     /// <summary>The same with a partner of the owner.</summary>
-    public IEnumerator<Wait> CutinAlly(Json cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin, "owner", 1), isWithAlly: true);
+    public IEnumerator<Wait> CutinAlly(CutinInfo cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin.OwnUnits, 1), isWithAlly: true);
 
-    BattleCard? FeaturedCard(Json cutin, string side, int index) =>
-        cutin[$"{side}_unit_id_array"][index] is { Exists: true } unit ? bMgr.GetCard(unit.ToInt()) : null;
+    BattleCard? FeaturedCard(int[] units, int index) => index < units.Length ? bMgr.GetCard(units[index]) : null;
 
     /// <summary>A cut-in moves and fades the parts of its panel: the next one needs a new panel.</summary>
     void RenewCutin()
@@ -35,11 +34,11 @@ public partial class BattleUIEffect
         used.Destroy();
     }
 
-    IEnumerator<Wait> ShowCutin(Json cutin, string music, BattleCard? second, bool isWithAlly)
+    IEnumerator<Wait> ShowCutin(CutinInfo cutin, string music, BattleCard? second, bool isWithAlly)
     {
         try
         {
-            if (FeaturedCard(cutin, "owner", 0) is not { } first || second == null)
+            if (FeaturedCard(cutin.OwnUnits, 0) is not { } first || second == null)
                 yield break;
             PlaySound("se_gacha_newmark");
             PlaySound(music);
@@ -56,8 +55,8 @@ public partial class BattleUIEffect
             yield return Wait.All(OpenBanner(sides, isWithAlly));
             StartRoutine(CardSlide(sides[1], isWithAlly ? SlideStart : -SlideStart));
             yield return Wait.All(CardSlide(sides[0], SlideStart));
-            string[] quotes = [cutin["owner_serif_en"].Text ?? "", cutin["enemy_serif_en"].Text ?? ""];
-            yield return Wait.All(CutinMessage(isWithAlly, cutin["serif_order"].ToInt(), [sides[0].Quote, sides[1].Quote], quotes));
+            string[] quotes = [cutin.OwnQuote, cutin.OtherQuote];
+            yield return Wait.All(CutinMessage(isWithAlly, cutin.Order, [sides[0].Quote, sides[1].Quote], quotes));
         }
         finally
         {

@@ -19,8 +19,8 @@ public partial class BattleUIEffect
         if (panel.kind[0] == "max_attack0")
             yield break;
         Array.Clear(lampIndex);
-        var card = panel.scenarioDic.Exists ? ShowCardSkill(panel) : null;
-        if (!panel.scenarioDic.Exists)
+        var card = panel.scenarioDic is { } skill ? ShowCardSkill(panel, skill) : null;
+        if (panel.scenarioDic == null)
             ShowBonus(panel);
         int? side = card != null ? card.Side : lampIndex switch { [true, false] => 0, [false, true] => 1, _ => null };
         yield return Wait.All(ShowPanel(panel, card, side));
@@ -53,8 +53,8 @@ public partial class BattleUIEffect
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
             (title.text, text.text) = ("", panel.text);
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
-            if (panel.scenarioDic.Exists)
-                beMgr.PlayEffectList(panel.scenarioDic, panel.skillInfoDic, isBeforeBattle: true);
+            if (panel is { scenarioDic: { } skill, skillInfoDic: { } info })
+                beMgr.PlayEffectList(skill, info, isBeforeBattle: true);
             panelAnim.Play("FadeOut");
             yield return Wait.All(WaitAnimation());
             yield return Wait.All(WaitTime(SKILL_NEXT_SKILL_TIME));
@@ -88,9 +88,9 @@ public partial class BattleUIEffect
 
     /// <summary>Somebody uses a skill before the fight. One who has not entered yet changes nothing of the strength.</summary>
     /// <returns>Null when there is no such unit.</returns>
-    BattleCard? ShowCardSkill(BattleManager.PanelValue panel)
+    BattleCard? ShowCardSkill(BattleManager.PanelValue panel, SkillUse skill)
     {
-        int unit = panel.scenarioDic["unid"].ToInt();
+        int unit = skill.Unit;
         var cell = bMgr.GetDeckIndex(unit);
         PlaySound("se_battle_skill");
         if ((cell.IsOnBoard ? bMgr.GetCard(unit) : bMgr.GetEntryCard(unit)) is not { } card)
@@ -98,9 +98,8 @@ public partial class BattleUIEffect
         if (cell.IsOnBoard)
             beMgr.PlayEffect(card, EFFECT_TYPE.SKILL);
 
-        int type = panel.bsElementDic["type"].ToInt();
-        if ((type, cell.Side) is (Stronger, 0) or (Weaker, 1))
-            CountStrength(panel.bsElementDic["value"].ToInt(), isRising: type == Stronger);
+        if (panel.bsElementDic is { } change && (change.Type, cell.Side) is (Stronger, 0) or (Weaker, 1))
+            CountStrength(change.Value, isRising: change.Type == Stronger);
         if (panel.buffType == BattleManager.BuffType.Skill)
             Light(card.Side, $"Skill/Lamp{++skillInvokeCount[card.Side]}");
         return card;
@@ -127,7 +126,7 @@ public partial class BattleUIEffect
         }
 
         if (kind[0] is "leader" or "light" or "dark" or "max_attack1")
-            CountStrength(panel.bsElementDic["value"].ToInt(), isRising: true);
+            CountStrength(panel.bsElementDic?.Value ?? 0, isRising: true);
     }
 
     void ShowLeader(int side)

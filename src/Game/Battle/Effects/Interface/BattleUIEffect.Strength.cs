@@ -36,7 +36,7 @@ public partial class BattleUIEffect
         BattleStrengthText = BattleStrength.Find<Text>("Text")!;
         _change = BattleStrength.Find<Text>("Text_Effect1")!;
         _echo = BattleStrength.Find<Text>("Text_Effect2")!;
-        if (bMgr.variableDic["bs_text"].Text is { } title)
+        if (bMgr.variableDic.StrengthTitle is { } title)
             BattleStrength.SetText("Title", title);
         _change.enabled = _echo.enabled = false;
         BattleStrength.IsActive = false;

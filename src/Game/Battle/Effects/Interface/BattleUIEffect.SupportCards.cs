@@ -17,9 +17,9 @@ public partial class BattleUIEffect
     public IEnumerator<Wait> SupportCardProc(BattleManager.PanelValue panel)
     {
         using var _ = CoroutineCount.Enter();
-        if (supportCardInfo is not { } view || PictureOf(panel.scenarioDic) is not { } url)
+        if (supportCardInfo is not { } view || panel.support is not { } support || PictureOf(support) is not { } url)
             yield break;
-        bool isOwn = panel.scenarioDic["is_occur_atk_deck"].Text == "1" != bMgr.ChangeView;
+        bool isOwn = support.IsOwners != bMgr.ChangeView;
         ShowPicture(view.CardFront, url);
         ShowSide(view.Side, isOwn ? 0 : 1);
         view.CardBack.color = isOwn ? Hue.White : Hue.Red;
@@ -32,7 +32,7 @@ public partial class BattleUIEffect
         yield return Wait.Step;
         yield return Wait.All(WaitAnimation(view.Anim, ExtraPlays));
         view.Anim.Play("FadeOut");
-        beMgr.PlaySupportSkillEffect(panel.scenarioDic);
+        beMgr.PlaySupportSkillEffect(support);
         yield return Wait.All(WaitTime(SUPPORT_SKILL_NEXT_SKILL_TIME));
     }
 
@@ -43,11 +43,11 @@ public partial class BattleUIEffect
     }
 
     /// <returns>Its address; null when the script doesn't name one.</returns>
-    string? PictureOf(Json use)
+    string? PictureOf(SupportUse support)
     {
-        string? id = use["card_id"].Text, url = bMgr.imageDic[$"support_skill_{id}"].Text;
+        string? url = bMgr.imageDic.GetValueOrDefault($"support_skill_{support.Card}");
         if (url == null)
-            World.Log.Error(id == null ? "scenariodic doesn't contain card_id" : $"imageDic doesn't contain support_skill_{id}");
+            World.Log.Error($"imageDic doesn't contain support_skill_{support.Card}");
         return url;
     }
 

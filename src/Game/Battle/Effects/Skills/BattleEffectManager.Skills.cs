@@ -15,31 +15,30 @@ public sealed partial class BattleEffectManager
 
     /// <param name="skill">What the turn says of the skill.</param>
     /// <param name="info">Its entry in the list of skills.</param>
-    public void PlayEffectList(Json skill, Json info, bool isBeforeBattle) => Play(GetEffectCardDictionary(skill, info, isBeforeBattle));
+    public void PlayEffectList(SkillUse skill, SkillInfo info, bool isBeforeBattle) => Play(GetEffectCardDictionary(skill, info, isBeforeBattle));
 
     /// <summary>A support card has entered: its effect is in a table that comes with the battle.</summary>
-    public void PlaySupportSkillEffect(Json skill)
+    public void PlaySupportSkillEffect(SupportUse support)
     {
-        string number = skill["effect_no"].Text ?? "";
-        var row = bMgr.AddSupportSkillList.Items.FirstOrDefault(row => row["effect_no"].Text == number);
-        if (!row.Exists)
-            Note(bMgr.AddSupportSkillList.Exists ? "Skill Type is Not Found!!" : $"AdditionalSupportSkillList is NULL and skill is Missing!!{number}");
-        Play(row.Exists ? SetCardEffect(CardsOf(skill), Learn(row)) : []);
+        var row = bMgr.AddSupportSkillList?.FirstOrDefault(row => row.Number == support.Effect);
+        if (row == null)
+            Note(bMgr.AddSupportSkillList != null ? "Skill Type is Not Found!!" : $"AdditionalSupportSkillList is NULL and skill is Missing!!{support.Effect}");
+        Play(row != null ? SetCardEffect(CardsOf(support.Targets), Learn(row)) : []);
     }
 
     /// <summary>Chooses the skill's sound, and shows its marks and special shows.</summary>
     /// <returns>The effects that have still to be played, by card.</returns>
-    Dictionary<BattleCard, string> GetEffectCardDictionary(Json skill, Json info, bool isBeforeBattle)
+    Dictionary<BattleCard, string> GetEffectCardDictionary(SkillUse skill, SkillInfo info, bool isBeforeBattle)
     {
-        var type = (EFFECT_TYPE)info["skill_effect_type"].ToInt();
+        var type = info.Effect;
         if (type == EFFECT_TYPE.SELF_DESTRUCT)
             return [];
         var show = SkillShow.Of(type);
         if (show.Kind == Way.Unknown)
             return FindAdditionalEffect(type, skill);
 
-        var targets = CardsOf(skill);
-        if (show.Kind == Way.MarkOrEffect && !isBeforeBattle && IsPowerUpEffect(info, targets, OwnerOf(skill)))
+        var targets = CardsOf(skill.Targets);
+        if (show.Kind == Way.MarkOrEffect && !isBeforeBattle && IsPowerUpEffect(info, targets, skill.Unit))
             show = new SkillShow(Way.Mark);
         skillSoundLabel = show.Sound;
         ShowEmblem(type, skill);
@@ -60,34 +59,34 @@ public sealed partial class BattleEffectManager
     static Dictionary<BattleCard, string> SetCardEffect(BattleCard[] targets, string name) => targets.ToDictionary(static card => card, _ => name);
 
     /// <summary>A sure skill for the own side lasts; one that may fail, and helps its owner too, is shown when it works.</summary>
-    bool IsPowerUpEffect(Json info, BattleCard[] targets, int owner)
+    bool IsPowerUpEffect(SkillInfo info, BattleCard[] targets, int owner)
     {
         if (targets.Length == 0 || bMgr.GetCard(owner)?.ally_enemy_flag != targets[0].ally_enemy_flag)
             return false;
-        return info["skill_prob"].ToInt() >= 100 || !Array.Exists(targets, card => card.unitID == owner);
+        return info.Chance >= 100 || !Array.Exists(targets, card => card.unitID == owner);
     }
 
     /// <summary>Skills that are newer than this program.</summary>
-    Dictionary<BattleCard, string> FindAdditionalEffect(EFFECT_TYPE type, Json skill)
+    Dictionary<BattleCard, string> FindAdditionalEffect(EFFECT_TYPE type, SkillUse skill)
     {
         Note($"EFFECT_TYPE {type} is not found! ");
-        var row = bMgr.AddSkillList.Items.FirstOrDefault(row => row["effect_type"].Int == (int)type);
-        if (!row.Exists)
+        var row = bMgr.AddSkillList?.FirstOrDefault(row => row.Type == (int)type);
+        if (row == null)
         {
-            Note(bMgr.AddSkillList.Exists ? "Skill Type is Not Found!!" : $"AdditionalSkillList is NULL and skill is Missing!!{type}");
+            Note(bMgr.AddSkillList != null ? "Skill Type is Not Found!!" : $"AdditionalSkillList is NULL and skill is Missing!!{type}");
             return [];
         }
 
         string name = Learn(row);
-        var targets = CardsOf(skill);
+        var targets = CardsOf(skill.Targets);
         ShowEmblem(type, skill);
-        if (row["is_powerup"].IsTrueText())
+        if (row.IsPowerUp)
             Array.ForEach(targets, PowerUpEffectProc);
-        else if (row["is_powerdown"].IsTrueText())
+        else if (row.IsPowerDown)
             Array.ForEach(targets, PowerDownEffectProc);
-        else if (row["is_reduce_powerup"].IsTrueText())
+        else if (row.IsReducePowerUp)
             GludgeOfRevenge(skill);
-        else if (row["is_cloak"].IsTrueText())
+        else if (row.IsCloak)
             Array.ForEach(targets, CloakingDevices);
         else
             return SetCardEffect(targets, name);
@@ -96,13 +95,12 @@ public sealed partial class BattleEffectManager
 
     /// <summary>Takes over an effect's sound, and its place when it has none yet.</summary>
     /// <returns>The effect's name.</returns>
-    string Learn(Json row)
+    string Learn(AdditionalSkill row)
     {
-        skillSoundLabel = row["sound"].Text ?? skillSoundLabel;
-        string name = row["anim_name"].Text ?? "";
-        if (name.Length > 0)
-            effectDic.TryAdd(name, BattleWeaponEffectManager.ReadVector(row["position"]));
-        return name;
+        skillSoundLabel = row.Sound ?? skillSoundLabel;
+        if (row.Effect.Length > 0)
+            effectDic.TryAdd(row.Effect, row.Place);
+        return row.Effect;
     }
 
     void Play(Dictionary<BattleCard, string> effects)
@@ -113,23 +111,21 @@ public sealed partial class BattleEffectManager
             PlayEffect(card, name);
     }
 
-    void ShowEmblem(EFFECT_TYPE type, Json skill)
+    void ShowEmblem(EFFECT_TYPE type, SkillUse skill)
     {
         if (SkillLook.Of(type) is not { } look)
             return;
-        var targets = CardsOf(skill);
+        var targets = CardsOf(skill.Targets);
         if (SkillShow.Of(type).Kind is Way.Dictator or Way.Revenge) // the others only suffer it
-            targets = Array.FindAll(targets, card => card.unitID == OwnerOf(skill));
-        if (SkillShow.Of(type).Kind == Way.Nothing && bMgr.GetCard(OwnerOf(skill)) is { } owner) // its targets may not be there yet
+            targets = Array.FindAll(targets, card => card.unitID == skill.Unit);
+        if (SkillShow.Of(type).Kind == Way.Nothing && bMgr.GetCard(skill.Unit) is { } owner) // its targets may not be there yet
             targets = [owner];
         if (targets.Length <= MostEmblems)
             Array.ForEach(targets, look.ShowOn);
         else
-            look.ShowOn(Array.Find(targets, card => card.unitID == OwnerOf(skill)) ?? targets[targets.Length / 2]);
+            look.ShowOn(Array.Find(targets, card => card.unitID == skill.Unit) ?? targets[targets.Length / 2]);
     }
 
-    static int OwnerOf(Json skill) => skill["unid"].ToInt();
-
     /// <summary>Those of a skill's targets that are on the board.</summary>
-    BattleCard[] CardsOf(Json skill) => [.. skill["skltunidary"].Items.Select(unit => bMgr.GetCard(unit.ToInt())).OfType<BattleCard>().Distinct()];
+    BattleCard[] CardsOf(int[] units) => [.. units.Select(bMgr.GetCard).OfType<BattleCard>().Distinct()];
 }

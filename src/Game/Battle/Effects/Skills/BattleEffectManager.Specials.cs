@@ -27,11 +27,11 @@ public sealed partial class BattleEffectManager
             CardPlace.OnStage(side, LEADER_SKILL_EFFECT_POS[side]);
 
     /// <summary>One rules: he rises, everybody else loses heart.</summary>
-    void KravoltAshkarnMaster(Json skill)
+    void KravoltAshkarnMaster(SkillUse skill)
     {
-        foreach (var card in CardsOf(skill))
+        foreach (var card in CardsOf(skill.Targets))
         {
-            if (card.unitID == OwnerOf(skill))
+            if (card.unitID == skill.Unit)
                 PowerUpEffectProc(card);
             else
                 PlayEffectFunc(card, "SkillDownDefence", newObject: false);
@@ -39,19 +39,19 @@ public sealed partial class BattleEffectManager
     }
 
     /// <summary>A grudge does to the others what a ruler does.</summary>
-    void GludgeOfRevenge(Json skill) => KravoltAshkarnMaster(skill);
+    void GludgeOfRevenge(SkillUse skill) => KravoltAshkarnMaster(skill);
 
     /// <summary>The master raises all whom he teaches.</summary>
-    void PindrelGrandMaster(Json skill) => Array.ForEach(CardsOf(skill), PowerUpEffectProc);
+    void PindrelGrandMaster(SkillUse skill) => Array.ForEach(CardsOf(skill.Targets), PowerUpEffectProc);
 
     /// <summary>The siege platform takes its place before the card and waits for the order to fire.</summary>
-    void MervolkTheMerciless(Json skill)
+    void MervolkTheMerciless(SkillUse skill)
     {
-        foreach (var card in CardsOf(skill))
+        foreach (var card in CardsOf(skill.Targets))
             StandBy(card, skill);
     }
 
-    void StandBy(BattleCard card, Json skill)
+    void StandBy(BattleCard card, SkillUse skill)
     {
         var platform = card.effect_weapon_anim;
         if (!platform.Has("RizizovoStanby"))
@@ -64,7 +64,7 @@ public sealed partial class BattleEffectManager
         if (card.mervolk_rizizovo_count == -1)
         {
             SetUpStation(card);
-            Note($"MERVOLK MERCILESS LAUNCH COUNT {bMgr.SkillInfoList[skill["sklid"].ToInt()]["skill_level"].Text}{RIZIZOVO_LAUNCH_INIT_COUNT}");
+            Note($"MERVOLK MERCILESS LAUNCH COUNT {bMgr.SkillInfoList.ElementAtOrDefault(skill.Skill)?.Level}{RIZIZOVO_LAUNCH_INIT_COUNT}");
             StartRoutine(AutoMethod(platform, () => platform.Live?.Play("RizizovoStanby")));
             return;
         }

@@ -26,7 +26,7 @@ public sealed partial class BattleWeaponEffectManager
     {
         foreach (var result in strike.Results)
         {
-            if (!IsMiss(result) && bMgr.GetCard(result["tunid"].ToInt()) is { } card)
+            if (!IsMiss(result) && bMgr.GetCard(result.Target) is { } card)
                 Touch(strike, card);
         }
     }
@@ -34,8 +34,8 @@ public sealed partial class BattleWeaponEffectManager
     static void Touch(Strike strike, BattleCard card, bool isBackhand = false) =>
         Flourish.Show(card, strike.Look.Blow, strike.Look.Color, strike.Look.Second).ComeFrom(strike.Attacker, isBackhand);
 
-    static bool IsMiss(Json result) =>
-        (ACTION_RESULT)result["result"].ToInt() is ACTION_RESULT.NONE or ACTION_RESULT.AVOID or ACTION_RESULT.DEFEND_BY_RAY_SHIELD;
+    static bool IsMiss(Blow result) =>
+        result.Result is ACTION_RESULT.NONE or ACTION_RESULT.AVOID or ACTION_RESULT.DEFEND_BY_RAY_SHIELD;
 
     /// <summary>What happens to a card matters more than what it does: a reaction is never cut short.</summary>
     static void Lean(BattleCard card, string state)

@@ -45,7 +45,7 @@ public sealed partial class BattleWeaponEffectManager
             strike.Attacker.obj_card_anim.Restart(state);
 
         strike.IsDone = true;
-        bMgr.ReceiveDamage(strike.Records[1], strike.Attacker, strike.Target);
+        bMgr.ReceiveDamage(strike.Results[0], strike.Attacker, strike.Target);
         yield break;
     }
 

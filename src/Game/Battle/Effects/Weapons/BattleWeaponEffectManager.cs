@@ -26,15 +26,14 @@ public sealed partial class BattleWeaponEffectManager : Component
         cameraTransform = World.Find("Main Camera");
     }
 
-    /// <param name="records">The action, then its results.</param>
-    public void EffectUpdate(Json[] records)
+    public void EffectUpdate(Deed deed)
     {
-        if (records.Length < 2)
+        if (deed.Blows.Length == 0)
             return;
-        if (SetAllyEnemy(records) is not { } strike)
+        if (SetAllyEnemy(deed) is not { } strike)
         {
             // There is nothing to aim with, or at. Those who are there still feel it.
-            ReceiveDamage(records, bMgr.GetCard(records[0]["unid"].ToInt()), 1);
+            ReceiveDamage(deed.Blows, bMgr.GetCard(deed.Unit));
             return;
         }
 
@@ -45,18 +44,18 @@ public sealed partial class BattleWeaponEffectManager : Component
             StartRoutine(Run(attack, strike));
     }
 
-    /// <summary>Applies the results from this index on. One that fails doesn't keep the others back.</summary>
+    /// <summary>Applies the results. One that fails doesn't keep the others back.</summary>
     /// <param name="attacker">Null when nobody knows who it was.</param>
-    public void ReceiveDamage(Json[] records, BattleCard? attacker, int start)
+    public void ReceiveDamage(Blow[] results, BattleCard? attacker)
     {
-        for (int i = start; i < records.Length; i++)
+        foreach (var result in results)
         {
             try
             {
-                var target = bMgr.GetCard(records[i]["tunid"].ToInt());
+                var target = bMgr.GetCard(result.Target);
                 if (attacker != null && target != null)
                     Dye(target, WeaponLook.Of(attacker).Color);
-                bMgr.ReceiveDamage(records[i], attacker ?? target, target);
+                bMgr.ReceiveDamage(result, attacker ?? target, target);
             }
             catch (Exception e)
             {
@@ -66,9 +65,8 @@ public sealed partial class BattleWeaponEffectManager : Component
     }
 
     /// <summary>Finds the attacker and his first target; null when one of them is not on the board.</summary>
-    Strike? SetAllyEnemy(Json[] records) =>
-        bMgr.GetCard(records[0]["unid"].ToInt()) is { } attacker && bMgr.GetCard(records[1]["tunid"].ToInt()) is { } target
-            ? new Strike(records, attacker, target) : null;
+    Strike? SetAllyEnemy(Deed deed) =>
+        bMgr.GetCard(deed.Unit) is { } attacker && bMgr.GetCard(deed.Blows[0].Target) is { } target ? new Strike(deed.Blows, attacker, target) : null;
 
     /// <summary>However an attack ends, even with an error, its results are applied and it no longer counts.</summary>
     IEnumerator<Wait> Run(Attack attack, Strike strike)
@@ -84,7 +82,7 @@ public sealed partial class BattleWeaponEffectManager : Component
         if (strike.IsDone)
             return;
         strike.IsDone = true;
-        ReceiveDamage(strike.Records, strike.Attacker, 1);
+        ReceiveDamage(strike.Results, strike.Attacker);
     }
 
     /// <summary>Whoever heals himself doesn't swing his weapon.</summary>

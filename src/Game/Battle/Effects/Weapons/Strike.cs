@@ -1,14 +1,11 @@
 namespace Orvo.Battle;
 
 /// <summary>One action of a turn: who strikes whom, and what the server says came of it. The results take effect once, whatever happens.</summary>
-/// <param name="Records">The action, then its results.</param>
+/// <param name="Results">One for each card that is hit.</param>
 /// <param name="Target">Of the first result; the others follow their own.</param>
-sealed record Strike(Json[] Records, BattleCard Attacker, BattleCard Target)
+sealed record Strike(Blow[] Results, BattleCard Attacker, BattleCard Target)
 {
     public WeaponLook Look { get; init; } = WeaponLook.Of(Attacker);
-
-    /// <summary>One for each card that is hit.</summary>
-    public Json[] Results => Records[1..];
 
     /// <summary>The results are applied, or a shot carries them.</summary>
     public bool IsDone { get; set; }

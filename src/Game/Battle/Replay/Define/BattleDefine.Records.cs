@@ -8,7 +8,16 @@ public static partial class BattleDefine
     /// <summary>A picture and what shows it.</summary>
     public readonly record struct RendererBlock(Picture? tex, SurfaceRenderer? render);
 
-    public sealed record SkillInfo(string name, string comment);
+    /// <summary>A skill that is used in the battle: what its panel says, and what it does.</summary>
+    public sealed record SkillInfo(string name, string comment)
+    {
+        public EFFECT_TYPE Effect { get; init; }
+
+        /// <summary>Percent.</summary>
+        public int Chance { get; init; }
+
+        public int Level { get; init; }
+    }
 
     /// <summary>A weapon that is not built in: one row of the table that comes with the battle.</summary>
     public sealed class AdditionalWeapon

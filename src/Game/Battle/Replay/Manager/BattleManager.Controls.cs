@@ -77,13 +77,13 @@ public partial class BattleManager
         replayButton.onClick.Add(ReplayStart);
         resultPageObj.Find<Button>("NextButton")!.onClick.Add(() => Leave(variableDic));
         speedSlider.onChanged.Add(_ => SpeedControl());
-        skipButtonObj.IsActive = !GetKey("is_invalid_skip");
-        if (CheckKey("result_page"))
-            (bindFlag, bindText) = (true, variableDic["result_page"].ToString());
+        skipButtonObj.IsActive = !variableDic.IsSkipHidden;
+        bindFlag |= variableDic.ResultPage != null;
+        bindText = variableDic.ResultPage ?? bindText;
 
         _plates = [World.Find("Content/Battle/HUD/NameAlly")!.Get<NamePlate>()!, World.Find("Content/Battle/HUD/NameEnemy")!.Get<NamePlate>()!];
         for (int side = 0; side < 2; side++)
-            _plates[side].Name.text = BaseDic[$"{SIDE[ScriptSide(side)]}_user_name"].Text!;
+            _plates[side].Name.text = SideOf(side).UserName;
     }
 
     /// <summary>Takes over the place of the slider, and remembers it for the next battle.</summary>
@@ -144,8 +144,8 @@ public partial class BattleManager
     IEnumerator<Wait> SetBackGroundImage()
     {
         var ground = World.Find(IMAGE_BG)!.Get<Quad>()!;
-        string path = BaseDic["additional_info"]["bg_img"].Text ?? "";
-        ground.texture = SiteOf(path.Length > 0 ? 1 : BaseDic["bg_img_no"].ToInt());
+        string path = BaseDic.SitePicture;
+        ground.texture = SiteOf(path.Length > 0 ? 1 : BaseDic.Site);
         if (path.Length > 0)
         {
             string name = AssetBundleManager.GetFilenameByUrl(path);

@@ -12,14 +12,14 @@ public partial class BattleManager
     int seNum;
 
     /// <summary>Shows what an action did to its target. Nothing happens when one of the cards is missing.</summary>
-    public void ReceiveDamage(Json result, BattleCard? attacker, BattleCard? target)
+    public void ReceiveDamage(Blow blow, BattleCard? attacker, BattleCard? target)
     {
         if (attacker.Exists && target.Exists)
-            ReceiveDamageProc(new Blow(result), attacker, target);
+            ReceiveDamageProc(blow, attacker, target);
     }
 
     /// <summary>A shot that was sent back hits the card that fired it.</summary>
-    public void ReflectBlasterDamage(Json result, BattleCard sender) => TakeBack(new Blow(result), sender);
+    public void ReflectBlasterDamage(Blow blow, BattleCard sender) => TakeBack(blow, sender);
 
     void ReceiveDamageProc(Blow blow, BattleCard attacker, BattleCard target)
     {
@@ -111,7 +111,7 @@ public partial class BattleManager
         }
     }
 
-    static BattleCollisionBullet? TurnedShot(Blow blow, BattleCard attacker) => attacker.bulletList.FindLast(shot => shot.IsTurnedBy(blow.Record));
+    static BattleCollisionBullet? TurnedShot(Blow blow, BattleCard attacker) => attacker.bulletList.FindLast(shot => shot.IsTurnedBy(blow));
 
     void TakeBack(Blow blow, BattleCard sender)
     {
@@ -204,7 +204,7 @@ public partial class BattleManager
 
     /// <summary>Whether this unit blows itself up in this turn.</summary>
     bool DestroysItself(int unit) =>
-        SkillsOf(unit).Any(skill => SkillInfoList[skill["sklid"].ToInt()]["skill_effect_type"].ToInt() == (int)EFFECT_TYPE.SELF_DESTRUCT);
+        SkillsOf(unit).Any(skill => InfoOf(skill)?.Effect == EFFECT_TYPE.SELF_DESTRUCT);
 
     void Death(BattleCard card, bool hasExplosion)
     {
@@ -212,20 +212,5 @@ public partial class BattleManager
             return;
         (card.death_flag, card.Life) = (true, 0);
         bCardAction.StartRoutine(bCardAction.Death(card, LeaderOf(card.Side), hasExplosion ? SELF_DESTRUCT_EXPLOSION_SCALE : 0));
-    }
-
-    /// <summary>One result of an action.</summary>
-    readonly record struct Blow(Json Record)
-    {
-        public ACTION_RESULT Result { get; } = (ACTION_RESULT)Record["result"].ToInt();
-
-        public double Amount { get; } = Record["v"].Number ?? 0;
-
-        public int Life { get; } = Record["rhp"].ToInt();
-
-        public int Stacks { get; } = Record["rstk"].ToInt();
-
-        /// <summary>Its place among all results of the battle.</summary>
-        public int Order { get; } = Record["order"].ToInt();
     }
 }

@@ -33,7 +33,7 @@ public partial class BattleManager
     public SceneObject timesUpObj = null!;
 
     /// <summary>As the viewer sees it.</summary>
-    public WIN_LOSE Outcome => ((WIN_LOSE)BaseDic["win_lose"].ToInt(), ChangeView) switch
+    public WIN_LOSE Outcome => (BaseDic.WinLose, ChangeView) switch
     {
         (WIN_LOSE.WIN, true) => WIN_LOSE.LOSE,
         (WIN_LOSE.LOSE, true) => WIN_LOSE.WIN,
@@ -131,12 +131,12 @@ public partial class BattleManager
         // The text is for the one whom it befell: the owner attacks.
         if (isPunishment)
         {
-            StartRoutine(ShowText(ChangeView ? punishWinText : punishLoseText));
+            StartRoutine(ShowText(ChangeView ? variableDic.punishWinText : variableDic.punishLoseText));
             yield return Wait.All(overlay.Play(Outcome == WIN_LOSE.WIN ? "YouWin" : "YouLose"));
         }
         else
         {
-            StartRoutine(ShowText(ChangeView ? trapWinText : trapLoseText));
+            StartRoutine(ShowText(ChangeView ? variableDic.trapWinText : variableDic.trapLoseText));
             yield return Wait.Seconds(END_WAIT_TIME);
         }
 

@@ -69,21 +69,21 @@ public partial class BattleManager
     void Refuse(string script, string why)
     {
         World.Log.Warning($"The battle can't be shown: {why}");
-        var variables = Json.TryRead(script, out var all) ? all["variable"] : default;
+        var variables = new PageVariables(Json.TryRead(script, out var all) ? all["variable"] : default);
         Controller.EndProcessing();
         AlertDialog.ShowError(LocalizationManager.Instance.GetValue("APP_BATTLE_UNREADABLE"), () => Leave(variables)).Cancelable = false;
     }
 
     /// <summary>Back into the prologue, or to the page that follows the battle. Without such a page the way leads home.</summary>
-    static void Leave(Json variables)
+    static void Leave(PageVariables variables)
     {
-        if (variables.Has("tutorial"))
+        if (variables.IsTutorial)
         {
-            Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = variables["tutorial_count"].Text });
+            Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = variables.TutorialStep });
             return;
         }
 
-        string skipUrl = variables["callback"].Text ?? "";
+        string skipUrl = variables.Callback;
         bool isPage = skipUrl.Split("://") is ["http" or "https" or "file" or "vazidav", _, ..];
         Controller.LoadUrl(isPage ? skipUrl : NetworkManager.GetUri("home/home"));
     }

@@ -25,7 +25,7 @@ public partial class BattleManager
     /// <summary>The first panel of the queue may begin.</summary>
     public bool CoroutineFlag { get; set; }
 
-    public bool isViewBattleStrengthPanel => !isOverlayNeedInitialized() && BaseDic["view_battle_strength"].Int != 0;
+    public bool isViewBattleStrengthPanel => !isOverlayNeedInitialized() && BaseDic.HasStrengthPanel;
 
     /// <summary>Brings in the panel with the strength of the viewer's side, if the battle has one.</summary>
     public void ShowBattleStrength()
@@ -42,16 +42,9 @@ public partial class BattleManager
     }
 
     public static void SetPanelValue(
-        ref PanelValue value, string title, string text, string[] kind, Json units, Json strength, Json use, Json info, BuffType type) =>
+        ref PanelValue value, string title, string text, string[] kind, ScriptUnit[] units,
+        StrengthChange? strength, SkillUse? use, SkillInfo? info, BuffType type) =>
         value = new(title, text, type) { kind = kind, unitList = units, bsElementDic = strength, scenarioDic = use, skillInfoDic = info };
-
-    /// <summary>The record that these keys lead to, one after another; nothing when anything on the way is no record.</summary>
-    public static Json GetDic(Json start, params ReadOnlySpan<string> keys)
-    {
-        foreach (string key in keys)
-            start = start[key];
-        return start.IsObject ? start : default;
-    }
 
     /// <summary>Shows all that wait, one at a time.</summary>
     IEnumerator<Wait> ExecuteCoroutine()
@@ -78,44 +71,42 @@ public partial class BattleManager
     /// <summary>Support cards that act in this turn.</summary>
     void SupportCardProc()
     {
-        foreach (var use in scenarioList[Math.Max(0, turnCurrent)]["support_skill"].Items)
+        foreach (var use in scenarioList[Math.Max(0, turnCurrent)].Supports)
         {
-            var ability = BaseDic["support_ability"][SIDE[use["is_occur_atk_deck"].Text == "1" ? 0 : 1]].Items
-                .FirstOrDefault(ability => ability["ability_id"].ToInt() == use["ability_id"].ToInt());
-            if (!ability.Exists)
+            if (Array.Find(BaseDic.Sides[use.IsOwners ? 0 : 1].Abilities, ability => ability.Id == use.Ability) is not { } ability)
                 return;
-            AddPanel(bUiEffect.SupportCardProc, Describe(ability) with { buffType = BuffType.Scene, scenarioDic = use, skillInfoDic = ability });
+            AddPanel(bUiEffect.SupportCardProc, Describe(ability) with { buffType = BuffType.Scene, support = use });
         }
     }
 
     /// <summary>Abilities that hold for the whole battle.</summary>
     void SupportAbilityProc()
     {
-        for (int owner = 0; owner < SIDE.Length; owner++)
+        for (int owner = 0; owner < BaseDic.Sides.Length; owner++)
         {
-            foreach (var ability in BaseDic["support_ability"][SIDE[owner]].Items)
+            foreach (var ability in BaseDic.Sides[owner].Abilities)
             {
-                if (ability["is_support_card"].Text != "1")
+                if (!ability.IsSupportCard)
                     AddPanel(bUiEffect.SupportAbilityProc, Describe(ability) with { side = ScriptSide(owner) });
             }
         }
     }
 
-    static PanelValue Describe(Json ability) => new(ability["description"].Text!, ability["comment"].Text!, BuffType.Support);
+    static PanelValue Describe(SupportAbility ability) => new(ability.Title, ability.Text, BuffType.Support);
 
     /// <summary>Skills that are used before the first turn: the first entries of the list of skills, in its order.</summary>
     void SkillProc()
     {
-        var uses = scenarioList[0]["skill"];
-        for (int i = 0; i < Math.Min(uses.Count, SkillInfoList.Count); i++)
+        var uses = scenarioList[0].Skills;
+        for (int i = 0; i < Math.Min(uses.Length, SkillInfoList.Length); i++)
         {
             var info = SkillInfoList[i];
-            string comment = info["skill_comment"].Text!;
+            string comment = info.comment;
             int end = comment.IndexOf(EndOfComment, StringComparison.Ordinal);
-            AddPanel(bUiEffect.RisePanel, new(info["skill_name"].Text!, end < 0 ? comment : comment[..end], BuffType.Skill)
+            AddPanel(bUiEffect.RisePanel, new(info.name, end < 0 ? comment : comment[..end], BuffType.Skill)
             {
                 unitList = unitList,
-                bsElementDic = StrengthChange(i),
+                bsElementDic = StrengthChangeOf(i),
                 scenarioDic = uses[i],
                 skillInfoDic = info,
             });
@@ -125,13 +116,11 @@ public partial class BattleManager
     /// <summary>Both leaders speak, or the owner and a partner.</summary>
     void CutinProc()
     {
-        var cutin = BaseDic["cutin_info"];
-        int id = cutin["cutin_id"].ToInt();
-        var music = (CutinBgm)cutin["bgm_no"].ToInt();
-        string label = (Enum.IsDefined(music) ? music : CutinBgm.bg_cutin_opp_01).ToString();
-        if (id != 0 && cutin["owner_member_id_1"].Text == "0")
+        var cutin = BaseDic.Cutin;
+        string label = (Enum.IsDefined(cutin.Music) ? cutin.Music : CutinBgm.bg_cutin_opp_01).ToString();
+        if (cutin.Id != 0 && !cutin.HasPartner)
             StartRoutine(bUiEffect.Cutin(cutin, label));
-        else if (id > CUTIN_ID_THRESHOLD)
+        else if (cutin.Id > CUTIN_ID_THRESHOLD)
             StartRoutine(bUiEffect.CutinAlly(cutin, label));
         else
             CutinEndFlag = true;
@@ -149,15 +138,16 @@ public partial class BattleManager
         public int? side { get; init; }
 
         /// <summary>All units of the script, for skills and bonuses.</summary>
-        public Json unitList { get; init; }
+        public ScriptUnit[] unitList { get; init; } = [];
 
         /// <summary>How the strength of a side changes.</summary>
-        public Json bsElementDic { get; init; }
+        public StrengthChange? bsElementDic { get; init; }
 
-        /// <summary>What the turn says of the skill or support card.</summary>
-        public Json scenarioDic { get; init; }
+        /// <summary>Who uses the skill. Null when the panel tells of something else.</summary>
+        public SkillUse? scenarioDic { get; init; }
 
-        /// <summary>The entry of the skill or ability in its list.</summary>
-        public Json skillInfoDic { get; init; }
+        public SkillInfo? skillInfoDic { get; init; }
+
+        public SupportUse? support { get; init; }
     }
 }

@@ -96,11 +96,11 @@ public partial class BattleManager
                 break;
 
             case BattleState.Prepare_Start when CutinEndFlag:
-                bUiEffect.UpdateBattleStrength(StrengthOf(0)["org"].ToInt());
+                bUiEffect.UpdateBattleStrength(SideOf(0).Strength.Start);
                 battleStartObj.IsActive = true;
                 PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
                 StartRoutine(CallMethodAsync(() => BattleStartEndFlag = true, StartBannerTime));
-                PlaySound(variableDic["bgm_battle"].Text ?? "bg_korrindel", SOUND_TYPE.OTHER);
+                PlaySound(variableDic.Music, SOUND_TYPE.OTHER);
                 turnCurrent = (int)(reason switch
                 {
                     REASON.TRAP => BattleState.Trap,

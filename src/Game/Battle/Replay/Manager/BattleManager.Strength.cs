@@ -1,56 +1,48 @@
 namespace Orvo.Battle;
 
-using static BattleDefine;
-
 /// <summary>How strong the sides are, and the panels of what makes them stronger.</summary>
 public partial class BattleManager
 {
-    const string MaxAttack = "max_attack", Attribute = "attribute", Leader = "leader";
-
-    Json BattleStrength => BaseDic["battle_strength"];
-
-    /// <param name="side">0 is the viewer's.</param>
-    Json StrengthOf(int side) => BattleStrength[SIDE[ScriptSide(side)]];
-
     void BattleStrengthProc()
     {
-        if (eventSpecialEffect != 0)
-            IsInvokeMAL(MaxAttack, textEvent[0] ?? "", textEvent[1] ?? "");
-        IsInvokeMAL(Attribute, attributeBonusTitle, attributeBonusText);
-        IsInvokeMAL(Leader, leaderBonusTitle, leaderBonusText);
+        if (variableDic.eventSpecialEffect != 0)
+        {
+            string title = variableDic.textEvent.ElementAtOrDefault(0) ?? "", text = variableDic.textEvent.ElementAtOrDefault(1) ?? "";
+            IsInvokeMAL(title, text, static side => side.MaxAttack, owner => owner == 0 ? $"max_attack{variableDic.eventSpecialEffect}" : "");
+        }
+
+        IsInvokeMAL(variableDic.attributeBonusTitle, variableDic.attributeBonusText, static side => side.Attribute, AttributeKind);
+        IsInvokeMAL(variableDic.leaderBonusTitle, variableDic.leaderBonusText, static side => side.Leader,
+            owner => BaseDic.Sides[owner].Strength.Leader.Applies ? "leader" : "");
     }
 
     /// <summary>Queues the panel of a bonus, if either side has it.</summary>
-    void IsInvokeMAL(string bonus, string title, string text)
+    /// <param name="kindOf">What the bonus is to a side (0 is the owner's), in the words that its panel knows.</param>
+    void IsInvokeMAL(string title, string text, Func<SideStrength, StrengthChange> bonusOf, Func<int, string> kindOf)
     {
-        if (!IsDispBattleStrengthPanel(bonus, 0) && !IsDispBattleStrengthPanel(bonus, 1))
+        if (!BaseDic.Sides.Any(side => bonusOf(side.Strength).Applies))
             return;
-        string[] kind = [KindOf(bonus, ScriptSide(0)), KindOf(bonus, ScriptSide(1))];
-        AddPanel(bUiEffect.RisePanel, new(title, text, BuffType.None) { kind = kind, unitList = unitList, bsElementDic = GetDic(StrengthOf(0), bonus) });
+        AddPanel(bUiEffect.RisePanel, new(title, text, BuffType.None)
+        {
+            kind = [kindOf(ScriptSide(0)), kindOf(ScriptSide(1))],
+            unitList = unitList,
+            bsElementDic = bonusOf(SideOf(0).Strength),
+        });
     }
 
-    /// <param name="owner">0 is the script's owner.</param>
-    bool IsDispBattleStrengthPanel(string bonus, int owner) => GetDic(BattleStrength, SIDE[owner], bonus)["type"].ToInt() != -1;
-
-    /// <summary>What a bonus is to one side, in the words that its panel knows.</summary>
-    string KindOf(string bonus, int owner)
+    string AttributeKind(int owner)
     {
-        string attribute = BaseDic[$"{SIDE[owner]}_user_attribute"].Text!;
-        return (bonus, IsDispBattleStrengthPanel(bonus, owner)) switch
-        {
-            (MaxAttack, _) => owner == 0 ? $"{MaxAttack}{eventSpecialEffect}" : "",
-            (Leader, true) => Leader,
-            (Attribute, true) => attribute switch { "1" => "light", "2" => "dark", _ => "neutral" },
-            (Attribute, false) => attribute,
-            _ => "",
-        };
+        var side = BaseDic.Sides[owner];
+        if (!side.Strength.Attribute.Applies)
+            return side.Attribute;
+        return side.Attribute switch { "1" => "light", "2" => "dark", _ => "neutral" };
     }
 
     /// <summary>What an opening skill does to the strength. The owner's entries come first, then the enemy's, again and again.</summary>
-    Json StrengthChange(int skill)
+    StrengthChange? StrengthChangeOf(int skill)
     {
-        Json own = BattleStrength[SIDE[0]]["skill"], others = BattleStrength[SIDE[1]]["skill"];
-        return skill < own.Count ? own[skill] : others[(skill - own.Count) % Math.Max(1, others.Count)];
+        StrengthChange[] own = BaseDic.Sides[0].Strength.Skills, others = BaseDic.Sides[1].Strength.Skills;
+        return skill < own.Length ? own[skill] : others.ElementAtOrDefault((skill - own.Length) % Math.Max(1, others.Length));
     }
 
     /// <param name="hasBonuses">The panels are over, and the viewer's plate takes over the number that they have counted to.</param>
@@ -58,15 +50,9 @@ public partial class BattleManager
     {
         if (!isViewBattleStrengthPanel)
             return;
-        int own = StrengthOf(0)["org"].ToInt(), other = StrengthOf(1)["org"].ToInt();
-        if (hasBonuses)
-        {
-            string[] bonuses = eventSpecialEffect != 0 ? [MaxAttack, Attribute, Leader] : [Attribute, Leader];
-            own = bUiEffect.Strength;
-            other += bonuses.Where(bonus => IsDispBattleStrengthPanel(bonus, ScriptSide(1))).Sum(bonus => StrengthOf(1)[bonus]["value"].ToInt());
-        }
-
-        _plates[0].ShowStrength(own);
-        _plates[1].ShowStrength(other);
+        SideStrength own = SideOf(0).Strength, other = SideOf(1).Strength;
+        int bonuses = other.Attribute.Bonus + other.Leader.Bonus + (variableDic.eventSpecialEffect != 0 ? other.MaxAttack.Bonus : 0);
+        _plates[0].ShowStrength(hasBonuses ? bUiEffect.Strength : own.Start);
+        _plates[1].ShowStrength(hasBonuses ? other.Start + bonuses : other.Start);
     }
 }

@@ -12,11 +12,12 @@ public partial class BattleManager
             yield return table;
     }
 
-    IEnumerator<Wait> InitializeAddWeapon() => LoadTable("AdditionalWeapon", "additional_weapon", list => AddWeaponList = list);
+    IEnumerator<Wait> InitializeAddWeapon() => LoadTable("AdditionalWeapon", "additional_weapon", rows => AddWeaponList = rows);
 
-    IEnumerator<Wait> InitializeAddSkill() => LoadTable("AdditionalSkill", "additional_skill", list => AddSkillList = list);
+    IEnumerator<Wait> InitializeAddSkill() => LoadTable("AdditionalSkill", "additional_skill", rows => AddSkillList = AdditionalSkill.AllIn(rows));
 
-    IEnumerator<Wait> InitializeAddSupportSkill() => LoadTable("AdditionalSupportSkill", "additional_support_skill", list => AddSupportSkillList = list);
+    IEnumerator<Wait> InitializeAddSupportSkill() =>
+        LoadTable("AdditionalSupportSkill", "additional_support_skill", rows => AddSupportSkillList = AdditionalSkill.AllIn(rows));
 
     IEnumerator<Wait> LoadTable(string name, string list, Action<Json> keep)
     {

@@ -9,7 +9,7 @@ public partial class BattleManager
     readonly List<BattleCard> deathCardList = [];
 
     /// <summary>The record of the turn that is playing.</summary>
-    Json currentTurnScenarioDic;
+    ScriptTurn? currentTurnScenarioDic;
 
     /// <summary>Whether this unit uses a skill in this turn.</summary>
     public bool isInvokeSkill(int unit) => SkillsOf(unit).Any();
@@ -24,30 +24,34 @@ public partial class BattleManager
         }
     }
 
-    IEnumerable<Json> SkillsOf(int unit) => currentTurnScenarioDic["skill"].Items.Where(skill => skill["unid"].ToInt() == unit);
+    IEnumerable<SkillUse> SkillsOf(int unit) => currentTurnScenarioDic?.Skills.Where(skill => skill.Unit == unit) ?? [];
+
+    /// <summary>Null for a skill that the script doesn't describe.</summary>
+    SkillInfo? InfoOf(SkillUse skill) => SkillInfoList.ElementAtOrDefault(skill.Skill);
 
     void Execute(int turn)
     {
         seNum = 0;
         BattleUtil.ClearSound();
-        currentTurnScenarioDic = scenarioList[turn];
+        var record = scenarioList[turn];
+        currentTurnScenarioDic = record;
         RefreshCard(false);
-        Move(currentTurnScenarioDic["move"]);
-        Entry(currentTurnScenarioDic["entry"], currentTurnScenarioDic["move"]);
-        Action(currentTurnScenarioDic["action"]);
-        Skill(currentTurnScenarioDic["skill"]);
+        Move(record.Moves);
+        Entry(record);
+        Action(record.Deeds);
+        Skill(record.Skills);
     }
 
     /// <summary>A unit that moves several times goes straight to its last cell.</summary>
-    void Move(Json moves)
+    void Move(UnitMove[] moves)
     {
-        if (moves.Count == 0)
+        if (moves.Length == 0)
             return;
         var last = new OrderedDictionary<int, (BattleCard Card, BattleCell To)>();
-        foreach (var move in moves.Items)
+        foreach (var move in moves)
         {
-            if (GetCard(move["unid"].ToInt()) is { } card)
-                last[card.unitID] = (card, new BattleCell(card.Side, move["ty"].ToInt(), move["tx"].ToInt()));
+            if (GetCard(move.Unit) is { } card)
+                last[card.unitID] = (card, new BattleCell(card.Side, move.Row, move.Column));
         }
 
         foreach (var card in _board.Move(last.Values))
@@ -56,26 +60,19 @@ public partial class BattleManager
             StartRoutine(bcControl.MoveCard(card, to));
     }
 
-    void Entry(Json entries, Json moves)
+    void Entry(ScriptTurn turn)
     {
-        foreach (var entry in entries.Items)
+        foreach (var arrival in turn.Arrivals)
         {
-            int unit = entry["unid"].ToInt();
-            if (GetEntryCard(unit) is not { } card || _board.Find(unit).IsOnBoard)
+            if (GetEntryCard(arrival.Unit) is not { } card || _board.Find(arrival.Unit).IsOnBoard)
                 continue;
 
             // Whoever arrives and moves in the same turn comes straight to the last cell.
-            var place = entry;
-            foreach (var move in moves.Items)
-            {
-                if (move["unid"].ToInt() == unit)
-                    place = move;
-            }
-
-            var cell = new BattleCell(card.Side, place["ty"].ToInt(), place["tx"].ToInt());
+            var move = Array.FindLast(turn.Moves, move => move.Unit == arrival.Unit);
+            var cell = new BattleCell(card.Side, move?.Row ?? arrival.Row, move?.Column ?? arrival.Column);
             if (_board.Put(card, cell) is { } other)
                 World.Log.Warning($"Battle: {card.obj.Name} arrives where {other.obj.Name} stands");
-            Arrive(card, cell, (ENTRY_DISP_MODE)entry["mode"].ToInt());
+            Arrive(card, cell, arrival.Mode);
         }
     }
 
@@ -89,17 +86,13 @@ public partial class BattleManager
         StartRoutine(bcControl.EntryCard(card, cell));
     }
 
-    void Action(Json actions)
-    {
-        foreach (var action in actions.Items)
-            bceMgr.EffectUpdate([action, .. action["results"].Items]);
-    }
+    void Action(Deed[] deeds) => Array.ForEach(deeds, bceMgr.EffectUpdate);
 
-    void Skill(Json skills)
+    void Skill(SkillUse[] skills)
     {
-        foreach (var skill in skills.Items)
+        foreach (var skill in skills)
         {
-            if (SkillInfoList[skill["sklid"].ToInt()] is { Exists: true } info)
+            if (InfoOf(skill) is { } info)
                 beMgr.PlayEffectList(skill, info, isBeforeBattle: false);
         }
     }

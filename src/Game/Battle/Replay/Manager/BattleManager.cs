@@ -33,32 +33,30 @@ public sealed partial class BattleManager : Component
     /// <summary>From the end of the set-up until the player leaves.</summary>
     bool isAvailable;
 
-    /// <summary>Units that lead, the owner's first whoever watches.</summary>
-    int[] leaderID = [];
+    public PageVariables variableDic => _script.Variable;
 
-    /// <summary>Parts of the script, mended: see <see cref="BattleScript"/>.</summary>
-    public Json variableDic => _script.Variable;
+    public IReadOnlyDictionary<string, string> imageDic => _script.Image;
 
-    public Json imageDic => _script.Image;
+    public ScriptCard[] cardList => _script.Card;
 
-    public Json cardList => _script.Card;
+    public ScriptUnit[] unitList => _script.Unit;
 
-    public Json unitList => _script.Unit;
+    public int[,,] deckList => _script.Deck;
 
-    public Json deckList => _script.Deck;
+    public ScriptTurn[] scenarioList => _script.Scenario;
 
-    public Json scenarioList => _script.Scenario;
+    public ScriptBase BaseDic => _script.Base;
 
-    public Json BaseDic => _script.Base;
-
-    public Json SkillInfoList => _script.Base["skill_info"];
+    public SkillInfo[] SkillInfoList => _script.Base.Skills;
 
     /// <summary>Rows of the tables that come with battles. They don't exist when they could not be loaded.</summary>
     public Json AddWeaponList { get; private set; }
 
-    public Json AddSkillList { get; internal set; }
+    /// <summary>Null when the table could not be loaded.</summary>
+    public AdditionalSkill[]? AddSkillList { get; internal set; }
 
-    public Json AddSupportSkillList { get; private set; }
+    /// <summary>Null when the table could not be loaded.</summary>
+    public AdditionalSkill[]? AddSupportSkillList { get; private set; }
 
     /// <summary>Attacks under way.</summary>
     public BattleWeaponEffectManager Weapons => bceMgr;
@@ -86,7 +84,7 @@ public sealed partial class BattleManager : Component
     public BattleCard? GetEntryCard(int unit) => entryCard.GetValueOrDefault(unit);
 
     /// <summary>The unit that leads a side; 0 is the viewer's.</summary>
-    public int LeaderOf(int side) => leaderID[ScriptSide(side)];
+    public int LeaderOf(int side) => SideOf(side).Leader;
 
     /// <summary>A number for each shot of the battle.</summary>
     public int GetBulletID() => bulletID++;
@@ -147,20 +145,21 @@ public sealed partial class BattleManager : Component
             return false;
         }
 
-        ReadTexts();
-        if (BaseDic["intervening_grid_num"].ToInt() < 0)
+        if (BaseDic.Distance < 0)
             World.Log.Warning("GRID INTERVAL NUM IS ERROR");
-        gridIntervalNum = Math.Max(0, BaseDic["intervening_grid_num"].ToInt());
-        leaderID = [.. SIDE.Select(side => BaseDic[$"{side}_leader_unit_id"].ToInt())];
-        reason = (REASON)BaseDic["reason"].ToInt();
-        turnLimit = BaseDic["turn_limit"].ToInt();
-        turnBattleEnd = BaseDic["turn_num"].ToInt();
-        ChangeView = variableDic["view_user_id"].GivenInt64() == BaseDic["enemy_user_id"].ToInt64();
+        gridIntervalNum = Math.Max(0, BaseDic.Distance);
+        reason = BaseDic.Reason;
+        turnLimit = BaseDic.TurnLimit;
+        turnBattleEnd = BaseDic.LastTurn;
+        ChangeView = variableDic.ViewUserId == BaseDic.Sides[1].UserId;
         return true;
     }
 
     /// <summary>The side of the script that the viewer sees as this one, and the other way round.</summary>
     internal int ScriptSide(int side) => ChangeView ? 1 - side : side;
+
+    /// <summary>What the script says of a side; 0 is the viewer's.</summary>
+    ScriptSide SideOf(int side) => BaseDic.Sides[ScriptSide(side)];
 
     void InitializeComponent()
     {

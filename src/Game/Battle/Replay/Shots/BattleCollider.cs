@@ -6,7 +6,7 @@ public sealed class BattleCollider : Component
     public float radius = 0.25f;
 
     BattleManager bMgr = null!;
-    Json resultDic;
+    Blow resultDic = null!;
     BattleCard? _attacker, _target;
     Running.Ticket _ticket;
 
@@ -14,7 +14,7 @@ public sealed class BattleCollider : Component
     bool enterFlag;
 
     /// <summary>Without this it is only there to be touched.</summary>
-    public void SetBattleCard(BattleManager manager, Json result, BattleCard attacker, BattleCard target)
+    public void SetBattleCard(BattleManager manager, Blow result, BattleCard attacker, BattleCard target)
     {
         (bMgr, resultDic, _attacker, _target) = (manager, result, attacker, target);
         (_ticket, enterFlag) = (manager.Weapons.CoroutineCount.Enter(), true);

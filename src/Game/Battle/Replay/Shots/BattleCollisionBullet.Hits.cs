@@ -20,12 +20,12 @@ public partial class BattleCollisionBullet
             BattleUtil.PlaySound(hitEffectData.sound_label, BattleUtil.SOUND_TYPE.OTHER);
         foreach (var result in hitEffectData.isInstantiate ? resultDic.Take(1) : resultDic.Where(Hurts))
         {
-            if (bMgr.GetCard(result["tunid"].ToInt()) is { } target)
+            if (bMgr.GetCard(result.Target) is { } target)
                 ShowOn(target);
         }
     }
 
-    static bool Hurts(Json result) => (ACTION_RESULT)result["result"].ToInt() is ACTION_RESULT.DAMAGE or ACTION_RESULT.DEFEAT;
+    static bool Hurts(Blow result) => result.Result is ACTION_RESULT.DAMAGE or ACTION_RESULT.DEFEAT;
 
     void ShowBlast(BattleCard target, BattleHitEffect.HitEffectData hit)
     {

@@ -11,7 +11,7 @@ public sealed partial class BattleCollisionBullet : Component
     const int FadeFrames = 9;
 
     BattleManager bMgr = null!;
-    Json[] resultDic = [];
+    Blow[] resultDic = [];
     BattleCard _attacker = null!;
     BattleCard? _aimed;
     Running.Ticket _ticket;
@@ -34,7 +34,7 @@ public sealed partial class BattleCollisionBullet : Component
 
     /// <summary>Binds a new projectile to its shot. Its life time begins.</summary>
     /// <param name="results">One for each target.</param>
-    public void SetBattleCard(BattleManager manager, Json[] results, BattleCard attacker, BattleCard? aimed)
+    public void SetBattleCard(BattleManager manager, Blow[] results, BattleCard attacker, BattleCard? aimed)
     {
         (bMgr, resultDic, _attacker, _aimed) = (manager, results, attacker, aimed);
         (_ticket, enterFlag) = (manager.Weapons.CoroutineCount.Enter(), true);
@@ -42,7 +42,7 @@ public sealed partial class BattleCollisionBullet : Component
         attacker.bulletList.Add(this);
         Object.Tag = attacker.ally_enemy_flag ? "Player" : "Enemy";
         if (results.Length > 0)
-            hitResultFlag = ShotRules.After((ACTION_RESULT)results[0]["result"].ToInt(), attacker, aimed);
+            hitResultFlag = ShotRules.After(results[0].Result, attacker, aimed);
         reflectFlag = hitResultFlag == REFLECT_FLAG.NONE ? REFLECT_FLAG.NONE : REFLECT_FLAG.LAUNCH;
         hitEffectData = BattleHitEffect.GetHitEffectData(attacker, manager);
         StartRoutine(LifeTime(BLASTER_DIE_TIME));
@@ -59,7 +59,7 @@ public sealed partial class BattleCollisionBullet : Component
     }
 
     /// <summary>Whether it flies on, or back, after this result. Only its first one can turn it.</summary>
-    public bool IsTurnedBy(Json result) => enterFlag && hitResultFlag != REFLECT_FLAG.NONE && resultDic[0].Equals(result);
+    public bool IsTurnedBy(Blow result) => enterFlag && hitResultFlag != REFLECT_FLAG.NONE && resultDic[0] == result;
 
     protected override void OnDestroyed() => Finish();
 
@@ -97,7 +97,7 @@ public sealed partial class BattleCollisionBullet : Component
     {
         _hasArrived = true;
         moveFlag = PenetrateFlag;
-        bMgr.Weapons.ReceiveDamage(resultDic, _attacker, 0);
+        bMgr.Weapons.ReceiveDamage(resultDic, _attacker);
         ShowHit();
         reflectFlag = hitResultFlag;
         if (hitResultFlag == REFLECT_FLAG.NONE)
@@ -162,7 +162,7 @@ public sealed partial class BattleCollisionBullet : Component
         if (enterFlag)
         {
             if (!_hasArrived)
-                bMgr.Weapons.ReceiveDamage(resultDic, _attacker, 0);
+                bMgr.Weapons.ReceiveDamage(resultDic, _attacker);
             if (hitResultFlag == REFLECT_FLAG.DAMAGE)
                 bMgr.ReflectBlasterDamage(resultDic[0], _attacker);
         }

@@ -120,20 +120,17 @@ static class BattleStates
     /// <summary>There is no server to ask for them.</summary>
     static void GivePictures(BattleManager battle)
     {
-        var script = Json.Read(battle.paramsJson);
+        var script = new BattleScript(battle.paramsJson, battle.World.Log);
         var cards = battle.Object.Add<BattleAssetBundleLoader>();
-        foreach (var card in script["variable"]["data"]["card"].Items)
+        foreach (var card in script.Card)
         {
             if (Find(BattleAssetBundleLoader.PictureOf(card)) is { } picture)
-                cards.SetTexture(card["card_id"].ToInt64(), picture);
+                cards.SetTexture(card.Id, picture);
         }
 
         var supporters = battle.Object.Add<BattleNetworkManager>();
-        foreach (var (_, address) in script["image"].Members)
-        {
-            if (address.Text is { } url)
-                supporters.SetTexture(url, Find(url) ?? World.The<Pictures>()[StillOfMovingCard]);
-        }
+        foreach (string url in script.Image.Values)
+            supporters.SetTexture(url, Find(url) ?? World.The<Pictures>()[StillOfMovingCard]);
 
         static Picture? Find(string path) => World.The<Pictures>().Find(path[(path.IndexOf("img/", StringComparison.Ordinal) + 4)..path.LastIndexOf('.')]);
     }
