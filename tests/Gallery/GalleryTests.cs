@@ -4,6 +4,7 @@ using Orvo.Apps;
 using Orvo.Gallery;
 using Orvo.Host;
 using Orvo.Shell;
+using Orvo.Shop;
 
 // A class for each language: they run side by side.
 public class EnglishGalleryTests() : GalleryTests(Consts.Language.EN);
@@ -35,7 +36,7 @@ public abstract class GalleryTests(string language)
         world.AssertNoErrors();
         Assert.Empty(TextsWithoutRoom(world));
         Assert.Equal(0, GarbageOfAStep(world));
-        Assert.Empty(DialogsThatBackLeavesOpen(world));
+        AssertThatBackIsForTheTopmost(world);
         world.AssertNoErrors();
     }
 
@@ -47,19 +48,35 @@ public abstract class GalleryTests(string language)
             && (text.wrap || item.Object.Above<Mask>() == null)
         select $"{item.Object.Path}: \"{text.text}\"";
 
-    /// <summary>The player must wait out the spinner, and answer some dialogs. Where none is left, Back may ask whether to leave.</summary>
-    static IEnumerable<string> DialogsThatBackLeavesOpen(World world)
+    /// <summary>Escape closes the topmost of what lies over the screen, or waits for its answer; whatever is behind that hears nothing.</summary>
+    static void AssertThatBackIsForTheTopmost(World world)
     {
-        bool mustStay = Controller.ProcessingState != Dialog.StateType.Idle
-            || Controller.Dialogs.Any(static dialog => dialog is not SpinnerDialog && !dialog.Cancelable);
-        var open = Controller.Dialogs.Where(dialog => dialog is not SpinnerDialog && !mustStay).ToList();
-        for (int i = 0; i < Math.Max(1, open.Count); i++)
+        if (world.All<InputField>().Any(static field => field.IsFocused))
+            PressBack(world); // typing ends first
+        for (int count = Controller.Overlays.Count; count > 0; count--)
         {
-            World.The<Display>().Desktop.Input.Press(Key.Escape);
-            world.Run(QuietSteps);
+            var open = Controller.Overlays;
+            var top = open[^1];
+            bool isBusy = Controller.ProcessingState != Dialog.StateType.Idle && top is not StoreSheet;
+            bool mustStay = isBusy || !top.Cancelable;
+            PressBack(world);
+
+            // After a failed start the same error may come again.
+            var left = Controller.Overlays.Where(overlay => overlay == top || overlay.Caption != top.Caption);
+            Assert.Equal(Captions(mustStay ? open : open.SkipLast(1)), Captions(left));
+            if (mustStay)
+                return;
         }
 
-        return open.Intersect(Controller.Dialogs).Select(static dialog => dialog.Caption);
+        PressBack(world); // it may ask whether to leave
+    }
+
+    static string Captions(IEnumerable<IOverlay> overlays) => string.Join(" | ", overlays.Select(static overlay => overlay.Caption));
+
+    static void PressBack(World world)
+    {
+        World.The<Display>().Desktop.Input.Press(Key.Escape);
+        world.Run(QuietSteps);
     }
 
     /// <summary>The median: now and then a screen may ask its server for news.</summary>

@@ -46,7 +46,7 @@ partial class Commands
         answer["content"] = Controller.Content.ToString().ToLowerInvariant();
         answer["url"] = Controller.Url;
         answer["busy"] = Controller.ProcessingState != Dialog.StateType.Idle;
-        answer["dialogs"] = Controller.Dialogs.Where(static dialog => dialog is not SpinnerDialog).Select(static object? (dialog) => dialog.Caption).ToArray();
+        answer["dialogs"] = Controller.Overlays.Where(static overlay => overlay is not SpinnerDialog).Select(static object? (overlay) => overlay.Caption).ToArray();
         answer["music"] = Music();
         answer["step"] = World.Clock.Step;
         answer["errors"] = _errors;

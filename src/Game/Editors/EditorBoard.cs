@@ -122,11 +122,10 @@ sealed class EditorBoard : Component
     /// <summary>Gives a button of the screen its action, which finds the detail panel closed.</summary>
     public void OnClick(Button button, Action action) => button.onClick.Add(CloseProcess + action);
 
-    /// <summary>Gives the back key its action, which finds the detail panel closed and no card in the air.</summary>
+    /// <summary>Gives the back key its action, which finds no card in the air.</summary>
     public void OnBackPressed(Action action) => Controller.OnBackPressed += () =>
     {
         View.CancelDrag();
-        CloseProcess();
         action();
     };
 

@@ -3,27 +3,11 @@ namespace Orvo.Shell;
 using Orvo.Apps;
 using Orvo.Localizations;
 
-/// <summary>The way back, the way out, and errors that end what was shown.</summary>
+/// <summary>Questions before the player leaves, and errors that end what was shown.</summary>
 public partial class Controller
 {
-    Action? _onBackPressed;
     AlertDialog? _errorDialog, _quitDialog, _toHomeDialog;
-    bool _isErrorOccurred, _isBackKeyDown;
-
-    /// <summary>A screen that listens answers the back key itself. The next screen begins without listeners.</summary>
-    public static event Action OnBackPressed
-    {
-        add
-        {
-            if (Instance is { } shell)
-                shell._onBackPressed += value;
-        }
-        remove
-        {
-            if (Instance is { } shell)
-                shell._onBackPressed -= value;
-        }
-    }
+    bool _isErrorOccurred;
 
     /// <summary>An error waits for the player. Nothing else is shown until then.</summary>
     public static bool IsErrorOccurred
@@ -58,49 +42,6 @@ public partial class Controller
     {
         if (Instance is { } shell)
             shell.Ask(ref shell._toHomeDialog, "UNITY_CLIENT_DIALOG_RETURN_TO_HOME_DETAIL", static () => LoadUrl(NetworkManager.GetUri("home/home")));
-    }
-
-    void OnBackKey() => _isBackKeyDown = true;
-
-    /// <summary>A screen that is on its way has not yet said what the key means there.</summary>
-    void UpdateBackKey()
-    {
-        if (_isBackKeyDown && !IsBusy && !World.Scenes.IsChanging)
-            GoBack();
-        _isBackKeyDown = false;
-    }
-
-    void GoBack()
-    {
-        if (GetTopDialog() is { } top)
-        {
-            if (!top.Cancelable)
-                return;
-            top.PlayCancelSound();
-            top.Cancel();
-        }
-        else if (_menu != MenuType.Deactive)
-        {
-            SetMenu(MenuType.Deactive);
-        }
-        else if (_content == ContentType.Web)
-        {
-            // The page decides. One that can't, such as an empty one, would hold the player for ever while the bars are away.
-            if (!WebView.TryRun("pushBack();") && IsContentAreaSpread)
-                ConfirmToReturnToHome();
-        }
-        else if (Tutorial.Tutorial.IsPrologue)
-        {
-            ConfirmToQuit();
-        }
-        else if (_onBackPressed != null)
-        {
-            _onBackPressed();
-        }
-        else
-        {
-            ConfirmToReturnToHome();
-        }
     }
 
     void Fail(ErrorType error, string? additionalInfo)

@@ -4,7 +4,7 @@ using static EditorTexts;
 using static Orvo.Localizations.Wording;
 
 /// <summary>The detail panel for cards of all three kinds. It lies over the list, never over the grid.</summary>
-sealed class DeckEditUiCard : Component
+sealed class DeckEditUiCard : Component, IOverlay
 {
     /// <summary>By rarity.</summary>
     public Picture[] RarityTexture = [];
@@ -58,6 +58,10 @@ sealed class DeckEditUiCard : Component
     /// <summary>Fully evolved cards have their values in gold.</summary>
     public bool MarksPerfectValues { get; set; }
 
+    string IOverlay.Caption => CardName.text;
+
+    bool IOverlay.Cancelable => true;
+
     /// <param name="selection">Null closes it.</param>
     public void Show(CardSelection? selection)
     {
@@ -72,6 +76,12 @@ sealed class DeckEditUiCard : Component
         ShowValues(selection.Card, selection.Values);
         UpdateStackButton(selection);
     }
+
+    void IOverlay.GoBack() => Object.Above<EditorBoard>()!.UiClose();
+
+    protected override void OnEnabled() => Controller.ShowPanel(this);
+
+    protected override void OnDisabled() => Controller.HidePanel(this);
 
     void AssignCommonParams(DeckEditCard card)
     {

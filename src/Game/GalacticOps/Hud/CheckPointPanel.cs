@@ -15,8 +15,8 @@ sealed class CheckPointPanel : MapPanel
         Gold.Set($" × {containers[ItemType.Gold_Container]}");
         HpValue.Set($"{hpMax} --> ");
         SignalValue.Set($"{containers[ItemType.Signal_Container]} --> 0");
-        MapAnswer.Bind(ButtonNext, next);
-        MapAnswer.Bind(ButtonReturn, escape);
+        Bind(ButtonNext, next);
+        Bind(ButtonReturn, escape);
         Open();
     }
 }

@@ -41,7 +41,7 @@ sealed class GOPanels : MapBase<GOManager>
     }
 
     public void UnableAttack() =>
-        Hud.ExaustAnim.Ask(Word("dialog_unable_battle_text"), RecoverOrLeave(), new MapAnswer(Word("ui_cancel_text"), Hud.ExaustAnim.Close));
+        Hud.ExaustAnim.Ask(Word("dialog_unable_battle_text"), RecoverOrLeave(), new MapAnswer(Word("ui_cancel_text"), Hud.ExaustAnim.Close, IsCancel: true));
 
     public void ExaustHp() =>
         Hud.ExaustAnim.Ask(Word("caution_hp_text_out"), RecoverOrLeave(), new MapAnswer(Word("ui_right_text"), Server.CallbackUiLeft));
@@ -49,7 +49,7 @@ sealed class GOPanels : MapBase<GOManager>
     public void ExaustBp() => Hud.ExaustAnim.Ask(
         Word("battle_points"),
         new MapAnswer(LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT"), Server.CallbackBpEnd),
-        new MapAnswer(Word("ui_cancel_text"), Hud.ExaustAnim.Close));
+        new MapAnswer(Word("ui_cancel_text"), Hud.ExaustAnim.Close, IsCancel: true));
 
     public void EncountTrader(GOTrader trader)
     {

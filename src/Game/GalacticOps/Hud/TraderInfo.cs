@@ -11,8 +11,8 @@ sealed class TraderInfo : MapPanel
     public void Show(Picture? picture, MapAnswer accept, MapAnswer decline)
     {
         Card.sprite = picture ?? Card.sprite;
-        MapAnswer.Bind(ButtonPositive, accept);
-        MapAnswer.Bind(ButtonNegative, decline);
+        Bind(ButtonPositive, accept);
+        Bind(ButtonNegative, decline);
         Open();
     }
 }

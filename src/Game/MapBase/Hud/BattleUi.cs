@@ -44,9 +44,9 @@ sealed class BattleUi : MapPanel
     /// <param name="attack">The gold one.</param>
     public void Offer(MapAnswer attack, MapAnswer? fullAttack = null, MapAnswer? other = null)
     {
-        MapAnswer.Bind(ButtonNormal, attack);
-        MapAnswer.Bind(ButtonMax, fullAttack);
-        MapAnswer.Bind(ButtonJump, other);
+        Bind(ButtonNormal, attack);
+        Bind(ButtonMax, fullAttack);
+        Bind(ButtonJump, other);
     }
 
     /// <summary>The player stays on the board.</summary>

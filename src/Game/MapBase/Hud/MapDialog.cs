@@ -10,8 +10,8 @@ sealed class MapDialog : MapPanel
     {
         TitleText.Set(title);
         SentenceText.Set(sentence);
-        MapAnswer.Bind(PositiveButton, Once(main));
-        MapAnswer.Bind(NegativeButton, other == null ? null : Once(other));
+        Bind(PositiveButton, Once(main));
+        Bind(NegativeButton, other == null ? null : Once(other));
         Open();
     }
 

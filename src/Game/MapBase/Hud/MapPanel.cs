@@ -1,8 +1,11 @@
 namespace Orvo.MapBase;
 
 /// <summary>A window over the board. It brings its own dimmer and holds its own lock, so closing one never frees the board under another.</summary>
-class MapPanel : Component
+class MapPanel : Component, IOverlay
 {
+    /// <summary>Leaves it without a decision. A panel that has none waits for an answer.</summary>
+    public Button? CloseButton;
+
     Routine? _move;
 
     public bool IsOpen { get; private set; }
@@ -14,6 +17,11 @@ class MapPanel : Component
         set => Object.Get<Group>()!.interactable = value;
     }
 
+    /// <summary>Its first words.</summary>
+    string IOverlay.Caption => Object.All<Text>().FirstOrDefault(static text => text is { IsRunning: true, text.Length: > 0 })?.text ?? Object.Name;
+
+    bool IOverlay.Cancelable => CloseButton is { IsRunning: true, IsInteractable: true };
+
     MapUiManager Hud => field ??= Object.Above<MapUiManager>()!;
 
     /// <param name="shown">Called when it has come to rest.</param>
@@ -24,6 +32,7 @@ class MapPanel : Component
         IsOpen = true;
         Interactable = true;
         Object.IsActive = true;
+        Controller.ShowPanel(this);
         Play("Show", shown);
     }
 
@@ -34,9 +43,34 @@ class MapPanel : Component
             return;
         IsOpen = false;
         Interactable = false;
+        Controller.HidePanel(this);
         Hud.SetInputEnable(true);
         Play("Hide", () => Object.IsActive = false);
     }
+
+    void IOverlay.GoBack() => CloseButton!.Click();
+
+    /// <summary>Gives a button this answer instead of its last one; no answer hides it.</summary>
+    protected void Bind(Button button, MapAnswer? answer)
+    {
+        button.Object.IsActive = answer != null;
+        button.onClick.Clear();
+        if (button == CloseButton)
+            CloseButton = null;
+        if (answer == null)
+            return;
+        if (answer.IsCancel)
+            CloseButton = button;
+        button.onClick.Add(answer.Choose);
+        button.Object.Find<Text>("Text")!.Set(answer.Label);
+        if (button.Object.Find<Text>("Note") is { } note)
+        {
+            note.Set(answer.Note);
+            note.Object.IsActive = answer.Note != "";
+        }
+    }
+
+    protected override void OnDisabled() => Controller.HidePanel(this);
 
     void Play(string state, Action? done)
     {

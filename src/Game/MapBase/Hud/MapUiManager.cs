@@ -105,7 +105,7 @@ abstract class MapUiManager : MapBase<MapManager>
     {
         MapSoundManager.Play(MapSoundManager.Alarm);
         var next = new MapAnswer(LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT"), callback);
-        ExaustAnim.Ask(Page.Text(textKey) ?? "", next, isOneButton ? null : new MapAnswer(Localization.StringConsts.Cancel, ExaustAnim.Close));
+        ExaustAnim.Ask(Page.Text(textKey) ?? "", next, isOneButton ? null : new MapAnswer(Localization.StringConsts.Cancel, ExaustAnim.Close, IsCancel: true));
     }
 
     public virtual void ExaustEp() => ExaustCommon("energy_points", mapManager.MapNetworkManager.CallbackEpEnd, isOneButton: true);

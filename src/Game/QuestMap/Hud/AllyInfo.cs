@@ -26,8 +26,8 @@ sealed class AllyInfo : MapPanel
             MapSoundManager.Play("se_factionbattle_recovery_up");
 
         string assistKey = state.AssistAllyIndex >= 1 ? "together_ally_text_assist" : "ally_text_assist";
-        MapAnswer.Bind(ButtonMapDetail, new MapAnswer(page.Text("ally_text_tell") ?? "", () => Tell(manager)));
-        MapAnswer.Bind(ButtonAssist, new MapAnswer(page.Text(assistKey) ?? "", () => Assist(manager, ally)));
+        Bind(ButtonMapDetail, new MapAnswer(page.Text("ally_text_tell") ?? "", () => Tell(manager)));
+        Bind(ButtonAssist, new MapAnswer(page.Text(assistKey) ?? "", () => Assist(manager, ally)));
         Open();
     }
 

@@ -28,7 +28,7 @@ sealed class BountyAllyInfo : MapPanel
         manager.QuestMapUiManager.eventBattle.ShowGauge();
         Object.StopTweens();
         UpdateBountyPoint(before);
-        MapAnswer.Bind(Button, new MapAnswer(state.VariableDic.Text("bounty_ally_button_text") ?? "", () => PickUp(manager)));
+        Bind(Button, new MapAnswer(state.VariableDic.Text("bounty_ally_button_text") ?? "", () => PickUp(manager)));
         Open(() => Object.Count(before, after, FillTime, UpdateBountyPoint, Ease.QuadOut));
 
         void UpdateBountyPoint(float value) => MapMeter.Fill(BountyPointSlider, value, state.BountyPointMax);

@@ -23,11 +23,11 @@ sealed class BountyBossInfo : MapPanel
 
         TitleText.Set(cutin.Title);
         Comment.Set(cutin.Comment);
-        MapAnswer.Bind(Button, new MapAnswer(cutin.ButtonLabel, () =>
+        Bind(Button, new MapAnswer(cutin.ButtonLabel, () =>
         {
             MapSoundManager.Play("se_sys_menu_entr");
             Close();
-        }));
+        }, IsCancel: true));
         Frame.IsActive = false;
         Open();
         StartRoutine(MapUtil.WaitMethod(page.Float("cutin_wait_time") ?? 1, () =>

@@ -37,7 +37,7 @@ sealed class DialogInfo : MapPanel
     {
         Content.DestroyChildren();
         Content.Box!.AnchoredPosition = Content.Box.AnchoredPosition with { Y = 0 };
-        MapAnswer.Bind(NegativeButton, null);
+        Bind(NegativeButton, null);
     }
 
     /// <param name="side">"positive" or "negative", as in the page's keys.</param>
@@ -45,7 +45,7 @@ sealed class DialogInfo : MapPanel
     {
         string label = Page.Text($"popup_dialog_{side}_button_label{popup.Index}") ?? "";
         var type = (ButtonType?)Page.Int($"popup_dialog_{side}_button_type{popup.Index}");
-        MapAnswer.Bind(button, new MapAnswer(label, () => Press(popup, type, callbackJump)));
+        Bind(button, new MapAnswer(label, () => Press(popup, type, callbackJump), IsCancel: type == ButtonType.None));
     }
 
     void Press(QuestMapPopupEvent popup, ButtonType? type, Action callbackJump)

@@ -61,7 +61,7 @@ public sealed partial class AlertDialog : Dialog
         }
     }
 
-    internal override string Caption => Title.Length > 0 ? Title : Detail;
+    public override string Caption => Title.Length > 0 ? Title : Detail;
 
     Text DetailText { get; set; } = null!;
 

@@ -6,7 +6,7 @@ using Ixtrel;
 /// A modal dialog: something in a common frame, above the dimmed screen. It exists hidden, and can be shown and hidden as
 /// often as needed. This file: how it comes and goes.
 /// </summary>
-public partial class Dialog : Component
+public partial class Dialog : Component, IOverlay
 {
     public DialogInitParams InitParams = new();
 
@@ -17,7 +17,7 @@ public partial class Dialog : Component
     public StateType State { get; private set; } = StateType.Idle;
 
     /// <summary>By which a reader knows it.</summary>
-    internal virtual string Caption => Title.Length > 0 ? Title : Object.Name;
+    public virtual string Caption => Title.Length > 0 ? Title : Object.Name;
 
     /// <summary>One on its way out answers no more clicks: a quick second one would do everything twice.</summary>
     protected bool IsOpen => State is StateType.Showing or StateType.Busy;
@@ -106,6 +106,12 @@ public partial class Dialog : Component
     {
         if (!string.IsNullOrEmpty(CancelSound))
             AudioManager.Play(CancelSound, -1);
+    }
+
+    public void GoBack()
+    {
+        PlayCancelSound();
+        Cancel();
     }
 
     protected override void OnDestroyed()

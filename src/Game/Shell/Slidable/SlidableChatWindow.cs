@@ -5,7 +5,7 @@ using Orvo.Chats;
 using Orvo.Localizations;
 
 /// <summary>The guild's chat. It rises from behind the footer to the height that the player has dragged it to.</summary>
-public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
+public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IOverlay
 {
     /// <summary>Players without a guild get at least half the screen: they must be able to read why it is empty.</summary>
     const float LeastForStrangers = 0.5f;
@@ -62,6 +62,10 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
         set => body.Box!.OffsetMin = body.Box.OffsetMin with { Y = value };
     }
 
+    string IOverlay.Caption => title.text;
+
+    bool IOverlay.Cancelable => true;
+
     /// <summary>The key of the title while it is filtered. Only important messages have one.</summary>
     string? FilterName => UseFilter && Filter == SubmitType.Important ? "UNITY_CLIENT_COMMENT_AS_NOTICE" : null;
 
@@ -81,6 +85,8 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable
 
     [Callable]
     public void ShowOnlyImportant(bool isOn) => UseFilter = isOn;
+
+    void IOverlay.GoBack() => Controller.ToggleChatWindow(toggledByUser: true);
 
     /// <summary>The player takes hold of the list.</summary>
     void IPressable.OnPointerDown(Pointer pointer) => _scrollWorker?.Stop();

@@ -1,7 +1,7 @@
 namespace Orvo.Controllers.Slidable;
 
 /// <summary>A menu that rises from behind the footer. One is open at a time.</summary>
-public class SlidableMenu : SlidableDrawer
+public class SlidableMenu : SlidableDrawer, IOverlay
 {
     /// <summary>The badge and the warning sign of each entry.</summary>
     public Text[] notifications = [], warnings = [];
@@ -11,6 +11,10 @@ public class SlidableMenu : SlidableDrawer
     public IReadOnlyList<Text> Notifications => notifications;
 
     public IReadOnlyList<Text> Warnings => warnings;
+
+    string IOverlay.Caption => Object.Name;
+
+    bool IOverlay.Cancelable => true;
 
     /// <summary>Those that are open or on their way.</summary>
     static IEnumerable<SlidableMenu> ControllerMenus => World.Current.All<SlidableMenu>().Where(static menu => menu.IsRunning);
@@ -31,6 +35,8 @@ public class SlidableMenu : SlidableDrawer
                 menu.Close();
         }
     }
+
+    void IOverlay.GoBack() => Controller.SetMenu(Controller.MenuType.Deactive);
 
     /// <summary>A badge without a text is none.</summary>
     protected override void OnUpdate()

@@ -1,7 +1,7 @@
 namespace Orvo.WarshipCombat;
 
 /// <summary>The frame of a dialog of the command screen. It lies between the bars, and is open while its object is on.</summary>
-public abstract class DialogBaseSettings : BridgeView
+public abstract class DialogBaseSettings : BridgeView, IOverlay
 {
     public Text TextTitle = null!, TextDescription = null!;
     public Button ButtonCloseInfo = null!;
@@ -11,6 +11,14 @@ public abstract class DialogBaseSettings : BridgeView
 
     /// <summary>Takes all taps while the dialog closes.</summary>
     public SceneObject GameObjectWindowEmpty = null!;
+
+    public string Caption => TextTitle.text;
+
+    /// <summary>Not while it closes.</summary>
+    public bool Cancelable => Canceling is { IsRunning: true } && !GameObjectWindowEmpty.IsActive;
+
+    /// <summary>The button that leaves it without a decision.</summary>
+    private protected virtual Button? Canceling => ButtonCloseInfo;
 
     Animator Animator => Object.Get<Animator>()!;
 
@@ -26,6 +34,8 @@ public abstract class DialogBaseSettings : BridgeView
         foreach (var scroll in Object.All<Scroll>())
             scroll.Position = 1;
     }
+
+    public void GoBack() => Canceling!.Click();
 
     /// <summary>It is gone at once, without sound or animation.</summary>
     public void Hide() => Object.IsActive = false;
@@ -44,6 +54,10 @@ public abstract class DialogBaseSettings : BridgeView
                 Close();
         });
     }
+
+    protected override void OnEnabled() => Controller.ShowPanel(this);
+
+    protected override void OnDisabled() => Controller.HidePanel(this);
 
     void Close()
     {

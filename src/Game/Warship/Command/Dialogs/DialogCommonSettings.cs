@@ -12,6 +12,11 @@ public sealed class DialogCommonSettings : DialogBaseSettings
 
     readonly List<SceneObject> listResetCommonDialogButton = [];
 
+    /// <summary>The answer that does nothing, if the question has one.</summary>
+    Button? _plainAnswer;
+
+    private protected override Button? Canceling => _plainAnswer.Live ?? base.Canceling;
+
     internal void ShowMessage(string title, string text) => Show(title, text, []);
 
     /// <summary>A question stays until it is answered.</summary>
@@ -44,6 +49,8 @@ public sealed class DialogCommonSettings : DialogBaseSettings
                 answer.Action?.Invoke();
                 Hide();
             });
+            if (answer.Action == null)
+                _plainAnswer = button.Get<Button>();
             listResetCommonDialogButton.Add(button);
         }
         Open();

@@ -1,12 +1,16 @@
 namespace Orvo.WarshipCombat;
 
 /// <summary>Comes when the turn's time is up, and can't be closed. One tap anywhere on it asks the server to resolve the turn.</summary>
-public sealed class DialogNextTurnSettings : BridgeView
+public sealed class DialogNextTurnSettings : BridgeView, IOverlay
 {
     public Text TextTitle = null!, TextDescription = null!;
     public SceneObject Play = null!, Spinner = null!;
 
     bool _isWaitingForTap;
+
+    string IOverlay.Caption => TextTitle.text;
+
+    bool IOverlay.Cancelable => false;
 
     /// <summary>All of the dialog is its button.</summary>
     Button ButtonNextInfo => Object.Get<Button>()!;
@@ -22,6 +26,14 @@ public sealed class DialogNextTurnSettings : BridgeView
     internal void Hide() => Object.IsActive = false;
 
     protected override void OnCreated() => ButtonNextInfo.onClick.Add(EndTurn);
+
+    protected override void OnEnabled() => Controller.ShowPanel(this);
+
+    protected override void OnDisabled() => Controller.HidePanel(this);
+
+    void IOverlay.GoBack()
+    {
+    }
 
     void EndTurn()
     {

@@ -1,0 +1,89 @@
+namespace Orvo.Shell;
+
+/// <summary>What lies over the screen, and what the back key does: it is for the topmost of that, and for the screen itself only when there is nothing.</summary>
+public partial class Controller
+{
+    /// <summary>Those that belong to the screen, in the order in which they were opened.</summary>
+    readonly List<IOverlay> _panelList = [];
+
+    Action? _onBackPressed;
+    bool _isBackKeyDown;
+
+    /// <summary>A screen that listens answers the back key itself. The next screen begins without listeners.</summary>
+    public static event Action OnBackPressed
+    {
+        add
+        {
+            if (Instance is { } shell)
+                shell._onBackPressed += value;
+        }
+        remove
+        {
+            if (Instance is { } shell)
+                shell._onBackPressed -= value;
+        }
+    }
+
+    /// <summary>All that lies over the screen, the topmost last. The busy spinner is not in it: nobody goes back while it turns.</summary>
+    internal static IReadOnlyList<IOverlay> Overlays => Instance?.FindOverlays() ?? [];
+
+    /// <summary>A panel of the screen has opened. It lies over those that are open.</summary>
+    internal static void ShowPanel(IOverlay panel)
+    {
+        HidePanel(panel);
+        Instance?._panelList.Add(panel);
+    }
+
+    /// <summary>It has closed, or its screen has ended.</summary>
+    internal static void HidePanel(IOverlay panel) => Instance?._panelList.Remove(panel);
+
+    /// <summary>The chat stays while the player does something else, so all others go first.</summary>
+    IReadOnlyList<IOverlay> FindOverlays()
+    {
+        List<IOverlay> found = [];
+        if (IsChatWindowVisible)
+            found.Add(_chatWindow);
+        found.AddRange(_panelList);
+        if (_menu != MenuType.Deactive)
+            found.Add(_menus[_menu]);
+        found.AddRange(_dialogList.Where(dialog => dialog != _globalSpinnerDialog));
+        return found;
+    }
+
+    void OnBackKey() => _isBackKeyDown = true;
+
+    /// <summary>A screen that is on its way has not yet said what the key means there.</summary>
+    void UpdateBackKey()
+    {
+        if (_isBackKeyDown && !IsBusy && !World.Scenes.IsChanging)
+            GoBack();
+        _isBackKeyDown = false;
+    }
+
+    void GoBack()
+    {
+        if (FindOverlays() is [.., var top])
+        {
+            if (top.Cancelable)
+                top.GoBack();
+        }
+        else if (_content == ContentType.Web)
+        {
+            // The page decides. One that can't, such as an empty one, would hold the player for ever while the bars are away.
+            if (!WebView.TryRun("pushBack();") && IsContentAreaSpread)
+                ConfirmToReturnToHome();
+        }
+        else if (Tutorial.Tutorial.IsPrologue)
+        {
+            ConfirmToQuit();
+        }
+        else if (_onBackPressed != null)
+        {
+            _onBackPressed();
+        }
+        else
+        {
+            ConfirmToReturnToHome();
+        }
+    }
+}
