@@ -1,8 +1,10 @@
 namespace Orvo.Game.Tests;
 
 using System.Runtime.CompilerServices;
+using Ixtrel;
 using Orvo.Host;
 using Orvo.Server;
+using Orvo.Settings;
 
 /// <summary>From an empty folder to the first page, on the real server.</summary>
 public sealed class StartRoadTests : IDisposable
@@ -81,6 +83,76 @@ public sealed class StartRoadTests : IDisposable
         Press("Next");
         Press("New");
         WaitForPage();
+    }
+
+    [Fact]
+    public void WhateverTakesTheSoundAwayTakesAllOfItAndGivesAllBack()
+    {
+        Press("ButtonPositive");
+        Press("Next");
+        Until(static () => Controller.SceneName == "Opening" && AudioHelper.CanUseAudioModule);
+        SettingManager.Open();
+        _host.World.Run(2);
+        var settings = World.The<SettingManager>().sound;
+        var window = World.The<Application>();
+        string[] kinds = [.. AudioManager.GetLabelNameList()!.DistinctBy(AudioManager.GetCategoryNameSettingOfLabel)];
+        string music = kinds.Single(static kind => AudioManager.GetCategoryNameSettingOfLabel(kind) == "music");
+        Assert.Equal(5, kinds.Length);
+
+        (string Way, Action Take, Action Give)[] ways =
+        [
+            ("sound off", TurnOff, TurnOn), ("both sliders at 0", () => SetVolumes(0), () => SetVolumes(0.8f)), ("window hidden", window.Pause, window.Resume),
+            ("window hidden and back while sound is off", () =>
+            {
+                TurnOff();
+                window.Pause();
+                window.Resume();
+            }, TurnOn),
+        ];
+        Assert.All(ways, way =>
+        {
+            Assert.NotEqual(0, LoudnessOf(music));
+            way.Take();
+            Listen(); // it may fade
+            if (!window.IsPaused)
+                Array.ForEach(kinds, static kind => AudioManager.Play(kind, 0));
+            Assert.Equal(0, Listen());
+            way.Give();
+            Listen();
+            Assert.NotEqual(0, Listen()); // the music has gone on
+            Assert.All(kinds, kind => Assert.NotEqual(0, LoudnessOf(kind)));
+        });
+
+        void TurnOff() => settings.toggleOff.isOn = true;
+
+        void TurnOn() => settings.toggleOn.isOn = true;
+
+        float LoudnessOf(string label)
+        {
+            AudioManager.StopAll(0);
+            AudioManager.Play(label, 0);
+            return Listen();
+        }
+
+        // The loudest of half a second.
+        float Listen()
+        {
+            var mixer = World.The<Mixer>();
+            float loudest = 0;
+            mixer.Heard = samples => loudest = Math.Max(loudest, samples.ToArray().Max(MathF.Abs));
+            if (window.IsPaused)
+                mixer.Advance(0.5);
+            else
+                _host.World.RunSeconds(0.5);
+            mixer.Heard = null;
+            return loudest;
+        }
+
+        void SetVolumes(float volume)
+        {
+            settings.bgm.slider.value = volume;
+            settings.sfx.slider.value = volume;
+        }
     }
 
     [Fact]
