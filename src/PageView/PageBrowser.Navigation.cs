@@ -32,6 +32,7 @@ public sealed partial class PageBrowser
         _loading = new CancellationTokenSource();
         var cancel = _loading.Token;
         int number = _pictures.Restart(), navigationId = _navigationId;
+        _webFonts.Restart();
         _alerts = 0;
         SetProgress(10);
         try

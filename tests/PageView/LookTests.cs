@@ -50,6 +50,28 @@ public class LookTests
         Assert.Equal((left, width, height), (area.Left, area.Width, area.Height));
     }
 
+    /// <summary>In a parent of 200 × 300, and a view of 320 × 480.</summary>
+    [Theory]
+    [InlineData("relative", "left: 30px", "right: -30px")]
+    [InlineData("relative", "left: 10%", "right: -20px")]
+    [InlineData("relative", "top: 30px", "bottom: -30px")]
+    [InlineData("absolute", "left: 30px", "right: 70px")]
+    [InlineData("absolute", "top: 30px", "bottom: 170px")]
+    [InlineData("fixed", "left: 30px", "right: 190px")]
+    [InlineData("fixed", "top: 30px", "bottom: 350px")]
+    [InlineData("static", "left: 30px", "right: 30px")]
+    public void ABoxLiesTheSameFromWhicheverSideItIsMeasured(string position, string one, string other)
+    {
+        SKRect AreaWith(string side)
+        {
+            using var page = TestPage.Show(Start + $"<div style='position:relative;width:200px;height:300px'><div id=a style='position:{position};{side}'></div></div>");
+            return page.AreaOf("#a");
+        }
+
+        Assert.Equal(AreaWith(one), AreaWith(other));
+        Assert.Equal(position == "static", AreaWith(one) == AreaWith(""));
+    }
+
     [Fact]
     public void WhatIsPressedShowsItUntilTheFingerLeaves()
     {

@@ -37,6 +37,27 @@ sealed class TestSite : HttpMessageHandler
         return this;
     }
 
+    /// <summary>The first request for this waits for the gate, and may end in an error.</summary>
+    public TestSite Delay(string path, ManualResetEventSlim gate, bool fails)
+    {
+        var reply = _pages[path];
+        bool isFirst = true;
+        return Reply(path, request =>
+        {
+            if (!isFirst)
+                return reply(request);
+            isFirst = false;
+            gate.Wait();
+            return fails ? new HttpResponseMessage(HttpStatusCode.InternalServerError) : reply(request);
+        });
+    }
+
+    public bool HasBeenAsked(string path)
+    {
+        lock (Requests)
+            return Requests.Contains("GET " + path);
+    }
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
     {
         string body = request.Content == null ? "" : await request.Content.ReadAsStringAsync(cancel);

@@ -158,6 +158,42 @@ public class TroubleTests
     }
 
     [Fact]
+    public void PicturesAndFontsAreKeptForTheNextPage()
+    {
+        using var page = new TestPage(SiteOfManyParts());
+        page.Open("/");
+        page.Open("/");
+        Assert.All((string[])["/picture", "/ground", "/font"], part => Assert.Single(page.Site.Requests, "GET " + part));
+    }
+
+    /// <summary>What was still on its way then, or failed, comes after all.</summary>
+    [Theory]
+    [InlineData("http://game.test/other", "/style /script /picture /ground /font", true)]
+    [InlineData("http://game.test/other", "/style /script /picture /ground /font", false)]
+    [InlineData("http://game.test/", "/style /script /picture /ground /font", false)]
+    [InlineData("http://game.test/message", "/picture /ground /font", false)] // leads nowhere: the page stays
+    public void APageThatWasLeftEarlyIsWholeWhenThePlayerComesBack(string elsewhere, string parts, bool fails)
+    {
+        using var fresh = new TestPage(SiteOfManyParts());
+        fresh.Open("/");
+        byte[] whole = fresh.Browser.Picture!.Bytes;
+        Assert.All(parts.Split(' '), part =>
+        {
+            using var gate = new ManualResetEventSlim();
+            using var page = new TestPage(SiteOfManyParts().Delay(part, gate, fails));
+            page.Browser.Open("http://game.test/");
+            page.Until(() => page.Site.HasBeenAsked(part) && (page.Browser.Page != null || part is "/style" or "/script")); // a page waits for these two
+            page.Browser.Open(elsewhere);
+            page.Steps(3);
+            gate.Set();
+            page.Wait();
+            if (page.Messages.Count == 0)
+                page.Open("/");
+            Assert.True(whole.AsSpan().SequenceEqual(page.Browser.Picture!.Bytes));
+        });
+    }
+
+    [Fact]
     public async Task APageThatComesSlowlyReportsProgress()
     {
         var body = new System.IO.Pipelines.Pipe();
@@ -217,6 +253,23 @@ public class TroubleTests
         page.Until(() => heard.Count > 1);
         Assert.Equal(["GET http://game.test/", "GET"], heard);
         Assert.DoesNotContain("secret", string.Join(' ', page.Reports));
+    }
+
+    static TestSite SiteOfManyParts()
+    {
+        using var red = new SKBitmap(40, 40);
+        red.Erase(SKColors.Red);
+        byte[] picture = red.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        using var font = SKFontManager.Default.MatchFamily("monospace").OpenStream(out _);
+        byte[] letters = new byte[font.Length];
+        font.Read(letters, letters.Length);
+        return new TestSite().Page("/", """
+                <link rel=stylesheet href=/style><style>@font-face { font-family: own; src: url(/font) }</style>
+                <p>Words</p><img src=/picture loading=lazy><script src=/script></script>
+                """)
+            .Page("/style", "p { font: 30px own, serif; background: url(/ground) }", "text/css").Page("/script", "document.body.append('more')", "text/javascript")
+            .Page("/picture", picture, "image/png").Page("/ground", picture, "image/png").Page("/font", letters, "font/ttf").Page("/other", "<p>other")
+            .Redirect("/message", "vazidav://message");
     }
 
     sealed class EndlessStream : Stream

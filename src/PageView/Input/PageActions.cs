@@ -81,7 +81,7 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
             .OfType<IHtmlElement>().Where(field => !IsDisabled(field)).ToList();
         if (fields is not { Count: > 0 })
             return false;
-        int index = fields.IndexOf(editor.Field!);
+        int index = fields.FindIndex(field => field == document!.ActiveElement); // which need not take text
         Focus(fields[(index + direction + fields.Count + (index < 0 && direction < 0 ? 1 : 0)) % fields.Count]);
         return true;
     }

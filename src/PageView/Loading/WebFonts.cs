@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 /// <summary>Downloads the fonts of pages, and keeps them for the next ones.</summary>
 sealed class WebFonts(PageLoader loader, TaskQueue queue) : IWebFonts
 {
-    readonly Dictionary<FontRule, SKTypeface?> _known = [];
+    readonly Dictionary<(string Sources, string? ForeignOrigin), Task<SKTypeface?>> _known = [];
     int _loading;
 
     public event Action? Changed;
@@ -13,41 +13,50 @@ sealed class WebFonts(PageLoader loader, TaskQueue queue) : IWebFonts
 
     public bool IsLoading => _loading > 0;
 
-    public SKTypeface? Find(FontRule rule)
+    /// <summary>A new page is on its way: what failed gets another chance.</summary>
+    public void Restart()
     {
-        if (_known.TryGetValue(rule, out var typeface))
-            return typeface;
-        _known[rule] = null;
-        _loading++;
-        _ = LoadAsync(rule, ForeignOrigin);
-        return null;
+        foreach (var (key, font) in _known)
+        {
+            if (font is { IsCompletedSuccessfully: true, Result: null })
+                _known.Remove(key);
+        }
     }
 
-    async Task LoadAsync(FontRule rule, string? foreignOrigin)
+    public SKTypeface? Find(FontRule rule)
     {
-        SKTypeface? typeface = null;
+        var key = (string.Join(' ', rule.Sources), ForeignOrigin);
+        if (!_known.TryGetValue(key, out var font))
+        {
+            _known[key] = font = LoadAsync(rule, ForeignOrigin);
+            _loading++;
+            font.ContinueWith(loaded => queue.Add(() =>
+            {
+                _loading--;
+                if (loaded.Result != null)
+                    Changed?.Invoke();
+            }), TaskScheduler.Default);
+        }
+
+        return font.IsCompletedSuccessfully ? font.Result : null;
+    }
+
+    async Task<SKTypeface?> LoadAsync(FontRule rule, string? foreignOrigin)
+    {
         foreach (string source in rule.Sources)
         {
             try
             {
-                typeface = await Task.Run(() => LoadAsync(source, foreignOrigin)).ConfigureAwait(false);
+                if (await Task.Run(() => LoadAsync(source, foreignOrigin)).ConfigureAwait(false) is { } typeface)
+                    return typeface;
             }
             catch (Exception)
             {
                 // Missing or damaged in whatever way: the next one may be better, and there are always the installed fonts.
             }
-
-            if (typeface != null)
-                break;
         }
 
-        queue.Add(() =>
-        {
-            _known[rule] = typeface;
-            _loading--;
-            if (typeface != null)
-                Changed?.Invoke();
-        });
+        return null;
     }
 
     async Task<SKTypeface?> LoadAsync(string source, string? foreignOrigin)

@@ -17,8 +17,7 @@ sealed class PageSheetReader(IPageHost host, string? foreignOrigin) : IStylingSe
         string text = await reader.ReadToEndAsync(cancel).ConfigureAwait(false);
         bool isFile = options.Element?.LocalName == "link" && response.Address != null;
         var address = isFile ? response.Address! : new Url(options.Document.BaseUri);
-        if (isFile)
-            text = SheetAddresses.MakeAbsolute(text, address);
+        text = SheetAddresses.MakeAbsolute(text, address);
         text = await ImportAsync(text, address, 0, cancel).ConfigureAwait(false);
         return new PageSheet(options.Document.Context, text, response.Address?.Href, options.Element) { IsDisabled = options.IsDisabled };
     }

@@ -1,0 +1,184 @@
+namespace Orvo.Pages.Tests;
+
+using AngleSharp.Html.Dom;
+using Orvo.Engine;
+
+/// <summary>What hands do in a page ends as they know it from elsewhere.</summary>
+public class HandTests
+{
+    const string Page = """
+        <!DOCTYPE html><meta name=viewport content="width=320"><style>body { margin: 0 } div, a, form { display: block; height: 60px }</style>
+        <a id=link href="/next">next</a><form><input id=field value=text maxlength=12> <input id=box type=checkbox> <input id=slider type=range>
+        <select id=choice><option>a<option>b</select></form><div id=list style="overflow:auto"><div></div><div></div><div id=last></div></div>
+        <div></div><div></div><div></div><div></div><div></div><div></div><div></div><div></div><div></div>
+        """;
+
+    static readonly PageKey[] Keys =
+    [
+        PageKey.Left, PageKey.Right, PageKey.Home, PageKey.End, PageKey.Backspace, PageKey.Delete, PageKey.SelectAll, PageKey.Copy, PageKey.Cut, PageKey.Paste,
+    ];
+
+    /// <summary>Pages count letters as their scripts do, the game as players do, so that limit and long letters don't come together.</summary>
+    [Theory]
+    [InlineData("<input id=it value='{0}'>", 0)]
+    [InlineData("<input id=it value='{0}' maxlength=12>", 12)]
+    [InlineData("<textarea id=it>{0}</textarea>", 0)]
+    [InlineData("<textarea id=it maxlength=12>{0}</textarea>", 12)]
+    public void AFieldTakesKeysAsTheGamesOwnDoes(string html, int most)
+    {
+        const string start = "Rin Sable";
+        string[] texts = most > 0 ? ["x", "夜", "too long for it", "a b"] : ["x", "夜", "😀", "a\nb", "Vantor"];
+        using var page = TestPage.Show(string.Format(html, start));
+        page.Tap("#it");
+        var input = page.Browser.Input;
+        var own = new TextEditor { MaxLength = most, HasLines = html.StartsWith("<textarea", StringComparison.Ordinal) };
+        own.Set(start);
+        input.Key(PageKey.SelectAll);
+        input.Type(start);
+        string clipboard = "", ownClipboard = "";
+        input.ReadClipboard = () => clipboard;
+        input.WriteClipboard = text => clipboard = text;
+        var dice = new Random(1);
+        var done = new List<string>();
+        for (int i = 0; i < 2000; i++)
+        {
+            bool isShift = dice.Next(3) == 0;
+            if (dice.Next(3) == 0)
+            {
+                string text = texts[dice.Next(texts.Length)];
+                done.Add(text);
+                input.Type(text);
+                own.Insert(text);
+            }
+            else
+            {
+                var key = Keys[dice.Next(Keys.Length)];
+                done.Add(isShift ? $"Shift+{key}" : key.ToString());
+                input.Key(key, isShift);
+                Press(key, isShift);
+            }
+
+            string value = page.Document.QuerySelector("#it") is IHtmlInputElement field ? field.Value : ((IHtmlTextAreaElement)page.Document.QuerySelector("#it")!).Value;
+            Assert.True(own.Text == value, $"\"{value}\" instead of \"{own.Text}\" after {string.Join(' ', done.TakeLast(8))}");
+        }
+
+        void Press(PageKey key, bool isShift)
+        {
+            switch (key)
+            {
+                case PageKey.Left or PageKey.Right: own.Move(key == PageKey.Left ? -1 : 1, byWord: false, isShift); break;
+                case PageKey.Home or PageKey.End: own.MoveTo(own.LineEnd(key == PageKey.Home ? -1 : 1), isShift); break;
+                case PageKey.Backspace or PageKey.Delete: own.Delete(key == PageKey.Backspace ? -1 : 1, byWord: false); break;
+                case PageKey.SelectAll: own.SelectAll(); break;
+                case PageKey.Paste: own.Insert(ownClipboard); break;
+                case PageKey.Copy or PageKey.Cut when own.HasSelection:
+                    ownClipboard = own.Selected;
+                    if (key == PageKey.Cut)
+                        own.Insert("");
+                    break;
+            }
+        }
+    }
+
+    [Fact]
+    public void TabGoesThroughAllFieldsAndWithShiftTheSameWayBack()
+    {
+        using var page = TestPage.Show("""
+            <input id=a><input type=hidden><input id=b type=checkbox><input disabled><textarea id=c></textarea><select id=d></select><button id=e>e</button>
+            <script>document.addEventListener('focus', e => document.title += e.target.id, true)</script>
+            """);
+        for (int i = 0; i < 12; i++)
+        {
+            page.Browser.Input.Key(PageKey.Tab, isShift: i >= 6);
+            page.Steps(2);
+        }
+
+        Assert.Equal("abcdeaedcbae", page.Browser.Title);
+    }
+
+    [Theory]
+    [InlineData("wheel", 0, true)]
+    [InlineData("wheel", 60, true)]
+    [InlineData("wheel", 120, false)]
+    [InlineData("drag", 0, true)]
+    [InlineData("drag", 60, true)]
+    [InlineData("drag", 120, false)]
+    public void AnInnerListMovesUntilItsEndAndThenThePageDoes(string hand, int start, bool movesList)
+    {
+        using var page = TestPage.Show(Page);
+        page.Browser.Screen.ScrollInside(page.Document.QuerySelector("#list")!, 0, start);
+        page.Steps(1);
+        float before = page.AreaOf("#last").Top - page.AreaOf("#list").Top;
+        Move(page, hand);
+        Assert.Equal((movesList, !movesList), (page.AreaOf("#last").Top - page.AreaOf("#list").Top < before, page.Browser.Screen.Scroll.Position > 0));
+    }
+
+    /// <summary>Something covers the page, or the pointer leaves it.</summary>
+    [Theory]
+    [InlineData("#link")]
+    [InlineData("#field")]
+    [InlineData("#box")]
+    [InlineData("#slider")]
+    [InlineData("#choice")]
+    [InlineData("#list")]
+    public void AfterAnInterruptedGestureAPageAnswersLikeAFreshOne(string selector)
+    {
+        using var fresh = TestPage.Show(Page);
+        string expected = Answers(fresh);
+        (string Name, Action<PageInput, float, float> Do)[] gestures =
+        [
+            ("press", static (input, x, y) => input.Press(x, y)),
+            ("drag", static (input, x, y) => { input.Press(x, y); input.Drag(x + 2, y - 20); input.Drag(x + 2, y - 30); }),
+            ("drag sideways", static (input, x, y) => { input.Press(x, y); input.Drag(x + 20, y); input.Drag(x + 30, y); }),
+        ];
+        Assert.All(gestures, gesture =>
+        {
+            using var page = TestPage.Show(Page);
+            var area = page.AreaOf(selector);
+            gesture.Do(page.Browser.Input, area.MidX, area.MidY);
+            page.Steps(2);
+            page.Browser.Input.Cancel();
+            page.Steps(60);
+            Assert.Equal(expected, Answers(page));
+        });
+    }
+
+    static void Move(TestPage page, string hand)
+    {
+        var (input, area) = (page.Browser.Input, page.AreaOf("#list"));
+        if (hand == "wheel")
+        {
+            input.Wheel(area.MidX, area.MidY, -1);
+        }
+        else
+        {
+            input.Press(area.MidX, area.MidY);
+            input.Drag(area.MidX, area.MidY - 20);
+            input.Drag(area.MidX, area.MidY - 40);
+            input.Release(area.MidX, area.MidY - 40);
+        }
+
+        page.Steps(60);
+    }
+
+    /// <summary>Uses all that a page has.</summary>
+    static string Answers(TestPage page)
+    {
+        page.Browser.Screen.Scroll.JumpTo(0);
+        page.Steps(1);
+        var link = page.AreaOf("#link");
+        var answers = new List<object?> { page.Browser.Input.Hover(link.MidX, link.MidY) };
+        page.Tap("#box");
+        answers.Add(((IHtmlInputElement)page.Document.QuerySelector("#box")!).IsChecked);
+        page.Tap("#field");
+        page.Browser.Input.Key(PageKey.End);
+        page.Browser.Input.Type("!");
+        answers.Add(((IHtmlInputElement)page.Document.QuerySelector("#field")!).Value);
+        float before = page.AreaOf("#last").Top;
+        Move(page, "wheel");
+        answers.Add(before - page.AreaOf("#last").Top);
+        page.Tap("#link");
+        answers.Add(page.Site.Requests[^1]);
+        return string.Join(' ', answers);
+    }
+}
