@@ -5,7 +5,6 @@ using Orvo.Apps;
 /// <summary>The dialogs of an editor. Each is made when it is needed, so it never shows an old state, and none outlives the screen.</summary>
 sealed class EditorDialogs : Component
 {
-    readonly List<Dialog> _made = [];
     SpinnerDialog? _spinner;
     AlertDialog? _alert;
 
@@ -16,7 +15,7 @@ sealed class EditorDialogs : Component
         set
         {
             Object.Get<CardPictures>()!.IsPaused = value;
-            _spinner ??= Keep(SpinnerDialog.Create());
+            _spinner ??= OfScreen(SpinnerDialog.Create());
             if (value)
                 _spinner.Show();
             else
@@ -27,7 +26,7 @@ sealed class EditorDialogs : Component
     /// <summary>Shows a variant of <c>Prefab/Editors/Dialog</c>.</summary>
     public EditorDialog Open(string template, string title)
     {
-        var dialog = Keep(World.Templates.Copy(template).Get<EditorDialog>()!);
+        var dialog = OfScreen(World.Templates.Copy(template).Get<EditorDialog>()!);
         dialog.Title = title;
         dialog.Show();
         return dialog;
@@ -38,19 +37,12 @@ sealed class EditorDialogs : Component
     public AlertDialog Alert(string title, string text, AlertDialog.ButtonSettings positive, AlertDialog.ButtonSettings? negative = null)
     {
         _alert.Live?.Dismiss();
-        return _alert = Keep(AlertDialog.ShowQuestion(title, text.TrimEnd('\n'), positive, negative ?? new(false)));
+        return _alert = OfScreen(AlertDialog.ShowQuestion(title, text.TrimEnd('\n'), positive, negative ?? new(false)));
     }
 
-    protected override void OnDestroyed()
+    static T OfScreen<T>(T dialog) where T : Dialog
     {
-        foreach (var dialog in _made)
-            dialog.Live?.Dismiss();
-    }
-
-    T Keep<T>(T dialog) where T : Dialog
-    {
-        _made.RemoveAll(static made => !made.Exists);
-        _made.Add(dialog);
+        dialog.EndsWithScreen = true;
         return dialog;
     }
 }

@@ -54,6 +54,7 @@ public sealed class QuestGameManager : Component, IFacts
         if (!Game.KeepAlive || Game.GameState == GameStateType.Initializing || IsLoginAuthorizing)
             return;
         _loginSpinner = SpinnerDialog.Create();
+        _loginSpinner.EndsWithScreen = true;
         _loginSpinner.Show();
         ApplyTimeScale();
         LoginBase.GetInstance<LoginAuthorize>().Execute("ql", OnSessionRenewed, spinner: false);
@@ -84,7 +85,6 @@ public sealed class QuestGameManager : Component, IFacts
     protected override void OnDestroyed()
     {
         NetworkManager.ResetRequest(gameData.Api);
-        _loginSpinner.Live?.Dismiss();
         Clock.Scale = 1;
         if (Controller.Content == Controller.ContentType.Web)
             Controller.SetContentArea(spread: false, withAnimation: true);

@@ -180,6 +180,7 @@ public partial class Controller
 
     void OnSceneLoaded(string scene)
     {
+        DismissDialogsOfScreen();
         if (scene == NameSceneEmptyContent && _content != ContentType.Normal)
             return;
         if (_contentTemplate != null)

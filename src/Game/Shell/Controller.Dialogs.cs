@@ -63,6 +63,13 @@ public partial class Controller
             animator.Play(target, start: animator.Is("Idle") || animator.Progress > 1 ? 0 : 1 - animator.Progress);
     }
 
+    /// <summary>Those that spoke of the last screen.</summary>
+    void DismissDialogsOfScreen()
+    {
+        foreach (var dialog in _dialogList.Where(static dialog => dialog.EndsWithScreen).ToArray())
+            dialog.Dismiss();
+    }
+
     /// <summary>Those that the last screen has left behind, hidden.</summary>
     void DismissParkedDialogs()
     {

@@ -87,6 +87,7 @@ public partial class Controller
             return;
         var dialog = NewUnlessLive(ref _pageDialog);
         dialog.CloseButtonEnabled = false;
+        dialog.EndsWithScreen = true;
         dialog.Detail = text.Shortened(LongestPageQuestion);
         dialog.PositiveButtonSettings = new(true, agree == null ? Localization.StringConsts.OK : Localization.StringConsts.Yes, agree);
         dialog.NegativeButtonSettings = new(agree != null, Localization.StringConsts.No);

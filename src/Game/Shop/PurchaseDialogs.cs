@@ -61,12 +61,6 @@ sealed class PurchaseDialogs
         next.Show();
     }
 
-    public void Dismiss()
-    {
-        foreach (var dialog in new[] { av1Dialog, av2Dialog, confirmDialog, limitOverDialog })
-            dialog.Live?.Dismiss();
-    }
-
     void SendConfirmDataAD(int id) => confirmDialog.Detail = ConfirmationText.Of(_reply.Language, _reply["Confirm_Pay_Label"], _reply.Packs[id].Name);
 
     /// <summary>A pack that is paid already costs nothing more, and its button is the only way to have it delivered.</summary>
@@ -94,6 +88,7 @@ sealed class PurchaseDialogs
     AlertDialog Create(string titleKey, string detail = "")
     {
         var dialog = AlertDialog.Create();
+        dialog.EndsWithScreen = true;
         dialog.Title = _reply[titleKey];
         dialog.Detail = detail;
         dialog.NeutralButtonSettings = new(false);

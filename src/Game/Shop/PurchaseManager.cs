@@ -145,6 +145,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
         if (!manager.errorDialog.Exists)
         {
             manager.errorDialog = AlertDialog.Create();
+            manager.errorDialog.EndsWithScreen = true;
             manager.errorDialog.Title = "Error";
             manager.errorDialog.PositiveButtonSettings = new(false);
             manager.errorDialog.NegativeButtonSettings = new(false);

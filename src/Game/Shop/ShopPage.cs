@@ -70,11 +70,7 @@ public abstract class ShopPage : Component, IFacts
         StartRoutine(Load());
     }
 
-    protected override void OnDestroyed()
-    {
-        PurchaseManager.setShopSceneFlg(false);
-        _dialogs?.Dismiss();
-    }
+    protected override void OnDestroyed() => PurchaseManager.setShopSceneFlg(false);
 
     private protected abstract void Show(ShopReply reply);
 

@@ -41,8 +41,6 @@ public sealed class CallSignPanel : Component
         RegisterButton.ReplaceHandlers(Register);
     }
 
-    protected override void OnDestroyed() => _confirmDialog.Live?.Dismiss();
-
     string NamePart() => LocalizationManager.Instance.GetValue($"DEFAULT_NAME_{World.Random.Next(NameParts)}", toUpper: false, "Undefined");
 
     void Register()
@@ -57,6 +55,7 @@ public sealed class CallSignPanel : Component
         var dialog = _confirmDialog ??= AlertDialog.Create();
         dialog.Title = _texts.Label("TUTORIAL_CAPS_REGISTERCALLSIGN");
         dialog.CloseButtonEnabled = false;
+        dialog.EndsWithScreen = true;
         dialog.PositiveButtonSettings = new(true, _texts.Label("TXT_BTN_CANCEL"), se: "se_sys_ng");
         dialog.NegativeButtonSettings = new(canConfirm, _texts.Label("CAPS_CONFIRM"), () => StartRoutine(UpdateNickname(CallSign)));
         dialog.NeutralButtonSettings = new(false);

@@ -109,6 +109,22 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
             Assert.NotNull(Controller.GetTopDialog()!.Object.Find(part));
     }
 
+    [Theory]
+    [InlineData("""{"notice_dialog_info":{"title":"Notice","detail":"Look!"}}""", "Notice")]
+    [InlineData("""{"goals_popup_info":{"comment":"Reached!","button_info":{"uri":"x","text":"Go"}}}""", "Goals")]
+    [InlineData("""{"is_popup_dialog":true,"is_announcement_popup":true,"information_text":"Today"}""", "Today")]
+    [InlineData("""{"code":500}""", "Error")]
+    public void WhatHomeHasOpenedEndsWithIt(string changes, string title)
+    {
+        foreach (var (key, value) in JsonNode.Parse(changes)!.AsObject())
+            _reply[key] = value!.DeepClone();
+        Show(_reply);
+        Assert.Equal(title, Controller.GetTopDialog()?.Title);
+        _game.Show("EmptyContent");
+        _game.World.Run(30);
+        Assert.Empty(Controller.Dialogs);
+    }
+
     /// <summary>The middle slot shows the first banner, then the second one while the first one's picture is still on its way.</summary>
     [Fact]
     public void ASlotKeepsNothingOfItsLastBanner()

@@ -112,6 +112,31 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
         Assert.Equal(shown == null, Controller.GetTopDialog() is Apps.AlertDialog);
     }
 
+    /// <param name="isAnswered">Else the player closes the error.</param>
+    [Theory]
+    [InlineData(Path, true)]
+    [InlineData(Path, false)]
+    [InlineData("api/news/getPlayerUpdateJson", true)]
+    public void AfterAFailureTheNewsBeginAnew(string path, bool isAnswered)
+    {
+        _game.Show("Home");
+        _game.Server.Force(path, new ForcedReply { Code = 500 });
+        var menu = (GlobalMenu)Controller.GetMenu(Controller.MenuType.Global)!;
+        menu.ShowNewsDialog(selectToggleAdmin: path == Path);
+        _game.RunUntil(static () => Controller.GetTopDialog() is Apps.AlertDialog);
+        _game.World.Run(30);
+        if (isAnswered)
+            _game.Tap(Controller.GetTopDialog()!.Base.FindBelow("ButtonPositive")!);
+        else
+            World.The<Display>().Desktop.Input.Press(Key.Escape);
+        _game.World.Run(60);
+        Assert.Empty(Controller.Dialogs);
+
+        menu.OpenAdmin();
+        _game.World.Run(60);
+        Assert.NotEmpty(Rows());
+    }
+
     static NewsManager Manager => World.Current.All<NewsManager>().Single();
 
     static NewsElement[] Rows() => [.. Manager.elementParent.Children.Where(static row => row.IsActive).Select(static row => row.Get<NewsElement>()!)];

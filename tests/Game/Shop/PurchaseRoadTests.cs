@@ -97,6 +97,17 @@ public sealed class PurchaseRoadTests : IDisposable
     }
 
     [Fact]
+    public void TheStoresQuestionEndsWithTheShop()
+    {
+        _game.Show("Shop");
+        Order(Pocketful);
+        Assert.IsType<StoreSheet>(Controller.GetTopDialog());
+        Controller.OnError(Controller.ErrorType.NetworkCommunication);
+        _game.World.Run(30);
+        Assert.Equal("Error", Assert.Single(Controller.Dialogs).Title);
+    }
+
+    [Fact]
     public void TheYoungestAreAskedOnceAndHeldToTheirLimit()
     {
         _game.Ask("demo/shop?currency=JPY");

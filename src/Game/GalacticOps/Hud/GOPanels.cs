@@ -147,12 +147,11 @@ sealed class GOPanels : MapBase<GOManager>
     {
         var dialog = AlertDialog.ShowQuestion("", Word(questionKey), new(true, Word("ui_cancel_text")), new(true, Word(labelKey), () =>
         {
-            if (!panel.Exists)
-                return;
             panel.Interactable = false;
             exit();
         }));
         dialog.CloseButtonEnabled = false;
+        dialog.EndsWithScreen = true;
     }
 
     string Word(string key) => Page.Text(key) ?? "";

@@ -19,15 +19,13 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
     {
         if (!Game.IsPlayingGame || _isPauseShown)
             return;
-        Dismiss();
+        _dialog.Live?.Dismiss();
         Ask("UNITY_CLIENT_RETREAT_CONFIRMATION_1", Localization.StringConsts.Cancel, Localized("UNITY_CLIENT_RETREAT"), Confirm);
         _isPauseShown = true;
         manager.SetPause(true);
         if (Game.BlackOutOnPause)
             hud.PlayTopLayerEffect(TopLayerEffectType.FadeIn);
     }
-
-    public void Dismiss() => _dialog.Live?.Dismiss();
 
     /// <summary>"Yes" comes up right under the pointer. A press from before it could be read is half of a double click, and only asks again.</summary>
     void Confirm()
@@ -42,6 +40,7 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
     {
         _dialog = AlertDialog.ShowQuestion(Localized("APP_LANE_PAUSE"), Localized(question), new(true, stay, Resume, RefuseSound), new(true, leave, onLeave));
         _dialog.Cancelable = true;
+        _dialog.EndsWithScreen = true;
         _dialog.OnCancel += Resume;
     }
 

@@ -117,11 +117,7 @@ public sealed class QuestGameUIManager : Component
         Show(Game.UIManager);
     }
 
-    protected override void OnDestroyed()
-    {
-        World.The<Application>().Resumed -= Pause;
-        _dialogs?.Dismiss();
-    }
+    protected override void OnDestroyed() => World.The<Application>().Resumed -= Pause;
 
     void Show(QuestHud hud)
     {

@@ -30,6 +30,7 @@ public partial class Home
             return;
         var dialog = AlertDialog.Create();
         dialog.CancelMode = Dialog.CancelModeType.Dismiss;
+        dialog.EndsWithScreen = true;
         dialog.Title = notice["title"].Text ?? "";
         dialog.Detail = notice["detail"].Text ?? "";
         dialog.NegativeButtonSettings = Settings("negative");

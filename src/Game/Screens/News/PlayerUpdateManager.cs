@@ -36,7 +36,9 @@ public sealed class PlayerUpdateManager : Component
     {
         Note(nameof(OnErrorDialog));
         string detail = LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE");
-        AlertDialog.ShowError(detail, static () => Controller.LoadScene("Home")).Cancelable = false;
+        var error = AlertDialog.ShowError(detail, static () => Controller.LoadScene("Home"));
+        error.Cancelable = false;
+        error.OnClose += () => DialogNews.Live?.Dismiss(); // it asks only once; the menu makes a new one
     }
 
     /// <summary>The list is fetched once, unless the panel is switched off before it has come.</summary>

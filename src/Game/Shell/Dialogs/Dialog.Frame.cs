@@ -84,6 +84,9 @@ public partial class Dialog
         }
     } = true;
 
+    /// <summary>It speaks of the screen that has shown it, and goes when another one comes. Others stay.</summary>
+    public bool EndsWithScreen { get; set; }
+
     public string Title
     {
         get => _title.text;
@@ -137,6 +140,7 @@ public partial class Dialog
         CloseButtonEnabled = InitParams.CloseButtonEnabled;
         OutsideTouchable = InitParams.OutsideTouchable;
         Dimmable = InitParams.Dimmable;
+        EndsWithScreen = InitParams.EndsWithScreen;
         Title = Localized(InitParams.Title, InitParams.ShouldUseLocalization);
     }
 

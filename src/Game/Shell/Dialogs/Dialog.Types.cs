@@ -54,6 +54,7 @@ public partial class Dialog
         public bool CloseButtonEnabled = true;
         public bool OutsideTouchable = true;
         public bool Dimmable = true;
+        public bool EndsWithScreen;
         public string Title = "";
 
         /// <summary>The title is the key of a text.</summary>

@@ -19,8 +19,6 @@ sealed class RetryDialog(Action giveUp, Action retry)
         _dialog.Show();
     }
 
-    public void Dismiss() => _dialog.Live?.Dismiss();
-
     AlertDialog createErrorDialog()
     {
         var dialog = AlertDialog.Create();
@@ -29,6 +27,7 @@ sealed class RetryDialog(Action giveUp, Action retry)
         dialog.NeutralButtonSettings = new(false);
         dialog.PositiveButtonSettings = new(true, Localization.StringConsts.Retry, retry);
         dialog.Cancelable = false;
+        dialog.EndsWithScreen = true;
         return dialog;
     }
 }

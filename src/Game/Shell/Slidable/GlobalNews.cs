@@ -14,9 +14,14 @@ public sealed class GlobalNews : Component
     /// <summary>One of the lists can't be loaded, or only a part of it.</summary>
     /// <param name="isElement">The rest can be read.</param>
     [Callable]
-    public void OnError(bool isElement) => AlertDialog.ShowError(
-        LocalizationManager.Instance.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION"),
-        isElement ? null : static () => Controller.LoadScene("Home"));
+    public void OnError(bool isElement)
+    {
+        var error = AlertDialog.ShowError(
+            LocalizationManager.Instance.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION"),
+            isElement ? null : static () => Controller.LoadScene("Home"));
+        if (!isElement)
+            error.OnClose += Object.Get<Dialog>()!.Dismiss; // it asks only once; the menu makes a new one
+    }
 
     protected override void OnStart()
     {

@@ -4,7 +4,7 @@ using Orvo.Apps;
 using Orvo.Network;
 
 /// <summary>Posts the command screen's requests, and tells the player when one fails. Requests may overlap; replies count as they arrive.</summary>
-sealed class BridgeRequests : IDisposable
+sealed class BridgeRequests
 {
     readonly HashSet<int> _awaited = [];
     readonly RetryDialog systemErrorDialog = new(static () => Controller.LoadScene("Opening"), static () => WarshipCombat.LeaveTo("home/home"));
@@ -30,10 +30,4 @@ sealed class BridgeRequests : IDisposable
 
     /// <summary>The replies that are still to come will be ignored.</summary>
     public void Forget() => _awaited.Clear();
-
-    public void Dispose()
-    {
-        Forget();
-        systemErrorDialog.Dismiss();
-    }
 }

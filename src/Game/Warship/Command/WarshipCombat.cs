@@ -115,7 +115,7 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
 
     protected override void OnStart() => startUi();
 
-    protected override void OnDestroyed() => _requests.Dispose();
+    protected override void OnDestroyed() => _requests.Forget();
 
     protected override void OnUpdate()
     {

@@ -45,8 +45,6 @@ public sealed class WarshipCombatBattleParams : Component
     /// <summary>Whether the script has a value under the key.</summary>
     public bool CheckKey(string key) => VariableDic[key].Value != null;
 
-    protected override void OnDestroyed() => _errorDialog?.Dismiss();
-
     static ServerRequest GetJsonFromServer(string url) => ServerRequest.Get(Mode, url);
 
     void Finished(ServerRequest request)

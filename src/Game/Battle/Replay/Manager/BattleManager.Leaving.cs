@@ -71,7 +71,9 @@ public partial class BattleManager
         World.Log.Warning($"The battle can't be shown: {why}");
         var variables = new PageVariables(Json.TryRead(script, out var all) ? all["variable"] : default);
         Controller.EndProcessing();
-        AlertDialog.ShowError(LocalizationManager.Instance.GetValue("APP_BATTLE_UNREADABLE"), () => Leave(variables)).Cancelable = false;
+        var error = AlertDialog.ShowError(LocalizationManager.Instance.GetValue("APP_BATTLE_UNREADABLE"), () => Leave(variables));
+        error.Cancelable = false;
+        error.EndsWithScreen = true;
     }
 
     /// <summary>Back into the prologue, or to the page that follows the battle. Without such a page the way leads home.</summary>
