@@ -179,8 +179,7 @@ public sealed class QuestGameManager : Component, IFacts
             yield return Wait.Step;
         Game.PlayLog.FinishSendPoolingLog();
         yield return Wait.RealSeconds(ShortestResultWait);
-        var pointer = World.The<Input>().Pointer;
-        for (float waited = ShortestResultWait; waited <= LongestResultWait && pointer.Phase != PointerPhase.Began; waited += Clock.RealDelta)
+        for (float waited = ShortestResultWait; waited <= LongestResultWait && Controller.ScreenPointer is not { Phase: PointerPhase.Began }; waited += Clock.RealDelta)
             yield return Wait.Step;
         while (!Game.PlayLog.EndFinishSend)
             yield return Wait.Step;

@@ -11,6 +11,9 @@ public partial class Controller
     /// <summary>The newest, without the busy spinner.</summary>
     public static Dialog? GetTopDialog() => Instance?._dialogList.FindLast(static dialog => dialog != Instance!._globalSpinnerDialog);
 
+    /// <summary>For screens on which a press anywhere counts. Null while a dialog lies over them: the press is the dialog's then.</summary>
+    public static Pointer? ScreenPointer => GetTopDialog() == null ? World.The<Input>().Pointer : null;
+
     /// <summary>What is shown, oldest first.</summary>
     internal static IReadOnlyList<Dialog> Dialogs => Instance?._dialogList ?? [];
 

@@ -65,6 +65,23 @@ public sealed class BattleExitTests : IDisposable
         Assert.Equal((Callback, -2), (Assert.Single(_pages), SystemData.GetBattleSpeed()));
     }
 
+    /// <summary>After a trap any press leads on, but not the answer to a question.</summary>
+    [Fact]
+    public void WhoWantsToStayIsNotSentOn()
+    {
+        Open(BattlePlayer.Samples.Show("trap"));
+        World.Run(600);
+        Controller.ConfirmToReturnToHome();
+        World.Run(30);
+        var no = World.All<Button>().Single(static button => button.Object is { Name: "ButtonPositive", IsOn: true }).Object;
+        Press(Gallery.Stage.MiddleOf(no));
+        Assert.Empty(_pages);
+        Assert.Empty(Controller.Dialogs);
+
+        Press(new Vector2(270, 480));
+        Assert.Equal(Callback, Assert.Single(_pages));
+    }
+
     [Fact]
     public void ABattleOfTheTutorialLeadsBackIntoIt()
     {
@@ -92,6 +109,12 @@ public sealed class BattleExitTests : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    void Press(Vector2 place)
+    {
+        World.The<Display>().Desktop.Input.Tap(place);
+        World.Run(30);
+    }
 
     static string Duel()
     {

@@ -36,7 +36,7 @@ public sealed class TextWriter : Component
 
         int length = 0;
         double prevTime = Clock.RealTime;
-        while (World.The<Input>().Pointer.Phase != PointerPhase.Began)
+        while (Controller.ScreenPointer is not { Phase: PointerPhase.Began })
         {
             _timeTemp += Clock.RealTime - prevTime;
             prevTime = Clock.RealTime;

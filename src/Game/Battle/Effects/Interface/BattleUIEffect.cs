@@ -82,7 +82,7 @@ public sealed partial class BattleUIEffect : Component
         var animator = panel.Get<Animator>()!;
         animator.Play(animName);
         yield return Wait.Step;
-        while (animator.Progress <= 1 && World.The<Input>().Pointer is not { IsDown: true })
+        while (animator.Progress <= 1 && Controller.ScreenPointer is not { IsDown: true })
             yield return Wait.Step;
         yield return Wait.Step;
         panel.IsActive = fadeflag;

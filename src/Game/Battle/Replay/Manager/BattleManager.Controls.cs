@@ -66,7 +66,7 @@ public partial class BattleManager
     int SliderValue => (int)speedSlider.value;
 
     /// <summary>The player holds the screen, somewhere else than on the speed slider.</summary>
-    internal bool IsTouched => World.The<Input>().Pointer is { IsDown: true } pointer && !pointer.IsIn(collisionSlider);
+    internal bool IsTouched => Controller.ScreenPointer is { IsDown: true } pointer && !pointer.IsIn(collisionSlider);
 
     void InitializeUI()
     {

@@ -141,7 +141,7 @@ public partial class BattleManager
         }
 
         OfferNext();
-        while (World.The<Input>().Pointer.Phase != PointerPhase.Began)
+        while (Controller.ScreenPointer is not { Phase: PointerPhase.Began })
             yield return Wait.Step;
         Skip();
     }
