@@ -64,6 +64,20 @@ public sealed class SettingsTests : IDisposable
         Assert.False(Find("Push/Window/Start").Get<Button>()!.interactable);
     }
 
+    [Fact]
+    public void TheHourThatHoldsIsMarkedAndMayStay()
+    {
+        OpenPush();
+        string before = Time("Start");
+        _game.Tap(Find("Push/Window/Start"));
+        _game.World.Run(30);
+        var hours = Controller.GetTopDialog()!.Object;
+        Assert.Equal(before, Assert.Single(hours.Find("Scroll/Content")!.Children, static hour => hour.Name == "Chosen").Find<Text>()!.text);
+        _game.Tap(hours.Find("Cancel")!);
+        _game.World.Run(30);
+        Assert.Equal((before, true), (Time("Start"), Controller.GetTopDialog() is { Caption: "Settings" }));
+    }
+
     [Theory]
     [InlineData("""{"result":false}""", "Could not reach the server.")]
     [InlineData("""{"result":1}""", "Could not reach the server.")]

@@ -142,7 +142,9 @@ public partial class SettingManager
             if (!isLoadSucceeded)
                 return;
             var selector = hourSelector.Copy().Get<SettingTimeSelector>()!;
-            selector.SetElements([.. Enumerable.Range(0, 24).Select(hour => (TimeOf(hour, isStart), (Action?)(() => Choose(hour, isStart))))]);
+            selector.SetElements(
+                [.. Enumerable.Range(0, 24).Select(hour => (TimeOf(hour, isStart), (Action?)(() => Choose(hour, isStart))))],
+                isStart ? _settings.timeStart : _settings.timeEnd);
             selector.Dialog.CancelMode = Dialog.CancelModeType.Dismiss;
             selector.Dialog.Cancelable = false;
             selector.Dialog.Show();

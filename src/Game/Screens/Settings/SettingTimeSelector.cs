@@ -11,15 +11,19 @@ public sealed class SettingTimeSelector : Component
     /// <summary>They are copies of it.</summary>
     public Button element = null!;
 
+    /// <summary>Takes its place for the hour that holds now.</summary>
+    public Button chosenElement = null!;
+
     public Dialog Dialog { get; private set; } = null!;
 
     /// <param name="elements">What each button says and does.</param>
-    public void SetElements((string Label, Action? OnClick)[] elements)
+    /// <param name="chosen">The index of the one that holds now.</param>
+    public void SetElements((string Label, Action? OnClick)[] elements, int chosen)
     {
         rectTransformParent.DestroyChildren();
-        foreach (var (label, onClick) in elements)
+        foreach (var (index, (label, onClick)) in elements.Index())
         {
-            var item = World.Templates.Copy(element.Object, rectTransformParent);
+            var item = World.Templates.Copy((index == chosen ? chosenElement : element).Object, rectTransformParent);
             item.IsActive = true;
             item.Find<Text>()!.text = label;
             if (onClick != null)
@@ -30,6 +34,6 @@ public sealed class SettingTimeSelector : Component
     protected override void OnCreated()
     {
         Dialog = Object.Get<Dialog>()!;
-        element.Object.IsActive = false;
+        element.Object.IsActive = chosenElement.Object.IsActive = false;
     }
 }
