@@ -137,6 +137,19 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Assert.Equal((posts, true), (Posts.Count, Board.MapPlayer.CanWalk));
     }
 
+    [Theory]
+    [InlineData("1e9")]
+    [InlineData("-5")]
+    public void ACutinNeverHoldsThePlayerForLong(string seconds)
+    {
+        Open("map=karrow&at=4_6&cutin_wait_time=" + seconds);
+        Walk("R");
+        Assert.Equal(["bountyBossInfo"], Panels);
+        Rest(11 * 60);
+        Press("Button");
+        Assert.Empty(Panels);
+    }
+
     [Fact]
     public void OddObjectsNeverHoldTheGameUp()
     {

@@ -241,6 +241,18 @@ public sealed class BridgeTests : IDisposable
     }
 
     [Fact]
+    public void AServersWaitNeverHoldsThePlayerForLong()
+    {
+        Open("5 s left");
+        Bridge.State.jumpWaitMsec = int.MaxValue;
+        _game.RunUntil(() => OpenDialogs == "DialogNextTurn");
+        _game.World.Run(30);
+        Tap("DialogNextTurn");
+        _game.World.Run(11 * 60);
+        Assert.Contains(_sent, static request => request.Name == "turn_end");
+    }
+
+    [Fact]
     public void AFailureReplacesAnOpenMessageAndLeadsToTheTopPage()
     {
         Open("Third turn");

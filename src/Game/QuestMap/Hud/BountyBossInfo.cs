@@ -7,6 +7,9 @@ sealed class BountyBossInfo : MapPanel
 {
     const int MostSounds = 5;
 
+    /// <summary>In seconds. The board is locked meanwhile, whatever a page asks for.</summary>
+    const float LongestWait = 10;
+
     public Text TitleText = null!, Comment = null!;
     public Image MainImage = null!;
     public Button Button = null!;
@@ -30,7 +33,7 @@ sealed class BountyBossInfo : MapPanel
         }, IsCancel: true));
         Frame.IsActive = false;
         Open();
-        StartRoutine(MapUtil.WaitMethod(page.Float("cutin_wait_time") ?? 1, () =>
+        StartRoutine(MapUtil.WaitMethod(Math.Min(page.Float("cutin_wait_time") ?? 1, LongestWait), () =>
         {
             MainImage.sprite = manager.Pictures.GetTexture(cutin.PanelImageKey) ?? World.The<Pictures>()["card/back"];
             Frame.IsActive = true;

@@ -17,6 +17,9 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
     /// <summary>What the paths of all its requests begin with.</summary>
     internal const string Api = "api/guild/event/warship_combat/";
 
+    /// <summary>In milliseconds. The dialog of the turn's end can't be closed meanwhile, whatever a server asks for.</summary>
+    const int LongestJumpWait = 10_000;
+
     public BridgeCover GameObjectLoading = null!, GameObjectTurnStart = null!;
     public BridgePanels Panels = null!;
     public BridgeDialogs Dialogs = null!;
@@ -110,7 +113,7 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
     internal void EndTurn()
     {
         isTurnEnd = true;
-        StartRoutine(waitAction(() => applyData(Api + "turn_end", RequestKind.TurnEnd), State.jumpWaitMsec));
+        StartRoutine(waitAction(() => applyData(Api + "turn_end", RequestKind.TurnEnd), Math.Min(State.jumpWaitMsec, LongestJumpWait)));
     }
 
     protected override void OnStart() => startUi();
