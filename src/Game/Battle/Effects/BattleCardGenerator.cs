@@ -71,7 +71,7 @@ public sealed partial class BattleCardGenerator : Component
             {
                 for (int column = 0; column < BattleDefine.DECK_X; column++)
                 {
-                    if (DeckArrayForReplay[bMgr.ScriptSide(side), row, column] == unit)
+                    if (DeckArrayForReplay[bMgr.ChangeView ? 1 - side : side, row, column] == unit)
                         return new BattleCell(side, row, column);
                 }
             }

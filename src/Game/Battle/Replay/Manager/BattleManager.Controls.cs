@@ -83,7 +83,7 @@ public partial class BattleManager
 
         _plates = [World.Find("Content/Battle/HUD/NameAlly")!.Get<NamePlate>()!, World.Find("Content/Battle/HUD/NameEnemy")!.Get<NamePlate>()!];
         for (int side = 0; side < 2; side++)
-            _plates[side].Name.text = SideOf(side).UserName;
+            _plates[side].Name.text = _script.SideOf(side).UserName;
     }
 
     /// <summary>Takes over the place of the slider, and remembers it for the next battle.</summary>

@@ -18,7 +18,7 @@ public partial class BattleManager : IFacts
             ["attacks"] = bceMgr?.CoroutineCount.Count,
             ["reactions"] = bCardAction?.CoroutineCount.Count,
             ["interface"] = bUiEffect?.CoroutineCount.Count,
-            ["panels"] = coroutineList.Count,
+            ["panels"] = _panels?.Count ?? 0,
         },
     };
 

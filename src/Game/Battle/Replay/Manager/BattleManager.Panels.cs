@@ -15,15 +15,16 @@ public partial class BattleManager
         Scene = 5,
     }
 
-    /// <summary>Comments go on for pages after this; a panel ends there.</summary>
-    const string EndOfComment = "<flashnodisp>";
+    PanelQueue _panels = null!;
 
-    readonly Queue<PanelElement> coroutineList = new();
-
-    delegate IEnumerator<Wait> PanelCoroutine(PanelValue value);
+    internal delegate IEnumerator<Wait> PanelCoroutine(PanelValue value);
 
     /// <summary>The first panel of the queue may begin.</summary>
-    public bool CoroutineFlag { get; set; }
+    public bool CoroutineFlag
+    {
+        get => _panels.CoroutineFlag;
+        set => _panels.CoroutineFlag = value;
+    }
 
     public bool isViewBattleStrengthPanel => !isOverlayNeedInitialized() && BaseDic.HasStrengthPanel;
 
@@ -35,83 +36,12 @@ public partial class BattleManager
     }
 
     /// <summary>The first panel of the queue is over: the next one may begin.</summary>
-    public void UpdatePanelCoroutineList()
-    {
-        CoroutineFlag = true;
-        coroutineList.TryDequeue(out _);
-    }
+    public void UpdatePanelCoroutineList() => _panels.UpdatePanelCoroutineList();
 
     public static void SetPanelValue(
         ref PanelValue value, string title, string text, string[] kind, ScriptUnit[] units,
         StrengthChange? strength, SkillUse? use, SkillInfo? info, BuffType type) =>
         value = new(title, text, type) { kind = kind, unitList = units, bsElementDic = strength, scenarioDic = use, skillInfoDic = info };
-
-    /// <summary>Shows all that wait, one at a time.</summary>
-    IEnumerator<Wait> ExecuteCoroutine()
-    {
-        CoroutineFlag = true;
-        while (coroutineList.TryPeek(out var panel))
-        {
-            if (CoroutineFlag)
-                StartRoutine(ShowPanel(panel));
-            yield return Wait.Step;
-        }
-    }
-
-    /// <summary>However a panel ends, even with an error, the next one follows.</summary>
-    IEnumerator<Wait> ShowPanel(PanelElement panel)
-    {
-        CoroutineFlag = false;
-        yield return Wait.All(panel.pCoroutine(panel.pValue));
-        UpdatePanelCoroutineList();
-    }
-
-    void AddPanel(PanelCoroutine show, PanelValue value) => coroutineList.Enqueue(new PanelElement(show, value));
-
-    /// <summary>Support cards that act in this turn.</summary>
-    void SupportCardProc()
-    {
-        foreach (var use in scenarioList[Math.Max(0, turnCurrent)].Supports)
-        {
-            if (Array.Find(BaseDic.Sides[use.IsOwners ? 0 : 1].Abilities, ability => ability.Id == use.Ability) is not { } ability)
-                return;
-            AddPanel(bUiEffect.SupportCardProc, Describe(ability) with { buffType = BuffType.Scene, support = use });
-        }
-    }
-
-    /// <summary>Abilities that hold for the whole battle.</summary>
-    void SupportAbilityProc()
-    {
-        for (int owner = 0; owner < BaseDic.Sides.Length; owner++)
-        {
-            foreach (var ability in BaseDic.Sides[owner].Abilities)
-            {
-                if (!ability.IsSupportCard)
-                    AddPanel(bUiEffect.SupportAbilityProc, Describe(ability) with { side = ScriptSide(owner) });
-            }
-        }
-    }
-
-    static PanelValue Describe(SupportAbility ability) => new(ability.Title, ability.Text, BuffType.Support);
-
-    /// <summary>Skills that are used before the first turn: the first entries of the list of skills, in its order.</summary>
-    void SkillProc()
-    {
-        var uses = scenarioList[0].Skills;
-        for (int i = 0; i < Math.Min(uses.Length, SkillInfoList.Length); i++)
-        {
-            var info = SkillInfoList[i];
-            string comment = info.comment;
-            int end = comment.IndexOf(EndOfComment, StringComparison.Ordinal);
-            AddPanel(bUiEffect.RisePanel, new(info.name, end < 0 ? comment : comment[..end], BuffType.Skill)
-            {
-                unitList = unitList,
-                bsElementDic = StrengthChangeOf(i),
-                scenarioDic = uses[i],
-                skillInfoDic = info,
-            });
-        }
-    }
 
     /// <summary>Both leaders speak, or the owner and a partner.</summary>
     void CutinProc()
@@ -126,7 +56,7 @@ public partial class BattleManager
             CutinEndFlag = true;
     }
 
-    readonly record struct PanelElement(PanelCoroutine pCoroutine, PanelValue pValue);
+    internal readonly record struct PanelElement(PanelCoroutine pCoroutine, PanelValue pValue);
 
     /// <summary>What a panel shows.</summary>
     public sealed record PanelValue(string title, string text, BuffType buffType)

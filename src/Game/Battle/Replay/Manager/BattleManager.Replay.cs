@@ -22,7 +22,7 @@ public partial class BattleManager
     {
         StopAll();
         replayWaits.IsActive = false;
-        coroutineList.Clear();
+        _panels.Clear();
         (CutinEndFlag, BattleStartEndFlag) = (false, false);
         foreach (var banner in directionDic.Values)
             banner.IsActive = false;

@@ -51,7 +51,7 @@ public partial class BattleManager
     bool IsFighting => turnCurrent > 0 && turnCurrent <= turnBattleEnd;
 
     bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsCompleted || !bceMgr.CoroutineCount.IsCompleted || !bCardAction.CoroutineCount.IsCompleted
-        || coroutineList.Count > 0 || turnCurrent < 0 && !bUiEffect.CoroutineCount.IsCompleted;
+        || _panels.Count > 0 || turnCurrent < 0 && !bUiEffect.CoroutineCount.IsCompleted;
 
     protected override void OnUpdate()
     {
@@ -96,7 +96,7 @@ public partial class BattleManager
                 break;
 
             case BattleState.Prepare_Start when CutinEndFlag:
-                bUiEffect.UpdateBattleStrength(SideOf(0).Strength.Start);
+                bUiEffect.UpdateBattleStrength(_script.SideOf(0).Strength.Start);
                 battleStartObj.IsActive = true;
                 PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
                 StartRoutine(CallMethodAsync(() => BattleStartEndFlag = true, StartBannerTime));
@@ -112,11 +112,12 @@ public partial class BattleManager
             case BattleState.Prepare_Strength when BattleStartEndFlag:
                 battleStartObj.IsActive = false;
                 bCamera.InitializeUiCamera();
-                SupportCardProc();
-                SupportAbilityProc();
-                BattleStrengthProc();
-                SkillProc();
-                StartRoutine(ExecuteCoroutine());
+                var told = new BattlePanels(_script);
+                _panels.Add(bUiEffect.SupportCardProc, told.SupportCardProc(turn: 0));
+                _panels.Add(bUiEffect.SupportAbilityProc, told.SupportAbilityProc());
+                _panels.Add(bUiEffect.RisePanel, told.BattleStrengthProc());
+                _panels.Add(bUiEffect.RisePanel, told.SkillProc());
+                StartRoutine(_panels.ExecuteCoroutine());
                 turnCurrent = (int)BattleState.Start;
                 break;
 
@@ -167,8 +168,8 @@ public partial class BattleManager
 
     void Fight()
     {
-        SupportCardProc();
-        StartRoutine(ExecuteCoroutine());
+        _panels.Add(bUiEffect.SupportCardProc, new BattlePanels(_script).SupportCardProc(turnCurrent));
+        StartRoutine(_panels.ExecuteCoroutine());
         if (turnCurrent < gridIntervalNum)
             StartRoutine(bcControl.MoveFront(turnCurrent, gridIntervalNum, _board));
         if (turnCurrent == 1)

@@ -65,7 +65,7 @@ public sealed partial class BattleManager : Component
     public BattleCard?[,,] Deck => _board.Cells;
 
     /// <summary>The viewer is the enemy of the script's owner.</summary>
-    public bool ChangeView { get; private set; }
+    public bool ChangeView => _script.ChangeView;
 
     Dictionary<int, BattleCard> entryCard => bcGen.EntryDic;
 
@@ -84,7 +84,7 @@ public sealed partial class BattleManager : Component
     public BattleCard? GetEntryCard(int unit) => entryCard.GetValueOrDefault(unit);
 
     /// <summary>The unit that leads a side; 0 is the viewer's.</summary>
-    public int LeaderOf(int side) => SideOf(side).Leader;
+    public int LeaderOf(int side) => _script.SideOf(side).Leader;
 
     /// <summary>A number for each shot of the battle.</summary>
     public int GetBulletID() => bulletID++;
@@ -151,15 +151,8 @@ public sealed partial class BattleManager : Component
         reason = BaseDic.Reason;
         turnLimit = BaseDic.TurnLimit;
         turnBattleEnd = BaseDic.LastTurn;
-        ChangeView = variableDic.ViewUserId == BaseDic.Sides[1].UserId;
         return true;
     }
-
-    /// <summary>The side of the script that the viewer sees as this one, and the other way round.</summary>
-    internal int ScriptSide(int side) => ChangeView ? 1 - side : side;
-
-    /// <summary>What the script says of a side; 0 is the viewer's.</summary>
-    ScriptSide SideOf(int side) => BaseDic.Sides[ScriptSide(side)];
 
     void InitializeComponent()
     {
@@ -170,6 +163,7 @@ public sealed partial class BattleManager : Component
         bceMgr = Object.Add<BattleWeaponEffectManager>();
         beMgr = Object.Add<BattleEffectManager>();
         bNetworkMgr = Object.GetOrAdd<BattleNetworkManager>();
+        _panels = new PanelQueue(this);
         Object.Add<BattleObjectPool>();
 
         bNetworkMgr.Initialize(BaseDic, imageDic);

@@ -49,6 +49,15 @@ public sealed class BattleScript
     /// <summary>What happens before the fight, then each turn of it.</summary>
     public ScriptTurn[] Scenario { get; }
 
+    /// <summary>The viewer is the enemy of the script's owner: he sees the sides exchanged.</summary>
+    public bool ChangeView => Variable.ViewUserId == Base.Sides[1].UserId;
+
+    /// <summary>From a side of the script to that of the screen, where 0 is the viewer's, and back.</summary>
+    public int Turned(int side) => ChangeView ? 1 - side : side;
+
+    /// <param name="side">0 is the viewer's.</param>
+    public ScriptSide SideOf(int side) => Base.Sides[Turned(side)];
+
     static Json Need(Json record, string name) => record.IsObject ? record : throw new FormatException($"The battle script has no {name}.");
 
     static Dictionary<string, string> Texts(Json record)

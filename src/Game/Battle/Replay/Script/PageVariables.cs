@@ -43,12 +43,21 @@ public sealed class PageVariables(Json page)
 
     public string trapLoseText { get; } = SecondWords(page, "text_trap_win", "text_trap_lose") ?? "相手のシールドが発動！\nバトルに負けてしまった。";
 
-    /// <summary>The first two are title and text of the panel of a running event. The list ends at the first that is missing.</summary>
-    public string[] textEvent { get; } =
-        [.. Enumerable.Range(1, MostEventTexts).Select(n => Words(page, $"text_event_{n}")).TakeWhile(static words => words != null).OfType<string>()];
+    /// <summary>The first two are title and text of the panel of a running event.</summary>
+    public string[] textEvent { get; } = EventTexts(page);
 
     /// <summary>The level of that event; 0 is none.</summary>
     public long eventSpecialEffect { get; } = page["event_special_effect"].GivenInt64() ?? 0;
+
+    /// <summary>All that come after a missing one are empty.</summary>
+    static string[] EventTexts(Json page)
+    {
+        string[] texts = new string[MostEventTexts];
+        Array.Fill(texts, "");
+        for (int i = 0; i < texts.Length && Words(page, $"text_event_{i + 1}") is { } words; i++)
+            texts[i] = words;
+        return texts;
+    }
 
     /// <summary>Panels break their lines by themselves.</summary>
     static string? Words(Json page, string key) => page[key].Text?.Replace("\\n", " ", StringComparison.Ordinal);
