@@ -7,7 +7,7 @@ sealed class Table
 {
     readonly Dictionary<string, int> _columns;
 
-    Table(string[] lines)
+    public Table(params string[] lines)
     {
         _columns = lines[0].Split('\t').Select((name, index) => (name, index)).ToDictionary(c => c.name, c => c.index);
         Rows = [.. lines.Skip(1).Where(line => line != "").Select(line => new Row(this, line.Split('\t')))];
