@@ -136,14 +136,14 @@ public sealed class LaneGameTests : IDisposable
 
     static string HashOf(JsonNode setup) => (string)setup["Security"]!["Hash"]!;
 
-    static async Task<JsonNode> Start(TestPlayer player, int number = 0)
+    internal static async Task<JsonNode> Start(TestPlayer player, int number = 0)
     {
         Assert.Contains("scene=Quest", await player.PostForPage("quest/line/start", ("number", $"{number}")));
         return await player.Get(LoadDeck);
     }
 
     /// <param name="changes">What differs from a plain win, such as <c>bs=3 cg=1</c>.</param>
-    static Task<string> Report(TestPlayer player, JsonNode setup, string changes = "")
+    internal static Task<string> Report(TestPlayer player, JsonNode setup, string changes = "")
     {
         var fields = new Dictionary<string, string>();
         foreach (var (i, card) in setup["Player"]!["CardsArray"]!.AsArray().Index())

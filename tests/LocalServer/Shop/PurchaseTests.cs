@@ -66,12 +66,12 @@ public sealed class PurchaseTests : IDisposable
         Assert.NotEqual("", await Begin(player, "crystal_pack_a"));
     }
 
-    static async Task<string> Begin(TestPlayer player, string product) =>
+    internal static async Task<string> Begin(TestPlayer player, string product) =>
         (await player.Post("shop/check_iab_flow", ("price", ""), ("product_id", product)))["nonce"]!.ToString();
 
-    static string ReceiptOf(string product, string nonce) => $$"""{"productId":"{{product}}","developerPayload":"{{nonce}}","purchaseTime":1}""";
+    internal static string ReceiptOf(string product, string nonce) => $$"""{"productId":"{{product}}","developerPayload":"{{nonce}}","purchaseTime":1}""";
 
-    static async Task<int> Accept(TestPlayer player, string article, string price, string receipt, string? signed = null)
+    internal static async Task<int> Accept(TestPlayer player, string article, string price, string receipt, string? signed = null)
     {
         string signature = Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(signed ?? receipt)));
         var reply = await player.Post("shop/accept_signature", ("article_id", article), ("price", price), ("result_json", receipt), ("signature", signature));

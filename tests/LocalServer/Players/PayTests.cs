@@ -1,0 +1,175 @@
+namespace Orvo.Server.Tests;
+
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+/// <summary>What a page says that the player got is what home shows more.</summary>
+public sealed partial class PayTests : IDisposable
+{
+    /// <summary>As pages call them, in the order of <see cref="AtHome"/>.</summary>
+    static readonly string[] Kinds = ["credits", "crystals", "EXP", "Ally points"];
+
+    readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public async Task EveryPageThatPaysTellsTheTruth()
+    {
+        (string Name, Func<TestPlayer, Task<string>> PageOf)[] ways =
+        [
+            ("rival", static player => Fight(player, "rival", 0)),
+            ("stronger rival", static player => Fight(player, "rival", 9)),
+            ("boss", static player => Fight(player, "boss", 0)),
+            ("enemy on a map", static async player =>
+            {
+                await Walk(player, "karrow&at=2_3", "R", "map_event_skip");
+                return await player.Text("battle/result");
+            }),
+            ("letter on a map", static player => Walk(player, "karrow&at=4_6", "D", "popup_positive")),
+            ("goal of a map", ReachGoal),
+            ("operations", ComeHome),
+            ("lane game", static player => PlayLanes(player, "bs=1 cg=1 cs=3 cb=5")),
+            ("lost lane game", static player => PlayLanes(player, "bs=2")),
+            ("war", WinWar),
+            ("gift", static player => Take(player, "gift/list", "/gift/take?id=1")),
+            ("goal", player =>
+            {
+                player.Edit(account => _server.Server.World.Deeds.Add(account, "chat"));
+                return Take(player, "goals/top", "/goals/take?key=chatter");
+            }),
+            ("crystals", static async player =>
+            {
+                string receipt = PurchaseTests.ReceiptOf("crystal_pack_b", await PurchaseTests.Begin(player, "crystal_pack_b"));
+                Assert.Equal(200, await PurchaseTests.Accept(player, "2", "4.99", receipt));
+                return Before(await player.Text("item/shop/result_crystal.php?article_id=2"), "<br>"); // then comes what there is now
+            }),
+        ];
+        await Assert.AllAsync(ways, async way =>
+        {
+            var player = await TestPlayer.SignUp(_server);
+            player.Edit(static account => account.Level = 30); // no new level meanwhile, which would begin to count anew
+            int[] before = await AtHome(player);
+            string page = await way.PageOf(player);
+            int[] after = await AtHome(player);
+            Assert.Equal(after.Zip(before, static (one, other) => one - other), ToldBy(page));
+        });
+    }
+
+    static async Task<string> Fight(TestPlayer player, string kind, int number)
+    {
+        await player.Submit("battle/start", ("kind", kind), ("number", $"{number}"));
+        return await player.Text("battle/result");
+    }
+
+    /// <summary>The step itself pays, too, and is taken back.</summary>
+    static async Task<string> Walk(TestPlayer player, string map, string step, string exit)
+    {
+        var walker = new TestWalker(player);
+        await walker.Open("demo/map?map=" + map);
+        var before = player.Stored;
+        await walker.Post(step);
+        player.Edit(account => (account.Credits, account.Experience) = (before.Credits, before.Experience));
+        return await walker.Leave(exit);
+    }
+
+    static async Task<string> ReachGoal(TestPlayer player)
+    {
+        var walker = new TestWalker(player);
+        await walker.Open("map/enter?map=karrow");
+        player.Edit(static account =>
+        {
+            var run = account.QuestMap.Runs["karrow"];
+            run.Cell = new MapCell(8, 7);
+            run.AddBounty(3);
+            foreach (var (place, container) in run.Things.Where(static thing => thing.Kind == QuestKind.Container).Index())
+                (container.Number, container.IsGone) = (place + 2, true);
+        });
+        await walker.Open("map/enter?map=karrow");
+        return await walker.Leave("map_goal");
+    }
+
+    /// <summary>Only the second sector has a check point.</summary>
+    static async Task<string> ComeHome(TestPlayer player)
+    {
+        await player.Submit("operations/enter");
+        player.Edit(static account => account.GalacticOps.Run!.Cell = new(9, 9));
+        await Follow("next");
+        player.Edit(static account =>
+        {
+            account.GalacticOps.Run!.Cell = new(1, 9);
+            account.GalacticOps.Run.Containers = new() { [FindKind.Bronze] = 2, [FindKind.Silver] = 1, [FindKind.Gold] = 3 };
+        });
+        await Follow("escape");
+        return await player.Text("operations/map");
+
+        async Task Follow(string exit)
+        {
+            var board = TestPlayer.ParametersOf(await player.Text("operations/map"))["variable"]!;
+            await player.Text(new Uri($"{board["callback_" + exit]}").PathAndQuery[1..].Split("&PHPSESSID")[0]);
+        }
+    }
+
+    static async Task<string> PlayLanes(TestPlayer player, string result) => await LaneGameTests.Report(player, await LaneGameTests.Start(player), result);
+
+    async Task<string> WinWar(TestPlayer player)
+    {
+        await player.Text("demo/warship?show=Last%20turn");
+        player.Edit(static account => account.War.Own.Score = 1_000_000);
+        var turn = (await player.Post(WarCalls.Api + "init"))["base_info"]!;
+        _server.Clock.Pass(TimeSpan.FromMinutes(1));
+        await player.Post(WarCalls.Api + "turn_end", [.. ((string[])["version", "division", "section", "turn"]).Select(key => (key, $"{turn[key]}"))]);
+        return Before(await player.Text(WarPages.Top), "For a victory");
+    }
+
+    /// <returns>The row that offers it.</returns>
+    static async Task<string> Take(TestPlayer player, string list, string action)
+    {
+        string row = Before(await player.Text(list), action).Split("<div class=\"row\">")[^1];
+        await player.Submit(action[1..]);
+        return row;
+    }
+
+    static string Before(string page, string text) => page[..page.IndexOf(text, StringComparison.Ordinal)];
+
+    /// <returns>Credits, crystals, experience and ally points.</returns>
+    static async Task<int[]> AtHome(TestPlayer player)
+    {
+        var home = await player.Home();
+        var status = home["player"]!;
+        return
+        [
+            (int)TestPlayer.Amount(status["money"]), (int)home["crystal"]!["total_num"]!, (int)home["header_player"]!["now_exp"]!,
+            (int)TestPlayer.Amount(status["friend_point"]),
+        ];
+    }
+
+
+    /// <summary>Amounts stand on a line with their icons or names, either with a plus or each behind its icon.</summary>
+    static int[] ToldBy(string page)
+    {
+        int[] told = new int[Kinds.Length];
+        foreach (string line in WithoutPictures().Replace(page, "").Split('\n'))
+        {
+            var gain = Gain().Match(line);
+            if (gain.Success && Array.FindIndex(Kinds, line.Contains) is >= 0 and var only)
+                told[only] += Number(gain);
+            else
+                foreach (Match amount in Amount().Matches(line))
+                    told[Array.IndexOf(Kinds, amount.Groups["kind"].Value)] += Number(amount);
+        }
+
+        return told;
+    }
+
+    static int Number(Match match) => int.Parse(match.Groups["number"].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex("<header>.*?</header>|<style>.*?</style>|<svg.*?</svg>", RegexOptions.Singleline)]
+    private static partial Regex WithoutPictures();
+
+    [GeneratedRegex(@"\+(?<number>[\d,]+)")]
+    private static partial Regex Gain();
+
+    [GeneratedRegex("""class="(?<kind>credits|crystals)"></span>(?<number>[\d,]+)|(?<number>[\d,]+) (?<kind>EXP|crystals)""")]
+    private static partial Regex Amount();
+}
