@@ -90,7 +90,9 @@ public partial class BattleManager
     public void SpeedControl()
     {
         var speed = ReplaySpeed.Of(SliderValue);
-        (interval, BattleSpeed, Clock.Scale) = (speed.Interval, speed.Index, speed.TimeScale);
+        _clock.Interval = speed.Interval;
+        BattleSpeed = speed.Index;
+        Clock.Scale = speed.TimeScale;
         PauseFlag = SliderValue == ReplaySpeed.Paused;
         SystemData.SetBattleSpeed(SliderValue);
         if (!PauseFlag)
@@ -122,7 +124,7 @@ public partial class BattleManager
     void ShowTurn(int turn)
     {
         turnNumber.Set($"{Math.Max(1, turn)}");
-        timeBarTransform.Box!.AnchorMax = timeBarTransform.Box.AnchorMax with { X = Math.Clamp(1 - turn / (float)turnLimit, 0, 1) };
+        timeBarTransform.Box!.AnchorMax = timeBarTransform.Box.AnchorMax with { X = _clock.TimeLeftIn(turn) };
     }
 
     /// <summary>From now on the whole screen leads on.</summary>

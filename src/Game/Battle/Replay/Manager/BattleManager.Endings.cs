@@ -6,9 +6,6 @@ using static BattleUtil;
 /// <summary>How battles end: won, lost or drawn, by the clock, or without a fight.</summary>
 public partial class BattleManager
 {
-    /// <summary>Turns before the limit in which the bar glows red.</summary>
-    const int AlertTurns = 10;
-
     const float TimesUpTime = 2.5f, BannerDelay = 1;
 
     /// <summary>Frames before the end of a penalty in which the cards are gone already.</summary>
@@ -41,7 +38,7 @@ public partial class BattleManager
     };
 
     /// <summary>A trap or a penalty decides, and nobody fights.</summary>
-    public bool isOverlayNeedInitialized() => reason is REASON.TRAP or REASON.PUNISH_LV or REASON.PUNISH_STICK;
+    public bool isOverlayNeedInitialized() => BaseDic.Reason is REASON.TRAP or REASON.PUNISH_LV or REASON.PUNISH_STICK;
 
     void End()
     {
@@ -49,7 +46,7 @@ public partial class BattleManager
         touchBlockObj.IsActive = true;
         StartRoutine(CallMethodAsync(() => touchBlockObj.IsActive = false, BLOCK_TIME));
         StartRoutine(CallMethodAsync(OfferNext, END_WAIT_TIME));
-        if (Outcome != WIN_LOSE.WIN && reason == REASON.TIME_LIMIT)
+        if (Outcome != WIN_LOSE.WIN && BaseDic.Reason == REASON.TIME_LIMIT)
             StartRoutine(TimeLimit());
         else
             StartRoutine(CallMethodAsync(ShowOutcome, BannerDelay));
@@ -117,9 +114,9 @@ public partial class BattleManager
         touchBlockObj.IsActive = true;
         lastSliderValue = SliderValue;
         speedSlider.value = 0;
-        for (int step = 0; step < gridIntervalNum - 1; step++)
+        for (int step = 0; step < _clock.Distance - 1; step++)
         {
-            StartRoutine(bcControl.MoveFront(step, gridIntervalNum, _board));
+            StartRoutine(bcControl.MoveFront(step, _clock.Distance, _board));
             for (int frame = MOVE_FRAME_NUM[0] + 5; frame > 0; frame--)
                 yield return Wait.Step;
         }

@@ -5,9 +5,9 @@ public partial class BattleManager : IFacts
 {
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?>
     {
-        ["turn"] = Math.Clamp(turnCurrent - 1, 0, turnBattleEnd),
-        ["turnCurrent"] = turnCurrent,
-        ["lastTurn"] = turnBattleEnd,
+        ["turn"] = Math.Clamp(Turn - 1, 0, _clock.LastTurn),
+        ["turnCurrent"] = Turn,
+        ["lastTurn"] = _clock.LastTurn,
         ["isOver"] = IsOver || skipScreenButton.Object.IsActive, // traps and penalties have no turns
         ["outcome"] = _script == null ? null : Outcome.ToString(),
         ["speed"] = SliderValue,
@@ -23,10 +23,10 @@ public partial class BattleManager : IFacts
     };
 
     /// <summary>The turn that the next step takes; below 0 before the fight.</summary>
-    public int Turn => turnCurrent;
+    public int Turn => _clock.Turn;
 
     /// <summary>All turns have been played.</summary>
-    public bool IsOver => turnCurrent > turnBattleEnd + 1;
+    public bool IsOver => _clock.IsOver;
 
     /// <summary>Those that stand on the board.</summary>
     List<object?> Units()

@@ -5,15 +5,11 @@ using static BattleDefine;
 /// <summary>From the start again: the board is set up anew, and the opening plays once more.</summary>
 public partial class BattleManager
 {
-    /// <summary>The turn in which the player asked for it; -1 is none.</summary>
-    int replayTurn = -1;
-
     /// <summary>Takes effect in place of the next turn: once the last one has begun, it is too late.</summary>
     public void ReplayStart()
     {
-        if (!IsFighting)
+        if (!_clock.AskForReplay())
             return;
-        replayTurn = turnCurrent;
         replayButton.Object.IsActive = false;
         replayWaits.IsActive = true;
     }
@@ -27,10 +23,9 @@ public partial class BattleManager
         foreach (var banner in directionDic.Values)
             banner.IsActive = false;
         timeBarAlert.Object.IsActive = false;
-        intervalCount = -FADE_FRAME_NUM; // the screen is dark before the opening begins
         StartRoutine(ReplaySetting());
         beMgr.StartRoutine(beMgr.AutoStop());
-        turnCurrent = (int)BattleState.Replay;
+        _clock.Restart(pause: FADE_FRAME_NUM); // the screen is dark before the opening begins
     }
 
     IEnumerator<Wait> ReplaySetting()
@@ -45,9 +40,8 @@ public partial class BattleManager
             PutBack(card);
         bUiEffect.Reset();
         bCamera.CanControl = false;
-        bCamera.Initialize(this, gridIntervalNum);
+        bCamera.Initialize(this, _clock.Distance);
         ShowTurn(0);
-        replayTurn = -1;
     }
 
     /// <summary>Into its first cell, or aside if it is a reinforcement.</summary>

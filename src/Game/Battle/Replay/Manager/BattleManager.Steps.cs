@@ -9,7 +9,7 @@ using static BattleUtil;
 /// </summary>
 public partial class BattleManager
 {
-    /// <summary>Values of <see cref="turnCurrent"/> before the fight. From 0 on it counts the turns, and the last two only name what happens then.</summary>
+    /// <summary>Values of <see cref="Turn"/> before the fight. From 0 on it counts the turns, and the last two only name what happens then.</summary>
     public enum BattleState
     {
         Punishment = -10,
@@ -29,11 +29,7 @@ public partial class BattleManager
     const int FramesASecond = 30;
     const float StartBannerTime = 2.5f;
 
-    int turnCurrent = (int)BattleState.Prepare, turnBattleEnd, turnLimit, gridIntervalNum;
-    REASON reason;
-
-    /// <summary>Frames that the speed puts between two steps, and those since the last one.</summary>
-    int interval, intervalCount;
+    ReplayClock _clock = new();
 
     /// <summary>The banner at the start has been seen.</summary>
     public bool BattleStartEndFlag { get; set; }
@@ -47,93 +43,90 @@ public partial class BattleManager
     /// <summary>The cut-in before the battle is over.</summary>
     public bool CutinEndFlag { get; set; }
 
-    /// <summary>A turn of the fight is still to come.</summary>
-    bool IsFighting => turnCurrent > 0 && turnCurrent <= turnBattleEnd;
-
     bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsCompleted || !bceMgr.CoroutineCount.IsCompleted || !bCardAction.CoroutineCount.IsCompleted
-        || _panels.Count > 0 || turnCurrent < 0 && !bUiEffect.CoroutineCount.IsCompleted;
+        || _panels.Count > 0 || Turn < 0 && !bUiEffect.CoroutineCount.IsCompleted;
 
     protected override void OnUpdate()
     {
         if (!isAvailable || bcGen.LoadCount > 0 || !isEndBgLoad || !bNetworkMgr.isLoadComplete())
             return;
-        if (turnCurrent == (int)BattleState.Replay)
+        if (Turn == (int)BattleState.Replay)
         {
             if (!bUiEffect.Black.Object.IsOn)
                 StartRoutine(bUiEffect.Fade(bUiEffect.Black, true, FADE_FRAME_NUM, true));
-            turnCurrent = (int)BattleState.Prepare;
+            _clock.Advance();
         }
 
         // In every frame, or a short tap could fall between two steps.
-        BattleStartEndFlag |= turnCurrent == (int)BattleState.Prepare_Strength && IsTouched;
-        if (MustWait || intervalCount++ <= interval)
+        BattleStartEndFlag |= Turn == (int)BattleState.Prepare_Strength && IsTouched;
+        if (MustWait || !_clock.Tick())
             return;
-        intervalCount = 0;
-        if (turnCurrent < 0)
-            Prepare((BattleState)turnCurrent);
-        else if (turnCurrent <= turnBattleEnd + 1)
+        if (Turn < 0)
+            Prepare((BattleState)Turn);
+        else if (!IsOver)
             TakeTurn();
     }
 
+    /// <summary>A step of the opening. Some have to wait for what the one before has shown.</summary>
     void Prepare(BattleState state)
     {
         switch (state)
         {
-            case BattleState.Prepare:
-                Clock.Rate = FramesASecond; // only now: downloads are handed on step by step, and would take twice as long
-                PlaySound("bg_tarrowind", SOUND_TYPE.OTHER);
-                Controller.EndProcessing();
-                ShowPlates(hasBonuses: false);
-                StartRoutine(bUiEffect.Fade(bUiEffect.Black, false, FADE_FRAME_NUM, false));
-                StartRoutine(bcControl.MoveInit(_board, gridIntervalNum));
-                bCamera.StartCameraAnimation();
-                turnCurrent = (int)BattleState.Prepare_Cutin;
-                break;
-
-            case BattleState.Prepare_Cutin:
-                turnCurrent = (int)BattleState.Prepare_Start;
-                CutinProc();
-                break;
-
-            case BattleState.Prepare_Start when CutinEndFlag:
-                bUiEffect.UpdateBattleStrength(_script.SideOf(0).Strength.Start);
-                battleStartObj.IsActive = true;
-                PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
-                StartRoutine(CallMethodAsync(() => BattleStartEndFlag = true, StartBannerTime));
-                PlaySound(variableDic.Music, SOUND_TYPE.OTHER);
-                turnCurrent = (int)(reason switch
-                {
-                    REASON.TRAP => BattleState.Trap,
-                    REASON.PUNISH_LV or REASON.PUNISH_STICK => BattleState.Punishment,
-                    _ => BattleState.Prepare_Strength,
-                });
-                break;
-
-            case BattleState.Prepare_Strength when BattleStartEndFlag:
-                battleStartObj.IsActive = false;
-                bCamera.InitializeUiCamera();
-                var told = new BattlePanels(_script);
-                _panels.Add(bUiEffect.SupportCardProc, told.SupportCardProc(turn: 0));
-                _panels.Add(bUiEffect.SupportAbilityProc, told.SupportAbilityProc());
-                _panels.Add(bUiEffect.RisePanel, told.BattleStrengthProc());
-                _panels.Add(bUiEffect.RisePanel, told.SkillProc());
-                StartRoutine(_panels.ExecuteCoroutine());
-                turnCurrent = (int)BattleState.Start;
-                break;
-
-            case BattleState.Punishment or BattleState.Trap when BattleStartEndFlag:
-                battleStartObj.IsActive = false;
-                bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
-                StartRoutine(Punishment_Trap(state == BattleState.Punishment));
-                turnCurrent = (int)(state == BattleState.Trap ? BattleState.Trap_Wait : BattleState.Punishment_Wait);
-                break;
+            case BattleState.Prepare: ShowBoard(); break;
+            case BattleState.Prepare_Cutin: CutinProc(); break;
+            case BattleState.Prepare_Start when CutinEndFlag: ShowStart(); break;
+            case BattleState.Prepare_Strength when BattleStartEndFlag: TellStrengths(); break;
+            case BattleState.Punishment or BattleState.Trap when BattleStartEndFlag: EndWithoutFight(state == BattleState.Punishment); break;
+            default: return;
         }
+
+        _clock.Advance();
+    }
+
+    void ShowBoard()
+    {
+        Clock.Rate = FramesASecond; // only now: downloads are handed on step by step, and would take twice as long
+        PlaySound("bg_tarrowind", SOUND_TYPE.OTHER);
+        Controller.EndProcessing();
+        ShowPlates(hasBonuses: false);
+        StartRoutine(bUiEffect.Fade(bUiEffect.Black, false, FADE_FRAME_NUM, false));
+        StartRoutine(bcControl.MoveInit(_board, _clock.Distance));
+        bCamera.StartCameraAnimation();
+    }
+
+    void ShowStart()
+    {
+        bUiEffect.UpdateBattleStrength(_script.SideOf(0).Strength.Start);
+        battleStartObj.IsActive = true;
+        PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
+        StartRoutine(CallMethodAsync(() => BattleStartEndFlag = true, StartBannerTime));
+        PlaySound(variableDic.Music, SOUND_TYPE.OTHER);
+    }
+
+    /// <summary>Everything that makes a side stronger has its panel, in this order.</summary>
+    void TellStrengths()
+    {
+        battleStartObj.IsActive = false;
+        bCamera.InitializeUiCamera();
+        var told = new BattlePanels(_script);
+        _panels.Add(bUiEffect.SupportCardProc, told.SupportCardProc(turn: 0));
+        _panels.Add(bUiEffect.SupportAbilityProc, told.SupportAbilityProc());
+        _panels.Add(bUiEffect.RisePanel, told.BattleStrengthProc());
+        _panels.Add(bUiEffect.RisePanel, told.SkillProc());
+        StartRoutine(_panels.ExecuteCoroutine());
+    }
+
+    void EndWithoutFight(bool isPunishment)
+    {
+        battleStartObj.IsActive = false;
+        bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
+        StartRoutine(Punishment_Trap(isPunishment));
     }
 
     /// <summary>The opening turn, a turn of the fight, or the end.</summary>
     void TakeTurn()
     {
-        if (replayTurn >= 0)
+        if (_clock.IsReplayAsked)
         {
             Replay();
             return;
@@ -142,18 +135,18 @@ public partial class BattleManager
         // The turn counts even when something in it fails: the battle must go on.
         try
         {
-            if (turnCurrent == 0)
+            if (Turn == 0)
                 Open();
-            else if (turnCurrent <= turnBattleEnd)
+            else if (_clock.IsFighting)
                 Fight();
             else
                 End();
         }
         finally
         {
-            ShowTurn(Math.Min(turnCurrent, turnBattleEnd));
-            turnCurrent++;
-            replayButton.Object.IsActive = IsFighting;
+            ShowTurn(Math.Min(Turn, _clock.LastTurn));
+            _clock.Advance();
+            replayButton.Object.IsActive = _clock.IsFighting;
         }
     }
 
@@ -163,26 +156,26 @@ public partial class BattleManager
             StartRoutine(bUiEffect.RiseAnim(bUiEffect.BattleStrength, false, "FadeOut"));
         ShowPlates(hasBonuses: true);
         bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
-        StartRoutine(bcControl.MoveFront(0, gridIntervalNum, _board));
+        StartRoutine(bcControl.MoveFront(0, _clock.Distance, _board));
     }
 
     void Fight()
     {
-        _panels.Add(bUiEffect.SupportCardProc, new BattlePanels(_script).SupportCardProc(turnCurrent));
+        _panels.Add(bUiEffect.SupportCardProc, new BattlePanels(_script).SupportCardProc(Turn));
         StartRoutine(_panels.ExecuteCoroutine());
-        if (turnCurrent < gridIntervalNum)
-            StartRoutine(bcControl.MoveFront(turnCurrent, gridIntervalNum, _board));
-        if (turnCurrent == 1)
+        if (Turn < _clock.Distance)
+            StartRoutine(bcControl.MoveFront(Turn, _clock.Distance, _board));
+        if (Turn == 1)
             StartRoutine(bCamera.MoveCamera());
-        if (turnCurrent >= 2)
+        if (Turn >= 2)
         {
             bCamera.CanControl = true;
             bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleSequence;
         }
 
-        Execute(turnCurrent);
+        Execute(Turn);
         CardStateUpdate();
-        if (turnCurrent == turnLimit - AlertTurns)
+        if (_clock.IsTimeRunningOut)
             StartRoutine(TimeLimit_Alert());
     }
 }

@@ -90,7 +90,7 @@ public sealed partial class BattleManager : Component
     public int GetBulletID() => bulletID++;
 
     /// <summary>Steps that still lie between the two sides.</summary>
-    public int getCurrentIntervalNum() => Math.Max(0, gridIntervalNum - turnCurrent);
+    public int getCurrentIntervalNum() => _clock.DistanceLeft;
 
     protected override void OnStart() => StartRoutine(SetUp());
 
@@ -147,10 +147,13 @@ public sealed partial class BattleManager : Component
 
         if (BaseDic.Distance < 0)
             World.Log.Warning("GRID INTERVAL NUM IS ERROR");
-        gridIntervalNum = Math.Max(0, BaseDic.Distance);
-        reason = BaseDic.Reason;
-        turnLimit = BaseDic.TurnLimit;
-        turnBattleEnd = BaseDic.LastTurn;
+        _clock = new ReplayClock
+        {
+            LastTurn = BaseDic.LastTurn,
+            TurnLimit = BaseDic.TurnLimit,
+            Distance = Math.Max(0, BaseDic.Distance),
+            Reason = BaseDic.Reason,
+        };
         return true;
     }
 
@@ -167,7 +170,7 @@ public sealed partial class BattleManager : Component
         Object.Add<BattleObjectPool>();
 
         bNetworkMgr.Initialize(BaseDic, imageDic);
-        bCamera.Initialize(this, gridIntervalNum);
+        bCamera.Initialize(this, _clock.Distance);
         bCardAction.Initialize(this, beMgr);
         bcControl.Initialize(this, beMgr);
         bceMgr.Initialize(this);
