@@ -28,8 +28,8 @@ public sealed class ReplayClockTests
     [InlineData(60, 62)]
     public void TheSpeedPutsFramesBetweenTwoSteps(int interval, int frames)
     {
-        var clock = new ReplayClock { Interval = interval };
-        Assert.Equal([frames, 2 * frames], Enumerable.Range(1, 2 * frames).Where(_ => clock.Tick()));
+        var clock = new ReplayClock();
+        Assert.Equal([frames, 2 * frames], Enumerable.Range(1, 2 * frames).Where(_ => clock.Tick(interval)));
     }
 
     /// <summary>The last turn is 2.</summary>
@@ -47,7 +47,7 @@ public sealed class ReplayClockTests
         Assert.Equal(isHeard, clock.IsReplayAsked);
 
         clock.Restart(pause: 15);
-        Assert.Equal((-5, false, 17), (clock.Turn, clock.IsReplayAsked, Enumerable.Range(1, 40).First(_ => clock.Tick())));
+        Assert.Equal((-5, false, 17), (clock.Turn, clock.IsReplayAsked, Enumerable.Range(1, 40).First(_ => clock.Tick(interval: 0))));
     }
 
     [Fact]

@@ -65,10 +65,10 @@ public sealed class StageTests
         pause.Click();
         battle.replayButton.Click();
         player.World.Run(300);
-        Assert.Equal((3, true), (battle.Turn, battle.replayWaits.IsOn));
+        Assert.Equal((3, true), (battle.Turn, battle.Controls.replayWaits.IsOn));
         pause.Click();
         player.Until(() => battle.Turn < 0);
-        Assert.Equal((-2, false), (battle.speedSlider.value, battle.replayWaits.IsOn));
+        Assert.Equal((-2, false), (battle.speedSlider.value, battle.Controls.replayWaits.IsOn));
     }
 
     static SKRect AreaOf(Camera camera, SceneObject face)

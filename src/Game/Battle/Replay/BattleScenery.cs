@@ -1,6 +1,9 @@
 namespace Orvo.Battle;
 
-/// <summary>Keeps the picture behind the battle as large as the screen needs it. It hangs on the camera.</summary>
+using Orvo.AssetBundles;
+using static BattleDefine;
+
+/// <summary>The site behind the battle: fetches its picture, and keeps it as large as the screen needs it. It hangs on the camera.</summary>
 public sealed class BattleScenery : Component
 {
     /// <summary>Degrees that it is made for. It grows when the camera sees more.</summary>
@@ -8,6 +11,31 @@ public sealed class BattleScenery : Component
 
     (ScreenLayout Screen, float View) _fitted;
     Picture? _picture;
+
+    /// <summary>The picture is in its place, or nothing better will come.</summary>
+    public bool isEndBgLoad { get; private set; }
+
+    /// <summary>Shows the site that the page names, or one of the game's own.</summary>
+    public IEnumerator<Wait> SetBackGroundImage(ScriptBase battle)
+    {
+        var ground = Object.Get<Quad>()!;
+        string path = battle.SitePicture;
+        ground.texture = SiteOf(path.Length > 0 ? 1 : battle.Site);
+        if (path.Length > 0)
+        {
+            string name = AssetBundleManager.GetFilenameByUrl(path);
+            string url = $"{AssetBundleManager.BaseUrl}img/{path[..Math.Max(0, path.LastIndexOf('/'))]}/img@{name}";
+            using var bundle = new BattleBundle(url);
+            yield return Wait.Until(bundle);
+            if (bundle.Take<Picture>() is { } picture)
+                ground.texture = picture;
+            else
+                World.Log.Warning($"Load Image Error {bundle.Status} key: {name} url: {url}");
+        }
+
+        NetworkManager.ResetRequest("BackGround");
+        isEndBgLoad = true;
+    }
 
     protected override void OnLateUpdate()
     {
@@ -24,5 +52,12 @@ public sealed class BattleScenery : Component
 
         // A flat window loses the picture's foot: what catches the eye is at its top.
         quad.pivot = new Vector2(0.5f, 1 - seen.Y / quad.size.Y / 2);
+    }
+
+    static Picture SiteOf(int number)
+    {
+        var pictures = World.The<Pictures>();
+        string folder = $"2DImage/Battle/Background/{IMAGE_BG_PATH}";
+        return pictures.Find($"{folder}{number}") ?? pictures[$"{folder}1"];
     }
 }

@@ -27,9 +27,6 @@ sealed class ReplayClock
     /// <summary>Traps and penalties take the place of the fight.</summary>
     public REASON Reason { get; init; }
 
-    /// <summary>Frames that the speed of the replay puts between two steps.</summary>
-    public int Interval { get; set; }
-
     /// <summary>The state or turn of the next step.</summary>
     public int Turn { get; private set; } = (int)BattleState.Prepare;
 
@@ -50,10 +47,11 @@ sealed class ReplayClock
     public float TimeLeftIn(int turn) => Math.Clamp(1 - turn / (float)TurnLimit, 0, 1);
 
     /// <summary>Counts a frame in which nothing holds the replay up.</summary>
+    /// <param name="interval">Frames that its speed puts between two steps.</param>
     /// <returns>Whether the next step is due.</returns>
-    public bool Tick()
+    public bool Tick(int interval)
     {
-        if (_frames++ <= Interval)
+        if (_frames++ <= interval)
             return false;
         _frames = 0;
         return true;

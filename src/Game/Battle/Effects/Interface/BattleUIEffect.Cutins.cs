@@ -161,7 +161,7 @@ public partial class BattleUIEffect
     /// <param name="show">Gets how far it has come; the last is always 1.</param>
     IEnumerator<Wait> Hurried(int frames, Action<float>? show = null)
     {
-        for (int i = 1; i <= frames && !bMgr.IsTouched; i++)
+        for (int i = 1; i <= frames && !bMgr.Controls.IsTouched; i++)
         {
             show?.Invoke(i / (float)frames);
             yield return Wait.Step;

@@ -94,7 +94,7 @@ public sealed partial class BattleUIEffect : Component
     {
         do
             yield return Wait.Step;
-        while ((animator ?? panelAnim).Progress <= addTime + 1 && !(canSkip && bMgr.IsTouched));
+        while ((animator ?? panelAnim).Progress <= addTime + 1 && !(canSkip && bMgr.Controls.IsTouched));
         yield return Wait.Step;
     }
 
@@ -102,7 +102,7 @@ public sealed partial class BattleUIEffect : Component
     public IEnumerator<Wait> WaitTime(float limit)
     {
         yield return Wait.Step;
-        for (float passed = 0; passed <= limit && !bMgr.IsTouched; passed += bMgr.PauseFlag ? 0 : Clock.Delta)
+        for (float passed = 0; passed <= limit && !bMgr.Controls.IsTouched; passed += bMgr.PauseFlag ? 0 : Clock.Delta)
             yield return Wait.Step;
         yield return Wait.Step;
     }

@@ -29,6 +29,9 @@ public partial class BattleManager
     [At("Content/Battle/Banners/TimesUp")]
     public SceneObject timesUpObj = null!;
 
+    /// <summary>The banners by their names.</summary>
+    readonly Dictionary<string, SceneObject> directionDic = [];
+
     /// <summary>As the viewer sees it.</summary>
     public WIN_LOSE Outcome => (BaseDic.WinLose, ChangeView) switch
     {
@@ -43,9 +46,9 @@ public partial class BattleManager
     void End()
     {
         RefreshCard(true);
-        touchBlockObj.IsActive = true;
-        StartRoutine(CallMethodAsync(() => touchBlockObj.IsActive = false, BLOCK_TIME));
-        StartRoutine(CallMethodAsync(OfferNext, END_WAIT_TIME));
+        Controls.touchBlockObj.IsActive = true;
+        StartRoutine(CallMethodAsync(() => Controls.touchBlockObj.IsActive = false, BLOCK_TIME));
+        StartRoutine(CallMethodAsync(Controls.OfferNext, END_WAIT_TIME));
         if (Outcome != WIN_LOSE.WIN && BaseDic.Reason == REASON.TIME_LIMIT)
             StartRoutine(TimeLimit());
         else
@@ -93,27 +96,13 @@ public partial class BattleManager
         ShowOutcome();
     }
 
-    /// <summary>The turn bar glows, again and again.</summary>
-    IEnumerator<Wait> TimeLimit_Alert()
-    {
-        timeBarAlert.Object.IsActive = true;
-        for (float alpha = 0, goal = 1; ;)
-        {
-            alpha = float.Lerp(alpha, goal, 0.15f);
-            timeBarAlert.color = timeBarAlert.color with { A = alpha };
-            goal = alpha >= 0.9f ? 0 : alpha <= 0.1f ? 1 : goal;
-            yield return Wait.Step;
-        }
-    }
-
     /// <summary>The lines close in, and then something else decides: a trap, or a penalty.</summary>
     IEnumerator<Wait> Punishment_Trap(bool isPunishment)
     {
         bCamera.Reset();
         bCamera.CanControl = false;
-        touchBlockObj.IsActive = true;
-        lastSliderValue = SliderValue;
-        speedSlider.value = 0;
+        Controls.touchBlockObj.IsActive = true;
+        Controls.PlayAtNormalSpeed();
         for (int step = 0; step < _clock.Distance - 1; step++)
         {
             StartRoutine(bcControl.MoveFront(step, _clock.Distance, _board));
@@ -137,7 +126,7 @@ public partial class BattleManager
             yield return Wait.Seconds(END_WAIT_TIME);
         }
 
-        OfferNext();
+        Controls.OfferNext();
         while (Controller.ScreenPointer is not { Phase: PointerPhase.Began })
             yield return Wait.Step;
         Skip();

@@ -10,7 +10,7 @@ public partial class BattleManager : IFacts
         ["lastTurn"] = _clock.LastTurn,
         ["isOver"] = IsOver || skipScreenButton.Object.IsActive, // traps and penalties have no turns
         ["outcome"] = _script == null ? null : Outcome.ToString(),
-        ["speed"] = SliderValue,
+        ["speed"] = Controls.SliderValue,
         ["units"] = Units(),
         ["running"] = new Dictionary<string, object?>
         {

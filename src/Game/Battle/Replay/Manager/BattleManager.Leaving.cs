@@ -33,7 +33,7 @@ public partial class BattleManager
         RemoveMarkers();
         PlaySound("se_sys_menu_entr", SOUND_TYPE.OTHER);
         Clock.Scale = 1;
-        RestoreSpeed();
+        Controls.RestoreSpeed();
         StopAll();
         overlay.Clear();
         BattleObjectPool.Instance.Clear();
@@ -54,7 +54,7 @@ public partial class BattleManager
         RemoveMarkers();
         BattleUtil.Destroy();
         if (isAvailable)
-            RestoreSpeed();
+            Controls.RestoreSpeed();
         if (_hadBars)
             Controller.SetContentArea(spread: false, withAnimation: true);
     }
@@ -106,7 +106,7 @@ public partial class BattleManager
 
     void StopAll()
     {
-        foreach (var component in (ReadOnlySpan<Component>)[bceMgr, bcControl, bCardAction, beMgr, bUiEffect, bcGen, bCamera, this])
+        foreach (var component in (ReadOnlySpan<Component>)[bceMgr, bcControl, bCardAction, beMgr, bUiEffect, bcGen, bCamera, Header, this])
             component.StopRoutines();
         bceMgr.CoroutineCount.Reset();
         bcControl.CoroutineCount.Reset();

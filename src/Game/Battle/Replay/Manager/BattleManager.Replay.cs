@@ -11,18 +11,18 @@ public partial class BattleManager
         if (!_clock.AskForReplay())
             return;
         replayButton.Object.IsActive = false;
-        replayWaits.IsActive = true;
+        Controls.replayWaits.IsActive = true;
     }
 
     void Replay()
     {
         StopAll();
-        replayWaits.IsActive = false;
+        Controls.replayWaits.IsActive = false;
         _panels.Clear();
         (CutinEndFlag, BattleStartEndFlag) = (false, false);
         foreach (var banner in directionDic.Values)
             banner.IsActive = false;
-        timeBarAlert.Object.IsActive = false;
+        Header.timeBarAlert.Object.IsActive = false;
         StartRoutine(ReplaySetting());
         beMgr.StartRoutine(beMgr.AutoStop());
         _clock.Restart(pause: FADE_FRAME_NUM); // the screen is dark before the opening begins
@@ -41,7 +41,7 @@ public partial class BattleManager
         bUiEffect.Reset();
         bCamera.CanControl = false;
         bCamera.Initialize(this, _clock.Distance);
-        ShowTurn(0);
+        Header.ShowTurn(0, timeLeft: 1);
     }
 
     /// <summary>Into its first cell, or aside if it is a reinforcement.</summary>

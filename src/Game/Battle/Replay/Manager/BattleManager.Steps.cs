@@ -48,7 +48,7 @@ public partial class BattleManager
 
     protected override void OnUpdate()
     {
-        if (!isAvailable || bcGen.LoadCount > 0 || !isEndBgLoad || !bNetworkMgr.isLoadComplete())
+        if (!isAvailable || bcGen.LoadCount > 0 || !_scenery.isEndBgLoad || !bNetworkMgr.isLoadComplete())
             return;
         if (Turn == (int)BattleState.Replay)
         {
@@ -58,8 +58,8 @@ public partial class BattleManager
         }
 
         // In every frame, or a short tap could fall between two steps.
-        BattleStartEndFlag |= Turn == (int)BattleState.Prepare_Strength && IsTouched;
-        if (MustWait || !_clock.Tick())
+        BattleStartEndFlag |= Turn == (int)BattleState.Prepare_Strength && Controls.IsTouched;
+        if (MustWait || !_clock.Tick(Controls.Speed.Interval))
             return;
         if (Turn < 0)
             Prepare((BattleState)Turn);
@@ -144,7 +144,8 @@ public partial class BattleManager
         }
         finally
         {
-            ShowTurn(Math.Min(Turn, _clock.LastTurn));
+            int shown = Math.Min(Turn, _clock.LastTurn);
+            Header.ShowTurn(shown, _clock.TimeLeftIn(shown));
             _clock.Advance();
             replayButton.Object.IsActive = _clock.IsFighting;
         }
@@ -176,6 +177,6 @@ public partial class BattleManager
         Execute(Turn);
         CardStateUpdate();
         if (_clock.IsTimeRunningOut)
-            StartRoutine(TimeLimit_Alert());
+            Header.StartRoutine(Header.TimeLimit_Alert());
     }
 }

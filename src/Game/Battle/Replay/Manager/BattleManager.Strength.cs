@@ -10,7 +10,9 @@ public partial class BattleManager
             return;
         SideStrength own = _script.SideOf(0).Strength, other = _script.SideOf(1).Strength;
         int bonuses = other.Attribute.Bonus + other.Leader.Bonus + (variableDic.eventSpecialEffect != 0 ? other.MaxAttack.Bonus : 0);
-        _plates[0].ShowStrength(hasBonuses ? bUiEffect.Strength : own.Start);
-        _plates[1].ShowStrength(hasBonuses ? other.Start + bonuses : other.Start);
+        if (hasBonuses)
+            Header.ShowStrengths(bUiEffect.Strength, other.Start + bonuses);
+        else
+            Header.ShowStrengths(own.Start, other.Start);
     }
 }

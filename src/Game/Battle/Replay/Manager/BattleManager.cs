@@ -26,6 +26,7 @@ public sealed partial class BattleManager : Component
     BattleEffectManager beMgr = null!;
     BattleUIEffect bUiEffect = null!;
     BattleNetworkManager bNetworkMgr = null!;
+    BattleScenery _scenery = null!;
 
     /// <summary>Numbers of shots.</summary>
     int bulletID;
@@ -106,9 +107,6 @@ public sealed partial class BattleManager : Component
         SetMarker();
         InitializeComponent();
         InitializeUI();
-        int speed = SystemData.GetBattleSpeed();
-        speedSlider.value = speed >= ReplaySpeed.Paused ? 0 : speed; // a battle that broke off may have left it
-        SpeedControl();
         if (Controller.IsAvailable) // without the shell there is no server to ask
             yield return Wait.All(LoadTables());
         if (isOverlayNeedInitialized())
@@ -126,7 +124,7 @@ public sealed partial class BattleManager : Component
             yield return Wait.Step;
         _board = new BattleBoard(bcGen.Deck);
         StartRoutine(beMgr.AutoStop());
-        StartRoutine(SetBackGroundImage());
+        _scenery.StartRoutine(_scenery.SetBackGroundImage(BaseDic));
         BattleUtil.PlaySound("bg_tarrowind", BattleUtil.SOUND_TYPE.OTHER);
         isAvailable = true;
     }
@@ -177,5 +175,17 @@ public sealed partial class BattleManager : Component
         bUiEffect.Initialize(this);
         bcGen.Initialize(this);
         beMgr.Initialize(this);
+    }
+
+    void InitializeUI()
+    {
+        _scenery = World.Find(IMAGE_BG)!.Get<BattleScenery>()!;
+        foreach (var banner in (ReadOnlySpan<SceneObject>)[battleStartObj, youWinObj, youLoseObj, drawObj, newRecordObj, timesUpObj])
+            directionDic[banner.Name] = banner;
+        Controls.Initialize(variableDic.IsSkipHidden, Skip, ReplayStart);
+        Header.ShowNames(_script.SideOf(0).UserName, _script.SideOf(1).UserName);
+        resultPageObj.Find<Button>("NextButton")!.onClick.Add(() => Leave(variableDic));
+        bindFlag |= variableDic.ResultPage != null;
+        bindText = variableDic.ResultPage ?? bindText;
     }
 }

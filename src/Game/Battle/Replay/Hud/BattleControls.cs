@@ -1,0 +1,118 @@
+namespace Orvo.Battle;
+
+using Orvo.Localizations;
+
+/// <summary>What the player holds in his hand: the speed of the replay, a pause, the battle once more from the start, and the way out.</summary>
+public sealed class BattleControls : Component
+{
+    [At("Controls/SkipButton")]
+    public SceneObject skipButtonObj = null!;
+
+    [At("Controls/SkipButton/Frame")]
+    public Button skipButton = null!;
+
+    /// <summary>At the end of a battle the whole screen leads on.</summary>
+    [At("SkipScreen")]
+    public Button skipScreenButton = null!;
+
+    [At("Controls/ReplayButton")]
+    public Button replayButton = null!;
+
+    /// <summary>Says that the replay comes with the next turn.</summary>
+    [At("Controls/ReplayWaits")]
+    public SceneObject replayWaits = null!;
+
+    [At("Controls/Pause/Icon")]
+    public Image pauseIcon = null!;
+
+    [At("Controls/Slider")]
+    public Slider speedSlider = null!;
+
+    /// <summary>The area round the slider. Touches here never hurry anything.</summary>
+    [At("Collision/Slider")]
+    public SceneObject collisionSlider = null!;
+
+    [At("TouchBlock")]
+    public SceneObject touchBlockObj = null!;
+
+    /// <summary>The player's own speed, while an ending plays at the normal one.</summary>
+    int? lastSliderValue;
+
+    /// <summary>Where the slider goes back to after a pause.</summary>
+    int _runningSpeed;
+
+    public ReplaySpeed Speed { get; private set; }
+
+    public bool PauseFlag => SliderValue == ReplaySpeed.Paused;
+
+    public int SliderValue => (int)speedSlider.value;
+
+    /// <summary>The player holds the screen, somewhere else than on the speed slider.</summary>
+    public bool IsTouched => World.The<Input>().Pointer is { IsDown: true } pointer && !pointer.IsIn(collisionSlider);
+
+    public void Initialize(bool isSkipHidden, Action skip, Action replay)
+    {
+        skipButton.onClick.Add(skip);
+        skipScreenButton.onClick.Add(() => SkipUnlessDragged(skip));
+        replayButton.onClick.Add(replay);
+        speedSlider.onChanged.Add(_ => SpeedControl());
+        skipButtonObj.IsActive = !isSkipHidden;
+
+        int speed = SystemData.GetBattleSpeed();
+        speedSlider.value = speed >= ReplaySpeed.Paused ? 0 : speed; // a battle that broke off may have left it
+        SpeedControl();
+    }
+
+    /// <summary>Takes over the place of the slider, and remembers it for the next battle.</summary>
+    public void SpeedControl()
+    {
+        Speed = ReplaySpeed.Of(SliderValue);
+        Clock.Scale = Speed.TimeScale;
+        SystemData.SetBattleSpeed(SliderValue);
+        if (!PauseFlag)
+            _runningSpeed = SliderValue;
+        pauseIcon.sprite = World.The<Pictures>()[PauseFlag ? "icon/play" : "icon/pause"];
+    }
+
+    [Callable]
+    public void SpeedUp() => SetSpeed(SliderValue - 1);
+
+    [Callable]
+    public void TogglePause() => SetSpeed(PauseFlag ? _runningSpeed : ReplaySpeed.Paused);
+
+    /// <summary>For endings that need their time. The player's own speed comes back with the next battle.</summary>
+    public void PlayAtNormalSpeed()
+    {
+        lastSliderValue = SliderValue;
+        speedSlider.value = 0;
+    }
+
+    /// <summary>The next battle begins with the player's own speed, and never paused.</summary>
+    public void RestoreSpeed()
+    {
+        int speed = lastSliderValue ?? SliderValue;
+        SystemData.SetBattleSpeed(speed == ReplaySpeed.Paused ? 0 : speed);
+    }
+
+    /// <summary>From now on the whole screen leads on.</summary>
+    public void OfferNext()
+    {
+        skipScreenButton.Object.IsActive = true;
+        skipButtonObj.SetText("Frame/Fill/Label", LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT"));
+        skipButtonObj.Get<Animator>()!.Play("Next");
+    }
+
+    void SetSpeed(int value)
+    {
+        if (speedSlider.IsInteractable)
+            speedSlider.value = value;
+    }
+
+    /// <summary>Whoever turns the board for a last look does not want to leave.</summary>
+    void SkipUnlessDragged(Action skip)
+    {
+        var input = World.The<Input>();
+        if (input.Pointer.Phase != PointerPhase.Ended || Vector2.Distance(input.Pointer.Position, input.Pointer.PressPosition) <= input.DragThreshold)
+            skip();
+    }
+}

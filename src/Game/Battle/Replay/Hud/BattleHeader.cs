@@ -1,0 +1,52 @@
+namespace Orvo.Battle;
+
+/// <summary>What stands at the top of the battle: who fights, how strong the sides are, and how much time is left.</summary>
+public sealed class BattleHeader : Component
+{
+    public NamePlate NameAlly = null!, NameEnemy = null!;
+
+    [At("Turn/Number")]
+    public Text turnNumber = null!;
+
+    [At("Turn/TimeBar/Range/Fill")]
+    public SceneObject timeBarTransform = null!;
+
+    [At("Turn/TimeBar/Alert")]
+    public Image timeBarAlert = null!;
+
+    public void ShowNames(string own, string other)
+    {
+        NameAlly.Name.text = own;
+        NameEnemy.Name.text = other;
+    }
+
+    public void ShowStrengths(int own, int other)
+    {
+        NameAlly.ShowStrength(own);
+        NameEnemy.ShowStrength(other);
+    }
+
+    /// <param name="timeLeft">From 1 to 0.</param>
+    public void ShowTurn(int turn, float timeLeft)
+    {
+        turnNumber.Set($"{Math.Max(1, turn)}");
+        timeBarTransform.Box!.AnchorMax = timeBarTransform.Box.AnchorMax with { X = timeLeft };
+    }
+
+    /// <summary>The bar of the time glows, again and again.</summary>
+    public IEnumerator<Wait> TimeLimit_Alert()
+    {
+        timeBarAlert.Object.IsActive = true;
+        float alpha = 0, goal = 1;
+        while (true)
+        {
+            alpha = float.Lerp(alpha, goal, 0.15f);
+            timeBarAlert.color = timeBarAlert.color with { A = alpha };
+            if (alpha >= 0.9f)
+                goal = 0;
+            else if (alpha <= 0.1f)
+                goal = 1;
+            yield return Wait.Step;
+        }
+    }
+}
