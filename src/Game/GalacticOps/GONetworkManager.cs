@@ -49,18 +49,26 @@ sealed class GONetworkManager : MapNetworkManager
 
     public void CallbackHpEnd() => CallbackCommunication("callback_hp_end");
 
-    /// <summary>Like Home it posts nothing: a post would end the turn.</summary>
-    public override void CallbackUiRight() => CallbackNoCommunication("callback_ui_right");
+    public override void CallbackUiRight() => LeaveTurnOpen("callback_ui_right");
 
-    public void CallbackUiLeft() => CallbackNoCommunication("callback_ui_left");
+    public void CallbackUiLeft() => LeaveTurnOpen("callback_ui_left");
 
     /// <summary>The page that follows tells where things stand.</summary>
     public override void CallbackCommunication(string key) => Post(new MapPost { IsReplyChecked = false, Then = _ => CallbackNoCommunication(key) });
 
-    protected override void LeaveAfterError() => CallbackUiLeft();
+    protected override void LeaveAfterError() => CallbackNoCommunication("callback_ui_left");
 
     protected override OrderedDictionary<string, string> GetCallbackStatusPostParam() =>
         new TurnReport(Mode.GOPlayer.Index, Mode.GOPlayer.MovePoint, attackPattern, attackPoint).ToBody(Mode.GOParams, isRetry: retryCommunicationCount > 0);
+
+    /// <summary>A status post would end the turn, so the steps go to an address of their own. A server without one never hears of them.</summary>
+    void LeaveTurnOpen(string exit)
+    {
+        if (Mode.GOPlayer.MovePoint.Count > 1 && GetUrl("callback_leave").Length > 0)
+            Post(new MapPost { UrlKey = "callback_leave", IsReplyChecked = false, Then = _ => CallbackNoCommunication(exit) });
+        else
+            CallbackNoCommunication(exit);
+    }
 
     void Exchange(Action<MapValues> then) => Post(new MapPost { Apply = Apply, Then = then });
 

@@ -44,6 +44,29 @@ public sealed class OperationPlayTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesInTheMiddleOfATurnGoesOnWhereHeStood()
+    {
+        Open("sector=1&items=all&hp=60");
+        Walk("R");
+        var standing = Standing();
+        Press("UiRightButton");
+        _game.RunUntil(static () => Controller.Content == Controller.ContentType.Web && Controller.ProcessingState == Apps.Dialog.StateType.Idle);
+        Assert.Equal(2, standing.Item2);
+
+        _game.Run(SampleWalk.Load("operations/map?demo=1"));
+        _game.RunUntil(static () => Player.IsTurnOpen);
+        _game.World.Run(30);
+        Assert.Equal(standing, Standing());
+
+        Press("UiMapButton"); // ends the turn
+        AwaitTurn();
+        Assert.Equal(3, Player.StepsLeft);
+
+        static (Point, int, int, string) Standing() =>
+            (Player.point, Player.StepsLeft, State.HpNow, string.Join(' ', Mode.GOUiManager.containers.Select(counter => counter.text)));
+    }
+
+    [Fact]
     public void TheTurnStaysOpenBesideAnEnemyWhoCanThenBeAttacked()
     {
         Open(BesideEnemy + "&pc_move_range=2");

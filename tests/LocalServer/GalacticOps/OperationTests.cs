@@ -42,6 +42,25 @@ public sealed class OperationTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task AWalkThatIsLeftCountsAndKeepsTheTurnOpen()
+    {
+        Edit(run => run.Items.Add(new Find(new(2, 1), FindKind.Gold)));
+        await Post();
+        string leave = PathOf("leave");
+        for (int i = 0; i < 2; i++) // the second is a retry
+            await _player.PostForPage(leave, ("moved0", "undefined"), ("moved1", "2_1"), ("moved2", "3_1"));
+
+        await Open();
+        Assert.Equal(("3", "98", "1", "2"), ($"{_page["player_position_x"]}", $"{_page["hp_now"]}", $"{_page["item4_num"]}", $"{_page["pc_step_count"]}"));
+        Assert.Contains("Your way is kept.", await _player.Text("quest/top"));
+        await Post();
+        Assert.StartsWith("is_event_end=1", await Post(("moved1", "2_1"), ("moved2", "1_1")));
+        Assert.Equal(0, Run.Turn);
+        await Post(); // ends the turn with the steps that were taken
+        Assert.Equal((1, 0), (Run.Turn, Run.StepsTaken));
+    }
+
+    [Fact]
     public async Task ARetryGetsTheLostAnswerAndANewRecoveryIsPaidAgain()
     {
         Edit(run => run.Hp = 10);

@@ -101,7 +101,7 @@ sealed class GOUiManager : MapUiManager
     public void PlayerTurnStart()
     {
         DisplayUpdate();
-        SetUtilityButton(UtilityStatus.None);
+        SetUtilityButton(Mode.GOPlayer.TurnMoveCount > 0 ? UtilityStatus.Moving : UtilityStatus.None);
         SetAvailableUtitlityButton(true);
         Markers.AttackTargetUpdate();
         EndEnemyTurn();

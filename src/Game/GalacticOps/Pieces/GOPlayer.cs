@@ -67,10 +67,11 @@ sealed class GOPlayer : MapPlayer, IActor
     {
         MapSoundManager.Play("se_comp_light");
         Mode.MapCamera.SetTarget(CameraTarget);
-        TurnMoveCount = 0;
+        TurnMoveCount = State.StepsTaken;
+        State.StepsTaken = 0;
         IsTurnOpen = true;
         State.isInputBlock = false;
-        movableArea.UpdateSelf(point, StepsLeft);
+        CursorUpdate();
         Mode.GOEnemyManager.PlayerTurnStart();
         Hud.PlayerTurnStart();
         checkPoint();

@@ -28,6 +28,7 @@ sealed class GOParams : MapParams
         RecoverExpNum = page.Int("recover_exp_get_num") ?? Missing("recover_exp_get_num", 0);
         RecoverHpNum = page.Int("recover_hp_num") ?? Missing("recover_hp_num", 0);
         PlayerMoveRange = Math.Min(page.Positive("pc_move_range") ?? Missing("pc_move_range", 1), LongestRange);
+        StepsTaken = Math.Clamp(page.Int("pc_step_count") ?? 0, 0, PlayerMoveRange);
         MaxUpHpNum = page.Int("maxup_item_hp_num") ?? 0;
         isMinimap = page.GetKey("ui_minimap_flag");
         cautionHp = page.Int("caution_hp_num") ?? 50;
@@ -54,6 +55,9 @@ sealed class GOParams : MapParams
     public int MaxUpHpNum { get; }
 
     public int PlayerMoveRange { get; }
+
+    /// <summary>Steps of the turn that the board opens in, from before it was left. Later turns have none.</summary>
+    public int StepsTaken { get; set; }
 
     public int cautionHp { get; }
 

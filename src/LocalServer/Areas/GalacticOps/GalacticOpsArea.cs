@@ -6,6 +6,7 @@ sealed class GalacticOpsArea : Area, IMapMode
     public override void AddRoutes(Routes routes)
     {
         routes.Post("operations/status", OperationStatus.Answer, stranger: MapReplies.Stranger);
+        routes.Post("operations/leave", OperationStatus.Leave, stranger: MapReplies.Stranger);
         OperationExits.Add(routes);
     }
 
@@ -25,7 +26,7 @@ sealed class GalacticOpsArea : Area, IMapMode
             Tag = state.DeepestSector == 0 ? null : string.Format(call.Say("Deepest sector so far: {0}"), state.DeepestSector),
         };
         return state.Run is { HasEnded: false } run
-            ? row with { Line = string.Format(call.Say("Sector {0}, {1} HP"), run.Sector, run.Hp) }
+            ? row with { Line = string.Format(call.Say("Sector {0}, {1} HP. Your way is kept."), run.Sector, run.Hp) }
             : row with { Link = "/operations/enter", Button = $"{call.Say("Enter")} · {OperationExits.EntryEp} EP", IsPost = true };
     }
 }

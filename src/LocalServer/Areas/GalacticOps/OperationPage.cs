@@ -15,7 +15,7 @@ static class OperationPage
 
     static readonly (string Key, string Page)[] Exits =
     [
-        ("status", "status"), ("event_end", "map"), ("next", "next"), ("escape", "return"), ("event", "trade"), ("event_cancel", "decline"),
+        ("status", "status"), ("leave", "leave"), ("event_end", "map"), ("next", "next"), ("escape", "return"), ("event", "trade"), ("event_cancel", "decline"),
         ("hp_end", "map"), ("ep_end", "no_ep"), ("bp_end", "no_bp"), ("battle", "battle"),
     ];
 
@@ -42,6 +42,7 @@ static class OperationPage
         page.Set(Pauses.Select(key => (key, Pause)));
         page.Set("move_running_wait", 0);
         page.Set("pc_move_range", PlayerTurn.MostSteps);
+        page.Set("pc_step_count", run.StepsTaken);
         page.Set("hp_play_num", PlayerTurn.StepHp);
         page.Set("hp_max_start", OperationRun.StartHp);
         page.Set("recover_ep_play_num", PlayerTurn.RecoveryEp);

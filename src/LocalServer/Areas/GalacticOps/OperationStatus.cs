@@ -32,6 +32,20 @@ sealed class OperationStatus(Call call, Operation operation)
         return reply;
     }
 
+    /// <summary>Keeps the steps of a player who leaves in the middle of a turn. It doesn't end the turn, as any other post would.</summary>
+    public static Reply Leave(Call call)
+    {
+        if (Operation.Find(call) is not { Run: var run } operation || !run.IsCurrent(call))
+            return MapReplies.Lost(call);
+        var turn = new PlayerTurn(MapReplies.Steps(call) ?? []);
+        if (!turn.IsAllowed(run, operation.Plan, energy: 0, battlePoints: 0))
+            return MapReplies.Lost(call);
+        turn.Walk(run, operation.Plan);
+        run.StepsTaken += turn.Steps.Count;
+        run.Visit = 0; // the same steps must not count again
+        return MapReplies.Accepted(run, operation.Values(run.Hp));
+    }
+
     static PlayerTurn? Read(Call call)
     {
         var target = MapCell.Parse(call["battle_map_enemy"]);
@@ -51,8 +65,12 @@ sealed class OperationStatus(Call call, Operation operation)
         if (attack != null && !isWatched)
             Run.Hp -= PlayerTurn.AttackHp;
         int hpBefore = Run.Hp;
+        bool isOpening = turn.IsEmpty && Run.Posts == 0;
+        bool hasWalked = turn.Steps.Count > 0 || (Run.StepsTaken > 0 && !isOpening);
         if (!isWatched)
-            Act(turn, attack);
+            Act(turn, attack, hasWalked);
+        if (!isOpening)
+            Run.StepsTaken = 0;
         OperationDemo.AddToScript(Run, _script);
         _script.Add(Run.IsDefeated ? "ending" : "pcaction");
         return MapReplies.Accepted(Run,
@@ -64,13 +82,13 @@ sealed class OperationStatus(Call call, Operation operation)
         ]);
     }
 
-    void Act(PlayerTurn turn, NotedAttack? attack)
+    void Act(PlayerTurn turn, NotedAttack? attack, bool hasWalked)
     {
         if (attack != null)
             Strike(attack);
         else if (turn.Recovers)
             Recover();
-        else if (turn.IsEmpty || Run.Cell == _plan.Goal || Run.Cell == Run.Trader)
+        else if (!hasWalked || Run.Cell == _plan.Goal || Run.Cell == Run.Trader)
             return; // the player is about to answer a panel
         new EnemyTurn(Run, _plan, call.World.Dice, _script).Play();
     }

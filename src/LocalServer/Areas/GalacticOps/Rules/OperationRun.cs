@@ -10,6 +10,9 @@ sealed class OperationRun : MapRun
     /// <summary>The turns that have been played in this sector.</summary>
     public int Turn { get; set; }
 
+    /// <summary>The player has left the board in the middle of a turn, after so many steps. They count, and the turn goes on when it opens again.</summary>
+    public int StepsTaken { get; set; }
+
     public int Hp { get; set; } = StartHp;
 
     public int HpMax { get; set; } = StartHp;

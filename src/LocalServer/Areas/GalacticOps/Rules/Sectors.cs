@@ -18,7 +18,7 @@ static class Sectors
     {
         var plan = PlanOf(first, sector);
         run.Sector = sector;
-        run.Turn = 0;
+        run.Turn = run.StepsTaken = 0;
         run.Begin(plan);
         run.Enemies = [.. plan.Find('E').Select((cell, index) => Foe.Create(Foe.FirstNumber + index, cell, sector))];
         run.Items = [.. plan.Find('C').Select(cell => Find.Container(cell, dice)), .. plan.Find('R').Select(cell => new Find(cell, FindKind.Recovery))];
