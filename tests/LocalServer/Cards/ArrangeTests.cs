@@ -12,6 +12,9 @@ public sealed class ArrangeTests : IDisposable
         using var world = new GameWorld(new ServerOptions { DataFolder = _server.DataFolder, AssetsFolder = TestServer.Assets });
         var player = await TestPlayer.SignUp(_server);
         long before = TestPlayer.Amount((await player.Home())["deck_score"]);
+        Assert.Contains("card/arrange", await player.Text("card/top"));
+        Assert.Contains("those of “Deck 1”", System.Net.WebUtility.HtmlDecode(await player.Text("card/arrange"))); // asks first
+        Assert.Equal(before, TestPlayer.Amount((await player.Home())["deck_score"]));
         await player.Submit("card/arrange");
 
         Assert.True(TestPlayer.Amount((await player.Home())["deck_score"]) > before);

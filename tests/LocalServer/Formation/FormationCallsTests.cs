@@ -50,6 +50,9 @@ public sealed class FormationCallsTests : IDisposable
         Assert.Equal("Süd", (string?)(await player.Variables(FormationPage.Path))["template_name2"]);
         Assert.Equal(Field + "&reload_flag=1", await player.Send(Load, "load_deck_template=temp2"));
         Assert.Equal("reload_flag=1", await player.Send(Load, "load_deck_template=temp1"));
+
+        await player.Send(Save, Field);
+        Assert.Equal(Field + "&reload_flag=1", await player.Send(Load, "load_deck_template=temp1")); // it was never saved
     }
 
     [Fact]

@@ -10,6 +10,7 @@ static class CardPages
         routes.Page("card/top", All);
         routes.Page("card/detail", Detail);
         routes.Submit("card/lead", Lead);
+        routes.Page("card/arrange", AskToArrange);
         routes.Submit("card/arrange", Arrange);
     }
 
@@ -67,6 +68,20 @@ static class CardPages
 
     /// <summary>Back from a card in reserve the list goes on where the player has left it.</summary>
     static string PlaceOf(Call call, OwnedCard owned) => PlacedUnits(call).Contains(owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
+
+    /// <summary>A deck that was made by hand can't be brought back.</summary>
+    static Reply AskToArrange(Call call)
+    {
+        if (BetterDeck(call) is not { } places)
+            return Reply.GoTo("/card/top");
+        var (account, catalog) = (call.Account, call.World.Cards);
+        return Page.Show(call, "cards_arrange.html", new JsonObject
+        {
+            ["text"] = string.Format(call.Say("Your strongest cards replace those of “{0}”."), DeckNumbers.NameOf(call, account.AttackDeck)),
+            ["before"] = Page.Amount(call, CardView.Score(account, catalog)),
+            ["after"] = Page.Amount(call, CardView.Score(account, catalog, places)),
+        }, "/card/top");
+    }
 
     static Reply Arrange(Call call)
     {

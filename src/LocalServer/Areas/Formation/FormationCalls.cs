@@ -56,8 +56,9 @@ static class FormationCalls
         return places == null ? Refused : Reply.Form([.. GridPairs.OfField(call, admission.Sift(places)), ("reload_flag", "1")]);
     }
 
+    /// <summary>One that was never saved brings back the formation as it is stored: nobody means to empty it.</summary>
     static Dictionary<int, Placed>? Template(Account account, string name) =>
         Enumerable.Range(1, FormationState.TemplateCount).FirstOrDefault(number => name == $"temp{number}") is > 0 and var found
-            ? account.FormationEditor.Templates.GetValueOrDefault(found) ?? []
+            ? account.FormationEditor.Templates.GetValueOrDefault(found) ?? account.Formation
             : null;
 }

@@ -5,7 +5,7 @@ sealed class FormationState
 {
     public const int TemplateCount = 3, LongestName = 16;
 
-    /// <summary>By their number, from 1; one that was never saved is empty.</summary>
+    /// <summary>By their number, from 1; one that was never saved is missing.</summary>
     public Dictionary<int, Dictionary<int, Placed>> Templates { get; set; } = [];
 
     /// <summary>Only those that the player has given.</summary>
