@@ -47,7 +47,8 @@ sealed class QuestMapPlayer : MapPlayer
 
         int buffered = nextButtonId;
         nextButtonId = NoButton;
-        bool isPostDue = met is QuestMapUnit { IsNeedCommunicationBefore: true } || Hud.IsLevelUp || Params.IsPostDue;
+        bool isGoalReached = isStep && Piece.IsGoal; // the time may run out while its panel is open
+        bool isPostDue = met is QuestMapUnit { IsNeedCommunicationBefore: true } || isGoalReached || Hud.IsLevelUp || Params.IsPostDue;
         bool isStop = isMoveStop || isEvent || isPostDue;
         moveSequence = isStop || point == goalPoint ? MoveSequence.None : MoveSequence.MoveToNext;
         OnTheWayCommunication(isPostDue);

@@ -107,6 +107,15 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
     }
 
     [Fact]
+    public void TheServerHearsOfTheGoalBeforeThePlayerLeavesIt()
+    {
+        Open("map=sample&at=7_6");
+        Walk("R", pause: 30);
+        Assert.Equal(["GoalAnim"], Panels);
+        Assert.Equal("8_6", Assert.Single(Posts)["moved1"]);
+    }
+
+    [Fact]
     public void ALevelOpensTheUpgradeWhoseChoiceIsPosted()
     {
         Open("map=karrow&exp=-5");

@@ -76,6 +76,43 @@ public sealed class QuestExitTests : IDisposable
     }
 
     [Fact]
+    public async Task ALetterWaitsUntilItIsReadOrThePlayerWalksOn()
+    {
+        var walker = await TestWalker.Enter(_server, "demo/map?map=karrow&at=4_6");
+        await walker.Post("D");
+        await walker.Open("map/show?map=demo"); // the game had ended while the window was open
+        Assert.Equal("Lost mail", walker["popup_dialog_title1"]);
+        await walker.Leave("popup_positive");
+        await walker.Open("map/show?map=demo");
+        Assert.Equal((null, new MapCell(4, 7)), (walker["map_popup4_7"], walker.Cell));
+
+        walker = await TestWalker.Enter(_server, "demo/map?map=karrow&at=4_6");
+        await walker.Post("DU");
+        await walker.Open("map/show?map=demo");
+        Assert.Null(walker["map_popup4_7"]);
+    }
+
+    [Theory]
+    [InlineData("map/time_up?map=bounty")]
+    [InlineData("map/goal?map=bounty")]
+    [InlineData("map/show?map=bounty")]
+    [InlineData("map/enter?map=bounty")]
+    public async Task AGoalThatWasReachedInTimePaysHoweverLateThePlayerLeaves(string exit)
+    {
+        var walker = await TestWalker.Enter(_server, "map/enter?map=bounty");
+        walker.Player.Edit(account => account.QuestMap.Runs["bounty"].Cell = new MapCell(1, 7));
+        _server.Clock.Pass(TimeSpan.FromMinutes(11));
+        long before = walker.Player.Stored.Credits;
+
+        Assert.Contains("Goal reached", await walker.Player.Text(exit));
+        Assert.Equal((before + 500, 1), (walker.Player.Stored.Credits, walker.Player.Stored.QuestMap.Clears["bounty"]));
+
+        await walker.Open("map/enter?map=bounty");
+        _server.Clock.Pass(TimeSpan.FromMinutes(11));
+        Assert.Contains("Time is up", await walker.Player.Text("map/time_up?map=bounty"));
+    }
+
+    [Fact]
     public async Task TheGoalPaysOnceAndTheNextBoardIsFullAndStronger()
     {
         var walker = await TestWalker.Enter(_server);

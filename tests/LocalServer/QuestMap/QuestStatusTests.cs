@@ -7,6 +7,21 @@ public sealed class QuestStatusTests : IDisposable
     public void Dispose() => _server.Dispose();
 
     [Fact]
+    public async Task PointsThatWereNotSharedOutAtOnceWaitOnTheQuestPage()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        Assert.DoesNotContain("map/points", await player.Text("quest/top"));
+        player.Edit(account => account.QuestMap.UnspentPoints = 5);
+        Assert.Contains("map/points", await player.Text("quest/top"));
+
+        string[] posts = ["hp=2&dp=0", "hp=0&dp=1", "hp=3&dp=0", "hp=-1&dp=1", "hp=0&dp=2"];
+        foreach (string post in posts)
+            await player.Submit("map/points", [.. post.Split('&').Select(field => (field[..2], field[3..]))]);
+        Assert.Equal((2, 3, 0), (player.Stored.EnergyBonus, player.Stored.CostBonus, player.Stored.QuestMap.UnspentPoints));
+        Assert.DoesNotContain("map/points", await player.Text("quest/top"));
+    }
+
+    [Fact]
     public async Task StepsArePaidOnceAndRememberedOverARestart()
     {
         var walker = await TestWalker.Enter(_server);

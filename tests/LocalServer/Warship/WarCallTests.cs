@@ -46,6 +46,15 @@ public sealed class WarCallTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task TheBridgeAndTheMapsCountTheSameCapsules()
+    {
+        _player.Edit(account => account.Crystals = 100);
+        string onBridge = $"{(await SetUp("First turn"))["bp_capsule_num"]}";
+        Assert.Equal("6", onBridge);
+        Assert.Equal(onBridge, $"{TestPlayer.ParametersOf(await _player.Text("demo/map?map=market"))["variable"]!["bp_capsule_num"]}");
+    }
+
+    [Fact]
     public async Task ForAPlainMemberTheMasterOrdersAndFires()
     {
         _player.Edit(account => account.IsOfficer = false);

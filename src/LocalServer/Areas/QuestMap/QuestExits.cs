@@ -36,7 +36,11 @@ static class QuestExits
     {
         if (Array.Find(QuestSite.Real, site => site.Key == call["map"]) is not { } site)
             return Reply.GoTo("/quest/top");
-        return QuestPage.Open(call, Quest.Find(call) is { } quest && !quest.Run.IsTimeUp(call.Now + Grace) ? quest : Quest.Begin(call, site.Key, site));
+        if (Quest.Find(call) is not { } quest)
+            return QuestPage.Open(call, Quest.Begin(call, site.Key, site));
+        if (!quest.Run.IsTimeUp(call.Now + Grace))
+            return QuestPage.Open(call, quest);
+        return Goal(call, quest) ?? QuestPage.Open(call, Quest.Begin(call, site.Key, site));
     }
 
     static Reply Show(Call call, Quest quest) => quest.Run.IsTimeUp(call.Now + Grace) ? TimeUp(call, quest) : QuestPage.Open(call, quest);
@@ -115,7 +119,8 @@ static class QuestExits
         return End(call, quest, "Goal", "gold", [.. earned.Select(pay => pay.Row(call))]);
     }
 
-    static Reply TimeUp(Call call, Quest quest) => End(call, quest, "Time is up", "muted", []);
+    /// <summary>Whoever has reached the goal in time is paid, even if he has not left it yet.</summary>
+    static Reply TimeUp(Call call, Quest quest) => Goal(call, quest) ?? End(call, quest, "Time is up", "muted", []);
 
     static Reply End(Call call, Quest quest, string title, string look, JsonArray rows)
     {

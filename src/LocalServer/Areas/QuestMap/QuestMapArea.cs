@@ -9,11 +9,12 @@ sealed class QuestMapArea : Area, IMapMode
         routes.Post("map/uppoint", call => QuestStatus.Answer(call, isUpgrade: true), stranger: MapReplies.Stranger);
         routes.Page("demo/map/exit", call => Page.Notice(call, "map", "Done", call["name"], "/demo"));
         QuestExits.Add(routes);
+        LevelPoints.Add(routes);
     }
 
     public override IEnumerable<DemoGroup> Demo(Call call) => [new("Quest maps", QuestDemo.Links)];
 
-    public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "quest/top" ? Rows(call) : [];
+    public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "quest/top" ? [.. Rows(call), .. LevelPoints.Rows(call)] : [];
 
     public override IEnumerable<string> BundledPictures(GameWorld world) => QuestPage.BundledPictures;
 

@@ -111,7 +111,8 @@ sealed class QuestPage
         // The picture of an ally who has come along is still needed.
         if (thing.Kind is QuestKind.Ally or QuestKind.BountyAlly)
             _page.SetCard($"ally_img_ms[{thing.Number - 1}]", Site.Ally.Card);
-        if (thing.IsGone)
+        bool isOpen = thing.Kind == QuestKind.Popup && thing.Cell == Run.Cell && Run.IsLetterDue;
+        if (thing.IsGone && !isOpen)
             return;
         Action<QuestThing> write = thing.Kind switch
         {

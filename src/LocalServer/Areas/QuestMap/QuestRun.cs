@@ -21,7 +21,7 @@ sealed class QuestRun : MapRun
 
     public int BountyPoints { get; set; }
 
-    /// <summary>The player has just stepped on the cart, and has not read a letter.</summary>
+    /// <summary>The player has just stepped on the cart, and has not read a letter. Until then its window opens again with the map.</summary>
     public bool IsLetterDue { get; set; }
 
     public DateTimeOffset? EndsAt { get; set; }

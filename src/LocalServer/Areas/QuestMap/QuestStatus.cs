@@ -34,7 +34,7 @@ sealed class QuestStatus(Call call, Quest quest)
         if (MapCell.Parse(call["moved0"]) != Run.Cell || MapReplies.Steps(call) is not { } steps || !CanWalk(steps))
             return false;
         MapCell[] walked = [Run.Cell, .. steps];
-        if (!Answers.All(answer => CanAnswer(answer.Key, answer.Kind, walked)) || !CanAvoid(walked[^1]) || (isUpgrade && Upgrade() == null))
+        if (!Answers.All(answer => CanAnswer(answer.Key, answer.Kind, walked)) || !CanAvoid(walked[^1]) || (isUpgrade && LevelPoints.Read(call) == null))
             return false;
 
         if (Run.LastPost < 0)
@@ -42,7 +42,7 @@ sealed class QuestStatus(Call call, Quest quest)
         Run.LastPost = count;
         Account.Maps.SaveSwitches(call);
         if (isUpgrade)
-            ApplyUpgrade(Upgrade()!.Value);
+            LevelPoints.Share(call, LevelPoints.Read(call)!.Value);
         string[] credits = call["d_money_history"].Split(',');
         foreach (var (number, cell) in steps.Index())
             Step(cell, credits.ElementAtOrDefault(number));
@@ -85,22 +85,6 @@ sealed class QuestStatus(Call call, Quest quest)
     /// <summary>Avoiding an enemy who has gone already is no fault, and costs nothing.</summary>
     bool CanAvoid(MapCell reached) => !call.Has("avoid_point")
         || (MapCell.Parse(call["avoid_point"]) == reached && Run.Things.Exists(rival => rival.Cell == reached && quest.CanAvoid(rival)));
-
-    /// <returns>Null for points that are negative or not owned.</returns>
-    (int Energy, int Cost)? Upgrade()
-    {
-        int owned = Account.QuestMap.UnspentPoints;
-        return call.Int("hp", 0, owned) is { } energy && call.Int("dp", 0, owned - energy) is { } cost ? (energy, cost) : null;
-    }
-
-    void ApplyUpgrade((int Energy, int Cost) points)
-    {
-        // The gauge is brought up to date first: under a higher maximum the time that it stood full would count as rest.
-        call.Energy.Change(0);
-        Account.EnergyBonus += points.Energy;
-        Account.CostBonus += points.Cost;
-        Account.QuestMap.UnspentPoints -= points.Energy + points.Cost;
-    }
 
     /// <param name="rolled">The credits that the client has shown for it.</param>
     void Step(MapCell cell, string? rolled)

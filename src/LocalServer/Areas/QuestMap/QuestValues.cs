@@ -43,10 +43,8 @@ static class QuestValues
         yield return Number("bounty_point", run.BountyPoints);
         if (quest.Site.IsBounty)
             yield return ("footer_text", $"{Page.Amount(call, QuestPay.BountyPoint * run.BountyPoints)} {call.Say("Credits")}");
-
-        // Capsules work at once, so there is no stock to count: these are the ones that the crystals would buy.
         if (quest.Site.IsEvent)
-            yield return Number("bp_capsule_num", account.Crystals / call.World.Read("goods").Rows.First(good => good["key"] == "battle").Int("crystals"));
+            yield return Number("bp_capsule_num", ShopPages.BattleCapsules(call));
     }
 
     /// <summary>Rounded down, so that the client's time is up before the server refuses a step.</summary>

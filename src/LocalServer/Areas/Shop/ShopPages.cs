@@ -11,6 +11,12 @@ static class ShopPages
         routes.Page("item/shop/result_crystal.php", Result);
     }
 
+    /// <param name="key">"energy" or "battle".</param>
+    public static Table.Row Capsule(Call call, string key) => call.World.Read("goods").Rows.First(goods => goods["key"] == key);
+
+    /// <summary>Capsules work at once, so there is no stock to count: these are the ones that the player's crystals would buy.</summary>
+    public static int BattleCapsules(Call call) => call.Account.Crystals / Capsule(call, "battle").Int("crystals");
+
     /// <summary>The row of a <see cref="ListPage"/> that sells a capsule.</summary>
     /// <param name="action">Where its button posts to.</param>
     public static JsonObject Offer(Call call, Table.Row goods, string action) => new()

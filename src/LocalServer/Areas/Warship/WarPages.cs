@@ -35,7 +35,7 @@ static class WarPages
         });
     }
 
-    public static Table.Row EpCapsule(Call call) => call.World.Read("goods").Rows.First(goods => goods["key"] == "energy");
+    public static Table.Row EpCapsule(Call call) => ShopPages.Capsule(call, "energy");
 
     static ListPage ListOf(Call call, string title, string icon, string empty = "") =>
         new(title, icon, empty) { Back = (call.Say("To the bridge"), "/" + Bridge) };

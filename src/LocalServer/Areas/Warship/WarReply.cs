@@ -144,7 +144,7 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
             ["rest_ep_m"] = minutesUntilFull % 60,
         };
         reply["ep_capsule_num"] = War.Capsules;
-        reply["bp_capsule_num"] = 0;
+        reply["bp_capsule_num"] = ShopPages.BattleCapsules(call);
         reply["crystal_ep"] = new JsonObject { ["necessary_crystal_for_ep"] = WarPages.EpCapsule(call).Int("crystals"), ["total_num"] = Account.Crystals };
         reply["power_resource"] = War.Cells;
         reply["power_resource_get_cost"] = GainPrice;

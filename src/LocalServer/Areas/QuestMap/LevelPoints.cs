@@ -1,0 +1,65 @@
+namespace Orvo.Server;
+
+/// <summary>
+/// Points that each level brings, for the player to put into EP or deck cost. A map asks on the step that has gained the level; this
+/// page is for those that are left.
+/// </summary>
+static class LevelPoints
+{
+    const string Path = "map/points";
+
+    public static void Add(Routes routes)
+    {
+        routes.Page(Path, Show);
+        routes.Submit(Path, call =>
+        {
+            if (Read(call) is { } points)
+                Share(call, points);
+            return Reply.GoTo(call.Account.QuestMap.UnspentPoints > 0 ? "/" + Path : "/quest/top");
+        });
+    }
+
+    /// <summary>The way to the page, while there are points.</summary>
+    public static IEnumerable<Entrance> Rows(Call call) => call.Account.QuestMap.UnspentPoints is > 0 and var points
+        ? [new Entrance("boost", call.Say("Level bonus"), $"{call.Say("Points left")}: {points}", "/" + Path, call.Say("Share out"))]
+        : [];
+
+    /// <returns>Null for points that are negative or not owned.</returns>
+    public static (int Energy, int Cost)? Read(Call call)
+    {
+        int owned = call.Account.QuestMap.UnspentPoints;
+        return call.Int("hp", 0, owned) is { } energy && call.Int("dp", 0, owned - energy) is { } cost ? (energy, cost) : null;
+    }
+
+    public static void Share(Call call, (int Energy, int Cost) points)
+    {
+        // The gauge is brought up to date first: under a higher maximum the time that it stood full would count as rest.
+        call.Energy.Change(0);
+        call.Account.EnergyBonus += points.Energy;
+        call.Account.CostBonus += points.Cost;
+        call.Account.QuestMap.UnspentPoints -= points.Energy + points.Cost;
+    }
+
+    static Reply Show(Call call)
+    {
+        int owned = call.Account.QuestMap.UnspentPoints;
+        return Page.Show(call, "QuestMap/points.html", new JsonObject
+        {
+            ["points"] = owned,
+            ["rows"] = new JsonArray(
+                Row("hp", "dp", "bolt", call.Say("EP"), call.Energy.Max, call.Say("More steps")),
+                Row("dp", "hp", "cards", call.Say("Cost"), Growth.DeckCost(call.Account), call.Say("Stronger decks"))),
+        }, "/quest/top");
+
+        JsonObject Row(string field, string other, string icon, string name, int value, string line) => new()
+        {
+            ["field"] = field,
+            ["other"] = other,
+            ["icon"] = icon,
+            ["name"] = name,
+            ["value"] = value,
+            ["line"] = line,
+            ["amounts"] = new JsonArray([.. new[] { 1, owned }.Distinct().Where(amount => amount > 0).Select(amount => new JsonObject { ["amount"] = amount })]),
+        };
+    }
+}
