@@ -7,20 +7,27 @@ using Orvo.Shell;
 using Orvo.Shop;
 
 // A class for each language: they run side by side.
-public class EnglishGalleryTests() : GalleryTests(Consts.Language.EN);
+public class EnglishGalleryTests(Record record) : GalleryTests(Consts.Language.EN, record);
 
-public class FrenchGalleryTests() : GalleryTests(Consts.Language.FR);
+public class FrenchGalleryTests(Record record) : GalleryTests(Consts.Language.FR, record);
 
-public class GermanGalleryTests() : GalleryTests(Consts.Language.DE);
+public class GermanGalleryTests(Record record) : GalleryTests(Consts.Language.DE, record);
 
-public class JapaneseGalleryTests() : GalleryTests(Consts.Language.JA);
+public class JapaneseGalleryTests(Record record) : GalleryTests(Consts.Language.JA, record);
 
-/// <summary>Every page of the gallery, in every language: no error, no text without room, no garbage once it has settled, and Back leads out.</summary>
-public abstract class GalleryTests(string language)
+/// <summary>
+/// Every page of the gallery, in every language: no error, no text without room, no garbage once it has settled, Back leads
+/// out, and what is seen is what the record says.
+/// </summary>
+public abstract class GalleryTests(string language, Record record) : IClassFixture<Record>
 {
     const int QuietSteps = 60;
 
-    public static TheoryData<string> Pages => new(State.All.Select(state => state.Name));
+    /// <summary>These only show art.</summary>
+    static readonly string[] Unrecorded = ["Art", "Skills", "Weapon hits", "Weapons"];
+
+    public static TheoryData<string> Pages =>
+        new(State.All.Select(state => state.Name).Where(name => Record.Renewed is null or "all" || AreaOf(name) == Record.Renewed));
 
     [Theory]
     [MemberData(nameof(Pages))]
@@ -33,12 +40,16 @@ public abstract class GalleryTests(string language)
         bool isReached = GalleryRunner.Settle(world, State.All.First(state => state.Name == name));
 
         Assert.True(isReached, "It was never reached.");
+        if (!Unrecorded.Contains(AreaOf(name)))
+            record.Check($"{language}/{AreaOf(name)}", name.Split('/', 2)[^1], ScreenText.Of(world, onlyWords: language != Consts.Language.EN));
         world.AssertNoErrors();
         Assert.Empty(TextsWithoutRoom(world));
         Assert.Equal(0, GarbageOfAStep(world));
         AssertThatBackIsForTheTopmost(world);
         world.AssertNoErrors();
     }
+
+    static string AreaOf(string page) => page.Split('/')[0];
 
     /// <summary>Rows may end in dots, and lines in a window of their own move past it; nothing else is cut, or runs out of its box.</summary>
     static IEnumerable<string> TextsWithoutRoom(World world) =>

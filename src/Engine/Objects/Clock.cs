@@ -31,6 +31,8 @@ public sealed class Clock(TimeProvider wall)
     /// <summary>Steps since the start.</summary>
     public long Step { get; private set; }
 
+    public TimeZoneInfo LocalTimeZone => wall.LocalTimeZone;
+
     /// <summary>Date and time as the game sees them: with the virtual clock they move with the steps.</summary>
     public DateTimeOffset Now => _start.AddSeconds(RealTime);
 

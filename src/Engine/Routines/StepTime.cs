@@ -20,6 +20,8 @@ public sealed class StepTime : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => new(Interlocked.Read(ref _now), TimeSpan.Zero);
 
+    public override TimeZoneInfo LocalTimeZone => _world.Clock.LocalTimeZone;
+
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
     public override long GetTimestamp() => Interlocked.Read(ref _now);

@@ -1,0 +1,83 @@
+namespace Orvo.Gallery.Tests;
+
+using System.Text.RegularExpressions;
+using Orvo.Shell;
+
+/// <summary>Writes down what is seen: a line for each object, with its own picture or words first and then those of the objects in it.</summary>
+static partial class ScreenText
+{
+    /// <param name="onlyWords">For a translation: the rest is the same in every language.</param>
+    public static string[] Of(World world, bool onlyWords = false)
+    {
+        var lines = new OrderedDictionary<string, string>();
+        foreach (var item in ScreenItem.In(world))
+        {
+            string seen = !onlyWords ? string.Join(' ', PartsOf(item).Where(static part => part is { Length: > 0 }))
+                : item.Text.Any(char.IsLetter) ? WordsOn(item) : "";
+            if (seen.Length > 0)
+                Add(PathOf(item.Object.Children.Count > 0 ? item.Object : item.Object.Parent ?? item.Object), seen);
+        }
+
+        foreach (var element in Controller.PageElements.Where(static element => element.Text.Length > 0))
+            Add(element.Path, Quote(element.Text));
+        return [.. lines.Select(static line => $"{line.Key}: {ServerAddress.Replace(line.Value, "")}")];
+
+        void Add(string path, string seen) => lines[path] = lines.TryGetValue(path, out string? before) ? $"{before}, {seen}" : seen;
+    }
+
+    static IEnumerable<string?> PartsOf(ScreenItem item)
+    {
+        var control = item.Object.Get<Control>();
+        yield return control?.GetType().Name;
+        if (!item.IsEnabled)
+            yield return "off";
+        if (control is Toggle { isOn: true })
+            yield return "on";
+        if (control is Slider slider)
+            yield return $"{slider.value:0.##}";
+        if (item.Object.Get<Image>() is { } image && (image.Override != null || image.color.A > 0))
+        {
+            yield return (image.Override ?? image.sprite)?.Name;
+            yield return NameOf(image.color, "white");
+            if (image.fill < 1)
+                yield return $"{image.fill:0%}";
+        }
+        else if (item.Object.Get<SurfaceRenderer>() is { } surface)
+        {
+            yield return surface.texture?.Name;
+            yield return NameOf(surface.color, "white");
+        }
+
+        yield return WordsOn(item);
+        if (item.Object.Get<Text>() is { } text)
+            yield return NameOf(text.color, "text");
+    }
+
+    /// <summary>Those in a control are objects of their own.</summary>
+    static string WordsOn(ScreenItem item) =>
+        item.Text.Length > 0 && (item.Object.Get<Text>() != null || item.Object.Get<Text3D>() != null) ? Quote(item.Text) : "";
+
+    static string Quote(string text) => $"\"{text.Replace("\n", "\\n")}\"";
+
+    /// <summary>As the look calls it; the mixed colours of what fades or glows are left out.</summary>
+    static string? NameOf(Color color, string usual)
+    {
+        var opaque = color.WithAlpha(1);
+        string? name = opaque == Color.White ? "white"
+            : World.Current.Templates.Data<Look>("Look")!.color.Find(named => Color.Parse(named.value) == opaque)?.name;
+        return name == usual ? null : name;
+    }
+
+    /// <summary>Of those with the same name, all but the first are numbered.</summary>
+    static string PathOf(SceneObject item)
+    {
+        var siblings = item.Parent?.Children ?? [];
+        int number = siblings.TakeWhile(sibling => sibling != item).Count(sibling => sibling.IsOn && sibling.Name == item.Name) + 1;
+        string name = number > 1 ? $"{item.Name}[{number}]" : item.Name;
+        return item.Parent == null ? name : $"{PathOf(item.Parent)}/{name}";
+    }
+
+    /// <summary>Its port is another one in each run.</summary>
+    [GeneratedRegex(@"http://127\.0\.0\.1:\d+")]
+    static partial Regex ServerAddress { get; }
+}
