@@ -57,12 +57,7 @@ static partial class PictureFile
         return data.ToArray();
     }
 
-    /// <summary>Whole or not at all: another process may be reading.</summary>
-    public static void Write(string file, byte[] bytes)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        string unfinished = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
-        File.WriteAllBytes(unfinished, bytes);
-        File.Move(unfinished, file, overwrite: true);
-    }
+    /// <summary>Another process may be writing the same picture.</summary>
+    public static void Write(string file, byte[] bytes) =>
+        WholeFile.Write(file, $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}", bytes, flush: false, isPrivate: false);
 }

@@ -1,5 +1,7 @@
 namespace Orvo.Engine;
 
+using Orvo.Shared;
+
 /// <summary>Numbers and texts that outlive the program. A write that has returned outlives it, however it ends.</summary>
 public class Preferences : IDisposable
 {
@@ -139,7 +141,7 @@ public class Preferences : IDisposable
             return null;
         try
         {
-            if (Json.TryRead(File.ReadAllText(path), out var json) && json.Value is OrderedDictionary<string, object?> values)
+            if (Json.TryRead(WholeFile.WaitForScan(() => File.ReadAllText(path)), out var json) && json.Value is OrderedDictionary<string, object?> values)
                 return values;
             File.Copy(path, $"{path}.damaged", overwrite: true);
             log.Error($"{path} is damaged: it is kept as {path}.damaged, and the last good one is used");

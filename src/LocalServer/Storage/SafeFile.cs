@@ -10,16 +10,7 @@ static class SafeFile
     {
         try
         {
-            string written = path + ".new";
-            using (var file = Open(written, FileMode.Create))
-            {
-                file.Write(bytes);
-                file.Flush(flushToDisk: true); // else a power cut can leave the new name with nothing behind it
-            }
-            if (File.Exists(path))
-                File.Replace(written, path, path + ".old");
-            else
-                File.Move(written, path);
+            WholeFile.Write(path, path + ".new", bytes, flush: true, backup: path + ".old");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -69,7 +60,7 @@ static class SafeFile
     {
         try
         {
-            return File.ReadAllBytes(path);
+            return WholeFile.WaitForScan(() => File.ReadAllBytes(path));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

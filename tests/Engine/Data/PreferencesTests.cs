@@ -46,6 +46,28 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("""{"volume":0.8,"count":3}""", File.ReadAllText(SettingsFile));
     }
 
+    /// <summary>Windows refuses to replace such a file; other systems don't mind.</summary>
+    [Fact]
+    public void AScannerThatHoldsTheFileForAMomentCostsNoValue()
+    {
+        var first = new Preferences(SettingsFile, _log);
+        first.Set("count", 3);
+        using (new Timer(scan => ((IDisposable)scan!).Dispose(), File.Open(SettingsFile, FileMode.Open, FileAccess.Read, FileShare.Read), 50, Timeout.Infinite))
+            first.Set("count", 4);
+        Assert.Equal("""{"count":4}""", File.ReadAllText(SettingsFile));
+    }
+
+    [Fact]
+    public void WhatAFullDiskRefusesTakesNoRoomOnIt()
+    {
+        Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a device that is always full");
+        SafeFile.Write(SettingsFile, "old");
+        File.CreateSymbolicLink($"{SettingsFile}.{Environment.CurrentManagedThreadId}.next", "/dev/full");
+        Assert.Throws<IOException>(() => SafeFile.Write(SettingsFile, "new"));
+        Assert.Equal("old", File.ReadAllText(SettingsFile));
+        Assert.Equal([SettingsFile], Directory.GetFiles(Path.GetDirectoryName(SettingsFile)!));
+    }
+
     [Fact]
     public void WritesInTheBackgroundNeverOvertakeLaterOnesAndAreDoneAtTheEnd()
     {

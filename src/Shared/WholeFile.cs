@@ -1,0 +1,67 @@
+namespace Orvo.Shared;
+
+using System.Diagnostics;
+
+/// <summary>Files that are never half written: whatever ends the program, or fills the disk, leaves the last complete one.</summary>
+static class WholeFile
+{
+    const int SharingViolation = unchecked((int)0x80070020), UnableToRemoveReplaced = unchecked((int)0x80070497);
+
+    /// <summary>How long a virus scanner may hold a file after it was written. Only Windows lets it keep others out.</summary>
+    static readonly TimeSpan LongestScan = TimeSpan.FromMilliseconds(200);
+
+    /// <param name="next">Where the data is written first; nobody else may write there at the same time.</param>
+    /// <param name="flush">Waits for the disk, so that a power cut too leaves the old file or the new one.</param>
+    /// <param name="isPrivate">Only its owner may read it.</param>
+    /// <param name="backup">Where the version before is kept.</param>
+    public static void Write(string path, string next, ReadOnlySpan<byte> data, bool flush, bool isPrivate = true, string? backup = null)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
+        if (isPrivate && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        try
+        {
+            using (var file = new FileStream(next, options))
+            {
+                file.Write(data);
+                file.Flush(flush);
+            }
+
+            WaitForScan(() => Swap(next, path, backup));
+        }
+        catch (Exception)
+        {
+            File.Delete(next); // else a full disk fills up further
+            throw;
+        }
+    }
+
+    /// <summary>For reading, too.</summary>
+    public static T WaitForScan<T>(Func<T> work)
+    {
+        long begin = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            try
+            {
+                return work();
+            }
+            catch (Exception e) when (OperatingSystem.IsWindows() && IsHeld(e) && Stopwatch.GetElapsedTime(begin) < LongestScan)
+            {
+                Thread.Sleep(10);
+            }
+        }
+    }
+
+    static bool IsHeld(Exception e) => e is UnauthorizedAccessException || e.HResult is SharingViolation or UnableToRemoveReplaced;
+
+    static bool Swap(string next, string path, string? backup)
+    {
+        if (backup != null && File.Exists(path))
+            File.Replace(next, path, backup);
+        else
+            File.Move(next, path, overwrite: true);
+        return true;
+    }
+}
