@@ -22,12 +22,25 @@ public sealed class Log
     /// <summary>The latest entries, oldest first.</summary>
     public IReadOnlyCollection<Entry> Entries => _entries;
 
+    /// <summary>What can't be printed, as on a full disk, is no reason to end the program.</summary>
+    public static void Print(TextWriter output, string text)
+    {
+        try
+        {
+            output.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // There is nobody left to tell.
+        }
+    }
+
     public void Error(string message, Exception? cause = null)
     {
         Errors++;
         Add("error", cause == null ? message : $"{message}: {cause.GetType().Name}: {cause.Message}");
         if (cause?.StackTrace is { } trace)
-            Output.WriteLine(trace);
+            Print(Output, trace);
     }
 
     public void Warning(string message) => Add("warning", message);
@@ -50,7 +63,7 @@ public sealed class Log
             _entries.Dequeue();
         _entries.Enqueue(entry);
         if (kind is "error" or "warning")
-            Output.WriteLine($"{kind}: {string.Concat(entry.Message.Select(static letter => char.IsControl(letter) ? ' ' : letter))}");
+            Print(Output, $"{kind}: {string.Concat(entry.Message.Select(static letter => char.IsControl(letter) ? ' ' : letter))}");
         Written?.Invoke(entry);
     }
 

@@ -74,7 +74,7 @@ public sealed unsafe class SoundDevice : IDisposable
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine($"Sound failed: {e}"); // beyond this method it would end the program
+            Log.Print(Console.Error, $"Sound failed: {e}"); // beyond this method it would end the program
         }
     }
 }

@@ -21,4 +21,18 @@ public sealed class LogTests
         Assert.InRange(message.Length, 1000, 3000);
         Assert.EndsWith("𠮷…", message);
     }
+
+    [Fact]
+    public void AMessageThatCanNotBePrintedEndsNothing()
+    {
+        using var full = new StreamWriter(new FullDisk()) { AutoFlush = true };
+        var log = new Log { Output = full };
+        log.Error("The disk is full", new IOException());
+        Assert.Single(log.Entries);
+    }
+
+    sealed class FullDisk : MemoryStream
+    {
+        public override void Write(ReadOnlySpan<byte> buffer) => throw new IOException();
+    }
 }
