@@ -106,8 +106,6 @@ sealed class TestPlayer(TestServer server)
         using var aes = Aes.Create();
         aes.Key = key;
         string inner = Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(text), Encoding.ASCII.GetBytes(Start[..16]), PaddingMode.Zeros));
-        using var rc2 = RC2.Create();
-        rc2.Key = key;
-        return Convert.ToBase64String(rc2.EncryptCbc(Encoding.ASCII.GetBytes(inner), Encoding.ASCII.GetBytes(Start[..8]), PaddingMode.Zeros));
+        return Convert.ToBase64String(Rc2.EncryptCbc(Encoding.ASCII.GetBytes(inner), key, Encoding.ASCII.GetBytes(Start[..8])));
     }
 }
