@@ -27,9 +27,13 @@ public sealed unsafe partial class GameWindow
         SDL_DestroySurface(surface);
     }
 
+    /// <summary>On a dense screen the window grows with all else, by the scale that is set in the system.</summary>
     static SKSizeI FitScreen(SKSizeI wanted)
     {
+        var display = SDL_GetPrimaryDisplay();
+        float scale = Math.Max(1, SDL_GetDisplayContentScale(display));
+        wanted = new SKSizeI((int)(wanted.Width * scale), (int)(wanted.Height * scale));
         SDL_Rect room;
-        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? FitInto(wanted, new SKSizeI(room.w, room.h)) : wanted;
+        return SDL_GetDisplayUsableBounds(display, &room) ? FitInto(wanted, new SKSizeI(room.w, room.h)) : wanted;
     }
 }

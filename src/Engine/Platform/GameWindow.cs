@@ -36,7 +36,8 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         if (_context == null)
             _context = Open(title, width, height, isEmbedded: true);
         Check(_context != null);
-        SDL_SetWindowMinimumSize(_window, Math.Min(width, LeastSize.Width), Math.Min(height, LeastSize.Height));
+        float scale = SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window);
+        SDL_SetWindowMinimumSize(_window, Math.Min(width, (int)(LeastSize.Width * scale)), Math.Min(height, (int)(LeastSize.Height * scale)));
 
         // The effect of waiting for the screen differs between machines: the game keeps its own pace.
         SDL_GL_SetSwapInterval(0);
