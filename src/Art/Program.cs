@@ -12,6 +12,7 @@ static class Program
         Orvo.Art --sheet FILE TEXT [WIDTH]   all known pictures whose path contains TEXT, or that of any path
         Orvo.Art --cards FILE WIDTH WORD...  cards by id, kind or art
         Orvo.Art --sounds FOLDER             all clips and tables of sound
+        Orvo.Art --icon FILE                 the program's icon, which is kept as assets/orvo.ico: the compiler needs it first of all
         """;
 
     static int Main(string[] arguments)
@@ -22,6 +23,7 @@ static class Program
                 SoundFiles.Write(Path.Combine("build", "sound"));
                 return Build(Path.Combine("build", "art"));
             case ["--sounds", var folder]: SoundFiles.Write(folder); return 0;
+            case ["--icon", var file]: IconFile.Save(file); return 0;
             case ["--cards", var file, var width, .. var words]: CardSheet.Save(file, Number(width), words); return 0;
             case ["--sheet", var file, var text]: return Sheet(file, text, 240);
             case ["--sheet", var file, var text, var width]: return Sheet(file, text, Number(width));

@@ -13,6 +13,7 @@ static class Program
     static int Main(string[] arguments)
     {
         SystemMemory.Configure(); // before there are more threads
+        ParentConsole.Attach();
         Options options;
         try
         {
@@ -20,13 +21,13 @@ static class Program
         }
         catch (FormatException e)
         {
-            Console.Error.WriteLine($"{e.Message}. ./play --help lists the options.");
+            Log.Print(Console.Error, $"{e.Message}. {Options.Program} --help lists the options.");
             return 2;
         }
 
         if (!options.IsHeadless && !GameWindow.HasDisplay && options.Mode is Mode.Play or Mode.Gallery)
         {
-            Console.Error.WriteLine("There is no screen here. ./play --headless runs without one, ./play --gallery --shots DIR makes pictures.");
+            Log.Print(Console.Error, $"There is no screen here. {Options.Program} --headless runs without one, --gallery --shots DIR makes pictures.");
             return 1;
         }
 
@@ -36,8 +37,14 @@ static class Program
         }
         catch (Exception e) when (e is NoWindowException or IOException or SocketException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"Orvo can't run: {e.Message}");
+            Log.Print(Console.Error, $"Orvo can't run: {e.Message}");
+            StartError.Show(e, options);
             return 1;
+        }
+        catch (Exception e)
+        {
+            StartError.Show(e, options);
+            throw;
         }
     }
 
@@ -68,10 +75,14 @@ static class Program
                 Figures.Run(options, options.Part);
                 return 0;
             case Mode.Drive:
-                var answers = Console.Out;
-                Console.SetOut(Console.Error); // nothing else may come between them
+                Console.SetOut(Console.Error); // nothing else may come between the answers
                 using (var host = new GameHost(options, isPlayed: true))
-                    new Driver(host, options, Console.In, answers).Run();
+                {
+                    // Windows would use another encoding and other line ends.
+                    var answers = new StreamWriter(Console.OpenStandardOutput()) { NewLine = "\n" };
+                    new Driver(host, options, new StreamReader(Console.OpenStandardInput()), answers).Run();
+                }
+
                 return 0;
             case Mode.Monkey:
                 return RandomPlayer.Run(options, Console.Out) == 0 ? 0 : 1;

@@ -8,6 +8,10 @@ public sealed unsafe partial class GameWindow
 {
     readonly SDL_Cursor*[] _cursors = new SDL_Cursor*[3];
 
+    /// <summary>A message box of the system, for when there is no window of the game.</summary>
+    public static void ShowError(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
+
     public float Dpi => 96 * SDL_GetWindowDisplayScale(_window);
 
     public string Clipboard

@@ -18,7 +18,7 @@ static class FolderLock
             Directory.CreateDirectory(folder);
             return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         }
-        catch (IOException e) when (Taken.Contains(e.HResult))
+        catch (IOException e) when (IsTaken(e))
         {
             throw new IOException($"the game is already running with the data in {folder}", e);
         }
@@ -27,4 +27,6 @@ static class FolderLock
             return null;
         }
     }
+
+    public static bool IsTaken(Exception e) => Taken.Contains(e.HResult);
 }

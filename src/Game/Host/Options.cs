@@ -6,7 +6,10 @@ using SkiaSharp;
 /// <summary>What the command line asks for.</summary>
 sealed record Options
 {
-    public const string Help = """
+    /// <summary>How this program is started; <c>./play</c> hands it to .NET.</summary>
+    public static string Program { get; } = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "Orvo" ? "./Orvo" : "./play";
+
+    public static string Help { get; } = """
         ./play                  the game
           --server URL          play on another server than the built-in one
           --data DIR            where settings, downloads and the built-in server's world are kept
@@ -25,7 +28,7 @@ sealed record Options
           --shots DIR           a picture of where each failure ended
         ./play --serve PORT     only the game server
         ./play --bench          measures speed
-        """;
+        """.Replace("./play", Program, StringComparison.Ordinal);
 
     public Mode Mode { get; private set; }
     public string? Gallery { get; private set; }

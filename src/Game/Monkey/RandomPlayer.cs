@@ -22,7 +22,7 @@ static class RandomPlayer
             }
 
             failed++;
-            report.WriteLine($"{fault}\n    to repeat it: ./play --monkey 0 --seed {seed}");
+            report.WriteLine($"{fault}\n    to repeat it: {Options.Program} --monkey 0 --seed {seed}");
         }
 
         report.WriteLine($"Seen: {string.Join(", ", seen)}");

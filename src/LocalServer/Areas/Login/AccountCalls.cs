@@ -85,7 +85,7 @@ static class AccountCalls
             return call.Say("This account has moved to another device. Your password brings it back.");
         bool isLost = call.World.Accounts.IsLost(id);
         return call.Say(isLost ? "Your saved game and its copy are both damaged. The files were kept." : "This account is not known here.")
-            + "\n" + call.Say("To begin anew, start the game with an empty data folder: ./play --data FOLDER");
+            + "\n" + call.Say("To begin anew, start the game with an empty data folder: --data FOLDER");
     }
 
     /// <summary>The new device gets a token of its own; the old one's ends.</summary>

@@ -1,0 +1,34 @@
+namespace Orvo.Host;
+
+using Orvo.Consts;
+
+/// <summary>A message box that tells why the game can't run: who has started it by a click sees no console.</summary>
+static class StartError
+{
+    public static void Show(Exception cause, Options options)
+    {
+        if (options is { Mode: Mode.Play, IsHeadless: false })
+            GameWindow.ShowError("Orvo", TextFor(cause, options.Language ?? SystemLocale.Name));
+    }
+
+    public static string TextFor(Exception cause, string locale) => cause switch
+    {
+        NoWindowException => Say("START_NO_GRAPHICS", locale, cause),
+        IOException { InnerException: { } inner } when FolderLock.IsTaken(inner) => Say("START_IS_RUNNING", locale, cause),
+        _ => $"{Say("START_FAILED", locale, cause)}\n\n{cause.Message}",
+    };
+
+    /// <summary>There is no world that could look it up.</summary>
+    static string Say(string key, string locale, Exception cause)
+    {
+        string language = Language.List.Find(language => locale.StartsWith(language, StringComparison.Ordinal)) ?? Language.EN;
+        try
+        {
+            return Json.Read(File.ReadAllText(Path.Combine(ProgramFolders.Assets, "Json/Localization", language, "Client.json")))[key].Text ?? cause.Message;
+        }
+        catch (Exception)
+        {
+            return cause.Message; // when the folder with the texts is missing, this is what it says
+        }
+    }
+}
