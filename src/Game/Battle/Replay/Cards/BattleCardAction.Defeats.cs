@@ -21,7 +21,6 @@ public partial class BattleCardAction
     /// <param name="explosion">Size of an explosion; 0 is none.</param>
     public IEnumerator<Wait> Death(BattleCard card, int leader, float explosion)
     {
-        bMgr.AddDeathCard(card);
         card.ShowTrails(false);
         card.hp_bar.Parent!.IsActive = false;
         if (card.unitID == leader)

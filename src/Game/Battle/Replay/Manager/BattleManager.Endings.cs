@@ -45,7 +45,7 @@ public partial class BattleManager
 
     void End()
     {
-        RefreshCard(true);
+        _damage.RefreshCard(true);
         Controls.touchBlockObj.IsActive = true;
         StartRoutine(CallMethodAsync(() => Controls.touchBlockObj.IsActive = false, BLOCK_TIME));
         StartRoutine(CallMethodAsync(Controls.OfferNext, END_WAIT_TIME));

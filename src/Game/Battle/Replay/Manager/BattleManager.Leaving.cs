@@ -106,7 +106,7 @@ public partial class BattleManager
 
     void StopAll()
     {
-        foreach (var component in (ReadOnlySpan<Component>)[bceMgr, bcControl, bCardAction, beMgr, bUiEffect, bcGen, bCamera, Header, this])
+        foreach (var component in (ReadOnlySpan<Component>)[bceMgr, bcControl, bCardAction, beMgr, bUiEffect, bcGen, bCamera, Header, _damage, this])
             component.StopRoutines();
         bceMgr.CoroutineCount.Reset();
         bcControl.CoroutineCount.Reset();

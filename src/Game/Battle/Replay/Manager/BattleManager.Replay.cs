@@ -34,7 +34,7 @@ public partial class BattleManager
             yield return Wait.Step;
 
         _board.Clear();
-        deathCardList.Clear();
+        _damage.Reset();
         bcControl.Reset();
         foreach (var card in Object.All<BattleCard>())
             PutBack(card);

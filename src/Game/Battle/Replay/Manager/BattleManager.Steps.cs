@@ -175,7 +175,7 @@ public partial class BattleManager
         }
 
         Execute(Turn);
-        CardStateUpdate();
+        LastingMarks.CardStateUpdate(_board, beMgr);
         if (_clock.IsTimeRunningOut)
             Header.StartRoutine(Header.TimeLimit_Alert());
     }

@@ -5,14 +5,17 @@ using static BattleDefine;
 /// <summary>What happens in a turn: moves, arrivals, attacks and skills, all begun in the same frame.</summary>
 public partial class BattleManager
 {
-    /// <summary>Defeated in this turn. They leave the board with the next one.</summary>
-    readonly List<BattleCard> deathCardList = [];
-
     /// <summary>The record of the turn that is playing.</summary>
     ScriptTurn? currentTurnScenarioDic;
 
     /// <summary>Whether this unit uses a skill in this turn.</summary>
-    public bool isInvokeSkill(int unit) => SkillsOf(unit).Any();
+    public bool isInvokeSkill(int unit) => currentTurnScenarioDic?.Skills.Any(skill => skill.Unit == unit) == true;
+
+    /// <summary>Shows what an action did to its target. Nothing happens when one of the cards is missing.</summary>
+    public void ReceiveDamage(Blow blow, BattleCard? attacker, BattleCard? target) => _damage.ReceiveDamage(blow, attacker, target);
+
+    /// <summary>A shot that was sent back hits the card that fired it.</summary>
+    public void ReflectBlasterDamage(Blow blow, BattleCard sender) => _damage.ReflectBlasterDamage(blow, sender);
 
     /// <summary>Writes down who stands in each cell of a side, for those who look for a fault.</summary>
     public void DeckLog(int side)
@@ -24,18 +27,12 @@ public partial class BattleManager
         }
     }
 
-    IEnumerable<SkillUse> SkillsOf(int unit) => currentTurnScenarioDic?.Skills.Where(skill => skill.Unit == unit) ?? [];
-
-    /// <summary>Null for a skill that the script doesn't describe.</summary>
-    SkillInfo? InfoOf(SkillUse skill) => SkillInfoList.ElementAtOrDefault(skill.Skill);
-
     void Execute(int turn)
     {
-        seNum = 0;
-        BattleUtil.ClearSound();
         var record = scenarioList[turn];
         currentTurnScenarioDic = record;
-        RefreshCard(false);
+        BattleUtil.ClearSound();
+        _damage.BeginTurn(record);
         Move(record.Moves);
         Entry(record);
         Action(record.Deeds);
@@ -92,29 +89,8 @@ public partial class BattleManager
     {
         foreach (var skill in skills)
         {
-            if (InfoOf(skill) is { } info)
+            if (_script.InfoOf(skill) is { } info)
                 beMgr.PlayEffectList(skill, info, isBeforeBattle: false);
         }
-    }
-
-    /// <summary>Takes the defeated cards off the board.</summary>
-    /// <param name="hidesCards">At the end of the battle nobody waits until they have faded.</param>
-    void RefreshCard(bool hidesCards)
-    {
-        foreach (var card in deathCardList)
-        {
-            card.obj_card.IsActive &= !hidesCards;
-            card.hp_bar.Parent!.IsActive = false;
-            _board.Remove(card);
-        }
-
-        deathCardList.Clear();
-    }
-
-    /// <summary>For a card whose defeat has begun; a second blow in the same turn changes nothing.</summary>
-    internal void AddDeathCard(BattleCard card)
-    {
-        if (_board.Find(card.unitID).IsOnBoard && !deathCardList.Contains(card))
-            deathCardList.Add(card);
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class BattleManager : Component
     BattleUIEffect bUiEffect = null!;
     BattleNetworkManager bNetworkMgr = null!;
     BattleScenery _scenery = null!;
+    BattleDamage _damage = null!;
 
     /// <summary>Numbers of shots.</summary>
     int bulletID;
@@ -122,7 +123,6 @@ public sealed partial class BattleManager : Component
         StartRoutine(bcGen.CreateDeck());
         while (!bcGen.CreateDeckFlag)
             yield return Wait.Step;
-        _board = new BattleBoard(bcGen.Deck);
         StartRoutine(beMgr.AutoStop());
         _scenery.StartRoutine(_scenery.SetBackGroundImage(BaseDic));
         BattleUtil.PlaySound("bg_tarrowind", BattleUtil.SOUND_TYPE.OTHER);
@@ -164,7 +164,9 @@ public sealed partial class BattleManager : Component
         bceMgr = Object.Add<BattleWeaponEffectManager>();
         beMgr = Object.Add<BattleEffectManager>();
         bNetworkMgr = Object.GetOrAdd<BattleNetworkManager>();
+        _damage = Object.Add<BattleDamage>();
         _panels = new PanelQueue(this);
+        _board = new BattleBoard(bcGen.Deck);
         Object.Add<BattleObjectPool>();
 
         bNetworkMgr.Initialize(BaseDic, imageDic);
@@ -175,6 +177,7 @@ public sealed partial class BattleManager : Component
         bUiEffect.Initialize(this);
         bcGen.Initialize(this);
         beMgr.Initialize(this);
+        _damage.Initialize(_script, _board, bCardAction, beMgr);
     }
 
     void InitializeUI()

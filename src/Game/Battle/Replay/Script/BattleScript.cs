@@ -58,6 +58,9 @@ public sealed class BattleScript
     /// <param name="side">0 is the viewer's.</param>
     public ScriptSide SideOf(int side) => Base.Sides[Turned(side)];
 
+    /// <summary>Null for a skill that the script doesn't describe.</summary>
+    public SkillInfo? InfoOf(SkillUse use) => Base.Skills.ElementAtOrDefault(use.Skill);
+
     static Json Need(Json record, string name) => record.IsObject ? record : throw new FormatException($"The battle script has no {name}.");
 
     static Dictionary<string, string> Texts(Json record)

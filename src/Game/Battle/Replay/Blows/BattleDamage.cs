@@ -3,13 +3,58 @@ namespace Orvo.Battle;
 using static BattleDefine;
 using static BattleUtil;
 
-/// <summary>What a blow or shot did to its target: the server has said it, and here it shows.</summary>
-public partial class BattleManager
+/// <summary>
+/// What blows and shots do to cards: here they lose life and stacks, and here it is decided that a card has fallen. The server
+/// has counted all of it. Only the order is open: blows of a turn begin together, and some land after others that count later.
+/// </summary>
+public sealed class BattleDamage : Component
 {
     /// <summary>The first hit of a turn that is no longer heard.</summary>
     const int seLimitNum = 4;
 
     int seNum;
+
+    /// <summary>Defeated in this turn. They leave the board with the next one.</summary>
+    readonly List<BattleCard> deathCardList = [];
+
+    BattleScript _script = null!;
+    BattleBoard _board = null!;
+    BattleCardAction bCardAction = null!;
+    BattleEffectManager beMgr = null!;
+    ScriptTurn? _turn;
+
+    public void Initialize(BattleScript script, BattleBoard board, BattleCardAction actions, BattleEffectManager effects)
+    {
+        _script = script;
+        _board = board;
+        bCardAction = actions;
+        beMgr = effects;
+    }
+
+    /// <summary>The defeated ones of the last turn leave the board, and hits are heard again.</summary>
+    public void BeginTurn(ScriptTurn turn)
+    {
+        seNum = 0;
+        _turn = turn;
+        RefreshCard(false);
+    }
+
+    /// <summary>Takes the defeated cards off the board.</summary>
+    /// <param name="hidesCards">At the end of the battle nobody waits until they have faded.</param>
+    public void RefreshCard(bool hidesCards)
+    {
+        foreach (var card in deathCardList)
+        {
+            card.obj_card.IsActive &= !hidesCards;
+            card.hp_bar.Parent!.IsActive = false;
+            _board.Remove(card);
+        }
+
+        deathCardList.Clear();
+    }
+
+    /// <summary>For a replay, which sets up the board anew.</summary>
+    public void Reset() => deathCardList.Clear();
 
     /// <summary>Shows what an action did to its target. Nothing happens when one of the cards is missing.</summary>
     public void ReceiveDamage(Blow blow, BattleCard? attacker, BattleCard? target)
@@ -19,7 +64,12 @@ public partial class BattleManager
     }
 
     /// <summary>A shot that was sent back hits the card that fired it.</summary>
-    public void ReflectBlasterDamage(Blow blow, BattleCard sender) => TakeBack(blow, sender);
+    public void ReflectBlasterDamage(Blow blow, BattleCard sender)
+    {
+        SetHp(sender, blow);
+        if (blow.Stacks == 0)
+            Death(sender, hasExplosion: false);
+    }
 
     void ReceiveDamageProc(Blow blow, BattleCard attacker, BattleCard target)
     {
@@ -54,7 +104,7 @@ public partial class BattleManager
                 var shot = TurnedShot(blow, attacker);
                 bCardAction.Reflect(target, attacker, shot);
                 if (shot == null && blow.Result != ACTION_RESULT.REFLECT_AVOID)
-                    TakeBack(blow, attacker); // nothing flies back that could bring it
+                    ReflectBlasterDamage(blow, attacker); // nothing flies back that could bring it
                 break;
 
             case ACTION_RESULT.STUN_BY_SHOCK or ACTION_RESULT.STUN_BY_BLASTER or ACTION_RESULT.STUN_BY_ION_CANNON:
@@ -65,7 +115,7 @@ public partial class BattleManager
                     DeathProc(target, blow);
                 }
 
-                ShowStun(target);
+                LastingMarks.ShowStun(target);
                 break;
 
             case ACTION_RESULT.SELF_DESTRUCT_DEFEAT:
@@ -113,27 +163,31 @@ public partial class BattleManager
 
     static BattleCollisionBullet? TurnedShot(Blow blow, BattleCard attacker) => attacker.bulletList.FindLast(shot => shot.IsTurnedBy(blow));
 
-    void TakeBack(Blow blow, BattleCard sender)
-    {
-        SetHp(sender, blow);
-        if (blow.Stacks == 0)
-            Death(sender, hasExplosion: false);
-    }
-
-    /// <summary>Gauge, stacks and the card's reaction.</summary>
+    /// <summary>The card takes over what the blow has left to it, unless one that counts later has landed before.</summary>
     void SetHp(BattleCard card, Blow blow)
     {
         if (card.death_flag)
             return;
-        bool isLate = blow.Order < card.LastBlow, isHealing = blow.Result == ACTION_RESULT.RECOVER;
         var told = new LifeGauge(Math.Clamp(blow.Life, 0, card.maxHp), blow.Stacks);
+        bool isLate = blow.Order < card.LastBlow;
         if (!isLate)
-            (card.LastBlow, card.LastTold) = (blow.Order, told);
+        {
+            card.LastBlow = blow.Order;
+            card.LastTold = told;
+        }
 
-        // Help that comes late still raises the card to what the latest result says.
+        // Help that comes late still raises the card to what the latest blow has left.
         var before = new LifeGauge(card.Life, card.stackNum);
-        if (before.After(blow.Result, isHealing ? card.LastTold : told, card.stackable, isLate && !isHealing) is not { } after)
-            return;
+        var after = blow.Result == ACTION_RESULT.RECOVER
+            ? before.After(blow.Result, card.LastTold, card.stackable, isLate: false)
+            : before.After(blow.Result, told, card.stackable, isLate);
+        if (after != null)
+            ShowLife(card, blow, before, after.Value);
+    }
+
+    /// <summary>On the gauge and the counter of the stack; and the card reacts.</summary>
+    void ShowLife(BattleCard card, Blow blow, LifeGauge before, LifeGauge after)
+    {
         card.Life = after.Life;
         if (after.Stacks != before.Stacks)
         {
@@ -143,7 +197,7 @@ public partial class BattleManager
 
         if (blow.Amount != 0)
             card.hp_bar.Parent!.IsActive = true;
-        if (!isHealing)
+        if (blow.Result != ACTION_RESULT.RECOVER)
             bCardAction.StartRoutine(bCardAction.Damage(card, blow.Stacks));
         StartRoutine(hpControl(card, isFresh: after.Stacks < before.Stacks));
     }
@@ -203,14 +257,18 @@ public partial class BattleManager
     }
 
     /// <summary>Whether this unit blows itself up in this turn.</summary>
-    bool DestroysItself(int unit) =>
-        SkillsOf(unit).Any(skill => InfoOf(skill)?.Effect == EFFECT_TYPE.SELF_DESTRUCT);
+    bool DestroysItself(int unit) => _turn != null
+        && Array.Exists(_turn.Skills, skill => skill.Unit == unit && _script.InfoOf(skill)?.Effect == EFFECT_TYPE.SELF_DESTRUCT);
 
+    /// <summary>The card has fallen. A second blow in the same turn changes nothing.</summary>
     void Death(BattleCard card, bool hasExplosion)
     {
         if (card.death_flag)
             return;
-        (card.death_flag, card.Life) = (true, 0);
-        bCardAction.StartRoutine(bCardAction.Death(card, LeaderOf(card.Side), hasExplosion ? SELF_DESTRUCT_EXPLOSION_SCALE : 0));
+        card.death_flag = true;
+        card.Life = 0;
+        if (_board.Find(card.unitID).IsOnBoard)
+            deathCardList.Add(card);
+        bCardAction.StartRoutine(bCardAction.Death(card, _script.SideOf(card.Side).Leader, hasExplosion ? SELF_DESTRUCT_EXPLOSION_SCALE : 0));
     }
 }

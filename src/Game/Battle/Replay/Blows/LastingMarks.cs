@@ -3,19 +3,19 @@ namespace Orvo.Battle;
 using static BattleCard;
 using static BattleDefine;
 
-/// <summary>Marks that stay on a card for a turn. Each turn step looks after them once, right after it has begun.</summary>
-public partial class BattleManager
+/// <summary>Marks that stay on a card for a turn: raised and lowered strength, a stun, a cloak. They are looked after when a turn has begun.</summary>
+static class LastingMarks
 {
     const string Stun = "Stun", Idle = "Idle";
 
-    void CardStateUpdate()
+    public static void CardStateUpdate(BattleBoard board, BattleEffectManager effects)
     {
-        foreach (var card in _board)
+        foreach (var card in board)
         {
             PowerUpStatUpdate(card);
             PowerDownStatUpdate(card);
             StunStatUpdate(card);
-            CloakingStatUpdate(card);
+            CloakingStatUpdate(card, effects);
         }
     }
 
@@ -45,12 +45,12 @@ public partial class BattleManager
     }
 
     /// <summary>The card comes back out of the noise.</summary>
-    void CloakingStatUpdate(BattleCard card)
+    static void CloakingStatUpdate(BattleCard card, BattleEffectManager effects)
     {
         if (!Age(ref card.shader_changed))
             return;
         card.shaderCoroutine?.Stop();
-        card.shaderCoroutine = StartRoutine(beMgr.CloakingDevicesProgress(card, true));
+        card.shaderCoroutine = effects.StartRoutine(effects.CloakingDevicesProgress(card, true));
     }
 
     /// <summary>New marks stay for one more update.</summary>
@@ -70,7 +70,7 @@ public partial class BattleManager
         mark.Object.IsActive = false;
     }
 
-    static void ShowStun(BattleCard card)
+    public static void ShowStun(BattleCard card)
     {
         var mark = card.minus_status;
         var item = mark.anim.Object;
