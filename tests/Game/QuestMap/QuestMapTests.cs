@@ -129,6 +129,18 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Assert.Empty(Panels);
     }
 
+    /// <param name="steps">The first completes a level.</param>
+    [Theory]
+    [InlineData("exp=-5", "R", "upgradeInfo", true)]
+    [InlineData("exp=-5&upgrade_flag=0", "RR", "battleUi", false)]
+    public void TheBannerOfALevelCoversNoMeeting(string query, string steps, string panel, bool staysUp)
+    {
+        Open("map=karrow&at=1_3&" + query);
+        Walk(steps, pause: 30);
+        Assert.Equal([panel], Panels);
+        Assert.Equal(staysUp, Board.MapUiManager.LevelUpAnim.Object.IsOn);
+    }
+
     [Theory]
     [InlineData("popup_dialog_negative_button_type2=0", 2)]
     [InlineData("popup_dialog_negative_button_type2=-", 1)]

@@ -22,6 +22,9 @@ class MapPanel : Component, IOverlay
 
     bool IOverlay.Cancelable => CloseButton is { IsRunning: true, IsInteractable: true };
 
+    /// <summary>It leaves the banner of a new level room above it.</summary>
+    protected virtual bool SparesLevelUp => false;
+
     MapUiManager Hud => field ??= Object.Above<MapUiManager>()!;
 
     /// <param name="shown">Called when it has come to rest.</param>
@@ -29,6 +32,8 @@ class MapPanel : Component, IOverlay
     {
         if (!IsOpen)
             Hud.SetInputEnable(false);
+        if (!SparesLevelUp)
+            Hud.HideLevelUp();
         IsOpen = true;
         Interactable = true;
         Object.IsActive = true;

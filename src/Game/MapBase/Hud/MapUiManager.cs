@@ -128,6 +128,13 @@ abstract class MapUiManager : MapBase<MapManager>
         _banner = StartRoutine(ShowLevelUp());
     }
 
+    /// <summary>It lies above all panels.</summary>
+    public void HideLevelUp()
+    {
+        _banner?.Stop();
+        LevelUpAnim.Object.IsActive = false;
+    }
+
     /// <summary>The board stays blocked behind it, whichever answer is chosen.</summary>
     public void Error(string title, string message, MapAnswer main, MapAnswer? other = null)
     {

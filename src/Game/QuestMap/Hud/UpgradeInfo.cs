@@ -11,6 +11,8 @@ sealed class UpgradeInfo : MapPanel
     QuestMapManager _manager = null!;
     UpgradeSplit _split;
 
+    protected override bool SparesLevelUp => true;
+
     public void Show(QuestMapManager manager)
     {
         _manager = manager;
