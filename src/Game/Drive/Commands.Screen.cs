@@ -67,7 +67,7 @@ partial class Commands
     /// <summary>Like a player, who lets a menu arrive and a dim fade before he reads or aims.</summary>
     static IEnumerator<bool> Settle()
     {
-        for (double end = World.Clock.RealTime + LongestTransition; (World.Scenes.IsChanging || Controller.IsInTransition) && World.Clock.RealTime < end;)
+        for (double end = World.Clock.RealTime + LongestTransition; (World.Scenes.IsChanging || Controller.IsInTransition || Controller.IsFresh) && World.Clock.RealTime < end;)
             yield return true;
     }
 

@@ -8,10 +8,16 @@ public partial class Controller
     const float OverlayFade = 0.2f;
     const int LongestTip = 500;
 
+    /// <summary>Seconds in which the second half of a double click may come.</summary>
+    const float DoubleClick = 1 / 3f;
+
     public Text textTips = null!;
 
     SpinnerDialog _globalSpinnerDialog = null!;
     bool _isTipsEnabled;
+
+    /// <summary>Seconds since the screen has come.</summary>
+    float _age;
 
     /// <summary><see cref="Dialog.StateType.Idle"/> exactly when nothing is under way.</summary>
     public static Dialog.StateType ProcessingState => Instance?._globalSpinnerDialog.State ?? Dialog.StateType.Idle;
@@ -46,6 +52,9 @@ public partial class Controller
         shell.textTips.text = tips?.Shortened(LongestTip) ?? "";
     }
 
+    /// <summary>The screen has just come, and a click may still be meant for the last one.</summary>
+    internal static bool IsFresh => Instance is { _age: < DoubleClick };
+
     bool IsBusy => _globalSpinnerDialog.State != Dialog.StateType.Idle;
 
     void CreateSpinner()
@@ -53,6 +62,8 @@ public partial class Controller
         _globalSpinnerDialog = SpinnerDialog.Create();
         _globalSpinnerDialog.OnClosed += () => _isTipsEnabled = false;
     }
+
+    void UpdateAge() => _age = IsBusy || World.Scenes.IsChanging ? 0 : _age + Clock.RealDelta;
 
     void UpdateContentOverlay()
     {

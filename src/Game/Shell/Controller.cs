@@ -93,6 +93,7 @@ public sealed partial class Controller : Component
 
     protected override void OnUpdate()
     {
+        UpdateAge();
         UpdateChatHeight();
         UpdateBackKey();
         CloseMenuWhileBusy();

@@ -63,6 +63,29 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal((false, false), (Window.unconnectable.IsOn, Footer.ButtonSettings[3].Warning));
     }
 
+    /// <summary>The way on of a battle lies where the page after it has the chat's button.</summary>
+    [Fact]
+    public void TheSecondHalfOfADoubleClickOpensNothing()
+    {
+        Controller.StartProcessing();
+        Pass(1);
+        Controller.EndProcessing();
+        _game.World.RunUntil(static () => Controller.ProcessingState == Apps.Dialog.StateType.Idle);
+        var button = Stage.MiddleOf(Footer.ButtonSettings[3].Object);
+        Pass(0.1);
+        Tap();
+        Assert.False(Controller.IsChatWindowVisible);
+        Pass(0.3);
+        Tap();
+        Assert.True(Controller.IsChatWindowVisible);
+
+        void Tap()
+        {
+            World.The<Display>().Desktop.Input.Tap(button);
+            Pass(0.1);
+        }
+    }
+
     /// <summary>Also in a window that has become narrower but not higher.</summary>
     [Fact]
     public void PagesEndAboveIt()
