@@ -12,6 +12,9 @@ public partial class Controller
     const float PageTimeout = 60;
     const int LongestPageQuestion = 500;
 
+    /// <summary>As dark as a screen of the game behind the same menu.</summary>
+    const float BehindMenu = 0.28f;
+
     /// <summary>Seconds since the page has last got on; -1 while none is loading.</summary>
     float _webViewTime = -1;
 
@@ -46,8 +49,10 @@ public partial class Controller
         WebView.Position = new Vector2(0, top);
         WebView.Size = new Vector2(screen.Width, Math.Max(1, free));
 
-        bool isCovered = IsBusy || GetTopDialog() is { State: not Dialog.StateType.Idle };
-        WebView.Visible = _content == ContentType.Web && !isCovered && !IsGlobalMenuOut && free > 0 && !_isErrorOccurred && !_isChatWindowDragging;
+        bool isThere = _content == ContentType.Web && !IsBusy && free > 0 && !_isErrorOccurred;
+        bool isCovered = GetTopDialog() is { State: not Dialog.StateType.Idle } || IsGlobalMenuOut || _isChatWindowDragging;
+        WebView.Visible = isThere && !isCovered;
+        WebView.Afterglow = !isThere ? 0 : _menu == MenuType.Global ? BehindMenu : 1;
         WatchPageLoad();
     }
 

@@ -6,9 +6,10 @@ using SkiaSharp;
 /// <summary>The page on the screen: shows its picture, and gives it what the player does there.</summary>
 sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITypable, IHoverable
 {
-    const float BarSeconds = 1;
+    const float BarSeconds = 1, FadeSeconds = 0.2f;
 
     Image _image = null!, _bar = null!;
+    Group _group = null!;
     float _barTop, _restingFor = BarSeconds;
     LivePicture? _picture;
 
@@ -35,6 +36,25 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
                 area.Offset(place.Left, place.Top);
                 yield return element with { Area = SKRect.Intersect(area, place) };
             }
+        }
+    }
+
+    /// <summary>From 0 to 1. Changes are soft while it is seen.</summary>
+    public float Brightness { get; set; }
+
+    /// <summary>Off: it is only looked at.</summary>
+    public bool TakesInput
+    {
+        get => _group.blocks;
+        set
+        {
+            if (value == _group.blocks)
+                return;
+            _group.blocks = value;
+            if (value)
+                World.The<Input>().Select(Object); // keys scroll it without a click first
+            else
+                EndInput();
         }
     }
 
@@ -75,21 +95,20 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
     protected override void OnCreated()
     {
         _image = Object.Add<Image>();
+        _group = Object.Add<Group>();
+        _group.blocks = false;
         _bar = new SceneObject("Bar", Object).Add<Image>();
         (_bar.sprite, _bar.color) = (World.The<Pictures>().Find("ui/scroll-bar"), Color.Clear);
     }
 
-    /// <summary>Keys scroll it without a click first.</summary>
-    protected override void OnEnabled() => World.The<Input>().Select(Object);
+    protected override void OnEnabled() => _group.alpha = Brightness;
 
-    protected override void OnDisabled()
-    {
-        Browser.Input.Cancel();
-        World.The<Input>().Deselect(Object);
-    }
+    protected override void OnDisabled() => EndInput();
 
     protected override void OnLateUpdate()
     {
+        float step = Clock.RealDelta / FadeSeconds;
+        _group.alpha = Math.Clamp(Brightness, _group.alpha - step, _group.alpha + step);
         if (Browser.Picture is not { } page)
             return;
         ShowBar();
@@ -110,6 +129,12 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
     }
 
     protected override void OnDestroyed() => _picture?.Dispose();
+
+    void EndInput()
+    {
+        Browser.Input.Cancel();
+        World.The<Input>().Deselect(Object);
+    }
 
     /// <summary>Shows where the view is while it moves, and fades soon after.</summary>
     void ShowBar()

@@ -38,8 +38,18 @@ public abstract class WebView : Component
         set
         {
             field = value;
-            if (IsReady(out _))
-                _surface.Object.IsActive = value;
+            Show();
+        }
+    }
+
+    /// <summary>How bright its picture stays while it is not visible, behind something else: 0 is not at all.</summary>
+    public float Afterglow
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
         }
     }
 
@@ -186,6 +196,15 @@ public abstract class WebView : Component
         var area = SKRectI.Ceiling(SKRect.Create(Position.X, Position.Y, Size.X, Size.Y), outwards: true);
         _surface.Object.Box!.Pin(new Vector2(0, 1), new Vector2(area.Left, -area.Top) / scale, new Vector2(area.Width, area.Height) / scale);
         browser.Resize(area.Width, area.Height);
+    }
+
+    void Show()
+    {
+        if (!IsReady(out _))
+            return;
+        _surface.Brightness = Visible ? 1 : Afterglow;
+        _surface.Object.IsActive = _surface.Brightness > 0;
+        _surface.TakesInput = Visible;
     }
 
     bool IsReady([NotNullWhen(true)] out PageBrowser? browser)

@@ -1,0 +1,31 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Apps;
+
+public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInGame>
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BehindAMenuOrADialogThePageCanStillBeSeen(bool isMenu)
+    {
+        game.Begin();
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        Controller.LoadUrl(NetworkManager.GetUri("help/detail"));
+        game.RunUntil(static () => Controller.WebViewVisible);
+        var page = game.World.Find("Controller/Layers/Web/Page")!;
+        Assert.Equal((true, 1f), (page.IsOn, page.Get<Group>()!.alpha));
+
+        if (isMenu)
+            Controller.SetMenu(Controller.MenuType.Global);
+        else
+            AlertDialog.ShowError("Something went wrong.");
+        game.World.Run(30);
+        Assert.Equal((false, true, false), (Controller.WebViewVisible, page.IsOn, page.Get<Group>()!.blocks));
+        Assert.Equal(isMenu, page.Get<Group>()!.alpha < 0.5f);
+
+        Controller.LoadScene("EmptyContent");
+        game.World.Run(2);
+        Assert.False(page.IsOn);
+    }
+}
