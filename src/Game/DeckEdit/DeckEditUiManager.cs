@@ -121,7 +121,7 @@ sealed class DeckEditUiManager : Component
 
     void UiCancel() => _questions.Ask(PageText("menu_caution_text_cancel"), _editor.Leave);
 
-    void UiFilterReset() => _questions.Ask(PageText("filter_reset_text"), () => _editor.FilterBy(Race.All));
+    void UiFilterReset() => _questions.Ask(PageText("filter_reset_text"), () => _editor.FilterBy(Race.All), losesCards: false);
 
     void SwitchOverlay()
     {

@@ -177,7 +177,13 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 
     AlertDialog AskToLoad(string key, int source) => Ask(key, () => editor.Requests.LoadDeck(source));
 
-    AlertDialog Ask(string key, Action yes) => ShowCaution(PageText(key).Replace(@"\n", " "), Yes(CloseMenus + yes), No(null));
+    /// <summary>Each of these questions replaces or leaves what was put together.</summary>
+    AlertDialog Ask(string key, Action yes)
+    {
+        var question = ShowCaution(PageText(key).Replace(@"\n", " "), Yes(CloseMenus + yes), No(null));
+        question.Recommended = AlertDialog.Answers.None;
+        return question;
+    }
 
     AlertDialog ShowCaution(string text, AlertDialog.ButtonSettings yes, AlertDialog.ButtonSettings? no = null) =>
         dialogs.Alert(PageText("menu_caution_header_text"), text, yes, no);

@@ -73,7 +73,6 @@ public partial class Controller
         LoadScene("Opening");
     }
 
-    /// <summary>Staying is the recommended answer.</summary>
     void Ask(ref AlertDialog? kept, string detail, Action leave)
     {
         var dialog = NewUnlessLive(ref kept);
@@ -82,6 +81,7 @@ public partial class Controller
         dialog.NegativeButtonSettings = new(true, Localization.StringConsts.Yes, leave);
         dialog.PositiveButtonSettings = new(true, Localization.StringConsts.No);
         dialog.NeutralButtonSettings = new(false);
+        dialog.Recommended = AlertDialog.Answers.None;
         dialog.Show();
     }
 

@@ -97,6 +97,7 @@ public partial class Controller
         dialog.PositiveButtonSettings = new(true, agree == null ? Localization.StringConsts.OK : Localization.StringConsts.Yes, agree);
         dialog.NegativeButtonSettings = new(agree != null, Localization.StringConsts.No);
         dialog.NeutralButtonSettings = new(false);
+        dialog.Recommended = agree == null ? AlertDialog.Answers.Positive : AlertDialog.Answers.None;
         dialog.Show();
     }
 

@@ -26,7 +26,7 @@ sealed class PurchaseDialogs
         av1Dialog.PositiveButtonSettings = BandButton(AGE_ID.Under_15);
         av1Dialog.NeutralButtonSettings = BandButton(AGE_ID.Under_18);
         av1Dialog.NegativeButtonSettings = BandButton(AGE_ID.Over_18);
-        av1Dialog.RecommendNone();
+        av1Dialog.Recommended = AlertDialog.Answers.All;
 
         av2Dialog = CreateQuestion("Age_Verification_Label", SendAge);
         confirmDialog = CreateQuestion("Confirm_Label", () => PurchaseManager.Buy(reply.Packs[BuyId].ProductId));

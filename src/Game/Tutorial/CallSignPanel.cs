@@ -49,7 +49,6 @@ public sealed class CallSignPanel : Component
         ShowDialog(CallSignTexts.Question(_texts, CallSign), canConfirm: true);
     }
 
-    /// <summary>Cancel is the positive button: the safe answer is the recommended one.</summary>
     void ShowDialog(string detail, bool canConfirm)
     {
         var dialog = _confirmDialog ??= AlertDialog.Create();
@@ -59,6 +58,7 @@ public sealed class CallSignPanel : Component
         dialog.PositiveButtonSettings = new(true, _texts.Label("TXT_BTN_CANCEL"), se: "se_sys_ng");
         dialog.NegativeButtonSettings = new(canConfirm, _texts.Label("CAPS_CONFIRM"), () => StartRoutine(UpdateNickname(CallSign)));
         dialog.NeutralButtonSettings = new(false);
+        dialog.Recommended = canConfirm ? AlertDialog.Answers.Negative : AlertDialog.Answers.Positive;
         dialog.Detail = detail;
         dialog.Show();
     }

@@ -29,6 +29,22 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(state, dialog.State);
     }
 
+    /// <param name="expected">From left to right; gold ones have a star.</param>
+    [Theory]
+    [InlineData(AlertDialog.Answers.Positive, "Negative Neutral Positive*")]
+    [InlineData(AlertDialog.Answers.Negative, "Neutral Positive Negative*")]
+    [InlineData(AlertDialog.Answers.None, "Negative Neutral Positive")]
+    [InlineData(AlertDialog.Answers.All, "Negative* Neutral* Positive*")]
+    public void TheRecommendedAnswerIsGoldAndLast(AlertDialog.Answers recommended, string expected)
+    {
+        var dialog = AlertDialog.Create();
+        dialog.Recommended = AlertDialog.Answers.Negative; // a kept dialog asks something else each time
+        dialog.Recommended = recommended;
+        var gold = World.The<Pictures>()["ui/primary"];
+        var buttons = dialog.Base.FindBelow("Buttons")!.Children.Select(button => button.Name["Button".Length..] + (button.Get<Image>()!.sprite == gold ? "*" : ""));
+        Assert.Equal(expected, string.Join(' ', buttons));
+    }
+
     [Fact]
     public void NoMessageIsSoLongThatItsButtonLeavesTheScreen()
     {

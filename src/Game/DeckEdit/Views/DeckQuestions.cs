@@ -25,15 +25,21 @@ sealed class DeckQuestions(EditorDialogs dialogs)
 
     public EditorDialog OpenMenu(string template, string title) => _menu = dialogs.Open(template, title);
 
-    public void Ask(string sentence, Action yes) => dialogs.Alert(
-        PageText("menu_caution_header_text"),
-        sentence,
-        Ok(() =>
-        {
-            _menu.Live?.Dismiss();
-            yes();
-        }),
-        new(true, PageText("menu_caution_button_no", Localization.StringConsts.No), se: ButtonSound));
+    /// <param name="losesCards">A yes changes or leaves what was put together.</param>
+    public void Ask(string sentence, Action yes, bool losesCards = true)
+    {
+        var dialog = dialogs.Alert(
+            PageText("menu_caution_header_text"),
+            sentence,
+            Ok(() =>
+            {
+                _menu.Live?.Dismiss();
+                yes();
+            }),
+            new(true, PageText("menu_caution_button_no", Localization.StringConsts.No), se: ButtonSound));
+        if (losesCards)
+            dialog.Recommended = AlertDialog.Answers.None;
+    }
 
     /// <summary>A question that follows a choice, and has its sounds.</summary>
     public void Confirm(string sentence, Action yes)

@@ -142,7 +142,6 @@ sealed class GOPanels : MapBase<GOManager>
         }
     }
 
-    /// <summary>Going back to the panel is the recommended answer: the other one can't be undone.</summary>
     void Confirm(MapPanel panel, string questionKey, string labelKey, Action exit)
     {
         var dialog = AlertDialog.ShowQuestion("", Word(questionKey), new(true, Word("ui_cancel_text")), new(true, Word(labelKey), () =>
@@ -152,6 +151,7 @@ sealed class GOPanels : MapBase<GOManager>
         }));
         dialog.CloseButtonEnabled = false;
         dialog.EndsWithScreen = true;
+        dialog.Recommended = AlertDialog.Answers.None;
     }
 
     string Word(string key) => Page.Text(key) ?? "";

@@ -33,7 +33,8 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
         _isPauseShown = false;
         Action onYes = Confirm;
         Ask("UNITY_CLIENT_RETREAT_CONFIRMATION_2", Localization.StringConsts.No, Localization.StringConsts.Yes, () => onYes());
-        _dialog!.OnShown += () => onYes = World.The<Input>().Pointer.IsDown ? Confirm : Retreat;
+        _dialog!.Recommended = AlertDialog.Answers.None;
+        _dialog.OnShown += () => onYes = World.The<Input>().Pointer.IsDown ? Confirm : Retreat;
     }
 
     void Ask(string question, string stay, string leave, Action onLeave)

@@ -12,15 +12,15 @@ public partial class SettingManager
 
         public override void Initialize() => buttonClearCache.onClick.Add(Ask);
 
-        /// <summary>Keeping everything is the recommended answer.</summary>
         static void Ask()
         {
             var texts = LocalizationManager.Instance;
-            AlertDialog.ShowQuestion(
+            var dialog = AlertDialog.ShowQuestion(
                 texts.GetValue("UNITY_CLIENT_CLEAR_CACHE"),
                 texts.GetValue("UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL"),
                 positive: new(true, Localization.StringConsts.Cancel),
                 negative: new(true, Localization.StringConsts.OK, static () => Controller.ClearCache(onlyWebView: false)));
+            dialog.Recommended = AlertDialog.Answers.None;
         }
     }
 }

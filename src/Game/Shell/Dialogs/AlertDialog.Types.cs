@@ -13,6 +13,17 @@ public partial class AlertDialog
         Vertical,
     }
 
+    /// <summary>Several of a dialog's answers, or none.</summary>
+    [Flags]
+    public enum Answers
+    {
+        None = 0,
+        Negative = 1,
+        Neutral = 2,
+        Positive = 4,
+        All = Negative | Neutral | Positive,
+    }
+
     public sealed class ButtonSettings(bool enabled, string label = "", Action? onClick = null, string se = ButtonSound, Color? color = null)
     {
         public ButtonSettings() : this(true)
@@ -81,12 +92,14 @@ public partial class AlertDialog
 
         Image Image { get; } = item.Get<Image>()!;
 
-        public void LookLike(Choice other)
+        /// <summary>Gold or plain.</summary>
+        public (Picture? Sprite, Picture? Pressed, Color Label) Look
         {
-            Image.sprite = other.Image.sprite;
-            Button.pressed = other.Button.pressed;
-            Label.color = other.Label.color;
+            get => (Image.sprite, Button.pressed, Label.color);
+            set => (Image.sprite, Button.pressed, Label.color) = value;
         }
+
+        public void MoveTo(int index) => item.Index = index;
 
         public void Set(ButtonSettings settings, AlertDialog dialog)
         {

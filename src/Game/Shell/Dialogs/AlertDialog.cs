@@ -19,6 +19,7 @@ public sealed partial class AlertDialog : Dialog
 
     SceneObject _buttons = null!;
     Choice _positive = null!, _neutral = null!, _negative = null!;
+    (Picture? Sprite, Picture? Pressed, Color Label) _gold, _plain;
     float _contentMinimumHeight;
 
     public string Detail
@@ -31,7 +32,6 @@ public sealed partial class AlertDialog : Dialog
         }
     }
 
-    /// <summary>The recommended answer: gold, and last.</summary>
     public ButtonSettings PositiveButtonSettings
     {
         get => _positive.Settings;
@@ -49,6 +49,23 @@ public sealed partial class AlertDialog : Dialog
         get => _negative.Settings;
         set => Set(_negative, value);
     }
+
+    /// <summary>
+    /// The answers that are gold; a single one is also last. Gold is what most people want, and never what loses something: where the
+    /// player must think, nothing is gold.
+    /// </summary>
+    public Answers Recommended
+    {
+        get;
+        set
+        {
+            field = value;
+            _negative.Look = value.HasFlag(Answers.Negative) ? _gold : _plain;
+            _neutral.Look = value.HasFlag(Answers.Neutral) ? _gold : _plain;
+            _positive.Look = value.HasFlag(Answers.Positive) ? _gold : _plain;
+            _negative.MoveTo(value == Answers.Negative ? int.MaxValue : 0);
+        }
+    } = Answers.Positive;
 
     /// <summary>Answers too long to stand side by side stand one below the other all the same.</summary>
     public ButtonsOrientationType ButtonsOrientation
@@ -73,7 +90,7 @@ public sealed partial class AlertDialog : Dialog
         ShowQuestion(Localization.StringConsts.Error, detail, new(true, Localization.StringConsts.OK, next), new(false));
 
     /// <summary>Asks a question with two answers. The dialog is gone once it is answered or cancelled.</summary>
-    /// <param name="positive">The recommended answer.</param>
+    /// <param name="positive">Gold, unless <see cref="Recommended"/> is changed.</param>
     public static AlertDialog ShowQuestion(string title, string detail, ButtonSettings positive, ButtonSettings negative)
     {
         var dialog = Create();
@@ -85,13 +102,6 @@ public sealed partial class AlertDialog : Dialog
         dialog.NegativeButtonSettings = negative;
         dialog.Show();
         return dialog;
-    }
-
-    /// <summary>Gives all answers the look of the positive one, for a question that has no better or worse answer.</summary>
-    public void RecommendNone()
-    {
-        _neutral.LookLike(_positive);
-        _negative.LookLike(_positive);
     }
 
     /// <summary>An answer closes it, and is no cancel.</summary>
@@ -120,6 +130,7 @@ public sealed partial class AlertDialog : Dialog
         _positive = new Choice(_buttons.Find("ButtonPositive")!);
         _neutral = new Choice(_buttons.Find("ButtonNeutral")!);
         _negative = new Choice(_buttons.Find("ButtonNegative")!);
+        (_gold, _plain) = (_positive.Look, _negative.Look);
         _contentMinimumHeight = Content.Box!.Height;
     }
 

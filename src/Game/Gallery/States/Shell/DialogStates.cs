@@ -6,15 +6,13 @@ using Orvo.Localizations;
 /// <summary>Questions, messages and the busy spinner.</summary>
 static class DialogStates
 {
-    const string Sentence = "Your guild battle starts in 12 minutes.\nDo you really want to quit now?";
-
     [State("Dialog/Alert")]
     static IEnumerator<Wait> Alert(Stage stage)
     {
         yield return Wait.All(ShellStates.Scenery(stage));
-        var dialog = NewAlert("Leave the game?", Sentence);
-        dialog.NegativeButtonSettings = new(true, Localization.StringConsts.Yes);
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.No);
+        var dialog = NewAlert("Guild battle", "Your guild battle starts in 12 minutes.\nDo you want to take part?");
+        dialog.NegativeButtonSettings = new(true, Localization.StringConsts.No);
+        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.Yes);
         dialog.Show();
     }
 
