@@ -36,6 +36,14 @@ class Box(IElement? element, ComputedStyle style)
 
     public WidthRange? KnownWidths { get; set; }
 
+    /// <summary>What the layout that it holds now was made for; null if it also depends on the boxes round it.</summary>
+    public LayoutInput? Arranged { get; set; }
+
+    public Dictionary<LayoutInput, Extent>? Extents { get; set; }
+
+    /// <summary>The first and the last baseline of a flex container or a grid, which are those of its items.</summary>
+    public (float First, float Last)? Baselines { get; set; }
+
     /// <summary>Borders that a table cell has in common with its neighbours, clockwise from the top.</summary>
     public BorderSide[]? Shared { get; set; }
 
@@ -88,11 +96,13 @@ class Box(IElement? element, ComputedStyle style)
     }
 
     /// <summary>The line on which its first text stands, from its top; null without any text.</summary>
-    public virtual float? FirstBaseline => Children.Where(child => !child.Style.IsAbsolutelyPositioned && child.Style.Float == FloatSide.None)
+    public virtual float? FirstBaseline => IsFlexOrGrid ? Baselines?.First : Children.Where(TakesPart)
         .Select(child => child.Y + child.FirstBaseline).FirstOrDefault(line => line != null);
 
-    public virtual float? LastBaseline => Children.Where(child => !child.Style.IsAbsolutelyPositioned && child.Style.Float == FloatSide.None)
+    public virtual float? LastBaseline => IsFlexOrGrid ? Baselines?.Last : Children.Where(TakesPart)
         .Select(child => child.Y + child.LastBaseline).LastOrDefault(line => line != null);
+
+    static bool TakesPart(Box child) => !child.Style.IsAbsolutelyPositioned && child.Style.Float == FloatSide.None;
 
     public override string ToString() => $"{element?.LocalName ?? GetType().Name} {X:0.#},{Y:0.#} {Width:0.#}x{Height:0.#}";
 }

@@ -1,64 +1,77 @@
 namespace Orvo.Pages;
 
-/// <summary>A box that shares the room of a row or column with others. Sizes run along that row or column, margins included.</summary>
-sealed class FlexItem(Box box, float margins, float start, float min, float max)
+/// <summary>A box that shares the length of a row or column with others. Sizes run along it, margins excluded.</summary>
+/// <param name="margins">Both margins together.</param>
+/// <param name="basis">The flex base size.</param>
+sealed class FlexItem(Box box, float margins, float basis, float min, float max)
 {
     public Box Box => box;
 
-    /// <summary>What it would like to have, within its limits.</summary>
-    public float Wanted { get; } = Math.Max(min, Math.Min(max, start)) + margins;
+    /// <summary>The hypothetical main size: what it would like to have, within its limits.</summary>
+    public float Wanted { get; } = Math.Max(min, Math.Min(max, basis));
 
-    public float Size { get; private set; } = start + margins;
+    public float Size { get; private set; }
 
-    public float SizeWithoutMargins => Size - margins;
+    public float OuterWanted => Wanted + margins;
 
-    /// <summary>Stretches and squeezes the items of one line until they fill it, as far as their limits let them.</summary>
+    public float OuterSize => Size + margins;
+
+    /// <summary>Resolves the flexible lengths of one line: its items grow or shrink until they fill the room, as far as their limits let them.</summary>
     public static void Share(List<FlexItem> line, float room)
     {
-        bool grows = line.Sum(item => item.Wanted) < room;
-        var open = line.ToList();
+        bool grows = line.Sum(item => item.OuterWanted) < room;
+        var open = new List<FlexItem>(line.Count);
+        float taken = 0;
         foreach (var item in line)
         {
-            if ((grows ? item.Box.Style.Grow : item.Box.Style.Shrink) == 0 || grows && item.Size > item.Wanted || !grows && item.Size < item.Wanted)
-            {
-                item.Size = item.Wanted;
-                open.Remove(item);
-            }
+            bool isInflexible = item.Factor(grows) == 0 || (grows ? item.Basis > item.Wanted : item.Basis < item.Wanted);
+            item.Size = isInflexible ? item.Wanted : item.Basis;
+            taken += item.OuterSize;
+            if (!isInflexible)
+                open.Add(item);
         }
 
+        float initial = room - taken;
         while (open.Count > 0)
         {
-            float free = room - line.Sum(item => item.Size);
+            float free = room - taken, factors = open.Sum(item => item.Factor(grows));
+            if (factors < 1 && Math.Abs(initial * factors) < Math.Abs(free))
+                free = initial * factors;
             float weights = open.Sum(item => item.Weight(grows));
-            float factors = open.Sum(item => grows ? item.Box.Style.Grow : item.Box.Style.Shrink);
-            if (factors < 1)
-                free *= factors;
-            var before = open.ConvertAll(item => item.Size);
-            float error = 0;
-            var errors = new List<float>();
+            float violation = 0;
             foreach (var item in open)
             {
-                float target = item.Size + (weights > 0 ? free * item.Weight(grows) / weights : 0);
-                item.Size = item.Limit(target);
-                errors.Add(item.Size - target);
-                error += item.Size - target;
+                item._target = item.Basis + (weights > 0 ? free * item.Weight(grows) / weights : 0);
+                item.Size = item.Limit(item._target);
+                violation += item.Size - item._target;
             }
 
             // Those that met a limit stay there, and the others share again.
-            var settled = open.Where((_, index) => error == 0 || error > 0 && errors[index] > 0 || error < 0 && errors[index] < 0).ToList();
-            foreach (var (index, item) in open.Index())
+            if (!(Math.Abs(violation) >= 0.001f))
+                return;
+            for (int i = open.Count - 1; i >= 0; i--)
             {
-                if (!settled.Contains(item))
-                    item.Size = before[index];
+                var item = open[i];
+                if (violation > 0 ? item.Size > item._target : item.Size < item._target)
+                {
+                    taken += item.Size - item.Basis;
+                    open.RemoveAt(i);
+                }
+                else
+                {
+                    item.Size = item.Basis;
+                }
             }
-
-            open.RemoveAll(settled.Contains);
-            if (settled.Count == 0)
-                break;
         }
     }
 
-    float Weight(bool grows) => grows ? box.Style.Grow : box.Style.Shrink * start;
+    float _target;
 
-    float Limit(float size) => Math.Max(min, Math.Min(max, size - margins)) + margins;
+    float Basis => basis;
+
+    float Factor(bool grows) => grows ? box.Style.Grow : box.Style.Shrink;
+
+    float Weight(bool grows) => grows ? box.Style.Grow : box.Style.Shrink * basis;
+
+    float Limit(float size) => Math.Max(min, Math.Min(max, size));
 }

@@ -2,73 +2,112 @@ namespace Orvo.Pages;
 
 using System.Globalization;
 
-/// <summary>Gives every child of a grid its columns and rows: first those that ask for a place, then the others in turn.</summary>
-sealed class GridPlacer(ComputedStyle style, int columns, int rows)
+/// <summary>
+/// Gives every child of a grid its columns and rows (CSS Grid Layout, chapter 8): first those that ask for a place, then the others in
+/// turn. The grid is filled along its rows, or along its columns with <c>grid-auto-flow: column</c>.
+/// </summary>
+sealed class GridPlacer
 {
-    const int Most = 1000, WidestSpan = 100;
+    const int WidestSpan = 100;
 
-    readonly HashSet<(int Column, int Row)> _taken = [];
-    readonly List<string[]> _areas = [.. CssText.Words(style.GridAreas == "none" ? "" : style.GridAreas)
-        .Select(row => CssText.Unquote(row).Split(' ', StringSplitOptions.RemoveEmptyEntries))];
+    readonly ComputedStyle _style;
+    readonly GridTemplate _columns, _rows;
+    readonly TimeLimit _timeLimit;
+    readonly HashSet<(int Line, int Place)> _taken = [];
+    int _first, _end;
 
-    public List<GridItem> Place(IEnumerable<Box> boxes)
+    public GridPlacer(ComputedStyle style, GridTemplate columns, GridTemplate rows, TimeLimit timeLimit)
     {
-        bool isDown = style.GridFlow == GridFlow.Column;
-        var placed = new GridItem?[boxes.Count()];
-        var wishes = boxes.Select(box => (Box: box, Across: Read(box, isColumn: true), Down: Read(box, isColumn: false))).ToList();
-        foreach (var (index, (box, across, down)) in wishes.Index())
+        (_style, _columns, _rows, _timeLimit) = (style, columns, rows, timeLimit);
+        AddAreas();
+    }
+
+    bool RunsDown => _style.GridFlow == GridFlow.Column;
+
+    public List<GridItem> Place(IReadOnlyList<Box> boxes)
+    {
+        var wishes = boxes.Select(box => new Wish(box,
+            Read(box, RunsDown ? _rows : _columns, isColumn: !RunsDown), Read(box, RunsDown ? _columns : _rows, isColumn: RunsDown))).ToList();
+        _end = (RunsDown ? _rows : _columns).Tracks.Count;
+        foreach (var wish in wishes)
         {
-            if (across.Start is { } column && down.Start is { } row)
-                placed[index] = Take(box, column, row, across.Span, down.Span);
+            _first = Math.Min(_first, wish.Along.Start ?? 0);
+            _end = Math.Max(_end, (wish.Along.Start ?? _first) + wish.Along.Count);
         }
 
-        var at = (Column: 0, Row: 0);
-        foreach (var (index, (box, across, down)) in wishes.Index())
+        foreach (var wish in wishes.Where(wish => wish is { Along.Start: not null, Line.Start: not null }))
+            Take(wish, wish.Along.Start!.Value, wish.Line.Start!.Value);
+        PlaceInGivenLines(wishes);
+        PlaceOthers(wishes);
+        return wishes.ConvertAll(wish => RunsDown ? new GridItem(wish.Box, wish.Lines, wish.Places) : new GridItem(wish.Box, wish.Places, wish.Lines));
+    }
+
+    /// <summary>Items that know their line, but not the place in it.</summary>
+    void PlaceInGivenLines(List<Wish> wishes)
+    {
+        var next = new Dictionary<int, int>();
+        foreach (var wish in wishes.Where(wish => wish is { Along.Start: null, Line.Start: not null }))
         {
-            if (placed[index] != null)
-                continue;
-            int wide = isDown ? across.Span : Math.Min(across.Span, Math.Max(1, columns)), high = down.Span;
-            if (across.Start is { } fixedColumn && fixedColumn < at.Column && !isDown)
-                at.Row++;
-            while (true)
+            int line = wish.Line.Start!.Value, place = _style.GridIsDense ? _first : next.GetValueOrDefault(line, _first);
+            while (!IsFree(wish, place, line))
+                place++;
+            Take(wish, place, line);
+            next[line] = place + wish.Along.Count;
+            _end = Math.Max(_end, next[line]);
+        }
+    }
+
+    void PlaceOthers(List<Wish> wishes)
+    {
+        int place = _first, line = Math.Min(0, wishes.Select(wish => wish.Line.Start ?? 0).DefaultIfEmpty(0).Min());
+        int firstLine = line;
+        foreach (var wish in wishes.Where(wish => wish.Line.Start == null))
+        {
+            if (_style.GridIsDense)
+                (place, line) = (_first, firstLine);
+            if (wish.Along.Start is { } given)
             {
-                if (across.Start is { } column)
-                    at.Column = column;
-                if (down.Start is { } row)
-                    at.Row = row;
-                bool fits = isDown ? at.Row + high <= Math.Max(rows, high) : at.Column + wide <= Math.Max(columns, wide);
-                if (fits && IsFree(at.Column, at.Row, wide, high) || at.Column > Most || at.Row > Most)
-                    break;
-                if (isDown)
-                    at = fits && down.Start == null ? (at.Column, at.Row + 1) : (at.Column + 1, 0);
-                else
-                    at = fits && across.Start == null ? (at.Column + 1, at.Row) : (0, at.Row + 1);
+                line += given < place ? 1 : 0;
+                place = given;
+                while (!IsFree(wish, place, line))
+                    line++;
+            }
+            else
+            {
+                while (place + wish.Along.Count > _end || !IsFree(wish, place, line))
+                {
+                    place++;
+                    if (place + wish.Along.Count > _end)
+                    {
+                        place = _first;
+                        line++;
+                    }
+                }
             }
 
-            placed[index] = Take(box, at.Column, at.Row, wide, high);
+            Take(wish, place, line);
         }
-
-        return [.. placed.Select(item => item!)];
     }
 
-    GridItem Take(Box box, int column, int row, int wide, int high)
+    void Take(Wish wish, int place, int line)
     {
-        for (int x = 0; x < wide; x++)
+        wish.Places = new GridSpan(place, wish.Along.Count);
+        wish.Lines = new GridSpan(line, wish.Line.Count);
+        for (int x = 0; x < wish.Along.Count; x++)
         {
-            for (int y = 0; y < high; y++)
-                _taken.Add((column + x, row + y));
+            for (int y = 0; y < wish.Line.Count; y++)
+                _taken.Add((line + y, place + x));
         }
-
-        return new GridItem(box, column, row, wide, high);
     }
 
-    bool IsFree(int column, int row, int wide, int high)
+    bool IsFree(Wish wish, int place, int line)
     {
-        for (int x = 0; x < wide; x++)
+        _timeLimit.Check();
+        for (int x = 0; x < wish.Along.Count; x++)
         {
-            for (int y = 0; y < high; y++)
+            for (int y = 0; y < wish.Line.Count; y++)
             {
-                if (_taken.Contains((column + x, row + y)))
+                if (_taken.Contains((line + y, place + x)))
                     return false;
             }
         }
@@ -76,40 +115,67 @@ sealed class GridPlacer(ComputedStyle style, int columns, int rows)
         return true;
     }
 
-    (int? Start, int Span) Read(Box box, bool isColumn)
+    static (int? Start, int Count) Read(Box box, GridTemplate template, bool isColumn)
     {
-        var own = box is Paragraph ? ComputedStyle.Initial : box.Style;
-        string from = isColumn ? own.GridColumnStart : own.GridRowStart, to = isColumn ? own.GridColumnEnd : own.GridRowEnd;
-        int count = isColumn ? columns : rows;
-        if (AreaOf(from, isColumn) is { } area)
-            return area;
-        int? start = Line(from, count), end = Line(to, count);
-        int span = Span(from) ?? Span(to) ?? 1;
+        if (box is Paragraph)
+            return (null, 1);
+        string from = isColumn ? box.Style.GridColumnStart : box.Style.GridRowStart, to = isColumn ? box.Style.GridColumnEnd : box.Style.GridRowEnd;
+        int? start = template.FindLine(from, isStart: true), end = template.FindLine(to, isStart: false);
         if (start != null && end != null)
-            return (Math.Min(start.Value, end.Value), Math.Clamp(Math.Abs(end.Value - start.Value), 1, WidestSpan));
-        return (start ?? (end - span is >= 0 and var before ? before : null), span);
+            return start == end ? (start, 1) : (Math.Min(start.Value, end.Value), Math.Min(WidestSpan, Math.Abs(end.Value - start.Value)));
+        int count = Span(from) ?? Span(to) ?? 1;
+        return (start ?? end - count, count);
     }
 
-    (int? Start, int Span)? AreaOf(string name, bool isColumn)
+    /// <summary>The number in <c>span 2</c>.</summary>
+    static int? Span(string text)
     {
-        int first = int.MaxValue, last = -1;
-        for (int row = 0; row < _areas.Count; row++)
+        var words = CssText.Words(text);
+        if (!words.Contains("span"))
+            return null;
+        foreach (string word in words)
         {
-            for (int column = 0; column < _areas[row].Length; column++)
+            if (int.TryParse(word, NumberStyles.Integer, CultureInfo.InvariantCulture, out int span))
+                return Math.Clamp(span, 1, WidestSpan);
+        }
+
+        return 1;
+    }
+
+    /// <summary>Reads <c>grid-template-areas</c>: each text is a row, and equal names in it are one area.</summary>
+    void AddAreas()
+    {
+        if (_style.GridAreas == "none")
+            return;
+        var areas = new Dictionary<string, (int Left, int Top, int Right, int Bottom)>();
+        foreach (var (row, text) in CssText.Words(_style.GridAreas).Index())
+        {
+            foreach (var (column, name) in CssText.Unquote(text).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Index())
             {
-                if (_areas[row][column] == name)
-                    (first, last) = (Math.Min(first, isColumn ? column : row), Math.Max(last, isColumn ? column : row));
+                var area = areas.GetValueOrDefault(name, (column, row, column, row));
+                areas[name] = (Math.Min(area.Item1, column), Math.Min(area.Item2, row), Math.Max(area.Item3, column), Math.Max(area.Item4, row));
             }
         }
 
-        return last < 0 ? null : (first, last - first + 1);
+        foreach (var (name, area) in areas.Where(area => area.Key.Trim('.') != ""))
+        {
+            _columns.AddArea(name, new GridSpan(area.Left, area.Right - area.Left + 1));
+            _rows.AddArea(name, new GridSpan(area.Top, area.Bottom - area.Top + 1));
+        }
     }
 
-    static int? Line(string text, int count) =>
-        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int line) && line != 0
-            ? Math.Clamp(line > 0 ? line - 1 : count + 1 + line, 0, Most)
-            : null;
+    /// <summary>Where an item wants to be, and where it has come to.</summary>
+    /// <param name="along">Its place within a line of the grid, which is a row or a column.</param>
+    sealed class Wish(Box box, (int? Start, int Count) along, (int? Start, int Count) line)
+    {
+        public Box Box => box;
 
-    static int? Span(string text) => text.StartsWith("span", StringComparison.Ordinal)
-        && int.TryParse(text.AsSpan(4), NumberStyles.Integer, CultureInfo.InvariantCulture, out int span) ? Math.Clamp(span, 1, WidestSpan) : null;
+        public (int? Start, int Count) Along => along;
+
+        public (int? Start, int Count) Line => line;
+
+        public GridSpan Places { get; set; }
+
+        public GridSpan Lines { get; set; }
+    }
 }

@@ -103,7 +103,7 @@ sealed partial class PageLayout
     void ArrangeFloat(Box box, Box child, Room room, Flow flow, float top)
     {
         float width = FitWidth(child, room);
-        Arrange(child, width, null, room, Flow.New());
+        Arrange(child, width, null, room);
         if (child.Style.Clear != Clear.None)
             top = Math.Max(top, flow.Floats.Bottom(child.Style.Clear) - flow.Y);
         var (x, y) = flow.Floats.Place(child.Style.Float == FloatSide.Left, width + child.Margin.Across,

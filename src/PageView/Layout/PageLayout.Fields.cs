@@ -16,7 +16,7 @@ sealed partial class PageLayout
         if (field.Text is not { } text)
             return tall;
         bool wraps = field.Kind == FieldKind.Area;
-        Arrange(text, wraps ? width : Math.Max(width, LineWidths(text).Max), null, new Room(width, height), Flow.New());
+        Arrange(text, wraps ? width : Math.Max(width, LineWidths(text).Max), null, new Room(width, height));
         Move(field, text, field.Kind == FieldKind.Choice && field.Style.Appearance != "none" ? ChoiceIndent : 0, wraps ? 0 : (tall - text.Height) / 2);
         if (!wraps)
             field.TextLine = field.Frame.Top + (tall - LineHeight(field.Style)) / 2 + HeightOf(field.Style).Up;

@@ -3,173 +3,159 @@ namespace Orvo.Pages;
 /// <content>Grids (CSS Grid Layout): the sizes of the tracks, and the items in their areas.</content>
 sealed partial class PageLayout
 {
-    float ArrangeGrid(Box box, float width, float? height)
+    float ArrangeGrid(Box box, float width, in HeightRange height)
+    {
+        var style = box.Style;
+        float gapX = style.ColumnGap.In(width), gapY = style.RowGap.In(height.Definite ?? 0);
+        var grid = PlaceInGrid(box, width, height.Definite);
+        var columns = grid.Columns.ConvertAll(track => track.In(width));
+        float[] widths = new TrackSizes(columns, width, gapX).Find(grid.Items.ConvertAll(item => WidthNeed(item, columns)), Stretches(style.JustifyContent));
+        var (left, betweenX) = Spread(style.JustifyContent, false, width - widths.Sum() - gapX * (widths.Length - 1), widths.Length);
+        float[] lefts = Starts(widths, left, gapX + betweenX);
+
+        var heightOrNull = height.Definite;
+        var rows = grid.Rows.ConvertAll(track => track.In(heightOrNull));
+        float[] ascents = new float[rows.Count];
+        var needs = HeightNeeds(box, grid.Items, item => Extent(lefts, widths, item.Columns), ascents);
+        float[] heights = new TrackSizes(rows, height.Definite, gapY).Find(needs, Stretches(style.AlignContent), least: height.Least);
+        float gaps = gapY * Math.Max(0, heights.Length - 1), content = heights.Sum() + gaps;
+        float inside = height.Definite ?? height.Limit(content);
+        if (height.Definite == null && inside < content && rows.Exists(row => row.IsFlexible))
+        {
+            heights = new TrackSizes(rows, inside, gapY).Find(needs, Stretches(style.AlignContent));
+            content = heights.Sum() + gaps;
+        }
+
+        var (top, betweenY) = Spread(style.AlignContent, false, inside - content, heights.Length);
+        float[] tops = Starts(heights, top, gapY + betweenY);
+        foreach (var item in grid.Items)
+        {
+            var room = new Room(Extent(lefts, widths, item.Columns), Extent(tops, heights, item.Rows));
+            PlaceInCell(box, item.Box, lefts[item.Columns.Start], tops[item.Rows.Start], room, ascents[item.Rows.Start]);
+        }
+
+        var first = grid.Items.OrderBy(item => item.Rows.Start).ThenBy(item => item.Columns.Start).FirstOrDefault()?.Box;
+        var last = grid.Items.OrderBy(item => item.Rows.End).ThenBy(item => -item.Columns.Start).LastOrDefault()?.Box;
+        box.Baselines = first == null ? null : (first.Y + (first.FirstBaseline ?? first.Height), last!.Y + (last.LastBaseline ?? last.Height));
+        return content;
+    }
+
+    static bool Stretches(Alignment how) => how is Alignment.Normal or Alignment.Stretch;
+
+    (List<GridItem> Items, List<GridTrack> Columns, List<GridTrack> Rows) PlaceInGrid(Box box, float? width, float? height)
     {
         var style = box.Style;
         var units = new Units(style.Text.Size, 16, view, style.Text.Zoom);
-        float gapX = style.ColumnGap.In(width), gapY = style.RowGap.In(height ?? 0);
-        var columns = GridTrack.ReadAll(style.GridColumns, units, width, gapX);
-        var rows = GridTrack.ReadAll(style.GridRows, units, height ?? float.PositiveInfinity, gapY);
-        var items = GridItems(box, columns.Count, rows.Count, width);
-        int used = items.Select(item => item.Column + item.Columns).DefaultIfEmpty(1).Max();
-        if (style.GridColumns.Contains("auto-fit", StringComparison.Ordinal) && used < columns.Count)
-            columns.RemoveRange(used, columns.Count - used); // empty ones give their room to the others
-        Extend(columns, style.GridAutoColumns, items.Select(item => item.Column + item.Columns), units);
-        Extend(rows, style.GridAutoRows, items.Select(item => item.Row + item.Rows), units);
-
-        float[] widths = Sizes(columns, width, gapX, items.ConvertAll(item => (item.Column, item.Columns, Widths(item.Box) + item.Box.Margin.Across)),
-            style.JustifyContent is Alignment.Normal or Alignment.Stretch);
-        var (left, betweenX) = Spread(style.JustifyContent, width - widths.Sum() - gapX * (widths.Length - 1), widths.Length);
-        float[] lefts = Starts(widths, left, gapX + betweenX);
-        var tall = new List<(int, int, WidthRange)>();
-        foreach (var item in items)
-        {
-            var room = new Room(Extent(lefts, widths, item.Column, item.Columns), null);
-            Arrange(item.Box, GridWidth(box, item.Box, room), null, room, Flow.New());
-            float down = item.Box.Height + item.Box.Margin.Down;
-            tall.Add((item.Row, item.Rows, new WidthRange(down, down)));
-        }
-
-        float[] heights = Sizes(rows, height, gapY, tall, style.AlignContent is Alignment.Normal or Alignment.Stretch);
-        float free = height is { } all ? all - heights.Sum() - gapY * (heights.Length - 1) : 0;
-        var (top, betweenY) = Spread(style.AlignContent, free, heights.Length);
-        float[] tops = Starts(heights, top, gapY + betweenY);
-        foreach (var item in items)
-        {
-            var room = new Room(Extent(lefts, widths, item.Column, item.Columns), Extent(tops, heights, item.Row, item.Rows));
-            PlaceInCell(box, item.Box, lefts[item.Column], tops[item.Row], room);
-        }
-
-        return heights.Sum() + gapY * Math.Max(0, heights.Length - 1);
-    }
-
-    List<GridItem> GridItems(Box box, int columns, int rows, float width)
-    {
+        var columns = GridTemplate.Read(style.GridColumns, units, width, style.ColumnGap.In(width ?? 0));
+        var rows = GridTemplate.Read(style.GridRows, units, height, style.RowGap.In(height ?? 0));
         var boxes = new List<Box>();
-        foreach (var child in box.Children.OrderBy(child => child.Style.Order ?? 0))
+        foreach (var child in InOrder(box))
         {
-            SetEdges(child, width);
-            if (child is not Paragraph && child.Style.IsAbsolutelyPositioned)
-                Move(box, child, child.Margin.Left, child.Margin.Top);
-            else if (child is not Paragraph paragraph || !IsBlank(paragraph))
+            SetEdges(child, width ?? 0);
+            if (child is Paragraph paragraph ? !IsBlank(paragraph) : !child.Style.IsAbsolutelyPositioned)
                 boxes.Add(child);
         }
 
-        return new GridPlacer(box.Style, columns, rows).Place(boxes);
-    }
-
-    static void Extend(List<GridTrack> tracks, string template, IEnumerable<int> ends, in Units units)
-    {
-        var more = GridTrack.ReadAll(template, units, float.PositiveInfinity, 0);
-        int count = ends.DefaultIfEmpty(0).Max();
-        for (int i = 0; tracks.Count < count; i++)
-            tracks.Add(more.Count > 0 ? more[i % more.Count] : GridTrack.Auto);
-    }
-
-    static float[] Sizes(List<GridTrack> tracks, float? room, float gap, List<(int First, int Count, WidthRange Widths)> items, bool stretches)
-    {
-        float[] min = new float[tracks.Count], max = new float[tracks.Count];
-        float all = room ?? 0;
-        for (int i = 0; i < tracks.Count; i++)
-        {
-            min[i] = tracks[i].Min.In(all, 0);
-            max[i] = Math.Max(min[i], tracks[i].Max.In(all, 0));
-        }
-
-        foreach (var (first, count, widths) in items.OrderBy(item => item.Count))
-        {
-            var open = Enumerable.Range(first, count).Where(i => !tracks[i].Max.IsNumber || !tracks[i].Min.IsNumber).ToList();
-            if (open.Count == 0 || count > 1 && open.Exists(i => tracks[i].Share > 0))
-                continue;
-            var others = Enumerable.Range(first, count).Except(open).ToList();
-            float least = (widths.Min - gap * (count - 1) - others.Sum(i => min[i])) / open.Count;
-            float most = (widths.Max - gap * (count - 1) - others.Sum(i => max[i])) / open.Count;
-            foreach (int i in open)
+        var items = new GridPlacer(style, columns, rows, _timeLimit).Place(boxes);
+        var (allColumns, firstColumn) = WithImplicit(columns, style.GridAutoColumns, items.ConvertAll(item => item.Columns), units);
+        var (allRows, firstRow) = WithImplicit(rows, style.GridAutoRows, items.ConvertAll(item => item.Rows), units);
+        if (firstColumn != 0 || firstRow != 0)
+            items = items.ConvertAll(item => item with
             {
-                if (!tracks[i].Min.IsNumber)
-                    min[i] = Math.Max(min[i], tracks[i].Min == Length.MaxContent ? most : least);
-                if (!tracks[i].Max.IsNumber)
-                    max[i] = Math.Max(max[i], tracks[i].Max == Length.MinContent ? least : most);
-                max[i] = Math.Max(max[i], min[i]);
-            }
-        }
-
-        if (room == null)
-            return EvenShares(tracks, max);
-        float free = all - gap * (tracks.Count - 1);
-        float shares = tracks.Sum(track => track.Share);
-        float[] sizes = [.. min];
-        Grow(sizes, max, free - min.Sum(), i => tracks[i].Share == 0);
-        if (shares > 0)
-            ShareOut(tracks, sizes, min, free);
-        else if (stretches)
-            Stretch(tracks, sizes, free);
-        return sizes;
+                Columns = new GridSpan(item.Columns.Start + firstColumn, item.Columns.Count),
+                Rows = new GridSpan(item.Rows.Start + firstRow, item.Rows.Count),
+            });
+        return (items, allColumns, allRows);
     }
 
-    /// <summary>Sizes for flexible tracks without a definite room: the fullest track says how much one share is.</summary>
-    static float[] EvenShares(List<GridTrack> tracks, float[] sizes)
+    /// <summary>Adds the tracks that items lie in and the template lacks, also before its first one.</summary>
+    static (List<GridTrack> Tracks, int First) WithImplicit(GridTemplate template, string pattern, List<GridSpan> spans, in Units units)
     {
-        float part = tracks.Select((track, i) => track.Share > 0 ? sizes[i] / Math.Max(1, track.Share) : 0).DefaultIfEmpty(0).Max();
-        return [.. sizes.Select((size, i) => Math.Max(size, part * tracks[i].Share))];
-    }
-
-    /// <summary>Lets tracks grow evenly up to what they want, while there is room.</summary>
-    static void Grow(float[] sizes, float[] max, float spare, Func<int, bool> takesPart)
-    {
-        var open = Enumerable.Range(0, sizes.Length).Where(i => takesPart(i) && max[i] > sizes[i]).ToList();
-        while (spare > 0.01f && open.Count > 0)
+        var tracks = new List<GridTrack>(template.Tracks);
+        var fitted = template.Fitted;
+        for (int i = fitted.Start; i < fitted.End; i++)
         {
-            float part = spare / open.Count;
-            foreach (int i in open.ToList())
-            {
-                float more = Math.Min(part, max[i] - sizes[i]);
-                sizes[i] += more;
-                spare -= more;
-                if (sizes[i] >= max[i] - 0.001f)
-                    open.Remove(i);
-            }
+            if (!spans.Exists(span => span.Start <= i && span.End > i))
+                tracks[i] = new GridTrack(new Length(0), new Length(0)); // empty ones give their room to the others
         }
+
+        var more = GridTemplate.Read(pattern, units, null, 0).Tracks;
+        if (more.Count == 0)
+            more.Add(GridTrack.Auto);
+        int first = Math.Min(0, spans.Select(span => span.Start).DefaultIfEmpty(0).Min()), end = spans.Select(span => span.End).DefaultIfEmpty(0).Max();
+        for (int i = 0; tracks.Count < end; i++)
+            tracks.Add(more[i % more.Count]);
+        for (int i = 1; i <= -first; i++)
+            tracks.Insert(0, more[(more.Count - i % more.Count) % more.Count]);
+        return (tracks, -first);
     }
 
-    static void ShareOut(List<GridTrack> tracks, float[] sizes, float[] min, float free)
+    TrackSizes.Need WidthNeed(GridItem item, List<GridTrack> columns)
     {
-        var open = Enumerable.Range(0, sizes.Length).Where(i => tracks[i].Share > 0).ToList();
-        while (open.Count > 0)
+        var box = item.Box;
+        var widths = Widths(box) + box.Margin.Across;
+        return new TrackSizes.Need(item.Columns, LeastWidth(item, columns, widths), widths.Min, widths.Max);
+    }
+
+    /// <summary>The minimum contribution: items that clip their content need no more than their frame (<c>min-width: auto</c>).</summary>
+    float LeastWidth(GridItem item, List<GridTrack> columns, WidthRange widths)
+    {
+        var box = item.Box;
+        if (box is Paragraph || box.Style.Width is { IsNumber: true, IsRelative: false })
+            return widths.Min;
+        if (box.Style.MinWidth is { IsNumber: true, IsRelative: false })
+            return Math.Max(box.Frame.Across, Specified(box, box.Style.MinWidth, 0)!.Value) + box.Margin.Across;
+        bool hasAutoTrack = false, hasFlexibleTrack = false;
+        float fixedRoom = 0;
+        for (int i = item.Columns.Start; i < item.Columns.End; i++)
         {
-            float spare = free - Enumerable.Range(0, sizes.Length).Except(open).Sum(i => sizes[i]);
-            float part = Math.Max(0, spare) / Math.Max(1, open.Sum(i => tracks[i].Share));
-            int narrow = open.FindIndex(i => min[i] > part * tracks[i].Share + 0.01f);
-            if (narrow >= 0)
-            {
-                sizes[open[narrow]] = min[open[narrow]]; // it can't be as small as its share, so the others get less
-                open.RemoveAt(narrow);
-                continue;
-            }
-
-            foreach (int i in open)
-                sizes[i] = part * tracks[i].Share;
-            return;
+            hasAutoTrack |= columns[i].Min.IsAuto;
+            hasFlexibleTrack |= columns[i].IsFlexible;
+            fixedRoom += columns[i] is { IsFlexible: false, Max.IsNumber: true } track ? track.Max.In(0) : float.PositiveInfinity;
         }
+
+        if (box.Style.Scrolls || !hasAutoTrack || hasFlexibleTrack && item.Columns.Count > 1)
+            return box.Frame.Across + box.Margin.Across;
+        return Math.Min(widths.Min, Math.Max(fixedRoom, box.Frame.Across + box.Margin.Across));
     }
 
-    static void Stretch(List<GridTrack> tracks, float[] sizes, float free)
+    List<TrackSizes.Need> HeightNeeds(Box grid, List<GridItem> items, Func<GridItem, float> widthOf, float[] ascents)
     {
-        var open = Enumerable.Range(0, sizes.Length).Where(i => tracks[i].Max.IsAuto).ToList();
-        float spare = free - sizes.Sum();
-        foreach (int i in open)
-            sizes[i] += Math.Max(0, spare) / open.Count;
+        var found = new List<(GridItem Item, Extent Extent)>();
+        foreach (var item in items)
+        {
+            var room = new Room(widthOf(item), null);
+            SetEdges(item.Box, room.Width);
+            var extent = Measure(item.Box, GridWidth(grid, item.Box, room), null, room);
+            found.Add((item, extent));
+            if (AlignmentOf(grid, item.Box) == Alignment.Baseline)
+                ascents[item.Rows.Start] = Math.Max(ascents[item.Rows.Start], item.Box.Margin.Top + (extent.FirstBaseline ?? extent.Height));
+        }
+
+        return found.ConvertAll(pair =>
+        {
+            var (item, extent) = pair;
+            float height = extent.Height + item.Box.Margin.Down;
+            if (AlignmentOf(grid, item.Box) == Alignment.Baseline)
+                height += ascents[item.Rows.Start] - item.Box.Margin.Top - (extent.FirstBaseline ?? extent.Height);
+            bool mayShrink = item.Box is not Paragraph && item.Box.Style.Scrolls && item.Box.Style.Height.IsAuto && item.Box.Style.MinHeight.IsAuto;
+            return new TrackSizes.Need(item.Rows, mayShrink ? item.Box.Frame.Down + item.Box.Margin.Down : height, height, height);
+        });
     }
 
     static float[] Starts(float[] sizes, float start, float gap)
     {
         float[] starts = new float[sizes.Length];
         for (int i = 0; i < sizes.Length; i++)
-            (starts[i], start) = (start, start + sizes[i] + gap);
+        {
+            starts[i] = start;
+            start += sizes[i] + gap;
+        }
+
         return starts;
     }
 
-    static float Extent(float[] starts, float[] sizes, int first, int count) => starts[first + count - 1] + sizes[first + count - 1] - starts[first];
+    static float Extent(float[] starts, float[] sizes, GridSpan span) => starts[span.End - 1] + sizes[span.End - 1] - starts[span.Start];
 
     static Alignment AlignmentAcross(Box box, Box child)
     {
@@ -179,47 +165,43 @@ sealed partial class PageLayout
 
     float GridWidth(Box box, Box child, Room room)
     {
+        if (child is Paragraph)
+            return room.Width;
         bool fills = AlignmentAcross(box, child) == Alignment.Stretch && child is not PictureBox
-            && !child.Style.MarginLeft.IsAuto && !child.Style.MarginRight.IsAuto;
-        return child is Paragraph ? room.Width
-            : fills && child.Style.Width.IsAuto ? LimitWidth(child, room.Width - child.Margin.Across, room.Width)
-            : FitWidth(child, room);
+            && child.Style.Width.IsAuto && !Axis.Horizontal.HasAutoMargin(child.Style);
+        return fills ? LimitWidth(child, room.Width - child.Margin.Across, room.Width) : FitWidth(child, room);
     }
 
-    void PlaceInCell(Box box, Box child, float left, float top, Room room)
+    void PlaceInCell(Box box, Box child, float left, float top, Room room, float ascent)
     {
+        SetEdges(child, room.Width);
         var down = AlignmentOf(box, child);
-        bool isAuto = child.Style.MarginTop.IsAuto || child.Style.MarginBottom.IsAuto;
-        bool fills = down == Alignment.Stretch && child.Style.Height.IsAuto && !isAuto && child is not PictureBox;
-        if (fills || child.Style.Height.IsRelative)
-            Arrange(child, child.Width, fills ? LimitHeight(child, room.Height!.Value - child.Margin.Down, room) : null, room, Flow.New());
-        float freeX = room.Width - child.Width - child.Margin.Across, freeY = room.Height!.Value - child.Height - child.Margin.Down;
-        float x = child.Style.MarginLeft.IsAuto || child.Style.MarginRight.IsAuto
-            ? Shift(child.Style.MarginLeft, child.Style.MarginRight, Math.Max(0, freeX)) : Shift(AlignmentAcross(box, child), freeX);
-        float y = isAuto ? Shift(child.Style.MarginTop, child.Style.MarginBottom, Math.Max(0, freeY)) : Shift(down, freeY);
-        Move(box, child, left + x + child.Margin.Left, top + y + child.Margin.Top);
-    }
+        bool keepsShape = child is PictureBox || child.Style.AspectRatio > 0 && child is not Paragraph;
+        bool fills = down == Alignment.Stretch && !keepsShape
+            && (child is Paragraph || child.Style.Height.IsAuto && !Axis.Vertical.HasAutoMargin(child.Style));
+        Arrange(child, GridWidth(box, child, room), fills ? LimitHeight(child, room.Height!.Value - child.Margin.Down, room) : null, room);
+        Place(Axis.Horizontal, AlignmentAcross(box, child), left, room.Width);
+        Place(Axis.Vertical, down, top, room.Height!.Value);
 
-    static float Shift(Alignment how, float free) => how switch
-    {
-        Alignment.Center => free / 2,
-        Alignment.End or Alignment.FlexEnd or Alignment.Right => free,
-        _ => 0,
-    };
+        void Place(Axis axis, Alignment how, float start, float size)
+        {
+            float free = size - axis.SizeOf(child) - axis.MarginsOf(child);
+            bool startsAuto = child is not Paragraph && axis.HasAutoStart(child.Style), endsAuto = child is not Paragraph && axis.HasAutoEnd(child.Style);
+            float shift = startsAuto || endsAuto ? Math.Max(0, free) * (!startsAuto ? 0 : endsAuto ? 0.5f : 1)
+                : how == Alignment.Baseline && !axis.IsHorizontal ? ascent - child.Margin.Top - (child.FirstBaseline ?? child.Height)
+                : Shift(how, free);
+            axis.Move(child, axis.StartOf(box.Frame) + start + shift);
+        }
+    }
 
     WidthRange GridWidths(Box box)
     {
-        var style = box.Style;
-        var units = new Units(style.Text.Size, 16, view, style.Text.Zoom);
-        float gap = style.ColumnGap.In(0);
-        var columns = GridTrack.ReadAll(style.GridColumns, units, float.PositiveInfinity, gap);
-        var items = GridItems(box, columns.Count, 0, 0);
-        Extend(columns, style.GridAutoColumns, items.Select(item => item.Column + item.Columns), units);
-        var widths = items.ConvertAll(item => (item.Column, item.Columns, Widths(item.Box) + item.Box.Margin.Across));
-        float gaps = gap * Math.Max(0, columns.Count - 1);
-        float most = Sizes(columns, null, gap, widths, false).Sum();
-        float least = Sizes(columns, null, gap, widths.ConvertAll(item => (item.Column, item.Columns, new WidthRange(item.Item3.Min, item.Item3.Min))), false)
-            .Sum();
-        return new WidthRange(least, most) + gaps;
+        var grid = PlaceInGrid(box, null, null);
+        var columns = grid.Columns.ConvertAll(track => track.In(null));
+        float gap = box.Style.ColumnGap.In(0);
+        var needs = grid.Items.ConvertAll(item => WidthNeed(item, columns));
+        float least = new TrackSizes(columns, null, gap).Find(needs, false, isLeast: true).Sum();
+        float most = new TrackSizes(columns, null, gap).Find(needs, false).Sum();
+        return new WidthRange(least, most) + gap * Math.Max(0, columns.Count - 1);
     }
 }

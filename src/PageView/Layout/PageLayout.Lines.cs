@@ -65,7 +65,7 @@ sealed partial class PageLayout
         else if (piece.Box is { } box)
         {
             SetEdges(box, room.Width);
-            Arrange(box, FitWidth(box, room), null, room, Flow.New());
+            Arrange(box, FitWidth(box, room), null, room);
             piece.Width = box.Width + box.Margin.Across;
         }
 

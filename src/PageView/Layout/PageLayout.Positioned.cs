@@ -4,11 +4,12 @@ namespace Orvo.Pages;
 sealed partial class PageLayout
 {
     /// <summary>Places the boxes that stand outside the flow, now that everything round them has its size.</summary>
+    /// <param name="block">Seen from the upper left corner of the box.</param>
     /// <param name="left">How far the box is from the left edge of the page.</param>
-    void ArrangePositioned(Box box, ContainingBlock containing, float left, float top)
+    void ArrangePositioned(Box box, ContainingBlock block, float left, float top)
     {
         if (box.Parent != null && (box.Style.IsPositioned || box.Style.IsTransformed) && box is not Paragraph)
-            containing = ContainingBlock.Of(box);
+            block = ContainingBlock.Of(box);
         foreach (var child in box.Children)
         {
             if (child.Style.IsAbsolutelyPositioned && child is not Paragraph)
@@ -16,54 +17,84 @@ sealed partial class PageLayout
                 if (child.Style.Position == Position.Fixed)
                     Place(child, new ContainingBlock(view.Width, view.Height, -left, -top));
                 else
-                    Place(child, box is Paragraph paragraph ? ContainingBlockInText(paragraph, child, containing) : containing);
+                    Place(child, box is Paragraph paragraph ? ContainingBlockInText(paragraph, child, block) : block);
             }
 
-            ArrangePositioned(child, containing.From(child), left + child.X, top + child.Y);
+            ArrangePositioned(child, block.From(child), left + child.X, top + child.Y);
         }
     }
 
-    void Place(Box box, ContainingBlock containing)
+    void Place(Box box, ContainingBlock block)
     {
         var style = box.Style;
-        var room = new Room(containing.Width, containing.Height);
-        SetEdges(box, containing.Width);
-        float left = style.Left.In(containing.Width, float.NaN), right = style.Right.In(containing.Width, float.NaN);
-        float top = style.Top.In(containing.Height, float.NaN), bottom = style.Bottom.In(containing.Height, float.NaN);
-        float across = containing.Width - (float.IsNaN(left) ? 0 : left) - (float.IsNaN(right) ? 0 : right);
-        float down = containing.Height - (float.IsNaN(top) ? 0 : top) - (float.IsNaN(bottom) ? 0 : bottom);
-        bool spans = !float.IsNaN(left + right) && style.Width.IsAuto && box is not (PictureBox or FieldBox or TableBox);
-        float width = spans ? LimitWidth(box, across - box.Margin.Across, containing.Width) : FitWidth(box, room with { Width = across });
-        if (!spans && style.Width.IsRelative)
-            width = LimitWidth(box, Specified(box, containing.Width)!.Value, containing.Width);
-        float? height = !float.IsNaN(top + bottom) && style.Height.IsAuto && box is not (PictureBox or FieldBox)
-            ? LimitHeight(box, down - box.Margin.Down, room)
-            : null;
-        Arrange(box, width, height, room, Flow.New());
+        var room = new Room(block.Width, block.Height);
+        var (staticLeft, staticTop) = (box.X - box.Margin.Left - block.X, box.Y - box.Margin.Top - block.Y);
+        SetEdges(box, block.Width);
+        var (left, right) = InsetsOf(style, Axis.Horizontal, block.Width);
+        var (top, bottom) = InsetsOf(style, Axis.Vertical, block.Height);
+        bool isFlexible = box is not (PictureBox or FieldBox or TableBox) && box.Element?.LocalName != "button";
+
+        float across = block.Width - (left ?? (right == null ? staticLeft : 0)) - (right ?? 0);
+        float down = block.Height - (top ?? 0) - (bottom ?? 0);
+        float? height = top != null && bottom != null && style.Height.IsAuto && isFlexible ? LimitHeight(box, down - box.Margin.Down, room) : null;
+        float width;
+        if (box is PictureBox picture)
+            width = PictureSize(picture, room).Width;
+        else if (Specified(box, room.Width) is { } given)
+            width = LimitWidth(box, given, room.Width);
+        else if (style.AspectRatio is { } ratio and > 0 && (HeightIn(box, room, null) + box.Frame.Down ?? height) is { } high && (left == null || right == null))
+            width = LimitWidth(box, WidthFromRatio(box, high, ratio), room.Width);
+        else
+            width = LimitWidth(box, left != null && right != null && isFlexible ? across - box.Margin.Across
+                : Widths(box).In(across - box.Margin.Across), room.Width);
+        Arrange(box, width, height, room);
 
         if (box.Parent is { IsFlexOrGrid: true } parent)
-            AlignInFlex(parent, box, float.IsNaN(left) && float.IsNaN(right), float.IsNaN(top) && float.IsNaN(bottom));
-        float freeX = across - box.Width - box.Margin.Across, freeY = down - box.Height - box.Margin.Down;
-        if (!float.IsNaN(left))
-            box.X = containing.X + left + box.Margin.Left + (float.IsNaN(right) ? 0 : Shift(style.MarginLeft, style.MarginRight, Math.Max(0, freeX)));
-        else if (!float.IsNaN(right))
-            box.X = containing.X + containing.Width - right - box.Margin.Right - box.Width;
-        if (!float.IsNaN(top))
-            box.Y = containing.Y + top + box.Margin.Top + (float.IsNaN(bottom) ? 0 : Shift(style.MarginTop, style.MarginBottom, freeY));
-        else if (!float.IsNaN(bottom))
-            box.Y = containing.Y + containing.Height - bottom - box.Margin.Bottom - box.Height;
+            AlignAlone(parent, box);
+        Place(box, Axis.Horizontal, left, right, block.X, block.Width);
+        Place(box, Axis.Vertical, top, bottom, block.Y, block.Height);
     }
 
-    /// <summary>The static position in a flex box: without offsets a box stands where a flex box would put it as its only child.</summary>
-    static void AlignInFlex(Box parent, Box box, bool isOpenAcross, bool isOpenDown)
+    static (float? Start, float? End) InsetsOf(ComputedStyle style, Axis axis, float size)
     {
-        float freeX = parent.ContentWidth - box.Width - box.Margin.Across, freeY = parent.Height - parent.Frame.Down - box.Height - box.Margin.Down;
-        bool isRow = parent.Style.FlexDirection is FlexDirection.Row or FlexDirection.RowReverse;
-        var (main, cross) = (Spread(parent.Style.JustifyContent, isRow ? freeX : freeY, 1).Start, Shift(AlignmentOf(parent, box), isRow ? freeY : freeX));
-        if (isOpenAcross)
-            box.X = parent.Frame.Left + box.Margin.Left + (isRow ? main : cross);
-        if (isOpenDown)
-            box.Y = parent.Frame.Top + box.Margin.Top + (isRow ? cross : main);
+        Length start = axis.InsetStartOf(style), end = axis.InsetEndOf(style);
+        return (start.IsNumber ? start.In(size) : null, end.IsNumber ? end.In(size) : null);
+    }
+
+    /// <param name="origin">Where the containing block begins, seen from the box round this one.</param>
+    static void Place(Box box, Axis axis, float? start, float? end, float origin, float size)
+    {
+        float outer = axis.SizeOf(box) + axis.MarginsOf(box);
+        if (start is { } from)
+        {
+            float free = end is { } to ? size - from - to - outer : 0;
+            bool centers = axis.HasAutoStart(box.Style) && axis.HasAutoEnd(box.Style);
+            float shift = centers ? free / 2 : axis.HasAutoStart(box.Style) ? free : 0;
+            axis.Move(box, origin + from + (axis.IsHorizontal && centers ? Math.Max(0, shift) : shift));
+        }
+        else if (end is { } to)
+        {
+            axis.Move(box, origin + size - to - outer);
+        }
+    }
+
+    /// <summary>The static position in a flex container or a grid: the box stands where it would be as the only child.</summary>
+    static void AlignAlone(Box parent, Box box)
+    {
+        var style = parent.Style;
+        bool isFlex = style.Display is Display.Flex or Display.InlineFlex;
+        var main = new Axis(!isFlex || style.FlexDirection is FlexDirection.Row or FlexDirection.RowReverse);
+        bool isReverse = isFlex && style.FlexDirection is FlexDirection.RowReverse or FlexDirection.ColumnReverse;
+        bool isWrapReverse = isFlex && style.FlexWrap == FlexWrap.WrapReverse;
+        Align(main, isFlex ? JustificationOf(style) : AlignmentAcross(parent, box), isReverse);
+        Align(main.Other, AlignmentOf(parent, box), isWrapReverse);
+
+        void Align(Axis axis, Alignment how, bool isFromEnd)
+        {
+            float free = axis.SizeOf(parent) - axis.FrameOf(parent) - axis.SizeOf(box) - axis.MarginsOf(box);
+            float shift = Spread(how, isFromEnd, free, 1).Start;
+            axis.Move(box, axis.StartOf(parent.Frame) + (isFromEnd ? free - shift : shift));
+        }
     }
 
     /// <summary>A badge may belong to a link within the text.</summary>
@@ -75,7 +106,7 @@ sealed partial class PageLayout
         var frames = paragraph.Lines.SelectMany(line => line.Frames).Where(frame => frame.Inline == inline).Select(frame => frame.Area).ToList();
         if (inline.Parent == null || frames.Count == 0)
             return otherwise;
-        var area = frames.Aggregate(SkiaSharp.SKRect.Union);
+        var area = frames.Aggregate(SKRect.Union);
         return new ContainingBlock(area.Width, area.Height, area.Left, area.Top);
     }
 }

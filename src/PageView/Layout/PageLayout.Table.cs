@@ -46,7 +46,7 @@ sealed partial class PageLayout
     float ArrangeCaption(Box table, Box caption, Room room, float top)
     {
         SetEdges(caption, room.Width);
-        Arrange(caption, LimitWidth(caption, table.Width - caption.Margin.Across, table.Width), null, room, Flow.New());
+        Arrange(caption, LimitWidth(caption, table.Width - caption.Margin.Across, table.Width), null, room);
         (caption.X, caption.Y) = (caption.Margin.Left, top + caption.Margin.Top);
         return top + caption.Height + caption.Margin.Down;
     }
@@ -92,7 +92,7 @@ sealed partial class PageLayout
         {
             var box = cell.Box;
             SetEdges(box, widthOf(cell));
-            Arrange(box, widthOf(cell), null, new Room(widthOf(cell), null), Flow.New());
+            Arrange(box, widthOf(cell), null, new Room(widthOf(cell), null));
             if (cell.Rows > 1)
             {
                 float missing = box.Height - gap * (cell.Rows - 1) - heights.Skip(cell.Row).Take(cell.Rows).Sum();

@@ -43,9 +43,10 @@ sealed partial class PageLayout
 
     float LimitWidth(Box box, float width, float room)
     {
-        if (!box.Style.MaxWidth.IsAuto)
+        bool knowsRoom = !float.IsInfinity(room); // else shares of it limit nothing
+        if (!box.Style.MaxWidth.IsAuto && (knowsRoom || !box.Style.MaxWidth.IsRelative))
             width = Math.Min(width, Specified(box, box.Style.MaxWidth, room)!.Value);
-        if (!box.Style.MinWidth.IsAuto)
+        if (!box.Style.MinWidth.IsAuto && (knowsRoom || !box.Style.MinWidth.IsRelative))
             width = Math.Max(width, Specified(box, box.Style.MinWidth, room)!.Value);
         return Math.Max(width, box.Frame.Across);
     }
@@ -81,6 +82,8 @@ sealed partial class PageLayout
                 widths = widths with { Min = 0 }; // fields with a share of the room give way
         }
 
+        if (ignoresWidth)
+            return widths;
         if (style.MaxWidth is { IsNumber: true, IsRelative: false })
         {
             float most = Specified(box, style.MaxWidth, 0)!.Value;
@@ -93,8 +96,7 @@ sealed partial class PageLayout
             widths = new WidthRange(Math.Max(widths.Min, least), Math.Max(widths.Max, least));
         }
 
-        if (!ignoresWidth)
-            box.KnownWidths = widths;
+        box.KnownWidths = widths;
         return widths;
     }
 
@@ -130,20 +132,48 @@ sealed partial class PageLayout
     SKSize PictureSize(PictureBox box, Room room)
     {
         var style = box.Style;
-        float? width = style.Width.IsNumber && (!style.Width.IsRelative || !float.IsInfinity(room.Width))
-            ? Specified(box, room.Width)!.Value - box.Frame.Across
-            : null;
-        float? height = HeightIn(box, room, 0);
-        var natural = NaturalSize(box, room.Width - box.Margin.Across - box.Frame.Across);
+        var frame = box.Frame;
+        bool knowsRoom = !float.IsInfinity(room.Width);
+        float? width = style.Width.IsNumber && (!style.Width.IsRelative || knowsRoom) ? Specified(box, room.Width)!.Value - frame.Across : null;
+        float? height = HeightIn(box, room, null);
+        var natural = NaturalSize(box, room.Width - box.Margin.Across - frame.Across);
         float? ratio = RatioOf(box, natural);
-        float across = width ?? (height != null && ratio != null ? height.Value * ratio.Value : natural.Width);
-        float limited = LimitWidth(box, across + box.Frame.Across,
-            float.IsInfinity(room.Width) && style.MaxWidth.IsRelative ? float.MaxValue : room.Width) - box.Frame.Across;
-        float down = height ?? (ratio is { } shape ? limited / shape : natural.Height);
-        float lower = LimitHeight(box, down + box.Frame.Down, room) - box.Frame.Down;
-        if (lower != down && width == null && ratio != null)
-            limited = lower * ratio.Value;
-        return new SKSize(limited + box.Frame.Across, lower + box.Frame.Down);
+        float Across(float size) => LimitWidth(box, size + frame.Across, room.Width) - frame.Across;
+        float Down(float size) => LimitHeight(box, size + frame.Down, room) - frame.Down;
+
+        if (width == null && height == null && ratio is { } shape)
+        {
+            // The size that keeps the shape, unless both limits forbid it.
+            float wide = Across(natural.Width), high = Down(natural.Width / shape);
+            bool isLimitedAcross = wide != natural.Width, isLimitedDown = high != natural.Width / shape;
+            if (isLimitedAcross && (!isLimitedDown || (wide < natural.Width) == (wide / shape < high)))
+                high = Down(wide / shape);
+            else if (isLimitedDown)
+                wide = Across(high * shape);
+            return new SKSize(wide + frame.Across, high + frame.Down);
+        }
+
+        float across = Across(width ?? (height != null && ratio != null ? Down(height.Value) * ratio.Value : natural.Width));
+        float down = Down(height ?? (ratio != null ? across / ratio.Value : natural.Height));
+        return new SKSize(across + frame.Across, down + frame.Down);
+    }
+
+    /// <summary>The width from border to border that a replaced element has by itself, or by a height that is settled.</summary>
+    float PictureWidth(PictureBox box, float? height, Room room)
+    {
+        var natural = NaturalSize(box, room.Width - box.Margin.Across - box.Frame.Across);
+        if (height is { } down && RatioOf(box, natural) is { } ratio)
+            return (LimitHeight(box, down, room) - box.Frame.Down) * ratio + box.Frame.Across;
+        return natural.Width + box.Frame.Across;
+    }
+
+    /// <summary>The height that belongs to a width which somebody else has settled; without the frame.</summary>
+    static float PictureHeight(PictureBox box, float width, float? height)
+    {
+        if (height is { } given)
+            return given;
+        var natural = NaturalSize(box, width);
+        return RatioOf(box, natural) is { } ratio ? width / ratio : natural.Height;
     }
 
     /// <summary>Width by height. Frames and films have a size to begin with, but no shape to keep.</summary>
@@ -157,12 +187,5 @@ sealed partial class PageLayout
         if (box.Shape is { } shape)
             return float.IsInfinity(room) ? new SKSize(UnknownPicture.Width, UnknownPicture.Width / shape) : new SKSize(room, room / shape);
         return box.Element?.LocalName is "iframe" or "video" or "canvas" or "object" or "embed" or "svg" ? UnknownPicture : default;
-    }
-
-    /// <summary>The height that belongs to a width which somebody else has settled; without the frame.</summary>
-    static SKSize PictureSize(PictureBox box, float width, float? height)
-    {
-        var natural = NaturalSize(box, width);
-        return new SKSize(width, height ?? (RatioOf(box, natural) is { } shape ? width / shape : natural.Height));
     }
 }

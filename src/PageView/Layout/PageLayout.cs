@@ -12,58 +12,74 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     {
         var room = new Room(view.Width, view.Height);
         SetEdges(root, room.Width);
-        (root.X, root.Y) = (root.Margin.Left, root.Margin.Top);
-        Arrange(root, WidthIn(root, room), null, room, Flow.New());
+        root.X = root.Margin.Left;
+        root.Y = root.Margin.Top;
+        Arrange(root, WidthIn(root, room), null, room);
         ArrangePositioned(root, new ContainingBlock(view.Width, view.Height, 0, 0), root.X, root.Y);
     }
 
-    /// <param name="width">From border to border.</param>
-    /// <param name="forcedHeight">The same downwards, where the box round it decides.</param>
-    /// <param name="flow">Seen from the upper left corner of the box.</param>
-    void Arrange(Box box, float width, float? forcedHeight, Room room, Flow flow)
+    /// <param name="width">The width from border to border.</param>
+    /// <param name="forcedHeight">The height from border to border, where the box round it decides.</param>
+    /// <param name="outerFlow">The block formatting context round the box, seen from its upper left corner.</param>
+    void Arrange(Box box, float width, float? forcedHeight, Room room, Flow? outerFlow = null)
     {
         _timeLimit.Check();
+        bool isIndependent = box.EstablishesFormattingContext || outerFlow == null;
+        var input = new LayoutInput(width, forcedHeight, room);
+        if (isIndependent && box.Arranged == input)
+            return;
+        box.Arranged = isIndependent ? input : null;
+
         box.Width = width;
         if (box.Legend is { } legend)
             ArrangeLegend(box, legend, room);
         float inside = Math.Max(0, box.ContentWidth);
-        float? height = forcedHeight is { } forced ? Math.Max(0, forced - box.Frame.Down) : HeightIn(box, room, inside);
+        var height = HeightsOf(box, room, inside, forcedHeight);
         box.LowerMargins = default(Margins).With(box.Margin.Bottom);
-        if (box.EstablishesFormattingContext)
-            flow = Flow.New();
-        var inner = flow.Move(box.Frame.Left, box.Frame.Top);
-        float content = box is Paragraph text ? ArrangeLines(text, room with { Width = inside }, inner) : ArrangeContent(box, inside, height, inner);
+        var flow = (isIndependent ? Flow.New() : outerFlow!.Value).Move(box.Frame.Left, box.Frame.Top);
+        float content = box is Paragraph text ? ArrangeLines(text, room with { Width = inside }, flow) : ArrangeContent(box, inside, height, flow);
         if (box.Style.LineClamp > 0)
             content = CutLines(box, box.Style.LineClamp) ?? content;
         if (box.Rows is { } rows && FirstOption(box) is { } row)
             content = rows * row.Height;
-        if (box.EstablishesFormattingContext && !inner.Floats.IsEmpty)
-            content = Math.Max(content, inner.Floats.Bottom(Clear.Both) - inner.Y);
+        if (isIndependent && !flow.Floats.IsEmpty)
+            content = Math.Max(content, flow.Floats.Bottom(Clear.Both) - flow.Y);
 
         box.OwnHeight = content + box.Frame.Down;
-        float natural = (height ?? content) + box.Frame.Down;
-        box.Height = forcedHeight ?? LimitHeight(box, natural, room);
-        if (height == null && box.Height != natural && box.IsFlexOrGrid)
-            ArrangeContent(box, inside, box.Height - box.Frame.Down, inner); // its children share the room in another way
+        bool growsWithContent = forcedHeight == null && HasHeightFromRatio(box, room) && box.Style.MinHeight.IsAuto && !box.Style.Scrolls;
+        float natural = growsWithContent ? Math.Max(height.Definite ?? 0, content) : height.Definite ?? content;
+        box.Height = forcedHeight ?? height.Limit(natural) + box.Frame.Down;
         if (box.Style.Display is Display.Block or Display.InlineBlock && box.Element?.LocalName == "button" && box.Height - box.Frame.Down > content)
             MoveContent(box, (box.Height - box.Frame.Down - content) / 2);
     }
 
-    float ArrangeContent(Box box, float width, float? height, Flow flow) => box switch
+    /// <summary>How high a box gets with a width. It is laid out only if nobody has asked before.</summary>
+    Extent Measure(Box box, float width, float? height, Room room)
     {
-        PictureBox picture => PictureSize(picture, width, height).Height,
-        FieldBox field => ArrangeField(field, width, height),
-        { Style.Display: Display.Flex or Display.InlineFlex } => ArrangeFlex(box, width, height),
+        var input = new LayoutInput(width, height, room);
+        if (box.Extents?.TryGetValue(input, out var known) == true)
+            return known;
+        Arrange(box, width, height, room);
+        var extent = new Extent(box.Height, box.OwnHeight, box.FirstBaseline, box.LastBaseline);
+        (box.Extents ??= [])[input] = extent;
+        return extent;
+    }
+
+    float ArrangeContent(Box box, float width, in HeightRange height, Flow flow) => box switch
+    {
+        PictureBox picture => PictureHeight(picture, width, height.Definite),
+        FieldBox field => ArrangeField(field, width, height.Definite),
+        { Style.Display: Display.Flex or Display.InlineFlex } => new FlexContainer(this, box, width, height).Arrange(),
         { Style.Display: Display.Grid or Display.InlineGrid } => ArrangeGrid(box, width, height),
-        TableBox table => ArrangeTable(table, width, height),
-        _ => ArrangeBlocks(box, width, height, flow),
+        TableBox table => ArrangeTable(table, width, height.Definite),
+        _ => ArrangeBlocks(box, width, height.Definite, flow),
     };
 
     /// <summary>Places the title of a group of fields. It stands in the upper border, which grows with it.</summary>
     void ArrangeLegend(Box box, Box legend, Room room)
     {
         SetEdges(legend, box.ContentWidth);
-        Arrange(legend, FitWidth(legend, room with { Width = box.ContentWidth }), null, room, Flow.New());
+        Arrange(legend, FitWidth(legend, room with { Width = box.ContentWidth }), null, room);
         box.Border = box.Border with { Top = Math.Max(box.Style.BorderTop.Used, legend.Height + legend.Margin.Down) };
         (legend.X, legend.Y) = (box.Frame.Left + legend.Margin.Left, Math.Max(0, (box.Style.BorderTop.Used - legend.Height) / 2) + legend.Margin.Top);
     }
@@ -101,22 +117,40 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     static Edges PaddingOf(ComputedStyle style, float room) =>
         new(style.PaddingTop.In(room), style.PaddingRight.In(room), style.PaddingBottom.In(room), style.PaddingLeft.In(room));
 
+    HeightRange HeightsOf(Box box, Room room, float inside, float? forced)
+    {
+        float? definite = forced is { } height ? Math.Max(0, height - box.Frame.Down) : HeightIn(box, room, inside);
+        var range = new HeightRange(definite, LimitHeight(box, 0, room) - box.Frame.Down, LimitHeight(box, float.MaxValue, room) - box.Frame.Down);
+        return forced == null && definite is { } own ? range with { Definite = range.Limit(own) } : range;
+    }
+
     /// <summary>The height of the content, if the rules give one.</summary>
-    static float? HeightIn(Box box, Room room, float width)
+    /// <param name="inside">The width of the content; null while it is not known.</param>
+    static float? HeightIn(Box box, Room room, float? inside)
     {
         var style = box.Style;
-        float frame = style.BoxSizing == BoxSizing.BorderBox ? box.Frame.Down : 0;
+        float frame = CountsBorder(box) ? box.Frame.Down : 0;
         if (style.Height.IsNumber && (!style.Height.IsRelative || room.Height != null))
             return Math.Max(0, style.Height.In(room.Height ?? 0) - frame);
-        if (style.AspectRatio is { } ratio and > 0 && box is not PictureBox)
-            return style.BoxSizing == BoxSizing.BorderBox ? Math.Max(0, (width + box.Frame.Across) / ratio - frame) : width / ratio;
+        if (inside is { } width && HasHeightFromRatio(box, room))
+            return CountsBorder(box)
+                ? Math.Max(0, (width + box.Frame.Across) / style.AspectRatio!.Value - frame)
+                : width / style.AspectRatio!.Value;
         return null;
     }
+
+    static bool HasHeightFromRatio(Box box, Room room) => box.Style.AspectRatio > 0 && box is not PictureBox
+        && !(box.Style.Height.IsNumber && (!box.Style.Height.IsRelative || room.Height != null));
+
+    /// <summary>The width from border to border that belongs to such a height.</summary>
+    static float WidthFromRatio(Box box, float height, float ratio) => CountsBorder(box)
+        ? Math.Max(box.Frame.Across, height * ratio)
+        : (height - box.Frame.Down) * ratio + box.Frame.Across;
 
     static float LimitHeight(Box box, float height, Room room)
     {
         var style = box.Style;
-        float frame = style.BoxSizing == BoxSizing.BorderBox ? 0 : box.Frame.Down;
+        float frame = CountsBorder(box) ? 0 : box.Frame.Down;
         if (style.MaxHeight.IsNumber && (!style.MaxHeight.IsRelative || room.Height != null))
             height = Math.Min(height, style.MaxHeight.In(room.Height ?? 0) + frame);
         if (style.MinHeight.IsNumber && (!style.MinHeight.IsRelative || room.Height != null))

@@ -79,6 +79,7 @@ sealed class ComputedStyle
     public string GridColumns = "none", GridRows = "none", GridAutoRows = "auto", GridAutoColumns = "auto", GridAreas = "none";
     public string GridColumnStart = "auto", GridColumnEnd = "auto", GridRowStart = "auto", GridRowEnd = "auto";
     public GridFlow GridFlow;
+    public bool GridIsDense;
 
     public ComputedStyle With(Display display)
     {

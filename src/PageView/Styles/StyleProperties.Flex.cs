@@ -43,7 +43,11 @@ static partial class StyleProperties
         ("grid-template-areas", Text((ComputedStyle s) => ref s.GridAreas)),
         ("grid-auto-rows", Text((ComputedStyle s) => ref s.GridAutoRows)),
         ("grid-auto-columns", Text((ComputedStyle s) => ref s.GridAutoColumns)),
-        ("grid-auto-flow", StyleProperty.Of((ComputedStyle s) => ref s.GridFlow, (_, text) => Keywords<GridFlow>.Find(text.Split(' ')[0]))),
+        ("grid-auto-flow", new StyleProperty((scope, text) =>
+        {
+            scope.Style.GridIsDense = text.Contains("dense", StringComparison.Ordinal);
+            scope.Style.GridFlow = text.Contains("column", StringComparison.Ordinal) ? GridFlow.Column : GridFlow.Row;
+        }, (to, from) => (to.GridFlow, to.GridIsDense) = (from.GridFlow, from.GridIsDense), false)),
         ("grid-column-start", Text((ComputedStyle s) => ref s.GridColumnStart)),
         ("grid-column-end", Text((ComputedStyle s) => ref s.GridColumnEnd)),
         ("grid-row-start", Text((ComputedStyle s) => ref s.GridRowStart)),
@@ -51,13 +55,8 @@ static partial class StyleProperties
         ("grid-column", Lines("grid-column-start", "grid-column-end")),
         ("grid-row", Lines("grid-row-start", "grid-row-end")),
         ("grid-area", Lines("grid-row-start", "grid-column-start", "grid-row-end", "grid-column-end")),
-        ("grid-template", Several(["grid-template-rows", "grid-template-columns"], (scope, text) =>
-        {
-            var parts = CssText.Split(text, '/');
-            if (parts.Count != 2 || text.Contains('"'))
-                return;
-            (scope.Style.GridRows, scope.Style.GridColumns) = (parts[0], parts[1]);
-        })),
+        ("grid-template", Several(["grid-template-rows", "grid-template-columns", "grid-template-areas"], SetGridTemplate)),
+        ("grid", Several(["grid-template", "grid-auto-rows", "grid-auto-columns", "grid-auto-flow"], SetGrid)),
     ];
 
     static StyleProperty Align(StyleProperty.Slot<Alignment> slot) =>
@@ -112,5 +111,69 @@ static partial class StyleProperties
         }
 
         (style.Grow, style.Shrink, style.Basis) = (Grow, Shrink, Basis);
+    }
+
+    /// <summary>Sizes of the rows, perhaps with the names of the areas in each, and after a slash those of the columns.</summary>
+    static void SetGridTemplate(StyleScope scope, string text)
+    {
+        var parts = CssText.Split(text, '/');
+        if (parts.Count == 0)
+            return;
+        var words = CssText.Words(parts[0]);
+        var areas = words.Where(word => word[0] is '"' or '\'').ToList();
+        if (areas.Count > 0)
+        {
+            // A row without a size of its own is as high as its content.
+            var rows = new List<string>();
+            foreach (string word in words)
+            {
+                bool isArea = word[0] is '"' or '\'';
+                if (isArea && rows.Count > 0 && rows[^1] == "")
+                    rows[^1] = "auto";
+                if (isArea)
+                    rows.Add("");
+                else if (rows.Count > 0 && rows[^1] == "" && word[0] != '[')
+                    rows[^1] = word;
+                else
+                    rows.Add(word);
+            }
+
+            parts[0] = string.Join(' ', rows.Select(row => row == "" ? "auto" : row));
+        }
+
+        scope.Style.GridAreas = areas.Count > 0 ? string.Join(' ', areas) : "none";
+        scope.Style.GridRows = parts[0];
+        scope.Style.GridColumns = parts.Count > 1 ? parts[1] : "none";
+    }
+
+    /// <summary>A template, or with <c>auto-flow</c> at one side of the slash the tracks that are added there as they are needed.</summary>
+    static void SetGrid(StyleScope scope, string text)
+    {
+        var style = scope.Style;
+        (style.GridAutoRows, style.GridAutoColumns, style.GridFlow, style.GridIsDense) = ("auto", "auto", GridFlow.Row, false);
+        var parts = CssText.Split(text, '/');
+        int side = parts.FindIndex(part => part.Contains("auto-flow", StringComparison.Ordinal));
+        if (side < 0)
+        {
+            SetGridTemplate(scope, text);
+            return;
+        }
+
+        if (parts.Count != 2)
+            return;
+        string sizes = string.Join(' ', CssText.Words(parts[side]).Where(word => word is not ("auto-flow" or "dense")));
+        style.GridIsDense = parts[side].Contains("dense", StringComparison.Ordinal);
+        style.GridAreas = "none";
+        if (side == 0)
+        {
+            style.GridAutoRows = sizes == "" ? "auto" : sizes;
+            (style.GridRows, style.GridColumns) = ("none", parts[1]);
+        }
+        else
+        {
+            style.GridFlow = GridFlow.Column;
+            style.GridAutoColumns = sizes == "" ? "auto" : sizes;
+            (style.GridRows, style.GridColumns) = (parts[0], "none");
+        }
     }
 }

@@ -1,0 +1,231 @@
+namespace Orvo.Pages;
+
+/// <summary>The track sizing algorithm of CSS Grid Layout (12.3 to 12.8), for the rows or the columns of one grid.</summary>
+/// <param name="room">The size of the grid; null while only the content can tell.</param>
+sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
+{
+    readonly float[] _base = new float[tracks.Count], _limit = new float[tracks.Count], _planned = new float[tracks.Count];
+
+    /// <summary>What an item needs of its tracks, margins included.</summary>
+    /// <param name="Least">The minimum contribution, which is smaller than <paramref name="Min"/> for items that clip their content.</param>
+    public readonly record struct Need(GridSpan Span, float Least, float Min, float Max);
+
+    /// <param name="isLeast">Without a room: whether the grid shall be as small as it can, and not as large as it wants.</param>
+    /// <param name="least">The least size of a grid without a room.</param>
+    public float[] Find(List<Need> needs, bool stretches, bool isLeast = false, float least = 0)
+    {
+        for (int i = 0; i < tracks.Count; i++)
+        {
+            _base[i] = tracks[i].Min.In(room ?? 0, 0);
+            _limit[i] = tracks[i] is { IsFlexible: false, Max.IsNumber: true } ? Math.Max(_base[i], tracks[i].Max.In(room ?? 0)) : float.PositiveInfinity;
+        }
+
+        foreach (var group in needs.Where(need => !IsFlexible(need.Span)).GroupBy(need => need.Span.Count).OrderBy(group => group.Key))
+            Accommodate([.. group], isLeast);
+        Accommodate([.. needs.Where(need => IsFlexible(need.Span))], isLeast);
+        for (int i = 0; i < tracks.Count; i++)
+            _limit[i] = float.IsInfinity(_limit[i]) ? _base[i] : Math.Max(_base[i], _limit[i]);
+
+        float gaps = gap * Math.Max(0, tracks.Count - 1);
+        Maximize(room is { } size ? size - gaps - _base.Sum() : isLeast ? 0 : float.PositiveInfinity);
+        ExpandFlexible(needs, gaps, isLeast, least);
+        if (stretches && !isLeast)
+            StretchAuto((room ?? least) - gaps - _base.Sum());
+        return _base;
+    }
+
+    bool IsFlexible(GridSpan span)
+    {
+        for (int i = span.Start; i < span.End; i++)
+        {
+            if (tracks[i].IsFlexible)
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Widens tracks for the items that lie across them, all of which span equally many.</summary>
+    void Accommodate(List<Need> needs, bool isLeast)
+    {
+        if (needs.Count == 0)
+            return;
+        bool isFlexible = IsFlexible(needs[0].Span);
+        Raise(needs, track => !track.Min.IsNumber, need => isLeast && room == null ? need.Min : need.Least, isFlexible);
+        Raise(needs, track => track.Min.IsIntrinsic, need => need.Min, isFlexible);
+        Raise(needs, track => track.Min == Length.MaxContent || track.Min.IsAuto && room == null && !isLeast, need => need.Max, isFlexible);
+        for (int i = 0; i < tracks.Count; i++)
+            _limit[i] = Math.Max(_limit[i], _base[i]);
+        if (isFlexible)
+            return;
+        RaiseLimits(needs, track => !track.Max.IsNumber, need => need.Min);
+        RaiseLimits(needs, track => track.Max.IsAuto || track.Max == Length.MaxContent, need => need.Max);
+    }
+
+    /// <summary>Distributes what items need beyond the base sizes of their tracks among those that may grow.</summary>
+    void Raise(List<Need> needs, Func<GridTrack, bool> mayGrow, Func<Need, float> sizeOf, bool isFlexible)
+    {
+        Array.Clear(_planned);
+        foreach (var need in needs)
+        {
+            var open = Open(need.Span, track => mayGrow(track) && (!isFlexible || track.IsFlexible));
+            float extra = sizeOf(need) - gap * (need.Span.Count - 1) - Sum(_base, need.Span);
+            if (open.Count == 0 || extra <= 0)
+                continue;
+            if (isFlexible)
+            {
+                float shares = open.Sum(i => tracks[i].Share);
+                foreach (int i in open)
+                    _planned[i] = Math.Max(_planned[i], extra * tracks[i].Share / shares);
+                continue;
+            }
+
+            float[] more = new float[tracks.Count];
+            extra = Distribute(more, open, extra, i => MostOf(i) - _base[i]);
+            if (extra > 0)
+            {
+                var growing = open.FindAll(i => !tracks[i].Max.IsNumber);
+                Distribute(more, growing.Count > 0 ? growing : open, extra, _ => float.PositiveInfinity);
+            }
+
+            foreach (int i in open)
+                _planned[i] = Math.Max(_planned[i], more[i]);
+        }
+
+        for (int i = 0; i < tracks.Count; i++)
+            _base[i] += _planned[i];
+    }
+
+    void RaiseLimits(List<Need> needs, Func<GridTrack, bool> mayGrow, Func<Need, float> sizeOf)
+    {
+        Array.Clear(_planned);
+        foreach (var need in needs)
+        {
+            var open = Open(need.Span, mayGrow);
+            float known = 0;
+            for (int i = need.Span.Start; i < need.Span.End; i++)
+                known += float.IsInfinity(_limit[i]) ? _base[i] : _limit[i];
+            float extra = sizeOf(need) - gap * (need.Span.Count - 1) - known;
+            foreach (int i in open)
+                _planned[i] = Math.Max(_planned[i], Math.Max(0, extra) / open.Count);
+        }
+
+        foreach (var need in needs)
+        {
+            for (int i = need.Span.Start; i < need.Span.End; i++)
+            {
+                if (!mayGrow(tracks[i]) || float.IsNaN(_planned[i]))
+                    continue;
+                float grown = (float.IsInfinity(_limit[i]) ? _base[i] : _limit[i]) + _planned[i];
+                _limit[i] = tracks[i].Most is { } most ? Math.Max(_base[i], Math.Min(grown, most.In(room ?? 0))) : grown;
+                _planned[i] = float.NaN; // once for each track, however many items lie across it
+            }
+        }
+    }
+
+    float MostOf(int track) => tracks[track].Most is { } most ? Math.Min(_limit[track], most.In(room ?? 0)) : _limit[track];
+
+    List<int> Open(GridSpan span, Func<GridTrack, bool> mayGrow)
+    {
+        var open = new List<int>(span.Count);
+        for (int i = span.Start; i < span.End; i++)
+        {
+            if (mayGrow(tracks[i]))
+                open.Add(i);
+        }
+
+        return open;
+    }
+
+    static float Sum(float[] sizes, GridSpan span) => sizes.AsSpan(span.Start, span.Count).ToArray().Sum();
+
+    /// <summary>Shares something out evenly, to each at most as much as it takes.</summary>
+    /// <returns>What nobody takes.</returns>
+    static float Distribute(float[] shares, List<int> takers, float extra, Func<int, float> mostOf)
+    {
+        var open = new List<int>(takers);
+        while (extra > 0.001f && open.Count > 0)
+        {
+            float part = extra / open.Count;
+            for (int k = open.Count - 1; k >= 0; k--)
+            {
+                int i = open[k];
+                float more = Math.Min(part, mostOf(i) - shares[i]);
+                shares[i] += Math.Max(0, more);
+                extra -= Math.Max(0, more);
+                if (more < part)
+                    open.RemoveAt(k);
+            }
+        }
+
+        return extra;
+    }
+
+    /// <summary>Lets tracks grow evenly to their limits, while there is room.</summary>
+    void Maximize(float free)
+    {
+        if (float.IsInfinity(free))
+        {
+            _limit.CopyTo(_base, 0);
+            return;
+        }
+
+        float[] more = new float[tracks.Count];
+        Distribute(more, [.. Enumerable.Range(0, tracks.Count)], free, i => _limit[i] - _base[i]);
+        for (int i = 0; i < tracks.Count; i++)
+            _base[i] += more[i];
+    }
+
+    void ExpandFlexible(List<Need> needs, float gaps, bool isLeast, float least)
+    {
+        var flexible = Open(new GridSpan(0, tracks.Count), track => track.IsFlexible);
+        if (flexible.Count == 0 || room == null && isLeast)
+            return;
+        float fraction = 0;
+        if (room is { } size)
+        {
+            fraction = FractionOf(new GridSpan(0, tracks.Count), size - gaps);
+        }
+        else
+        {
+            foreach (int i in flexible)
+                fraction = Math.Max(fraction, _base[i] / Math.Max(1, tracks[i].Share));
+            foreach (var need in needs.Where(need => IsFlexible(need.Span)))
+                fraction = Math.Max(fraction, FractionOf(need.Span, need.Max - gap * (need.Span.Count - 1)));
+            if (SizeWith(fraction) + gaps < least)
+                fraction = FractionOf(new GridSpan(0, tracks.Count), least - gaps);
+        }
+
+        foreach (int i in flexible)
+            _base[i] = Math.Max(_base[i], fraction * tracks[i].Share);
+    }
+
+    float SizeWith(float fraction) => tracks.Select((track, i) => Math.Max(_base[i], fraction * track.Share)).Sum();
+
+    /// <summary>The size of one <c>fr</c> with which tracks fill a space. Those that can't be as small as their share count as fixed.</summary>
+    float FractionOf(GridSpan span, float space)
+    {
+        var open = Open(span, track => track.IsFlexible);
+        float free = space - Sum(_base, span) + open.Sum(i => _base[i]);
+        while (open.Count > 0)
+        {
+            float fraction = Math.Max(0, free) / Math.Max(1, open.Sum(i => tracks[i].Share));
+            int narrow = open.FindIndex(i => _base[i] > fraction * tracks[i].Share + 0.001f);
+            if (narrow < 0)
+                return fraction;
+            free -= _base[open[narrow]];
+            open.RemoveAt(narrow);
+        }
+
+        return 0;
+    }
+
+    void StretchAuto(float free)
+    {
+        var open = Open(new GridSpan(0, tracks.Count), track => track is { IsFlexible: false, Max.IsAuto: true });
+        if (free <= 0)
+            return;
+        foreach (int i in open)
+            _base[i] += free / open.Count;
+    }
+}
