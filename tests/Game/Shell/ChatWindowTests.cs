@@ -47,6 +47,18 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void TheOldestStandsAtTheTopHoweverOftenItIsRead()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Assert.All(Enumerable.Range(0, 3), _ =>
+        {
+            ChatManager.ForceUpdate();
+            Pass(3);
+            Assert.Equal(["1", "2", "3", "4", "5", "6"], Window.scroll.content.Children.Where(static row => row.IsActive).Select(static row => row.Name));
+        });
+    }
+
+    [Fact]
     public void ALostConnectionIsToldAndFoundAgain()
     {
         Controller.ToggleChatWindow(toggledByUser: true);

@@ -32,4 +32,24 @@ public sealed class GaugeTests
 
         async Task<string> Points() => (await player.Home())["player"] is { } shown ? $"{shown["hp"]} {shown["amp"]}" : "no home";
     }
+
+    /// <summary>Not a minute earlier, nor later.</summary>
+    [Theory]
+    [InlineData("Your EP are full again.", "hp")]
+    [InlineData("Your BP are full again.", "amp")]
+    public async Task AReminderIsDueWhenItsPointsAreFull(string message, string points)
+    {
+        using var server = new TestServer();
+        var player = await TestPlayer.SignUp(server);
+        player.Edit(account => account.Energy = account.Battle = new Gauge(7, server.Clock.GetUtcNow()));
+        var reminders = JsonNode.Parse((string)(await player.Home())["local_notification"]!)!.AsArray();
+        int seconds = (int)Assert.Single(reminders, reminder => (string?)reminder!["message"] == message)!["sec"]![0]!;
+
+        server.Clock.Pass(TimeSpan.FromSeconds(seconds - 60));
+        Assert.False(await IsFull());
+        server.Clock.Pass(TimeSpan.FromMinutes(1));
+        Assert.True(await IsFull());
+
+        async Task<bool> IsFull() => (await player.Home())["player"] is { } shown && (int)shown[points]! == (int)shown[points + "_max"]!;
+    }
 }
