@@ -48,7 +48,7 @@ public sealed class BattleControls : Component
     public int SliderValue => (int)speedSlider.value;
 
     /// <summary>The player holds the screen, somewhere else than on the speed slider.</summary>
-    public bool IsTouched => World.The<Input>().Pointer is { IsDown: true } pointer && !pointer.IsIn(collisionSlider);
+    public bool IsTouched => Controller.ScreenPointer is { IsDown: true } pointer && !pointer.IsIn(collisionSlider);
 
     public void Initialize(bool isSkipHidden, Action skip, Action replay)
     {

@@ -9,6 +9,9 @@ public partial class BattleManager
     [At("Content/Battle/HUD")]
     public BattleHeader Header = null!;
 
+    [At("Content/Battle")]
+    public BattleEndings Endings = null!;
+
     public Button skipButton => Controls.skipButton;
 
     public SceneObject skipButtonObj => Controls.skipButtonObj;
@@ -23,4 +26,7 @@ public partial class BattleManager
     public int BattleSpeed => Controls.Speed.Index;
 
     public bool PauseFlag => Controls.PauseFlag;
+
+    /// <summary>A trap or a penalty decides, and nobody fights.</summary>
+    public bool isOverlayNeedInitialized() => !BaseDic.IsFought;
 }

@@ -9,7 +9,7 @@ public partial class BattleManager : IFacts
         ["turnCurrent"] = Turn,
         ["lastTurn"] = _clock.LastTurn,
         ["isOver"] = IsOver || skipScreenButton.Object.IsActive, // traps and penalties have no turns
-        ["outcome"] = _script == null ? null : Outcome.ToString(),
+        ["outcome"] = _script?.Outcome.ToString(),
         ["speed"] = Controls.SliderValue,
         ["units"] = Units(),
         ["running"] = new Dictionary<string, object?>

@@ -35,7 +35,7 @@ public partial class BattleManager
         Clock.Scale = 1;
         Controls.RestoreSpeed();
         StopAll();
-        overlay.Clear();
+        Endings.overlay.Clear();
         BattleObjectPool.Instance.Clear();
         StartRoutine(bUiEffect.Fade(bUiEffect.Black, true, FADE_FRAME_NUM, true));
         if (!bindFlag)
@@ -106,7 +106,7 @@ public partial class BattleManager
 
     void StopAll()
     {
-        foreach (var component in (ReadOnlySpan<Component>)[bceMgr, bcControl, bCardAction, beMgr, bUiEffect, bcGen, bCamera, Header, _damage, this])
+        foreach (var component in (ReadOnlySpan<Component>)[bceMgr, bcControl, bCardAction, beMgr, bUiEffect, bcGen, bCamera, Header, Endings, _damage, this])
             component.StopRoutines();
         bceMgr.CoroutineCount.Reset();
         bcControl.CoroutineCount.Reset();

@@ -26,7 +26,7 @@ public partial class BattleManager
         set => _panels.CoroutineFlag = value;
     }
 
-    public bool isViewBattleStrengthPanel => !isOverlayNeedInitialized() && BaseDic.HasStrengthPanel;
+    public bool isViewBattleStrengthPanel => BaseDic.IsFought && BaseDic.HasStrengthPanel;
 
     /// <summary>Brings in the panel with the strength of the viewer's side, if the battle has one.</summary>
     public void ShowBattleStrength()

@@ -20,7 +20,7 @@ public partial class BattleManager
         Controls.replayWaits.IsActive = false;
         _panels.Clear();
         (CutinEndFlag, BattleStartEndFlag) = (false, false);
-        foreach (var banner in directionDic.Values)
+        foreach (var banner in battleStartObj.Parent!.Children)
             banner.IsActive = false;
         Header.timeBarAlert.Object.IsActive = false;
         StartRoutine(ReplaySetting());

@@ -29,6 +29,9 @@ public partial class BattleManager
     const int FramesASecond = 30;
     const float StartBannerTime = 2.5f;
 
+    [At("Content/Battle/Banners/BattleStart")]
+    public SceneObject battleStartObj = null!;
+
     ReplayClock _clock = new();
 
     /// <summary>The banner at the start has been seen.</summary>
@@ -123,6 +126,26 @@ public partial class BattleManager
         StartRoutine(Punishment_Trap(isPunishment));
     }
 
+    /// <summary>The lines close in, and then something else decides. Any touch leads on.</summary>
+    IEnumerator<Wait> Punishment_Trap(bool isPunishment)
+    {
+        bCamera.Reset();
+        bCamera.CanControl = false;
+        Controls.touchBlockObj.IsActive = true;
+        Controls.PlayAtNormalSpeed();
+        for (int step = 0; step < _clock.Distance - 1; step++)
+        {
+            StartRoutine(bcControl.MoveFront(step, _clock.Distance, _board));
+            for (int frame = MOVE_FRAME_NUM[0] + 5; frame > 0; frame--)
+                yield return Wait.Step;
+        }
+
+        yield return Wait.All(Endings.Punishment_Trap(isPunishment));
+        while (Controller.ScreenPointer is not { Phase: PointerPhase.Began })
+            yield return Wait.Step;
+        Skip();
+    }
+
     /// <summary>The opening turn, a turn of the fight, or the end.</summary>
     void TakeTurn()
     {
@@ -178,5 +201,11 @@ public partial class BattleManager
         LastingMarks.CardStateUpdate(_board, beMgr);
         if (_clock.IsTimeRunningOut)
             Header.StartRoutine(Header.TimeLimit_Alert());
+    }
+
+    void End()
+    {
+        _damage.RefreshCard(true);
+        Endings.End();
     }
 }

@@ -14,9 +14,6 @@ public sealed partial class BattleManager : Component
     [At("Main Camera")]
     public BattleCamera bCamera = null!;
 
-    [At("Content/Battle/Overlay/Banner")]
-    public BattleOverlay overlay = null!;
-
     BattleScript _script = null!;
     BattleBoard _board = new(new BattleCard?[2, DECK_Y, DECK_X]);
     BattleCardGenerator bcGen = null!;
@@ -110,16 +107,7 @@ public sealed partial class BattleManager : Component
         InitializeUI();
         if (Controller.IsAvailable) // without the shell there is no server to ask
             yield return Wait.All(LoadTables());
-        if (isOverlayNeedInitialized())
-        {
-            overlay.Initialize();
-            StartRoutine(overlay.SetParams());
-        }
-        else
-        {
-            overlay.SetDisplay(false);
-        }
-
+        Endings.Initialize(_script, Controls, bUiEffect);
         StartRoutine(bcGen.CreateDeck());
         while (!bcGen.CreateDeckFlag)
             yield return Wait.Step;
@@ -183,8 +171,6 @@ public sealed partial class BattleManager : Component
     void InitializeUI()
     {
         _scenery = World.Find(IMAGE_BG)!.Get<BattleScenery>()!;
-        foreach (var banner in (ReadOnlySpan<SceneObject>)[battleStartObj, youWinObj, youLoseObj, drawObj, newRecordObj, timesUpObj])
-            directionDic[banner.Name] = banner;
         Controls.Initialize(variableDic.IsSkipHidden, Skip, ReplayStart);
         Header.ShowNames(_script.SideOf(0).UserName, _script.SideOf(1).UserName);
         resultPageObj.Find<Button>("NextButton")!.onClick.Add(() => Leave(variableDic));

@@ -52,6 +52,14 @@ public sealed class BattleScript
     /// <summary>The viewer is the enemy of the script's owner: he sees the sides exchanged.</summary>
     public bool ChangeView => Variable.ViewUserId == Base.Sides[1].UserId;
 
+    /// <summary>As the viewer sees it.</summary>
+    public WIN_LOSE Outcome => (Base.WinLose, ChangeView) switch
+    {
+        (WIN_LOSE.WIN, true) => WIN_LOSE.LOSE,
+        (WIN_LOSE.LOSE, true) => WIN_LOSE.WIN,
+        var (outcome, _) => outcome,
+    };
+
     /// <summary>From a side of the script to that of the screen, where 0 is the viewer's, and back.</summary>
     public int Turned(int side) => ChangeView ? 1 - side : side;
 

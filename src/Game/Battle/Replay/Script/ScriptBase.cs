@@ -22,6 +22,9 @@ public sealed class ScriptBase(ScriptReader given, int lastRecord)
 
     public REASON Reason { get; } = (REASON)given.Int("reason", (int)REASON.DESTRUCTION, 1, 5);
 
+    /// <summary>Else a trap or a penalty decides.</summary>
+    public bool IsFought => Reason is not (REASON.TRAP or REASON.PUNISH_LV or REASON.PUNISH_STICK);
+
     /// <summary>As the owner sees it.</summary>
     public WIN_LOSE WinLose { get; } = (WIN_LOSE)given.Int("win_lose", (int)WIN_LOSE.DRAW);
 

@@ -3,53 +3,55 @@ namespace Orvo.Battle;
 using static BattleDefine;
 using static BattleUtil;
 
-/// <summary>How battles end: won, lost or drawn, by the clock, or without a fight.</summary>
-public partial class BattleManager
+/// <summary>How battles end: won, lost or drawn, because the time is up, or by a trap or a penalty that takes the place of the fight.</summary>
+public sealed class BattleEndings : Component
 {
     const float TimesUpTime = 2.5f, BannerDelay = 1;
 
     /// <summary>Frames before the end of a penalty in which the cards are gone already.</summary>
     const int GoneFrames = 100;
 
-    [At("Content/Battle/Banners/BattleStart")]
-    public SceneObject battleStartObj = null!;
-
-    [At("Content/Battle/Banners/YouWin")]
+    [At("Banners/YouWin")]
     public SceneObject youWinObj = null!;
 
-    [At("Content/Battle/Banners/YouLose")]
+    [At("Banners/YouLose")]
     public SceneObject youLoseObj = null!;
 
-    [At("Content/Battle/Banners/Draw")]
+    [At("Banners/Draw")]
     public SceneObject drawObj = null!;
 
-    [At("Content/Battle/Banners/NewRecord")]
-    public SceneObject newRecordObj = null!;
-
-    [At("Content/Battle/Banners/TimesUp")]
+    [At("Banners/TimesUp")]
     public SceneObject timesUpObj = null!;
 
-    /// <summary>The banners by their names.</summary>
-    readonly Dictionary<string, SceneObject> directionDic = [];
+    [At("Overlay/Banner")]
+    public BattleOverlay overlay = null!;
 
-    /// <summary>As the viewer sees it.</summary>
-    public WIN_LOSE Outcome => (BaseDic.WinLose, ChangeView) switch
+    BattleScript _script = null!;
+    BattleControls _controls = null!;
+    BattleUIEffect bUiEffect = null!;
+
+    public void Initialize(BattleScript script, BattleControls controls, BattleUIEffect effects)
     {
-        (WIN_LOSE.WIN, true) => WIN_LOSE.LOSE,
-        (WIN_LOSE.LOSE, true) => WIN_LOSE.WIN,
-        var (outcome, _) => outcome,
-    };
+        _script = script;
+        _controls = controls;
+        bUiEffect = effects;
+        if (script.Base.IsFought)
+        {
+            overlay.SetDisplay(false);
+            return;
+        }
 
-    /// <summary>A trap or a penalty decides, and nobody fights.</summary>
-    public bool isOverlayNeedInitialized() => BaseDic.Reason is REASON.TRAP or REASON.PUNISH_LV or REASON.PUNISH_STICK;
+        overlay.Initialize();
+        StartRoutine(overlay.SetParams());
+    }
 
-    void End()
+    /// <summary>After a fight. The player may leave when he has seen how it ended.</summary>
+    public void End()
     {
-        _damage.RefreshCard(true);
-        Controls.touchBlockObj.IsActive = true;
-        StartRoutine(CallMethodAsync(() => Controls.touchBlockObj.IsActive = false, BLOCK_TIME));
-        StartRoutine(CallMethodAsync(Controls.OfferNext, END_WAIT_TIME));
-        if (Outcome != WIN_LOSE.WIN && BaseDic.Reason == REASON.TIME_LIMIT)
+        _controls.touchBlockObj.IsActive = true;
+        StartRoutine(CallMethodAsync(() => _controls.touchBlockObj.IsActive = false, BLOCK_TIME));
+        StartRoutine(CallMethodAsync(_controls.OfferNext, END_WAIT_TIME));
+        if (_script.Outcome != WIN_LOSE.WIN && _script.Base.Reason == REASON.TIME_LIMIT)
             StartRoutine(TimeLimit());
         else
             StartRoutine(CallMethodAsync(ShowOutcome, BannerDelay));
@@ -57,13 +59,14 @@ public partial class BattleManager
 
     void ShowOutcome()
     {
-        (Outcome switch
+        var banner = _script.Outcome switch
         {
             WIN_LOSE.WIN => youWinObj,
             WIN_LOSE.LOSE => youLoseObj,
             _ => drawObj,
-        }).IsActive = true;
-        PlayOutcome(Outcome == WIN_LOSE.WIN);
+        };
+        banner.IsActive = true;
+        PlayOutcome(_script.Outcome == WIN_LOSE.WIN);
     }
 
     void PlayOutcome(bool isWon)
@@ -96,40 +99,27 @@ public partial class BattleManager
         ShowOutcome();
     }
 
-    /// <summary>The lines close in, and then something else decides: a trap, or a penalty.</summary>
-    IEnumerator<Wait> Punishment_Trap(bool isPunishment)
+    /// <summary>Something else than the fight decides: a trap, or a penalty.</summary>
+    public IEnumerator<Wait> Punishment_Trap(bool isPunishment)
     {
-        bCamera.Reset();
-        bCamera.CanControl = false;
-        Controls.touchBlockObj.IsActive = true;
-        Controls.PlayAtNormalSpeed();
-        for (int step = 0; step < _clock.Distance - 1; step++)
-        {
-            StartRoutine(bcControl.MoveFront(step, _clock.Distance, _board));
-            for (int frame = MOVE_FRAME_NUM[0] + 5; frame > 0; frame--)
-                yield return Wait.Step;
-        }
-
         yield return Wait.All(isPunishment ? ShowPunishment() : ShowTrap());
-        if (Outcome is WIN_LOSE.WIN or WIN_LOSE.LOSE)
-            PlayOutcome(Outcome == WIN_LOSE.WIN);
+        if (_script.Outcome is WIN_LOSE.WIN or WIN_LOSE.LOSE)
+            PlayOutcome(_script.Outcome == WIN_LOSE.WIN);
 
         // The text is for the one whom it befell: the owner attacks.
+        var page = _script.Variable;
         if (isPunishment)
         {
-            StartRoutine(ShowText(ChangeView ? variableDic.punishWinText : variableDic.punishLoseText));
-            yield return Wait.All(overlay.Play(Outcome == WIN_LOSE.WIN ? "YouWin" : "YouLose"));
+            StartRoutine(ShowText(_script.ChangeView ? page.punishWinText : page.punishLoseText));
+            yield return Wait.All(overlay.Play(_script.Outcome == WIN_LOSE.WIN ? "YouWin" : "YouLose"));
         }
         else
         {
-            StartRoutine(ShowText(ChangeView ? variableDic.trapWinText : variableDic.trapLoseText));
+            StartRoutine(ShowText(_script.ChangeView ? page.trapWinText : page.trapLoseText));
             yield return Wait.Seconds(END_WAIT_TIME);
         }
 
-        Controls.OfferNext();
-        while (Controller.ScreenPointer is not { Phase: PointerPhase.Began })
-            yield return Wait.Step;
-        Skip();
+        _controls.OfferNext();
     }
 
     IEnumerator<Wait> ShowPunishment()
@@ -148,7 +138,7 @@ public partial class BattleManager
         bUiEffect.Gray[0].Object.Parent!.IsActive = true;
         foreach (var band in bUiEffect.Gray)
             StartRoutine(bUiEffect.Fade(band, true, FADE_FRAME_NUM, true, 0.5f));
-        yield return Wait.All(overlay.PlayTrap(ChangeView));
+        yield return Wait.All(overlay.PlayTrap(_script.ChangeView));
         foreach (var band in bUiEffect.Gray)
             StartRoutine(bUiEffect.Fade(band, false, FADE_FRAME_NUM, false, 0.5f));
         overlay.SetDisplay(false);
