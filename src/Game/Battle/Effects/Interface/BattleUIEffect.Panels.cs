@@ -18,11 +18,11 @@ public partial class BattleUIEffect
         bMgr.ShowBattleStrength();
         if (panel.kind[0] == "max_attack0")
             yield break;
-        Array.Clear(lampIndex);
+        Array.ForEach(_lamps, static lamps => lamps.BeginPanel());
         var card = panel.scenarioDic is { } skill ? ShowCardSkill(panel, skill) : null;
         if (panel.scenarioDic == null)
             ShowBonus(panel);
-        int? side = card != null ? card.Side : lampIndex switch { [true, false] => 0, [false, true] => 1, _ => null };
+        int? side = card != null ? card.Side : (_lamps[0].IsLit, _lamps[1].IsLit) switch { (true, false) => 0, (false, true) => 1, _ => null };
         yield return Wait.All(ShowPanel(panel, card, side));
     }
 
@@ -30,7 +30,7 @@ public partial class BattleUIEffect
     public IEnumerator<Wait> SupportAbilityProc(BattleManager.PanelValue panel)
     {
         using var _ = CoroutineCount.Enter();
-        Array.Clear(lampIndex);
+        Array.ForEach(_lamps, static lamps => lamps.BeginPanel());
         PlaySound("se_battle_skill");
         yield return Wait.All(ShowPanel(panel, null, panel.side));
     }
@@ -49,7 +49,8 @@ public partial class BattleUIEffect
             panelAnim.Play("FadeIn");
             yield return Wait.All(WaitAnimation());
             panelAnim.Play("Idle");
-            SendTrails(card != null && IsOnBoard(card) ? card : null);
+            var source = card != null && IsOnBoard(card) ? card : null;
+            Array.ForEach(_lamps, lamps => lamps.SendTrail(source));
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
             (title.text, text.text) = ("", panel.text);
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
@@ -99,9 +100,9 @@ public partial class BattleUIEffect
             beMgr.PlayEffect(card, EFFECT_TYPE.SKILL);
 
         if (panel.bsElementDic is { } change && (change.Type, cell.Side) is (Stronger, 0) or (Weaker, 1))
-            CountStrength(change.Value, isRising: change.Type == Stronger);
+            StrengthPanel.Change(change.Value, isRising: change.Type == Stronger);
         if (panel.buffType == BattleManager.BuffType.Skill)
-            Light(card.Side, $"Skill/Lamp{++skillInvokeCount[card.Side]}");
+            _lamps[card.Side].LightSkill();
         return card;
     }
 
@@ -126,7 +127,7 @@ public partial class BattleUIEffect
         }
 
         if (kind[0] is "leader" or "light" or "dark" or "max_attack1")
-            CountStrength(panel.bsElementDic?.Value ?? 0, isRising: true);
+            StrengthPanel.Change(panel.bsElementDic?.Value ?? 0, isRising: true);
     }
 
     void ShowLeader(int side)
@@ -135,7 +136,7 @@ public partial class BattleUIEffect
             return;
         beMgr.PlayEffect(leader, EFFECT_TYPE.SKILL);
         beMgr.ShowLeaderMark(side, "Up");
-        Light(side, "Leader");
+        _lamps[side].Light("Leader");
     }
 
     /// <summary>All cards that belong to their side by nature.</summary>
@@ -147,7 +148,7 @@ public partial class BattleUIEffect
             if (card == null || card.Side != side || card.attribute != attribute)
                 continue;
             beMgr.PlayEffect(card, attribute == ATTRIBUTE.LIGHT ? "AttLight" : "AttDark");
-            Light(side, "Attribute");
+            _lamps[side].Light("Attribute");
         }
     }
 

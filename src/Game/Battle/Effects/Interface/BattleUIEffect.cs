@@ -2,12 +2,15 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>What lies over the battle: fades, the panels of skills and support cards, lamps, and the cut-in before the fight. Here: what they share.</summary>
+/// <summary>What is told over the battle: the panels of skills, bonuses and support cards. Here: fades and waits, which others use too.</summary>
 public sealed partial class BattleUIEffect : Component
 {
     BattleManager bMgr = null!;
     BattleEffectManager beMgr = null!;
     Animator panelAnim = null!;
+
+    /// <summary>On the name plates of both sides, the viewer's first.</summary>
+    SkillLamps[] _lamps = [];
 
     /// <summary>Nothing begins before the fight while one of these runs.</summary>
     public Running CoroutineCount { get; } = new();
@@ -24,6 +27,8 @@ public sealed partial class BattleUIEffect : Component
     /// <summary>The panel of skills, with "Card", "Title" and "Text".</summary>
     public SceneObject BattlePanel { get; private set; } = null!;
 
+    public StrengthPanel StrengthPanel { get; private set; } = null!;
+
     public void Initialize(BattleManager manager)
     {
         bMgr = manager;
@@ -34,19 +39,18 @@ public sealed partial class BattleUIEffect : Component
         Gray[0].Object.Parent!.IsActive = false;
         BattlePanel = Find(IMAGE_PANEL);
         panelAnim = BattlePanel.Get<Animator>()!;
-        CutinRt = Find(IMAGE_CUTIN);
-        BattlePanel.IsActive = CutinRt.IsActive = false;
-        InitializeStrength();
-        InitializeLamps();
+        BattlePanel.IsActive = false;
+        StrengthPanel = Find<StrengthPanel>(IMAGE_BATTLE_STRENGTH);
+        StrengthPanel.Initialize(manager.variableDic.StrengthTitle);
+        _lamps = [Find<SkillLamps>("Content/Battle/HUD/NameAlly"), Find<SkillLamps>("Content/Battle/HUD/NameEnemy")];
         InitializeSupportCard();
     }
 
     /// <summary>For a replay: counters and lamps as at the start, and nothing shown.</summary>
     public void Reset()
     {
-        ResetLamps();
-        RenewCutin();
-        BattlePanel.IsActive = BattleStrength.IsActive = false;
+        Array.ForEach(_lamps, static lamps => lamps.Reset());
+        BattlePanel.IsActive = StrengthPanel.Object.IsActive = false;
         supportCardInfo?.Obj.IsActive = false;
     }
 

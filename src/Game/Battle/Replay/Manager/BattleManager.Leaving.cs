@@ -106,8 +106,9 @@ public partial class BattleManager
 
     void StopAll()
     {
-        foreach (var component in (ReadOnlySpan<Component>)[bceMgr, bcControl, bCardAction, beMgr, bUiEffect, bcGen, bCamera, Header, Endings, _damage, this])
-            component.StopRoutines();
+        Component[] busy =
+            [bceMgr, bcControl, bCardAction, beMgr, _damage, bUiEffect, _cutin, .. Header.Object.All<SkillLamps>(), bcGen, bCamera, Header, Endings, this];
+        Array.ForEach(busy, static component => component.StopRoutines());
         bceMgr.CoroutineCount.Reset();
         bcControl.CoroutineCount.Reset();
         bCardAction.CoroutineCount.Reset();

@@ -32,7 +32,7 @@ public partial class BattleManager
     public void ShowBattleStrength()
     {
         if (isViewBattleStrengthPanel)
-            StartRoutine(bUiEffect.RiseAnim(bUiEffect.BattleStrength, true, "FadeIn"));
+            StartRoutine(bUiEffect.RiseAnim(bUiEffect.StrengthPanel.Object, true, "FadeIn"));
     }
 
     /// <summary>The first panel of the queue is over: the next one may begin.</summary>
@@ -42,19 +42,6 @@ public partial class BattleManager
         ref PanelValue value, string title, string text, string[] kind, ScriptUnit[] units,
         StrengthChange? strength, SkillUse? use, SkillInfo? info, BuffType type) =>
         value = new(title, text, type) { kind = kind, unitList = units, bsElementDic = strength, scenarioDic = use, skillInfoDic = info };
-
-    /// <summary>Both leaders speak, or the owner and a partner.</summary>
-    void CutinProc()
-    {
-        var cutin = BaseDic.Cutin;
-        string label = (Enum.IsDefined(cutin.Music) ? cutin.Music : CutinBgm.bg_cutin_opp_01).ToString();
-        if (cutin.Id != 0 && !cutin.HasPartner)
-            StartRoutine(bUiEffect.Cutin(cutin, label));
-        else if (cutin.Id > CUTIN_ID_THRESHOLD)
-            StartRoutine(bUiEffect.CutinAlly(cutin, label));
-        else
-            CutinEndFlag = true;
-    }
 
     internal readonly record struct PanelElement(PanelCoroutine pCoroutine, PanelValue pValue);
 

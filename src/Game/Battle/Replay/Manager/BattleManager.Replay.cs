@@ -19,7 +19,7 @@ public partial class BattleManager
         StopAll();
         Controls.replayWaits.IsActive = false;
         _panels.Clear();
-        (CutinEndFlag, BattleStartEndFlag) = (false, false);
+        CutinEndFlag = BattleStartEndFlag = false;
         foreach (var banner in battleStartObj.Parent!.Children)
             banner.IsActive = false;
         Header.timeBarAlert.Object.IsActive = false;
@@ -39,6 +39,7 @@ public partial class BattleManager
         foreach (var card in Object.All<BattleCard>())
             PutBack(card);
         bUiEffect.Reset();
+        _cutin.Reset();
         bCamera.CanControl = false;
         bCamera.Initialize(this, _clock.Distance);
         Header.ShowTurn(0, timeLeft: 1);

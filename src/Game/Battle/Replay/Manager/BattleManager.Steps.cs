@@ -44,7 +44,11 @@ public partial class BattleManager
     }
 
     /// <summary>The cut-in before the battle is over.</summary>
-    public bool CutinEndFlag { get; set; }
+    public bool CutinEndFlag
+    {
+        get => _cutin.CutinEndFlag;
+        set => _cutin.CutinEndFlag = value;
+    }
 
     bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsCompleted || !bceMgr.CoroutineCount.IsCompleted || !bCardAction.CoroutineCount.IsCompleted
         || _panels.Count > 0 || Turn < 0 && !bUiEffect.CoroutineCount.IsCompleted;
@@ -76,7 +80,7 @@ public partial class BattleManager
         switch (state)
         {
             case BattleState.Prepare: ShowBoard(); break;
-            case BattleState.Prepare_Cutin: CutinProc(); break;
+            case BattleState.Prepare_Cutin: _cutin.CutinProc(BaseDic.Cutin); break;
             case BattleState.Prepare_Start when CutinEndFlag: ShowStart(); break;
             case BattleState.Prepare_Strength when BattleStartEndFlag: TellStrengths(); break;
             case BattleState.Punishment or BattleState.Trap when BattleStartEndFlag: EndWithoutFight(state == BattleState.Punishment); break;
@@ -99,7 +103,7 @@ public partial class BattleManager
 
     void ShowStart()
     {
-        bUiEffect.UpdateBattleStrength(_script.SideOf(0).Strength.Start);
+        bUiEffect.StrengthPanel.UpdateBattleStrength(_script.SideOf(0).Strength.Start);
         battleStartObj.IsActive = true;
         PlaySound("se_factionbattle_start", SOUND_TYPE.OTHER);
         StartRoutine(CallMethodAsync(() => BattleStartEndFlag = true, StartBannerTime));
@@ -177,7 +181,7 @@ public partial class BattleManager
     void Open()
     {
         if (isViewBattleStrengthPanel)
-            StartRoutine(bUiEffect.RiseAnim(bUiEffect.BattleStrength, false, "FadeOut"));
+            StartRoutine(bUiEffect.RiseAnim(bUiEffect.StrengthPanel.Object, false, "FadeOut"));
         ShowPlates(hasBonuses: true);
         bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
         StartRoutine(bcControl.MoveFront(0, _clock.Distance, _board));

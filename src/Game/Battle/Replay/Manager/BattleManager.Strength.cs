@@ -11,7 +11,7 @@ public partial class BattleManager
         SideStrength own = _script.SideOf(0).Strength, other = _script.SideOf(1).Strength;
         int bonuses = other.Attribute.Bonus + other.Leader.Bonus + (variableDic.eventSpecialEffect != 0 ? other.MaxAttack.Bonus : 0);
         if (hasBonuses)
-            Header.ShowStrengths(bUiEffect.Strength, other.Start + bonuses);
+            Header.ShowStrengths(bUiEffect.StrengthPanel.Strength, other.Start + bonuses);
         else
             Header.ShowStrengths(own.Start, other.Start);
     }

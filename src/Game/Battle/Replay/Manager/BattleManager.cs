@@ -22,6 +22,7 @@ public sealed partial class BattleManager : Component
     BattleWeaponEffectManager bceMgr = null!;
     BattleEffectManager beMgr = null!;
     BattleUIEffect bUiEffect = null!;
+    BattleCutin _cutin = null!;
     BattleNetworkManager bNetworkMgr = null!;
     BattleScenery _scenery = null!;
     BattleDamage _damage = null!;
@@ -148,6 +149,7 @@ public sealed partial class BattleManager : Component
         bcGen = Object.GetOrAdd<BattleCardGenerator>();
         bcControl = Object.Add<BattleCardControl>();
         bUiEffect = Object.Add<BattleUIEffect>();
+        _cutin = Object.Add<BattleCutin>();
         bCardAction = Object.Add<BattleCardAction>();
         bceMgr = Object.Add<BattleWeaponEffectManager>();
         beMgr = Object.Add<BattleEffectManager>();
@@ -163,6 +165,7 @@ public sealed partial class BattleManager : Component
         bcControl.Initialize(this, beMgr);
         bceMgr.Initialize(this);
         bUiEffect.Initialize(this);
+        _cutin.Initialize(Controls, beMgr, bUiEffect, GetCard);
         bcGen.Initialize(this);
         beMgr.Initialize(this);
         _damage.Initialize(_script, _board, bCardAction, beMgr);

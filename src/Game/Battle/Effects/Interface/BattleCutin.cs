@@ -3,7 +3,7 @@ namespace Orvo.Battle;
 using static BattleDefine;
 
 /// <summary>Before the fight two cards slam into a banner of racing stars, flash and speak. All of it counts frames.</summary>
-public partial class BattleUIEffect
+public sealed class BattleCutin : Component
 {
     /// <summary>How dark the battle becomes behind it.</summary>
     const float CUTIN_BG_ALPHA = 0.8f;
@@ -15,24 +15,58 @@ public partial class BattleUIEffect
     /// <summary>Place and size of the one window that partners share.</summary>
     static readonly Vector2 CUTIN_ALLY_MSG_POS = new(0, 60), CUTIN_ALLY_MSG_SCALE = new(300, 86);
 
+    BattleControls _controls = null!;
+    BattleEffectManager beMgr = null!;
+    BattleUIEffect _interface = null!;
+    Func<int, BattleCard?> _cardOf = null!;
+
+    /// <summary>The panel on which it is shown.</summary>
     public SceneObject CutinRt { get; private set; } = null!;
 
-    /// <summary>The featured cards of both sides. The last thing it does is to set <see cref="BattleManager.CutinEndFlag"/>.</summary>
-    public IEnumerator<Wait> Cutin(CutinInfo cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin.EnemyUnits, 0), isWithAlly: false);
+    /// <summary>It is over, or there is none.</summary>
+    public bool CutinEndFlag { get; set; }
 
-    /// <summary>The same with a partner of the owner.</summary>
-    public IEnumerator<Wait> CutinAlly(CutinInfo cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin.OwnUnits, 1), isWithAlly: true);
-
-    BattleCard? FeaturedCard(int[] units, int index) => index < units.Length ? bMgr.GetCard(units[index]) : null;
-
-    /// <summary>A cut-in moves and fades the parts of its panel: the next one needs a new panel.</summary>
-    void RenewCutin()
+    /// <param name="cardOf">Finds a unit on the board.</param>
+    public void Initialize(BattleControls controls, BattleEffectManager effects, BattleUIEffect face, Func<int, BattleCard?> cardOf)
     {
+        _controls = controls;
+        beMgr = effects;
+        _interface = face;
+        _cardOf = cardOf;
+        CutinRt = World.Find(IMAGE_CUTIN)!;
+        CutinRt.IsActive = false;
+    }
+
+    /// <summary>For a replay. A cut-in moves and fades the parts of its panel: the next one needs a new panel.</summary>
+    public void Reset()
+    {
+        CutinEndFlag = false;
         var used = CutinRt;
         CutinRt = World.Templates.Copy("Prefab/Battle/Hud/Cutin", used.Parent);
-        (CutinRt.Index, CutinRt.IsActive) = (used.Index, false);
+        CutinRt.Index = used.Index;
+        CutinRt.IsActive = false;
         used.Destroy();
     }
+
+    /// <summary>Both leaders speak, or the owner and a partner.</summary>
+    public void CutinProc(CutinInfo cutin)
+    {
+        string music = (Enum.IsDefined(cutin.Music) ? cutin.Music : CutinBgm.bg_cutin_opp_01).ToString();
+        if (cutin.Id != 0 && !cutin.HasPartner)
+            StartRoutine(Cutin(cutin, music));
+        else if (cutin.Id > CUTIN_ID_THRESHOLD)
+            StartRoutine(CutinAlly(cutin, music));
+        else
+            CutinEndFlag = true;
+    }
+
+    /// <summary>The featured cards of both sides.</summary>
+    IEnumerator<Wait> Cutin(CutinInfo cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin.EnemyUnits, 0), isWithAlly: false);
+
+    /// <summary>The same with a partner of the owner.</summary>
+    IEnumerator<Wait> CutinAlly(CutinInfo cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin.OwnUnits, 1), isWithAlly: true);
+
+    BattleCard? FeaturedCard(int[] units, int index) => index < units.Length ? _cardOf(units[index]) : null;
 
     IEnumerator<Wait> ShowCutin(CutinInfo cutin, string music, BattleCard? second, bool isWithAlly)
     {
@@ -40,8 +74,8 @@ public partial class BattleUIEffect
         {
             if (FeaturedCard(cutin.OwnUnits, 0) is not { } first || second == null)
                 yield break;
-            PlaySound("se_gacha_newmark");
-            PlaySound(music);
+            BattleUtil.PlaySound("se_gacha_newmark", BattleUtil.SOUND_TYPE.OTHER);
+            BattleUtil.PlaySound(music, BattleUtil.SOUND_TYPE.OTHER);
             beMgr.PlayEffect(first, EFFECT_TYPE.DESTINY);
             beMgr.PlayEffect(second, EFFECT_TYPE.DESTINY);
             for (int i = 0; i < EF_TALK_WAIT_FRAME_NUM; i++)
@@ -61,7 +95,7 @@ public partial class BattleUIEffect
         finally
         {
             CutinRt.Live?.IsActive = false;
-            bMgr.CutinEndFlag = true;
+            CutinEndFlag = true;
         }
     }
 
@@ -86,14 +120,14 @@ public partial class BattleUIEffect
     IEnumerator<Wait> OpenBanner(CutinSide[] sides, bool isWithAlly)
     {
         CutinRt.IsActive = true;
-        float speed = EF_STAR_SPEED[bMgr.BattleSpeed];
+        float speed = EF_STAR_SPEED[_controls.Speed.Index];
         StartRoutine(ScrollStar(sides[0].Stars, -speed));
         StartRoutine(ScrollStar(sides[1].Stars, speed));
-        StartRoutine(Fade(Black, true, isWithAlly ? 30 : 20, true, CUTIN_BG_ALPHA));
+        StartRoutine(_interface.Fade(_interface.Black, true, isWithAlly ? 30 : 20, true, CUTIN_BG_ALPHA));
         for (int i = 1; i <= EF_CUTIN_FADE_FRAME_NUM - (isWithAlly ? 0 : 1); i++)
         {
             foreach (var star in sides.SelectMany(static side => side.Stars))
-                SetAlpha(star, i / (float)EF_CUTIN_FADE_FRAME_NUM);
+                BattleUIEffect.SetAlpha(star, i / (float)EF_CUTIN_FADE_FRAME_NUM);
             yield return Wait.Step;
         }
     }
@@ -101,7 +135,7 @@ public partial class BattleUIEffect
     /// <summary>Two tiles that follow each other for ever.</summary>
     IEnumerator<Wait> ScrollStar(Image[] tiles, float speed)
     {
-        for (float way = 0; !bMgr.CutinEndFlag; way = (way + speed) % StarWidth)
+        for (float way = 0; !CutinEndFlag; way = (way + speed) % StarWidth)
         {
             tiles[0].Object.Box!.AnchoredPosition = new Vector2(way, 0);
             tiles[1].Object.Box!.AnchoredPosition = new Vector2(way - MathF.CopySign(StarWidth, speed), 0);
@@ -113,7 +147,7 @@ public partial class BattleUIEffect
     {
         var card = side.Picture.Object;
         float to = card.Box!.AnchoredPosition.X;
-        int frames = EF_CARD_SLIDE_FRAME_NUM[bMgr.BattleSpeed];
+        int frames = EF_CARD_SLIDE_FRAME_NUM[_controls.Speed.Index];
         card.IsActive = true;
         for (int i = 1; i <= frames; i++)
         {
@@ -136,23 +170,23 @@ public partial class BattleUIEffect
         if (!isWithAlly && second != first)
         {
             texts[second].text = "…"; // an empty window looks broken
-            SetAlpha(texts[second], 0.6f);
+            BattleUIEffect.SetAlpha(texts[second], 0.6f);
         }
 
-        yield return Wait.All(Hurried(QuoteFadeFrames - 1, share => SetAlpha(texts[first], share)));
+        yield return Wait.All(Hurried(QuoteFadeFrames - 1, share => BattleUIEffect.SetAlpha(texts[first], share)));
         yield return Wait.All(Hurried(QuoteFrames));
         yield return Wait.Step;
         if (isWithAlly)
-            yield return Wait.All(Hurried(QuoteFadeFrames, share => SetAlpha(texts[first], 1 - share)));
+            yield return Wait.All(Hurried(QuoteFadeFrames, share => BattleUIEffect.SetAlpha(texts[first], 1 - share)));
         yield return Wait.Step;
 
         texts[second].text = quotes[second];
-        yield return Wait.All(Hurried(QuoteFadeFrames, share => SetAlpha(texts[second], share)));
+        yield return Wait.All(Hurried(QuoteFadeFrames, share => BattleUIEffect.SetAlpha(texts[second], share)));
         yield return Wait.Step;
         yield return Wait.All(Hurried(QuoteFrames));
 
         // The banner is gone in half the time that the darkness takes.
-        StartRoutine(Fade(Black, false, EF_CUTIN_FADE_FRAME_NUM, false, 1));
+        StartRoutine(_interface.Fade(_interface.Black, false, EF_CUTIN_FADE_FRAME_NUM, false, 1));
         var banner = CutinRt.Get<Group>()!;
         yield return Wait.All(Hurried(EF_CUTIN_FADE_FRAME_NUM, share => banner.alpha = Math.Max(0, 1 - 2 * share)));
     }
@@ -161,7 +195,7 @@ public partial class BattleUIEffect
     /// <param name="show">Gets how far it has come; the last is always 1.</param>
     IEnumerator<Wait> Hurried(int frames, Action<float>? show = null)
     {
-        for (int i = 1; i <= frames && !bMgr.Controls.IsTouched; i++)
+        for (int i = 1; i <= frames && !_controls.IsTouched; i++)
         {
             show?.Invoke(i / (float)frames);
             yield return Wait.Step;
