@@ -100,7 +100,7 @@ class Box(IElement? element, ComputedStyle style)
         .Select(child => child.Y + child.FirstBaseline).FirstOrDefault(line => line != null);
 
     public virtual float? LastBaseline => IsFlexOrGrid ? Baselines?.Last : Children.Where(TakesPart)
-        .Select(child => child.Y + child.LastBaseline).LastOrDefault(line => line != null);
+        .Select(child => child.Y + (child.Style.Scrolls && child is not Paragraph ? child.Height : child.LastBaseline)).LastOrDefault(line => line != null);
 
     static bool TakesPart(Box child) => !child.Style.IsAbsolutelyPositioned && child.Style.Float == FloatSide.None;
 

@@ -43,7 +43,7 @@ sealed class Floats
             if (to - from >= width - 0.01f || float.IsPositiveInfinity(next))
             {
                 float x = isLeft ? from : to - width;
-                if (height > 0 && width > 0)
+                if (height > 0)
                     _boxes.Add((isLeft, x, y, x + width, y + height));
                 return (x, y);
             }

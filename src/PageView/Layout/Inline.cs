@@ -22,6 +22,9 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
     /// <summary>How far it is moved down without making its line higher.</summary>
     public float Shift { get; } = parent == null ? 0 : parent.Shift + (style.Position == Position.Relative ? style.Top.In(0, -style.Bottom.In(0, 0)) : 0);
 
+    /// <summary>Whether it stands at the top or bottom of its line, whatever else is in it.</summary>
+    public bool IsAtLineEdge => parent != null && style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom;
+
     public FontFace Font { get; set; } = null!;
 
     public bool HasFrame => Frame != default || style.BackgroundColor.Alpha > 0 || style.BackgroundImages.Length > 0 || style.Shadows.Length > 0;

@@ -80,7 +80,7 @@ sealed partial class PageLayout
             (_left, _right) = EdgesHere();
         }
 
-        public void End(bool isForced, Clear clear = Clear.None)
+        public void End(bool isForced, Clear clear = Clear.None, bool isLast = false)
         {
             // Spaces at the end hang over the edge and do not count.
             for (int i = _line.Count - 1; i >= 0 && (_line[i].Width == 0 || _line[i].Kind is PieceKind.Space or PieceKind.Start or PieceKind.End); i--)
@@ -93,7 +93,7 @@ sealed partial class PageLayout
 
             if (_hasContent || isForced || _line.Exists(piece => piece.Kind is PieceKind.Start && piece.Width > 0))
             {
-                var line = new LinePlacer(_layout, _paragraph, _line, _open).Place(Y, _left + _indent, _right, isForced);
+                var line = new LinePlacer(_layout, _paragraph, _line, _open).Place(Y, _left + _indent, _right, isForced || isLast);
                 _paragraph.Lines.Add(line);
                 Y += line.Height;
             }

@@ -4,7 +4,11 @@ namespace Orvo.Pages;
 sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> pieces, List<Inline> open)
 {
     readonly Line _line = new();
-    float _up = float.MinValue, _down = float.MinValue;
+
+    /// <summary>What shares the baseline of the line; elements at its top or bottom, with all in them, are groups of their own.</summary>
+    readonly AlignedGroup _main = new();
+
+    Dictionary<Inline, AlignedGroup>? _others;
 
     /// <param name="open">The elements that began in earlier lines; afterwards those that go on in the next.</param>
     public Line Place(float top, float left, float right, bool isLast)
@@ -13,7 +17,9 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         if (width > right - left && paragraph.Parent is { Style: { TextOverflow: TextOverflow.Ellipsis, OverflowX: not Overflow.Visible } })
             width = Shorten(right - left);
         MeasureHeight();
-        (_line.Top, _line.Height, _line.Baseline) = (top, _up + _down, top + _up);
+        _line.Top = top;
+        _line.Height = _main.Height;
+        _line.Baseline = top + _main.Up;
         _line.Start = pieces.Count > 0 ? pieces[0].Start : 0;
 
         float spare = right - left - width;
@@ -43,50 +49,80 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         bool hasOwnText = pieces.Exists(piece => piece.Text != null && piece.Inline.Parent == null)
             || pieces.TrueForAll(piece => piece.Text == null && piece.Box == null);
         if (hasOwnText || !layout.HasLineHeightQuirk)
-            Include(layout.HeightOf(paragraph.Style), 0);
-        float tallest = 0;
+            _main.Include(layout.HeightOf(paragraph.Style), 0);
+        if (!layout.HasLineHeightQuirk)
+            open.ForEach(inline => Include(inline, layout.HeightOf(inline.Style)));
+        float atTop = 0, atBottom = 0;
         foreach (var piece in pieces)
         {
-            var inline = piece.Inline;
-            switch (piece.Kind)
-            {
-                case PieceKind.Start when layout.HasLineHeightQuirk:
-                    inline.Raise = layout.RaiseOf(inline);
-                    break;
-                case PieceKind.Word or PieceKind.Space or PieceKind.Start:
-                    inline.Raise = layout.RaiseOf(inline);
-                    var height = layout.HeightOf(inline.Style, piece.Text);
-                    if (IsAtEdge(inline))
-                        tallest = Math.Max(tallest, height.Up + height.Down);
-                    else
-                        Include(height, inline.Raise);
-                    break;
-                case PieceKind.Box:
-                    inline.Raise = layout.RaiseOf(inline);
-                    var box = piece.Box!;
-                    if (box.Style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom)
-                        tallest = Math.Max(tallest, box.Height + box.Margin.Down);
-                    else
-                        Include(layout.HeightOf(box), layout.RaiseOf(box, inline));
-                    break;
-            }
+            if (piece.Text != null || piece.Kind == PieceKind.Start && !layout.HasLineHeightQuirk)
+                Include(piece.Inline, layout.HeightOf(piece.Inline.Style, piece.Text));
+            if (piece is not { Kind: PieceKind.Box, Box: { } box })
+                continue;
+            float height = box.Height + box.Margin.Down;
+            if (box.Style.VerticalAlign == VerticalAlign.Top)
+                atTop = Math.Max(atTop, height);
+            else if (box.Style.VerticalAlign == VerticalAlign.Bottom)
+                atBottom = Math.Max(atBottom, height);
+            else
+                GroupOf(piece.Inline).Include(layout.HeightOf(box), layout.RaiseOf(box, piece.Inline));
         }
 
-        if (_up == float.MinValue)
-            (_up, _down) = (0, 0);
-        if (tallest > _up + _down)
-            _down = tallest - _up;
-        foreach (var inline in pieces.Select(piece => piece.Inline).Where(IsAtEdge).Distinct())
+        _main.BeZeroIfEmpty();
+        foreach (var (inline, group) in _others ?? [])
         {
-            var (up, down) = layout.HeightOf(inline.Style);
-            inline.Raise = inline.Style.VerticalAlign == VerticalAlign.Top ? _up - up : down - _down;
+            if (inline.Style.VerticalAlign == VerticalAlign.Top)
+                atTop = Math.Max(atTop, group.Height);
+            else
+                atBottom = Math.Max(atBottom, group.Height);
         }
+
+        _main.Down = Math.Max(_main.Down, atTop - _main.Up);
+        _main.Up = Math.Max(_main.Up, atBottom - _main.Down);
+        foreach (var (inline, group) in _others ?? [])
+            group.Raise = layout.RaiseOf(inline.Parent!) // browsers move it along with the elements round it
+                + (inline.Style.VerticalAlign == VerticalAlign.Top ? _main.Up - group.Up : group.Down - _main.Down);
+        foreach (var inline in pieces.Select(piece => piece.Inline).Concat(open))
+            inline.Raise = layout.RaiseOf(inline) + GroupOf(inline).Raise;
     }
 
-    /// <summary>Text that stands at the top or bottom of its line, whatever else is in it.</summary>
-    static bool IsAtEdge(Inline inline) => inline.Parent != null && inline.Style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom;
+    void Include(Inline inline, (float Up, float Down) height) => GroupOf(inline).Include(height, layout.RaiseOf(inline));
 
-    void Include((float Up, float Down) height, float raise) => (_up, _down) = (Math.Max(_up, height.Up + raise), Math.Max(_down, height.Down - raise));
+    AlignedGroup GroupOf(Inline inline)
+    {
+        var root = inline;
+        while (root.Parent != null && !root.IsAtLineEdge)
+            root = root.Parent;
+        if (root.Parent == null)
+            return _main;
+        _others ??= [];
+        return _others.TryGetValue(root, out var group) ? group : _others[root] = new AlignedGroup();
+    }
+
+    /// <summary>How far something that is aligned together reaches above and below its common baseline.</summary>
+    sealed class AlignedGroup
+    {
+        public float Up { get; set; } = float.MinValue;
+
+        public float Down { get; set; } = float.MinValue;
+
+        public float Height => Up + Down;
+
+        /// <summary>How far its baseline lies above that of the line.</summary>
+        public float Raise { get; set; }
+
+        public void Include((float Up, float Down) height, float raise)
+        {
+            Up = Math.Max(Up, height.Up + raise);
+            Down = Math.Max(Down, height.Down - raise);
+        }
+
+        public void BeZeroIfEmpty()
+        {
+            if (Up == float.MinValue)
+                Up = Down = 0;
+        }
+    }
 
     void PlacePieces(float x, float space)
     {
@@ -146,9 +182,9 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         var box = piece.Box!;
         float top = box.Style.VerticalAlign switch
         {
-            VerticalAlign.Top => _line.Top,
-            VerticalAlign.Bottom => _line.Top + _line.Height - box.Height - box.Margin.Down,
-            _ => _line.Baseline - layout.RaiseOf(box, piece.Inline) - layout.HeightOf(box).Up,
+            VerticalAlign.Top => _line.Top - layout.RaiseOf(piece.Inline),
+            VerticalAlign.Bottom => _line.Top + _line.Height - box.Height - box.Margin.Down - layout.RaiseOf(piece.Inline),
+            _ => _line.Baseline - GroupOf(piece.Inline).Raise - layout.RaiseOf(box, piece.Inline) - layout.HeightOf(box).Up,
         };
         (box.X, box.Y) = (piece.X + box.Margin.Left, top + box.Margin.Top);
     }

@@ -3,73 +3,105 @@ namespace Orvo.Pages;
 /// <content>Normal flow and floats (CSS 2, chapter 9): boxes below each other, and margins that collapse (8.3.1).</content>
 sealed partial class PageLayout
 {
-    /// <summary>Boxes below each other. Margins that meet become one, also those of a box and its first or last child.</summary>
     float ArrangeBlocks(Box box, float width, float? height, Flow flow)
     {
-        var room = new Room(width, height);
-        bool isSealed = box.EstablishesFormattingContext;
-        bool isAtTop = !isSealed && box.Frame.Top == 0; // then the first margin was counted outside
-        float y = 0;
-        var margins = default(Margins);
+        var stack = new BlockStack(this, box, new Room(width, height), flow);
         foreach (var child in box.Children)
         {
             if (child == box.Legend)
                 continue;
             SetEdges(child, width);
-            float top = y + (isAtTop ? 0 : margins.Value);
-            if (child.Style.IsAbsolutelyPositioned && child is not Paragraph)
-            {
-                Move(box, child, child.Margin.Left, top + child.Margin.Top);
-                continue;
-            }
-
-            if (child.Style.Float != FloatSide.None && child is not Paragraph)
-            {
-                ArrangeFloat(box, child, room, flow, top);
-                continue;
-            }
-
             if (child is Paragraph paragraph)
-            {
-                Arrange(child, width, null, room, flow.Move(0, top));
-                Move(box, child, 0, top);
-                if (paragraph.Lines.Count > 0)
-                    (y, margins, isAtTop) = (top + child.Height, default, false);
-                continue;
-            }
-
-            margins = margins.With(UpperMargins(child, width, isQuirksMode && y == 0 && QuirksMargins.IsEdge(box)));
-            top = y + (isAtTop ? 0 : margins.Value);
-            if (child.Style.Clear != Clear.None && flow.Floats.Bottom(child.Style.Clear) - flow.Y is var clear && clear > top)
-                (top, y, margins, isAtTop) = (clear, clear, default, false);
-
-            float wide = WidthIn(child, room), x = child.Margin.Left;
-            var inside = room;
-            if (child.EstablishesFormattingContext && !flow.Floats.IsEmpty)
-                (x, top, wide, inside) = Beside(child, room, flow, top, wide);
-            Arrange(child, wide, null, inside, flow.Move(x, top));
-            Move(box, child, x + Shift(box, child, inside.Width), top);
-            if (MarginsCollapseThrough(child))
-            {
-                margins = margins.With(child.LowerMargins);
-                continue;
-            }
-
-            (y, margins, isAtTop) = (top + child.Height, child.LowerMargins, false);
+                stack.Add(paragraph);
+            else if (child.Style.IsAbsolutelyPositioned)
+                stack.AddPositioned(child);
+            else if (child.Style.Float != FloatSide.None)
+                stack.AddFloat(child);
+            else
+                stack.AddBlock(child);
         }
 
-        if (!isSealed && box.Frame.Bottom == 0 && height == null && !box.Style.MinHeight.IsNumber)
-        {
-            box.LowerMargins = box.LowerMargins.With(margins);
-            return y;
-        }
-
-        bool endsCommon = isQuirksMode && box.Style.Display == Display.TableCell && box.Children.FindLast(child => child is not Paragraph) is { } last
-            && QuirksMargins.IsCommon(last, margins.Value);
-        return y + (isAtTop || endsCommon ? 0 : margins.Value);
+        return stack.End();
     }
 
-    static void Move(Box box, Box child, float x, float y) => (child.X, child.Y) = (box.Frame.Left + x, box.Frame.Top + y);
+    /// <summary>Boxes below each other. Margins that meet become one, also those of a box and its first or last child.</summary>
+    sealed class BlockStack(PageLayout layout, Box box, Room room, Flow flow)
+    {
+        /// <summary>Whether nothing stands above yet, so that the margins up here were counted outside the box.</summary>
+        bool _isAtTop = !box.EstablishesFormattingContext && box.Frame.Top == 0;
+
+        /// <summary>The lower border edge of the last box, and the margins that have met below it.</summary>
+        float _bottom;
+
+        Margins _margins;
+
+        float Next => _bottom + (_isAtTop ? 0 : _margins.Value);
+
+        public void AddPositioned(Box child) => Move(box, child, child.Margin.Left, Next + child.Margin.Top);
+
+        public void AddFloat(Box child) => layout.ArrangeFloat(box, child, room, flow, Next);
+
+        public void Add(Paragraph paragraph)
+        {
+            float top = Next;
+            layout.Arrange(paragraph, room.Width, null, room, flow.Move(0, top));
+            Move(box, paragraph, 0, top);
+            if (paragraph.Lines.Count > 0)
+                GoOn(top + paragraph.Height, default);
+        }
+
+        public void AddBlock(Box child)
+        {
+            bool isQuirksEdge = layout.IsQuirksMode && _bottom == 0 && QuirksMargins.IsEdge(box);
+            _margins = _margins.With(layout.UpperMargins(child, room.Width, flow, Next, isQuirksEdge));
+            float top = Next;
+            if (child.Style.Clear != Clear.None && flow.Floats.Bottom(child.Style.Clear) - flow.Y is var clear && clear > top)
+            {
+                top = clear;
+                GoOn(clear, default);
+            }
+
+            var place = new BlockPlace(child.Margin.Left, top, layout.WidthIn(child, room), room.Width);
+            if ((child.EstablishesFormattingContext || child is PictureBox) && !flow.Floats.IsEmpty)
+                place = layout.Beside(child, room, flow, place);
+            layout.Arrange(child, place.Width, null, room, flow.Move(place.X, place.Top));
+            Move(box, child, place.X + Shift(box, child, place.Room), place.Top);
+            if (MarginsCollapseThrough(child))
+                _margins = _margins.With(child.LowerMargins);
+            else
+                GoOn(place.Top + child.Height, child.LowerMargins);
+        }
+
+        /// <returns>The height of the content. Margins at its end stand outside the box where nothing keeps them in.</returns>
+        public float End()
+        {
+            if (!box.EstablishesFormattingContext && box.Frame.Bottom == 0)
+            {
+                box.LowerMargins = box.LowerMargins.With(_margins);
+                return _bottom;
+            }
+
+            bool endsCommon = layout.IsQuirksMode && box.Style.Display == Display.TableCell
+                && box.Children.FindLast(child => child is not Paragraph) is { } last && QuirksMargins.IsCommon(last, _margins.Value);
+            return endsCommon ? _bottom : Next;
+        }
+
+        void GoOn(float bottom, Margins margins)
+        {
+            _bottom = bottom;
+            _margins = margins;
+            _isAtTop = false;
+        }
+    }
+
+    /// <param name="Room">What auto margins are shares of.</param>
+    readonly record struct BlockPlace(float X, float Top, float Width, float Room);
+
+    static void Move(Box box, Box child, float x, float y)
+    {
+        child.X = box.Frame.Left + x;
+        child.Y = box.Frame.Top + y;
+    }
 
     /// <summary>Margins that the page leaves open put a box in the middle or at the right.</summary>
     static float Shift(Box box, Box child, float room)
@@ -83,10 +115,10 @@ sealed partial class PageLayout
     }
 
     /// <summary>Boxes that do not mix with floats stand beside them if they can, else below.</summary>
-    (float X, float Top, float Width, Room Room) Beside(Box child, Room room, Flow flow, float top, float width)
+    BlockPlace Beside(Box child, Room room, Flow flow, BlockPlace place)
     {
         bool isFlexible = child.Style.Width.IsAuto && child is not (PictureBox or FieldBox);
-        float needed = isFlexible ? Math.Min(width, Widths(child).Min) : width;
+        float needed = isFlexible ? Math.Min(place.Width, Widths(child).Min) : place.Width, top = place.Top;
         while (true)
         {
             var (left, right) = flow.EdgesAt(top, 1, room.Width);
@@ -94,8 +126,8 @@ sealed partial class PageLayout
             float free = (right < room.Width ? Math.Min(right, room.Width - child.Margin.Right) : room.Width - child.Margin.Right) - x;
             float next = flow.Floats.NextAfter(flow.Y + top) - flow.Y;
             if (free >= needed - 0.01f || float.IsInfinity(next))
-                return (x, top, isFlexible && free >= needed ? Math.Min(width, LimitWidth(child, free, room.Width)) : width,
-                    room with { Width = isFlexible ? room.Width : Math.Min(room.Width, right - left + child.Margin.Across) });
+                return new BlockPlace(x, top, isFlexible && free >= needed ? Math.Min(place.Width, LimitWidth(child, free, room.Width)) : place.Width,
+                    free + child.Margin.Across);
             top = next;
         }
     }
@@ -111,14 +143,17 @@ sealed partial class PageLayout
         Move(box, child, x - flow.X + child.Margin.Left, y - flow.Y + child.Margin.Top);
     }
 
-    /// <summary>Its own upper margin and those of its first children, as far as nothing stands between them.</summary>
+    /// <summary>The upper margin of a box and those of its first children, as far as nothing stands between them.</summary>
+    /// <param name="top">Where the box would begin without them.</param>
     /// <param name="isQuirksEdge">Whether common margins do not count here.</param>
-    Margins UpperMargins(Box box, float room, bool isQuirksEdge = false)
+    Margins UpperMargins(Box box, float room, Flow flow, float top, bool isQuirksEdge = false)
     {
         var margins = default(Margins).With(isQuirksEdge && QuirksMargins.IsCommon(box, box.Margin.Top) ? 0 : box.Margin.Top);
         isQuirksEdge |= isQuirksMode && QuirksMargins.IsEdge(box);
         if (box.EstablishesFormattingContext || box.Frame.Top > 0 || box is PictureBox)
             return margins;
+        float? inside = null;
+        bool followsFloat = false;
         foreach (var child in box.Children)
         {
             if (child is Paragraph paragraph)
@@ -128,10 +163,21 @@ sealed partial class PageLayout
                 break;
             }
 
-            if (child.Style.IsAbsolutelyPositioned || child.Style.Float != FloatSide.None)
+            if (child.Style.IsAbsolutelyPositioned)
                 continue;
-            SetEdges(child, room);
-            margins = margins.With(UpperMargins(child, room, isQuirksEdge));
+            if (child.Style.Float != FloatSide.None)
+            {
+                followsFloat = true;
+                continue;
+            }
+
+            // Clearance keeps the margins apart.
+            if (child.Style.Clear != Clear.None && (followsFloat || flow.Floats.Bottom(child.Style.Clear) - flow.Y > top + margins.Value))
+                break;
+            if (child.Style.MarginTop.IsRelative || child.Style.MarginBottom.IsRelative)
+                inside ??= WidthIn(box, new Room(room, null)) - box.Frame.Across;
+            SetEdges(child, inside ?? room);
+            margins = margins.With(UpperMargins(child, inside ?? room, flow, top, isQuirksEdge));
             if (!IsEmpty(child))
                 break;
             margins = margins.With(child.Margin.Bottom);

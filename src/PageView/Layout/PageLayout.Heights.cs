@@ -37,11 +37,14 @@ sealed partial class PageLayout
         return (up, height - up);
     }
 
-    /// <summary>How far the baseline of an element lies above that of its line.</summary>
+    /// <summary>
+    /// How far the baseline of an element lies above that of its line, or above that of the element round it that stands at the edge of
+    /// the line.
+    /// </summary>
     public float RaiseOf(Inline inline)
     {
         inline.Font ??= fonts.For(inline.Style.Text);
-        if (inline.Parent is not { } parent)
+        if (inline.Parent is not { } parent || inline.IsAtLineEdge)
             return 0;
         parent.Font ??= fonts.For(parent.Style.Text);
         var (up, down) = inline.Style.VerticalAlign == VerticalAlign.Baseline ? default : HeightOf(inline.Style);
@@ -57,8 +60,8 @@ sealed partial class PageLayout
 
     float Raise(ComputedStyle style, Inline parent, float up, float down) => style.VerticalAlign switch
     {
-        VerticalAlign.Sub => -MathF.Floor(parent.Font.Size / 5 + 1),
-        VerticalAlign.Super => MathF.Floor(parent.Font.Size / 3 + 1),
+        VerticalAlign.Sub => -(parent.Font.Size / 5 + 1),
+        VerticalAlign.Super => parent.Font.Size / 3 + 1,
         VerticalAlign.Middle => parent.Font.XHeight / 2 - (up - down) / 2,
         VerticalAlign.TextTop => parent.Font.Ascent - up,
         VerticalAlign.TextBottom => down - parent.Font.Descent,

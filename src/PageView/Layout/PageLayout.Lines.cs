@@ -28,6 +28,12 @@ sealed partial class PageLayout
                     break;
                 case PieceKind.Break:
                     line.Add(piece);
+                    for (; end < pieces.Count && pieces[end].Kind == PieceKind.End; end++)
+                    {
+                        Measure(pieces[end], room);
+                        line.Add(pieces[end]); // elements that end here have nothing in the next line
+                    }
+
                     line.End(isForced: true, piece.Inline.Style.Clear);
                     break;
                 case PieceKind.Space:
@@ -47,7 +53,7 @@ sealed partial class PageLayout
             }
         }
 
-        line.End(isForced: false);
+        line.End(isForced: false, isLast: true);
         return line.Y;
     }
 

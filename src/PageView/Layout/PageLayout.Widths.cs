@@ -113,19 +113,28 @@ sealed partial class PageLayout
     WidthRange BlockWidths(Box box)
     {
         var all = default(WidthRange);
-        var floating = default(WidthRange);
+        float floating = 0;
         foreach (var child in box.Children)
         {
-            if (child.Style.IsAbsolutelyPositioned)
+            if (child.Style.IsAbsolutelyPositioned && child is not Paragraph)
                 continue;
+            if (child.Style.Clear != Clear.None)
+            {
+                all = all.Below(new WidthRange(0, floating));
+                floating = 0;
+            }
+
             var widths = Widths(child) + child.Margin.Across;
-            if (child.Style.Float != FloatSide.None && child is not Paragraph)
-                floating = new WidthRange(Math.Max(floating.Min, widths.Min), floating.Max + widths.Max); // they stand side by side if they can
-            else
-                all = all.Below(widths);
+            bool isFloat = child.Style.Float != FloatSide.None && child is not Paragraph;
+            bool standsBeside = isFloat || child is Paragraph || child.EstablishesFormattingContext || child.Style.Width.IsAuto;
+            all = all.Below(widths with { Max = widths.Max + (standsBeside && widths.Max > 0 ? floating : 0) });
+            if (isFloat)
+                floating += widths.Max; // they stand side by side if they can
+            else if (widths.Max > 0)
+                floating = 0;
         }
 
-        return all.Below(floating);
+        return all;
     }
 
     /// <summary>The size of a replaced element from border to border.</summary>

@@ -8,6 +8,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
 {
     readonly TimeLimit _timeLimit = new();
 
+    bool IsQuirksMode => isQuirksMode;
+
     public void Arrange(Box root)
     {
         var room = new Room(view.Width, view.Height);
@@ -49,6 +51,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         bool growsWithContent = forcedHeight == null && HasHeightFromRatio(box, room) && box.Style.MinHeight.IsAuto && !box.Style.Scrolls;
         float natural = growsWithContent ? Math.Max(height.Definite ?? 0, content) : height.Definite ?? content;
         box.Height = forcedHeight ?? height.Limit(natural) + box.Frame.Down;
+        if (height.Definite != null || box.Height != box.OwnHeight)
+            box.LowerMargins = default(Margins).With(box.Margin.Bottom); // what limits the height also parts the margins
         if (box.Style.Display is Display.Block or Display.InlineBlock && box.Element?.LocalName == "button" && box.Height - box.Frame.Down > content)
             MoveContent(box, (box.Height - box.Frame.Down - content) / 2);
     }
