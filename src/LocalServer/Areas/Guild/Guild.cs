@@ -47,7 +47,9 @@ sealed class Guild
         lock (_lock)
         {
             var now = _clock.GetUtcNow();
-            if (now >= State.NextRemark || State.NextRemark > now + LongestSilence) // the clock may have been set back
+            if (State.NextRemark > now + LongestSilence) // the clock was set back
+                State.NextRemark = now + LongestSilence;
+            if (now >= State.NextRemark)
                 Remark(now);
             return State.LastMessage;
         }
