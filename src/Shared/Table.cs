@@ -2,30 +2,76 @@ namespace Orvo.Shared;
 
 using System.Globalization;
 
-/// <summary>A tab-separated table with one header line; "-" stands for nothing.</summary>
+/// <summary>A tab-separated table with one header line; "-" stands for nothing. What is wrong in it is told with file and line.</summary>
 sealed class Table
 {
+    readonly string _name;
     readonly Dictionary<string, int> _columns;
 
+    /// <param name="lines">The header first.</param>
     public Table(params string[] lines)
+        : this("The table", lines)
     {
-        _columns = lines[0].Split('\t').Select((name, index) => (name, index)).ToDictionary(c => c.name, c => c.index);
-        Rows = [.. lines.Skip(1).Where(line => line != "").Select(line => new Row(this, line.Split('\t')))];
+    }
+
+    Table(string name, string[] lines)
+    {
+        _name = name;
+        _columns = lines[0].Split('\t').Index().ToDictionary(column => column.Item, column => column.Index);
+        Rows = [.. lines.Index().Skip(1).Where(line => line.Item != "").Select(line => new Row(this, line.Index + 1, line.Item.Split('\t')))];
+        foreach (var row in Rows)
+            row.CheckCells();
     }
 
     public IReadOnlyList<Row> Rows { get; }
 
-    public static Table Read(string path) => new(File.ReadAllLines(path));
+    /// <exception cref="FormatException">A row has gaps.</exception>
+    public static Table Read(string path) => new(path, File.ReadAllLines(path));
 
-    public readonly struct Row(Table table, string[] cells)
+    /// <summary>One of the tables that are part of the program.</summary>
+    /// <param name="path">Where it lies in the repository.</param>
+    public static Table ReadOwn(string path)
+    {
+        using var reader = new StreamReader(typeof(Table).Assembly.GetManifestResourceStream(path)!);
+        return new(path, reader.ReadToEnd().ReplaceLineEndings("\n").Split('\n'));
+    }
+
+    public readonly struct Row(Table table, int line, string[] cells)
     {
         /// <summary>False for the row that a search did not find.</summary>
         public bool Exists => table != null;
 
         public string this[string column] => cells[table._columns[column]] is var text && text == "-" ? "" : text;
 
-        public int Int(string column) => this[column] is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+        public int Int(string column) => (int)Number(column);
 
-        public long Long(string column) => long.Parse(this[column], CultureInfo.InvariantCulture);
+        public long Long(string column) => long.TryParse(this[column], CultureInfo.InvariantCulture, out long number) ? number : throw Wrong(column);
+
+        /// <summary>0 if there is none.</summary>
+        public double Number(string column) =>
+            this[column] == "" ? 0 : double.TryParse(this[column], CultureInfo.InvariantCulture, out double number) ? number : throw Wrong(column);
+
+        /// <summary>The names of members of an enumeration, joined by "+".</summary>
+        public T[] Members<T>(string column) where T : struct, Enum
+        {
+            var row = this;
+            return [.. this[column].Split('+', StringSplitOptions.RemoveEmptyEntries).Select(name =>
+                Enum.TryParse(name, out T member) && Enum.IsDefined(member) ? member : throw row.Wrong(column))];
+        }
+
+        /// <summary>The name of a member of an enumeration.</summary>
+        public T Member<T>(string column) where T : struct, Enum => Members<T>(column) is [var member] ? member : throw Wrong(column);
+
+        public FormatException Wrong(string column) => Error($"'{this[column]}' can't stand under '{column}'");
+
+        public FormatException Error(string message) => new($"{table._name}, line {line}: {message}.");
+
+        internal void CheckCells()
+        {
+            if (cells.Length != table._columns.Count)
+                throw Error($"there are {cells.Length} cells in place of {table._columns.Count}");
+            if (Array.IndexOf(cells, "") is >= 0 and var gap)
+                throw Error($"nothing stands under '{table._columns.First(column => column.Value == gap).Key}'; write a \"-\" if there is nothing");
+        }
     }
 }

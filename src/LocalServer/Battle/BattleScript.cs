@@ -121,7 +121,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         ["size_x"] = fighter.Card.Width,
         ["size_y"] = fighter.Card.Depth,
         ["max_hp"] = fighter.UnitLife,
-        ["weapon_type"] = (int)Enum.Parse<WEAPON_TYPE>(fighter.Card.Weapon),
+        ["weapon_type"] = (int)fighter.Card.Weapon.Type,
         ["motion_type"] = fighter.Card.Floats ? 1 : 0,
         ["attribute"] = (int)fighter.Card.Side,
         ["stackable"] = fighter.Card.Kind == CardKind.Stack ? 1 : 0,

@@ -154,8 +154,8 @@ sealed partial class BattleSimulator
 
     static bool IsOf(Fighter fighter, string group) => group switch
     {
-        "blades" => fighter.Card.Weapon.StartsWith("VOSSEL", StringComparison.Ordinal),
-        "shots" => fighter.Card.Weapon.Contains("BLASTER", StringComparison.Ordinal),
+        "blades" => fighter.Card.Weapon.IsBlade,
+        "shots" => fighter.Card.Weapon.Has(WeaponTrait.Shot),
         "leader" => fighter.IsLeader,
         "flying" => fighter.Card.Floats,
         "machines" => fighter.IsMachine,

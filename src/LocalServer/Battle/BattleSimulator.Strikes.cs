@@ -37,7 +37,8 @@ sealed partial class BattleSimulator
         if (reached.Count == 0)
             return;
         var target = reached[_random.Next(reached.Count)];
-        var hit = Hurt(target, target.IsBoss ? Force(striker, target, BlastStrength) : target.Life, ACTION_RESULT.SELF_DESTRUCT, ACTION_RESULT.DIE_TOGETHER_DEFEAT);
+        int force = target.IsBoss ? Force(striker, target, BlastStrength) : target.Life;
+        var hit = Hurt(target, force, ACTION_RESULT.SELF_DESTRUCT, ACTION_RESULT.DIE_TOGETHER_DEFEAT);
         var end = Hurt(striker, striker.Life, ACTION_RESULT.SELF_DESTRUCT, ACTION_RESULT.SELF_DESTRUCT_DEFEAT);
         _turn.Deeds.Add(new Deed(striker.Number, [hit, end]));
     }
@@ -99,7 +100,7 @@ sealed partial class BattleSimulator
         if (Used(striker, EFFECT_TYPE.PREDATOR) && target.Life * 4 < target.FullLife)
             return Hurt(target, target.Life, ACTION_RESULT.DAMAGE, ACTION_RESULT.PREDATION_DEFEAT);
         var (hurt, defeat) = (ACTION_RESULT.DAMAGE, ACTION_RESULT.DEFEAT);
-        if (Used(striker, EFFECT_TYPE.SHOCK_PUSH) || striker.Card.Weapon == nameof(WEAPON_TYPE.SHOCK_PUSH))
+        if (Used(striker, EFFECT_TYPE.SHOCK_PUSH) || striker.Card.Weapon.Has(WeaponTrait.Push))
         {
             (hurt, defeat) = (ACTION_RESULT.SHOCK_PUSH_DAMAGE, ACTION_RESULT.SHOCK_PUSH_DEFEAT);
             target.Condition.StunnedUntil = _number + 1;
@@ -137,18 +138,13 @@ sealed partial class BattleSimulator
         return back with { Target = target.Number };
     }
 
-    static bool IsSiegeWeapon(Fighter fighter) => fighter.Card.Weapon == nameof(WEAPON_TYPE.RIZIZOVO);
+    static bool IsSiegeWeapon(Fighter fighter) => fighter.Card.Weapon.Has(WeaponTrait.Charge);
 
     bool IsCharging(Fighter fighter) => IsSiegeWeapon(fighter) && _number <= fighter.Condition.LastStrike + ChargeTurns;
 
-    static bool IsBolt(Fighter fighter) => fighter.Card.Weapon.StartsWith("BLASTER_", StringComparison.Ordinal);
+    static bool IsBolt(Fighter fighter) => fighter.Card.Weapon.Family == WEAPON_CATEGORY.BLASTER;
 
     /// <summary>Ion cannons stop machines only.</summary>
-    static ACTION_RESULT? StunOf(Fighter striker, Fighter target) => striker.Card.Weapon switch
-    {
-        nameof(WEAPON_TYPE.STUNSHOCK_GREEN) => ACTION_RESULT.STUN_BY_SHOCK,
-        nameof(WEAPON_TYPE.STUNBLASTER_RED) => ACTION_RESULT.STUN_BY_BLASTER,
-        nameof(WEAPON_TYPE.ION_CANNON) when target.IsMachine => ACTION_RESULT.STUN_BY_ION_CANNON,
-        _ => null,
-    };
+    static ACTION_RESULT? StunOf(Fighter striker, Fighter target) =>
+        striker.Card.Weapon.Stun is ACTION_RESULT.STUN_BY_ION_CANNON && !target.IsMachine ? null : striker.Card.Weapon.Stun;
 }

@@ -73,11 +73,11 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public Condition Condition { get; } = new();
 
-    public bool IsArmed => card.Attack > 0 && card.Weapon != nameof(WEAPON_TYPE.NONE);
+    public bool IsArmed => card.Attack > 0 && card.Weapon.Type != WEAPON_TYPE.NONE;
 
-    public bool IsHealer => card.Weapon.StartsWith("RECOVER", StringComparison.Ordinal);
+    public bool IsHealer => card.Weapon.Heals;
 
-    public bool CanHeal(Fighter patient) => card.Weapon.StartsWith("RECOVER_MACHINE", StringComparison.Ordinal) == patient.IsMachine;
+    public bool CanHeal(Fighter patient) => card.Weapon.HealsMachines == patient.IsMachine;
 
     public bool IsMachine => card.Races.Contains("Robot") || (card.Kind == CardKind.Vehicle && !card.Races.Contains("Beast"));
 

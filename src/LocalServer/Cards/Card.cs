@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using static Orvo.Battle.BattleDefine;
+
 /// <summary>A card of the game as the card table describes it. Stack values are for one unit.</summary>
 sealed record Card(Table.Row Row)
 {
@@ -40,7 +42,7 @@ sealed record Card(Table.Row Row)
     /// <summary>Attacks a turn.</summary>
     public int Actions { get; } = Row.Int("action");
 
-    public string Weapon { get; } = Row["weapon"];
+    public Weapon Weapon { get; } = Weapon.All[Row.Member<WEAPON_TYPE>("weapon")];
 
     public bool Floats { get; } = Row["motion"] == "float";
 

@@ -35,7 +35,7 @@ public sealed class SkillTests
 
         using var player = Use(SELF_DESTRUCT, 100, []);
         var card = player.Battle.GetCard(Owner)!;
-        Assert.All(looks, look => Assert.True(Flourish.Show(card, look.Aura, look.Color).animator.Is(look.Aura)));
+        Assert.All(looks, look => Assert.True(Flourish.Show(card, look.Aura, look.Hue.ToColor()).animator.Is(look.Aura)));
         Assert.All(CardEffects.Places, effect => Assert.True(card.effect_anim.Has(effect.Name)));
     }
 

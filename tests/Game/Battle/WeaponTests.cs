@@ -70,10 +70,6 @@ public sealed class WeaponTests
         Assert.Equal(order, player.World.Find("PalliskLaser")!.Get<Engine.Particles>()!.order);
     }
 
-    [Fact]
-    public void EachWeaponHasAnAttack() =>
-        Assert.Equal(Enum.GetValues<WEAPON_TYPE>().Where(type => type != NONE).Order(), BattleWeaponEffectManager.effectMethodDic.Keys.Order());
-
     /// <summary>Cards strike those opposite, at once when the turn begins.</summary>
     sealed class Duel : IDisposable
     {

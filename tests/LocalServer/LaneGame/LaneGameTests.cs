@@ -64,7 +64,7 @@ public sealed class LaneGameTests : IDisposable
     [InlineData(1063, 43)]
     [InlineData(2001, 1000)]
     [InlineData(2019, 2000)]
-    public void WeaponsBecomeThoseThatTheLaneGameKnows(long card, int weapon) => Assert.Equal(weapon, LaneWeapons.Of(_server.Server.World.Cards[card]));
+    public void WeaponsBecomeThoseThatTheLaneGameKnows(long card, int weapon) => Assert.Equal(weapon, LaneDeck.WeaponOf(_server.Server.World.Cards[card]));
 
     [Theory]
     [InlineData("bs=1 cg=1 cs=3 cb=5", 1000, 1, 20)]

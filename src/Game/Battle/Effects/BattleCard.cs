@@ -22,9 +22,22 @@ public sealed partial class BattleCard : Component
     /// <summary>0 is the viewer's.</summary>
     public int Side => ally_enemy_flag ? 0 : 1;
 
+    /// <summary>All that is known of its weapon.</summary>
+    internal Weapon Weapon { get; set; } = Weapon.Of(WEAPON_TYPE.NONE);
+
+    public WEAPON_TYPE weaponType
+    {
+        get => Weapon.Type;
+        set => Weapon = Weapon.Of(value);
+    }
+
+    public WEAPON_CATEGORY weaponCategory
+    {
+        get => Weapon.Family;
+        set => Weapon = Weapon with { Family = value };
+    }
+
     public CARD_TYPE cardType;
-    public WEAPON_CATEGORY weaponCategory = WEAPON_CATEGORY.OTHER;
-    public WEAPON_TYPE weaponType;
     public MOTION_TYPE motionType;
     public ATTRIBUTE attribute;
     public ICON_DISP_MODE dispmode;

@@ -1,5 +1,6 @@
 namespace Orvo.Battle;
 
+using System.Collections.Frozen;
 using static BattleDefine;
 
 /// <summary>Gives cards their weapons: models that their attacks swing, with a trail for each blade.</summary>
@@ -7,50 +8,37 @@ public sealed partial class BattleCardGenerator
 {
     const string TrailName = "WeaponTrail";
 
+    /// <summary>What the table of weapons calls the staff, which has no trail.</summary>
+    internal const string Staff = "Koltren";
+
     /// <summary>Cards whose weapon is made: reinforcements come to <see cref="SetWeapon"/> again after a replay.</summary>
     readonly HashSet<BattleCard> _armed = [];
+
+    /// <summary>Weapons of a fixed look: their templates, and where they are on cards of the viewer's side and of the other one.</summary>
+    static readonly FrozenDictionary<string, Vector3[]> Swords = new Dictionary<string, Vector3[]>
+    {
+        ["Tressik"] = [new(-0.325f, 0.155f, 0.15f), new(0.25f, -0.55f, -0.1f)],
+        ["RiotControlBaton"] = [new(-0.01f, -0.235f, 0.36f), new(0, -0.585f, -0.1f)],
+        ["Tonfa"] = [new(-0.5f, 0, 0.1f), new(-0.5f, 0, -0.1f)],
+        ["WoodenStaff"] = [new(-0.167f, 0.34f, 0.1f), new(0.236f, -0.585f, -0.1f)],
+        ["Obrelle"] = VOSSEL_POS,
+    }.ToFrozenDictionary();
 
     /// <summary>Gives the card in this cell its weapon.</summary>
     public void SetWeapon(int side, int row, int column)
     {
         if (Deck[side, row, column] is not { } card || !_armed.Add(card))
             return;
-        SetWeaponCategory(card);
         Object.Get<BattleWeaponEffectManager>()?.FindWeapon(card);
-
-        // A dark blade is a sword of its own, though it belongs to the family of the others.
-        if (card.weaponType != WEAPON_TYPE.VOSSEL_DARK && CardWeapon.IsVossel(card.weaponCategory))
+        var weapon = card.Weapon;
+        bool isSword = Swords.TryGetValue(weapon.Holds, out var places);
+        if (isSword)
+            SetSword(card, weapon.Holds, places!);
+        else if (weapon.IsBlade)
             CreateVossel(card);
-        switch (card.weaponType)
-        {
-            case WEAPON_TYPE.TRESSIK_BLASTER: SetSword(card, "Tressik", new Vector3(-0.325f, 0.155f, 0.15f), new Vector3(0.25f, -0.55f, -0.1f)); break;
-            case WEAPON_TYPE.RIOT_CONTROL_BATON: SetSword(card, "RiotControlBaton", new Vector3(-0.01f, -0.235f, 0.36f), new Vector3(0, -0.585f, -0.1f)); break;
-            case WEAPON_TYPE.TONFA: SetSword(card, "Tonfa", new Vector3(-0.5f, 0, 0.1f), new Vector3(-0.5f, 0, -0.1f)); break;
-            case WEAPON_TYPE.WOODEN_STAFF: SetSword(card, "WoodenStaff", new Vector3(-0.167f, 0.34f, 0.1f), new Vector3(0.236f, -0.585f, -0.1f)); break;
-            case WEAPON_TYPE.VOSSEL_DARK: SetSword(card, "Obrelle", VOSSEL_POS[0], VOSSEL_POS[1]); break;
-
-            case WEAPON_TYPE.KOLTREN:
-                card.weapon_obj.Destroy();
-                card.weapon_obj = AddStaff(card, out card.effect_weapon_anim);
-                card.weapon_obj.LocalAngles = new Vector3(0, 180, 0);
-                if (!card.ally_enemy_flag)
-                {
-                    card.weapon_obj.LocalPosition = new Vector3(0, 0, -0.25f);
-                    card.weapon_obj.LocalScale *= 0.8f;
-                }
-
-                break;
-
-            case WEAPON_TYPE.VOSSEL_KOLTREN:
-                card.weapon_obj.LocalPosition = card.ally_enemy_flag ? new Vector3(0.3f, 0.3f, 0.2f) : VOSSEL_POS[1];
-                var staff = AddStaff(card, out card.effect_weapon_anim_add);
-                staff.Name = "WeaponKoltren";
-                staff.LocalAngles = new Vector3(0, card.ally_enemy_flag ? 180 : 45, 0);
-                break;
-        }
+        if (weapon.Holds == Staff)
+            SetStaff(card);
     }
-
-    static void SetWeaponCategory(BattleCard card) => card.weaponCategory = CardWeapon.CategoryOf(card.weaponType);
 
     void CreateVossel(BattleCard card)
     {
@@ -65,14 +53,14 @@ public sealed partial class BattleCardGenerator
     static string GetVosselPath(WEAPON_CATEGORY category) => BladeModel.Of(category).Template;
 
     static void SetVosselParams(BattleCard card, BladeModel model) =>
-        SetVosselMaterial(card, model, Array.ConvertAll(model.Blades, blade => blade.ColorOf(card.weaponType)));
+        SetVosselMaterial(card, model, model.HuesOf(card.Weapon));
 
     /// <param name="colors">One for each blade of the model.</param>
-    static void SetVosselMaterial(BattleCard card, BladeModel model, string[] colors)
+    static void SetVosselMaterial(BattleCard card, BladeModel model, Hue[] colors)
     {
         var parts = Array.ConvertAll(model.Blades, blade => card.weapon_obj.Find(blade.Path)!);
         for (int i = 0; i < parts.Length; i++)
-            parts[i].Get<Quad>()!.texture = BladePicture(colors[i]);
+            parts[i].Get<Quad>()!.texture = BladePicture($"{colors[i]}");
         card.weapon_trail_obj = Array.ConvertAll(parts, static part => part.Find<Trail>(TrailName)!);
         card.trail_texture = Array.ConvertAll(colors, static color => BladePicture($"{color}Effect"));
         card.effect_weapon_anim = card.weapon_obj.Find<Animator>(model.Animated)!;
@@ -80,13 +68,13 @@ public sealed partial class BattleCardGenerator
         StayDark(card);
     }
 
-    /// <summary>Weapons of a fixed look.</summary>
-    void SetSword(BattleCard card, string template, Vector3 allyPosition, Vector3 enemyPosition)
+    void SetSword(BattleCard card, string template, Vector3[] places)
     {
-        var weapon = Arm(card, $"Prefab/Battle/{template}", [allyPosition, enemyPosition]);
+        var weapon = Arm(card, $"Prefab/Battle/{template}", places);
         weapon.LocalAngles = card.ally_enemy_flag ? new Vector3(330, 0, 0) : new Vector3(0, 180, 0);
         card.effect_weapon_anim = weapon.Find<Animator>("Body")!;
-        (card.weapon_trail_obj, card.trail_texture) = ([weapon.Find<Trail>($"Body/{TrailName}")!], []);
+        card.weapon_trail_obj = [weapon.Find<Trail>($"Body/{TrailName}")!];
+        card.trail_texture = [];
         StayDark(card);
     }
 
@@ -98,6 +86,27 @@ public sealed partial class BattleCardGenerator
         weapon.LocalPosition = places[card.Side];
         weapon.Tag = card.ally_enemy_flag ? "Player" : "Enemy";
         return weapon;
+    }
+
+    /// <summary>Alone, or beside a blade.</summary>
+    void SetStaff(BattleCard card)
+    {
+        if (card.Weapon.IsBlade)
+        {
+            card.weapon_obj.LocalPosition = card.ally_enemy_flag ? new Vector3(0.3f, 0.3f, 0.2f) : VOSSEL_POS[1];
+            var second = AddStaff(card, out card.effect_weapon_anim_add);
+            second.Name = "WeaponKoltren";
+            second.LocalAngles = new Vector3(0, card.ally_enemy_flag ? 180 : 45, 0);
+            return;
+        }
+
+        card.weapon_obj.Destroy();
+        var staff = card.weapon_obj = AddStaff(card, out card.effect_weapon_anim);
+        staff.LocalAngles = new Vector3(0, 180, 0);
+        if (card.ally_enemy_flag)
+            return;
+        staff.LocalPosition = new Vector3(0, 0, -0.25f);
+        staff.LocalScale *= 0.8f;
     }
 
     SceneObject AddStaff(BattleCard card, out Animator animator)

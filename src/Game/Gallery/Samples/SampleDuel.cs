@@ -28,7 +28,7 @@ sealed class SampleDuel
     /// <summary>The unit that leads the viewer's side.</summary>
     public int Leader { get; set; } = -1;
 
-    public static bool Heals(WEAPON_TYPE weapon) => weapon.ToString().StartsWith("RECOVER", StringComparison.Ordinal);
+    public static bool Heals(WEAPON_TYPE weapon) => Weapon.All[weapon].Heals;
 
     /// <summary>A card strikes an enemy; a healer helps a friend.</summary>
     /// <param name="column">As the viewer sees it.</param>

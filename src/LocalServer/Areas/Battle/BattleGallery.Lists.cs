@@ -26,7 +26,7 @@ sealed partial class BattleGallery
         foreach (var (striker, weapon) in battle.Units.Zip(weapons))
         {
             AddTurn(battle, Use(battle, striker, weapon));
-            if (IsOfKind(weapon, "RECOVER"))
+            if (Weapon.Of((WEAPON_TYPE)weapon).Heals)
                 AddTurn(battle, Heal(striker, striker));
         }
         return Armed(Write(battle), weapons);
@@ -151,12 +151,12 @@ sealed partial class BattleGallery
     /// <summary>Area weapons strike five, healers help a neighbour, all others strike whoever stands opposite.</summary>
     static Deed Use(BattleRecord battle, Fighter striker, int weapon)
     {
-        if (IsOfKind(weapon, "RECOVER"))
+        if (Weapon.Of((WEAPON_TYPE)weapon).Heals)
             return Heal(striker, battle.Units[striker.Number ^ 1]);
-        return IsOfKind(weapon, "AREA") ? Touch(striker, [.. battle.Teams[1 - striker.Team].Fighters.Take(5)]) : Touch(striker, Opposite(battle, striker));
+        return IsForManyTargets(weapon) ? Touch(striker, [.. battle.Teams[1 - striker.Team].Fighters.Take(5)]) : Touch(striker, Opposite(battle, striker));
     }
 
-    static bool IsOfKind(int weapon, string kind) => $"{(WEAPON_TYPE)weapon}".StartsWith(kind, StringComparison.Ordinal);
+    static bool IsForManyTargets(int weapon) => $"{(WEAPON_TYPE)weapon}".StartsWith("AREA", StringComparison.Ordinal);
 
     static Fighter Opposite(BattleRecord battle, Fighter striker) => battle.Teams[1 - striker.Team].Fighters[Arrangement.Columns - 1 - striker.Column];
 

@@ -111,8 +111,8 @@ sealed class EditorPage
 
     Fields Talents(Card card)
     {
-        if (card.Weapon.StartsWith("RECOVER_", StringComparison.Ordinal))
-            yield return ("ex_atk_text", card.Weapon.StartsWith("RECOVER_MACHINE", StringComparison.Ordinal) ? "REPAIR" : "HEAL");
+        if (card.Weapon.Heals)
+            yield return ("ex_atk_text", card.Weapon.HealsMachines ? "REPAIR" : "HEAL");
         if (card.Row["skill"] != "")
         {
             yield return ("skill", _call.Say(card.Row["skill"]));

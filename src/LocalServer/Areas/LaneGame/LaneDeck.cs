@@ -4,6 +4,9 @@ namespace Orvo.Server;
 /// <param name="site">Cards of the people who live there are at home.</param>
 sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
 {
+    /// <summary>What vehicles strike with. All others have the number that their weapon's row names.</summary>
+    public const int Lasers = 1000, Missiles = 2000;
+
     const int Units = 10;
 
     /// <summary>In the order of the client's numbers for them.</summary>
@@ -30,15 +33,20 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
 
     static bool IsOf(Card card, string group) => group switch
     {
-        "blades" => card.Weapon.StartsWith("VOSSEL", StringComparison.Ordinal),
-        "shots" => card.Weapon.Contains("BLASTER", StringComparison.Ordinal),
+        "blades" => card.Weapon.IsBlade,
+        "shots" => card.Weapon.Has(WeaponTrait.Shot),
         _ => true,
     };
 
+    public static int WeaponOf(Card card)
+    {
+        if (card.Kind != CardKind.Vehicle)
+            return card.Weapon.Lane;
+        return card.Weapon.Has(WeaponTrait.Explosive) ? Missiles : Lasers;
+    }
+
     JsonObject Write(int uid, LaneCard own, Card card, LaneDeck other)
     {
-        bool isHealer = card.Weapon.StartsWith("RECOVER_LIFE", StringComparison.Ordinal);
-        bool isRepairer = card.Weapon.StartsWith("RECOVER_MACHINE", StringComparison.Ordinal);
         var written = new JsonObject
         {
             ["Uid"] = uid,
@@ -59,11 +67,11 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
             ["AtkAreaType"] = Array.IndexOf(Patterns, card.Row["pattern"]),
             ["IsLife"] = !IsMachine(card),
             ["IsMachine"] = IsMachine(card),
-            ["IsHealer"] = isHealer,
-            ["IsRepairer"] = isRepairer,
+            ["IsHealer"] = card.Weapon.HealsLife,
+            ["IsRepairer"] = card.Weapon.HealsMachines,
             ["TexturePath"] = $"img/{card.Picture}_m.png",
-            ["WeaponType"] = LaneWeapons.Of(card),
-            ["UseEffectLine"] = isHealer || isRepairer || card.Range == 3,
+            ["WeaponType"] = WeaponOf(card),
+            ["UseEffectLine"] = card.Weapon.Heals || card.Range == 3,
         };
         if (Change.Read(card.Row["skill_does"]) is [var change, ..])
             written["Skill"] = Skill(uid, card, change, other);

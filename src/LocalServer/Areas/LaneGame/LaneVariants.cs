@@ -91,7 +91,7 @@ static class LaneVariants
     public static LaneVariant? Find(string name) => Array.Find(All, variant => variant.Name == name);
 
     static long[] Armed(long blade, long gun, long vehicle) =>
-        [.. Weapons.Select(weapon => weapon switch { >= LaneWeapons.Lasers => vehicle, > 40 and < 50 => gun, _ => blade })];
+        [.. Weapons.Select(weapon => weapon switch { >= LaneDeck.Lasers => vehicle, > 40 and < 50 => gun, _ => blade })];
 
     static JsonNode[] Sides(JsonObject setup) => [setup["Player"]!, setup["Enemy"]!];
 

@@ -6,28 +6,30 @@ using static BattleDefine;
 /// <param name="File">Its template among those of the battle.</param>
 /// <param name="Name">The object's name on the card.</param>
 /// <param name="Animated">The part whose animator swings it; empty for the model itself.</param>
+/// <param name="Blow">The form of light that it leaves on whom it touches.</param>
 /// <param name="Blades">Parts that show a blade's picture and have a trail below.</param>
-sealed record BladeModel(string File, string Name, string Animated, params BladeModel.Blade[] Blades)
+sealed record BladeModel(string File, string Name, string Animated, string Blow, params BladeModel.Blade[] Blades)
 {
     const string Body = "Body";
 
     static readonly BladeModel
-        Single = new("Vossel1", "Vossel1", Body, new Blade(Body)) { Places = VOSSEL_POS },
-        Cross = new("VosselCross", "VosselCross", Body, new(Body), new("Body/M_vossel_3"), new("Body/M_vossel_4")) { Places = VOSSEL_POS },
-        Pair = new("Vossel2", "Vossel2", "", new("EF_Vossel1_M_vossel_05"), new("EF_Vossel1_M_vossel_06", BladeColor.Second))
+        Single = new("Vossel1", "Vossel1", Body, "Slash", new Blade(Body)) { Places = VOSSEL_POS },
+        Cross = new("VosselCross", "VosselCross", Body, "ChargedSlash", new(Body), new("Body/M_vossel_3"), new("Body/M_vossel_4")) { Places = VOSSEL_POS },
+        Pair = new("Vossel2", "Vossel2", "", "Scissors", new("EF_Vossel1_M_vossel_05"), new("EF_Vossel1_M_vossel_06", IsOther: true))
         {
             Places = VOSSEL_POS,
             Tilt = 330,
             Scale = new Vector3(1.26f, 0.86f, 1.21f),
         },
-        DoubleEnded = new("VosselDM", "VosselD", Body, new("Body/M_vossel_2"), new("Body/pasted__pasted__M_vossel_2")),
-        TwoDoubleEnded = new("VosselDoubleBlade2", "VosselDoubleBlade2", Body,
-            new("Body/M_vossel_2_03"), new("Body/M_vossel_2_04"), new("Body/M_vossel_3", BladeColor.Second), new("Body/M_vossel_4", BladeColor.Second)),
-        Four = new("Vossel4", "Vossel4", "",
-            new("EF_Vossel1_M_vossel_05"), new("EF_Vossel1_M_vossel_06", BladeColor.Green), new("pasted__EF_Vossel1_M_vossel_05", BladeColor.Green),
+        DoubleEnded = new("VosselDM", "VosselD", Body, "Ring", new("Body/M_vossel_2"), new("Body/pasted__pasted__M_vossel_2")),
+        TwoDoubleEnded = new("VosselDoubleBlade2", "VosselDoubleBlade2", Body, "Rings",
+            new("Body/M_vossel_2_03"), new("Body/M_vossel_2_04"), new("Body/M_vossel_3", IsOther: true), new("Body/M_vossel_4", IsOther: true)),
+        Four = new("Vossel4", "Vossel4", "", "Claws",
+            new("EF_Vossel1_M_vossel_05"), new("EF_Vossel1_M_vossel_06", IsOther: true), new("pasted__EF_Vossel1_M_vossel_05", IsOther: true),
                 new("pasted__EF_Vossel1_M_vossel_06"))
         {
             Places = [new Vector3(0, -0.1f, 0.06f), new Vector3(0, -0.1f, -0.06f)],
+            OtherHue = Hue.Green,
         };
 
     public string Template => $"Prefab/Battle/{File}";
@@ -44,7 +46,10 @@ sealed record BladeModel(string File, string Name, string Animated, params Blade
     /// <summary>Null: as the template has it.</summary>
     public Vector3? Scale { get; private init; }
 
-    public static BladeModel Of(WEAPON_CATEGORY category) => category switch
+    /// <summary>The colour of its other blades, whatever the weapon is. Null: the weapon's second one.</summary>
+    public Hue? OtherHue { get; private init; }
+
+    public static BladeModel Of(WEAPON_CATEGORY family) => family switch
     {
         WEAPON_CATEGORY.VOSSEL_CROSS => Cross,
         WEAPON_CATEGORY.VOSSEL_2 or WEAPON_CATEGORY.VOSSEL_THROW_AND_COMBAT2 => Pair,
@@ -54,26 +59,11 @@ sealed record BladeModel(string File, string Name, string Animated, params Blade
         _ => Single,
     };
 
-    public enum BladeColor
-    {
-        First,
+    /// <summary>One for each of its blades.</summary>
+    public Hue[] HuesOf(Weapon weapon) => Array.ConvertAll(Blades, blade => blade.IsOther ? OtherHueOf(weapon) : weapon.Blades[0]);
 
-        /// <summary>The weapon's second colour, or the first when it has only one.</summary>
-        Second,
-        Green,
-    }
+    public Hue OtherHueOf(Weapon weapon) => OtherHue ?? weapon.Blades[^1];
 
-    public sealed record Blade(string Path, BladeColor Color = BladeColor.First)
-    {
-        public string ColorOf(WEAPON_TYPE weapon)
-        {
-            var (first, second) = CardWeapon.ColorsOf(weapon);
-            return Color switch
-            {
-                BladeColor.Green => "Green",
-                BladeColor.Second => second ?? first,
-                _ => first,
-            };
-        }
-    }
+    /// <param name="IsOther">It has the second colour, if there are two.</param>
+    public sealed record Blade(string Path, bool IsOther = false);
 }

@@ -22,7 +22,7 @@ public partial class BattleUIEffect
         bool isOwn = support.IsOwners != bMgr.ChangeView;
         ShowPicture(view.CardFront, url);
         ShowSide(view.Side, isOwn ? 0 : 1);
-        view.CardBack.color = isOwn ? Hue.White : Hue.Red;
+        view.CardBack.color = (isOwn ? Hue.White : Hue.Red).ToColor();
         (view.Title.text, view.Detail.text) = (panel.title, panel.text);
         view.Obj.IsActive = true;
 

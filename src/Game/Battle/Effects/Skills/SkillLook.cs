@@ -6,7 +6,7 @@ using static BattleDefine.EFFECT_TYPE;
 /// <summary>What tells one skill from another: most share the same arrows and marks.</summary>
 /// <param name="Emblem">From "Art/emblems.txt". What weakens has a broken one.</param>
 /// <param name="Aura">The <see cref="Flourish"/> that brings it.</param>
-sealed record SkillLook(string Emblem, string Aura, Color Color)
+sealed record SkillLook(string Emblem, string Aura, Hue Hue)
 {
     /// <summary>Null for skills whose own effect says it all.</summary>
     public static SkillLook? Of(EFFECT_TYPE type) => type switch
@@ -64,5 +64,5 @@ sealed record SkillLook(string Emblem, string Aura, Color Color)
         _ => null,
     };
 
-    public void ShowOn(BattleCard card) => Flourish.Show(card, Aura, Color).Bear(Emblem);
+    public void ShowOn(BattleCard card) => Flourish.Show(card, Aura, Hue.ToColor()).Bear(Emblem);
 }

@@ -6,9 +6,7 @@ using static BattleUtil;
 /// <summary>Attacks that reach out from the attacker's own card, and healing.</summary>
 public sealed partial class BattleWeaponEffectManager
 {
-    /// <param name="place">Before the card of the viewer's side; mirrored for the opponent.</param>
-    /// <param name="scale">Null: as the template has it.</param>
-    IEnumerator<Wait> CommonNearAnimation(Strike strike, string state, Vector3 place, string sound, Vector3? scale = null, string material = "")
+    IEnumerator<Wait> CommonNearAnimation(Strike strike, NearBlow blow)
     {
         yield return Hesitate(NEAR_ATTACK_RANDOM_TIME);
         var attacker = strike.Attacker;
@@ -19,16 +17,16 @@ public sealed partial class BattleWeaponEffectManager
         {
             attacker.isPlayEffect = true;
             var item = animator.Object;
-            if (material.Length > 0 && item.Get<SurfaceRenderer>() is { } surface)
-                surface.material = material;
-            item.LocalPosition = place * strike.Forward;
+            if (blow.Material.Length > 0 && item.Get<SurfaceRenderer>() is { } surface)
+                surface.material = blow.Material;
+            item.LocalPosition = blow.Place * strike.Forward;
             item.LocalAngles = new Vector3(0, 0, attacker.ally_enemy_flag ? 0 : 180);
-            item.LocalScale = scale ?? item.LocalScale;
+            item.LocalScale = blow.Scale ?? item.LocalScale;
         }
 
-        animator.Play(state);
+        animator.Play(blow.State);
         ShowThrust(strike);
-        PlayWeaponSound(sound);
+        PlayWeaponSound(blow.Sound);
         yield return Wait.Seconds(NEAR_ATTACK_DAMAGE_WAIT);
         TouchAll(strike);
         Land(strike);

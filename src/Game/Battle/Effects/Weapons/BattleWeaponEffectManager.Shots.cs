@@ -27,10 +27,10 @@ public sealed partial class BattleWeaponEffectManager
     {
         yield return Hesitate(BLASTER_RANDOM_TIME);
         var shot = Load(strike, "Prefab/Battle/EffectBlaster");
-        shot.Get<Quad>()!.texture = PictureOf(strike, "01", "Common_Blaster");
+        shot.Get<Quad>()!.texture = PictureOf(strike.Attacker.Weapon, "BlasterBlue01", "Common_Blaster");
         var way = Aim(shot, strike, CARD_BLASTER_DIFF);
         if (strike.Attacker.weaponType == WEAPON_TYPE.SHIELD_BLASTER_RED)
-            Flourish.Show(strike.Attacker, "Cover", Hue.Red);
+            Flourish.Show(strike.Attacker, "Cover", strike.Look.Color);
         shot.Rotate(new Vector3(90, 0, 0));
         PlayWeaponSound(GunSound);
         Fire(shot, strike, way * BlasterSpeed);
@@ -43,7 +43,7 @@ public sealed partial class BattleWeaponEffectManager
         yield return Hesitate(SalvoRandomTime);
         var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea");
         var way = Aim(salvo, strike, VEHICLE_BLASTER_DIFF) * speed;
-        var picture = PictureOf(strike, "02", "Common_Big_Blaster");
+        var picture = PictureOf(strike.Attacker.Weapon, "BlasterBlue02", "Common_Big_Blaster");
         for (int i = 0; i < salvo.Children.Count; i++)
         {
             var bolt = salvo.Children[i];
@@ -58,11 +58,10 @@ public sealed partial class BattleWeaponEffectManager
     }
 
     /// <summary>A broad salvo that sweeps straight down the board. The server has named everybody whom it hits.</summary>
-    IEnumerator<Wait> CommonAreaBlaster(Strike strike)
+    IEnumerator<Wait> CommonAreaBlaster(Strike strike, bool penetrates)
     {
-        bool penetrates = strike.Attacker.weaponType is WEAPON_TYPE.BIG_BLASTER4_BLUE or WEAPON_TYPE.AREA_PENETRATE;
         var salvo = Load(strike, "Prefab/Battle/EffectBlasterArea", penetrates);
-        var picture = PictureOf(strike, "02", "Common_Area_Blaster");
+        var picture = PictureOf(strike.Attacker.Weapon, "BlasterBlue02", "Common_Area_Blaster");
         salvo.LocalScale = bulletParentScale;
         foreach (var bolt in salvo.Children)
         {
@@ -81,11 +80,11 @@ public sealed partial class BattleWeaponEffectManager
         yield break;
     }
 
-    IEnumerator<Wait> CommonShoot(Strike strike, Missile missile, string? sound = null)
+    IEnumerator<Wait> CommonShoot(Strike strike, Missile missile)
     {
         float speed = missile.Speed ?? BlasterSpeed;
-        if (sound != null)
-            PlayWeaponSound(sound);
+        if (missile.Sound.Length > 0)
+            PlayWeaponSound(missile.Sound);
         if (missile.Waits)
             yield return Hesitate(SalvoRandomTime);
         var shot = Load(strike, "Prefab/Battle/EffectFar");
@@ -168,7 +167,11 @@ public sealed partial class BattleWeaponEffectManager
         Lean(strike.Attacker, strike.Attacker.ally_enemy_flag ? "RecoilDown" : "RecoilUp");
         Flourish.Show(strike.Attacker, "Muzzle", strike.Look.Color).ComeFrom(strike.Target);
         if (shot.Find<Quad>("Glow") is { } glow)
-            (glow.texture, glow.color) = (World.The<Pictures>()[WeaponLook.GlowOf(strike.Attacker)], strike.Look.Color);
+        {
+            glow.texture = World.The<Pictures>()[GlowOf(strike.Attacker.weaponCategory)];
+            glow.color = strike.Look.Color;
+        }
+
         StartRoutine(MoveBlaster(shot, step, strike));
         StartRoutine(shot.Get<BattleCollisionBullet>()!.HitCheck());
     }
@@ -187,13 +190,9 @@ public sealed partial class BattleWeaponEffectManager
         }
 
         shot.Live?.Find("Glow")?.IsActive = false;
-        if (HasNoHit(strike.Attacker.weaponType))
-            TouchAll(strike with { Look = new WeaponLook(strike.Look.Color) });
+        if (!strike.Attacker.Weapon.HasHit)
+            TouchAll(strike with { Look = new WeaponLook(strike.Look.Color, strike.Look.Color) });
     }
-
-    /// <summary>The table of hits doesn't know these: they get a plain flash.</summary>
-    static bool HasNoHit(WEAPON_TYPE type) =>
-        type is WEAPON_TYPE.STUNSHOCK_GREEN or >= WEAPON_TYPE.VOSSEL_BLUE_AND_BLASTER and <= WEAPON_TYPE.VOSSEL_PURPLE_AND_BLASTER;
 
     static IEnumerator<Wait> MoveBlasterChild(SceneObject bolt, float speed, Strike strike)
     {
@@ -207,18 +206,13 @@ public sealed partial class BattleWeaponEffectManager
         }
     }
 
-    /// <summary>Weapons of the tables that come with battles may bring a picture of their own.</summary>
+    /// <param name="usual">The picture for weapons that name none.</param>
     /// <param name="launcher">For the log.</param>
-    Picture PictureOf(Strike strike, string size, string launcher)
+    Picture PictureOf(Weapon weapon, string usual, string launcher)
     {
-        var bolt = BoltLook.Of(strike.Attacker.weaponType);
-        string path = bolt.PictureOf(size);
-        if (!bolt.IsKnown)
-        {
-            path = GetAltImage(strike.Attacker.weaponType) ?? path;
+        string path = weapon.Bolt.Length > 0 ? weapon.Bolt : $"2DImage/Battle/Effect/{usual}";
+        if (!Weapon.All.ContainsKey(weapon.Type))
             World.Log.Note("battle", $"{launcher} Weapon_TYPE Missing! {path}");
-        }
-
         return World.The<Pictures>()[path];
     }
 

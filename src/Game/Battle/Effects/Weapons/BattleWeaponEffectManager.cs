@@ -24,6 +24,7 @@ public sealed partial class BattleWeaponEffectManager : Component
         bMgr = manager;
         beMgr = Object.Get<BattleEffectManager>()!;
         cameraTransform = World.Find("Main Camera");
+        FillTable();
     }
 
     public void EffectUpdate(Deed deed)
@@ -54,7 +55,7 @@ public sealed partial class BattleWeaponEffectManager : Component
             {
                 var target = bMgr.GetCard(result.Target);
                 if (attacker != null && target != null)
-                    Dye(target, WeaponLook.Of(attacker).Color);
+                    Dye(target, WeaponLook.Of(attacker.Weapon).Color);
                 bMgr.ReceiveDamage(result, attacker ?? target, target);
             }
             catch (Exception e)

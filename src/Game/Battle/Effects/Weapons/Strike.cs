@@ -5,7 +5,7 @@ namespace Orvo.Battle;
 /// <param name="Target">Of the first result; the others follow their own.</param>
 sealed record Strike(Blow[] Results, BattleCard Attacker, BattleCard Target)
 {
-    public WeaponLook Look { get; init; } = WeaponLook.Of(Attacker);
+    public WeaponLook Look { get; init; } = WeaponLook.Of(Attacker.Weapon);
 
     /// <summary>The results are applied, or a shot carries them.</summary>
     public bool IsDone { get; set; }

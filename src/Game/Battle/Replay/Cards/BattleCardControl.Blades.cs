@@ -48,12 +48,12 @@ public partial class BattleCardControl
         card.effect_weapon_anim.Restart("Invisible");
     }
 
-    static Animator? StaffOf(BattleCard card) => card.weaponType switch
+    static Animator? StaffOf(BattleCard card)
     {
-        WEAPON_TYPE.KOLTREN => card.effect_weapon_anim,
-        WEAPON_TYPE.VOSSEL_KOLTREN => card.effect_weapon_anim_add.Live,
-        _ => null,
-    };
+        if (card.Weapon.Holds != BattleCardGenerator.Staff)
+            return null;
+        return card.Weapon.IsBlade ? card.effect_weapon_anim_add.Live : card.effect_weapon_anim;
+    }
 
     static void ShowStaff(BattleCard card, bool isLit)
     {

@@ -18,25 +18,4 @@ public static partial class BattleDefine
 
         public int Level { get; init; }
     }
-
-    /// <summary>A weapon that is not built in: one row of the table that comes with the battle.</summary>
-    public sealed class AdditionalWeapon
-    {
-        public string prefabPath = "", attackShader = "", attackAnim = "", attackSoundLabel = "";
-
-        public Vector3 position, rotation;
-
-        /// <summary>The weapon number whose attack is used instead; -1 is none.</summary>
-        public long altType = -1;
-
-        public double speed;
-
-        /// <summary>0 to 4 choose how the attack is shown.</summary>
-        public int pattern = -1;
-
-        public bool isPlural, isBillBoard;
-
-        /// <summary>A <see cref="WEAPON_CATEGORY"/>, or -1.</summary>
-        public int weaponCategory = -1;
-    }
 }

@@ -1,6 +1,7 @@
 namespace Orvo.Battle;
 
 using Orvo.AssetBundles;
+using static BattleDefine;
 
 /// <summary>Weapons, skills and support skills that are newer than this program: the server sends them as tables.</summary>
 public partial class BattleManager
@@ -12,7 +13,7 @@ public partial class BattleManager
             yield return table;
     }
 
-    IEnumerator<Wait> InitializeAddWeapon() => LoadTable("AdditionalWeapon", "additional_weapon", rows => AddWeaponList = rows);
+    IEnumerator<Wait> InitializeAddWeapon() => LoadTable("AdditionalWeapon", "additional_weapon", rows => AddWeaponList = AdditionalWeapon.AllIn(rows));
 
     IEnumerator<Wait> InitializeAddSkill() => LoadTable("AdditionalSkill", "additional_skill", rows => AddSkillList = AdditionalSkill.AllIn(rows));
 

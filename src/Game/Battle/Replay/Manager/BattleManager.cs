@@ -49,8 +49,8 @@ public sealed partial class BattleManager : Component
 
     public SkillInfo[] SkillInfoList => _script.Base.Skills;
 
-    /// <summary>Rows of the tables that come with battles. They don't exist when they could not be loaded.</summary>
-    public Json AddWeaponList { get; private set; }
+    /// <summary>Null when the table could not be loaded.</summary>
+    public AdditionalWeapon[]? AddWeaponList { get; private set; }
 
     /// <summary>Null when the table could not be loaded.</summary>
     public AdditionalSkill[]? AddSkillList { get; internal set; }

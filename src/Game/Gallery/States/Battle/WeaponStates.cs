@@ -33,7 +33,7 @@ static class WeaponStates
         BIG_BLASTER4_BLUE or AREA_WIDE or AREA_PENETRATE => (Far, 3),
         >= VOSSEL_BLUE_AND_BLASTER and <= VOSSEL_PURPLE_AND_BLASTER => (Far, 5),
         _ when SampleDuel.Heals(weapon) => (0, 9),
-        _ => CardWeapon.CategoryOf(weapon) switch
+        _ => Weapon.All[weapon].Family switch
         {
             >= WEAPON_CATEGORY.VOSSEL_THROW and <= WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE => (Far, 17),
             <= WEAPON_CATEGORY.VOSSEL_OTHER or WEAPON_CATEGORY.KOLTREN => (0, weapon == VOSSEL_KOLTREN ? 7 : 6),

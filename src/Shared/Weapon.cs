@@ -1,0 +1,126 @@
+namespace Orvo.Shared;
+
+using System.Collections.Frozen;
+using static Orvo.Battle.BattleDefine;
+
+/// <summary>
+/// A weapon: a row of <c>assets/cards/weapons.tsv</c>. Battle, lane game and server ask it, and nobody else, what the weapon
+/// is like. The guide to the columns is <c>assets/README.md</c>.
+/// </summary>
+sealed record Weapon
+{
+    const string File = "assets/cards/weapons.tsv", PictureFolder = "2DImage/Battle/Effect/";
+
+    static readonly Lazy<FrozenDictionary<WEAPON_TYPE, Weapon>> Found = new(static () => Read(Table.ReadOwn(File)));
+
+    /// <summary>One for each member of <see cref="WEAPON_TYPE"/>.</summary>
+    public static FrozenDictionary<WEAPON_TYPE, Weapon> All => Found.Value;
+
+    /// <summary>Where it stands in the table, to tell what is wrong with it.</summary>
+    public Table.Row Row { get; init; }
+
+    public required WEAPON_TYPE Type { get; init; }
+
+    /// <summary>The model in the hand, and how shots are parried.</summary>
+    public required WEAPON_CATEGORY Family { get; init; }
+
+    /// <summary>A thing of its own in the hand, beside a blade or in place of it. Empty for most.</summary>
+    public string Holds { get; init; } = "";
+
+    /// <summary>One colour for all blades, or two. Only blades have any.</summary>
+    public Hue[] Blades { get; init; } = [];
+
+    /// <summary>The way to strike, in the words of the table.</summary>
+    public string Attack { get; init; } = "";
+
+    /// <summary>The path of the picture that a gun fires; empty for the usual one.</summary>
+    public string Bolt { get; init; } = "";
+
+    /// <summary>The effect on whom a shot hits; empty for a flash.</summary>
+    public string Hit { get; init; } = "";
+
+    public string HitSound { get; init; } = "";
+
+    /// <summary>The material of the hit; null is that of all light.</summary>
+    public string? HitMaterial { get; init; }
+
+    /// <summary>The hit is an explosion before the first target, of this size. 0: it lies on each card that is hurt.</summary>
+    public float Blast { get; init; }
+
+    /// <summary>The form of light on whom a blow touches; empty for the usual one.</summary>
+    public string Blow { get; init; } = "";
+
+    /// <summary>The colours of that light and of the streak; empty for those of the blades.</summary>
+    public Hue[] Hues { get; init; } = [];
+
+    /// <summary>The number of the weapon that stands for it in the lane game; 0 are bare hands.</summary>
+    public int Lane { get; init; }
+
+    public WeaponTrait[] Traits { get; init; } = [];
+
+    /// <summary>What it may do to a target instead of plain damage.</summary>
+    public ACTION_RESULT? Stun { get; init; }
+
+    public bool HasHit => Hit.Length > 0 || HitSound.Length > 0;
+
+    /// <summary>An energy blade of any shape; swords and staffs are not.</summary>
+    public bool IsBlade => Family is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE and not WEAPON_CATEGORY.VOSSEL_OTHER;
+
+    public bool HealsLife => Attack == "heal";
+
+    public bool HealsMachines => Attack == "repair";
+
+    public bool Heals => HealsLife || HealsMachines;
+
+    /// <summary>The weapon of this number. Those that nobody knows are like no weapon at all.</summary>
+    public static Weapon Of(WEAPON_TYPE type) => All.GetValueOrDefault(type) ?? All[WEAPON_TYPE.NONE] with { Type = type, Attack = "" };
+
+    public bool Has(WeaponTrait trait) => Array.IndexOf(Traits, trait) >= 0;
+
+    /// <exception cref="FormatException">Something is wrong in the table: the message tells the line.</exception>
+    public static FrozenDictionary<WEAPON_TYPE, Weapon> Read(Table table)
+    {
+        var weapons = new Dictionary<WEAPON_TYPE, Weapon>();
+        foreach (var row in table.Rows)
+        {
+            var weapon = Read(row);
+            if (!weapons.TryAdd(weapon.Type, weapon))
+                throw row.Error($"{weapon.Type} has a row already");
+        }
+
+        foreach (var type in Enum.GetValues<WEAPON_TYPE>())
+        {
+            if (!weapons.ContainsKey(type))
+                throw new FormatException($"{File} has no row for {type}.");
+        }
+
+        return weapons.ToFrozenDictionary();
+    }
+
+    static Weapon Read(Table.Row row)
+    {
+        var weapon = new Weapon
+        {
+            Row = row,
+            Type = row.Member<WEAPON_TYPE>("name"),
+            Family = row.Member<WEAPON_CATEGORY>("family"),
+            Holds = row["holds"],
+            Blades = row.Members<Hue>("blades"),
+            Attack = row["attack"],
+            Bolt = row["bolt"] is { Length: > 0 } picture ? PictureFolder + picture : "",
+            Hit = row["hit"],
+            HitSound = row["hit_sound"],
+            Blast = (float)row.Number("blast"),
+            Blow = row["blow"],
+            Hues = row.Members<Hue>("hue"),
+            Lane = row.Int("lane"),
+            Traits = row.Members<WeaponTrait>("does"),
+            Stun = row["stuns"] == "" ? null : row.Member<ACTION_RESULT>("stuns"),
+        };
+        if (row.Int("number") != (int)weapon.Type)
+            throw row.Error($"the number of {weapon.Type} is {(int)weapon.Type}");
+        if (weapon.Blades.Length == 0 && (weapon.Hues.Length == 0 || weapon is { IsBlade: true, Holds: "" }))
+            throw row.Error("it has no colour");
+        return weapon;
+    }
+}
