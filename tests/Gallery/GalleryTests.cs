@@ -37,6 +37,7 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
         using var world = new World(new TestClock(), seed: 1);
         Launcher.Configure(world, folder.Path, new NoWindow());
         SystemData.SetDefaultLanguage(language);
+        SystemData.SetDefaultLocale(language); // the server's texts follow this one
         bool isReached = GalleryRunner.Settle(world, State.All.First(state => state.Name == name));
 
         Assert.True(isReached, "It was never reached.");

@@ -2,6 +2,7 @@ namespace Orvo.Gallery.Tests;
 
 using System.Text.RegularExpressions;
 using Orvo.Shell;
+using SkiaSharp;
 
 /// <summary>Writes down what is seen: a line for each object, with its own picture or words first and then those of the objects in it.</summary>
 static partial class ScreenText
@@ -50,7 +51,7 @@ static partial class ScreenText
 
         yield return WordsOn(item);
         if (item.Object.Get<Text>() is { } text)
-            yield return NameOf(text.color, "text");
+            yield return NameOf(text.color, "text", $"#{(uint)(SKColor)text.color & 0xFFFFFF:X6}");
     }
 
     /// <summary>Those in a control are objects of their own.</summary>
@@ -59,12 +60,12 @@ static partial class ScreenText
 
     static string Quote(string text) => $"\"{text.Replace("\n", "\\n")}\"";
 
-    /// <summary>As the look calls it; the mixed colours of what fades or glows are left out.</summary>
-    static string? NameOf(Color color, string usual)
+    /// <summary>As the look calls it. The mixed colours of pictures that fade or glow are left out.</summary>
+    static string? NameOf(Color color, string usual, string? mixed = null)
     {
         var opaque = color.WithAlpha(1);
         string? name = opaque == Color.White ? "white"
-            : World.Current.Templates.Data<Look>("Look")!.color.Find(named => Color.Parse(named.value) == opaque)?.name;
+            : World.Current.Templates.Data<Look>("Look")!.color.Find(named => Color.Parse(named.value) == opaque)?.name ?? mixed;
         return name == usual ? null : name;
     }
 

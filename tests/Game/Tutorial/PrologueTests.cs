@@ -1,17 +1,20 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
+using Orvo.Gallery.Tests;
 using Orvo.Server;
 
-public sealed class PrologueTests : IClassFixture<SignedInGame>
+public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<Record>
 {
     const string CommunicationError = "Could not reach the server.";
 
+    readonly Record _record;
     readonly SignedInGame _game;
     readonly ProloguePlayer _player;
 
-    public PrologueTests(SignedInGame game)
+    public PrologueTests(SignedInGame game, Record record)
     {
+        _record = record;
         _game = game;
         _player = new ProloguePlayer(game);
         game.Begin();
@@ -23,10 +26,21 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>
     public void ClicksLeadFromTheFilmsToTheClosingPageAndTheServerHearsOfIt()
     {
         var log = _game.Listen();
+        var steps = new Dictionary<int, string[]>();
         _player.Resume("0");
 
-        _player.PlayUntil(static () => Controller.Url?.Contains("finish_gacha_list") == true);
+        _player.PlayUntil(() =>
+        {
+            if (_player.Scene?.Step is { } step && !steps.ContainsKey(step))
+            {
+                _game.World.RunSeconds(10); // until its words stand there and all rests
+                steps[step] = ScreenText.Of(_game.World);
+            }
 
+            return Controller.Url?.Contains("finish_gacha_list") == true;
+        });
+
+        Assert.All(steps, step => _record.Check("en/Prologue, played", $"{step.Key:00}", step.Value));
         Assert.Equal(Enumerable.Range(2, 41).Select(static count => $"Count {count}"), log.Of("tutorial"));
         Assert.Equal(
             [

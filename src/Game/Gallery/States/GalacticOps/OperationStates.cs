@@ -18,6 +18,9 @@ static class OperationStates
     [State("Operations/Own turn")]
     static IEnumerator<Wait> OwnTurn(Stage stage) => Play(stage, BesideEnemy + "&hp=50");
 
+    [State("Operations/After a step")]
+    static IEnumerator<Wait> AfterStep(Stage stage) => Play(stage, "sector=1&hp=50", "D");
+
     [State("Operations/All items")]
     static IEnumerator<Wait> Items(Stage stage) => Play(stage, "sector=1&items=all&minimap_flag=0");
 

@@ -53,6 +53,10 @@ static class LaneGameStates
     [State("Lane game/A hit at the end")]
     static IEnumerator<Wait> Hit(Stage stage) => Show(stage, "show=late", static () => Game.Player.Life < Game.Player.DefaultLife, later: 0.2f);
 
+    /// <summary>At a whole second, when the time is at its reddest.</summary>
+    [State("Lane game/Last seconds")]
+    static IEnumerator<Wait> LastSeconds(Stage stage) => Show(stage, "show=late", static () => Game.Stage.Time < 7.01f);
+
     [State("Lane game/Missing pictures")]
     static IEnumerator<Wait> Missing(Stage stage) => Show(stage, "show=missing", static () => Game.Stage.StageElapsedTime > 3);
 
