@@ -96,7 +96,7 @@ sealed class SampleDuel
     {
         battle.Clock.Scale = 0;
         battle.enabled = false;
-        foreach (var part in battle.Object.Components)
+        foreach (var part in battle.Object.All<Component>())
             part.StopRoutines();
     }
 
