@@ -1,5 +1,7 @@
 namespace Orvo.Battle.Tests;
 
+using System.Text.Json.Nodes;
+
 public sealed class BattleReplayTests
 {
     [Theory]
@@ -18,7 +20,7 @@ public sealed class BattleReplayTests
         string script = BattlePlayer.Samples.Show(name);
         using var player = new BattlePlayer(script);
         player.PlayToEnd();
-        player.CheckBoard(new ExpectedBoard(script).Units);
+        player.CheckBoard(StandingAfter(script));
         player.World.AssertNoErrors();
     }
 
@@ -30,7 +32,7 @@ public sealed class BattleReplayTests
             string script = BattlePlayer.Samples.Fight(seed);
             using var player = new BattlePlayer(script, speed: seed % 6 - 3);
             player.PlayToEnd();
-            player.CheckBoard(new ExpectedBoard(script).Units);
+            player.CheckBoard(StandingAfter(script));
         });
     }
 
@@ -46,7 +48,7 @@ public sealed class BattleReplayTests
         player.Battle.ReplayStart();
         player.Until(() => player.Battle.Turn < 0);
         player.PlayToEnd();
-        player.CheckBoard(new ExpectedBoard(script).Units);
+        player.CheckBoard(StandingAfter(script));
         player.World.AssertNoErrors();
     }
 
@@ -116,5 +118,12 @@ public sealed class BattleReplayTests
             player.World.AssertNoErrors();
             Assert.Equal(1, player.World.Clock.Scale);
         });
+    }
+
+    static IEnumerable<string> StandingAfter(string script)
+    {
+        var replay = new ScriptReplay(JsonNode.Parse(script)!, seed: 1) { MayStrikeFallen = true };
+        replay.Run(isWholeBattle: false);
+        return replay.Standing;
     }
 }

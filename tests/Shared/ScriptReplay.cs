@@ -1,11 +1,20 @@
-namespace Orvo.Server.Tests;
+namespace Orvo.Tests;
 
-/// <summary>Plays a battle script with nothing but its own words, the blows of each turn in random order.</summary>
+using System.Text.Json.Nodes;
+
+/// <summary>
+/// Plays a battle script with nothing but its own words, the blows of each turn in random order. It knows neither the server's
+/// rules nor the client's replay, so both are measured by it.
+/// </summary>
 sealed class ScriptReplay
 {
     const int Recover = 1;
 
     readonly JsonNode _data;
+
+    /// <summary>The enemy watches: the sides are exchanged.</summary>
+    readonly bool _isTurned;
+
     readonly Random _random;
     readonly (int Lives, int Gauge)[] _units;
     readonly Dictionary<(int Team, int Row, int Column), int> _board = [];
@@ -13,6 +22,7 @@ sealed class ScriptReplay
     public ScriptReplay(JsonNode script, int seed)
     {
         _data = script["variable"]!["data"]!;
+        _isTurned = (long?)script["variable"]!["view_user_id"] == (long)_data["base"]!["enemy_user_id"]!;
         _random = new Random(seed);
         _units = [.. _data["unit"]!.AsArray().Select(unit => ((int)unit!["stack"]!, (int)unit["init_hp"]!))];
         var cells = from team in Enumerable.Range(0, 2) from row in Enumerable.Range(0, 3) from column in Enumerable.Range(0, 6) select (team, row, column);
@@ -22,6 +32,14 @@ sealed class ScriptReplay
                 _board[(team, row, column)] = unit;
         }
     }
+
+    /// <summary>Fallen cards may be struck again, which no fight does.</summary>
+    public bool MayStrikeFallen { get; init; }
+
+    /// <summary>Who stands in the end, as the viewer sees it.</summary>
+    public IEnumerable<string> Standing => _board.Where(cell => _units[cell.Value].Lives > 0).OrderBy(cell => cell.Value)
+        .Select(cell => $"{cell.Value} at {(_isTurned ? 1 - cell.Key.Team : cell.Key.Team, cell.Key.Row, cell.Key.Column)}: "
+            + $"{_units[cell.Value].Gauge} x{_units[cell.Value].Lives}");
 
     public (int Lives, int Gauge) State(int unit) => _units[unit];
 
@@ -67,7 +85,6 @@ sealed class ScriptReplay
     void Act(JsonArray actions)
     {
         var fallen = new HashSet<int>();
-        Assert.All(actions, action => Assert.Contains((int)action!["unid"]!, _board.Values));
         foreach (var action in actions.OrderBy(_ => _random.Next()))
         {
             foreach (var result in action!["results"]!.AsArray())
@@ -75,9 +92,14 @@ sealed class ScriptReplay
                 int kind = (int)result!["result"]!;
                 // A shot that is sent back hits whoever fired it.
                 int unit = (int)(kind is 5 or 6 ? action["unid"]! : result["tunid"]!);
-                Assert.Contains(unit, _board.Values);
+                if (!MayStrikeFallen)
+                {
+                    Assert.Contains((int)action["unid"]!, _board.Values);
+                    Assert.Contains(unit, _board.Values);
+                    Assert.True((int)result["rstk"]! > 0 || fallen.Add(unit), "Falls twice");
+                }
+
                 Apply(unit, kind, (int)result["v"]!, (int)result["rhp"]!, (int)result["rstk"]!);
-                Assert.True((int)result["rstk"]! > 0 || fallen.Add(unit), "Falls twice");
             }
         }
     }
@@ -86,9 +108,9 @@ sealed class ScriptReplay
     void Apply(int unit, int kind, int amount, int gauge, int lives)
     {
         Assert.Equal(lives == 0, gauge == 0);
-        if (kind is 2 or 12 or 17 || amount == 0)
-            return;
         var now = _units[unit];
+        if (kind is 2 or 12 or 17 || amount == 0 || now.Lives == 0)
+            return;
         if (kind == Recover || lives < now.Lives || (lives == now.Lives && gauge < now.Gauge))
             _units[unit] = (lives, gauge);
     }
