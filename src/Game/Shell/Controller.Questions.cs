@@ -6,7 +6,7 @@ using Orvo.Localizations;
 /// <summary>Questions before the player leaves, and errors that end what was shown.</summary>
 public partial class Controller
 {
-    AlertDialog? _errorDialog, _quitDialog, _toHomeDialog;
+    AlertDialog? _quitDialog, _toHomeDialog;
     bool _isErrorOccurred;
 
     /// <summary>An error waits for the player. Nothing else is shown until then.</summary>
@@ -35,13 +35,13 @@ public partial class Controller
     public static void ConfirmToQuit()
     {
         if (Instance is { } shell)
-            shell.Ask(ref shell._quitDialog, "UNITY_CLIENT_DIALOG_QUIT_DETAIL", shell._application.Quit);
+            Ask(ref shell._quitDialog, "UNITY_CLIENT_DIALOG_QUIT_DETAIL", shell._application.Quit);
     }
 
     public static void ConfirmToReturnToHome()
     {
         if (Instance is { } shell)
-            shell.Ask(ref shell._toHomeDialog, "UNITY_CLIENT_DIALOG_RETURN_TO_HOME_DETAIL", static () => LoadUrl(NetworkManager.GetUri("home/home")));
+            Ask(ref shell._toHomeDialog, "UNITY_CLIENT_DIALOG_RETURN_TO_HOME_DETAIL", static () => LoadUrl(NetworkManager.GetUri("home/home")));
     }
 
     void Fail(ErrorType error, string? additionalInfo)
@@ -51,20 +51,14 @@ public partial class Controller
         Reset(null, null, ContentType.Normal, null, resetAllNetworkRequests: true);
         WebView.StopLoading();
 
-        var dialog = NewUnlessLive(ref _errorDialog);
-        dialog.Title = Localization.StringConsts.Error;
-        dialog.Detail = LocalizationManager.Instance.GetValue(error switch
+        string detail = LocalizationManager.Instance.GetValue(error switch
         {
             ErrorType.NetworkCommunication => "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION",
             ErrorType.NetworkTimeOut => "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT",
             ErrorType.IOFileNotFound => "UNITY_CLIENT_ERROR_IO_FILE_NOT_FOUND",
             _ => "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN",
         });
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK, Retry);
-        dialog.NegativeButtonSettings = new(false);
-        dialog.NeutralButtonSettings = new(false);
-        dialog.Cancelable = false;
-        dialog.Show();
+        AlertDialog.ShowError(detail, Retry).Cancelable = false;
     }
 
     void Retry()
@@ -73,26 +67,21 @@ public partial class Controller
         LoadScene("Opening");
     }
 
-    void Ask(ref AlertDialog? kept, string detail, Action leave)
+    /// <summary>Asked again, the same question comes back instead of a second one.</summary>
+    static void Ask(ref AlertDialog? question, string detail, Action leave)
     {
-        var dialog = NewUnlessLive(ref kept);
-        dialog.CloseButtonEnabled = false;
-        dialog.Detail = LocalizationManager.Instance.GetValue(detail);
-        dialog.NegativeButtonSettings = new(true, Localization.StringConsts.Yes, leave);
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.No);
-        dialog.NeutralButtonSettings = new(false);
-        dialog.Recommended = AlertDialog.Answers.None;
-        dialog.Show();
-    }
-
-    static AlertDialog NewUnlessLive(ref AlertDialog? kept)
-    {
-        if (!kept.Exists)
+        if (question.Exists)
         {
-            kept = AlertDialog.Create();
-            kept.CancelMode = Dialog.CancelModeType.Dismiss;
+            question.Show();
+            return;
         }
 
-        return kept;
+        question = AlertDialog.ShowQuestion(
+            title: "",
+            LocalizationManager.Instance.GetValue(detail),
+            positive: new(true, Localization.StringConsts.No),
+            negative: new(true, Localization.StringConsts.Yes, leave));
+        question.CloseButtonEnabled = false;
+        question.Recommended = AlertDialog.Answers.None;
     }
 }

@@ -90,15 +90,15 @@ public partial class Controller
     {
         if (_content != ContentType.Web || _pageDialog.Exists)
             return;
-        var dialog = NewUnlessLive(ref _pageDialog);
-        dialog.CloseButtonEnabled = false;
-        dialog.EndsWithScreen = true;
-        dialog.Detail = text.Shortened(LongestPageQuestion);
-        dialog.PositiveButtonSettings = new(true, agree == null ? Localization.StringConsts.OK : Localization.StringConsts.Yes, agree);
-        dialog.NegativeButtonSettings = new(agree != null, Localization.StringConsts.No);
-        dialog.NeutralButtonSettings = new(false);
-        dialog.Recommended = agree == null ? AlertDialog.Answers.Positive : AlertDialog.Answers.None;
-        dialog.Show();
+        _pageDialog = AlertDialog.ShowQuestion(
+            title: "",
+            text.Shortened(LongestPageQuestion),
+            positive: new(true, agree == null ? Localization.StringConsts.OK : Localization.StringConsts.Yes, agree),
+            negative: new(agree != null, Localization.StringConsts.No));
+        _pageDialog.CloseButtonEnabled = false;
+        _pageDialog.EndsWithScreen = true;
+        if (agree != null)
+            _pageDialog.Recommended = AlertDialog.Answers.None;
     }
 
     /// <summary>The session's own value, as it stands in the address.</summary>

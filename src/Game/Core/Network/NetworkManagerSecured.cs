@@ -45,6 +45,18 @@ public sealed partial class NetworkManagerSecured : Component
         return task.Id;
     }
 
+    /// <summary>A request that is called back in one place, however it ends.</summary>
+    /// <param name="onEnd">Gets its number, the reply, and how it has ended: only a success has a reply.</param>
+    /// <param name="autoRelease">A change of screen gives it up.</param>
+    public int Ask(
+        string url, IReadOnlyDictionary<string, string>? post, Action<int, HttpReply?, RequestOutcome> onEnd, bool autoRelease = true) => Request(
+            url,
+            autoRelease,
+            post,
+            (id, www) => onEnd(id, www.Reply, RequestOutcome.Success),
+            id => onEnd(id, null, RequestOutcome.NoConnection),
+            id => onEnd(id, null, RequestOutcome.TimeOut));
+
     /// <returns><see cref="StatusType.Idle"/> for a request that was never made or has been released.</returns>
     public StatusType GetStatus(int id) => Find(id)?.Status ?? StatusType.Idle;
 

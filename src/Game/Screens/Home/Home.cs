@@ -31,11 +31,13 @@ public sealed partial class Home : Component
         admin.Object.IsActive = true;
         foreach (var banner in squareBanners)
             banner.Object.IsActive = false;
-        NetworkManagerSecured.Instance.Request(
-            NetworkManager.GetUri(Address),
-            onSuccess: (_, www) => onSuccess(www.Reply!.Text),
-            onError: _ => Fail(RetryDialog.CommunicationError),
-            onTimeOut: _ => Fail(RetryDialog.TimeoutError));
+        NetworkManagerSecured.Instance.Ask(NetworkManager.GetUri(Address), post: null, (_, reply, outcome) =>
+        {
+            if (reply != null)
+                onSuccess(reply.Text);
+            else
+                Fail(RetryDialog.KeyOf(outcome));
+        });
     }
 
     protected override void OnDestroyed()

@@ -6,9 +6,14 @@ using Orvo.Localizations;
 /// <param name="giveUp">What the OK leads to.</param>
 sealed class RetryDialog(Action giveUp, Action retry)
 {
-    public const string CommunicationError = "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION", TimeoutError = "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT";
+    public const string CommunicationError = "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION";
+
+    const string TimeoutError = "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT";
 
     AlertDialog? _dialog;
+
+    /// <summary>The text for a request that has brought nothing.</summary>
+    public static string KeyOf(RequestOutcome outcome) => outcome == RequestOutcome.TimeOut ? TimeoutError : CommunicationError;
 
     /// <param name="key">The key of a text; for any other word the connection is to blame.</param>
     public void Show(string key)

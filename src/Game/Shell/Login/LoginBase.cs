@@ -41,21 +41,18 @@ public abstract class LoginBase
             Controller.StopWebViewLoading();
         if (spinner)
             Controller.StartProcessing();
-        NetworkManagerSecured.Instance.Request(
-            address,
-            autoRelease: false,
-            fields,
-            (id, _) => End(id, () => onConnectionSuccess(id, onSuccess)),
-            id => End(id, () => onConnectionError(id)),
-            id => End(id, () => onConnectionTimedOut(id)));
-
-        void End(int id, Action handle)
+        NetworkManagerSecured.Instance.Ask(address, fields, autoRelease: false, onEnd: (id, reply, outcome) =>
         {
             if (spinner)
                 Controller.EndProcessing();
-            handle();
+            if (reply != null)
+                onConnectionSuccess(id, onSuccess);
+            else if (outcome == RequestOutcome.TimeOut)
+                onConnectionTimedOut(id);
+            else
+                onConnectionError(id);
             NetworkManagerSecured.Instance.Release(id);
-        }
+        });
     }
 
     protected virtual void onConnectionSuccess(int id, Action? onSuccess)

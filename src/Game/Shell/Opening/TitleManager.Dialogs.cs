@@ -87,14 +87,8 @@ public partial class TitleManager
     /// <param name="detail">The key of its text.</param>
     static AlertDialog NewDialog(string title, string detail, string answer, Action? onAnswer = null)
     {
-        var dialog = AlertDialog.Create();
-        dialog.CancelMode = Dialog.CancelModeType.Dismiss;
+        var dialog = AlertDialog.ShowQuestion(title, Localized(detail), new(true, answer, onAnswer), new(false));
         dialog.CloseButtonEnabled = false;
-        dialog.Title = title;
-        dialog.Detail = Localized(detail);
-        dialog.PositiveButtonSettings = new(true, answer, onAnswer);
-        dialog.NeutralButtonSettings = new(false);
-        dialog.NegativeButtonSettings = new(false);
         return dialog;
     }
 }

@@ -24,19 +24,14 @@ static class ShopRequest
     {
         var queue = NetworkManagerSecured.Instance;
         onFailure ??= PurchaseManager.ErrorDialog;
-        queue.Request(
-            NetworkManager.GetUri(path),
-            autoRelease: false,
-            fields,
-            onSuccess: (id, www) => End(id, onReply, www.Reply!.ReadObject() ?? default),
-            onError: id => End(id, onFailure, PurchaseCode.NetworkError),
-            onTimeOut: id => End(id, onFailure, PurchaseCode.TimeOut));
-
-        void End<T>(int id, Action<T> next, T outcome)
+        queue.Ask(NetworkManager.GetUri(path), fields, autoRelease: false, onEnd: (id, reply, outcome) =>
         {
             queue.Release(id);
-            next(outcome);
-        }
+            if (reply != null)
+                onReply(reply.ReadObject() ?? default);
+            else
+                onFailure(outcome == RequestOutcome.TimeOut ? PurchaseCode.TimeOut : PurchaseCode.NetworkError);
+        });
     }
 
     public static bool IsAccepted(Json reply) => reply["code"].Value is 200L;

@@ -12,20 +12,16 @@ sealed class BridgeRequests
     /// <param name="onEnd">Gets null when the request has failed; the error dialog is up by then.</param>
     public void Send(string path, IReadOnlyDictionary<string, string> fields, Action<Json?> onEnd)
     {
-        _awaited.Add(NetworkManagerSecured.Instance.Request(NetworkManager.GetUri(path), post: fields,
-            onSuccess: (id, www) => End(id, www.Reply!.ReadObject(), RetryDialog.CommunicationError),
-            onError: id => End(id, null, RetryDialog.CommunicationError),
-            onTimeOut: id => End(id, null, RetryDialog.TimeoutError)));
-
-        void End(int id, Json? reply, string error)
+        _awaited.Add(NetworkManagerSecured.Instance.Ask(NetworkManager.GetUri(path), fields, (id, answer, outcome) =>
         {
             if (!_awaited.Remove(id))
                 return;
+            var reply = answer?.ReadObject();
             bool isGood = reply is { } json && !json.HasErrorCode();
             if (!isGood)
-                systemErrorDialog.Show(reply?["message"].Value as string ?? error);
+                systemErrorDialog.Show(reply?["message"].Value as string ?? RetryDialog.KeyOf(outcome));
             onEnd(isGood ? reply : null);
-        }
+        }));
     }
 
     /// <summary>The replies that are still to come will be ignored.</summary>

@@ -50,7 +50,7 @@ public sealed class WarshipCombatBattleParams : Component
     void Finished(ServerRequest request)
     {
         if (!request.TryReadJson(out var reply))
-            Error(request.Outcome == RequestOutcome.TimeOut ? RetryDialog.TimeoutError : RetryDialog.CommunicationError);
+            Error(RetryDialog.KeyOf(request.Outcome));
         else if (reply.HasErrorCode())
             Error(reply["message"].Value as string ?? "");
         else if (!reply["variable"].IsObject || !reply["image"].IsObject)
