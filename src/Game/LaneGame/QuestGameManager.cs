@@ -2,7 +2,6 @@ namespace Orvo.Quest;
 
 using Ixtrel;
 using Orvo.Apps;
-using Orvo.Battle;
 using Orvo.Login;
 using Orvo.Network;
 
@@ -153,12 +152,10 @@ public sealed class QuestGameManager : Component, IFacts
     void SendLog(string records, Action ended)
     {
         string header = QuestUtil.ConvertDictionary2Json(new() { ["o"] = SystemData.GetUserId(), ["h"] = Game.Hash });
-        NetworkManagerSecured.Instance.Request(
+        NetworkManagerSecured.Instance.Ask(
             NetworkManager.GetUri(QuestPlayLog.API, null, isSecure: true),
-            post: new Dictionary<string, string> { ["l"] = header + records },
-            onSuccess: (_, _) => ended(),
-            onError: _ => ended(),
-            onTimeOut: _ => ended());
+            new Dictionary<string, string> { ["l"] = header + records },
+            (_, _, _) => ended());
     }
 
     /// <summary>The report is safe before anything else happens: from now on a restart leads to the result page.</summary>

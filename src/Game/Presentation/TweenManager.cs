@@ -1,7 +1,6 @@
 namespace Orvo.Presentation;
 
 using Orvo.AssetBundles;
-using Orvo.Battle;
 using Orvo.Controllers;
 using Orvo.Tween;
 

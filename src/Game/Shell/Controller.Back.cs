@@ -73,7 +73,7 @@ public partial class Controller
             if (!WebView.TryRun("pushBack();") && IsContentAreaSpread)
                 ConfirmToReturnToHome();
         }
-        else if (Tutorial.Tutorial.IsPrologue)
+        else if (IsPrologue)
         {
             ConfirmToQuit();
         }

@@ -15,12 +15,24 @@ public partial class Controller
     readonly Dictionary<MenuType, SlidableMenu> _menus = [];
     readonly Dictionary<HeaderAndFooterType, SlidableHeaderAndFooter> _headerAndFooters = [];
     DeviceType _device;
+    bool _isPrologue;
     MenuType _menu = MenuType.Deactive;
     ContentHeightFactors _heightFactors;
 
     public static SlidableHeaderAndFooter? Header => Instance?.HeaderBar;
 
     public static SlidableHeaderAndFooter? Footer => Instance?.FooterBar;
+
+    /// <summary>The story before the game: nothing leads away from it, so it has no bars, and the back key can only end the program.</summary>
+    public static bool IsPrologue
+    {
+        get => Instance?._isPrologue ?? false;
+        set
+        {
+            if (Instance is { } shell)
+                shell._isPrologue = value;
+        }
+    }
 
     /// <summary>The bars are away, or going.</summary>
     public static bool IsContentAreaSpread => IsAway(Header) || IsAway(Footer);
@@ -110,7 +122,7 @@ public partial class Controller
 
     void Spread(bool spread, bool withAnimation)
     {
-        bool isAlone = Tutorial.Tutorial.IsPrologue || TitleManager.IsTitle;
+        bool isAlone = IsPrologue || TitleManager.IsTitle;
         if (!spread && isAlone)
             return;
         if (spread && _menu != MenuType.Deactive)

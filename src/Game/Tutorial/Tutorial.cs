@@ -20,7 +20,7 @@ public sealed class Tutorial : Component, IFacts
     string? _movie;
 
     /// <summary>The prologue runs: there are no bars, and the way back leads out of the game.</summary>
-    public static bool IsPrologue { get => World.The<Memory>().IsPrologue; set => World.The<Memory>().IsPrologue = value; }
+    public static bool IsPrologue { get => Controller.IsPrologue; set => Controller.IsPrologue = value; }
 
     /// <summary>The step that is running or ran last; null before the first.</summary>
     public int? Step => _counter.Current;
@@ -121,10 +121,5 @@ public sealed class Tutorial : Component, IFacts
         }
         _counter.End();
         World.Log.Note("tutorial", $"Count {_counter.Count}");
-    }
-
-    sealed class Memory
-    {
-        public bool IsPrologue { get; set; }
     }
 }

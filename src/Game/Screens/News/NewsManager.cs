@@ -48,6 +48,7 @@ public sealed partial class NewsManager : Component
     public Event OnErrorWithLoadingElement => onErrorWithLoadingElement;
 
     /// <summary>Fetches the list, for the first time or again.</summary>
+    [Callable]
     public void Process()
     {
         startable = true;

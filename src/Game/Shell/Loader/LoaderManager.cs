@@ -5,7 +5,6 @@ using Orvo.Apps;
 using Orvo.AssetBundles;
 using Orvo.Localizations;
 using Orvo.Login;
-using Orvo.News;
 
 /// <summary>Shows how far the new bundles are, with something to read meanwhile, and leads on.</summary>
 public sealed class LoaderManager : Component
@@ -21,10 +20,12 @@ public sealed class LoaderManager : Component
     public SceneObject gameObjectLogo = null!, gameObjectNews = null!;
     public SceneObject? rectTransformProgress;
 
+    /// <summary>There is time to read the news.</summary>
+    public readonly Event onBegun = new();
+
     /// <summary>Everything is there, and the player had a moment to see it.</summary>
     public readonly Event onCompleted = new();
 
-    NewsManager _newsManager = null!;
     string _loading = "";
     float _progress;
     bool _isCacheClear = true, _isMoveScene;
@@ -36,6 +37,10 @@ public sealed class LoaderManager : Component
 
     [Callable]
     public void ShowNext() => buttonNext.Object.IsActive = true;
+
+    /// <summary>One of the news can't be read; the loader goes on.</summary>
+    [Callable]
+    public void ShowNetworkErrorSimpleDialog() => AlertDialog.ShowError(LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE"));
 
     /// <summary>To the scene that the loader was called with, or into the game.</summary>
     [Callable]
@@ -59,7 +64,6 @@ public sealed class LoaderManager : Component
         }
 
         World.Set(this);
-        _newsManager = Object.Get<NewsManager>()!;
         buttonNext.Object.IsActive = gameObjectLogo.IsActive = gameObjectNews.IsActive = false;
     }
 
@@ -100,10 +104,9 @@ public sealed class LoaderManager : Component
         Controller.OnBackPressed += static () => { }; // nobody goes back from here
         _loading = LocalizationManager.Instance.GetValue("UNITY_CLIENT_LOADING");
         textIndicatorNum.text = _loading;
-        _newsManager.onErrorWithLoadingElement.Add(ShowNetworkErrorSimpleDialog);
         yield return Wait.Step;
 
-        _newsManager.Process();
+        onBegun.Raise();
         if (isOld)
             yield return Wait.All(InitCheck.ClearAllCaches());
         _isCacheClear = false;
@@ -124,7 +127,4 @@ public sealed class LoaderManager : Component
         if (rectTransformProgress?.Box is { } bar)
             bar.Width = float.Lerp(progressInitialNum, progressFinalNum, _progress / 100);
     }
-
-    /// <summary>One of the news can't be read; the loader goes on.</summary>
-    static void ShowNetworkErrorSimpleDialog() => AlertDialog.ShowError(LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE"));
 }

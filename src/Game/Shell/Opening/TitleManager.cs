@@ -41,7 +41,7 @@ public sealed partial class TitleManager : Component
         backgroundAnimator.enabled = false;
         LogManager.RemoveLog(LogManager.LogType.Crash, "Splash");
         IsTitle = true;
-        Tutorial.Tutorial.IsPrologue = false; // an error may have ended it, and another account may sign in
+        Controller.IsPrologue = false; // an error may have ended it, and another account may sign in
         _isLoggedOut = !SystemData.HasAccount;
         foreach (var button in (ReadOnlySpan<SceneObject>)[gameObjectButtonStart, gameObjectButtonNew, gameObjectButtonContinue, gameObjectButtonSetting])
             button.IsActive = false;

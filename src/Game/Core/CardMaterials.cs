@@ -1,7 +1,7 @@
-namespace Orvo.Battle;
+namespace Orvo.Core;
 
 /// <summary>
-/// How cards and their lights look in battle.
+/// How cards and their lights look where they fight and where they are drawn.
 /// One surface draws the picture with its cut corners and the frame, so that a full board stays cheap.
 /// </summary>
 static class CardMaterials
