@@ -1,0 +1,79 @@
+namespace Orvo.Controllers.Slidable;
+
+/// <summary>What all sliding panels have in common: they come and go softly, and tell of it.</summary>
+public abstract class SlidablePanel : Component, ISlidable
+{
+    /// <summary>About how long it takes, in seconds.</summary>
+    public float duration = 0.1f;
+
+    public readonly Event onOpen = new(), onOpened = new(), onClose = new(), onClosed = new();
+
+    public event Action? OnBeginChangeOfWindowHeight, OnEndChangeOfWindowHeight;
+
+    public StateType State { get; private set; } = StateType.Closed;
+
+    public virtual void Open() => Slide(StateType.Opening, onOpen);
+
+    public virtual void OpenImmediately()
+    {
+        Object.IsActive = true;
+        Rest(StateType.Opened, onOpened);
+    }
+
+    public virtual void Close() => Slide(StateType.Closing, onClose);
+
+    public virtual void CloseImmediately()
+    {
+        Object.IsActive = false;
+        Rest(StateType.Closed, onClosed);
+    }
+
+    /// <summary>Chooses the place to which it goes.</summary>
+    protected abstract void Aim(bool isOpen);
+
+    /// <summary>Puts it there at once.</summary>
+    protected abstract void Jump();
+
+    /// <summary>Goes a step nearer.</summary>
+    /// <returns>Whether it was there already, or so near that nobody sees the difference.</returns>
+    protected abstract bool Approach();
+
+    /// <summary>A panel that was away always comes from its closed place.</summary>
+    protected override void OnEnabled()
+    {
+        Aim(isOpen: false);
+        Jump();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (State is StateType.Opening or StateType.Closing && Approach())
+            Arrive();
+    }
+
+    protected virtual void Arrive()
+    {
+        if (State == StateType.Closing)
+            CloseImmediately();
+        else
+            OpenImmediately();
+    }
+
+    void Slide(StateType state, Event begun)
+    {
+        Object.IsActive = true;
+        State = state;
+        Aim(isOpen: state == StateType.Opening);
+        begun.Raise();
+        OnBeginChangeOfWindowHeight?.Invoke();
+    }
+
+    void Rest(StateType state, Event ended)
+    {
+        State = state;
+        Aim(isOpen: state == StateType.Opened);
+        Jump();
+        ended.Raise();
+        OnEndChangeOfWindowHeight?.Invoke();
+    }
+}
