@@ -44,9 +44,6 @@ public sealed class LocalGameServer : IDisposable
     /// <summary>From now on all answers are true again.</summary>
     public void ForceNothing() => _world.Forced.Clear();
 
-    /// <summary>Says something in the guild chat as one of its members.</summary>
-    public void Say(string member, string message, bool important = false) => _world.Guild.Say(member, message, important);
-
     public void Dispose()
     {
         // A reply that is being held back must not hold back the end of the program.

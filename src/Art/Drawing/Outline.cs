@@ -46,8 +46,6 @@ sealed partial class Outline
 
     public Outline Move(float x, float y) => Map(point => point + new Vector2(x, y));
 
-    public Outline Mirrored() => Map(point => new(-point.X, point.Y));
-
     /// <summary>The same line as many short straight pieces, each end passed through a mapping that need not be straight.</summary>
     public Outline Bend(Func<Vector2, Vector2> map, float step = 2.5f) =>
         new([.. _contours.Select(knots => Pieces(knots, step).Select(point => new Knot(map(point), true)).ToArray())], Closed);

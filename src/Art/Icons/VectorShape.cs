@@ -33,9 +33,6 @@ public sealed class VectorShape
     /// <summary>The left and right part that keep their shape when it grows wider, while all between them stays even; 0 when there are none.</summary>
     public float Ends => _grow is { } from && !_layers.Any(layer => layer.Across) ? Math.Max(from.X, Size.Width - from.X) : 0;
 
-    /// <summary>The outline of one layer at a size. The caller owns it.</summary>
-    public SKPath ToPath(float width, float height, int layer = 0) => _layers[layer].Fit(Size, _grow, width, height);
-
     /// <param name="tint">fills the layers that leave their colour open</param>
     /// <param name="unit">pixels a unit, so that lines and corners of growing frames keep their weight</param>
     public void Draw(SKCanvas canvas, SKRect area, SKColor tint, float unit = 1)

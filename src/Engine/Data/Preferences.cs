@@ -82,12 +82,6 @@ public class Preferences : IDisposable
             Write();
     }
 
-    public void Clear()
-    {
-        _values.Clear();
-        Write();
-    }
-
     /// <summary>Waits for what is still being written in the background.</summary>
     public void Dispose()
     {

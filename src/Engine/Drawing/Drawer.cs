@@ -26,17 +26,8 @@ public sealed class Drawer : IDisposable
         _view = new DrawView(_batcher, _textures, _glyphs, _shaders);
     }
 
-    /// <summary>In the last frame.</summary>
-    public int DrawCalls => _batcher.DrawCalls;
-
-    /// <summary>In the last frame.</summary>
-    public int DrawnSurfaces => _batcher.DrawnSurfaces;
-
     /// <summary>All the time so far that the graphics driver took, for measuring.</summary>
     public TimeSpan DriverTime => _batcher.DriverTime;
-
-    /// <summary>Whether pictures that belong on the screen are still on their way.</summary>
-    public bool IsBusy => _textures.IsBusy;
 
     /// <summary>Brings the window up to date. A picture that it shows already is not drawn again.</summary>
     /// <returns>Whether there was something new to draw.</returns>

@@ -103,9 +103,6 @@ public partial class SceneObject
 
     public void LookAt(Vector3 point) => Rotation = Rotations.Towards(point - Position, Vector3.UnitY);
 
-    /// <summary>Moves along its own axes.</summary>
-    public void Translate(Vector3 way) => Position += Vector3.Transform(way, Rotation);
-
     /// <summary>Turns about its own axes, in degrees.</summary>
     public void Rotate(Vector3 turn) => LocalRotation *= Rotations.FromDegrees(turn);
 

@@ -64,9 +64,6 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
 
     public SKSizeI Size { get; private set; }
 
-    /// <summary>Which drivers draw, for the log.</summary>
-    public string Driver => $"{SDL_GetCurrentVideoDriver()}, {Gl.GetStringS(StringName.Renderer)}, {Gl.GetStringS(StringName.Version)}";
-
     public void Present()
     {
         SDL_GL_SwapWindow(_window);

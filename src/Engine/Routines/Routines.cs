@@ -5,8 +5,6 @@ public sealed class Routines(World world)
 {
     readonly List<Routine> _all = [];
 
-    public int Count => _all.Count;
-
     internal Routine Start(Component owner, IEnumerator<Wait> body)
     {
         var routine = new Routine(owner, body);

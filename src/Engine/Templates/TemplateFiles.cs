@@ -23,12 +23,6 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
 
     public bool HasAdded(string path, byte[] xml) => _added.TryGetValue(path, out byte[]? known) && known.AsSpan().SequenceEqual(xml);
 
-    public void Remove(string path)
-    {
-        _added.Remove(path);
-        _read.Remove(path);
-    }
-
     public void Forget()
     {
         _read.Clear();

@@ -52,14 +52,6 @@ public sealed class Templates
         _files.Add(path, xml);
     }
 
-    public void Remove(string path)
-    {
-        _files.Remove(path);
-        _plans.Remove(path);
-        _records.Remove(path);
-        _states.Remove(path);
-    }
-
     public bool Has(string path) => _files.Has(path);
 
     /// <summary>Whether the template brings a component of this type, at any depth.</summary>

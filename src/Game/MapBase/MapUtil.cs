@@ -80,9 +80,6 @@ static class MapUtil
 
         public static Point Abs(Point a) => new(Math.Abs(a.x), Math.Abs(a.y));
 
-        /// <summary>The steps across plus those down.</summary>
-        public int DistanceTo(Point other) => Math.Abs(x - other.x) + Math.Abs(y - other.y);
-
         /// <summary>As the keys of pages and posts write it: "3_12".</summary>
         public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{x}_{y}");
     }

@@ -89,12 +89,6 @@ class Box(IElement? element, ComputedStyle style)
         Children.Add(child);
     }
 
-    public void Insert(int index, Box child)
-    {
-        child.Parent = this;
-        Children.Insert(index, child);
-    }
-
     /// <summary>The line on which its first text stands, from its top; null without any text.</summary>
     public virtual float? FirstBaseline => IsFlexOrGrid ? Baselines?.First : Children.Where(TakesPart)
         .Select(child => child.Y + child.FirstBaseline).FirstOrDefault(line => line != null);

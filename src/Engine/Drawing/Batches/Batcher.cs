@@ -26,12 +26,6 @@ sealed class Batcher(GL gl) : IDisposable
     /// <summary>Cuts off what is added from now on; in pixels of the window.</summary>
     public SKRectI Clip { get; set; }
 
-    /// <summary>In the last frame that was drawn, for <c>./bench</c> and the gallery.</summary>
-    public int DrawCalls { get; private set; }
-
-    /// <summary>In the last frame that was drawn.</summary>
-    public int DrawnSurfaces { get; private set; }
-
     /// <summary>All the time so far that the graphics driver took to draw.</summary>
     public TimeSpan DriverTime { get; private set; }
 
@@ -130,8 +124,6 @@ sealed class Batcher(GL gl) : IDisposable
             Draw(buffer);
         }
 
-        DrawCalls = _frame.Calls.Length;
-        DrawnSurfaces = _frame.Surfaces.Length;
         DriverTime += Stopwatch.GetElapsedTime(start);
     }
 

@@ -10,20 +10,13 @@ public sealed class MaterialValues
 {
     readonly List<Value> _all = [];
 
-    public bool Has(string name) => Find(name) >= 0;
-
     public float Number(string name) => Find(name) is >= 0 and var index ? _all[index].Number.X : 0;
-
-    public Color Color(string name) =>
-        TryGet(name, out var value) ? new Color(value.Number.X, value.Number.Y, value.Number.Z, value.Number.W) : Engine.Color.White;
 
     public void Set(string name, float number) => ValueOf(name).Number = new Vector4(number, 0, 0, 0);
 
     public void Set(string name, Color color) => ValueOf(name).Number = new Vector4(color.R, color.G, color.B, color.A);
 
     public void Set(string name, Picture? picture) => ValueOf(name).Picture = picture;
-
-    public void Clear() => _all.Clear();
 
     internal Span<Value> All => CollectionsMarshal.AsSpan(_all);
 

@@ -102,13 +102,6 @@ public sealed partial class Particles : SurfaceRenderer
         ForEachBelow(Object, static other => other._isEmitting = false);
     }
 
-    /// <summary>Takes away all that fly, here and below.</summary>
-    public void Clear()
-    {
-        _particles.Clear();
-        ForEachBelow(Object, static other => other._particles.Clear());
-    }
-
     protected internal override void OnEnabled()
     {
         if (playing)

@@ -67,8 +67,6 @@ public abstract class SurfaceRenderer : Renderer
 
     public float GetNumber(string name) => name == "_Alpha" ? _alpha : Values?.Number(name) ?? 0;
 
-    public Color GetColor(string name) => name is "_Color" or "_TintColor" ? color : Values?.Color(name) ?? Color.White;
-
     /// <summary>Premultiplied, as the material wants it.</summary>
     private protected uint Tint(DrawView view, Material material) => material.TintOf(color, _alpha * view.Opacity);
 

@@ -59,17 +59,6 @@ public static class Tweening
         });
     }
 
-    /// <summary>Goes after another object, and comes to it within the time.</summary>
-    public static Tween Follow(this SceneObject item, SceneObject other, float seconds, Ease ease = Ease.Linear)
-    {
-        var from = item.Position;
-        return Start(item, seconds, ease, share =>
-        {
-            if (other.Exists)
-                item.Position = Between(from, other.Position, share);
-        });
-    }
-
     public static void StopTweens(this SceneObject item) => item.World.Find<Tweens>()?.Stop(item);
 
     static Tween Start(SceneObject owner, float seconds, Ease ease, Action<float> show) => World.The<Tweens>().Start(new Tween(owner, seconds, ease, show));
