@@ -114,9 +114,9 @@ sealed record Options
         ? number
         : throw new FormatException($"{name} needs a number, not '{text}'");
 
-    static string ReadLanguage(string text) => text is "ja" or "en" or "de" or "fr"
+    static string ReadLanguage(string text) => Consts.Language.List.Contains(text)
         ? text
-        : throw new FormatException($"the languages are ja, en, de and fr, not '{text}'");
+        : throw new FormatException($"the languages are {string.Join(", ", Consts.Language.List)}, not '{text}'");
 
     static string ReadAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
         ? text

@@ -8,8 +8,8 @@ sealed class TutorialTexts
     /// <param name="readTextData">Gives the text that comes with the program under a path.</param>
     public TutorialTexts(string language, string userId, Func<string, string> readTextData)
     {
-        Language = language is "ja" or "de" or "fr" ? language : "en";
-        _table = Json.Read(readTextData("Json/Tutorial/tutorial_string" + (Language == "en" ? "" : "_" + Language)));
+        Language = Consts.Language.List.Contains(language) ? language : Consts.Language.EN;
+        _table = Json.Read(readTextData("Json/Tutorial/tutorial_string" + (Language == Consts.Language.EN ? "" : "_" + Language)));
         bool isOdd = userId is [.., '1' or '3' or '5' or '7' or '9'];
         _card = _table[isOdd ? "typeC" : "typeB"];
         BattleJsonSignature = isOdd ? "Y" : "L";
