@@ -50,6 +50,9 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>How high it would be without a given height.</summary>
     public float OwnHeight { get; set; }
 
+    /// <summary>Whether it is a piece of text with its reading above it.</summary>
+    public bool IsRuby { get; init; }
+
     /// <summary>How many of its children a list shows at once.</summary>
     public int? Rows { get; set; }
 

@@ -41,7 +41,9 @@ sealed partial class BoxBuilder
                     {
                         Shape = SvgDrawing.ViewBox(element) is { } view ? view.Width / view.Height : null,
                     },
-                    "video" or "canvas" or "iframe" or "embed" => new PictureBox(element, style, null, null),
+                    "canvas" => new PictureBox(element, style, null,
+                        new SKSize(CssNumbers.Int(element.GetAttribute("width")) ?? 300, CssNumbers.Int(element.GetAttribute("height")) ?? 150)),
+                    "video" or "iframe" or "embed" => new PictureBox(element, style, null, null),
                     "audio" => new PictureBox(element, style, null, new SKSize(300, 54)),
                     _ => null,
                 };
@@ -81,16 +83,37 @@ sealed partial class BoxBuilder
 
     FieldBox BuildInput(IHtmlInputElement input, ComputedStyle style) => input.Type switch
     {
-        "checkbox" => new FieldBox(input, style, FieldKind.Tick) { NaturalWidth = 13, NaturalHeight = 13 },
-        "radio" => new FieldBox(input, style, FieldKind.Radio) { NaturalWidth = 13, NaturalHeight = 13 },
+        "checkbox" => new FieldBox(input, WithoutFrame(style), FieldKind.Tick) { NaturalWidth = 13, NaturalHeight = 13 },
+        "radio" => new FieldBox(input, WithoutFrame(style), FieldKind.Radio) { NaturalWidth = 13, NaturalHeight = 13 },
         "range" => new FieldBox(input, style, FieldKind.Slider) { NaturalWidth = 129, NaturalHeight = 16 },
         "color" => new FieldBox(input, style, FieldKind.Color) { NaturalWidth = 44, NaturalHeight = 23 },
         var type => new FieldBox(input, style, FieldKind.Line)
         {
             Text = FieldText(input, style, type == "password" ? new string('•', input.Value.Length) : input.Value, input.Placeholder),
             NaturalWidth = input.Size > 0 ? input.Size : 20,
+            PickerWidth = PickerWidth(type, style.Text.Size),
         },
     };
+
+    /// <summary>Dates and times are as wide as their longest value, with a button behind it.</summary>
+    static float? PickerWidth(string type, float fontSize) => type switch
+    {
+        "date" => 8.2f * fontSize + 7,
+        "time" => 5.85f * fontSize + 17,
+        "month" => 10.6f * fontSize + 5,
+        "week" => 10 * fontSize + 5,
+        "datetime-local" => 14.2f * fontSize + 13,
+        _ => null,
+    };
+
+    /// <summary>Boxes to tick have the browser's own look, which knows neither border nor padding.</summary>
+    static ComputedStyle WithoutFrame(ComputedStyle style)
+    {
+        var own = style.With(style.Display);
+        own.PaddingTop = own.PaddingRight = own.PaddingBottom = own.PaddingLeft = default;
+        own.BorderTop = own.BorderRight = own.BorderBottom = own.BorderLeft = default;
+        return own;
+    }
 
     FieldBox BuildChoice(IHtmlSelectElement select, ComputedStyle style)
     {
@@ -136,13 +159,19 @@ sealed partial class BoxBuilder
         return text;
     }
 
+    /// <summary>Nothing to be seen, but as high as text.</summary>
+    const string EmptyLine = "\u200b";
+
     /// <summary>The words on buttons that have no content.</summary>
     static string? TextInstead(IElement element) => element is IHtmlInputElement input
         ? input.Type switch
         {
-            "submit" => input.GetAttribute("value") ?? "Submit",
-            "reset" => input.GetAttribute("value") ?? "Reset",
-            "button" => input.GetAttribute("value") ?? "",
+            "submit" or "reset" or "button" => input.GetAttribute("value") switch
+            {
+                null => input.Type == "button" ? EmptyLine : input.Type == "submit" ? "Submit" : "Reset",
+                "" => EmptyLine,
+                var text => text,
+            },
             "file" => "Choose File  No file chosen",
             _ => null,
         }

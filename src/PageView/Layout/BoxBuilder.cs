@@ -21,7 +21,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
 
     public Box Build(IDocument document, Touch touch)
     {
-        styles.Restart(view, touch);
+        styles.Restart(view, touch, fonts);
         var style = styles.Resolve(document.DocumentElement, null);
         return Build(document.DocumentElement, Blockify(style));
     }
@@ -105,29 +105,29 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     /// <summary>Each piece of text gets a column of its own, with its reading above it.</summary>
     void AddRuby(IElement ruby, ComputedStyle style, BoxContent content, Inline inline)
     {
-        var column = new ComputedStyle
-        {
-            Text = style.Text,
-            Display = Display.InlineFlex,
-            FlexDirection = FlexDirection.ColumnReverse,
-            AlignItems = Alignment.Center,
-        };
-        (column.Text.LineHeightFactor, column.Text.LineHeightPixels) = (1.1f, null);
+        var column = new ComputedStyle { Text = style.Text, Display = Display.InlineFlex, FlexDirection = FlexDirection.ColumnReverse };
         BoxContent? pair = null;
         foreach (var node in ruby.ChildNodes.Where(node => node is not IElement { LocalName: "rp" or "ruby" }))
         {
             if (pair == null)
             {
-                pair = new BoxContent(new Box(null, column));
+                pair = new BoxContent(new Box(null, column) { IsRuby = true });
                 content.Add(new BoxItem(inline, pair.Box));
             }
 
             AddNode(node, column, pair, pair.Root);
             pair.EndParagraph();
-            if (node is IElement { LocalName: "rt" })
-                pair = null;
+            if (node is not IElement { LocalName: "rt" })
+                continue;
+            // Both fonts leave room above their letters, which the two share.
+            var reading = pair.Box.Children[^1].Style;
+            reading.MarginBottom = new Length(-RoomAbove(style.Text));
+            reading.MarginTop = new Length(-RoomAbove(reading.Text));
+            pair = null;
         }
     }
+
+    float RoomAbove(in TextStyle text) => Math.Max(0, fonts.For(text).Ascent - 0.88f * text.Size);
 
     void AddElement(IElement element, ComputedStyle parent, BoxContent content, Inline inline)
     {

@@ -47,10 +47,12 @@ static class CollapsedBorders
 
         foreach (var cell in grid.Cells)
         {
-            var top = across.GetValueOrDefault((cell.Row, cell.Column));
-            var bottom = across.GetValueOrDefault((cell.LastRow + 1, cell.Column));
-            var left = down.GetValueOrDefault((cell.Row, cell.Column));
-            var right = down.GetValueOrDefault((cell.Row, cell.LastColumn + 1));
+            var columns = Enumerable.Range(cell.Column, cell.Columns);
+            var rows = Enumerable.Range(cell.Row, cell.Rows);
+            var top = columns.Select(column => across.GetValueOrDefault((cell.Row, column))).MaxBy(side => side.Used);
+            var bottom = columns.Select(column => across.GetValueOrDefault((cell.LastRow + 1, column))).MaxBy(side => side.Used);
+            var left = rows.Select(row => down.GetValueOrDefault((row, cell.Column))).MaxBy(side => side.Used);
+            var right = rows.Select(row => down.GetValueOrDefault((row, cell.LastColumn + 1))).MaxBy(side => side.Used);
             cell.Box.Shared = [top, right, bottom, left];
             cell.Box.Border = new Edges(top.Used / 2, right.Used / 2, bottom.Used / 2, left.Used / 2);
         }

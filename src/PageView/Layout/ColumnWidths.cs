@@ -21,14 +21,16 @@ sealed class ColumnWidths(int count)
             }
 
             float others = Enumerable.Range(0, count).Where(i => _share[i] == 0).Sum(i => _max[i]);
-            return shares is > 0 and < 1 ? Math.Max(most, others / (1 - shares)) : most;
+            return shares == 0 || others == 0 ? most : shares < 1 ? Math.Max(most, others / (1 - shares)) : float.PositiveInfinity;
         }
     }
 
+    /// <param name="isFixed">Whether the page gives a width, which then holds for the other cells of the column, too.</param>
     public void Include(int column, WidthRange widths, float share, bool isFixed)
     {
         _min[column] = Math.Max(_min[column], widths.Min);
-        _max[column] = Math.Max(_max[column], widths.Max);
+        float wanted = _isFixed[column] && !isFixed ? widths.Min : widths.Max;
+        _max[column] = Math.Max(isFixed && !_isFixed[column] ? _min[column] : _max[column], wanted);
         _share[column] = Math.Max(_share[column], share);
         _isFixed[column] |= isFixed;
     }
@@ -74,9 +76,10 @@ sealed class ColumnWidths(int count)
     }
 
     /// <summary>Columns with a width keep it; the others share what is left.</summary>
-    public float[] ShareFixed(float room)
+    /// <param name="frames">Border and padding of the cells that have a share, which come on top of it.</param>
+    public float[] ShareFixed(float room, float[] frames)
     {
-        float[] widths = [.. Enumerable.Range(0, count).Select(i => _share[i] > 0 ? _share[i] * room : _isFixed[i] ? _max[i] : 0)];
+        float[] widths = [.. Enumerable.Range(0, count).Select(i => _share[i] > 0 ? _share[i] * room + frames[i] : _isFixed[i] ? _max[i] : 0)];
         int open = Enumerable.Range(0, count).Count(i => _share[i] == 0 && !_isFixed[i]);
         float spare = Math.Max(0, room - widths.Sum());
         for (int i = 0; i < count; i++)

@@ -23,6 +23,9 @@ sealed class FieldBox(IElement element, ComputedStyle style, FieldKind kind) : B
     public float NaturalWidth { get; set; }
 
     public float NaturalHeight { get; set; }
+
+    /// <summary>The width in pixels of a field whose letters don't tell it.</summary>
+    public float? PickerWidth { get; init; }
 }
 
 enum FieldKind { Line, Area, Choice, Tick, Radio, Slider, Gauge, Color }

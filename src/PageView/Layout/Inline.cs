@@ -19,8 +19,15 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
     /// <summary>The outermost one is a box, and fades as a whole.</summary>
     public float Opacity { get; } = parent == null ? 1 : parent.Opacity * style.Opacity;
 
-    /// <summary>How far it is moved down without making its line higher.</summary>
-    public float Shift { get; } = parent == null ? 0 : parent.Shift + (style.Position == Position.Relative ? style.Top.In(0, -style.Bottom.In(0, 0)) : 0);
+    /// <summary>How far <c>position: relative</c> moves it, here or further out. Its line stays as it is.</summary>
+    public SKPoint Shift { get; } = parent == null ? default : parent.Shift + style.RelativeShift(0, null);
+
+    public int Depth { get; } = parent == null ? 0 : parent.Depth + 1;
+
+    /// <summary>Where its part of the current line begins, and whether that is its first part.</summary>
+    public float Left { get; set; }
+
+    public bool BeginsHere { get; set; }
 
     /// <summary>Whether it stands at the top or bottom of its line, whatever else is in it.</summary>
     public bool IsAtLineEdge => parent != null && style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom;

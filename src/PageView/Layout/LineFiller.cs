@@ -102,7 +102,8 @@ sealed partial class PageLayout
                 foreach (var piece in _line)
                 {
                     if (piece.Kind == PieceKind.Positioned)
-                        Move(_paragraph, piece.Box!, _left + piece.Box!.Margin.Left, Y + piece.Box.Margin.Top);
+                        Move(_paragraph, piece.Box!, _left + LinePlacer.Indent(_paragraph, piece.Box!.Style.WasInlineLevel ? _right - _left : 0) + piece.Box.Margin.Left,
+                            Y + piece.Box.Margin.Top);
                     LinePlacer.Follow(piece, _open);
                 }
             }

@@ -16,24 +16,25 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         float width = pieces.Sum(piece => piece.Kind is PieceKind.Float or PieceKind.Positioned ? 0 : piece.Width);
         if (width > right - left && paragraph.Parent is { Style: { TextOverflow: TextOverflow.Ellipsis, OverflowX: not Overflow.Visible } })
             width = Shorten(right - left);
-        MeasureHeight();
         _line.Top = top;
+        MeasureHeight();
         _line.Height = _main.Height;
         _line.Baseline = top + _main.Up;
         _line.Start = pieces.Count > 0 ? pieces[0].Start : 0;
 
-        float spare = right - left - width;
-        float space = 0;
-        var align = paragraph.Style.Text.Align;
-        if (align is TextAlign.Center or TextAlign.CenterAll)
-            left += Math.Max(0, spare / 2);
-        else if (align is TextAlign.Right or TextAlign.End)
-            left += Math.Max(0, spare);
-        else if (align == TextAlign.Justify && !isLast && spare > 0)
-            space = spare / Math.Max(1, pieces.Count(piece => piece.IsSpace));
-        PlacePieces(left, space);
+        float spare = Math.Max(0, right - left - width);
+        float space = paragraph.Style.Text.Align == TextAlign.Justify && !isLast ? spare / Math.Max(1, pieces.Count(piece => piece.IsSpace)) : 0;
+        PlacePieces(left + Indent(paragraph, spare), space);
         return _line;
     }
+
+    /// <summary>How far a line stands from the left that leaves so much free.</summary>
+    public static float Indent(Paragraph paragraph, float spare) => paragraph.Style.Text.Align switch
+    {
+        TextAlign.Center or TextAlign.CenterAll => spare / 2,
+        TextAlign.Right or TextAlign.End => spare,
+        _ => 0,
+    };
 
     /// <summary>Keeps the list of elements that the text is in at the moment.</summary>
     public static void Follow(Piece piece, List<Inline> open)
@@ -65,7 +66,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
             else if (box.Style.VerticalAlign == VerticalAlign.Bottom)
                 atBottom = Math.Max(atBottom, height);
             else
-                GroupOf(piece.Inline).Include(layout.HeightOf(box), layout.RaiseOf(box, piece.Inline));
+                GroupOf(piece.Inline).Include(box.IsRuby ? HeightOfRuby(box) : layout.HeightOf(box), layout.RaiseOf(box, piece.Inline));
         }
 
         _main.BeZeroIfEmpty();
@@ -84,6 +85,15 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
                 + (inline.Style.VerticalAlign == VerticalAlign.Top ? _main.Up - group.Up : group.Down - _main.Down);
         foreach (var inline in pieces.Select(piece => piece.Inline).Concat(open))
             inline.Raise = layout.RaiseOf(inline) + GroupOf(inline).Raise;
+    }
+
+    /// <summary>A reading makes its line higher only where it finds no room above: in a margin, a padding, or below the last line.</summary>
+    (float Up, float Down) HeightOfRuby(Box box)
+    {
+        const float BelowLine = 2;
+        float room = _line.Top > 0 || paragraph.Parent is not { } parent || parent.Children[0] != paragraph ? BelowLine : parent.Margin.Top + parent.Frame.Top;
+        var (up, down) = layout.HeightOf(box.Style);
+        return (Math.Max(up, layout.HeightOf(box).Up - room), down);
     }
 
     void Include(Inline inline, (float Up, float Down) height) => GroupOf(inline).Include(height, layout.RaiseOf(inline));
@@ -126,56 +136,71 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 
     void PlacePieces(float x, float space)
     {
-        var starts = new Dictionary<Inline, float>();
-        var frames = new List<(int Order, InlineFrame Frame)>();
-        int order = 0;
         foreach (var inline in open)
-            starts[inline] = x;
-        var begun = new HashSet<Inline>();
+        {
+            inline.Left = x;
+            inline.BeginsHere = false;
+        }
+
         foreach (var piece in pieces)
         {
-            piece.X = x;
+            var inline = piece.Inline;
+            piece.X = x + inline.Shift.X;
             Follow(piece, open);
+            if (piece.Kind == PieceKind.Positioned)
+                PlacePositioned(piece.Box!, x);
+            if (piece.Kind is PieceKind.Float or PieceKind.Positioned)
+                continue;
+
+            float width = piece.Width + (piece.IsSpace ? space : 0);
             if (piece.Kind == PieceKind.Start)
             {
-                starts[piece.Inline] = x + piece.Inline.Margin.Left;
-                begun.Add(piece.Inline);
+                inline.Left = x + inline.Margin.Left;
+                inline.BeginsHere = true;
             }
-
-            if (piece.Kind is PieceKind.Float or PieceKind.Positioned)
+            else if (piece.Kind == PieceKind.End)
             {
-                if (piece.Kind == PieceKind.Positioned)
-                    PlacePositioned(piece.Box!, x);
-                continue;
+                _line.Frames.Add(Frame(inline, x + width - inline.Margin.Right, isLast: true));
+            }
+            else if (piece.Kind == PieceKind.Box)
+            {
+                PlaceBox(piece);
+            }
+            else if (piece.Text != null)
+            {
+                AddText(piece, width);
             }
 
-            x += piece.Width + (piece.IsSpace ? space : 0);
-            if (piece.Kind == PieceKind.End)
-                frames.Add((order++, Frame(piece.Inline, starts[piece.Inline], x - piece.Inline.Margin.Right, begun.Contains(piece.Inline), isLast: true)));
-            else if (piece.Kind == PieceKind.Box)
-                PlaceBox(piece);
-            else if (piece.Text != null)
-                AddText(piece, x - piece.X);
+            x += width;
         }
 
         foreach (var inline in open)
-            frames.Add((order++, Frame(inline, starts[inline], x, begun.Contains(inline), isLast: false)));
+            _line.Frames.Add(Frame(inline, x, isLast: false));
+        if (_line.Frames.Count < 2)
+            return;
         // Inner elements end first, but are drawn above the outer ones.
-        _line.Frames.AddRange(frames.OrderBy(item => Depth(item.Frame.Inline)).ThenBy(item => item.Order).Select(item => item.Frame));
+        var frames = _line.Frames.OrderBy(frame => frame.Inline.Depth).ToList();
+        _line.Frames.Clear();
+        _line.Frames.AddRange(frames);
     }
 
-    static int Depth(Inline inline) => inline.Parent == null ? 0 : Depth(inline.Parent) + 1;
-
-    InlineFrame Frame(Inline inline, float left, float right, bool isFirst, bool isLast)
+    InlineFrame Frame(Inline inline, float right, bool isLast)
     {
-        float baseline = _line.Baseline - inline.Raise + inline.Shift;
-        var area = new SKRect(left, baseline - inline.Font.Ascent - inline.Frame.Top, right, baseline + inline.Font.Descent + inline.Frame.Bottom);
-        return new InlineFrame(inline, area, isFirst, isLast);
+        float baseline = BaselineOf(inline);
+        var area = new SKRect(inline.Left + inline.Shift.X, baseline - inline.Font.Ascent - inline.Frame.Top,
+            right + inline.Shift.X, baseline + inline.Font.Descent + inline.Frame.Bottom);
+        return new InlineFrame(inline, area, inline.BeginsHere, isLast);
     }
 
-    void PlacePositioned(Box box, float x) => (box.X, box.Y) = box.Style.IsInlineLevel || !pieces.Exists(piece => piece.Kind is PieceKind.Word or PieceKind.Box)
-        ? (x + box.Margin.Left, _line.Top + box.Margin.Top)
-        : (box.Margin.Left, _line.Top + _line.Height + box.Margin.Top);
+    float BaselineOf(Inline inline) => _line.Baseline - inline.Raise + inline.Shift.Y;
+
+    /// <summary>Without offsets a positioned box begins where it stands in the text or, if it is a block, below the line.</summary>
+    void PlacePositioned(Box box, float x)
+    {
+        bool standsInLine = box.Style.WasInlineLevel || !pieces.Exists(piece => piece.Kind is PieceKind.Word or PieceKind.Box);
+        box.X = (standsInLine ? x : 0) + box.Margin.Left;
+        box.Y = _line.Top + (standsInLine ? 0 : _line.Height) + box.Margin.Top;
+    }
 
     void PlaceBox(Piece piece)
     {
@@ -186,7 +211,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
             VerticalAlign.Bottom => _line.Top + _line.Height - box.Height - box.Margin.Down - layout.RaiseOf(piece.Inline),
             _ => _line.Baseline - GroupOf(piece.Inline).Raise - layout.RaiseOf(box, piece.Inline) - layout.HeightOf(box).Up,
         };
-        (box.X, box.Y) = (piece.X + box.Margin.Left, top + box.Margin.Top);
+        box.X = piece.X + box.Margin.Left;
+        box.Y = top + box.Margin.Top + piece.Inline.Shift.Y;
     }
 
     void AddText(Piece piece, float width)
@@ -198,7 +224,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         }
         else
         {
-            _line.Fragments.Add(new Fragment(piece.Inline, piece.X, width, _line.Baseline - piece.Inline.Raise + piece.Inline.Shift, [piece]));
+            _line.Fragments.Add(new Fragment(piece.Inline, piece.X, width, BaselineOf(piece.Inline), [piece]));
         }
     }
 

@@ -13,6 +13,8 @@ sealed partial class PageLayout
     {
         float natural = FieldHeight(field);
         float tall = height ?? natural;
+        if (field.Kind == FieldKind.Color)
+            field.TextLine = field.Frame.Top + tall - 4; // its sample of the colour stands on the line like text
         if (field.Text is not { } text)
             return tall;
         bool wraps = field.Kind == FieldKind.Area;
@@ -27,7 +29,7 @@ sealed partial class PageLayout
     {
         float width = field.Kind switch
         {
-            FieldKind.Line => LineWidth(field),
+            FieldKind.Line => field.PickerWidth ?? LineWidth(field),
             FieldKind.Area => field.NaturalWidth * LetterWidth(field) + ScrollBar,
             _ => field.NaturalWidth,
         };
@@ -39,11 +41,18 @@ sealed partial class PageLayout
     float LineWidth(FieldBox field)
     {
         float letter = LetterWidth(field);
-        return letter * field.NaturalWidth + Math.Max(0, fonts.For(field.Style.Text).WidestLetter - letter);
+        float extra = HasUnsureWidths(field.Style.Text.Family) ? 0 : fonts.For(field.Style.Text).WidestLetter - letter;
+        return letter * field.NaturalWidth + Math.Max(0, extra);
     }
+
+    /// <summary>Browsers don't trust what some old fonts say of their letters, and count in zeros there.</summary>
+    static bool HasUnsureWidths(string families) =>
+        CssText.Split(families, ',') is [var first, ..] && CssText.Unquote(first).ToLowerInvariant() is "times" or "helvetica" or "courier" or "geneva" or "monaco";
 
     float LetterWidth(FieldBox field)
     {
+        if (HasUnsureWidths(field.Style.Text.Family))
+            return fonts.For(field.Style.Text).Measure("0");
         var font = fonts.For(field.Style.Text);
         return field.Kind == FieldKind.Area ? font.AverageWidth : fonts.Round(font.AverageWidth);
     }
@@ -52,7 +61,7 @@ sealed partial class PageLayout
     {
         FieldKind.Area => field.NaturalHeight * LineHeight(field.Style),
         FieldKind.Line => LineHeight(field.Style),
-        FieldKind.Choice => fonts.For(field.Style.Text) is var font ? font.Ascent + font.Descent + 2 : 0,
+        FieldKind.Choice => fonts.For(field.Style.Text) is var font ? font.Ascent + font.Descent + (field.Style.Appearance == "none" ? 0 : 2) : 0,
         _ => field.NaturalHeight,
     };
 }

@@ -3,7 +3,8 @@ namespace Orvo.Pages;
 /// <content>Tables (CSS Table): columns, rows, captions and the alignment in cells.</content>
 sealed partial class PageLayout
 {
-    float ArrangeTable(TableBox table, float width, float? height)
+    /// <param name="height">Of the table without its captions.</param>
+    float ArrangeTable(TableBox table, float width, float height)
     {
         var grid = table.Grid;
         var room = new Room(width, null);
@@ -16,7 +17,7 @@ sealed partial class PageLayout
         float inside = Math.Max(0, width - gapX * (grid.ColumnCount + 1));
         bool isFixed = table.Style.TableLayout == TableSizing.Fixed && !table.Style.Width.IsAuto;
         var columns = MeasureColumns(table, isFixed);
-        float[] widths = isFixed ? columns.ShareFixed(inside) : columns.Share(inside);
+        float[] widths = isFixed ? columns.ShareFixed(inside, FixedFrames(grid)) : columns.Share(inside);
         float[] lefts = new float[grid.ColumnCount + 1];
         lefts[0] = gapX;
         for (int i = 0; i < widths.Length; i++)
@@ -24,19 +25,14 @@ sealed partial class PageLayout
 
         float WidthOf(TableCell cell) => lefts[cell.LastColumn + 1] - gapX - lefts[cell.Column];
         float[] heights = MeasureRows(grid, WidthOf, gapY);
-        float spare = (height ?? 0) - top - heights.Sum() - gapY * (heights.Length + 1);
-        if (spare > 0 && heights.Length > 0)
-        {
-            float all = heights.Sum();
-            heights = [.. heights.Select(row => row + (all > 0 ? spare * row / all : spare / heights.Length))];
-        }
-
+        ShareHeight(grid, heights, 0, heights.Length, height - gapY * 2, gapY, isSpan: false);
         float[] tops = new float[heights.Length + 1];
         tops[0] = top + (heights.Length > 0 ? gapY : 0);
         for (int i = 0; i < heights.Length; i++)
             tops[i + 1] = tops[i] + heights[i] + gapY;
         PlaceRows(table, grid, lefts, tops, gapX, gapY, WidthOf);
 
+        tops[^1] = Math.Max(tops[^1], top + height);
         float bottom = tops[^1] + table.Frame.Down;
         foreach (var caption in grid.Captions.Where(caption => caption.Style.Text.CaptionSide == CaptionSide.Bottom))
             table.Below = ArrangeCaption(table, caption, room, bottom + table.Below) - bottom;
@@ -95,9 +91,7 @@ sealed partial class PageLayout
             Arrange(box, widthOf(cell), null, new Room(widthOf(cell), null));
             if (cell.Rows > 1)
             {
-                float missing = box.Height - gap * (cell.Rows - 1) - heights.Skip(cell.Row).Take(cell.Rows).Sum();
-                if (missing > 0)
-                    heights[cell.LastRow] += missing;
+                ShareHeight(grid, heights, cell.Row, cell.Rows, box.Height, gap, isSpan: true);
                 continue;
             }
 
@@ -113,6 +107,38 @@ sealed partial class PageLayout
         foreach (var cell in grid.Cells)
             cell.Box.Y = cell.Box.Style.VerticalAlign == VerticalAlign.Baseline && cell.Box.FirstBaseline is { } line ? Math.Max(0, ups[cell.Row] - line) : 0;
         return heights;
+    }
+
+    /// <summary>
+    /// Makes rows higher until they fill a height together: in proportion those without a height of their own, else all. Empty ones grow
+    /// only among themselves.
+    /// </summary>
+    static void ShareHeight(TableGrid grid, float[] heights, int first, int count, float height, float gap, bool isSpan)
+    {
+        var rows = Enumerable.Range(first, count).ToList();
+        float missing = height - gap * (count - 1) - rows.Sum(row => heights[row]);
+        if (missing <= 0 || count == 0)
+            return;
+        var takers = rows.FindAll(row => heights[row] > 0 && !HasHeight(grid, row));
+        if (takers.Count == 0)
+            takers = rows.FindAll(row => heights[row] > 0);
+        if (takers.Count == 0)
+            takers = isSpan ? [rows[^1]] : rows;
+        float all = takers.Sum(row => heights[row]);
+        foreach (int row in takers)
+            heights[row] += all > 0 ? missing * heights[row] / all : missing / takers.Count;
+    }
+
+    static bool HasHeight(TableGrid grid, int row) => grid.Rows[row].Style.Height is { IsNumber: true, IsRelative: false }
+        || grid.Cells.Exists(cell => cell.Row == row && cell is { Rows: 1, Box.Style.Height: { IsNumber: true, IsRelative: false } });
+
+    /// <summary>Border and padding of the first cell with a share in each column, unless that counts them already.</summary>
+    static float[] FixedFrames(TableGrid grid)
+    {
+        float[] frames = new float[grid.ColumnCount];
+        foreach (var cell in grid.Cells.Where(cell => cell is { Row: 0, Columns: 1, Box.Style.Width.IsRelative: true } && !CountsBorder(cell.Box)))
+            frames[cell.Column] = cell.Box.Frame.Across;
+        return frames;
     }
 
     static void PlaceRows(Box table, TableGrid grid, float[] lefts, float[] tops, float gapX, float gapY, Func<TableCell, float> widthOf)

@@ -8,12 +8,14 @@ sealed partial class PageLayout
     /// <summary>The width of a box that stands below others: most fill the room.</summary>
     float WidthIn(Box box, Room room)
     {
+        if (box is PictureBox)
+            return FitWidth(box, room);
         if (Specified(box, room.Width) is { } width)
             return box is TableBox && box.Style.TableLayout == TableSizing.Auto
                 ? Math.Max(Widths(box).Min, LimitWidth(box, width, room.Width))
                 : LimitWidth(box, width, room.Width);
         float free = room.Width - box.Margin.Across;
-        bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName == "button";
+        bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName is "button" or "input";
         return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, free, room.Width);
     }
 
@@ -36,7 +38,7 @@ sealed partial class PageLayout
         if (!width.IsIntrinsic)
             return null;
         if (box is PictureBox picture)
-            return NaturalSize(picture, room).Width + box.Frame.Across;
+            return PictureWidth(picture, HeightIn(box, new Room(room, null), null) + box.Frame.Down, new Room(room, null));
         var widths = Widths(box, ignoresWidth: true);
         return width == Length.MinContent ? widths.Min : width == Length.MaxContent ? widths.Max : widths.In(room - box.Margin.Across);
     }
@@ -187,7 +189,7 @@ sealed partial class PageLayout
 
     /// <summary>Width by height. Frames and films have a size to begin with, but no shape to keep.</summary>
     static float? RatioOf(PictureBox box, SKSize natural) =>
-        box.Style.AspectRatio ?? box.Shape ?? (box.Natural != null && natural is { Width: > 0, Height: > 0 } ? natural.Width / natural.Height : null);
+        box.Style.AspectRatio ?? (box.Natural != null && natural is { Width: > 0, Height: > 0 } ? natural.Width / natural.Height : box.Shape);
 
     static SKSize NaturalSize(PictureBox box, float room)
     {
@@ -195,6 +197,6 @@ sealed partial class PageLayout
             return natural;
         if (box.Shape is { } shape)
             return float.IsInfinity(room) ? new SKSize(UnknownPicture.Width, UnknownPicture.Width / shape) : new SKSize(room, room / shape);
-        return box.Element?.LocalName is "iframe" or "video" or "canvas" or "object" or "embed" or "svg" ? UnknownPicture : default;
+        return box.Element?.LocalName is "iframe" or "video" or "object" or "embed" or "svg" ? UnknownPicture : default;
     }
 }

@@ -48,9 +48,10 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
             content = Math.Max(content, flow.Floats.Bottom(Clear.Both) - flow.Y);
 
         box.OwnHeight = content + box.Frame.Down;
-        bool growsWithContent = forcedHeight == null && HasHeightFromRatio(box, room) && box.Style.MinHeight.IsAuto && !box.Style.Scrolls;
+        bool growsWithContent = box.Style.Display == Display.TableCell
+            || forcedHeight == null && HasHeightFromRatio(box, room) && box.Style.MinHeight.IsAuto && !box.Style.Scrolls;
         float natural = growsWithContent ? Math.Max(height.Definite ?? 0, content) : height.Definite ?? content;
-        box.Height = forcedHeight ?? height.Limit(natural) + box.Frame.Down;
+        box.Height = box is TableBox ? box.OwnHeight : forcedHeight ?? height.Limit(natural) + box.Frame.Down; // tables grow with their rows
         if (height.Definite != null || box.Height != box.OwnHeight)
             box.LowerMargins = default(Margins).With(box.Margin.Bottom); // what limits the height also parts the margins
         if (box.Style.Display is Display.Block or Display.InlineBlock && box.Element?.LocalName == "button" && box.Height - box.Frame.Down > content)
@@ -75,7 +76,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         FieldBox field => ArrangeField(field, width, height.Definite),
         { Style.Display: Display.Flex or Display.InlineFlex } => new FlexContainer(this, box, width, height).Arrange(),
         { Style.Display: Display.Grid or Display.InlineGrid } => ArrangeGrid(box, width, height),
-        TableBox table => ArrangeTable(table, width, height.Definite),
+        TableBox table => ArrangeTable(table, width, Math.Max(height.Definite ?? 0, height.Least)),
         _ => ArrangeBlocks(box, width, height.Definite, flow),
     };
 
@@ -125,7 +126,11 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     {
         float? definite = forced is { } height ? Math.Max(0, height - box.Frame.Down) : HeightIn(box, room, inside);
         var range = new HeightRange(definite, LimitHeight(box, 0, room) - box.Frame.Down, LimitHeight(box, float.MaxValue, room) - box.Frame.Down);
-        return forced == null && definite is { } own ? range with { Definite = range.Limit(own) } : range;
+        if (forced != null || definite == null && box.Legend == null)
+            return range;
+        // The title of a group of fields stands within the given height.
+        float inLegend = box.Legend == null ? 0 : box.Border.Top - box.Style.BorderTop.Used;
+        return new HeightRange(definite == null ? null : range.Limit(definite.Value) - inLegend, range.Least - inLegend, range.Most - inLegend);
     }
 
     /// <summary>The height of the content, if the rules give one.</summary>

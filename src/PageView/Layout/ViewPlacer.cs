@@ -30,9 +30,8 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         var style = box.Style;
         if (style.Position == Position.Relative && box is not Paragraph)
         {
-            var (width, height) = (box.Parent?.ContentWidth ?? 0, box.Parent?.Height ?? 0);
-            x += style.Left.IsNumber ? style.Left.In(width) : -style.Right.In(width, 0);
-            y += style.Top.IsNumber ? style.Top.In(height) : -style.Bottom.In(height, 0);
+            var shift = style.RelativeShift(box.Parent?.ContentWidth ?? 0, HeightRound(box));
+            (x, y) = (x + shift.X, y + shift.Y);
         }
         else if (style.Position == Position.Sticky)
         {
@@ -84,6 +83,15 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         if (style.Filters.Length > 0)
             reach = Grown(reach, style.Filters.Sum(filter => filter.Reach));
         box.Reach = box.Matrix is { } turned ? turned.MapRect(reach) : reach;
+    }
+
+    /// <summary>The height of the containing block; null if it depends on the content, so that shares of it count as nothing.</summary>
+    static float? HeightRound(Box box)
+    {
+        var block = box.Parent;
+        while (block is Paragraph)
+            block = block.Parent;
+        return block?.Arranged?.Height != null || block?.Style.Height is { IsNumber: true, IsRelative: false } ? block.Height - block.Frame.Down : null;
     }
 
     static SKRect Grown(SKRect area, float by) => SKRect.Inflate(area, Math.Max(0, by), Math.Max(0, by));

@@ -95,6 +95,18 @@ sealed class ComputedStyle
         return copy;
     }
 
+    /// <summary>How far <c>position: relative</c> moves an element.</summary>
+    /// <param name="height">Null if it is not definite.</param>
+    public SKPoint RelativeShift(float width, float? height)
+    {
+        static float? Offset(Length length, float? size) => length.IsNumber && (size != null || !length.IsRelative) ? length.In(size ?? 0) : null;
+        return Position != Position.Relative ? default
+            : new SKPoint(Offset(Left, width) ?? -Offset(Right, width) ?? 0, Offset(Top, height) ?? -Offset(Bottom, height) ?? 0);
+    }
+
+    /// <summary>Whether it would stand in the text if it were not positioned. Without offsets it still begins there.</summary>
+    public bool WasInlineLevel;
+
     public bool IsAbsolutelyPositioned => Position is Position.Absolute or Position.Fixed;
 
     public bool IsPositioned => Position != Position.Static;

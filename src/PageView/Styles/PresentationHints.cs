@@ -37,9 +37,9 @@ static class PresentationHints
 
     static string Css(string tag, string name, string value) => name switch
     {
-        "width" when tag is "img" or "svg" or "table" or "td" or "th" or "col" or "hr" or "iframe" or "video" or "canvas" or "object" or "embed" =>
+        "width" when tag is "img" or "svg" or "table" or "td" or "th" or "col" or "hr" or "iframe" or "video" or "object" or "embed" =>
             $"width:{Length(value)};",
-        "height" when tag is "img" or "svg" or "table" or "td" or "th" or "tr" or "iframe" or "video" or "canvas" or "object" or "embed" =>
+        "height" when tag is "img" or "svg" or "table" or "td" or "th" or "tr" or "iframe" or "video" or "object" or "embed" =>
             $"height:{Length(value)};",
         "bgcolor" => $"background-color:{Color(value)};",
         "bordercolor" => $"border-color:{Color(value)};border-style:solid;",

@@ -17,6 +17,7 @@ sealed partial class StyleResolver
     readonly Dictionary<StyleKey, ComputedStyle> _shared = [];
     Viewport _view;
     Touch _touch;
+    PageFonts? _fonts;
     float _rootFontSize;
 
     /// <param name="sheets">The texts of the page's style sheets, in their order.</param>
@@ -37,8 +38,9 @@ sealed partial class StyleResolver
     public bool Notices(IElement? touched) => _pageRules.Notice(touched);
 
     /// <summary>Has to be called before a page is styled anew: what elements share may have changed.</summary>
-    public void Restart(Viewport view, Touch touch)
+    public void Restart(Viewport view, Touch touch, PageFonts fonts)
     {
+        _fonts = fonts;
         (_view, _touch, _rootFontSize) = (view, touch, ComputedStyle.Initial.Text.Size);
         _shared.Clear();
         if (_inline.Count > MostInlineStyles)
@@ -91,7 +93,7 @@ sealed partial class StyleResolver
     ComputedStyle Apply(List<Declaration> declarations, ComputedStyle parent)
     {
         var style = new ComputedStyle { Text = parent.Text, Variables = parent.Variables };
-        var scope = new StyleScope(style, parent, new Units(parent.Text.Size, _rootFontSize, _view, parent.Text.Zoom));
+        var scope = new StyleScope(style, parent, new Units(parent.Text.Size, _rootFontSize, _view, parent.Text.Zoom, () => _fonts!.For(style.Text)));
         foreach (var declaration in declarations.Where(declaration => declaration.IsVariable))
         {
             if (style.Variables == parent.Variables)
@@ -154,7 +156,11 @@ sealed partial class StyleResolver
         if (style.IsAbsolutelyPositioned)
             style.Float = FloatSide.None;
         if (style.IsAbsolutelyPositioned || style.Float != FloatSide.None)
+        {
+            style.WasInlineLevel = style.IsInlineLevel;
             style.Display = Blockify(style.Display);
+        }
+
         if (style.OverflowX is not (Overflow.Visible or Overflow.Clip) && style.OverflowY == Overflow.Visible)
             style.OverflowY = Overflow.Auto;
         else if (style.OverflowY is not (Overflow.Visible or Overflow.Clip) && style.OverflowX == Overflow.Visible)

@@ -1,7 +1,8 @@
 namespace Orvo.Pages;
 
 /// <summary>What the units of lengths stand for at one element.</summary>
-readonly record struct Units(float FontSize, float RootFontSize, Viewport View, float Zoom = 1)
+/// <param name="FindFont">The font of the element, which only few units need.</param>
+readonly record struct Units(float FontSize, float RootFontSize, Viewport View, float Zoom = 1, Func<FontFace>? FindFont = null)
 {
     /// <summary>The size of a unit in pixels, null if there is no such unit.</summary>
     public float? PixelsPer(ReadOnlySpan<char> unit)
@@ -18,7 +19,8 @@ readonly record struct Units(float FontSize, float RootFontSize, Viewport View, 
             "vh" or "svh" or "lvh" or "dvh" or "vb" => View.Height / 100,
             "vmin" => Math.Min(View.Width, View.Height) / 100,
             "vmax" => Math.Max(View.Width, View.Height) / 100,
-            "ch" or "ex" => FontSize / 2,
+            "ch" => FindFont?.Invoke().Measure("0") ?? FontSize / 2,
+            "ex" => FindFont?.Invoke().XHeight ?? FontSize / 2,
             "ic" => FontSize,
             "lh" => FontSize * 1.2f,
             "pt" => Zoom * 96 / 72,
