@@ -6,8 +6,25 @@ using static Orvo.Battle.BattleDefine;
 sealed partial class BattleSimulator
 {
     const double AttackStrength = 0.55, HealingStrength = 0.6, BlastStrength = 3 * AttackStrength;
+
+    /// <summary>Percent: what accuracy has before evasion, and how sure a miss or a hit can become.</summary>
+    const int HitBonus = 20, LeastHitChance = 20, MostHitChance = 95;
+
     const int StunChance = 40;
     const int ChargeTurns = 3;
+
+    /// <summary>A barrage strikes so many at random, each with this share of the force.</summary>
+    const int BarrageTargets = 3;
+    const double BarrageShare = 0.5;
+
+    /// <summary>Everybody whom a siege weapon touches feels all of it.</summary>
+    const double SiegeShare = 1;
+
+    /// <summary>A predator swallows whom less than this share of life is left.</summary>
+    const double PreyHealth = 0.25;
+
+    /// <summary>Percent that get through to who draws attacks to itself, and to who is shielded.</summary>
+    const int ScapegoatPercent = 80, ShieldedPercent = 50;
 
     void Strike(Fighter striker)
     {
@@ -23,8 +40,9 @@ sealed partial class BattleSimulator
             var reached = Within(striker, team);
             if (reached.Count == 0)
                 return;
-            var targets = Used(striker, EFFECT_TYPE.BARRAGE) ? [.. reached.OrderBy(_ => _random.Next()).Take(3)] : Aim(striker, reached, team);
-            double share = Used(striker, EFFECT_TYPE.BARRAGE) ? 0.5 : IsSiegeWeapon(striker) ? 1 : striker.Card.Row["pattern"] == "All" ? 0.1 : 0.2;
+            bool isBarrage = Used(striker, EFFECT_TYPE.BARRAGE);
+            var targets = isBarrage ? [.. reached.OrderBy(_ => _random.Next()).Take(BarrageTargets)] : Aim(striker, reached, team);
+            double share = isBarrage ? BarrageShare : IsSiegeWeapon(striker) ? SiegeShare : striker.Card.Pattern.Share;
             var results = targets.Select((target, index) => Hit(striker, target, index == 0 ? 1 : share, isAlone: targets.Count == 1)).ToList();
             _turn.Deeds.Add(new Deed(striker.Number, results));
             striker.Condition.IsInWaiting = false;
@@ -46,20 +64,15 @@ sealed partial class BattleSimulator
     /// <summary>The one aimed at first, then everyone whom the weapon's pattern touches as well.</summary>
     List<Fighter> Aim(Fighter striker, List<Fighter> reached, BattleTeam team)
     {
-        string pattern = striker.Card.Row["pattern"];
-        var wanted = pattern switch
-        {
-            "Vehicles" when reached.Exists(target => target.Card.Kind == CardKind.Vehicle) => reached.FindAll(target => target.Card.Kind == CardKind.Vehicle),
-            "Rear" => reached.FindAll(target => target.Row == reached.Max(other => other.Row)),
-            _ => reached,
-        };
+        var pattern = striker.Card.Pattern;
+        var wanted = pattern.Aim(reached);
 
         // The wounded draw blows, so cards fall one after another and not all at the end.
         var target = Used(striker, EFFECT_TYPE.CONCENTRATED_FIRE)
             ? wanted.MinBy(target => target.Life)!
             : wanted.MinBy(target => target.Health + _random.NextDouble())!;
         target = Guard(target) ?? target;
-        return [target, .. Exposed(striker, team).Where(other => other != target && IsTouched(pattern, target, other))];
+        return [target, .. Exposed(striker, team).Where(other => other != target && pattern.Touches(HitPattern.Neighbour.Of(target, other)))];
     }
 
     /// <summary>Somebody who stands in for the leader, or draws attacks to itself.</summary>
@@ -70,26 +83,9 @@ sealed partial class BattleSimulator
             ?? (target.IsLeader ? friends.FirstOrDefault(friend => friend.Condition.GuardsLeader) : null);
     }
 
-    static bool IsTouched(string pattern, Fighter target, Fighter other)
-    {
-        // The distance between two cards of any size, in cells; 1 = side by side.
-        int across = Math.Max(other.Column - target.Column - target.Card.Width, target.Column - other.Column - other.Card.Width) + 1;
-        int deep = Math.Max(other.Row - target.Row - target.Card.Depth, target.Row - other.Row - other.Card.Depth) + 1;
-        return pattern switch
-        {
-            "Wide" => deep <= 0 && across == 1,
-            "Pierce" => across <= 0 && other.Row > target.Row,
-            "Cross" => (across <= 0 && deep == 1) || (deep <= 0 && across == 1),
-            "Burst" => across <= 1 && deep <= 1 && other.Row >= target.Row,
-            "Salvo" => across <= 1 && deep <= 1,
-            "All" => true,
-            _ => false,
-        };
-    }
-
     Outcome Hit(Fighter striker, Fighter target, double share, bool isAlone)
     {
-        bool lands = _random.Next(100) < Math.Clamp(striker.Accuracy - target.Evasion + 20, 20, 95);
+        bool lands = _random.Next(100) < Math.Clamp(striker.Accuracy - target.Evasion + HitBonus, LeastHitChance, MostHitChance);
         if (isAlone && target.Condition.Reflects && IsBolt(striker) && striker is { IsAlive: true, Condition.IsHealed: false })
             return SendBack(striker, target, lands);
         if (!lands)
@@ -97,12 +93,14 @@ sealed partial class BattleSimulator
             target.Condition.HasDodged = true;
             return Outcome(target, ACTION_RESULT.AVOID, 0);
         }
-        if (Used(striker, EFFECT_TYPE.PREDATOR) && target.Life * 4 < target.FullLife)
+        if (Used(striker, EFFECT_TYPE.PREDATOR) && target.Health < PreyHealth)
             return Hurt(target, target.Life, ACTION_RESULT.DAMAGE, ACTION_RESULT.PREDATION_DEFEAT);
-        var (hurt, defeat) = (ACTION_RESULT.DAMAGE, ACTION_RESULT.DEFEAT);
+        var hurt = ACTION_RESULT.DAMAGE;
+        var defeat = ACTION_RESULT.DEFEAT;
         if (Used(striker, EFFECT_TYPE.SHOCK_PUSH) || striker.Card.Weapon.Has(WeaponTrait.Push))
         {
-            (hurt, defeat) = (ACTION_RESULT.SHOCK_PUSH_DAMAGE, ACTION_RESULT.SHOCK_PUSH_DEFEAT);
+            hurt = ACTION_RESULT.SHOCK_PUSH_DAMAGE;
+            defeat = ACTION_RESULT.SHOCK_PUSH_DEFEAT;
             target.Condition.StunnedUntil = _number + 1;
         }
         else if (StunOf(striker, target) is { } stun && _random.Next(100) < StunChance)
@@ -117,11 +115,17 @@ sealed partial class BattleSimulator
     {
         var condition = target.Condition;
         if (Used(target, EFFECT_TYPE.SCAPEGOAT_ATK_DOWN) && !condition.IsTouched)
-            amount = Math.Max(1, amount * 8 / 10);
+            amount = Math.Max(1, amount * ScapegoatPercent / 100);
         if (condition.IsShielded)
-            (amount, condition.IsShielded) = (Math.Max(1, amount / 2), false);
+        {
+            amount = Math.Max(1, amount * ShieldedPercent / 100);
+            condition.IsShielded = false;
+        }
         if (condition.IsDauntless && amount >= target.Life)
-            (amount, condition.IsDauntless) = (target.Life - 1, false);
+        {
+            amount = target.Life - 1;
+            condition.IsDauntless = false;
+        }
         amount = Math.Min(amount, target.Life);
         target.Life -= amount;
         condition.IsTouched = true;

@@ -44,6 +44,8 @@ sealed record Card(Table.Row Row)
 
     public Weapon Weapon { get; } = Weapon.All[Row.Member<WEAPON_TYPE>("weapon")];
 
+    public HitPattern Pattern { get; } = Array.Find(HitPattern.All, pattern => pattern.Name == Row["pattern"]) ?? throw Row.Wrong("pattern");
+
     public bool Floats { get; } = Row["motion"] == "float";
 
     public string[] Flags { get; } = Row["flags"].Split(' ');

@@ -9,9 +9,6 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
 
     const int Units = 10;
 
-    /// <summary>In the order of the client's numbers for them.</summary>
-    static readonly string[] Patterns = ["Single", "Wide", "Pierce", "Burst", "Vehicles", "Cross", "Rear", "All", "Salvo"];
-
     static readonly Dictionary<int, string> Peoples = new()
     {
         [1] = "Ossivaran",
@@ -64,7 +61,7 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
             ["Cost"] = (card.Cost + 1) / 2,
             ["Range"] = card.Range,
             ["AtkTime"] = card.Actions switch { 1 => 2, 2 => 1, _ => 0.5 },
-            ["AtkAreaType"] = Array.IndexOf(Patterns, card.Row["pattern"]),
+            ["AtkAreaType"] = Array.IndexOf(HitPattern.All, card.Pattern),
             ["IsLife"] = !IsMachine(card),
             ["IsMachine"] = IsMachine(card),
             ["IsHealer"] = card.Weapon.HealsLife,
