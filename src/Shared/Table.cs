@@ -1,5 +1,6 @@
 namespace Orvo.Shared;
 
+using System.Collections.Frozen;
 using System.Globalization;
 
 /// <summary>A tab-separated table with one header line; "-" stands for nothing. What is wrong in it is told with file and line.</summary>
@@ -34,6 +35,30 @@ sealed class Table
     {
         using var reader = new StreamReader(typeof(Table).Assembly.GetManifestResourceStream(path)!);
         return new(path, reader.ReadToEnd().ReplaceLineEndings("\n").Split('\n'));
+    }
+
+    /// <summary>For a table with one row for each member of an enumeration, by "name" and "number".</summary>
+    /// <exception cref="FormatException">A member has no row, or two.</exception>
+    public FrozenDictionary<TMember, T> ReadAll<TMember, T>(Func<Row, TMember, T> read) where TMember : struct, Enum
+    {
+        var found = new Dictionary<TMember, T>();
+        foreach (var row in Rows)
+        {
+            var member = row.Member<TMember>("name");
+            int number = Convert.ToInt32(member, CultureInfo.InvariantCulture);
+            if (row.Int("number") != number)
+                throw row.Error($"the number of {member} is {number}");
+            if (!found.TryAdd(member, read(row, member)))
+                throw row.Error($"{member} has a row already");
+        }
+
+        foreach (var member in Enum.GetValues<TMember>())
+        {
+            if (!found.ContainsKey(member))
+                throw new FormatException($"{_name} has no row for {member}.");
+        }
+
+        return found.ToFrozenDictionary();
     }
 
     public readonly struct Row(Table table, int line, string[] cells)

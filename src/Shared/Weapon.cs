@@ -9,9 +9,9 @@ using static Orvo.Battle.BattleDefine;
 /// </summary>
 sealed record Weapon
 {
-    const string File = "assets/cards/weapons.tsv", PictureFolder = "2DImage/Battle/Effect/";
+    const string PictureFolder = "2DImage/Battle/Effect/";
 
-    static readonly Lazy<FrozenDictionary<WEAPON_TYPE, Weapon>> Found = new(static () => Read(Table.ReadOwn(File)));
+    static readonly Lazy<FrozenDictionary<WEAPON_TYPE, Weapon>> Found = new(static () => Read(Table.ReadOwn("assets/cards/weapons.tsv")));
 
     /// <summary>One for each member of <see cref="WEAPON_TYPE"/>.</summary>
     public static FrozenDictionary<WEAPON_TYPE, Weapon> All => Found.Value;
@@ -78,31 +78,14 @@ sealed record Weapon
     public bool Has(WeaponTrait trait) => Array.IndexOf(Traits, trait) >= 0;
 
     /// <exception cref="FormatException">Something is wrong in the table: the message tells the line.</exception>
-    public static FrozenDictionary<WEAPON_TYPE, Weapon> Read(Table table)
-    {
-        var weapons = new Dictionary<WEAPON_TYPE, Weapon>();
-        foreach (var row in table.Rows)
-        {
-            var weapon = Read(row);
-            if (!weapons.TryAdd(weapon.Type, weapon))
-                throw row.Error($"{weapon.Type} has a row already");
-        }
+    public static FrozenDictionary<WEAPON_TYPE, Weapon> Read(Table table) => table.ReadAll<WEAPON_TYPE, Weapon>(Read);
 
-        foreach (var type in Enum.GetValues<WEAPON_TYPE>())
-        {
-            if (!weapons.ContainsKey(type))
-                throw new FormatException($"{File} has no row for {type}.");
-        }
-
-        return weapons.ToFrozenDictionary();
-    }
-
-    static Weapon Read(Table.Row row)
+    static Weapon Read(Table.Row row, WEAPON_TYPE type)
     {
         var weapon = new Weapon
         {
             Row = row,
-            Type = row.Member<WEAPON_TYPE>("name"),
+            Type = type,
             Family = row.Member<WEAPON_CATEGORY>("family"),
             Holds = row["holds"],
             Blades = row.Members<Hue>("blades"),
@@ -117,8 +100,6 @@ sealed record Weapon
             Traits = row.Members<WeaponTrait>("does"),
             Stun = row["stuns"] == "" ? null : row.Member<ACTION_RESULT>("stuns"),
         };
-        if (row.Int("number") != (int)weapon.Type)
-            throw row.Error($"the number of {weapon.Type} is {(int)weapon.Type}");
         if (weapon.Blades.Length == 0 && (weapon.Hues.Length == 0 || weapon is { IsBlade: true, Holds: "" }))
             throw row.Error("it has no colour");
         return weapon;

@@ -28,15 +28,14 @@ public sealed class SkillTests
     }
 
     [Fact]
-    public void NoTwoSkillsLookAlikeAndEachLookCanBeShown()
-    {
-        SkillLook[] looks = [.. Enum.GetValues<EFFECT_TYPE>().Select(SkillLook.Of).OfType<SkillLook>()];
-        Assert.Distinct(looks);
+    public void NoTwoSkillsLookAlike() =>
+        Assert.Distinct(SkillLook.All.Values.Where(look => look.Emblem.Length > 0).Select(look => (look.Emblem, look.Aura, look.Hue)));
 
+    [Fact]
+    public void EachEffectHasItsState()
+    {
         using var player = Use(SELF_DESTRUCT, 100, []);
-        var card = player.Battle.GetCard(Owner)!;
-        Assert.All(looks, look => Assert.True(Flourish.Show(card, look.Aura, look.Hue.ToColor()).animator.Is(look.Aura)));
-        Assert.All(CardEffects.Places, effect => Assert.True(card.effect_anim.Has(effect.Name)));
+        Assert.All(CardEffects.Places, effect => Assert.True(player.Battle.GetCard(Owner)!.effect_anim.Has(effect.Name)));
     }
 
     [Fact]

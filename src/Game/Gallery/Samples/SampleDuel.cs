@@ -46,9 +46,9 @@ sealed class SampleDuel
     public void AddSkill(EFFECT_TYPE skill, int side, int column, int aim, int chance)
     {
         int owner = AddCard(side, column, skill == EFFECT_TYPE.RIZIZOVO ? WEAPON_TYPE.RIZIZOVO : WEAPON_TYPE.BLASTER_BLUE), other = AddCard(1 - side, aim);
-        var show = SkillShow.Of(skill);
-        int[] targets = show.Kind is SkillShow.Way.Dictator or SkillShow.Way.Revenge ? [owner, other]
-            : show.Effect.StartsWith("SkillDown", StringComparison.Ordinal) || skill is EFFECT_TYPE.PREDATOR or EFFECT_TYPE.FRIENDLY_FIRE ? [other] : [owner];
+        var look = SkillLook.Of(skill);
+        int[] targets = look.Show is SkillShow.Dictator or SkillShow.Revenge ? [owner, other]
+            : look.Effect.StartsWith("SkillDown", StringComparison.Ordinal) || skill is EFFECT_TYPE.PREDATOR or EFFECT_TYPE.FRIENDLY_FIRE ? [other] : [owner];
         AddUse(skill, owner, chance, targets);
         if (skill == EFFECT_TYPE.SELF_DESTRUCT)
             AddAction(owner, owner, ACTION_RESULT.SELF_DESTRUCT_DEFEAT, life: 0);

@@ -2,7 +2,6 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 using static BattleUtil;
-using static SkillShow;
 
 /// <summary>What the skills of a turn show, by the number of their effect.</summary>
 public sealed partial class BattleEffectManager
@@ -33,24 +32,23 @@ public sealed partial class BattleEffectManager
         var type = info.Effect;
         if (type == EFFECT_TYPE.SELF_DESTRUCT)
             return [];
-        var show = SkillShow.Of(type);
-        if (show.Kind == Way.Unknown)
+        var look = SkillLook.Of(type);
+        if (look.Show == SkillShow.Unknown)
             return FindAdditionalEffect(type, skill);
 
         var targets = CardsOf(skill.Targets);
-        if (show.Kind == Way.MarkOrEffect && !isBeforeBattle && IsPowerUpEffect(info, targets, skill.Unit))
-            show = new SkillShow(Way.Mark);
-        skillSoundLabel = show.Sound;
-        ShowEmblem(type, skill);
-        switch (show.Kind)
+        bool isMarked = look.Show == SkillShow.MarkOrEffect && !isBeforeBattle && IsPowerUpEffect(info, targets, skill.Unit);
+        skillSoundLabel = isMarked ? "" : look.Sound;
+        ShowEmblem(look, skill);
+        switch (isMarked ? SkillShow.Mark : look.Show)
         {
-            case Way.Effect or Way.MarkOrEffect: return SetCardEffect(targets, show.Effect);
-            case Way.Mark: Array.ForEach(targets, PowerUpEffectProc); break;
-            case Way.Cloak: Array.ForEach(targets, CloakingDevices); break;
-            case Way.Master: PindrelGrandMaster(skill); break;
-            case Way.Dictator: KravoltAshkarnMaster(skill); break;
-            case Way.Revenge: GludgeOfRevenge(skill); break;
-            case Way.Station: MervolkTheMerciless(skill); break;
+            case SkillShow.Effect or SkillShow.MarkOrEffect: return SetCardEffect(targets, look.Effect);
+            case SkillShow.Mark: Array.ForEach(targets, PowerUpEffectProc); break;
+            case SkillShow.Cloak: Array.ForEach(targets, CloakingDevices); break;
+            case SkillShow.Master: PindrelGrandMaster(skill); break;
+            case SkillShow.Dictator: KravoltAshkarnMaster(skill); break;
+            case SkillShow.Revenge: GludgeOfRevenge(skill); break;
+            case SkillShow.Station: MervolkTheMerciless(skill); break;
         }
 
         return [];
@@ -79,7 +77,7 @@ public sealed partial class BattleEffectManager
 
         string name = Learn(row);
         var targets = CardsOf(skill.Targets);
-        ShowEmblem(type, skill);
+        ShowEmblem(SkillLook.Of(type), skill);
         if (row.IsPowerUp)
             Array.ForEach(targets, PowerUpEffectProc);
         else if (row.IsPowerDown)
@@ -111,19 +109,19 @@ public sealed partial class BattleEffectManager
             PlayEffect(card, name);
     }
 
-    void ShowEmblem(EFFECT_TYPE type, SkillUse skill)
+    void ShowEmblem(SkillLook look, SkillUse skill)
     {
-        if (SkillLook.Of(type) is not { } look)
+        if (look.Emblem.Length == 0)
             return;
         var targets = CardsOf(skill.Targets);
-        if (SkillShow.Of(type).Kind is Way.Dictator or Way.Revenge) // the others only suffer it
+        if (look.Show is SkillShow.Dictator or SkillShow.Revenge) // the others only suffer it
             targets = Array.FindAll(targets, card => card.unitID == skill.Unit);
-        if (SkillShow.Of(type).Kind == Way.Nothing && bMgr.GetCard(skill.Unit) is { } owner) // its targets may not be there yet
+        if (look.Show == SkillShow.Nothing && bMgr.GetCard(skill.Unit) is { } owner) // its targets may not be there yet
             targets = [owner];
         if (targets.Length <= MostEmblems)
-            Array.ForEach(targets, look.ShowOn);
+            Array.ForEach(targets, look.ShowEmblemOn);
         else
-            look.ShowOn(Array.Find(targets, card => card.unitID == skill.Unit) ?? targets[targets.Length / 2]);
+            look.ShowEmblemOn(Array.Find(targets, card => card.unitID == skill.Unit) ?? targets[targets.Length / 2]);
     }
 
     /// <summary>Those of a skill's targets that are on the board.</summary>

@@ -28,7 +28,7 @@ public sealed partial class BattleEffectManager : Component
 
     /// <returns>The new object; null when the card's own one plays, or nothing does.</returns>
     public SceneObject? PlayEffect(BattleCard card, EFFECT_TYPE type, bool newObject = false) =>
-        CardEffects.GetEffectCardName(type) is { Length: > 0 } name ? PlayEffectFunc(card, name, newObject) : Miss(type);
+        GetEffectCardName(type) is { Length: > 0 } name ? PlayEffectFunc(card, name, newObject) : Miss(type);
 
     /// <param name="name">Of the effect's state.</param>
     public SceneObject? PlayEffect(BattleCard card, string name, bool newObject = false) =>
@@ -37,7 +37,7 @@ public sealed partial class BattleEffectManager : Component
     /// <summary>On any object with the states of an effect; its place and speed stay.</summary>
     public void PlayEffectFree(Animator? animator, EFFECT_TYPE type)
     {
-        if (CardEffects.GetEffectCardName(type) is not { Length: > 0 } name)
+        if (GetEffectCardName(type) is not { Length: > 0 } name)
         {
             Miss(type);
             return;
@@ -79,6 +79,9 @@ public sealed partial class BattleEffectManager : Component
     }
 
     static bool HasPlayed(Animator animator) => !animator.Exists || !animator.Object.IsOn || animator.Progress > 1;
+
+    /// <summary>Empty when there is nothing to see.</summary>
+    static string GetEffectCardName(EFFECT_TYPE type) => SkillLook.Of(type).Effect;
 
     SceneObject? PlayEffectFunc(BattleCard card, string name, bool newObject)
     {

@@ -1,9 +1,6 @@
 namespace Orvo.Battle;
 
-using static BattleDefine;
-using static BattleDefine.EFFECT_TYPE;
-
-/// <summary>The names of effects on cards, and where they sit.</summary>
+/// <summary>Where effects sit on their cards.</summary>
 static class CardEffects
 {
     const float Above = -0.11f;
@@ -46,26 +43,4 @@ static class CardEffects
         ("Grolmaw", new(0, 0.55f, Above)),
         ("Confuse", new(0, 0.5f, Above)),
     ];
-
-    /// <summary>For effects that are played by their number; empty when there is nothing to see.</summary>
-    public static string GetEffectCardName(EFFECT_TYPE type) => type switch
-    {
-        ATK_UP or ACC_UP or EVA_UP or REFLECT_BLASTER or ALL_UP or SELF_ALL_UP_HALVARO or SELF_ALL_UP_RENNOCH or THE_GRAND_MASTER or ASHKARN_DICTATOR =>
-            "SkillUpAttack",
-        DEF_UP => "SkillUpDefence",
-        ATK_DOWN or ACC_DOWN or EVA_DOWN or SKILLEFFECT_CUT => "SkillDownAttack",
-        DEF_DOWN or TURNSKILLEFFECT_CUT => "SkillDownDefence",
-        RIZIZOVO => "RizizovoStanby",
-        ENTRY => "Entry",
-        LEADER => "Leader",
-        LEADER_VEHICLE => "LeaderVehicle",
-        STUN => "Stun",
-        DIE_LEADER => "DieLeader",
-        SKILL => "Skill",
-        DESTINY => "Destiny",
-        PARRY => "Parry",
-        VEHICLE_AVOID => "Miss",
-        EXPLOSION => "Explosion",
-        _ => "",
-    };
 }

@@ -3,30 +3,47 @@ namespace Orvo.Battle.Tests;
 using Orvo.Gallery;
 using Orvo.Host;
 
-/// <summary>Whoever writes a row of <c>assets/cards/weapons.tsv</c> reads here what is wrong in it, and in which line.</summary>
-public sealed class WeaponTableTests
+/// <summary>Whoever writes a row of <c>weapons.tsv</c> or <c>skills.tsv</c> reads here what is wrong in it, and in which line.</summary>
+public sealed class BattleTableTests
 {
     [Fact]
-    public void AllThatTheTableNamesIsThere()
+    public void AllThatTheTablesNameIsThere()
     {
         var duel = new SampleDuel();
         duel.AddCard(0, 2);
         using var player = new BattlePlayer(duel.ToScript());
         player.Until(() => player.Battle.Turn >= 0);
-        var card = player.Battle.GetCard(0)!;
-        var flourish = Flourish.Show(card, "Strike", Color.White).animator;
+        var effects = player.Battle.GetCard(0)!.effect_anim;
+        var lights = Flourish.Show(player.Battle.GetCard(0)!, "Strike", Color.White).animator;
         string[] sounds = [.. File.ReadLines(Path.Combine(ProgramFolders.Assets, "Art", "sounds.tsv")).Select(line => line.Split('\t')[0])];
-        Assert.Empty(
-            from weapon in Weapon.All.Values
-            from cell in new (string Column, bool IsWrong)[]
-            {
-                ("bolt", weapon.Bolt.Length > 0 && World.The<Pictures>().Find(weapon.Bolt) == null),
-                ("hit", weapon.Hit.Length > 0 && !card.effect_anim.Has(weapon.Hit) && !card.effect_anim.Has($"{weapon.Hit}0")),
-                ("hit_sound", weapon.HitSound.Length > 0 && !sounds.Contains(weapon.HitSound)),
-                ("blow", weapon.Blow.Length > 0 && !flourish.Has(weapon.Blow)),
-            }
-            where cell.IsWrong
-            select weapon.Row.Wrong(cell.Column).Message);
+        string[] played = [.. CardEffects.Places.Select(effect => effect.Name)];
+
+        List<string> mistakes = [];
+        foreach (var weapon in Weapon.All.Values)
+        {
+            Check(weapon.Row, "bolt", weapon.Bolt, HasPicture);
+            Check(weapon.Row, "hit", weapon.Hit, hit => effects.Has(hit) || effects.Has($"{hit}0"));
+            Check(weapon.Row, "hit_sound", weapon.HitSound, sounds.Contains);
+            Check(weapon.Row, "blow", weapon.Blow, lights.Has);
+        }
+
+        foreach (var skill in SkillLook.All.Values)
+        {
+            Check(skill.Row, "emblem", skill.Emblem, emblem => HasPicture($"battle/emblem/{emblem}"));
+            Check(skill.Row, "aura", skill.Aura, lights.Has);
+            Check(skill.Row, "effect", skill.Effect, played.Contains);
+            Check(skill.Row, "sound", skill.Sound, sounds.Contains);
+        }
+
+        Assert.Empty(mistakes);
+
+        void Check(Table.Row row, string column, string name, Func<string, bool> isThere)
+        {
+            if (name.Length > 0 && !isThere(name))
+                mistakes.Add(row.Wrong(column).Message);
+        }
+
+        static bool HasPicture(string name) => World.The<Pictures>().Find(name) != null;
     }
 
     [Theory]
