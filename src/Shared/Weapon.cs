@@ -73,7 +73,7 @@ sealed record Weapon
     public bool Heals => HealsLife || HealsMachines;
 
     /// <summary>The weapon of this number. Those that nobody knows are like no weapon at all.</summary>
-    public static Weapon Of(WEAPON_TYPE type) => All.GetValueOrDefault(type) ?? All[WEAPON_TYPE.NONE] with { Type = type, Attack = "" };
+    public static Weapon Of(WEAPON_TYPE type) => All.GetValueOrDefault(type) ?? All[WEAPON_TYPE.NONE] with { Type = type };
 
     public bool Has(WeaponTrait trait) => Array.IndexOf(Traits, trait) >= 0;
 

@@ -58,6 +58,27 @@ public sealed class WeaponTests
         Assert.Equal(3, duel.Touched);
     }
 
+    [Fact]
+    public void WhoeverHealsHimselfDoesNotStrike()
+    {
+        var duel = new SampleDuel();
+        WEAPON_TYPE[] weapons = [NONE, WEAPON_TYPE.BLOW, VOSSEL_BLUE, BLASTER_RED, RECOVER_LIFE];
+        foreach (var (column, weapon) in weapons.Index())
+        {
+            int card = duel.AddCard(0, column, weapon, ("init_hp", 50));
+            duel.AddAction(card, card, ACTION_RESULT.RECOVER, life: 80);
+        }
+
+        duel.AddCard(1, 0);
+        using var player = new BattlePlayer(duel.ToScript());
+        player.Until(() => player.Battle.Turn >= 2);
+        Assert.All(Enumerable.Range(0, weapons.Length), unit =>
+        {
+            var card = player.Battle.GetCard(unit)!;
+            Assert.Equal(("RecoverLife", 80), (card.plus_status.anim.State, card.Life));
+        });
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 7)]

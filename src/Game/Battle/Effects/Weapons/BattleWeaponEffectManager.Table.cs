@@ -51,7 +51,7 @@ public sealed partial class BattleWeaponEffectManager
     /// <exception cref="FormatException">The table of weapons names an attack that there is not.</exception>
     void FillTable()
     {
-        foreach (var weapon in Weapon.All.Values.Where(static weapon => weapon.Attack.Length > 0))
+        foreach (var weapon in Weapon.All.Values)
             effectMethodDic[weapon.Type] = Attacks.GetValueOrDefault(weapon.Attack) ?? throw weapon.Row.Wrong("attack");
     }
 
