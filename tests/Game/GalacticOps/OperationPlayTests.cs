@@ -81,6 +81,21 @@ public sealed class OperationPlayTests : IDisposable
         Assert.IsType<GOItem>(Mode.Map.GetMapPiece(new Point(2, 6))!.MapObject);
     }
 
+    /// <summary>A face covers the floor of the cells behind it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AClickOnAnEnemysFaceMeansHim(bool isOnFace)
+    {
+        Open(BesideEnemy + "&pc_move_range=6");
+        Walk("UU");
+        _game.World.Run(30);
+        var enemy = Mode.GOEnemyManager.GetCard(4)!;
+        Click(isOnFace ? enemy.obj.Position + enemy.obj.Up * 25 : Map.FloorOf(enemy.point));
+        _game.World.Run(90);
+        Assert.True(Mode.MapUiManager.IsLocked, "The encounter has not opened.");
+    }
+
     [Fact]
     public void HpDropWithTheHitAndNotBefore()
     {
@@ -271,9 +286,11 @@ public sealed class OperationPlayTests : IDisposable
 
     void Press(string button) => _game.Run(SampleWalk.Press(_game.World.All<Stage>().Single(), button));
 
-    void Click(int x, int y)
+    void Click(int x, int y) => Click(Map.FloorOf(new Point(x, y)));
+
+    void Click(Vector3 place)
     {
-        var pixel = Mode.MapCamera.Camera.ToPixels(Map.FloorOf(new Point(x, y)));
+        var pixel = Mode.MapCamera.Camera.ToPixels(place);
         var input = World.The<Display>().Desktop.Input;
         input.Add(InputEvent.PointerDown(new Vector2(pixel.X, pixel.Y)));
         input.Add(InputEvent.PointerUp(new Vector2(pixel.X, pixel.Y)));

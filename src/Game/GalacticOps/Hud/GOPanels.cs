@@ -54,7 +54,11 @@ sealed class GOPanels : MapBase<GOManager>
     public void EncountTrader(GOTrader trader)
     {
         MapSoundManager.Play("se_gacha_letter_hr", "se_sys_window_opn");
-        traderInfo.Show(trader.imageTexture, new MapAnswer(Word("ui_trader_text"), Accept), new MapAnswer(Word("ui_trader_cancel_text"), Decline));
+        traderInfo.Show(
+            Page,
+            trader.imageTexture,
+            new MapAnswer(Word("ui_trader_text"), Accept),
+            new MapAnswer(Word("ui_trader_cancel_text"), Decline));
 
         void Accept()
         {
@@ -79,8 +83,13 @@ sealed class GOPanels : MapBase<GOManager>
             NoCheckPoint();
     }
 
-    public void NoCheckPoint() =>
-        SectorClearAnim.Ask(Word("ui_sector_clear"), new MapAnswer(Word("ui_next_text"), Server.CallbackNext), title: Word("turn_text"));
+    public void NoCheckPoint()
+    {
+        string sentence = Word("ui_sector_clear"); // not every server has a word for it
+        if (sentence == "")
+            sentence = LocalizationManager.Instance.GetValue("MAP_SECTOR_CLEAR");
+        SectorClearAnim.Ask(sentence, new MapAnswer(Word("ui_next_text"), Server.CallbackNext), title: Word("turn_text"));
+    }
 
     public void CheckPoint()
     {

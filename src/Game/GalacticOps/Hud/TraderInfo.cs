@@ -2,14 +2,17 @@ namespace Orvo.GalacticOperations;
 
 using Orvo.MapBase;
 
-/// <summary>A trader's picture and offer. Its texts are the page's.</summary>
+/// <summary>A trader's picture and offer.</summary>
 sealed class TraderInfo : MapPanel
 {
+    public Text TitleText = null!, Comment = null!;
     public Image Card = null!;
     public Button ButtonPositive = null!, ButtonNegative = null!;
 
-    public void Show(Picture? picture, MapAnswer accept, MapAnswer decline)
+    public void Show(MapValues page, Picture? picture, MapAnswer accept, MapAnswer decline)
     {
+        TitleText.text = page.Quoted("trader_header_text") ?? "";
+        Comment.text = page.Quoted("trader_comment") ?? "";
         Card.sprite = picture ?? Card.sprite;
         Bind(ButtonPositive, accept);
         Bind(ButtonNegative, decline);

@@ -38,6 +38,14 @@ abstract class MapCard : MapObj
 
     SceneObject? Icon => obj.Find("Icon");
 
+    /// <summary>Whether its face, which always looks at the camera, lies under the pointer.</summary>
+    public bool IsUnder(Ray pointer)
+    {
+        var half = obj.Get<Quad>()!.size / 2;
+        var offset = pointer.Start - obj.Position;
+        return MathF.Abs(Vector3.Dot(offset, obj.Right)) <= half.X && MathF.Abs(Vector3.Dot(offset, obj.Up)) <= half.Y;
+    }
+
     /// <summary>The dark has lifted from its cell.</summary>
     public virtual void OnRevealed() => Show();
 

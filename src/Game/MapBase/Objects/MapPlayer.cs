@@ -172,8 +172,35 @@ abstract class MapPlayer : MapCard
         input.IsGroundPressable = null;
     }
 
-    MapPiece? PieceUnder(Pointer pointer) =>
-        mapManager.MapCamera.PointAt(pointer.Pixel) is { } cell && mapManager.Map.GetMapPiece(cell) is { } piece && CanTouch(piece) ? piece : null;
+    /// <summary>Cards stand upright and cover the cells behind them: a click on a face means its card.</summary>
+    MapPiece? PieceUnder(Pointer pointer)
+    {
+        var piece = CardUnder(pointer.Pixel)?.Piece;
+        if (piece == null && mapManager.MapCamera.PointAt(pointer.Pixel) is { } cell)
+            piece = mapManager.Map.GetMapPiece(cell);
+        return piece != null && CanTouch(piece) ? piece : null;
+    }
+
+    MapCard? CardUnder(Vector2 pixel)
+    {
+        var ray = mapManager.MapCamera.Camera.RayAt(pixel);
+        MapCard? nearest = null;
+        float distance = float.MaxValue;
+        var pieces = mapManager.Map.Pieces;
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            if (pieces[i].MapObject is not { IsShown: true } card || !card.IsUnder(ray))
+                continue;
+            float own = Vector3.Dot(card.Object.Position - ray.Start, ray.Direction);
+            if (own < distance)
+            {
+                nearest = card;
+                distance = own;
+            }
+        }
+
+        return nearest;
+    }
 
     void Touch(MapPiece? piece)
     {
