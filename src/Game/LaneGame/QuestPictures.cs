@@ -3,11 +3,14 @@ namespace Orvo.Quest;
 using Orvo.AssetBundles;
 using Orvo.Network;
 
-/// <summary>Fetches what a game shows, all at once. A card without its picture stays white, and the scenery stays the template's.</summary>
+/// <summary>Fetches what a game shows, all at once. A card without its picture gets a silhouette, and the scenery stays the template's.</summary>
 static class QuestPictures
 {
     public static IEnumerator<Wait> ApplyTextures(List<QuestCardView> cards, QuestBackground background, Image scenery)
     {
+        var silhouette = World.The<Pictures>()["editor/no-picture"];
+        foreach (var view in cards)
+            view.Image = silhouette;
         var loads = cards.Where(static view => view.Card.TexturePath.Length > 0)
             .Select(static view => (View: view, Load: AssetLoader.Load<Picture>(view.Card.TexturePath))).ToList();
         yield return Wait.All(ApplyBackgroundTexture(background, scenery));
@@ -15,7 +18,7 @@ static class QuestPictures
         {
             if (!load.IsCompleted)
                 yield return Wait.Until(load);
-            view.Image = load.Asset;
+            view.Image = load.Asset ?? silhouette;
         }
     }
 

@@ -61,6 +61,9 @@ public sealed class TweenManager : ControllerDeploymentAssetBundleManagerBase<Tw
     public Picture? GetTexture(string linkage, bool asWhiteTextureOnFailToLoad) =>
         _pictures[linkage] as Picture ?? (asWhiteTextureOnFailToLoad ? _pictures.White : null);
 
+    /// <summary>Whether a linkage has a picture of its own, and not the white that stands in for a missing one.</summary>
+    public bool HasPicture(string linkage) => _pictures[linkage] is { } found && found != _pictures.White;
+
     public AnimationCardData? GetAnimationCardData(string linkage) => _pictures[linkage] as AnimationCardData;
 
     /// <summary>The picture of a linkage, whether it moves or not.</summary>

@@ -9,6 +9,9 @@ sealed class EditorListCard : Component
 {
     const float LineHeight = 10, FrameWidth = 1.3f;
 
+    /// <summary>The share of the card that tells why it can't be placed, when the values take the rest.</summary>
+    const float CoverShare = 0.34f;
+
     [At("Taken")]
     public SceneObject CoverObject = null!;
 
@@ -49,16 +52,16 @@ sealed class EditorListCard : Component
         CoverObject.IsActive = entry.Cover != null;
         CoverText.text = entry.Cover ?? "";
         InfoObject.IsActive = entry.Overlay != null;
+        CoverObject.Box!.Fill(0, 0, 0, entry.Overlay == null ? 0 : Object.Box!.Height * (1 - CoverShare));
         if (entry.Overlay != null)
-            Show(entry.Overlay);
+            Show(entry.Overlay, isCovered: entry.Cover != null);
     }
 
     [Callable]
     public void EndTouch() => _choose(_card);
 
-    void Show(CardOverlay overlay)
+    void Show(CardOverlay overlay, bool isCovered)
     {
-        InfoBackgroundRT.LocalScale = new Vector3((Object.Box!.Width - 2 * FrameWidth) / InfoBackgroundRT.Box!.Width);
         InfoTagText.text = string.Join('\n', overlay.Tags);
         InfoTagText.Object.IsActive = overlay.Tags.Count > 0;
         InfoTagText.Object.Box!.Height = overlay.Tags.Count * LineHeight;
@@ -68,5 +71,9 @@ sealed class EditorListCard : Component
         InfoLabelText.Object.Parent.Box!.Height = overlay.Lines.Count * LineHeight;
         InfoSupportIcon.Show(overlay.Races);
         InfoBackgroundRT.Get<Column>()!.Arrange();
+        float scale = (Object.Box!.Width - 2 * FrameWidth) / InfoBackgroundRT.Box!.Width;
+        if (isCovered)
+            scale = Math.Min(scale, (Object.Box.Height * (1 - CoverShare) - FrameWidth) / InfoBackgroundRT.Box.Height);
+        InfoBackgroundRT.LocalScale = new Vector3(scale);
     }
 }

@@ -6,7 +6,7 @@ public sealed class QuestGameUIManager : Component
     public QuestLifeBar lifePlayer = null!, lifeEnemy = null!;
     public QuestCostBar cost = null!;
     public QuestMessages messages = null!;
-    public Text textTime = null!;
+    public Text textTime = null!, textElapsedTime = null!;
 
     /// <summary>Behind hand and cost bar; as high as the hand needs.</summary>
     public SceneObject panel = null!;
@@ -135,11 +135,17 @@ public sealed class QuestGameUIManager : Component
             textContainers[i].Set($"{hud.GetContainerNum(QuestContainer.Rarity.Bronze + i)}");
     }
 
+    static void ShowTime(Text text, bool isShown, int seconds)
+    {
+        text.Object.IsActive = isShown;
+        seconds = Math.Max(0, seconds);
+        text.Set($"{seconds / 60} : {seconds % 60:00}");
+    }
+
     void ShowTime(QuestHud hud)
     {
-        int seconds = Math.Max(0, hud.ShowElapsedTime ? hud.ElapsedTime : hud.Time);
-        textTime.Object.IsActive = hud.ShowTime || hud.ShowElapsedTime;
-        textTime.Set($"{seconds / 60} : {seconds % 60:00}");
+        ShowTime(textTime, hud.ShowTime, hud.Time);
+        ShowTime(textElapsedTime, hud.ShowElapsedTime, hud.ElapsedTime);
         SetTimeColorWithResttime(QuestStage.AlertTime, Game.Stage.Time);
     }
 }

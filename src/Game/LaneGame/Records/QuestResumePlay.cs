@@ -164,7 +164,7 @@ public sealed class QuestResumePlay(QuestGame game)
         {
             case ResttimeKey: game.Stage.Time = Float(value); break;
             case AutoKey: game.Player.UseAutoMode |= value == "1"; break;
-            case FastKey: game.FastForwarding |= value == "1"; break;
+            case FastKey: game.FastForwarding |= value == "1" && game.UIManager.UseToggleWhenFastForwarding; break; // no finger holds the button now
             case ContainerGoldKey: ReflectContainer(QuestContainer.Rarity.Gold, value); break;
             case ContainerSilverKey: ReflectContainer(QuestContainer.Rarity.Silver, value); break;
             case ContainerBronzeKey: ReflectContainer(QuestContainer.Rarity.Bronze, value); break;

@@ -14,7 +14,10 @@ public sealed class GachaGachaCard : TweenObject, IGachaGachaStateListener
     public void OnNext(int index)
     {
         int rarity = manager.RarityOf(index);
-        manager.ShowPicture<AnimationCardPlayerMeshRenderer>(LinkedPictures.Linkage("card_img_id", index - 1), body);
+        string linkage = LinkedPictures.Linkage("card_img_id", index - 1);
+        manager.ShowPicture<AnimationCardPlayerMeshRenderer>(linkage, body);
+        if (!manager.HasPicture(linkage))
+            body.texture = World.The<Pictures>()["editor/no-picture"];
         gameObjectHalo.IsActive = rarity >= HaloRarity;
         gameObjectEvolutionGacha.IsActive = rarity >= EvolutionRarity && manager.GetBool("evolution_num");
         gameObjectNew.IsActive = manager.IsNew(index);

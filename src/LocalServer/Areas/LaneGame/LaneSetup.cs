@@ -51,6 +51,7 @@ static class LaneSetup
             ["EnemyScenario"] = Scenario(opponent, match.Enemy),
             ["Player"] = Character(own.Write(enemy), call.Account.Side, OwnLife, cost: 10, interval: 3, strength: 100),
             ["Enemy"] = Character(enemy.Write(own), opponent.Side, opponent.Life, cost: 20, opponent.Interval, opponent.Strength),
+            ["UseToggleWhenFastForwarding"] = true, // as on the maps: a button that works only while it is held looks broken
         };
         setup["Player"]!["HandsMax"] = 5;
         setup["Player"]!["Intelligence"] = 1; // auto play spreads its cards over the lanes

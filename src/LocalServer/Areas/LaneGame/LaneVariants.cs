@@ -70,7 +70,7 @@ static class LaneVariants
             })])))) { Enemy = [1090, 1063, 1045, 1055, 1103, 3018, 1011, 1068] },
         new("intelligence1", "Intelligence 1", (setup, _) => Set(setup["Enemy"]!, ("Intelligence", 1))),
         new("intelligence2", "Intelligence 2", (setup, _) => Set(setup["Enemy"]!, ("Intelligence", 2))),
-        new("toggle", "Fast-forward as a toggle", (setup, _) => Set(setup, ("UseToggleWhenFastForwarding", true))),
+        new("hold", "Fast-forward while held", (setup, _) => Set(setup, ("UseToggleWhenFastForwarding", false))),
         new("elapsed", "Elapsed time", (setup, _) => Set(setup["Stage"]!, ("ShowStageElapsedTime", true))),
         new("black", "Black pause", (setup, _) => Set(setup, ("BlackOutOnPause", true))),
         new("address", "Background by address", (setup, call) =>

@@ -13,7 +13,12 @@ public sealed class DialogPowerResultSettings : DialogBaseSettings
         if (result.Power is { } power)
             PowerNumInfo.ShowGain(power, (long)State.nowPower - power, State.nowPower, State.maxPower);
         if (result.Ep is { } ep)
-            EpNumInfo.ShowLoss(ep, (long)State.nowEp + ep, State.nowEp, State.maxEp);
+        {
+            // A new level has filled the EP up: what was there before can't be reckoned from what is there now.
+            long before = (long)State.nowEp + ep;
+            bool isKnown = !result.IsLevelUp || before <= State.maxEp;
+            EpNumInfo.ShowLoss(ep, isKnown ? before : null, State.nowEp, State.maxEp);
+        }
         if (result.EpCapsules is { } capsules)
         {
             GameObjectEpCapsule.Object.IsActive = State.nowEpCapsule > 0 || capsules > 0;

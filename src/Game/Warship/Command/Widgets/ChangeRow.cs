@@ -5,6 +5,8 @@ public sealed class ChangeRow : Component
 {
     public Text TextBefore = null!, TextAfter = null!, TextMax = null!, TextChange = null!;
 
+    public SceneObject Arrow = null!;
+
     /// <summary>The larger of the two values lies behind the smaller.</summary>
     public Gauge Larger = null!, Smaller = null!;
 
@@ -18,18 +20,20 @@ public sealed class ChangeRow : Component
         Show(before, after, max);
     }
 
-    public void ShowLoss(int loss, long before, long after, int? max = null)
+    /// <param name="before">Null if it is not known.</param>
+    public void ShowLoss(int loss, long? before, long after, int? max = null)
     {
         TextChange.Set($"-{loss}");
         Show(before, after, max);
     }
 
-    void Show(long before, long after, int? max)
+    void Show(long? before, long after, int? max)
     {
-        TextBefore.Set($"{prefix}{before}");
+        Arrow.IsActive = before != null;
+        TextBefore.Set(before == null ? "" : $"{prefix}{before}");
         TextAfter.Set($"{after}");
         TextMax.Set(max == null ? "" : $"/{max}");
-        Larger.value = ChargeBars.Share(Math.Max(before, after), max ?? 0);
-        Smaller.value = ChargeBars.Share(Math.Min(before, after), max ?? 0);
+        Larger.value = ChargeBars.Share(Math.Max(before ?? after, after), max ?? 0);
+        Smaller.value = ChargeBars.Share(Math.Min(before ?? after, after), max ?? 0);
     }
 }
