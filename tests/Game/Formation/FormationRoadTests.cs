@@ -65,6 +65,7 @@ public sealed class FormationRoadTests : EditorGame
     {
         const string Name = "<b>Süd&=";
         Open(Page);
+        long saved = Cost;
         Drag("Block1", "Footer");
         string edited = Record;
         SaveTemplate(Name);
@@ -73,7 +74,7 @@ public sealed class FormationRoadTests : EditorGame
 
         Open(Page);
         Tap("Menu", "Template1", Yes);
-        Assert.Equal(0, Cost);
+        Assert.Equal(saved, Cost); // a template that was never saved
         Tap("Menu");
         Assert.Equal(Name, TextOf("Template2/Text"));
         Tap("Template2", Yes);

@@ -23,18 +23,21 @@ public sealed class LaneRecordTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    [Fact]
-    public void AnInterruptedGameGoesOnWhereItWas()
+    /// <param name="isSwitch">The fast button stays down by itself; else no finger holds it any more.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnInterruptedGameGoesOnWhereItWas(bool isSwitch)
     {
         var before = Interrupted();
         Assert.Equal(
             "v h t a f cg cs cb es00 es01 es02 es03 pl pp ph00 ph01 el ep sc00 sc01 ds",
             string.Join(' ', QuestUtil.ConvertJson2Dictionary(SystemData.GetQuestResume())!.Keys));
 
-        var after = Resumed();
+        var after = Resumed(isSwitch);
         var (game, card) = (after.Game, after.Stage.GetCard(1, 2)!);
         Assert.Equal(before.Board, after.Board);
-        Assert.Equal((175, 1500, 7, true), (game.Stage.Time, game.Player.Life, game.Player.CurrentCost, game.FastForwarding));
+        Assert.Equal((175, 1500, 7, isSwitch), (game.Stage.Time, game.Player.Life, game.Player.CurrentCost, game.FastForwarding));
         Assert.Equal((2, 2), (game.Container.PoolSilver, game.UIManager.GetContainerNum(QuestContainer.Rarity.Silver)));
         Assert.Equal((123, 500, 44, 2), (card.Life, card.MaxLife, card.Atk, card.AtkWaitCounter));
         Assert.Equal(["13", "12"], game.Player.HandsList.Select(held => held.CardSerial));
@@ -154,9 +157,10 @@ public sealed class LaneRecordTests : IDisposable
         return table;
     }
 
-    static LaneTable Resumed()
+    static LaneTable Resumed(bool isSwitch = false)
     {
         var table = new LaneTable($"{{{Setup}}}", starts: false);
+        table.Game.UseToggleWhenFastForwarding = isSwitch;
         table.Game.ResumePlay.LoadResumeData();
         table.Game.ResumePlay.ReflectResumeData();
         table.Game.Start();
