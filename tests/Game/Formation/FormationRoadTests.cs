@@ -65,7 +65,6 @@ public sealed class FormationRoadTests : EditorGame
     {
         const string Name = "<b>Süd&=";
         Open(Page);
-        long saved = Cost;
         Drag("Block1", "Footer");
         string edited = Record;
         SaveTemplate(Name);
@@ -74,7 +73,9 @@ public sealed class FormationRoadTests : EditorGame
 
         Open(Page);
         Tap("Menu", "Template1", Yes);
-        Assert.Equal(saved, Cost); // a template that was never saved
+        Assert.Equal(edited, Record); // this one was never saved, so the field stays as it was last saved
+        Drag("Block2", "Footer");
+        Assert.NotEqual(edited, Record);
         Tap("Menu");
         Assert.Equal(Name, TextOf("Template2/Text"));
         Tap("Template2", Yes);
