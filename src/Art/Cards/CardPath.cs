@@ -16,6 +16,9 @@ sealed partial record CardPath(string Name, SKSizeI? Cells, string Size)
     /// <summary>Ids that are in no table get a look of their own.</summary>
     public CardLook Card => CardLook.Find(Id) ?? InventedCards.Make(Id, Kind, Cells);
 
+    /// <summary>It is a card of the table, under the name and in a shape that the game's own servers use.</summary>
+    public bool IsInTable => CardLook.Find(Id) is { } look && Name == Of(Id, "").Name && (Cells == null || Cells == new SKSizeI(look.Wide, look.Deep));
+
     bool IsSmall => Size is "ms" or "s" or "thumb";
 
     /// <summary>Only vehicles come in the shape of their cells.</summary>

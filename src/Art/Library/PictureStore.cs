@@ -5,8 +5,12 @@ using System.Collections.Concurrent;
 /// <summary>Gives the bytes of any picture: drawn when the program was built, or drawn on first use and then kept.</summary>
 /// <param name="drawn">pictures that came with the program; may be missing</param>
 /// <param name="kept">where pictures of first use are written; null keeps none</param>
-public sealed class PictureStore(string drawn, string? kept = null)
+/// <param name="inventsCards">ids that are in no table get a look of their own, for the cards of other servers</param>
+public sealed class PictureStore(string drawn, string? kept = null, bool inventsCards = true)
 {
+    /// <summary>Whoever asks for ever new names must not fill the disk.</summary>
+    internal const int MostKept = 1000;
+
     readonly ConcurrentDictionary<string, Lazy<byte[]?>> _drawing = new();
 
     /// <summary>Another one whenever anything may be drawn differently.</summary>
@@ -24,7 +28,7 @@ public sealed class PictureStore(string drawn, string? kept = null)
     /// <summary>The same, drawing on the calling thread where needed.</summary>
     public byte[]? Find(string path)
     {
-        if (PictureFile.NameOf(path) is not { } file)
+        if (PictureFile.NameOf(path) is not { } file || (!inventsCards && Artist.CardAt(PictureFile.Plain(path)) is { IsInTable: false }))
             return null;
         if (Read(drawn, file) is { } ready)
             return ready;
@@ -50,6 +54,8 @@ public sealed class PictureStore(string drawn, string? kept = null)
         try
         {
             RemoveOlder(kept);
+            if (Directory.Exists(kept) && Directory.EnumerateFiles(kept, "*", SearchOption.AllDirectories).Skip(MostKept - 1).Any())
+                return bytes;
             PictureFile.Write(Path.Combine(kept, Version, file), bytes);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // It is drawn again the next time.

@@ -18,7 +18,7 @@ static class BuiltInServer
             DataFolder = data,
             AssetsFolder = ProgramFolders.Assets,
             SoundFolder = ProgramFolders.Sound,
-            FindPicture = new PictureStore(ProgramFolders.Art, Path.Combine(data, "pictures")).Find,
+            FindPicture = new PictureStore(ProgramFolders.Art, Path.Combine(data, "pictures"), inventsCards: false).Find,
             PictureVersion = PictureStore.Version,
             Clock = clock ?? TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,

@@ -41,6 +41,31 @@ public sealed class PictureStoreTests : IDisposable
         Assert.Equal([7], store.Find("guild/role/77"));
     }
 
+    [Theory]
+    [InlineData("img/card/chara/100/1001_thumb.png", true)]
+    [InlineData("img/card/chara/203/2031_b23_m.png", true)]
+    [InlineData("img/ship/fighter2001_m.png", true)]
+    [InlineData("img/card/chara/999/9999_m.png", false)]
+    [InlineData("img/anything_b66_ll.png", false)]
+    [InlineData("img/card/chara/100/1001_b65_ll.png", false)]
+    [InlineData("img/elsewhere/1001_ll.png", false)]
+    public void AServerDrawsNoCardsThatItDoesNotHave(string path, bool isDrawn)
+    {
+        Assert.Equal(isDrawn, new PictureStore(Drawn, Kept, inventsCards: false).Find(path) != null);
+        Assert.Equal(isDrawn, Directory.Exists(Kept));
+    }
+
+    [Fact]
+    public void PicturesOfFirstUseDoNotFillTheDisk()
+    {
+        var store = new PictureStore(Drawn, Kept);
+        Directory.CreateDirectory(Path.Combine(Kept, PictureStore.Version));
+        for (int i = 0; i < PictureStore.MostKept - 1; i++)
+            File.WriteAllText(Path.Combine(Kept, PictureStore.Version, $"{i}"), "");
+        Assert.All(["guild/role/77", "guild/role/78"], path => Assert.NotNull(store.Find(path)));
+        Assert.Equal(PictureStore.MostKept, Directory.GetFiles(Kept, "*", SearchOption.AllDirectories).Length);
+    }
+
     [Fact]
     public void PicturesOfTheBuildComeFirstAndOnlyChangesAreDrawn()
     {
