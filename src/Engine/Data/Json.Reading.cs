@@ -10,7 +10,7 @@ public readonly partial struct Json
     static readonly JsonReaderOptions Reading = new() { MaxDepth = 200 };
     static readonly JsonWriterOptions Writing = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <exception cref="FormatException">It is no JSON, or begins with a byte-order mark.</exception>
+    /// <exception cref="FormatException">It is no JSON, begins with a byte-order mark, or has a number that is too large.</exception>
     public static Json Read(string text)
     {
         try
@@ -77,7 +77,10 @@ public readonly partial struct Json
                 return items;
 
             case JsonTokenType.String: return reader.GetString();
-            case JsonTokenType.Number: return reader.TryGetInt64(out long whole) ? whole : (object)reader.GetDouble();
+            case JsonTokenType.Number when reader.TryGetInt64(out long whole): return whole;
+            case JsonTokenType.Number:
+                double number = reader.GetDouble();
+                return double.IsFinite(number) ? number : throw new FormatException("A number is too large.");
             case JsonTokenType.True: return true;
             case JsonTokenType.False: return false;
             default: return null;

@@ -33,8 +33,7 @@ sealed class TweenVariables
 
     public static int ToInt(object? value) => ToText(value).ParseInt() ?? 0;
 
-    public static float ToFloat(object? value) =>
-        float.TryParse(ToText(value), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : 0;
+    public static float ToFloat(object? value) => ToText(value).ParseFloat() ?? 0;
 
     public static bool ToBool(object? value) => ToFloat(value) != 0 || ToText(value).ParseFlag() == true;
 }

@@ -31,6 +31,8 @@ public class JsonTests
     [InlineData("{} {}")]
     [InlineData("﻿{}")]
     [InlineData("{'a':1}")]
+    [InlineData("""{"a":1e999}""")]
+    [InlineData("[-1e999]")]
     public void WhatIsNoJsonIsRefused(string text) => Assert.Throws<FormatException>(() => Json.Read(text));
 
     [Fact]
