@@ -51,6 +51,7 @@ public sealed class DeckEditRulesTests
     [InlineData("nonsense", true)]
     [InlineData("\n<html lang=\"en\">Bad gateway", true)]
     [InlineData("""{"code":500,"next":"/?retry=1""", true)]
+    [InlineData("""{"code":300}""", true)]
     [InlineData("""{"code":200}""", false)]
     [InlineData("result=1", false)]
     public void ErrorCodesAndNonsenseAreErrors(string reply, bool isError) => Assert.Equal(isError, DeckReply.IsError(reply));

@@ -268,6 +268,15 @@ public sealed class BridgeTests : IDisposable
     }
 
     [Fact]
+    public void AReplyWithALongLogIsNoFailure()
+    {
+        Open("First turn");
+        Force("reload", $$"""{"log":"{{new string('x', 100_000)}}","power_resource":7}""");
+        Tap("ButtonReload");
+        Assert.Equal((null, 7), (Controller.GetTopDialog(), Bridge.State.nowPower));
+    }
+
+    [Fact]
     public void PagingKeepsTheCombatLogOpenAndAnyOtherReplyClosesIt()
     {
         Open("Long logs");

@@ -20,7 +20,7 @@ static class ReplyValues
     /// <summary>Most replies have a few thousand bytes. A server gone mad must fill neither the settings nor the screen.</summary>
     const int LongestReply = 1 << 16;
 
-    const int FirstErrorCode = 300;
+    public const int FirstErrorCode = 300;
 
     /// <returns>Null when the reply is no JSON object, or too long to be what was asked for.</returns>
     public static Json? ReadObject(this HttpReply reply, int longest = LongestReply) =>

@@ -3,7 +3,7 @@ namespace Orvo.Editors;
 /// <summary>The editors' replies are forms, but a server that has something against a request answers with a JSON code.</summary>
 static class ReplyCode
 {
-    const int FirstError = 400, LoginSession = 503;
+    const int LoginSession = 503;
 
     /// <returns>Null when the reply is no JSON object; 0 when it has no code.</returns>
     public static long? Of(string reply) => Json.TryRead(Uri.UnescapeDataString(reply), out var json) && json.IsObject ? json["code"].Int ?? 0 : null;
@@ -12,5 +12,5 @@ static class ReplyCode
     public static bool checkSession(string reply) => Of(reply) != LoginSession;
 
     /// <summary>An error code, or what is no answer of the game server at all: a proxy's error page, or JSON that was cut off.</summary>
-    public static bool IsFailure(string reply) => Of(reply) is { } code ? code >= FirstError : reply.AsSpan().TrimStart() is [] or ['<' or '{' or '[', ..];
+    public static bool IsFailure(string reply) => Of(reply) is { } code ? code >= ReplyValues.FirstErrorCode : reply.AsSpan().TrimStart() is [] or ['<' or '{' or '[', ..];
 }

@@ -6,6 +6,9 @@ using Orvo.Network;
 /// <summary>Posts the command screen's requests, and tells the player when one fails. Requests may overlap; replies count as they arrive.</summary>
 sealed class BridgeRequests
 {
+    /// <summary>A reply brings the whole log of the war.</summary>
+    const int LongestReply = 1 << 20;
+
     readonly HashSet<int> _awaited = [];
     readonly RetryDialog systemErrorDialog = new(static () => Controller.LoadScene("Opening"), static () => WarshipCombat.LeaveTo("home/home"));
 
@@ -16,7 +19,7 @@ sealed class BridgeRequests
         {
             if (!_awaited.Remove(id))
                 return;
-            var reply = answer?.ReadObject();
+            var reply = answer?.ReadObject(LongestReply);
             bool isGood = reply is { } json && !json.HasErrorCode();
             if (!isGood)
                 systemErrorDialog.Show(reply?["message"].Value as string ?? RetryDialog.KeyOf(outcome));
