@@ -15,20 +15,23 @@ public class Preferences : IDisposable
     /// <summary>The newest text of the file, until a thread takes it to the disk.</summary>
     string? _unwritten;
 
+    /// <exception cref="ForeignFileException">There are values, but they can't be read.</exception>
     public Preferences(string path, Log log)
     {
         _path = path;
         _log = log;
-        _values = [];
-        if (!File.Exists(path))
+        if (Read(path, log) is { } values)
+        {
+            _values = values;
             return;
-        var values = Read(path, log);
-        _values = values ?? Read(Last, log) ?? [];
-        if (values == null)
+        }
+
+        _values = Read(Last, log) ?? [];
+        if (_values.Count > 0)
             Write();
     }
 
-    /// <summary>A second copy, in case the file is damaged from outside.</summary>
+    /// <summary>A second copy, in case the file is damaged or lost from outside.</summary>
     string Last => $"{_path}.last";
 
     /// <summary>The value as it is stored; null when there is none.</summary>
@@ -129,22 +132,35 @@ public class Preferences : IDisposable
             _log.Error($"{_path} can't be written, and the values last only until the program ends: {failure}");
     }
 
+    /// <returns>Null when there is no such file, or it is damaged and now kept aside.</returns>
     static OrderedDictionary<string, object?>? Read(string path, Log log)
     {
         if (!File.Exists(path))
             return null;
+        if (Json.TryRead(ReadText(path), out var json) && json.Value is OrderedDictionary<string, object?> values)
+            return values;
         try
         {
-            if (Json.TryRead(WholeFile.WaitForScan(() => File.ReadAllText(path)), out var json) && json.Value is OrderedDictionary<string, object?> values)
-                return values;
-            File.Copy(path, $"{path}.damaged", overwrite: true);
+            File.Move(path, $"{path}.damaged", overwrite: true); // needs no room on the disk, as a copy would
             log.Error($"{path} is damaged: it is kept as {path}.damaged, and the last good one is used");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            log.Error($"{path} can't be read: {e.Message}");
+            log.Error($"{path} is damaged, and the last good one is used: {e.Message}");
         }
 
         return null;
+    }
+
+    static string ReadText(string path)
+    {
+        try
+        {
+            return WholeFile.WaitForScan(() => File.ReadAllText(path));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            throw new ForeignFileException(path, e);
+        }
     }
 }

@@ -6,21 +6,30 @@ namespace Orvo.Host;
 /// </summary>
 static class FolderLock
 {
+    /// <summary>Whoever may read the file can hold the lock, and so keep the player out.</summary>
+    const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
     /// <summary>"Somebody else holds it" on Linux, macOS and Windows.</summary>
     static readonly int[] Taken = [11, 35, unchecked((int)0x80070020)];
 
     /// <returns>Holds the folder until it is disposed; null for a folder in which nothing can be saved anyway.</returns>
+    /// <exception cref="ForeignFileException">The lock belongs to another user.</exception>
     /// <exception cref="IOException">Another program has it.</exception>
     public static IDisposable? Take(string folder)
     {
+        string path = Path.Combine(folder, "lock");
         try
         {
             Directory.CreateDirectory(folder);
-            return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            return Open(path);
         }
         catch (IOException e) when (IsTaken(e))
         {
             throw new IOException($"the game is already running with the data in {folder}", e);
+        }
+        catch (UnauthorizedAccessException e) when (IsThere(path))
+        {
+            throw new ForeignFileException(path, e);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -29,4 +38,42 @@ static class FolderLock
     }
 
     public static bool IsTaken(Exception e) => Taken.Contains(e.HResult);
+
+    /// <summary>It is opened for writing, which only its owner may, also where an earlier version has left it open to all readers.</summary>
+    static FileStream Open(string path)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
+        if (OperatingSystem.IsWindows())
+            return new FileStream(path, options);
+        options.UnixCreateMode = OwnerOnly;
+        var file = new FileStream(path, options);
+        try
+        {
+            File.SetUnixFileMode(path, OwnerOnly);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Some disks know no owners.
+        }
+
+        return file;
+    }
+
+    /// <summary>A folder that can't be looked into counts as one that has it.</summary>
+    static bool IsThere(string path)
+    {
+        try
+        {
+            _ = File.GetAttributes(path);
+            return true;
+        }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return false;
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return true;
+        }
+    }
 }

@@ -14,6 +14,8 @@ static class StartError
     public static string TextFor(Exception cause, string locale) => cause switch
     {
         NoWindowException => Say("START_NO_GRAPHICS", locale, cause),
+        ForeignFileException file => Say("START_FOREIGN_FILE", locale, cause).Fill(file.File)
+            + (file.Remedy is { } command ? $"\n\n{Say("START_GIVE_BACK", locale, cause).Fill(command)}" : ""),
         IOException { InnerException: { } inner } when FolderLock.IsTaken(inner) => Say("START_IS_RUNNING", locale, cause),
         _ => $"{Say("START_FAILED", locale, cause)}\n\n{cause.Message}",
     };

@@ -36,6 +36,42 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(1, _log.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ALostOrDamagedFileIsReplacedByItsCopyAlsoWhenNothingCanBeWritten(bool isDamaged)
+    {
+        new Preferences(SettingsFile, _log).Set("login", "mine");
+        if (isDamaged)
+            File.WriteAllText(SettingsFile, "{\"login\":");
+        else
+            File.Delete(SettingsFile);
+        var obstacle = Directory.CreateDirectory($"{SettingsFile}.{Environment.CurrentManagedThreadId}.next");
+
+        Assert.Equal("mine", new Preferences(SettingsFile, _log).Get("login", ""));
+        obstacle.Delete();
+        Assert.Equal("mine", new Preferences(SettingsFile, _log).Get("login", ""));
+        Assert.Equal("""{"login":"mine"}""", File.ReadAllText(SettingsFile));
+        Assert.Equal(isDamaged, File.Exists($"{SettingsFile}.damaged"));
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData(".last", false)]
+    [InlineData(".last", true)]
+    public void AFileThatCantBeReadIsNeverWrittenOver(string ending, bool isDamaged)
+    {
+        new Preferences(SettingsFile, _log).Set("login", "mine");
+        if (isDamaged)
+            File.WriteAllText(SettingsFile, "{");
+        else if (ending.Length > 0)
+            File.Delete(SettingsFile);
+        using (new FileStream(SettingsFile + ending, FileMode.Open, FileAccess.Read, FileShare.None)) // for the others that is as good as no permission
+            Assert.StartsWith($"{SettingsFile}{ending} can't be read", Assert.Throws<ForeignFileException>(() => new Preferences(SettingsFile, _log)).Message);
+
+        Assert.Equal("mine", new Preferences(SettingsFile, _log).Get("login", ""));
+    }
+
     [Fact]
     public void ANumberThatCanNotBeStoredSpoilsNoOther()
     {

@@ -19,4 +19,27 @@ public sealed class FolderLockTests
         using var again = FolderLock.Take(folder.Path);
         Assert.NotNull(again);
     }
+
+    [Fact]
+    public void NobodyElseCanHoldTheLockEvenOfAnEarlierVersion()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        using var folder = new TempFolder();
+        File.WriteAllText(folder["lock"], "");
+        File.SetUnixFileMode(folder["lock"], UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
+        using (FolderLock.Take(folder.Path))
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(folder["lock"]));
+    }
+
+    [Fact]
+    public void ALockThatCantBeOpenedIsNotTakenForNone()
+    {
+        using var folder = new TempFolder();
+        Directory.CreateDirectory(folder["lock"]); // as good as one of another user
+        var refusal = Assert.Throws<ForeignFileException>(() => FolderLock.Take(folder.Path));
+        string told = StartError.TextFor(refusal, "de_DE");
+        Assert.Contains($"nicht lesen:\n{folder["lock"]}\n", told);
+        Assert.Equal(!OperatingSystem.IsWindows(), told.Contains($"chown -R {Environment.UserName} '{folder.Path}'"));
+    }
 }
