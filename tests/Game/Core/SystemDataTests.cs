@@ -48,6 +48,19 @@ public sealed class SystemDataTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheLastAccountLeftGoesWithIt()
+    {
+        SystemData.SetAccount("1", "a");
+        SystemData.SetDeckEdit("deck1_card=70001");
+        SystemData.SetPrologueCallSign("Livia");
+        SystemData.SetAccount("1", "b");
+        Assert.Equal(("deck1_card=70001", "Livia"), (SystemData.GetDeckEdit(), SystemData.GetPrologueCallSign()));
+
+        SystemData.SetAccount("2", "c");
+        Assert.Equal(("", ""), (SystemData.GetDeckEdit(), SystemData.GetPrologueCallSign()));
+    }
+
+    [Fact]
     public void TextsFollowTheLanguageAndUnknownKeysTheirDefault()
     {
         SystemData.SetDefaultLanguage("es");

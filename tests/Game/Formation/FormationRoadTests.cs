@@ -72,6 +72,8 @@ public sealed class FormationRoadTests : EditorGame
         Assert.Equal([$"deck_no=2&name={Name}", $"deck_no=2&name={Name}"], Sent(NamePath));
 
         Open(Page);
+        Drag("Block2", "Footer");
+        Assert.NotEqual(edited, Record);
         Tap("Menu", "Template1", Yes);
         Assert.Equal(edited, Record); // this one was never saved, so the field stays as it was last saved
         Drag("Block2", "Footer");
@@ -103,7 +105,7 @@ public sealed class FormationRoadTests : EditorGame
     [Theory]
     [InlineData("silent", Yes)]
     [InlineData(Refusal, No)]
-    [InlineData("""{"code":400}""", Yes)]
+    [InlineData("""{"code":300}""", Yes)]
     [InlineData("", Yes)]
     [InlineData("<h1>Bad gateway</h1>", Yes)]
     public void ASaveThatWasNotAcceptedIsOfferedOnce(string answer, string button)

@@ -129,7 +129,18 @@ public static partial class SystemData
     public static void SetUserId(string userId) => Device.SetId(userId);
     public static string GetUserToken() => Device.GetToken();
     public static void SetUserToken(string token) => Device.SetToken(token);
-    public static void SetAccount(string userId, string token) => Device.SetAccount(userId, token);
+
+    /// <summary>What another account has left unfinished goes first: it must not be offered to this one.</summary>
+    public static void SetAccount(string userId, string token)
+    {
+        if (userId != GetUserId())
+        {
+            SetDeckEdit("");
+            SetPrologueCallSign("");
+        }
+
+        Device.SetAccount(userId, token);
+    }
 
     /// <summary>The player has signed in on this device before.</summary>
     public static bool HasAccount => IsAccountPart(GetUserId()) && IsAccountPart(GetUserToken());

@@ -44,7 +44,8 @@ public partial class CustomSchemeEventHandler
         /// <summary>The account has moved to this device. Half an account would be worse than the old one.</summary>
         public static void TransSuccess(CustomScheme.Arguments arguments)
         {
-            if (arguments.Get("target_unique_cd") is not { Length: > 0 } id || arguments.Get("new_token") is not { Length: > 0 } token)
+            string? id = arguments.Get("target_unique_cd"), token = arguments.Get("new_token");
+            if (!SystemData.IsAccountPart(id) || !SystemData.IsAccountPart(token))
                 throw new FormatException("it names no account");
             SystemData.SetAccount(id, token);
             LoginAuthorize(arguments);
