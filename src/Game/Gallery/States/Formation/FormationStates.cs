@@ -60,8 +60,10 @@ static class FormationStates
     [State("Formation/Recovery")]
     static IEnumerator<Wait> Recovery(Stage stage)
     {
+        yield return Wait.All(stage.SignIn());
         SystemData.SetDeckEdit("deck1_card=70001&reload_flag=1");
-        return Play(stage, Page);
+        yield return Wait.All(new EditorHand(stage).Open(Page));
+        yield return Wait.Seconds(1);
     }
 
     [State("Formation/No characters")]
@@ -80,7 +82,8 @@ static class FormationStates
     [Benchmark("formation, dragging")]
     static IEnumerator<Wait> Dragging(Stage stage)
     {
-        yield return Wait.All(Play(stage, Page));
+        yield return Wait.All(new EditorHand(stage).Open(Page));
+        yield return Wait.Seconds(1);
         stage.StartRoutine(SwapAgainAndAgain(new EditorHand(stage)));
 
         static IEnumerator<Wait> SwapAgainAndAgain(EditorHand hand)
