@@ -8,6 +8,8 @@ public sealed class Clock(TimeProvider wall)
 
     internal const int UsualRate = 60;
 
+    const int BeatsASecond = 5;
+
     readonly DateTimeOffset _start = wall.GetUtcNow();
 
     /// <summary>Steps a second: 60, or 30 on screens that ask for it.</summary>
@@ -35,6 +37,12 @@ public sealed class Clock(TimeProvider wall)
 
     /// <summary>Date and time as the game sees them: with the virtual clock they move with the steps.</summary>
     public DateTimeOffset Now => _start.AddSeconds(RealTime);
+
+    /// <summary>
+    /// True in a few steps a second. What glows slowly changes in these alone: a quiet screen is then seldom drawn anew, as all
+    /// its lights have the same ones.
+    /// </summary>
+    public bool IsBeat => Step % (Rate / BeatsASecond) == 0;
 
     internal void Advance()
     {

@@ -27,6 +27,35 @@ public class AnimatorTests
         Assert.Contains("has no state 'Gone'", _world.Log.Entries.Single().Message);
     }
 
+    /// <summary>Else each would have the whole screen drawn anew in steps of its own.</summary>
+    [Fact]
+    public void CalmLightsChangeAFewTimesASecondAndTogether()
+    {
+        const string glow = """<state name="Glow" length="2" loop="true" calm="true"><curve move="0:0,0 2:100,0"/></state>""";
+        var first = Make(glow);
+        _world.Run(7);
+        var second = Make(glow);
+        _world.Run(30);
+
+        var changes = new Dictionary<Animator, List<long>> { [first] = [], [second] = [] };
+        for (int step = 0; step < 60; step++)
+        {
+            float[] before = [.. changes.Keys.Select(PlaceOf)];
+            _world.Run(1);
+            foreach (var (animator, place) in changes.Keys.Zip(before))
+            {
+                if (PlaceOf(animator) != place)
+                    changes[animator].Add(_world.Clock.Step);
+            }
+        }
+
+        Assert.Equal(5, changes[first].Count);
+        Assert.Equal(changes[first], changes[second]);
+        Assert.InRange(PlaceOf(second), 65, 75); // after 1.5 seconds, less what comes with the next beat
+
+        static float PlaceOf(Animator animator) => animator.Object.LocalPosition.X;
+    }
+
     [Fact]
     public void EventsComeOnceAndInOrderAlsoAcrossLoopsAndStates()
     {

@@ -70,7 +70,8 @@ sealed class AnimationLayer(Animator animator)
             else
             {
                 Time = end;
-                Show();
+                if (!State.IsCalm || IsBlending || animator.Clock.IsBeat)
+                    Show();
                 return;
             }
         }

@@ -14,7 +14,7 @@ public abstract class ButtonSettingBase : Component
     /// <summary>Seen while there is something new, also by those who don't notice the light.</summary>
     public SceneObject? badge;
 
-    StateFlagType _state;
+    StateFlagType _state, _shown;
     ButtonSettingData _data = null!;
     double _time;
 
@@ -51,8 +51,11 @@ public abstract class ButtonSettingBase : Component
         badge.Live?.IsActive = Notification;
         if (!selected.Exists)
             return;
-        selected.Override = IsSelected || _state == StateFlagType.Default ? null : blinking;
-        selected.color = _data.ColorAt(_state, _time, Button.fade);
+        bool blinks = !IsSelected && _state != StateFlagType.Default;
+        selected.Override = blinks ? blinking : null;
+        if (!blinks || _state != _shown || Clock.IsBeat)
+            selected.color = _data.ColorAt(_state, _time, Button.fade);
+        _shown = _state;
         _time += Clock.RealDelta;
     }
 

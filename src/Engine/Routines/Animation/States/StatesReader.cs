@@ -32,7 +32,7 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
     static string[]? FieldsOf(string element) => element switch
     {
         "states" => ["int", "float", "bool", "trigger"],
-        "state" => ["name", "from", "length", "loop"],
+        "state" => ["name", "from", "length", "loop", "calm"],
         "event" => ["at", "call"],
         "next" => ["state", "when", "at", "blend"],
         _ => null,
@@ -104,10 +104,12 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
             Report(state, $"'{NameOf(state)}' is over before its last event");
         bool loops = false;
         Try(state, () => loops = (bool)readers.Read(typeof(bool), Written("loop") ?? "false") && length > ShortestLoop);
+        bool isCalm = false;
+        Try(state, () => isCalm = (bool)readers.Read(typeof(bool), Written("calm") ?? "false"));
         foreach (var part in parts.Where(static part => part.Name.LocalName == "next"))
             Try(part, () => rules.Add(ReadRule(part, endsByItself: length > 0 && !loops)));
         events.RemoveAll(call => call.At > length);
-        return new AnimationState(NameOf(state), length, loops, [.. curves], [.. events.OrderBy(static call => call.At)], [.. rules]);
+        return new AnimationState(NameOf(state), length, loops, isCalm, [.. curves], [.. events.OrderBy(static call => call.At)], [.. rules]);
 
         string? Written(string name) => levels.Select(level => (string?)level.Attribute(name)).FirstOrDefault(static value => value != null);
     }
