@@ -51,6 +51,8 @@ public sealed partial class PageTests : IDisposable
         var seen = open.ToHashSet();
         HashSet<string> scenes = [];
         List<string> broken = [];
+        var headings = new Dictionary<string, string>();
+        var links = new List<(string Name, string Path)>();
         while (open.TryDequeue(out var way))
         {
             player.Edit(account => account.Energy = account.Battle = new Gauge(Growth.BattleMax, account.Since));
@@ -58,13 +60,23 @@ public sealed partial class PageTests : IDisposable
             if (status != HttpStatusCode.OK)
                 broken.Add($"{way}: {status}");
             scenes.UnionWith(Scene().Matches(page).Select(scene => scene.Groups[1].Value));
+            if (way.Form == null)
+                headings[way.Path] = HeadingOf(page);
+            links.AddRange(NamedLink().Matches(page).Select(link => (TextOf(link.Groups["name"].Value), WebUtility.HtmlDecode(link.Groups["path"].Value))));
             foreach (var next in WaysOf(page).Where(seen.Add))
                 open.Enqueue(next);
             Assert.True(seen.Count < 1000, $"The pages never end: {way}");
         }
         Assert.Empty(broken);
+        Assert.All(links.Where(link => headings.ContainsValue(link.Name)).Distinct(), link => Assert.Equal(link.Name, headings[link.Path]));
         return scenes;
     }
+
+    /// <summary>The name of the screen, for pages that only open one.</summary>
+    static string HeadingOf(string page) => Heading().Match(page) is { Success: true } heading ? TextOf(heading.Groups[1].Value) : Scene().Match(page).Groups[1].Value;
+
+    /// <summary>Without pictures and smaller words.</summary>
+    static string TextOf(string html) => WebUtility.HtmlDecode(Extras().Replace(html, "")).Trim();
 
     static async Task<(HttpStatusCode Status, string Page)> Follow(TestPlayer player, Way way)
     {
@@ -93,6 +105,15 @@ public sealed partial class PageTests : IDisposable
     /// <summary>The demo is left out: its links make the server misbehave.</summary>
     [GeneratedRegex("(?:href|data-back)=\"(/(?!demo)[^\"#]*)")]
     private static partial Regex Link();
+
+    [GeneratedRegex("<a [^>]*href=\"(?<path>/(?!demo)[^\"#]*)\"[^>]*>(?<name>.*?)</a>", RegexOptions.Singleline)]
+    private static partial Regex NamedLink();
+
+    [GeneratedRegex("<h1[^>]*>(.*?)</h1>")]
+    private static partial Regex Heading();
+
+    [GeneratedRegex("<svg.*?</svg>|<small>.*?</small>|<[^>]*>", RegexOptions.Singleline)]
+    private static partial Regex Extras();
 
     [GeneratedRegex("<form[^>]* action=\"(/(?!demo)[^\"]*).*?</form>", RegexOptions.Singleline)]
     private static partial Regex Form();

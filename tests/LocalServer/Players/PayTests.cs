@@ -1,6 +1,7 @@
 namespace Orvo.Server.Tests;
 
 using System.Globalization;
+using System.Net;
 using System.Text.RegularExpressions;
 
 /// <summary>What a page says that the player got is what home shows more.</summary>
@@ -27,11 +28,13 @@ public sealed partial class PayTests : IDisposable
                 return await player.Text("battle/result");
             }),
             ("letter on a map", static player => Walk(player, "karrow&at=4_6", "D", "popup_positive")),
+            ("avoided enemy", static player => Walk(player, "market&at=2_5", "R", "atk_dialog_avoid")),
             ("goal of a map", ReachGoal),
             ("operations", ComeHome),
             ("lane game", static player => PlayLanes(player, "bs=1 cg=1 cs=3 cb=5")),
             ("lost lane game", static player => PlayLanes(player, "bs=2")),
             ("war", WinWar),
+            ("power cells", GainCells),
             ("gift", static player => Take(player, "gift/list", "/gift/take?id=1")),
             ("goal", player =>
             {
@@ -54,6 +57,32 @@ public sealed partial class PayTests : IDisposable
             int[] after = await AtHome(player);
             Assert.Equal(after.Zip(before, static (one, other) => one - other), ToldBy(page));
         });
+    }
+
+    [Theory]
+    [InlineData("battle/top", "amp")]
+    [InlineData("quest/top", "hp")]
+    [InlineData("quest/line/top", "hp")]
+    [InlineData("gacha/top", "crystals")]
+    [InlineData("item/shop/list", "crystals")]
+    [InlineData("item/use/confirm", "crystals")]
+    public async Task EachButtonTakesThePriceThatItNames(string path, string points)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await player.Submit("gacha/draw?after=0"); // the free one
+        player.Edit(account => (account.Level, account.Energy, account.Battle) = (30, new Gauge(50, _server.Clock.GetUtcNow()), new Gauge(5, _server.Clock.GetUtcNow())));
+        string page = WebUtility.HtmlDecode(WithoutPictures().Replace(await player.Text(path), ""));
+        var buttons = Button().Matches(page).DistinctBy(static button => button.Groups["action"].Value).ToList();
+        Assert.NotEmpty(buttons);
+        await Assert.AllAsync(buttons, async button =>
+        {
+            int before = await Left();
+            var fields = Field().Matches(button.Value).Select(static field => (field.Groups["name"].Value, field.Groups["value"].Value));
+            await player.Submit(button.Groups["action"].Value[1..], [.. fields]);
+            Assert.Equal(Number(button), before - await Left());
+        });
+
+        async Task<int> Left() => await player.Home() is var home && points == "crystals" ? (int)home["crystal"]!["total_num"]! : (int)home["player"]![points]!;
     }
 
     static async Task<string> Fight(TestPlayer player, string kind, int number)
@@ -114,12 +143,25 @@ public sealed partial class PayTests : IDisposable
 
     async Task<string> WinWar(TestPlayer player)
     {
-        await player.Text("demo/warship?show=Last%20turn");
+        var bridge = await OpenBridge(player, "Last turn");
         player.Edit(static account => account.War.Own.Score = 1_000_000);
-        var turn = (await player.Post(WarCalls.Api + "init"))["base_info"]!;
         _server.Clock.Pass(TimeSpan.FromMinutes(1));
-        await player.Post(WarCalls.Api + "turn_end", [.. ((string[])["version", "division", "section", "turn"]).Select(key => (key, $"{turn[key]}"))]);
+        await player.Post(WarCalls.Api + "turn_end", bridge);
         return Before(await player.Text(WarPages.Top), "For a victory");
+    }
+
+    static async Task<string> GainCells(TestPlayer player)
+    {
+        var gain = (await player.Post(WarCalls.Api + "power_resource_get?cnt=3", await OpenBridge(player, "Third turn")))["resource_info"]!;
+        return $"credits >+{gain["add_money"]}\nEXP >+{gain["add_exp"]}";
+    }
+
+    /// <returns>What every command names.</returns>
+    static async Task<(string, string)[]> OpenBridge(TestPlayer player, string show)
+    {
+        await player.Text("demo/warship?show=" + PageMessage.Escape(show));
+        var turn = (await player.Post(WarCalls.Api + "init"))["base_info"]!;
+        return [.. ((string[])["version", "division", "section", "turn"]).Select(key => (key, $"{turn[key]}"))];
     }
 
     /// <returns>The row that offers it.</returns>
@@ -145,7 +187,7 @@ public sealed partial class PayTests : IDisposable
     }
 
 
-    /// <summary>Amounts stand on a line with their icons or names, either with a plus or each behind its icon.</summary>
+    /// <summary>Amounts stand on a line with their icons or names, either with a sign or each behind its icon.</summary>
     static int[] ToldBy(string page)
     {
         int[] told = new int[Kinds.Length];
@@ -162,12 +204,19 @@ public sealed partial class PayTests : IDisposable
         return told;
     }
 
-    static int Number(Match match) => int.Parse(match.Groups["number"].Value, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+    static int Number(Match match) => int.Parse(match.Groups["number"].Value, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
 
     [GeneratedRegex("<header>.*?</header>|<style>.*?</style>|<svg.*?</svg>", RegexOptions.Singleline)]
     private static partial Regex WithoutPictures();
 
-    [GeneratedRegex(@"\+(?<number>[\d,]+)")]
+    /// <summary>One that names a price, with its form.</summary>
+    [GeneratedRegex("""<form[^>]* action="(?<action>[^"]*)"((?!</form>).)*<button[^>]*>[^\d]*(?<number>\d+)[^\d]*</button>""", RegexOptions.Singleline)]
+    private static partial Regex Button();
+
+    [GeneratedRegex("""name="(?<name>\w+)" value="(?<value>\w*)""")]
+    private static partial Regex Field();
+
+    [GeneratedRegex(@">(?<number>[+-][\d,]+)")]
     private static partial Regex Gain();
 
     [GeneratedRegex("""class="(?<kind>credits|crystals)"></span>(?<number>[\d,]+)|(?<number>[\d,]+) (?<kind>EXP|crystals)""")]

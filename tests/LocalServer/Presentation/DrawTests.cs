@@ -30,6 +30,23 @@ public sealed class DrawTests : IDisposable
     }
 
     [Fact]
+    public async Task OneCardADayIsFree()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.Crystals = 1000);
+        List<int> paid = [];
+        for (int draw = 0; draw < 6; draw++)
+        {
+            int before = player.Stored.Crystals;
+            await player.Submit(await FormOf(player));
+            paid.Add(before - player.Stored.Crystals);
+            _server.Clock.Pass(TimeSpan.FromHours(12)); // from noon
+        }
+
+        Assert.Equal([0, 0, 30, 0, 30, 0], paid);
+    }
+
+    [Fact]
     public async Task WithTooFewCrystalsNothingIsDrawn()
     {
         var player = await TestPlayer.SignUp(_server);
