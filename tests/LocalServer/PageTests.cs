@@ -20,7 +20,7 @@ public sealed partial class PageTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         await player.SignIn(language);
         var scenes = await Crawl(player, [.. OpenedByCode, .. InTemplates(), .. await AtHome(player)]);
-        scenes.UnionWith(await Crawl(player, await AtHome(player))); // the first round has made news
+        scenes.UnionWith(await Crawl(player, ["battle/result", .. await AtHome(player)])); // the first round has fought and made news
 
         Assert.Superset(new HashSet<string> { "Home", "Battle", "DeckEdit", "Formation", "Map", "Quest", "WarshipCombat", "Racing", "Shop" }, scenes);
         Assert.All(scenes, scene => Assert.True(File.Exists(Path.Combine(TestServer.Assets, "Scene", scene + ".xml")), scene));
