@@ -35,6 +35,18 @@ public sealed class WayTests : IClassFixture<SignedInGame>
     }
 
     [Theory]
+    [InlineData("Footer/Menus/Explore", "ExploreMenu")]
+    [InlineData("Footer/Menus/Card", "CardMenu")]
+    [InlineData("Footer/Menus/Ally", "AllyMenu")]
+    [InlineData("Header/Menu", "GlobalMenu")]
+    public void EachButtonOfTheBarsOpensItsMenu(string button, string menu)
+    {
+        _game.Show("Home");
+        Click("Controller/Layers/HeaderAndFooter/" + button);
+        Assert.Equal(menu, Assert.Single(Controller.Overlays).Caption);
+    }
+
+    [Theory]
     [InlineData("News")]
     [InlineData("Offers")]
     [InlineData("daily_popup_banner")]

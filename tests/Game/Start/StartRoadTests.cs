@@ -123,6 +123,14 @@ public sealed class StartRoadTests : IDisposable
             Assert.All(kinds, kind => Assert.NotEqual(0, LoudnessOf(kind)));
         });
 
+        settings.bgm.slider.value = 0;
+        Listen();
+        Assert.Equal([music], kinds.Where(kind => LoudnessOf(kind) == 0).ToList());
+        SetVolumes(0.8f);
+        settings.sfx.slider.value = 0;
+        Listen();
+        Assert.Equal([music], kinds.Where(kind => LoudnessOf(kind) > 0).ToList());
+
         void TurnOff() => settings.toggleOff.isOn = true;
 
         void TurnOn() => settings.toggleOn.isOn = true;
@@ -130,6 +138,7 @@ public sealed class StartRoadTests : IDisposable
         float LoudnessOf(string label)
         {
             AudioManager.StopAll(0);
+            _host.World.Run(3); // the rest of it is on its way already
             AudioManager.Play(label, 0);
             return Listen();
         }

@@ -1,0 +1,72 @@
+namespace Orvo.Game.Tests;
+
+using Orvo.Apps;
+
+/// <summary>Mouse and keys, all the way from the window into a page.</summary>
+public sealed class PageHandTests(SignedInGame game) : IClassFixture<SignedInGame>
+{
+    [Fact]
+    public void KeysEditAField()
+    {
+        Open("contact/form");
+        var (x, y) = (Find("#mail").Area.MidX, Find("#mail").Area.MidY);
+        Send(InputEvent.PointerMove(new(x, y)), InputEvent.PointerDown(new(x, y)), InputEvent.PointerUp(new(x, y)));
+        Send(InputEvent.Typed("lamps"));
+        (Key Key, KeyModifiers With, string Text)[] keys =
+        [
+            (Key.Backspace, default, "lamp"), (Key.A, KeyModifiers.Command, "lamp"), (Key.X, KeyModifiers.Command, ""), (Key.V, KeyModifiers.Command, "lamp"),
+            (Key.V, KeyModifiers.Command, "lamplamp"), (Key.Home, default, "lamplamp"), (Key.Delete, default, "amplamp"),
+            (Key.Right, KeyModifiers.Shift, "amplamp"), (Key.C, KeyModifiers.Command, "amplamp"), (Key.End, default, "amplamp"),
+            (Key.V, KeyModifiers.Command, "amplampa"), (Key.Left, default, "amplampa"), (Key.Backspace, default, "amplama"),
+        ];
+        Assert.All(keys, key =>
+        {
+            Send(InputEvent.KeyDown(key.Key, key.With));
+            Assert.Equal(key.Text, Find("#mail").Text);
+        });
+    }
+
+    /// <summary>Each begins where the last one has left the page.</summary>
+    [Fact]
+    public void WheelHandAndKeysScroll()
+    {
+        Open("quest/top");
+        var page = game.World.All<PageSurfaceView>().Single().Browser;
+        Vector2 low = new(270, 600), high = new(270, 500);
+        (InputEvent[] Input, int Way)[] ways =
+        [
+            ([InputEvent.Roll(low, new(0, -1))], 1), ([InputEvent.Roll(low, new(0, 1))], -1),
+            ([InputEvent.PointerDown(low), InputEvent.PointerMove(high), InputEvent.PointerUp(high)], 1),
+            ([InputEvent.PointerDown(high), InputEvent.PointerMove(low), InputEvent.PointerUp(low)], -1),
+            ([InputEvent.KeyDown(Key.PageDown)], 1), ([InputEvent.KeyDown(Key.PageUp)], -1), ([InputEvent.KeyDown(Key.Down)], 1), ([InputEvent.KeyDown(Key.Up)], -1),
+            ([InputEvent.KeyDown(Key.End)], 1), ([InputEvent.KeyDown(Key.Home)], -1),
+        ];
+        Assert.All(ways, way =>
+        {
+            float before = page.PartInView.Top;
+            Send([InputEvent.PointerMove(low), .. way.Input]);
+            game.World.Run(90);
+            Assert.Equal(way.Way, Math.Sign(page.PartInView.Top - before));
+        });
+    }
+
+    void Open(string page)
+    {
+        game.Begin();
+        Controller.LoadUrl(NetworkManager.GetUri(page));
+        game.World.Run(10);
+        game.RunUntil(static () => Controller.ProcessingState == Dialog.StateType.Idle);
+        game.World.Run(30);
+    }
+
+    static Pages.PageElement Find(string path) => Controller.PageElements.First(element => element.Path == path);
+
+    void Send(params InputEvent[] input)
+    {
+        foreach (var one in input)
+        {
+            World.The<Display>().Desktop.Input.Add(one);
+            game.World.Run(2);
+        }
+    }
+}
