@@ -28,11 +28,12 @@ public partial class BattleManager
 
     public bool isViewBattleStrengthPanel => BaseDic.IsFought && BaseDic.HasStrengthPanel;
 
-    /// <summary>Brings in the panel with the strength of the viewer's side, if the battle has one.</summary>
+    /// <summary>Brings in the panel with the strength of the viewer's side, if the battle has one. It then stays until the fight begins.</summary>
     public void ShowBattleStrength()
     {
-        if (isViewBattleStrengthPanel)
-            StartRoutine(bUiEffect.RiseAnim(bUiEffect.StrengthPanel.Object, true, "FadeIn"));
+        var panel = bUiEffect.StrengthPanel.Object;
+        if (isViewBattleStrengthPanel && !panel.IsActive)
+            StartRoutine(bUiEffect.RiseAnim(panel, true, "FadeIn"));
     }
 
     /// <summary>The first panel of the queue is over: the next one may begin.</summary>

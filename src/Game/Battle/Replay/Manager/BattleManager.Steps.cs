@@ -180,8 +180,9 @@ public partial class BattleManager
 
     void Open()
     {
-        if (isViewBattleStrengthPanel)
-            StartRoutine(bUiEffect.RiseAnim(bUiEffect.StrengthPanel.Object, false, "FadeOut"));
+        var strength = bUiEffect.StrengthPanel.Object;
+        if (strength.IsActive)
+            StartRoutine(bUiEffect.RiseAnim(strength, false, "FadeOut"));
         ShowPlates(hasBonuses: true);
         bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
         StartRoutine(bcControl.MoveFront(0, _clock.Distance, _board));
