@@ -1,5 +1,7 @@
 namespace Orvo.Battle.Tests;
 
+using Orvo.Gallery;
+
 public sealed class BattleHudTests
 {
     /// <summary>How often the strength of the own side is seen, and goes again.</summary>
@@ -20,5 +22,26 @@ public sealed class BattleHudTests
             return player.Battle.Turn == 3;
         });
         Assert.Equal(times, moments.Count / 2);
+    }
+
+    [Fact]
+    public void TheBarsOfThoseWhoBeginHurtComeWithTheirCards()
+    {
+        var duel = new SampleDuel();
+        int hurt = duel.AddCard(1, 2, more: ("init_hp", 40));
+        duel.AddCard(0, 2);
+        using var player = new BattlePlayer(duel.ToScript(), speed: 0);
+        bool hasBar = false;
+        player.Until(() =>
+        {
+            if (player.Battle.GetCard(hurt) is { } card)
+            {
+                hasBar = card.hp_bar.Parent!.IsOn;
+                Assert.False(hasBar && card.obj_card_anim.Is("Invisible"), "There is a bar without a card");
+            }
+
+            return player.Battle.Turn == 1;
+        });
+        Assert.True(hasBar);
     }
 }

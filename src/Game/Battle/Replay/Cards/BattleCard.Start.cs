@@ -54,12 +54,12 @@ public partial class BattleCard
         ResetMarks();
     }
 
-    /// <summary>Only those who begin hurt show it.</summary>
+    /// <summary>It is seen with the card, and only on those who begin hurt.</summary>
     internal void ResetGauge()
     {
         Life = initHp;
         hp_bar_red.LocalScale = hp_bar.LocalScale;
-        hp_bar.Parent!.IsActive = initHp < maxHp;
+        hp_bar.Parent!.IsActive = false;
     }
 
     void ResetWeapon()

@@ -151,6 +151,7 @@ public sealed partial class BattleCardControl : Component
     static void Show(BattleCard card)
     {
         card.obj_card_anim.Play("Show");
+        card.hp_bar.Parent!.IsActive = card.initHp < card.maxHp;
         if (card.stackable)
             card.stack_icon_anim.Live?.Play("Show");
     }
