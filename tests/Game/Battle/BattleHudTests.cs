@@ -44,4 +44,29 @@ public sealed class BattleHudTests
         });
         Assert.True(hasBar);
     }
+
+    /// <summary>Places from the left and from the top or, below 0, from the bottom.</summary>
+    [Theory]
+    [InlineData(160, 300)]
+    [InlineData(160, 75)]
+    [InlineData(60, 30)]
+    [InlineData(160, -80)]
+    public void TheBoardIsTurnedFromAnywhere(float across, float down)
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("time"));
+        player.Until(() => player.Battle.Turn == 4);
+        var camera = player.World.Find("Main Camera")!;
+        var before = camera.Rotation;
+
+        var display = World.The<Display>();
+        var area = display.Layout.Area;
+        float scale = area.Width / ScreenLayout.Width;
+        var place = new Vector2(area.Left + across * scale, (down < 0 ? area.Bottom : area.Top) + down * scale);
+        display.Desktop.Input.Add(InputEvent.PointerMove(place));
+        display.Desktop.Input.Add(InputEvent.PointerDown(place));
+        player.World.Run(1);
+        display.Desktop.Input.Add(InputEvent.PointerMove(place + new Vector2(90, 0)));
+        player.World.Run(20);
+        Assert.True(Quaternion.Dot(before, camera.Rotation) < 0.999f, "It has not turned");
+    }
 }
