@@ -40,6 +40,16 @@ public sealed class CutinTests
         Assert.Equal(isHurried, Watch(player).End < 39 + 25 + 10 + 10);
     }
 
+    [Theory]
+    [InlineData("fight")]
+    [InlineData("defend")]
+    public void TheViewersCardStandsInHisOwnHalf(string battle)
+    {
+        using var player = Begin(battle, 0);
+        var cutin = player.Battle.BaseDic.Cutin;
+        Assert.Equal((0, 1), (player.Battle.GetCard(cutin.OwnUnits[0])!.Side, player.Battle.GetCard(cutin.EnemyUnits[0])!.Side));
+    }
+
     /// <summary>Until the step in which the cut-in has begun.</summary>
     static BattlePlayer Begin(string battle, int speed)
     {

@@ -37,6 +37,8 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         {
             case "defend" or "trap-defend":
                 json["variable"]!["view_user_id"] = Base(json)["enemy_user_id"]!.DeepClone();
+                ExchangeSides(cutin, "unit_id_array");
+                ExchangeSides(cutin, "serif_en");
                 break;
             case "noskip":
                 json["variable"]!["is_invalid_skip"] = true;
@@ -56,6 +58,14 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
                     """);
                 break;
         }
+    }
+
+    /// <summary>In a cut-in the viewer's card is always the owner's.</summary>
+    static void ExchangeSides(JsonNode cutin, string value)
+    {
+        var own = cutin[$"owner_{value}"]!.DeepClone();
+        cutin[$"owner_{value}"] = cutin[$"enemy_{value}"]!.DeepClone();
+        cutin[$"enemy_{value}"] = own;
     }
 
     /// <summary>Blades and blasters, a healer, stacks, a floating vehicle, latecomers on both sides, and all that can come before a battle.</summary>
