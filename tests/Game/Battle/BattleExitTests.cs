@@ -108,6 +108,23 @@ public sealed class BattleExitTests : IDisposable
         Assert.Equal((0, false), (SystemData.GetBattleSpeed(), Controller.IsContentAreaSpread));
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(60)]
+    public void LeavingKeepsTheMarksOfBattlesThatHaveEndedTheProgram(int steps)
+    {
+        foreach (string mark in (string[])["BattleStanby", "BattleStart", "BattleStanby"])
+            LogManager.AddLog(LogManager.LogType.Crash, mark);
+        string before = LogManager.GetLogFileString(LogManager.LogType.Crash);
+
+        Controller.LoadScene("Battle", new Dictionary<string, object?> { ["json"] = Duel() });
+        World.Run(steps);
+        Assert.NotEqual(before, LogManager.GetLogFileString(LogManager.LogType.Crash));
+        Controller.LoadUrl(Home);
+        World.Run(5);
+        Assert.Equal(before, LogManager.GetLogFileString(LogManager.LogType.Crash));
+    }
+
     public void Dispose() => _game.Dispose();
 
     void Press(Vector2 place)

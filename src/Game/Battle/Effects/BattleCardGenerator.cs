@@ -127,8 +127,7 @@ public sealed partial class BattleCardGenerator : Component
     {
         if (LoadCount > 0)
             return;
-        LogManager.RemoveLog(LogManager.LogType.Crash, BattleManager.LoadingMarker);
-        LogManager.AddLog(LogManager.LogType.Crash, BattleManager.PlayingMarker);
+        bMgr.SetMarker(BattleManager.PlayingMarker);
         Controller.EndProcessing();
     }
 }

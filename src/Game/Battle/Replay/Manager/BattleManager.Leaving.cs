@@ -19,6 +19,9 @@ public partial class BattleManager
     [At("Content/Battle/ResultPage")]
     public SceneObject resultPageObj = null!;
 
+    /// <summary>Only the own mark is taken away again: an earlier one belongs to a battle that did end the program.</summary>
+    string? _marker;
+
     bool isSkipPushed;
 
     /// <summary>Header and footer were there before the battle.</summary>
@@ -90,18 +93,21 @@ public partial class BattleManager
         Controller.LoadUrl(isPage ? skipUrl : NetworkManager.GetUri("home/home"));
     }
 
-    /// <summary>A battle that was only left in the background leaves no mark.</summary>
-    void SetMarker()
+    /// <summary>Leaves a mark in place of the last one of this battle.</summary>
+    /// <param name="marker">Null: nothing is risky any more.</param>
+    internal void SetMarker(string? marker)
     {
-        LogManager.AddLog(LogManager.LogType.Crash, LoadingMarker);
-        World.The<Application>().Paused += RemoveMarkers;
+        if (_marker != null)
+            LogManager.RemoveLog(LogManager.LogType.Crash, _marker);
+        if (marker != null)
+            LogManager.AddLog(LogManager.LogType.Crash, marker);
+        _marker = marker;
     }
 
     void RemoveMarkers()
     {
         World.The<Application>().Paused -= RemoveMarkers;
-        LogManager.RemoveLog(LogManager.LogType.Crash, PlayingMarker);
-        LogManager.RemoveLog(LogManager.LogType.Crash, LoadingMarker);
+        SetMarker(null);
     }
 
     void StopAll()

@@ -103,7 +103,8 @@ public sealed partial class BattleManager : Component
         if (!InitializeJson())
             yield break;
 
-        SetMarker();
+        SetMarker(LoadingMarker);
+        World.The<Application>().Paused += RemoveMarkers; // a battle that was only left in the background has gone well
         InitializeComponent();
         InitializeUI();
         if (Controller.IsAvailable) // without the shell there is no server to ask
