@@ -8,7 +8,7 @@ public class TweenTests
     [Fact]
     public void ATweenTakesItsTimeAndEndsExactly()
     {
-        var calls = new List<float>();
+        var calls = new List<double>();
         var tween = _item.Count(0, 10, 0.1f, calls.Add, Ease.CubicOut).Then(() => calls.Add(-1));
         _world.Run(5);
         Assert.False(tween.IsCompleted);

@@ -1,5 +1,6 @@
 namespace Orvo.Battle.Tests;
 
+using System.Text.Json.Nodes;
 using Orvo.Gallery;
 
 public sealed class BattleHudTests
@@ -68,5 +69,23 @@ public sealed class BattleHudTests
         display.Desktop.Input.Add(InputEvent.PointerMove(place + new Vector2(90, 0)));
         player.World.Run(20);
         Assert.True(Quaternion.Dot(before, camera.Rotation) < 0.999f, "It has not turned");
+    }
+
+    [Fact]
+    public void TheLargestStrengthsAreShownToTheLastDigit()
+    {
+        var script = JsonNode.Parse(BattlePlayer.Samples.Show("fight"))!;
+        var strength = script["variable"]!["data"]!["base"]!["battle_strength"]!;
+        strength["owner"]!["org"] = 1_999_999_999;
+        strength["enemy"]!["org"] = int.MaxValue;
+        strength["enemy"]!["leader"]!["value"] = 1;
+        strength["enemy"]!["attribute"]!["value"] = 2;
+        using var player = new BattlePlayer(script.ToJsonString(), speed: 0);
+        player.Until(() => player.Battle.Turn == (int)BattleManager.BattleState.Prepare_Strength);
+        Assert.Equal(("1,999,999,999", "2,147,483,647"), Shown());
+        player.Until(() => player.Battle.Turn == 2);
+        Assert.Equal("2,147,483,650", Shown().Other);
+
+        (string Own, string Other) Shown() => (player.Battle.Header.NameAlly.Strength.text, player.Battle.Header.NameEnemy.Strength.text);
     }
 }

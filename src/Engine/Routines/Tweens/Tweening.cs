@@ -6,7 +6,7 @@ public static class Tweening
     const float ShakesPerSecond = 15;
 
     /// <summary>Calls with numbers between two others at each step; the last one is exactly the end.</summary>
-    public static Tween Count(this SceneObject owner, float from, float to, float seconds, Action<float> show, Ease ease = Ease.Linear) =>
+    public static Tween Count(this SceneObject owner, double from, double to, float seconds, Action<double> show, Ease ease = Ease.Linear) =>
         Start(owner, seconds, ease, share => show(share == 1 ? to : from + (to - from) * share));
 
     /// <summary>To a place in the world.</summary>

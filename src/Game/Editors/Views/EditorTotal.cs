@@ -51,7 +51,7 @@ sealed class EditorTotal : Component
         long from = countsFromBefore ? before : _shown;
         Write(from);
         Object.StopTweens();
-        Object.Count(0, 1, CountTime, share => Write(from + (long)Math.Round((now - from) * (double)share)), Ease.CubicOut);
+        Object.Count(from, now, CountTime, number => Write((long)Math.Round(number)), Ease.CubicOut);
     }
 
     void SetDeckParams(long newNum, long oldNum)

@@ -31,7 +31,7 @@ sealed class BountyAllyInfo : MapPanel
         Bind(Button, new MapAnswer(state.VariableDic.Text("bounty_ally_button_text") ?? "", () => PickUp(manager)));
         Open(() => Object.Count(before, after, FillTime, UpdateBountyPoint, Ease.QuadOut));
 
-        void UpdateBountyPoint(float value) => MapMeter.Fill(BountyPointSlider, value, state.BountyPointMax);
+        void UpdateBountyPoint(double value) => MapMeter.Fill(BountyPointSlider, (float)value, state.BountyPointMax);
     }
 
     void PickUp(QuestMapManager manager)

@@ -24,7 +24,7 @@ public sealed class StrengthPanel : Component
     Routine? _floating;
 
     /// <summary>What the panel shows when it has counted to the end.</summary>
-    public int Strength { get; private set; }
+    public long Strength { get; private set; }
 
     /// <param name="title">Null keeps the one that the panel has.</param>
     public void Initialize(string? title)
@@ -35,22 +35,22 @@ public sealed class StrengthPanel : Component
         Object.IsActive = false;
     }
 
-    public void UpdateBattleStrength(int score)
+    public void UpdateBattleStrength(long score)
     {
         Strength = score;
         BattleStrengthText.text = Amount(score);
     }
 
     /// <param name="isRising">Else the side grows weaker by the amount.</param>
-    public void Change(int amount, bool isRising)
+    public void Change(long amount, bool isRising)
     {
-        int before = Strength;
+        long before = Strength;
         isRising &= amount >= 0;
         Strength += isRising ? amount : -Math.Abs(amount);
         if (!Object.IsOn)
             return;
         Object.StopTweens();
-        Object.Count(before, Strength, CountTime, number => BattleStrengthText.text = Amount((int)MathF.Round(number)), Ease.CubicOut);
+        Object.Count(before, Strength, CountTime, number => BattleStrengthText.text = Amount((long)Math.Round(number)), Ease.CubicOut);
         _floating?.Stop();
         _floating = StartRoutine(BattleStrengthEffect($"{(isRising ? '+' : '-')}{Amount(Math.Abs(amount))}", Amount(before), isRising));
     }

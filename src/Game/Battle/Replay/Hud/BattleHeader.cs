@@ -20,7 +20,7 @@ public sealed class BattleHeader : Component
         NameEnemy.Name.text = other;
     }
 
-    public void ShowStrengths(int own, int other)
+    public void ShowStrengths(long own, long other)
     {
         NameAlly.ShowStrength(own);
         NameEnemy.ShowStrength(other);

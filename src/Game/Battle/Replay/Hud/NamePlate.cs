@@ -12,12 +12,12 @@ public sealed class NamePlate : Component
 
     public Text Strength = null!;
 
-    int _strength;
+    long _strength;
 
-    public void ShowStrength(int strength)
+    public void ShowStrength(long strength)
     {
         Object.StopTweens();
-        Object.Count(_strength, strength, CountTime, number => Strength.text = LocalizationManager.Instance.Amount((int)MathF.Round(number)), Ease.CubicOut);
+        Object.Count(_strength, strength, CountTime, number => Strength.text = LocalizationManager.Instance.Amount((long)Math.Round(number)), Ease.CubicOut);
         _strength = strength;
     }
 }

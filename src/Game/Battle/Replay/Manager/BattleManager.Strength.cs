@@ -9,7 +9,7 @@ public partial class BattleManager
         if (!isViewBattleStrengthPanel)
             return;
         SideStrength own = _script.SideOf(0).Strength, other = _script.SideOf(1).Strength;
-        int bonuses = other.Attribute.Bonus + other.Leader.Bonus + (variableDic.eventSpecialEffect != 0 ? other.MaxAttack.Bonus : 0);
+        long bonuses = other.Attribute.Bonus + other.Leader.Bonus + (variableDic.eventSpecialEffect != 0 ? other.MaxAttack.Bonus : 0);
         if (hasBonuses)
             Header.ShowStrengths(bUiEffect.StrengthPanel.Strength, other.Start + bonuses);
         else

@@ -75,10 +75,8 @@ public sealed class ScriptSide(ScriptReader given, string side)
 /// <summary>How strong a side is, and what makes it stronger before the fight.</summary>
 public sealed class SideStrength(ScriptReader strength)
 {
-    internal const int Most = 500_000_000;
-
-    /// <summary>Before all bonuses.</summary>
-    public int Start { get; } = strength.Int("org", 0, -Most, Most);
+    /// <summary>Before all bonuses. These may be as large as numbers get, so they are added up as longer ones.</summary>
+    public long Start { get; } = strength.Int("org");
 
     /// <summary>From a running event.</summary>
     public StrengthChange MaxAttack { get; } = new(strength.Part("max_attack"));
@@ -100,11 +98,11 @@ public sealed class StrengthChange(ScriptReader change)
     /// <summary>For skills: 1 makes a side stronger, 2 weaker. For bonuses only -1 has a meaning: the side doesn't have it.</summary>
     public int Type { get; } = change.Int("type", None);
 
-    public int Value { get; } = change.Int("value", 0, -SideStrength.Most, SideStrength.Most);
+    public long Value { get; } = change.Int("value");
 
     public bool Applies => Type != None;
 
-    public int Bonus => Applies ? Value : 0;
+    public long Bonus => Applies ? Value : 0;
 }
 
 /// <summary>What a player's support deck does for him.</summary>
