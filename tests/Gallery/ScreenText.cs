@@ -49,6 +49,8 @@ static partial class ScreenText
             yield return NameOf(surface.color, "white");
         }
 
+        if (item.Object.Parent?.Get<Gauge>() is { } gauge)
+            yield return $"{gauge.value:0%}";
         yield return WordsOn(item);
         if (item.Object.Get<Text>() is { } text)
             yield return NameOf(text.color, "text", $"#{(uint)(SKColor)text.color & 0xFFFFFF:X6}");

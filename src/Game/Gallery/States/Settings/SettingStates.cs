@@ -23,7 +23,12 @@ static class SettingStates
     static IEnumerator<Wait> Language(Stage stage) => Open(stage, "Language");
 
     [State("Settings/Sound")]
-    static IEnumerator<Wait> Sound(Stage stage) => Open(stage, "Sound");
+    static IEnumerator<Wait> Sound(Stage stage)
+    {
+        SystemData.SetBgmVolume(0.3f);
+        SystemData.SetSeVolume(0.8f);
+        yield return Wait.All(Open(stage, "Sound"));
+    }
 
     [State("Settings/Sound off")]
     static IEnumerator<Wait> SoundOff(Stage stage)

@@ -155,6 +155,9 @@ static class WarshipCommandStates
         while (!request.IsCompleted)
             yield return Wait.Step;
         Controller.LoadScene("WarshipCombat");
+        while (World.Current.Scenes.Current != "WarshipCombat")
+            yield return Wait.Step;
+        Bridge.Find<DebugButtons>()!.IsAllowed = false; // a debug build would show them on every page
         yield return Wait.Seconds(1);
     }
 
