@@ -41,8 +41,6 @@ public sealed class PurchaseTests : IDisposable
             await Accept(player, "1", "0.99", ReceiptOf("crystal_pack_a", "0123")),
             await Accept(player, "1", "0.99", ReceiptOf("crystal_pack_a", "")),
             await Accept(player, "1", "0.99", honest + " ", signed: honest),
-            await Accept(player, "4", "0.99", honest),
-            await Accept(player, "1", "0.01", honest),
             await Accept(player, "1", "0.99", "[1]"),
             await Accept(player, "1", "0.99", "{}"),
             await Accept(other, "1", "0.99", honest),
@@ -64,6 +62,33 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(200, await Accept(player, "1", "120", ReceiptOf("crystal_pack_a", pocket)));
         player.Edit(account => account.Currency = "USD");
         Assert.NotEqual("", await Begin(player, "crystal_pack_a"));
+    }
+
+    [Theory]
+    [InlineData("1", "0.99")] // as the list has them today
+    [InlineData("1", "1.29")]
+    [InlineData("17", "0.99")]
+    public async Task APaidPackIsDeliveredHoweverTheListHasChanged(string article, string price)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        string pocket = ReceiptOf("crystal_pack_a", await Begin(player, "crystal_pack_a")), gone = ReceiptOf("no_longer_sold", "0123");
+        player.Edit(account => account.Purchases.Open["0123"] = new Order("no_longer_sold", 70, 7, "99", "Old Jar"));
+        Assert.Equal(200, await Accept(player, article, price, pocket));
+        Assert.Equal(200, await Accept(player, "99", "9.99", gone));
+        Assert.Equal(Start + 60 + 77, player.Stored.Crystals);
+
+        Assert.Contains("Old Jar", await player.Text("item/shop/result_crystal.php?article_id=99"));
+        Assert.Contains("Old Jar", await player.Text("item/shop/buy_history"));
+        Assert.Contains("Pocketful brings you 60 crystals", await player.Text("item/shop/result_crystal.php?article_id=1"));
+    }
+
+    [Fact]
+    public async Task OrdersOfEarlierVersionsTakeTheirNamesFromTheList()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.Purchases.Open["0123"] = new Order("crystal_pack_b", 300, 20));
+        Assert.Equal(200, await Accept(player, "2", "4.99", ReceiptOf("crystal_pack_b", "0123")));
+        Assert.Contains("Lunch Box brings you 320 crystals", await player.Text("item/shop/result_crystal.php?article_id=2"));
     }
 
     internal static async Task<string> Begin(TestPlayer player, string product) =>

@@ -22,7 +22,11 @@ sealed class Pack(Table.Row row)
 
     public static Pack? Find(GameWorld world, string key) => All(world).FirstOrDefault(pack => pack.Key == key);
 
+    /// <summary>Article and name as they were when the pack was ordered, or for what an earlier version has stored as the list has them.</summary>
+    public static (string ArticleId, string Name) Describe(GameWorld world, string product, string article, string name) =>
+        name != "" ? (article, name) : Find(world, product) is { } pack ? (pack.ArticleId, pack.Name) : (article, product);
+
     public string Price(bool inYen) => row[inYen ? "yen" : "usd"];
 
-    public Order Order(bool isCampaign) => new(Key, Crystals, (isCampaign ? CampaignBonus : null) ?? Bonus);
+    public Order Order(bool isCampaign) => new(Key, Crystals, (isCampaign ? CampaignBonus : null) ?? Bonus, ArticleId, Name);
 }

@@ -22,7 +22,8 @@ sealed class Purchases
         Done.Where(purchase => (purchase.At.Year, purchase.At.Month) == (now.Year, now.Month)).Sum(purchase => purchase.Crystals);
 }
 
-/// <summary>What was promised when a purchase began; the campaign may be over before its record arrives.</summary>
-sealed record Order(string Product, int Crystals, int Bonus);
+/// <summary>What was promised when a purchase began; the list may be another one before its record arrives.</summary>
+/// <param name="ArticleId">Missing in orders of earlier versions, like the name: see <see cref="Pack.Describe"/>.</param>
+sealed record Order(string Product, int Crystals, int Bonus, string ArticleId = "", string Name = "");
 
-sealed record Purchase(string Product, int Crystals, DateTimeOffset At, int Bonus = 0, string Nonce = "");
+sealed record Purchase(string Product, int Crystals, DateTimeOffset At, int Bonus = 0, string Nonce = "", string ArticleId = "", string Name = "");

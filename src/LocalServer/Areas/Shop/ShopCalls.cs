@@ -102,27 +102,29 @@ static class ShopCalls
         return Reply.Json(new JsonObject { ["code"] = 200, ["result"] = 0, ["nonce"] = nonce });
     }
 
-    /// <summary>Pays out each allowed purchase once. A record that comes again is accepted again, or the store could never forget it.</summary>
+    /// <summary>
+    /// Pays out each allowed purchase once. A record that comes again is accepted again, or the store could never forget it. What the
+    /// list says today doesn't matter: the player has paid for what it said then.
+    /// </summary>
     static Reply Accept(Call call)
     {
         var bought = call.Account.Purchases;
-        if (Receipt.Verify(call["result_json"], call["signature"]) is not { ProductId: { } product, DeveloperPayload: { Length: > 0 } nonce }
-            || Pack.Find(call.World, product) is not { } pack
-            || call["article_id"] != pack.ArticleId
-            || (call["price"] != pack.Price(inYen: true) && call["price"] != pack.Price(inYen: false)))
+        if (Receipt.Verify(call["result_json"], call["signature"]) is not { ProductId: { } product, DeveloperPayload: { Length: > 0 } nonce })
             return Refuse(400, "This record is not the store's");
 
         if (bought.Open.TryGetValue(nonce, out var order) && order.Product == product)
         {
+            var (article, name) = Pack.Describe(call.World, product, order.ArticleId, order.Name);
             bought.Open.Remove(nonce);
-            bought.Done.Add(new Purchase(product, order.Crystals, call.Now, order.Bonus, nonce));
+            bought.Done.Add(new Purchase(product, order.Crystals, call.Now, order.Bonus, nonce, article, name));
             call.Purse.Grant(new Reward(Crystals: order.Crystals + order.Bonus));
-            call.Account.Tell("Bought: {0}", "item/shop/buy_history", pack.Name);
+            call.Account.Tell("Bought: {0}", "item/shop/buy_history", name);
         }
 
-        return bought.Done.Exists(purchase => purchase.Nonce == nonce && purchase.Product == product)
-            ? Reply.Json(new JsonObject { ["code"] = 200, ["redirectUrl"] = call.Link("item/shop/result_crystal.php?article_id=" + pack.ArticleId) })
-            : Refuse(400, "This purchase is not known");
+        if (bought.Done.Find(purchase => purchase.Nonce == nonce && purchase.Product == product) is not { } delivered)
+            return Refuse(400, "This purchase is not known");
+        string page = "item/shop/result_crystal.php?article_id=" + Pack.Describe(call.World, product, delivered.ArticleId, delivered.Name).ArticleId;
+        return Reply.Json(new JsonObject { ["code"] = 200, ["redirectUrl"] = call.Link(page), ["waitingUrl"] = call.Link(page + "&waited=1") });
     }
 
     static Reply SetAge(Call call)

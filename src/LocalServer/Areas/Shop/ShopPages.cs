@@ -42,20 +42,23 @@ static class ShopPages
 
     static Reply Result(Call call)
     {
-        var pack = Pack.All(call.World).FirstOrDefault(pack => pack.ArticleId == call["article_id"]);
         string balance = string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals));
-        if (pack == null || call.Account.Purchases.Done.FindLast(purchase => purchase.Product == pack.Key) is not { } bought)
+        if (call.Account.Purchases.Done.FindLast(purchase => Describe(call, purchase).ArticleId == call["article_id"]) is not { } bought)
             return Page.Notice(call, "crystal", "Thank you", balance, "/item/shop/list");
-        string gained = Page.Amount(call, bought.Crystals + bought.Bonus);
+        string name = call.Say(Describe(call, bought).Name), gained = Page.Amount(call, bought.Crystals + bought.Bonus);
         return Page.Show(call, "Shop/bought.html", new JsonObject
         {
-            ["pack"] = pack.Key,
-            ["name"] = call.Say(pack.Name),
+            ["pack"] = bought.Product,
+            ["name"] = name,
             ["gained"] = gained,
-            ["delivery"] = string.Format(call.Say("{0} brings you {1} crystals."), call.Say(pack.Name), gained),
+            ["delivery"] = string.Format(call.Say("{0} brings you {1} crystals."), name, gained),
             ["balance"] = balance,
+            ["hasWaited"] = call.Has("waited"),
         }, "/item/shop/list");
     }
+
+    static (string ArticleId, string Name) Describe(Call call, Purchase purchase) =>
+        Pack.Describe(call.World, purchase.Product, purchase.ArticleId, purchase.Name);
 
     static Reply Goods(Call call)
     {
@@ -84,7 +87,7 @@ static class ShopPages
         call.Account.Purchases.Done.AsEnumerable().Reverse().Select(purchase => new JsonObject
         {
             ["icon"] = "crystal",
-            ["name"] = call.Say(Pack.Find(call.World, purchase.Product)?.Name ?? purchase.Product),
+            ["name"] = call.Say(Describe(call, purchase).Name),
             ["crystals"] = "+" + Page.Amount(call, purchase.Crystals + purchase.Bonus),
             ["line"] = Languages.Date(purchase.At, call.Language),
         }));
