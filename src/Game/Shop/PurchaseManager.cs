@@ -65,7 +65,10 @@ public sealed class PurchaseManager : Component, IIabReceiver
     /// <summary>Whether the store's last list has the product as paid and not delivered.</summary>
     public static bool IsPending(string productId) => managerInstance._pending.Any(product => product.Id == productId);
 
-    /// <summary>Begins with a look for an earlier purchase of the product, which is then delivered in place of a new one.</summary>
+    /// <summary>
+    /// Begins with a look for an earlier purchase, which is then delivered in place of a new one. It may be of another product: only
+    /// once all that was paid is delivered does the server know what a minor has spent.
+    /// </summary>
     public static void Buy(string itemId)
     {
         Trace(nameof(Buy));
@@ -78,6 +81,16 @@ public sealed class PurchaseManager : Component, IIabReceiver
         Controller.StartProcessing();
         managerInstance.purchaseItemId = itemId;
         IabPlugin.Purchase(itemId);
+    }
+
+    /// <summary>The server doesn't know the earlier purchase. It no longer stands in the way of new ones, and the player is told.</summary>
+    public static void PutAside(string productId)
+    {
+        IabPlugin.PutAside(productId);
+        if (!managerInstance.shopSceneFlg)
+            return;
+        showDialog(Localized("SHOP_NOT_YOUR_PURCHASE").Fill(managerInstance._pending.FirstOrDefault(product => product.Id == productId).Name ?? productId));
+        Controller.EndProcessing();
     }
 
     public static void Consume(string productId) => IabPlugin.Consume(productId);
@@ -193,8 +206,11 @@ public sealed class PurchaseManager : Component, IIabReceiver
             case ("Purchase", PurchaseCode.NothingPending, _):
                 ShopGetIabItemInfo.Execute(purchaseItemId);
                 break;
-            case ("Purchase", PurchaseCode.Pending, _) or ("BuyItem", PurchaseCode.Ok, _):
-                Accept(message.Result);
+            case ("Purchase", PurchaseCode.Pending, var record):
+                Accept(record, hasWaited: true);
+                break;
+            case ("BuyItem", PurchaseCode.Ok, var record):
+                Accept(record, hasWaited: false);
                 break;
             case ("Purchase" or "BuyItem", var code, _):
                 callbackExec(code);
@@ -206,7 +222,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
         }
     }
 
-    void Accept(string text)
+    void Accept(string text, bool hasWaited)
     {
         if (PurchaseRecord.Read(text) is not { } record)
         {
@@ -215,7 +231,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
         }
 
         articleId = record.ArticleId;
-        ShopAcceptSignature.Execute(record.ArticleId, record.Price, record.Encode, record.Signature, record.ProductId);
+        ShopAcceptSignature.Execute(record.ArticleId, record.Price, record.Encode, record.Signature, record.ProductId, hasWaited);
     }
 
     void TellOfPendingPurchase(string list)

@@ -1,6 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
+using Orvo.Login;
 using Orvo.Server;
 using Orvo.Shop;
 
@@ -54,16 +55,71 @@ public sealed class PurchaseRoadTests : IDisposable
         _game.Show("Shop");
         Assert.Contains("Lunch Box", Alert.Detail);
         _game.Begin();
+        Order(Pocketful); // what is paid comes first
+        AwaitResultPage();
+        Assert.True(SaysThatItWasPaidEarlier());
+        Assert.Equal((Start + 320, null), (Crystals, Store.Find("crystal_pack_b")));
+
+        _game.Show("Shop");
         Order(Pocketful);
         Press("Pay");
         AwaitResultPage();
+        Assert.Equal((Start + 60 + 320, false), (Crystals, SaysThatItWasPaidEarlier()));
+
+        static bool SaysThatItWasPaidEarlier() => Controller.PageElements.Any(static item => item.Text.Contains("paid for this pack earlier"));
+    }
+
+    [Fact]
+    public void APaidPackWaitsForItsOwnAccountAndForNoOther()
+    {
+        string id = SystemData.GetUserId(), token = SystemData.GetUserToken();
+        PayInVain(LunchBox);
+
+        SignIn(static () => LoginBase.GetInstance<LoginCreateKey>().Execute(null));
+        _game.Show("Shop");
+        Assert.Null(Controller.GetTopDialog());
+        Order(LunchBox);
+        Press("Pay");
+        AwaitResultPage();
+        Assert.Equal(Start + 320, Crystals);
+
+        SystemData.SetAccount(id, token);
+        SignIn(static () => LoginBase.GetInstance<LoginAuthorize>().Execute(LoginAuthorize.DoDefaultDoneAction));
+        Assert.Equal(Start, Crystals);
         _game.Show("Shop");
         _game.Begin();
         Order(LunchBox);
         AwaitResultPage();
+        Assert.Equal(Start + 320, Crystals);
+    }
 
-        Assert.Equal(Start + 60 + 320, Crystals);
-        Assert.Null(Store.Find("crystal_pack_b"));
+    [Fact]
+    public void ARecordOfAnEarlierVersionIsTriedForEachAccountAndNeverDeletedUndelivered()
+    {
+        string id = SystemData.GetUserId(), token = SystemData.GetUserToken();
+        PayInVain(LunchBox);
+        string record = Store.Find("crystal_pack_b")!;
+        World.The<DeviceStore>().Set("PaidPacks", "[]");
+        World.The<DeviceStore>().Set("Purchases", Json.Write(new OrderedDictionary<string, object?> { ["crystal_pack_b"] = record }));
+
+        SignIn(static () => LoginBase.GetInstance<LoginCreateKey>().Execute(null));
+        _game.Show("Shop");
+        _game.Begin();
+        Order(Pocketful);
+        _game.RunUntil(static () => Controller.GetTopDialog() is AlertDialog && !IsBusy);
+        Assert.Contains("no open purchase of Lunch Box", Alert.Detail);
+        _game.Begin();
+        Order(LunchBox);
+        Press("Pay");
+        AwaitResultPage();
+
+        SystemData.SetAccount(id, token);
+        SignIn(static () => LoginBase.GetInstance<LoginAuthorize>().Execute(LoginAuthorize.DoDefaultDoneAction));
+        _game.Show("Shop");
+        _game.Begin();
+        Order(Pocketful);
+        AwaitResultPage();
+        Assert.Equal((Start + 320, null), (Crystals, Store.Find("crystal_pack_b")));
     }
 
     [Fact]
@@ -137,17 +193,11 @@ public sealed class PurchaseRoadTests : IDisposable
         _game.Show("Shop");
         _game.Begin();
         Order(Pocketful);
-        Press("Pay");
         AwaitResultPage();
+        Assert.Equal(Start + 320, Crystals);
 
         _game.Show("Shop");
-        _game.Begin();
-        Order(LunchBox);
-        AwaitResultPage();
-        Assert.Equal(Start + 60 + 320, Crystals);
-
-        _game.Show("Shop");
-        PressBuy(LunchBox);
+        PressBuy(Pocketful); // would have been within the limit while the other one waited
         Assert.Equal("Limit reached", Alert.Title);
     }
 
@@ -224,6 +274,27 @@ public sealed class PurchaseRoadTests : IDisposable
             Assert.Equal(rows, records.Count);
             Assert.Contains(newest, records[0].Find<Text>("Text_Title")!.text);
         }
+    }
+
+    /// <summary>The server gets the money, and its answer is an error.</summary>
+    void PayInVain(string pack)
+    {
+        _game.Server.Force(Acceptance, ForcedReply.Of("""{"code":500}"""));
+        _game.Show("Shop");
+        Order(pack);
+        Press("Pay");
+        _game.RunUntil(static () => Controller.IsErrorOccurred);
+        Controller.IsErrorOccurred = false;
+        _game.Begin();
+    }
+
+    void SignIn(Action start)
+    {
+        string before = NetworkManager.SessionID;
+        start();
+        _game.RunUntil(() => NetworkManager.SessionID != before);
+        _game.RunUntil(static () => Controller.SceneName == "Home" && !IsBusy);
+        _game.Begin();
     }
 
     void PressBuy(string pack)

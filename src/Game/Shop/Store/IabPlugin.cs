@@ -51,15 +51,18 @@ public sealed class IabPlugin : Component, IIabReceiver
 
     public static void BuyItem(string itemCode) => Ask("BuyItem", answer => Store.Offer(itemCode, answer));
 
-    /// <summary>Looks for a purchase that was paid and never delivered.</summary>
+    /// <summary>Looks for a purchase that was paid and never delivered: of this product first, then of any other.</summary>
     public static void Purchase(string itemCode) => Ask("Purchase", answer =>
     {
-        string? record = Store.Find(itemCode);
+        string? record = Store.FindAny(itemCode);
         answer(record == null ? PurchaseCode.NothingPending : PurchaseCode.Pending, record ?? "");
     });
 
     /// <summary>It has been delivered, and can be bought again.</summary>
     public static void Consume(string itemCode) => Store.Consume(itemCode);
+
+    /// <summary>It was not delivered, and can be bought all the same.</summary>
+    public static void PutAside(string itemCode) => Store.PutAside(itemCode);
 
     /// <summary>Whether requests to the store are noted in the log.</summary>
     public static void DebugMode(bool mode) => Instance._isDebugMode = mode;

@@ -9,7 +9,8 @@ using System.Text;
 /// </summary>
 sealed class PracticeStore
 {
-    const string Bought = "Purchases";
+    /// <summary>Earlier versions kept their records under the first key, by product.</summary>
+    const string Bought = "Purchases", Paid = "PaidPacks";
 
     readonly DeviceStore _kept = World.The<DeviceStore>();
     readonly Dictionary<string, string> _forced = [];
@@ -35,19 +36,18 @@ sealed class PracticeStore
     /// <summary>All products, with those that wait for their delivery marked.</summary>
     public string List()
     {
-        var waiting = Waiting();
         var list = new OrderedDictionary<string, object?>();
         foreach (var item in _list["items"].Items)
-        {
-            string product = item["iab_product_id"].Text ?? "";
-            list[product] = new OrderedDictionary<string, object?>
-            {
-                ["purchase"] = waiting.ContainsKey(product) ? 1L : 0L,
-                ["name"] = item["name"].Text ?? product,
-            };
-        }
-
+            Add(item["iab_product_id"].Text ?? "", item["name"].Text, isWaiting: false);
+        foreach (var pack in Waiting()) // some may no longer be sold
+            Add(pack.Product, ItemOf(pack.Product)["name"].Text ?? pack.Name, isWaiting: true);
         return Json.Write(list);
+
+        void Add(string product, string? name, bool isWaiting) => list[product] = new OrderedDictionary<string, object?>
+        {
+            ["purchase"] = isWaiting ? 1L : 0L,
+            ["name"] = string.IsNullOrEmpty(name) ? product : name,
+        };
     }
 
     /// <summary>Asks the player. Nobody pays again for what still waits for its delivery.</summary>
@@ -70,14 +70,17 @@ sealed class PracticeStore
         }
     }
 
-    public string? Find(string product) => Waiting().GetValueOrDefault(product) as string;
+    /// <summary>The record of a product that the player has paid for and not received.</summary>
+    public string? Find(string product) => Waiting().FirstOrDefault(pack => pack.Product == product)?.Record;
 
-    public void Consume(string product)
-    {
-        var waiting = Waiting();
-        waiting.Remove(product);
-        Keep(waiting);
-    }
+    /// <summary>The same, or that of any other product: what is paid comes before anything new.</summary>
+    public string? FindAny(string product) => Find(product) ?? Waiting().FirstOrDefault()?.Record;
+
+    /// <summary>It has been delivered.</summary>
+    public void Consume(string product) => Change(product, static _ => null);
+
+    /// <summary>The game server doesn't deliver it to this account. The record stays, for the account that has paid.</summary>
+    public void PutAside(string product) => Change(product, static pack => pack with { Refused = [.. pack.Refused, SystemData.GetUserId()] });
 
     string Sell(string product, Json item, string payload)
     {
@@ -89,16 +92,37 @@ sealed class PracticeStore
         });
         string signature = Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(receipt)));
         string record = new PurchaseRecord(item["article_id"].Text ?? product, item["price"].Text ?? "", receipt, signature, product).Write();
-        var waiting = Waiting();
-        waiting[product] = record;
-        Keep(waiting);
+        Keep([.. All(), new PaidPack(product, item["name"].Text ?? product, record, SystemData.GetUserId(), [])]);
         return record;
     }
 
     Json ItemOf(string product) => _list["items"].Items.FirstOrDefault(item => item["iab_product_id"].Text == product);
 
-    OrderedDictionary<string, object?> Waiting() =>
-        Json.TryRead(_kept.Get(Bought, "{}"), out var json) && json.Value is OrderedDictionary<string, object?> waiting ? waiting : [];
+    /// <summary>What the signed-in account may ask for.</summary>
+    IEnumerable<PaidPack> Waiting() => All().Where(static pack => pack.IsFor(SystemData.GetUserId()));
 
-    void Keep(OrderedDictionary<string, object?> waiting) => _kept.Set(Bought, Json.Write(waiting));
+    List<PaidPack> All() =>
+    [
+        .. Read(Paid).Items.Select(PaidPack.Read),
+        .. Read(Bought).Members.Select(static old => new PaidPack(old.Key, "", old.Value.Text ?? "", "", [])),
+    ];
+
+    Json Read(string key) => Json.TryRead(_kept.Get(key, "[]"), out var json) ? json : default;
+
+    /// <param name="change">Gives null for what has been delivered.</param>
+    void Change(string product, Func<PaidPack, PaidPack?> change)
+    {
+        var packs = All();
+        int index = packs.FindIndex(pack => pack.Product == product && pack.IsFor(SystemData.GetUserId()));
+        if (index < 0)
+            return;
+        if (change(packs[index]) is { } changed)
+            packs[index] = changed;
+        else
+            packs.RemoveAt(index);
+        Keep(packs);
+    }
+
+    void Keep(IReadOnlyList<PaidPack> packs) =>
+        _kept.Set(new Dictionary<string, string> { [Paid] = Json.Write(packs.Select(static pack => pack.Write())), [Bought] = "{}" });
 }
