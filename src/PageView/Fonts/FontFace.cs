@@ -11,6 +11,7 @@ sealed class FontFace
     readonly SKFontStyle _style;
     readonly Dictionary<(string Text, float Spacing, bool IsTrimmed), ShapedText> _words = [];
     readonly Dictionary<SKTypeface, SKFont> _others = [];
+    readonly Dictionary<(char Before, char After), float> _spaces = [];
 
     public FontFace(PageFonts fonts, SKTypeface typeface, string families, SKFontStyle style, float size)
     {
@@ -45,11 +46,20 @@ sealed class FontFace
 
     public float Measure(string text) => Shape(text).Width;
 
+    /// <summary>How much closer than usual a space brings two letters together. Words are shaped one by one, so it is found apart.</summary>
+    public float KerningOverSpace(char before, char after)
+    {
+        if (_spaces.TryGetValue((before, after), out float kerning))
+            return kerning;
+        bool isLatin = before < '\u0250' && after < '\u0250';
+        return _spaces[(before, after)] = isLatin ? Measure($"{before} {after}") - Measure($"{before}") - Measure(" ") - Measure($"{after}") : 0;
+    }
+
     ShapedText ShapeNew(string text, float spacing, bool isTrimmed)
     {
         float[] ends = new float[text.Length];
         using var builder = new SKTextBlobBuilder();
-        float x = isTrimmed ? -Size / 2 : 0, ascent = 0, descent = 0;
+        float x = 0, ascent = 0, descent = 0;
         bool isEmpty = true;
         for (int start = 0; start < text.Length;)
         {
@@ -62,7 +72,7 @@ sealed class FontFace
                 (ascent, descent) = (Math.Max(ascent, up), Math.Max(descent, down));
             }
 
-            AddRun(builder, font, text.AsSpan(start, end - start), ends.AsSpan(start, end - start), ref x, spacing);
+            AddRun(builder, font, text.AsSpan(start, end - start), ends.AsSpan(start, end - start), ref x, spacing, isTrimmed && start == 0);
             isEmpty = false;
             start = end;
         }
@@ -70,35 +80,25 @@ sealed class FontFace
         return new ShapedText(text, isEmpty ? null : builder.Build(), ends, ascent, descent, isTrimmed);
     }
 
-    static void AddRun(SKTextBlobBuilder builder, SKFont font, ReadOnlySpan<char> text, Span<float> ends, ref float x, float spacing)
+    static void AddRun(SKTextBlobBuilder builder, SKFont font, ReadOnlySpan<char> text, Span<float> ends, ref float x, float spacing, bool isTrimmed)
     {
-        ushort[] glyphs = font.GetGlyphs(text);
-        float[] widths = WidthsOf(glyphs, font.Typeface);
-        int[] kerning = new int[Math.Max(0, glyphs.Length - 1)];
-        bool isKerned = kerning.Length > 0 && font.Typeface.GetKerningPairAdjustments(glyphs, kerning);
+        var shaped = TextShaper.Shape(font.Typeface, text, isSpaced: spacing != 0);
+        var glyphs = shaped.GetGlyphInfoSpan();
+        var places = shaped.GetGlyphPositionSpan();
         float perUnit = font.Size / font.Typeface.UnitsPerEm;
-        var run = builder.AllocateHorizontalRun(font, glyphs.Length, 0);
-        glyphs.CopyTo(run.Glyphs);
-        for (int glyph = 0, character = 0; glyph < glyphs.Length; glyph++)
+        var run = builder.AllocatePositionedRun(font, glyphs.Length);
+        for (int i = 0; i < glyphs.Length; i++)
         {
-            if (character > 0 && LineBreaks.ShareRoom(text[character - 1], text[character]))
+            int character = (int)glyphs[i].Cluster, next = i + 1 < glyphs.Length ? (int)glyphs[i + 1].Cluster : text.Length;
+            if (character > 0 ? LineBreaks.ShareRoom(text[character - 1], text[character]) : isTrimmed)
                 x -= font.Size / 2;
-            run.Positions[glyph] = x;
-            if (IsInvisible(text[character]))
-                run.Glyphs[glyph] = font.GetGlyph(' ');
-            else
-                x += (widths[glyph] + (isKerned && glyph < kerning.Length ? kerning[glyph] : 0)) * perUnit + spacing;
-            ends[character++] = x;
-            if (character < text.Length && char.IsLowSurrogate(text[character]))
-                ends[character++] = x;
+            run.Glyphs[i] = (ushort)glyphs[i].Codepoint;
+            run.Positions[i] = new SKPoint(x + places[i].XOffset * perUnit, -places[i].YOffset * perUnit);
+            x += places[i].XAdvance * perUnit;
+            if (next > character && places[i].XAdvance != 0)
+                x += spacing;
+            ends[character..Math.Max(next, character)].Fill(x);
         }
-    }
-
-    /// <summary>In units of the font: at the size of the text they would be rounded.</summary>
-    static float[] WidthsOf(ushort[] glyphs, SKTypeface typeface)
-    {
-        using var whole = new SKFont(typeface, typeface.UnitsPerEm) { Hinting = SKFontHinting.None, Subpixel = true };
-        return whole.GetGlyphWidths(glyphs);
     }
 
     /// <summary>Signs that only say where lines may end, or which way the text runs.</summary>

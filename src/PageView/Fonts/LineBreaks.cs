@@ -8,12 +8,15 @@ static class LineBreaks
     const string NeverFirst = "、。，．・：；？！）」』】〕〉》］｝〟’”ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ゛゜…‥％!?),.:;]}%»";
     const string NeverLast = "（「『【〔〈《［｛〝‘“([{«￥＄$";
 
-    const string Opening = "（「『【〔〈《［｛〝", Closing = "）」』】〕〉》］｝〟、。，．", Middle = "・：；";
+    const string Opening = "（「『【〔〈《［｛〝", Closing = "）」』】〕〉》］｝〟、。，．", Others = "・：；　";
 
-    /// <summary>Japanese signs are as wide as letters, but half empty. Where two meet one of the halves goes.</summary>
-    public static bool ShareRoom(char before, char after) => before >= '\u3000' && after >= '\u3000'
-        && (Opening.Contains(after) && (Opening.Contains(before) || Closing.Contains(before) || Middle.Contains(before))
-            || Closing.Contains(after) && Closing.Contains(before));
+    /// <summary>
+    /// Japanese signs are as wide as letters, but half empty. Where two meet one of the halves goes. Curly quotes are narrow: they give
+    /// nothing, but their neighbours do.
+    /// </summary>
+    public static bool ShareRoom(char before, char after) =>
+        Opening.Contains(after) && (Opening.Contains(before) || Closing.Contains(before) || Others.Contains(before) || before is '“' or '‘')
+        || Closing.Contains(before) && (Closing.Contains(after) || after is '”' or '’');
 
     public static bool IsAllowed(char before, char after)
     {

@@ -79,6 +79,9 @@ sealed class TextCutter(PageFonts fonts)
         ref readonly var style = ref inline.Style.Text;
         bool mayBreak = _mayBreak || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0]);
         var text = inline.Font.Shape(word, style.LetterSpacing, LineBreaks.ShareRoom(_last, word[0]));
+        if (_pieces is [.., { Kind: PieceKind.Word, Text.Source: [.., var before] } last, { Kind: PieceKind.Space } space]
+            && last.Inline == inline && space.Inline == inline)
+            space.Width += inline.Font.KerningOverSpace(before, word[0]);
         AddBreakable(new Piece(PieceKind.Word, inline) { Text = text, Width = text.Width, Start = start }, mayBreak);
         (_isAfterSpace, _mayBreak, _last) = (false, word[^1] == '\u200b', word[^1]);
     }
