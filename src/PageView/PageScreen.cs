@@ -13,6 +13,9 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
     MutationObserver? _observer;
     List<(IElement Element, string Animation)> _animated = [], _ended = [];
     bool _mustLayOut, _mustPlace, _mustChooseFonts;
+
+    /// <summary>Elements that look different under the mouse, but keep their size.</summary>
+    readonly List<IElement> _recoloured = [];
     SKPointI _placedAt;
 
     /// <summary>The page can't be shown; it is left alone from then on.</summary>
@@ -52,8 +55,14 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         get;
         set
         {
-            if (field != value && _styles != null && (_styles.Notices(field.Element) || _styles.Notices(value.Element)))
-                MustLayOut();
+            if (field == value)
+                return;
+            foreach (var (element, changesLayout) in _styles?.Changed(field, value) ?? [])
+            {
+                _recoloured.Add(element);
+                _mustLayOut |= changesLayout;
+            }
+
             field = value;
         }
     }
@@ -130,12 +139,17 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
 
     public void LayOut()
     {
-        if (!_mustLayOut || _document?.DocumentElement == null)
+        if (_document?.DocumentElement == null || !_mustLayOut && _recoloured.Count == 0)
             return;
-        _mustLayOut = false;
         try
         {
-            LayOut(_document);
+            if (_mustLayOut || !Recolour())
+            {
+                _mustLayOut = false;
+                LayOut(_document);
+            }
+
+            _recoloured.Clear();
         }
         catch (Exception e)
         {
@@ -209,6 +223,26 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         Pan.Most = builder.HidesSides ? 0 : MathF.Floor(end.X - view.Width);
         if (ScrollInPixels != _placedAt)
             Place();
+    }
+
+    /// <summary>Paints elements anew without laying the page out.</summary>
+    /// <returns>False if that is not possible.</returns>
+    bool Recolour()
+    {
+        var builder = new BoxBuilder(_styles!, _fonts, _pictures, View);
+        var changed = new List<Box>();
+        foreach (var element in _recoloured)
+        {
+            if (Root == null || PageElements.BoxOf(Root, element) is not { } box || builder.BuildAgain(box, Touch) is not { } again || !box.TakeStyles(again))
+                return false;
+            changed.Add(box);
+        }
+
+        var traces = changed.ConvertAll(box => box.Reach);
+        new ViewPlacer(View, States).Place(Root!, PlacedAt);
+        foreach (var (box, trace) in changed.Zip(traces))
+            Surface.Invalidate(View.ToPixels(SKRect.Union(box.Reach, trace)));
+        return true;
     }
 
     /// <summary>The fonts of the last page are kept where they will do: they know many words already.</summary>

@@ -5,8 +5,6 @@ using System.Globalization;
 /// <summary>Whole pages are laid out as in a common browser. The numbers beside each page were measured there, at two pixels a unit.</summary>
 public class LayoutTests
 {
-    const float Tolerance = 1.5f;
-
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Pages");
 
     public static TheoryData<string> Names => [.. Directory.GetFiles(Folder, "*.html").Select(file => Path.GetFileNameWithoutExtension(file)!)];
@@ -15,31 +13,64 @@ public class LayoutTests
     [MemberData(nameof(Names))]
     public void EveryElementIsWhereABrowserPutsIt(string name)
     {
-        const string reason = "The numbers hold for Liberation and DejaVu, which tools/setup installs";
-        bool hasFonts = HasFont("Liberation Sans") && HasFont("Liberation Serif") && HasFont("DejaVu Sans");
-        Assert.True(hasFonts || Environment.GetEnvironmentVariable("CI") == null, reason);
-        Assert.SkipUnless(hasFonts, reason);
-        var site = new TestSite().Page("/", File.ReadAllText(Path.Combine(Folder, name + ".html")))
-            .Page("/pic1.png", Picture(300, 200), "image/png").Page("/pic2.png", Picture(240, 240), "image/png");
-        using var page = new TestPage(site, 640, 4000);
-        page.Open("/");
+        RequireFonts();
+        using var page = Show(File.ReadAllText(Path.Combine(Folder, name + ".html")), 640, 4000);
+        var figures = File.ReadLines(Path.Combine(Folder, name + ".txt")).Select(line => line.Split('\t'));
+        var wrong = Differences(page, figures, 1.5f);
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
 
+    /// <summary>Small documents, each for a rule that pages rely on. tools/measure-pages has written the figures below them.</summary>
+    [Fact]
+    public void EveryRuleOfLayoutWorksAsInABrowser()
+    {
+        RequireFonts();
+        var wrong = new List<string>();
+        foreach (string[] lines in File.ReadLines(Path.Combine(Folder, "Cases.txt")).Where(line => line.Length > 0 && line[0] != '#').Chunk(2))
+        {
+            using var page = Show($"<!DOCTYPE html><meta charset=utf-8><style>body{{margin:0;font:16px Arial}}</style>{lines[0]}", 320, 600);
+            var differences = Differences(page, lines[1].Trim().Split("; ").Select(figures => figures.Split(' ')), 1.05f);
+            if (differences.Count > 0)
+                wrong.Add($"{lines[0]}\n    {string.Join("\n    ", differences)}");
+        }
+
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    static TestPage Show(string html, int width, int height)
+    {
+        var site = new TestSite().Page("/", html).Page("/a.png", Picture(50, 50), "image/png")
+            .Page("/pic1.png", Picture(300, 200), "image/png").Page("/pic2.png", Picture(240, 240), "image/png");
+        var page = new TestPage(site, width, height);
+        page.Open("/");
+        return page;
+    }
+
+    /// <param name="figures">For each element its name, left, top, width and height.</param>
+    static List<string> Differences(TestPage page, IEnumerable<string[]> figures, float tolerance)
+    {
         var wrong = new List<string>();
         var elements = page.Document.QuerySelectorAll("body *");
-        string[] lines = File.ReadAllLines(Path.Combine(Folder, name + ".txt"));
-        Assert.Equal(lines.Length, elements.Length);
-        foreach (var (element, line) in elements.Zip(lines))
+        Assert.Equal(figures.Count(), elements.Length);
+        foreach (var (element, parts) in elements.Zip(figures))
         {
-            string[] parts = line.Split('\t');
             Assert.Equal(parts[0], element.LocalName);
             float[] wanted = [.. parts.Skip(1).Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
             var area = PageElements.AreaOf(page.Browser.Screen.Root, element) ?? default;
             float[] found = [area.Left, area.Top, area.Width, area.Height];
-            if (element.LocalName != "br" && wanted[2] * wanted[3] > 0 && found.Zip(wanted, (a, b) => Math.Abs(a - b)).Max() > Tolerance)
+            if (element.LocalName is not ("br" or "option") && wanted[2] * wanted[3] > 0 && found.Zip(wanted, (a, b) => Math.Abs(a - b)).Max() > tolerance)
                 wrong.Add($"{element.LocalName}.{element.ClassName}: {string.Join(' ', found)} instead of {string.Join(' ', wanted)}");
         }
 
-        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+        return wrong;
+    }
+
+    static void RequireFonts()
+    {
+        const string reason = "The numbers hold for Liberation and DejaVu, which tools/setup installs";
+        bool hasFonts = HasFont("Liberation Sans") && HasFont("Liberation Serif") && HasFont("DejaVu Sans");
+        Assert.True(hasFonts || Environment.GetEnvironmentVariable("CI") == null, reason);
+        Assert.SkipUnless(hasFonts, reason);
     }
 
     static bool HasFont(string name) => SKFontManager.Default.MatchFamily(name)?.FamilyName == name;

@@ -85,6 +85,24 @@ public class LookTests
     }
 
     [Theory]
+    [InlineData("a:hover #a{background:red}", false)]
+    [InlineData("a:hover{color:red}#a{background:currentColor}", false)]
+    [InlineData("a:hover #a{background:red;margin:0 1px}", true)]
+    [InlineData("a:hover + p{color:blue}a:hover #a{background:red}", true)]
+    public void AColourUnderTheMouseLeavesTheLayoutAsItIs(string style, bool isLaidOut)
+    {
+        using var page = TestPage.Show($"{Start}<style>{style}</style><a><div id=a></div></a><p>");
+        var root = page.Browser.Screen.Root;
+        page.Browser.Input.Hover(50, 50);
+        page.Steps(1);
+        Assert.Equal(SKColors.Red, page.Browser.Picture!.GetPixel(50, 50));
+        Assert.Equal(isLaidOut, root != page.Browser.Screen.Root);
+        page.Browser.Input.Hover(300, 400);
+        page.Steps(1);
+        Assert.NotEqual(SKColors.Red, page.Browser.Picture.GetPixel(50, 50));
+    }
+
+    [Theory]
     [InlineData("", -100)]
     [InlineData("<body style='overflow-x:hidden'>", 0)]
     public void APageThatIsTooWideMovesSideways(string body, float left)

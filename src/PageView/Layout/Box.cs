@@ -6,7 +6,7 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>None for boxes that only hold something together.</summary>
     public IElement? Element => element;
 
-    public ComputedStyle Style => style;
+    public ComputedStyle Style { get; private set; } = style;
 
     public Box? Parent { get; private set; }
 
@@ -39,7 +39,8 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>What the layout that it holds now was made for; null if it also depends on the boxes round it.</summary>
     public LayoutInput? Arranged { get; set; }
 
-    public Dictionary<LayoutInput, Extent>? Extents { get; set; }
+    /// <summary>The heights that were found for other inputs; there are never many.</summary>
+    public List<(LayoutInput Input, Extent Extent)>? Extents { get; set; }
 
     /// <summary>The first and the last baseline of a flex container or a grid, which are those of its items.</summary>
     public (float First, float Last)? Baselines { get; set; }
@@ -81,10 +82,29 @@ class Box(IElement? element, ComputedStyle style)
 
     /// <summary>Whether floats end inside it, and its margins don't collapse with those of its children.</summary>
     public bool EstablishesFormattingContext => this is not Paragraph
-        && (style.Float != FloatSide.None || style.IsAbsolutelyPositioned || style.Scrolls || Parent == null
-        || style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Parent.IsFlexOrGrid || this is FieldBox);
+        && (Style.Float != FloatSide.None || Style.IsAbsolutelyPositioned || Style.Scrolls || Parent == null
+        || Style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Parent.IsFlexOrGrid || this is FieldBox);
 
-    public bool IsFlexOrGrid => style.Display is Display.Flex or Display.InlineFlex or Display.Grid or Display.InlineGrid;
+    public bool IsFlexOrGrid => Style.Display is Display.Flex or Display.InlineFlex or Display.Grid or Display.InlineGrid;
+
+    /// <summary>Takes over how another box looks that was built anew for the same content. Sizes and places stay.</summary>
+    /// <returns>False if the content is another one.</returns>
+    public bool TakeStyles(Box other)
+    {
+        if (other.Element != element || other.Children.Count != Children.Count || other.GetType() != GetType())
+            return false;
+        if (this is Paragraph paragraph && !paragraph.TakeInlineStyles((Paragraph)other))
+            return false;
+        Style = other.Style;
+        MarkerStyle = other.MarkerStyle;
+        for (int i = 0; i < Children.Count; i++)
+        {
+            if (!Children[i].TakeStyles(other.Children[i]))
+                return false;
+        }
+
+        return true;
+    }
 
     public void Add(Box child)
     {
@@ -93,11 +113,39 @@ class Box(IElement? element, ComputedStyle style)
     }
 
     /// <summary>The line on which its first text stands, from its top; null without any text.</summary>
-    public virtual float? FirstBaseline => IsFlexOrGrid ? Baselines?.First : Children.Where(TakesPart)
-        .Select(child => child.Y + child.FirstBaseline).FirstOrDefault(line => line != null);
+    public virtual float? FirstBaseline
+    {
+        get
+        {
+            if (IsFlexOrGrid)
+                return Baselines?.First;
+            foreach (var child in Children)
+            {
+                if (TakesPart(child) && child.FirstBaseline is { } line)
+                    return child.Y + line;
+            }
 
-    public virtual float? LastBaseline => IsFlexOrGrid ? Baselines?.Last : Children.Where(TakesPart)
-        .Select(child => child.Y + (child.Style.Scrolls && child is not Paragraph ? child.Height : child.LastBaseline)).LastOrDefault(line => line != null);
+            return null;
+        }
+    }
+
+    /// <summary>The line of its last text. What can scroll stands on its lower edge.</summary>
+    public virtual float? LastBaseline
+    {
+        get
+        {
+            if (IsFlexOrGrid)
+                return Baselines?.Last;
+            for (int i = Children.Count - 1; i >= 0; i--)
+            {
+                var child = Children[i];
+                if (TakesPart(child) && (child.Style.Scrolls && child is not Paragraph ? child.Height : child.LastBaseline) is { } line)
+                    return child.Y + line;
+            }
+
+            return null;
+        }
+    }
 
     static bool TakesPart(Box child) => !child.Style.IsAbsolutelyPositioned && child.Style.Float == FloatSide.None;
 

@@ -146,10 +146,10 @@ sealed partial class BoxBuilder
     Paragraph FieldText(IElement field, ComputedStyle style, string value, string? hint)
     {
         bool showsHint = value == "" && !string.IsNullOrEmpty(hint);
-        var own = new ComputedStyle { Text = style.Text, Display = Display.Block };
+        var own = style.ForText;
         if (showsHint)
         {
-            own = styles.Resolve(field, style, "placeholder") ?? own;
+            own = (styles.Resolve(field, style, "placeholder") ?? own).With(Display.Block);
             if (own.Text.Color == style.Text.Color)
                 own.Text.Color = new SKColor(0xFF757575);
         }

@@ -26,6 +26,20 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         return Build(document.DocumentElement, Blockify(style));
     }
 
+    /// <summary>Builds a box of a finished page again, as a touch has changed how it looks.</summary>
+    /// <returns>Null if it can't be built without the boxes round it.</returns>
+    public Box? BuildAgain(Box box, Touch touch)
+    {
+        var outer = box.Parent;
+        while (outer is { Element: null })
+            outer = outer.Parent;
+        if (outer == null || box.Element == null || outer.Element != box.Element.ParentElement)
+            return null;
+        styles.GoOn(touch);
+        var style = styles.Resolve(box.Element, outer.Style);
+        return Build(box.Element, outer.IsFlexOrGrid ? Blockify(style) : style);
+    }
+
     Box Build(IElement element, ComputedStyle style)
     {
         if (element is IHtmlBodyElement or IHtmlHtmlElement && style.Clips)
@@ -59,9 +73,20 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         if (element is IHtmlFieldSetElement)
             box.Legend = box.Children.Find(child => child.Element?.LocalName == "legend"
                 && !child.Style.IsAbsolutelyPositioned && child.Style.Float == FloatSide.None);
-        foreach (var table in box.Children.Prepend(box).OfType<TableBox>().Where(table => table.SharesBorders && (table == box || table.Element == null)))
-            CollapsedBorders.Settle(table);
+        SettleBorders(box);
+        foreach (var child in box.Children)
+        {
+            if (child.Element == null)
+                SettleBorders(child); // a table that the page has left out
+        }
+
         return box;
+    }
+
+    static void SettleBorders(Box box)
+    {
+        if (box is TableBox { SharesBorders: true } table)
+            CollapsedBorders.Settle(table);
     }
 
     void AddInside(IElement element, ComputedStyle style, BoxContent content, Inline inline)
@@ -169,11 +194,11 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         content.Add(new EdgeItem(own, IsStart: false));
     }
 
-    /// <summary>Children of flex boxes are blocks, whatever they say. Styles are shared, so the change needs a copy.</summary>
+    /// <summary>Children of flex boxes are blocks, whatever they say. Styles are shared, so the change needs a copy, which is shared, too.</summary>
     static ComputedStyle Blockify(ComputedStyle style)
     {
         var display = StyleResolver.Blockify(style.Display);
-        return display == style.Display && style.Float == FloatSide.None ? style : style.With(display);
+        return display == style.Display && style.Float == FloatSide.None ? style : style.AsBlock ??= style.With(display);
     }
 
     void AddGenerated(IElement element, ComputedStyle parent, string name, BoxContent content, Inline inline)

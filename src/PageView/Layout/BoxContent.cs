@@ -11,7 +11,7 @@ sealed class BoxContent(Box box)
 
     public void Add(InlineItem item)
     {
-        _paragraph ??= new Paragraph(TextOnly(box.Style)) { Open = [.. OpenAt(item.Inline, item is EdgeItem { IsStart: true })] };
+        _paragraph ??= new Paragraph(box.Style.ForText) { Open = OpenAt(item is EdgeItem { IsStart: true } ? item.Inline.Parent : item.Inline) };
         _paragraph.Items.Add(item);
     }
 
@@ -45,15 +45,15 @@ sealed class BoxContent(Box box)
 
     static bool IsBlank(TextItem item) => !item.Inline.Style.Text.KeepsSpaces && item.Text.AsSpan().Trim(" \t\r\n\f").Length == 0;
 
-    IEnumerable<Inline> OpenAt(Inline inline, bool isNew)
+    /// <summary>The elements within text that an item stands in, outer ones first.</summary>
+    List<Inline> OpenAt(Inline? inline)
     {
-        var open = new Stack<Inline>();
-        for (var at = isNew ? inline.Parent : inline; at != null && at != Root; at = at.Parent)
-            open.Push(at);
+        if (inline == null || inline == Root)
+            return [];
+        var open = OpenAt(inline.Parent);
+        open.Add(inline);
         return open;
     }
-
-    static ComputedStyle TextOnly(ComputedStyle style) => new() { Text = style.Text, Display = Display.Block };
 
     /// <summary>Tables whose page leaves out rows or cells get them, and rows without a table get one.</summary>
     Box PartFor(Box child)

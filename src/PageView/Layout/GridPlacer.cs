@@ -130,10 +130,9 @@ sealed class GridPlacer
     /// <summary>The number in <c>span 2</c>.</summary>
     static int? Span(string text)
     {
-        var words = CssText.Words(text);
-        if (!words.Contains("span"))
+        if (!text.Contains("span", StringComparison.Ordinal))
             return null;
-        foreach (string word in words)
+        foreach (string word in CssText.Words(text))
         {
             if (int.TryParse(word, NumberStyles.Integer, CultureInfo.InvariantCulture, out int span))
                 return Math.Clamp(span, 1, WidestSpan);

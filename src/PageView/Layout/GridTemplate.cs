@@ -35,6 +35,8 @@ sealed class GridTemplate
     /// <summary>The number of a line: <c>3</c>, <c>-1</c>, <c>name</c> or <c>name 2</c>; null for <c>auto</c> and spans.</summary>
     public int? FindLine(string text, bool isStart)
     {
+        if (text == "auto")
+            return null;
         string? name = null;
         int? number = null;
         foreach (string word in CssText.Words(text))

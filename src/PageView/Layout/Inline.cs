@@ -5,7 +5,7 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
 {
     public IElement? Element => element;
 
-    public ComputedStyle Style => style;
+    public ComputedStyle Style { get; set; } = style;
 
     public Inline? Parent => parent;
 
@@ -17,7 +17,7 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
     public float Raise { get; set; }
 
     /// <summary>The outermost one is a box, and fades as a whole.</summary>
-    public float Opacity { get; } = parent == null ? 1 : parent.Opacity * style.Opacity;
+    public float Opacity => parent == null ? 1 : parent.Opacity * Style.Opacity;
 
     /// <summary>How far <c>position: relative</c> moves it, here or further out. Its line stays as it is.</summary>
     public SKPoint Shift { get; } = parent == null ? default : parent.Shift + style.RelativeShift(0, null);
@@ -30,9 +30,9 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
     public bool BeginsHere { get; set; }
 
     /// <summary>Whether it stands at the top or bottom of its line, whatever else is in it.</summary>
-    public bool IsAtLineEdge => parent != null && style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom;
+    public bool IsAtLineEdge => parent != null && Style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom;
 
     public FontFace Font { get; set; } = null!;
 
-    public bool HasFrame => Frame != default || style.BackgroundColor.Alpha > 0 || style.BackgroundImages.Length > 0 || style.Shadows.Length > 0;
+    public bool HasFrame => Frame != default || Style.BackgroundColor.Alpha > 0 || Style.BackgroundImages.Length > 0 || Style.Shadows.Length > 0;
 }

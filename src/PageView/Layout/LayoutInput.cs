@@ -4,4 +4,4 @@ namespace Orvo.Pages;
 readonly record struct LayoutInput(float Width, float? Height, Room Room);
 
 /// <summary>How high a box gets with a certain input, so that asking again costs nothing.</summary>
-readonly record struct Extent(float Height, float OwnHeight, float? FirstBaseline, float? LastBaseline);
+readonly record struct Extent(float Height, float OwnHeight, float? FirstBaseline);

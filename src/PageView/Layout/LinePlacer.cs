@@ -8,7 +8,10 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
     /// <summary>What shares the baseline of the line; elements at its top or bottom, with all in them, are groups of their own.</summary>
     readonly AlignedGroup _main = new();
 
-    Dictionary<Inline, AlignedGroup>? _others;
+    /// <summary>Shared by all lines that have none, which are nearly all.</summary>
+    static readonly Dictionary<Inline, AlignedGroup> None = [];
+
+    Dictionary<Inline, AlignedGroup> _others = None;
 
     /// <param name="open">The elements that began in earlier lines; afterwards those that go on in the next.</param>
     public Line Place(float top, float left, float right, bool isLast)
@@ -70,7 +73,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         }
 
         _main.BeZeroIfEmpty();
-        foreach (var (inline, group) in _others ?? [])
+        foreach (var (inline, group) in _others)
         {
             if (inline.Style.VerticalAlign == VerticalAlign.Top)
                 atTop = Math.Max(atTop, group.Height);
@@ -80,7 +83,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 
         _main.Down = Math.Max(_main.Down, atTop - _main.Up);
         _main.Up = Math.Max(_main.Up, atBottom - _main.Down);
-        foreach (var (inline, group) in _others ?? [])
+        foreach (var (inline, group) in _others)
             group.Raise = layout.RaiseOf(inline.Parent!) // browsers move it along with the elements round it
                 + (inline.Style.VerticalAlign == VerticalAlign.Top ? _main.Up - group.Up : group.Down - _main.Down);
         foreach (var inline in pieces.Select(piece => piece.Inline).Concat(open))
@@ -105,7 +108,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
             root = root.Parent;
         if (root.Parent == null)
             return _main;
-        _others ??= [];
+        if (_others == None)
+            _others = [];
         return _others.TryGetValue(root, out var group) ? group : _others[root] = new AlignedGroup();
     }
 

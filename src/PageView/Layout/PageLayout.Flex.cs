@@ -168,7 +168,7 @@ sealed partial class PageLayout
                     continue;
                 var extent = IsRow
                     ? _layout.Measure(child, item.Size, null, _room)
-                    : new Extent(ColumnItemWidth(child, line: null), 0, null, null);
+                    : new Extent(ColumnItemWidth(child, line: null), 0, null);
                 float outer = extent.Height + _cross.MarginsOf(child);
                 size = Math.Max(size, outer);
                 if (!IsRow || AlignmentOf(_box, child) != Alignment.Baseline || _cross.HasAutoMargin(child.Style))

@@ -62,11 +62,18 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     Extent Measure(Box box, float width, float? height, Room room)
     {
         var input = new LayoutInput(width, height, room);
-        if (box.Extents?.TryGetValue(input, out var known) == true)
-            return known;
+        if (box.Extents != null)
+        {
+            foreach (var known in box.Extents)
+            {
+                if (known.Input == input)
+                    return known.Extent;
+            }
+        }
+
         Arrange(box, width, height, room);
-        var extent = new Extent(box.Height, box.OwnHeight, box.FirstBaseline, box.LastBaseline);
-        (box.Extents ??= [])[input] = extent;
+        var extent = new Extent(box.Height, box.OwnHeight, AlignmentOf(box.Parent!, box) == Alignment.Baseline ? box.FirstBaseline : null);
+        (box.Extents ??= new(2)).Add((input, extent));
         return extent;
     }
 

@@ -13,6 +13,20 @@ sealed class Paragraph(ComputedStyle style) : Box(null, style)
 
     public List<Line> Lines { get; } = [];
 
+    public bool TakeInlineStyles(Paragraph other)
+    {
+        if (other.Items.Count != Items.Count)
+            return false;
+        for (int i = 0; i < Items.Count; i++)
+        {
+            if (other.Items[i].Inline.Element != Items[i].Inline.Element)
+                return false;
+            Items[i].Inline.Style = other.Items[i].Inline.Style;
+        }
+
+        return true;
+    }
+
     public override float? FirstBaseline => Lines.Count > 0 ? Lines[0].Baseline : null;
 
     public override float? LastBaseline => Lines.Count > 0 ? Lines[^1].Baseline : null;

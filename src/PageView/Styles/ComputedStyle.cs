@@ -81,6 +81,14 @@ sealed class ComputedStyle
     public GridFlow GridFlow;
     public bool GridIsDense;
 
+    /// <summary>The style of the text in a box: only what it takes over.</summary>
+    public ComputedStyle ForText => _forText ??= new ComputedStyle { Text = Text, Display = Display.Block };
+
+    /// <summary>The same for a child of a flex box or a grid, made once.</summary>
+    public ComputedStyle? AsBlock;
+
+    ComputedStyle? _forText;
+
     public ComputedStyle With(Display display)
     {
         var copy = (ComputedStyle)MemberwiseClone();

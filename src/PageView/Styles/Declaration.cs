@@ -8,6 +8,9 @@ sealed record Declaration(string Name, string Value, StyleProperty? Property, bo
     /// <summary>Others count in the size of the text and take its colour, so these are settled first.</summary>
     public bool ComesFirst { get; } = Name is "font-size" or "font-family" or "font" or "color";
 
+    /// <summary>Whether anything but colours and the like may change with it.</summary>
+    public bool ChangesLayout { get; } = !StyleProperties.IsForPaintingOnly(Name);
+
     public bool UsesVariables { get; } = Value.Contains("var(", StringComparison.Ordinal);
 
     /// <summary>Reads <c>name: value; name: value</c>. What it does not know is left out.</summary>

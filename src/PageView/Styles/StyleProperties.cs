@@ -39,6 +39,12 @@ static partial class StyleProperties
         ["border-end-start-radius"] = "border-bottom-left-radius",
     }.ToFrozenDictionary();
 
+    /// <summary>Whether a property leaves every box where it is and as large as it is.</summary>
+    public static bool IsForPaintingOnly(string name) => name is "color" or "opacity" or "box-shadow" or "text-shadow" or "filter" or "transform"
+            or "translate" or "rotate" or "scale" or "transform-origin" or "visibility" or "fill" or "stroke"
+        || name.StartsWith("background", StringComparison.Ordinal) || name.StartsWith("outline", StringComparison.Ordinal)
+        || name.StartsWith("text-decoration", StringComparison.Ordinal) || name.EndsWith("-color", StringComparison.Ordinal);
+
     public static StyleProperty? Find(string name)
     {
         if (All.TryGetValue(name, out var property))

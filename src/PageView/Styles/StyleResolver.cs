@@ -35,7 +35,8 @@ sealed partial class StyleResolver
     /// <summary>Whether the same rules hold in another view, so that the sheets need not be read again.</summary>
     public bool HoldsIn(Viewport view) => _sheets.HoldsIn(view);
 
-    public bool Notices(IElement? touched) => _pageRules.Notice(touched);
+    /// <inheritdoc cref="StyleRules.Changed"/>
+    public IEnumerable<(IElement Element, bool ChangesLayout)> Changed(Touch before, Touch after) => _pageRules.Changed(before, after);
 
     /// <summary>Has to be called before a page is styled anew: what elements share may have changed.</summary>
     public void Restart(Viewport view, Touch touch, PageFonts fonts)
@@ -46,6 +47,9 @@ sealed partial class StyleResolver
         if (_inline.Count > MostInlineStyles)
             _inline.Clear(); // scripts that move something write a new one each step
     }
+
+    /// <summary>For parts of a page that are styled anew after a touch, and share their styles with the rest.</summary>
+    public void GoOn(Touch touch) => _touch = touch;
 
     public ComputedStyle Resolve(IElement element, ComputedStyle? parent)
     {

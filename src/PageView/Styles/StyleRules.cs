@@ -5,7 +5,7 @@ sealed class StyleRules
 {
     readonly Dictionary<(string Pseudo, string Key), List<(StyleRule Rule, int Rank)>> _byKey = [];
     readonly List<(StyleRule Rule, int Rank)> _found = [];
-    readonly List<Selector.Link> _touchable = [];
+    readonly List<(Selector.Link Link, bool ReachesSiblings, bool ChangesLayout)> _touchable = [];
     readonly HashSet<string> _pseudos = [];
 
     public StyleRules(IEnumerable<StyleRule> rules)
@@ -16,12 +16,45 @@ sealed class StyleRules
                 _byKey[(rule.PseudoElement, rule.Key)] = list = [];
             list.Add((rule, rank));
             _pseudos.Add(rule.PseudoElement);
-            _touchable.AddRange(rule.Selector.Links.Where(link => link.NeedsPress || link.NeedsHover));
+            var links = rule.Selector.Links;
+            for (int i = 0; i < links.Count; i++)
+            {
+                if (links[i].NeedsPress || links[i].NeedsHover)
+                    _touchable.Add((links[i], i + 1 < links.Count && links[i + 1].Joint is '+' or '~', rule.Declarations.Exists(line => line.ChangesLayout)));
+            }
         }
     }
 
-    /// <summary>Whether touching an element may change how anything looks.</summary>
-    public bool Notice(IElement? touched) => touched != null && (_touchable.Exists(link => link.Simple.Match(touched, null)) || Notice(touched.ParentElement));
+    /// <summary>The elements that may look different, with all in them, when the mouse has moved or was pressed.</summary>
+    public IEnumerable<(IElement Element, bool ChangesLayout)> Changed(Touch before, Touch after)
+    {
+        for (var element = before.Element; element != null; element = element.ParentElement)
+        {
+            if (EffectOn(element, before, after) is { } effect)
+                yield return effect;
+        }
+
+        for (var element = after.Element; element != null && !before.Hovers(element); element = element.ParentElement)
+        {
+            if (EffectOn(element, before, after) is { } effect)
+                yield return effect;
+        }
+    }
+
+    (IElement Element, bool ChangesLayout)? EffectOn(IElement element, Touch before, Touch after)
+    {
+        bool hoverChanges = before.Hovers(element) != after.Hovers(element), pressChanges = before.Presses(element) != after.Presses(element);
+        if (!hoverChanges && !pressChanges)
+            return null;
+        (IElement, bool ChangesLayout)? effect = null;
+        foreach (var (link, reachesSiblings, changesLayout) in _touchable)
+        {
+            if ((link.NeedsHover && hoverChanges || link.NeedsPress && pressChanges) && link.Simple.Match(element, null))
+                effect = (element, effect?.ChangesLayout == true || changesLayout || reachesSiblings);
+        }
+
+        return effect;
+    }
 
     /// <summary>Adds all rules that fit, the weakest first.</summary>
     public void Find(IElement element, string pseudo, Touch touch, List<StyleRule> rules)
