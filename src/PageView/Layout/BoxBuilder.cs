@@ -144,9 +144,11 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
             pair.EndParagraph();
             if (node is not IElement { LocalName: "rt" })
                 continue;
-            // Both fonts leave room above their letters, which the two share.
+            // Both fonts leave room above their letters, which the two share, and the reading also uses what a high line leaves free.
             var reading = pair.Box.Children[^1].Style;
-            reading.MarginBottom = new Length(-RoomAbove(style.Text));
+            var font = fonts.For(style.Text);
+            float leading = float.IsNaN(style.Text.LineHeight) ? 0 : style.Text.LineHeight - font.Ascent - font.Descent;
+            reading.MarginBottom = new Length(-RoomAbove(style.Text) - leading / 2);
             reading.MarginTop = new Length(-RoomAbove(reading.Text));
             pair = null;
         }
