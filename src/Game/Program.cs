@@ -35,7 +35,7 @@ static class Program
         {
             return Run(options);
         }
-        catch (Exception e) when (e is NoWindowException or IOException or SocketException or UnauthorizedAccessException)
+        catch (Exception e) when (e is NoWindowException or IOException or InvalidDataException or SocketException or UnauthorizedAccessException)
         {
             Log.Print(Console.Error, $"Orvo can't run: {e.Message}");
             StartError.Show(e, options);

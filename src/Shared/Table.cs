@@ -26,7 +26,7 @@ sealed class Table
 
     public IReadOnlyList<Row> Rows { get; }
 
-    /// <exception cref="FormatException">A row has gaps.</exception>
+    /// <exception cref="InvalidDataException">A row has gaps.</exception>
     public static Table Read(string path) => new(path, File.ReadAllLines(path));
 
     /// <summary>One of the tables that are part of the program.</summary>
@@ -38,7 +38,7 @@ sealed class Table
     }
 
     /// <summary>For a table with one row for each member of an enumeration, by "name" and "number".</summary>
-    /// <exception cref="FormatException">A member has no row, or two.</exception>
+    /// <exception cref="InvalidDataException">A member has no row, or two.</exception>
     public FrozenDictionary<TMember, T> ReadAll<TMember, T>(Func<Row, TMember, T> read) where TMember : struct, Enum
     {
         var found = new Dictionary<TMember, T>();
@@ -55,7 +55,7 @@ sealed class Table
         foreach (var member in Enum.GetValues<TMember>())
         {
             if (!found.ContainsKey(member))
-                throw new FormatException($"{_name} has no row for {member}.");
+                throw new InvalidDataException($"{_name} has no row for {member}.");
         }
 
         return found.ToFrozenDictionary();
@@ -87,9 +87,9 @@ sealed class Table
         /// <summary>The name of a member of an enumeration.</summary>
         public T Member<T>(string column) where T : struct, Enum => Members<T>(column) is [var member] ? member : throw Wrong(column);
 
-        public FormatException Wrong(string column) => Error($"'{this[column]}' can't stand under '{column}'");
+        public InvalidDataException Wrong(string column) => Error($"'{this[column]}' can't stand under '{column}'");
 
-        public FormatException Error(string message) => new($"{table._name}, line {line}: {message}.");
+        public InvalidDataException Error(string message) => new($"{table._name}, line {line}: {message}.");
 
         internal void CheckCells()
         {

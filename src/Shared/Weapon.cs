@@ -77,7 +77,7 @@ sealed record Weapon
 
     public bool Has(WeaponTrait trait) => Array.IndexOf(Traits, trait) >= 0;
 
-    /// <exception cref="FormatException">Something is wrong in the table: the message tells the line.</exception>
+    /// <exception cref="InvalidDataException">Something is wrong in the table: the message tells the line.</exception>
     public static FrozenDictionary<WEAPON_TYPE, Weapon> Read(Table table) => table.ReadAll<WEAPON_TYPE, Weapon>(Read);
 
     static Weapon Read(Table.Row row, WEAPON_TYPE type)

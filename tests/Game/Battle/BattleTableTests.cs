@@ -61,6 +61,6 @@ public sealed class BattleTableTests
         string file = Path.Combine(folder.Path, "weapons.tsv"), table = File.ReadAllText(Path.Combine(ProgramFolders.Assets, "cards", "weapons.tsv"));
         Assert.Contains(right, table);
         File.WriteAllText(file, table.Replace(right, wrong));
-        Assert.Contains(message, Assert.Throws<FormatException>(() => Weapon.Read(Table.Read(file))).Message);
+        Assert.Contains(message, Assert.Throws<InvalidDataException>(() => Weapon.Read(Table.Read(file))).Message);
     }
 }

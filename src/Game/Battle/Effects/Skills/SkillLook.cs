@@ -12,7 +12,7 @@ sealed record SkillLook
     static readonly SkillLook Unknown = new();
 
     /// <summary>One for each member of <see cref="EFFECT_TYPE"/>.</summary>
-    /// <exception cref="FormatException">Something is wrong in the table.</exception>
+    /// <exception cref="InvalidDataException">Something is wrong in the table.</exception>
     public static FrozenDictionary<EFFECT_TYPE, SkillLook> All => Found.Value;
 
     /// <summary>Where it stands in the table, to tell what is wrong with it.</summary>

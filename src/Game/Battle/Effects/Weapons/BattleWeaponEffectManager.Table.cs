@@ -48,7 +48,7 @@ public sealed partial class BattleWeaponEffectManager
 
     static KeyValuePair<string, Attack> Named(string word, Func<BattleWeaponEffectManager, Strike, IEnumerator<Wait>> show) => new(word, new Attack(show));
 
-    /// <exception cref="FormatException">The table of weapons names an attack that there is not.</exception>
+    /// <exception cref="InvalidDataException">The table of weapons names an attack that there is not.</exception>
     void FillTable()
     {
         foreach (var weapon in Weapon.All.Values)
