@@ -6,7 +6,7 @@ using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
 
 public sealed class WeaponTests
 {
-    const int StepsASecond = 30;
+    const int StepsASecond = 30, AsFarAsBackRows = 7;
 
     /// <summary>Weapons, seconds until the blow lands, and seconds for which the next turn waits.</summary>
     public static TheoryData<WEAPON_TYPE, float, float> Blows => new(
@@ -58,6 +58,59 @@ public sealed class WeaponTests
         Assert.Equal(3, duel.Touched);
     }
 
+    /// <summary>From back row to back row, at both ends of the slider that sets the speed.</summary>
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(0)]
+    public void EveryShotFliesAllTheWayToItsTarget(int speed)
+    {
+        var shots = Weapon.All.Values.Where(weapon => weapon.Type != TRESSIK_BLASTER // fires only with its bearer's skill
+            && (weapon.Bolt.Length > 0 || weapon.Attack.StartsWith("missile") || weapon.Attack.EndsWith("throw")));
+        Assert.All(shots.Select(weapon => weapon.Type).Chunk(3), weapons =>
+        {
+            using var duel = new Duel(weapons, AsFarAsBackRows, speed);
+            duel.Fight();
+            Assert.Equal(weapons.Length, duel.Misses.Count(miss => miss < 0.01f));
+        });
+    }
+
+    [Theory]
+    [InlineData(ACTION_RESULT.REFLECT_DAMAGE)]
+    [InlineData(ACTION_RESULT.REFLECT_AVOID)]
+    public void AShotThatIsSentBackFliesAllTheWay(ACTION_RESULT result)
+    {
+        var sample = new SampleDuel { Distance = AsFarAsBackRows };
+        sample.AddAction(sample.AddCard(0, 2, BLASTER_BLUE), sample.AddCard(1, 2), result, life: 60);
+        using var player = new BattlePlayer(sample.ToScript(), speed: 0);
+        float farthest = 0, nearest = float.MaxValue;
+        player.Until(() => player.Battle.Turn >= 2);
+        for (int step = 0; step < 3 * StepsASecond; step++)
+        {
+            player.World.Step();
+            foreach (var shot in player.World.All<BattleCollisionBullet>())
+            {
+                float way = shot.Object.Position.Z - player.Battle.GetCard(0)!.obj.Position.Z;
+                farthest = Math.Max(farthest, way);
+                nearest = way < farthest ? Math.Min(nearest, way) : nearest;
+            }
+        }
+
+        Assert.InRange(nearest, -1, 0.01f);
+    }
+
+    /// <summary>It takes a third of its time to the first target.</summary>
+    [Theory]
+    [InlineData(AREA_PENETRATE, true)]
+    [InlineData(AREA_WIDE, false)]
+    public void APenetratingSalvoIsSeenBehindItsFirstTarget(WEAPON_TYPE weapon, bool isSeen)
+    {
+        using var duel = new Duel([weapon], distance: 1);
+        duel.Player.Until(() => duel.Touched > 0);
+        duel.Player.World.Run(StepsASecond / 3);
+        var bolt = duel.Player.World.All<BattleCollisionBullet>().Single().Object.Children[0];
+        Assert.Equal(isSeen, bolt.IsOn && BattleUtil.GetShaderFloat(bolt, "_Alpha") == 1);
+    }
+
     [Fact]
     public void WhoeverHealsHimselfDoesNotStrike()
     {
@@ -94,12 +147,15 @@ public sealed class WeaponTests
     /// <summary>Cards strike those opposite, at once when the turn begins.</summary>
     sealed class Duel : IDisposable
     {
-        public Duel(WEAPON_TYPE[] weapons, int distance)
+        /// <summary>How near each shot has come to its target, in depth.</summary>
+        readonly Dictionary<int, float> _misses = [];
+
+        public Duel(WEAPON_TYPE[] weapons, int distance, int speed = 0)
         {
             var sample = new SampleDuel { Distance = distance };
             for (int i = 0; i < weapons.Length; i++)
                 sample.AddStrike(weapons[i], side: 0, column: 2 * i, aim: 2 * i + 1);
-            Player = new BattlePlayer(sample.ToScript(), speed: 0);
+            Player = new BattlePlayer(sample.ToScript(), speed);
         }
 
         public BattlePlayer Player { get; }
@@ -107,6 +163,8 @@ public sealed class WeaponTests
         public float Lands { get; private set; } = float.NaN;
 
         public float Holds { get; private set; }
+
+        public IEnumerable<float> Misses => _misses.Values;
 
         /// <summary>Cards that have felt a result.</summary>
         public int Touched
@@ -133,11 +191,15 @@ public sealed class WeaponTests
                 if (battle.Weapons.CoroutineCount.Count > 0)
                     Holds = (step + 1) / (float)StepsASecond;
                 Player.World.Step();
+                foreach (var shot in Player.World.All<BattleCollisionBullet>())
+                    _misses[shot.bulletid] = Math.Min(_misses.GetValueOrDefault(shot.bulletid, float.MaxValue), DepthOf(1) - shot.Object.Position.Z);
             }
 
             Assert.Equal(0, battle.Weapons.CoroutineCount.Count);
         }
 
         public void Dispose() => Player.Dispose();
+
+        float DepthOf(int unit) => Player.Battle.GetCard(unit)!.obj.Position.Z;
     }
 }

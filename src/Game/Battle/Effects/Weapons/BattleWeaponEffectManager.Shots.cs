@@ -172,14 +172,15 @@ public sealed partial class BattleWeaponEffectManager
             glow.color = strike.Look.Color;
         }
 
-        StartRoutine(MoveBlaster(shot, step, strike));
-        StartRoutine(shot.Get<BattleCollisionBullet>()!.HitCheck());
+        var bullet = shot.Get<BattleCollisionBullet>()!;
+        StartRoutine(MoveBlaster(bullet, bullet.InTimeFor(strike.Target.obj.Position.Z, step), strike));
+        StartRoutine(bullet.HitCheck());
     }
 
-    IEnumerator<Wait> MoveBlaster(SceneObject shot, Vector3 step, Strike strike)
+    IEnumerator<Wait> MoveBlaster(BattleCollisionBullet bullet, Vector3 step, Strike strike)
     {
+        var shot = bullet.Object;
         var streak = Streak.Show(strike.Attacker.obj.Position, shot.Position, strike.Look.Color);
-        var bullet = shot.Get<BattleCollisionBullet>()!;
         int id = bullet.bulletid;
         while (bullet.Exists && bullet.moveFlag && bullet.bulletid == id)
         {

@@ -67,7 +67,7 @@ public sealed partial class BattleCardAction : Component
     {
         shot?.Object.Tag = card.obj.Tag;
         Parry(card);
-        Throw(shot, attacker.obj.Position - card.obj.Position);
+        Throw(shot, attacker.obj.Position - card.obj.Position, attacker);
     }
 
     void Parry(BattleCard card)
@@ -80,10 +80,13 @@ public sealed partial class BattleCardAction : Component
         card.effect_weapon_anim.CrossFade("Guard", GuardBlend);
     }
 
-    void Throw(BattleCollisionBullet? shot, Vector3 way)
+    /// <param name="goal">Whom it must reach, if anybody.</param>
+    void Throw(BattleCollisionBullet? shot, Vector3 way, BattleCard? goal = null)
     {
-        if (shot.Exists && way != Vector3.Zero)
-            StartRoutine(MoveBlaster(shot, Vector3.Normalize(way) * BLASTER_SPEED[bMgr.BattleSpeed]));
+        if (!shot.Exists || way == Vector3.Zero)
+            return;
+        var step = Vector3.Normalize(way) * BLASTER_SPEED[bMgr.BattleSpeed];
+        StartRoutine(MoveBlaster(shot, goal == null ? step : shot.InTimeFor(goal.obj.Position.Z, step)));
     }
 
     /// <summary>Flies a shot that has been turned away until it is gone.</summary>

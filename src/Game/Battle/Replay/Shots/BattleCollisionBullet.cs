@@ -21,6 +21,9 @@ public sealed partial class BattleCollisionBullet : Component
 
     bool _hasArrived;
 
+    /// <summary>The game's time at which it is gone.</summary>
+    double _end = double.MaxValue;
+
     /// <summary>Flies on through its target. Set it right after <see cref="SetBattleCard"/>.</summary>
     public bool PenetrateFlag { get; set; }
 
@@ -46,6 +49,17 @@ public sealed partial class BattleCollisionBullet : Component
         reflectFlag = hitResultFlag == REFLECT_FLAG.NONE ? REFLECT_FLAG.NONE : REFLECT_FLAG.LAUNCH;
         hitEffectData = BattleHitEffect.GetHitEffectData(attacker, manager);
         StartRoutine(LifeTime(BLASTER_DIE_TIME));
+    }
+
+    /// <summary>The stage is deeper than slow shots fly in their life time: those take longer steps.</summary>
+    /// <returns>The step that brings it to this depth in time.</returns>
+    public Vector3 InTimeFor(float depth, Vector3 step)
+    {
+        // One that is turned back has half of its time for each way.
+        double time = Math.Min(_end - Clock.Time, hitResultFlag == REFLECT_FLAG.NONE ? BLASTER_DIE_TIME : BLASTER_DIE_TIME / 2);
+        double steps = Math.Max(1, Math.Floor(time / Clock.Delta) - 1);
+        double needed = Math.Abs(depth - Object.Position.Z) / Math.Max(Math.Abs(step.Z), 1e-6f);
+        return step * (float)Math.Max(1, needed / steps);
     }
 
     /// <summary>Waits for the arrival and lets it take effect. Start it when the shot begins to fly.</summary>
@@ -123,9 +137,11 @@ public sealed partial class BattleCollisionBullet : Component
         Finish();
     }
 
-    /// <summary>What has flown through its targets doesn't come all the way to the camera.</summary>
+    /// <summary>What has flown through its targets goes on as long as it lives, and goes out softly.</summary>
     IEnumerator<Wait> Fade()
     {
+        while (_end - Clock.Time > FadeFrames * Clock.Delta)
+            yield return Wait.Step;
         SurfaceRenderer[] parts = [.. Object.All<SurfaceRenderer>()];
         for (int frame = FadeFrames - 1; frame >= 0; frame--)
         {
@@ -158,6 +174,7 @@ public sealed partial class BattleCollisionBullet : Component
     /// <summary>The end of every shot. One that never came to its target takes effect now: no battle waits for it.</summary>
     IEnumerator<Wait> LifeTime(float seconds)
     {
+        _end = Math.Min(_end, Clock.Time + seconds);
         yield return Wait.Seconds(seconds);
         if (enterFlag)
         {
