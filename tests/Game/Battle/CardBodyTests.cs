@@ -1,5 +1,6 @@
 namespace Orvo.Battle.Tests;
 
+using Orvo.Game.Tests;
 using Orvo.Gallery;
 using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
@@ -21,8 +22,21 @@ public sealed class CardBodyTests
         using var player = Build(duel => duel.AddCard(0, 2, weapon), out var card);
         Assert.Equal(model, card.weapon_obj.Name);
         Assert.Equal(colors, string.Join(' ', card.trail_texture.Select(picture => picture.Name.Split("Vossel")[^1].Replace("Effect", ""))));
-        var swung = card.effect_weapon_anim.Object;
-        Assert.Equal(0, swung.Get<Group>()?.alpha ?? swung.Get<Quad>()?.color.A);
+        Assert.Equal(0, LightOf(card));
+    }
+
+    [Theory]
+    [InlineData(VOSSEL_GREEN)]
+    [InlineData(VOSSEL2_BLUE)]
+    [InlineData(TONFA)]
+    public void WeaponsAreLitForTheFightOnly(WEAPON_TYPE weapon)
+    {
+        using var player = Build(duel => duel.AddCard(0, 2, weapon), out var card);
+        player.Until(() => player.Battle.Turn == 2);
+        Assert.Equal(1, LightOf(card));
+        player.PlayToEnd();
+        player.World.RunSeconds(1);
+        Assert.Equal(0, LightOf(card));
     }
 
     [Fact]
@@ -40,6 +54,12 @@ public sealed class CardBodyTests
     [InlineData(4, true, "")]
     public void MarksFollowTheMode(int mode, bool isHelper, string marks) =>
         Assert.Equal(marks, string.Join(' ', CardMarks.Of((ICON_DISP_MODE)mode, isHelper).Select(mark => mark.State)));
+
+    static float? LightOf(BattleCard card)
+    {
+        var swung = card.effect_weapon_anim.Object;
+        return swung.Get<Group>()?.alpha ?? swung.Get<Quad>()?.color.A;
+    }
 
     static BattlePlayer Build(Func<SampleDuel, int> add, out BattleCard card)
     {

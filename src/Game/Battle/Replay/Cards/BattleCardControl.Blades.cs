@@ -6,6 +6,9 @@ using static BattleUtil;
 /// <summary>When weapons are drawn: staffs at once, blades with the first step towards the enemy, their trails when the lines meet.</summary>
 public partial class BattleCardControl
 {
+    /// <summary>Seconds in which a blade goes out after the fight.</summary>
+    const float BladeFade = 0.3f;
+
     /// <summary>Cards whose blade is lit.</summary>
     readonly List<BattleCard> VosselCardList = [];
 
@@ -33,6 +36,16 @@ public partial class BattleCardControl
         PlaySound("se_battle_boss_vossel_on", SOUND_TYPE.OTHER);
         EntryVosselCardList.ForEach(LightBlade);
         EntryVosselCardList.Clear();
+    }
+
+    /// <summary>Nobody needs them any more, and those of one row would hang over the row in front of it.</summary>
+    public void PutOutBlades()
+    {
+        foreach (var card in VosselCardList)
+        {
+            card.ShowTrails(false);
+            card.effect_weapon_anim.CrossFade("Invisible", BladeFade);
+        }
     }
 
     void LightBlade(BattleCard card)

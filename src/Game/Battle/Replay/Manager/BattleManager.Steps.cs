@@ -211,6 +211,7 @@ public partial class BattleManager
     void End()
     {
         _damage.RefreshCard(true);
+        bcControl.PutOutBlades();
         Endings.End();
     }
 }
