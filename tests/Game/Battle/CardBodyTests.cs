@@ -48,6 +48,33 @@ public sealed class CardBodyTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AGiantFillsItsSideWheneverItComes(int side)
+    {
+        var duel = new SampleDuel();
+        duel.AddCard(1 - side, 0);
+        int first = duel.AddCard(side, 4, HUGE_CREATURE), late = duel.AddEntry(side, 1, ENTRY_DISP_MODE.DISP_MODE_ALLY, HUGE_CREATURE);
+        using var player = new BattlePlayer(duel.ToScript());
+        player.Until(() => player.Battle.Turn >= 2);
+        player.World.RunSeconds(2);
+        Assert.Equal(BodyOf(first), BodyOf(late));
+
+        (Vector3 Scale, double Across, double Depth) BodyOf(int unit)
+        {
+            var body = player.Battle.GetCard(unit)!.obj;
+            return (body.LocalScale, Math.Round(body.LocalPosition.X, 3), Math.Round(body.LocalPosition.Z, 3));
+        }
+    }
+
+    [Fact]
+    public void AGiantStaysInItsPlaceWhateverItsCellIs()
+    {
+        var giant = new BattleCard { weaponType = HUGE_CREATURE };
+        Assert.Equal(CardPlace.Of(giant, new BattleCell(1, 0, 0)), CardPlace.Of(giant, new BattleCell(1, 2, 4)));
+    }
+
+    [Theory]
     [InlineData(0, false, "")]
     [InlineData(0, true, "Helper")]
     [InlineData(3, true, "Epc Pilot Helper")]

@@ -12,7 +12,7 @@ public sealed partial class BattleCardGenerator
     const int CreatureOrder = -6;
 
     /// <summary>A giant fills its whole side.</summary>
-    static readonly Vector3 CreatureScale = new(6.21f, 2.1f, 1), CreaturePlace = new(0, 0.3f, -4.15f);
+    static readonly Vector3 CreatureScale = new(6.21f, 2.1f, 1);
 
     /// <summary>By side: cards are as large as their columns allow, and the opponent's make up for some of the distance.</summary>
     static readonly float[] FaceSize = [1.12f, 1.19f];
@@ -93,7 +93,8 @@ public sealed partial class BattleCardGenerator
     /// <summary>A great creature fills its whole side, whatever its cell is.</summary>
     void Grow(BattleCard card)
     {
-        card.obj.LocalPosition = CardPlace.OnStage(card.Side, CreaturePlace) + new Vector3(0, card.obj.LocalPosition.Y, 0);
+        if (card.weaponType != WEAPON_TYPE.HUGE_CREATURE)
+            return;
         card.hp_bar.Parent!.LocalScale *= new Vector3(0.5f, 0.5f, 1);
         card.obj_card.Get<Quad>()!.order = CreatureOrder;
         if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE)
@@ -124,8 +125,7 @@ public sealed partial class BattleCardGenerator
         Join(card, cell.Side);
         bBillboard?.Add(card.obj);
         card.obj.LocalPosition = CardPlace.Of(card, cell);
-        if (card.weaponType == WEAPON_TYPE.HUGE_CREATURE)
-            Grow(card);
+        Grow(card);
         card.StartPlace = card.obj.LocalPosition;
         StartHovering(card);
         SetLeaderEffect(card);
@@ -138,6 +138,7 @@ public sealed partial class BattleCardGenerator
     void PutAside(BattleCard card)
     {
         Join(card, card.Side);
+        Grow(card);
         SetStack(card);
         card.obj.IsActive = false;
     }

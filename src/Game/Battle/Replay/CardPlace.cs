@@ -11,18 +11,33 @@ public static class CardPlace
     /// <summary>The depth in the world at which the gap of the plain grid begins. It is one step wide.</summary>
     const float PlainGapStart = 1.4f;
 
+    /// <summary>Where a great creature stands on the plain grid, whatever its cell is: it fills the whole side.</summary>
+    static readonly Vector3 Giant = new(0, 0.3f, -4.15f);
+
     /// <summary>The depth of each side's front row on the stage. It leaves a gap between the sides when they have met.</summary>
     static readonly float[] Front = [-2.9f, -3.1f];
 
     public static Vector3 Of(BattleCard card, BattleCell cell)
     {
-        var place = new Vector3(DECK_POS_X[cell.Side == 0 ? cell.Column : DECK_X - 1 - cell.Column], DECK_POS_Y, DECK_INIT_POS_Z[cell.Side, cell.Row]);
-        if (card.cardType != CARD_TYPE.CARD_TYPE_VEHICLE)
-            return OnStage(cell.Side, place);
+        bool isVehicle = card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE;
+        var lift = new Vector3(0, isVehicle && card.motionType == MOTION_TYPE.GROUND ? card.size.Y * VEHICLE_SCALE_RATE : 0, 0);
+        if (card.weaponType == WEAPON_TYPE.HUGE_CREATURE)
+            return OnStage(cell.Side, Giant + lift);
 
+        var place = new Vector3(DECK_POS_X[cell.Side == 0 ? cell.Column : DECK_X - 1 - cell.Column], DECK_POS_Y, DECK_INIT_POS_Z[cell.Side, cell.Row]);
+        if (!isVehicle)
+            return OnStage(cell.Side, place);
         var middle = new Vector3((card.size.X - 1) / 2 * VEHICLE_MOVE_X, 0, (1 - card.size.Y) / 2 * VEHICLE_MOVE_Y);
-        float lift = card.motionType == MOTION_TYPE.GROUND ? card.size.Y * VEHICLE_SCALE_RATE : 0;
-        return OnStage(cell.Side, place + (cell.Side == 0 ? middle : -middle) + new Vector3(0, lift, 0));
+        return OnStage(cell.Side, place + (cell.Side == 0 ? middle : -middle) + lift);
+    }
+
+    /// <summary>Where a reinforcement appears, before it slides into its place.</summary>
+    /// <param name="side">The side whose rows count. The script's owner has the first, whoever watches.</param>
+    public static Vector3 BeforeEntry(BattleCard card, BattleCell cell, int side)
+    {
+        var goal = Of(card, cell);
+        float depth = card.weaponType == WEAPON_TYPE.HUGE_CREATURE ? Giant.Z : DECK_INIT_POS_Z[side, cell.Row];
+        return OnStage(cell.Side, goal with { Z = depth - ENTRY_DISTANCE });
     }
 
     /// <summary>Where a place of the plain grid lies on the stretched stage.</summary>

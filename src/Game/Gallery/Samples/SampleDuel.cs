@@ -64,8 +64,13 @@ sealed class SampleDuel
         _skillInfo.Add(Record(("skill_effect_type", (int)skill), ("skill_prob", chance), ("skill_name", skill.ToString())));
     }
 
-    public void AddEntry(int side, int column, ENTRY_DISP_MODE mode) =>
-        _entries.Add(Record(("unid", AddCard(side, null)), ("tx", OwnColumn(side, column)), ("ty", 0), ("mode", (int)mode)));
+    /// <returns>Its unit.</returns>
+    public int AddEntry(int side, int column, ENTRY_DISP_MODE mode, WEAPON_TYPE weapon = WEAPON_TYPE.BLASTER_RED)
+    {
+        int unit = AddCard(side, null, weapon);
+        _entries.Add(Record(("unid", unit), ("tx", OwnColumn(side, column)), ("ty", 0), ("mode", (int)mode)));
+        return unit;
+    }
 
     /// <summary>As a server would write it.</summary>
     public string ToScript() => Json.Write(Script());

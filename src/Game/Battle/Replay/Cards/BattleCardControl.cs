@@ -72,7 +72,7 @@ public sealed partial class BattleCardControl : Component
         bool isLastStepTaken = bMgr.getCurrentIntervalNum() <= 1;
         int startSide = bMgr.ChangeView ? 1 - cell.Side : cell.Side;
         var goal = CardPlace.Of(card, cell);
-        card.obj.LocalPosition = CardPlace.OnStage(cell.Side, goal with { Z = DECK_INIT_POS_Z[startSide, cell.Row] - ENTRY_DISTANCE });
+        card.obj.LocalPosition = CardPlace.BeforeEntry(card, cell, startSide);
         if (card.shadow_obj.Exists)
         {
             card.shadow_obj.LocalPosition = card.obj.LocalPosition;
