@@ -93,7 +93,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         catch (Exception e)
         {
             // One faulty call must not take the player's server down. The query may hold secrets: only the path is named.
-            world.Log($"{call.Path} failed: {e}");
+            world.Log($"{call.Path} failed: {(e is SaveException or LoadException ? e.Message : e)}");
             if (call.IsSignedIn && world.Accounts.BySession(call.Session) is { } restored)
                 call.Account = restored;
             return e switch
