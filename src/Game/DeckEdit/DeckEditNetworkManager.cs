@@ -40,7 +40,7 @@ sealed class DeckEditNetworkManager : Component
     /// <param name="message">Null for the usual one.</param>
     public void Error(string? message = null) => Dialogs.Alert(
         Localization.StringConsts.Error,
-        message ?? Localized("UNITY_CLIENT_ERROR_NETWORK_UNKNOWN"),
+        message ?? Network.NetworkManagerSecured.Complaint ?? Localized("UNITY_CLIENT_ERROR_NETWORK_UNKNOWN"),
         new(true, PageText("ui_ok", Localized("UNITY_CLIENT_TITLE")), static () => Controller.LoadScene("Opening"), "se_sys_tap")).Cancelable = false;
 
     IEnumerator<Wait> Post(ServerRequest request, Action<IReadOnlyDictionary<string, string>> finishAction)

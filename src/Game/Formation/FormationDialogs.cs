@@ -66,7 +66,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
     public void SetVisibilityErrorDialog(bool isVisible)
     {
         _errorDialog.Live?.Dismiss();
-        _errorDialog = isVisible ? dialogs.Alert(PageText("retry_header"), PageText("error_message"), Yes(null)) : null;
+        _errorDialog = isVisible ? dialogs.Alert(PageText("retry_header"), Network.NetworkManagerSecured.Complaint ?? PageText("error_message"), Yes(null)) : null;
     }
 
     /// <summary>Only the reformed layout has this list.</summary>

@@ -51,7 +51,8 @@ public partial class Controller
         Reset(null, null, ContentType.Normal, null, resetAllNetworkRequests: true);
         WebView.StopLoading();
 
-        string detail = LocalizationManager.Instance.GetValue(error switch
+        string? complaint = error == ErrorType.NetworkCommunication ? Network.NetworkManagerSecured.Complaint : null;
+        string detail = complaint ?? LocalizationManager.Instance.GetValue(error switch
         {
             ErrorType.NetworkCommunication => "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION",
             ErrorType.NetworkTimeOut => "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT",

@@ -123,6 +123,22 @@ public sealed class PurchaseRoadTests : IDisposable
     }
 
     [Fact]
+    public void AServerThatCantSaveSaysSoInPlaceOfTheConnection()
+    {
+        const string Words = "Your game could not be saved, so this was undone. Is the disk full?";
+        _game.Server.Force("shop/check_iab_flow", new ForcedReply { Status = 500, Body = System.Text.Encoding.UTF8.GetBytes($$"""{"code":500,"message":"{{Words}}"}""") });
+        _game.Show("Shop");
+        Order(Pocketful);
+        _game.RunUntil(static () => Controller.IsErrorOccurred);
+        Assert.Equal(Words, Alert.Detail);
+
+        _game.World.Run(120);
+        Controller.IsErrorOccurred = false;
+        Controller.OnError(Controller.ErrorType.NetworkCommunication); // another failure
+        Assert.Equal("Could not reach the server.", Alert.Detail);
+    }
+
+    [Fact]
     public void WhateverTheStoreAnswersTheSpinnerEnds()
     {
         _game.Show("Shop");

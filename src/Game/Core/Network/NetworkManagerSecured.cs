@@ -141,7 +141,11 @@ public sealed partial class NetworkManagerSecured : Component
         task.Status = status;
         _processedTasks.Remove(task);
         if (status != StatusType.Success)
+        {
             World.Log.Warning($"{task.Caption} has failed: {task.Failure}");
+            NoteFailure(task);
+        }
+
         switch (status)
         {
             case StatusType.Success: task.OnSuccess?.Invoke(task.Id, task.Www!); break;

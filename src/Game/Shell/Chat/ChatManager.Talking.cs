@@ -138,7 +138,7 @@ public partial class ChatManager
         var reply = request.Take();
         if (!ChatReply.isValidWriteValue(reply))
         {
-            onDone?.Invoke(false, LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE"));
+            onDone?.Invoke(false, request.Complaint ?? LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE"));
             yield break;
         }
 

@@ -20,7 +20,7 @@ sealed class RetryDialog(Action giveUp, Action retry)
     {
         var texts = LocalizationManager.Instance;
         _dialog = _dialog.Live ?? createErrorDialog();
-        _dialog.Detail = texts.GetValue(key, defaultValue: texts.GetValue(CommunicationError));
+        _dialog.Detail = (key == CommunicationError ? Network.NetworkManagerSecured.Complaint : null) ?? texts.GetValue(key, defaultValue: texts.GetValue(CommunicationError));
         _dialog.Show();
     }
 
