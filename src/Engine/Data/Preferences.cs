@@ -72,11 +72,12 @@ public class Preferences : IDisposable
     }
 
     /// <summary>Texts that only make sense together: all are stored, or none.</summary>
-    public void Set(IReadOnlyDictionary<string, string> texts)
+    /// <returns>Whether they outlive the program.</returns>
+    public bool Set(IReadOnlyDictionary<string, string> texts)
     {
         foreach (var (key, text) in texts)
             _values[key] = text;
-        Write();
+        return Write();
     }
 
     public void Remove(string key)
@@ -100,10 +101,12 @@ public class Preferences : IDisposable
         Write();
     }
 
-    void Write()
+    bool Write()
     {
         Volatile.Write(ref _unwritten, Json.Write(_values));
-        Report(WriteUnwritten());
+        string? failure = WriteUnwritten();
+        Report(failure);
+        return failure == null;
     }
 
     /// <returns>Why it has failed; null when it hasn't. The log is not for other threads.</returns>

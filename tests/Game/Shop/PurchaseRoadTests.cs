@@ -123,6 +123,25 @@ public sealed class PurchaseRoadTests : IDisposable
     }
 
     [Fact]
+    public void NobodyPaysForWhatCantBeKept()
+    {
+        _game.Show("Shop");
+        Order(Pocketful);
+        string next = Path.Combine(World.The<DataFolder>().Path, $"device.json.{Environment.CurrentManagedThreadId}.next");
+        Directory.CreateDirectory(next);
+        Press("Pay");
+        Assert.Contains("Nothing was paid", Alert.Detail);
+        Assert.Equal((Start, null), (Crystals, Store.Find("crystal_pack_a")));
+
+        Directory.Delete(next);
+        _game.Begin();
+        Order(Pocketful);
+        Press("Pay");
+        AwaitResultPage();
+        Assert.Equal(Start + 60, Crystals);
+    }
+
+    [Fact]
     public void AServerThatCantSaveSaysSoInPlaceOfTheConnection()
     {
         const string Words = "Your game could not be saved, so this was undone. Is the disk full?";

@@ -4,6 +4,10 @@ namespace Orvo.Shop;
 static class PurchaseCode
 {
     public const long Unreadable = -1;
+
+    /// <summary>The store could not note the payment, and so has not taken it.</summary>
+    public const long NotKept = -2;
+
     public const long Ok = 0;
     public const long Cancelled = 1;
     public const long NothingPending = 2;
@@ -26,6 +30,7 @@ static class PurchaseCode
         NoResponse or 1012 or 1101 or 1102 => say("UNITY_CLIENT_ERROR_IAB_ERROR_NORESPONS"),
         1103 or 1201 or 1301 or 1401 or 1501 or 1601 or 1602 or 1702 or 1703 or 1801 or UnknownProduct or 1902 or 9000 or 9001 or 9002 =>
             $"{say("IDS_APP_ERROR_NOT_RECORD_ON_MS_ARTICLE")}({code})",
+        NotKept => say("SHOP_PAYMENT_NOT_KEPT"),
         OverLimit => say("IDS_APP_ERROR_OVER_LIMIT"),
         _ => say("IDS_APP_ERROR_SERVER"),
     };

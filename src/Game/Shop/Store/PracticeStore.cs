@@ -63,10 +63,12 @@ sealed class PracticeStore
 
         void OnAnswer(bool isBought)
         {
-            if (isBought)
-                answer(PurchaseCode.Ok, Find(product) ?? Sell(product, item, payload));
-            else
+            if (!isBought)
                 answer(PurchaseCode.Cancelled, "");
+            else if ((Find(product) ?? Sell(product, item, payload)) is { } record)
+                answer(PurchaseCode.Ok, record);
+            else
+                answer(PurchaseCode.NotKept, "");
         }
     }
 
@@ -82,7 +84,8 @@ sealed class PracticeStore
     /// <summary>The game server doesn't deliver it to this account. The record stays, for the account that has paid.</summary>
     public void PutAside(string product) => Change(product, static pack => pack with { Refused = [.. pack.Refused, SystemData.GetUserId()] });
 
-    string Sell(string product, Json item, string payload)
+    /// <returns>The record; null when it can't be kept. Then nobody has paid: it would be gone with the end of the game.</returns>
+    string? Sell(string product, Json item, string payload)
     {
         string receipt = Json.Write(new OrderedDictionary<string, object?>
         {
@@ -92,8 +95,11 @@ sealed class PracticeStore
         });
         string signature = Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(receipt)));
         string record = new PurchaseRecord(item["article_id"].Text ?? product, item["price"].Text ?? "", receipt, signature, product).Write();
-        Keep([.. All(), new PaidPack(product, item["name"].Text ?? product, record, SystemData.GetUserId(), [])]);
-        return record;
+        var before = All();
+        if (Keep([.. before, new PaidPack(product, item["name"].Text ?? product, record, SystemData.GetUserId(), [])]))
+            return record;
+        Keep(before);
+        return null;
     }
 
     Json ItemOf(string product) => _list["items"].Items.FirstOrDefault(item => item["iab_product_id"].Text == product);
@@ -123,6 +129,6 @@ sealed class PracticeStore
         Keep(packs);
     }
 
-    void Keep(IReadOnlyList<PaidPack> packs) =>
+    bool Keep(IReadOnlyList<PaidPack> packs) =>
         _kept.Set(new Dictionary<string, string> { [Paid] = Json.Write(packs.Select(static pack => pack.Write())), [Bought] = "{}" });
 }
