@@ -12,6 +12,7 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
         game.Begin();
         Controller.SetContentArea(spread: false, withAnimation: false);
         Controller.LoadUrl(NetworkManager.GetUri("help/detail"));
+        game.World.Run(2); // the page before it goes
         game.RunUntil(static () => Controller.WebViewVisible);
         var page = game.World.Find("Controller/Layers/Web/Page")!;
         Assert.Equal((true, 1f), (page.IsOn, page.Get<Group>()!.alpha));
