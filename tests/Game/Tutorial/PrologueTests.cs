@@ -22,19 +22,23 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
         Controller.IsErrorOccurred = false;
     }
 
+    /// <summary>In a game of its own: the proposed name is drawn by lot, and must not depend on what other tests have played.</summary>
     [Fact]
     public void ClicksLeadFromTheFilmsToTheClosingPageAndTheServerHearsOfIt()
     {
-        var log = _game.Listen();
+        using var game = new SignedInGame();
+        var player = new ProloguePlayer(game);
+        game.Begin();
+        var log = game.Listen();
         var steps = new Dictionary<int, string[]>();
-        _player.Resume("0");
+        player.Resume("0");
 
-        _player.PlayUntil(() =>
+        player.PlayUntil(() =>
         {
-            if (_player.Scene?.Step is { } step && !steps.ContainsKey(step))
+            if (player.Scene?.Step is { } step && !steps.ContainsKey(step))
             {
-                _game.World.RunSeconds(10); // until its words stand there and all rests
-                steps[step] = ScreenText.Of(_game.World);
+                game.World.RunSeconds(10); // until its words stand there and all rests
+                steps[step] = ScreenText.Of(game.World);
             }
 
             return Controller.Url?.Contains("finish_gacha_list") == true;
@@ -50,7 +54,7 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
                 $"POST player/update_name nickname={SystemData.GetPrologueCallSign()} is_tutorial=1", "GET ally/invite/autoinvite is_tutorial=1",
             ], Calls(log));
         Assert.Empty(log.Of("error"));
-        _game.RunUntil(static () => !Controller.IsContentAreaSpread);
+        game.RunUntil(static () => !Controller.IsContentAreaSpread);
     }
 
     [Theory]
@@ -209,11 +213,11 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
     }
 
     /// <summary>The prologue's requests, without the session.</summary>
-    string[] Calls(List<Log.Entry> log) =>
+    static string[] Calls(List<Log.Entry> log) =>
     [
         .. from entry in log
            where entry.Kind == "request" && !entry.Message.Contains("app_assets") && !entry.Message.Contains("/img/") && !entry.Message.Contains("chat")
            let fields = entry.Fields!.Where(static field => field.Key is not ("PHPSESSID" or "opensocial_viewer_id"))
-           select entry.Message.Replace($"{_game.Server.Address}", "") + string.Concat(fields.Select(static field => $" {field.Key}={field.Value}")),
+           select entry.Message.Replace(NetworkManager.GetBaseServer(isSecure: false), "") + string.Concat(fields.Select(static field => $" {field.Key}={field.Value}")),
     ];
 }
