@@ -51,7 +51,7 @@ public sealed partial class PageBrowser
             }
 
             bool isError = (int)reply.Status >= 400;
-            if (isError && mustSucceed)
+            if (mustSucceed && (isError || !reply.IsPage))
                 throw Useless(reply);
             Later(() => SetProgress(50));
             var page = await PageDocument.LoadAsync(reply, this, navigationId, cancel).ConfigureAwait(false);

@@ -119,7 +119,7 @@ public sealed partial class PageBrowser : IDisposable
 
     /// <summary>Opens a page, runs a <c>javascript:</c> address in the current one, or hands a message to the game.</summary>
     /// <param name="form">Fields to post, escaped and joined as in an address.</param>
-    /// <param name="mustSucceed">An error status fails, even if the server sends a page with it.</param>
+    /// <param name="mustSucceed">An error status fails, even if the server sends a page with it, and so does anything but a page.</param>
     public void Open(string address, string? form = null, bool mustSucceed = false)
     {
         if (Addresses.ScriptIn(address) is { } script)

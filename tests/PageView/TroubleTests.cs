@@ -31,12 +31,50 @@ public class TroubleTests
     [InlineData("<style>", "a,b{&&,&{", 5000, "</style><p>x")]
     [InlineData("<style>i div div div div div div div div div div p{color:red}</style>", "<div>", 80, "<p>")]
     [InlineData("<svg><g id=a>", "<use href='#a'/>", 10, "</svg>")]
+    [InlineData("<img src=\"data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg'><style>", "a", 300_000, "</style></svg>\">")]
     [InlineData("<p style='height:1e9px;background:linear-gradient(red,blue) 0 0/1px 1px;", "box-shadow:0 0 1e30px red;", 1, "'>")]
     public void APageThatIsBuiltToBeHardIsShownAllTheSame(string before, string repeated, int times, string after)
     {
         using var page = TestPage.Show(before + string.Concat(Enumerable.Repeat(repeated, times)) + after);
         Assert.Empty(page.Failures);
         Assert.NotNull(page.Browser.Screen.Root);
+    }
+
+    [Fact]
+    public void NestedRulesDoNotGrowBeyondMeasure()
+    {
+        string html = $"<style>{new string('a', 9000)}{{{new string('&', 9000)}{{color:red}}}}</style><p>x";
+        long before = GC.GetTotalAllocatedBytes();
+        using var page = TestPage.Show(html);
+        Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 200 << 20);
+    }
+
+    [Theory]
+    [InlineData("JSON.stringify(a)", "RangeError")]
+    [InlineData("JSON.stringify({ get x() { return a } })", "RangeError")]
+    [InlineData("'' + a", "RangeError")]
+    [InlineData("a.flat(Infinity)", "RangeError")]
+    [InlineData("JSON.stringify({ b: [1, { c: 'x' }], d: undefined, e: null }, null, 0)", "{\"b\":[1,{\"c\":\"x\"}],\"e\":null}")]
+    [InlineData("JSON.stringify({ b: 1, c: { b: 2, d: 3 } }, ['b', 'c'])", "{\"b\":1,\"c\":{\"b\":2}}")]
+    [InlineData("[1, [2, [3, [4]]]].flat(2).length + [[1, 2], 3].join('-')", "41,2-3")]
+    public void DataWithinEndlessDataIsNoDanger(string script, string result)
+    {
+        using var page = TestPage.Show(
+            $"<p></p><script>var a = []; for (var i = 0; i < 1e5; i++) a = [a]; var r; try {{ r = {script} }} catch (e) {{ r = e.name }} "
+            + "document.querySelector('p').textContent = r</script>");
+        Assert.Equal(result, page.Text("p"));
+    }
+
+    [Theory]
+    [InlineData("application/json", true)]
+    [InlineData("image/png", true)]
+    [InlineData("text/html; charset=utf-8", false)]
+    public void TheFirstPageHasToBeAPage(string type, bool fails)
+    {
+        using var page = new TestPage(new TestSite().Page("/", "[\"text that nobody can click\"]", type));
+        page.Browser.Open("http://game.test/", mustSucceed: true);
+        page.Wait();
+        Assert.Equal(fails, page.Failures.Count > 0);
     }
 
     [Fact]

@@ -10,4 +10,7 @@ sealed record PageReply(Uri Address, HttpStatusCode Status, IReadOnlyDictionary<
     public string? AskedBy { get; init; }
 
     public string ContentType => Headers.GetValueOrDefault("Content-Type") ?? "";
+
+    /// <summary>Whether it is HTML, and not data, a picture or a download.</summary>
+    public bool IsPage => ContentType == "" || ContentType.Contains("html", StringComparison.OrdinalIgnoreCase);
 }

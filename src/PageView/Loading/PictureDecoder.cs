@@ -5,7 +5,7 @@ using AngleSharp.Html.Parser;
 
 static partial class PictureDecoder
 {
-    const int MostPixels = 40_000_000;
+    const int MostPixels = 40_000_000, LongestSheet = 20_000;
 
     /// <summary>Drawings have no pixels of their own; this is enough for sharp icons.</summary>
     const float DrawingScale = 3, LeastDrawing = 192;
@@ -27,10 +27,11 @@ static partial class PictureDecoder
         return image == null ? null : new PagePicture(image, new SKSize(image.Width, image.Height), IsBroken: false);
     }
 
-    /// <summary>Drawings have style sheets of their own.</summary>
+    /// <summary>Drawings have style sheets of their own. Longer ones are none that anybody drew, and would be searched for minutes.</summary>
     static void ApplyStyles(IElement svg)
     {
-        foreach (Match rule in svg.QuerySelectorAll("style").SelectMany(style => Rule().Matches(style.TextContent)))
+        var sheets = svg.QuerySelectorAll("style").Select(style => style.TextContent).Where(text => text.Length <= LongestSheet);
+        foreach (Match rule in sheets.SelectMany(text => Rule().Matches(text)))
         {
             foreach (var element in svg.QuerySelectorAll(rule.Groups["selector"].Value.Trim()))
                 element.SetAttribute("style", $"{element.GetAttribute("style")};{rule.Groups["lines"].Value}");

@@ -9,7 +9,7 @@ using Jint;
 sealed class PageScripts(JsScriptingService engines, ScriptView view, Func<Engine, ScriptWindow> windowOf) : IScriptingService, IAttributeObserver
 {
     static readonly Prepared<Acornima.Ast.Script>[] Additions =
-        [.. ((string[])["window.js", "sizes.js", "elements.js"]).Select(name => Engine.PrepareScript(Embedded.Read(name), name))];
+        [.. ((string[])["nesting.js", "window.js", "sizes.js", "elements.js"]).Select(name => Engine.PrepareScript(Embedded.Read(name), name))];
 
     readonly ConditionalWeakTable<IDocument, Engine> _ready = [];
 

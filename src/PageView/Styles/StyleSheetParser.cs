@@ -54,8 +54,8 @@ sealed partial class StyleSheetParser(Viewport view)
             _depth++;
             if (head.StartsWith('@'))
                 ReadBlock(head, block, parent);
-            else
-                AddRule(parent == "" ? head : Nest(parent, head), block);
+            else if (Nest(parent, head) is { } selector)
+                AddRule(selector, block);
             _depth--;
         }
     }
@@ -132,8 +132,13 @@ sealed partial class StyleSheetParser(Viewport view)
             _rules.AddRange(_selectors.Read(selector, declarations, _layer));
     }
 
-    static string Nest(string parent, string child)
+    /// <returns>Null if the selector would be too long: with an <c>&amp;</c> for each letter it grows to gigabytes.</returns>
+    static string? Nest(string parent, string child)
     {
+        if (parent == "")
+            return child;
+        if (child.Length + (long)parent.Length * child.Count('&') > LongestHead)
+            return null;
         string outer = CssText.Split(parent, ',').Count > 1 ? $":is({parent})" : parent;
         return string.Join(", ", CssText.Split(child, ',').Select(part => part.Contains('&') ? part.Replace("&", outer) : $"{outer} {part}"));
     }
