@@ -37,7 +37,7 @@ sealed class Table
         return new(path, reader.ReadToEnd().ReplaceLineEndings("\n").Split('\n'));
     }
 
-    /// <summary>For a table with one row for each member of an enumeration, by "name" and "number".</summary>
+    /// <summary>Reads a table that has one row for each member of an enumeration, by "name" and "number".</summary>
     /// <exception cref="InvalidDataException">A member has no row, or two.</exception>
     public FrozenDictionary<TMember, T> ReadAll<TMember, T>(Func<Row, TMember, T> read) where TMember : struct, Enum
     {
@@ -95,7 +95,8 @@ sealed class Table
         {
             if (cells.Length != table._columns.Count)
                 throw Error($"there are {cells.Length} cells in place of {table._columns.Count}");
-            if (Array.IndexOf(cells, "") is >= 0 and var gap)
+            int gap = Array.IndexOf(cells, "");
+            if (gap >= 0)
                 throw Error($"nothing stands under '{table._columns.First(column => column.Value == gap).Key}'; write a \"-\" if there is nothing");
         }
     }

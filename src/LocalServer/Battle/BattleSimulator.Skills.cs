@@ -5,7 +5,7 @@ using static Orvo.Battle.BattleDefine;
 /// <summary>Skills and abilities: who may use one this turn, and what it changes.</summary>
 sealed partial class BattleSimulator
 {
-    /// <summary>Of each side. Each is a panel that players read before the battle.</summary>
+    /// <summary>Skills of each side that are announced. Each is a panel that players read before the battle.</summary>
     const int MostOpeningSkills = 1;
 
     /// <summary>The marks of a skill stay so long; the next one waits until they are gone.</summary>
@@ -53,7 +53,8 @@ sealed partial class BattleSimulator
         _active.UnionWith(standing.Where(fighter => Chance(fighter) == 100 && IsReady(fighter)));
         if (_number - _lastSkillTurn >= SkillTurns && actors.Find(actor => Chance(actor) < 100 && IsReady(actor)) is { } user)
         {
-            (_lastSkillTurn, _shown) = (_number, (user, [.. Affected(user)]));
+            _lastSkillTurn = _number;
+            _shown = (user, [.. Affected(user)]);
             _active.Add(user);
             if (EffectOf(user) is EFFECT_TYPE.SKILLEFFECT_CUT or EFFECT_TYPE.TURNSKILLEFFECT_CUT)
                 _active.RemoveWhere(fighter => fighter.Team != user.Team);

@@ -49,7 +49,7 @@ sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>It takes somebody within reach along; only a boss gets away, badly hurt.</summary>
+    /// <summary>The striker takes somebody within reach along; only a boss gets away, badly hurt.</summary>
     void BlowUp(Fighter striker, List<Fighter> reached)
     {
         if (reached.Count == 0)

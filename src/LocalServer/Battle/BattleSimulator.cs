@@ -57,7 +57,8 @@ sealed partial class BattleSimulator
 
     void Enlist(Fighter fighter, int team)
     {
-        (fighter.Number, fighter.Team) = (_units.Count, team);
+        fighter.Number = _units.Count;
+        fighter.Team = team;
         fighter.Begin();
         _units.Add(fighter);
         _queue.Insert(0, fighter);

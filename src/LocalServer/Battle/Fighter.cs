@@ -42,7 +42,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     /// <summary>The share of its life that is left.</summary>
     public double Health => (double)Life / FullLife;
 
-    /// <summary>As the player's pages count it.</summary>
+    /// <summary>The fighter's strength as the player's pages count it.</summary>
     public int Strength { get; } = new[] { card.Attack, card.Defence, card.Life }.Sum(value => Card.Grown(value, level, evolution)) * units / 10;
 
     public int FullDefence { get; } = Card.Grown(card.Defence, level, evolution) * units;
@@ -57,7 +57,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public Boost Boost { get; set; } = new();
 
-    /// <summary>Of a stack, those who stood when the turn began.</summary>
+    /// <summary>The force of a blow. Of a stack, all strike who stood when the turn began.</summary>
     public int Attack => Percent(Card.Grown(card.Attack, level, evolution) * _striking, Boost.Attack);
 
     public int Defence => Percent(FullDefence, Boost.Defence);

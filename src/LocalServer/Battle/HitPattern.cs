@@ -1,7 +1,7 @@
 namespace Orvo.Server;
 
 /// <summary>Whom a weapon aims at, and whom it touches besides.</summary>
-/// <param name="Name">As cards name it.</param>
+/// <param name="Name">The pattern's name in the table of cards.</param>
 /// <param name="Touches">Whether somebody who stands there feels it, too.</param>
 sealed record HitPattern(string Name, Func<HitPattern.Neighbour, bool> Touches)
 {

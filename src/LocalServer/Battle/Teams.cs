@@ -84,7 +84,8 @@ sealed class Teams(GameWorld world)
         foreach (var (card, ability, level) in AbilityLevels.BestOfEach(carriers, c => c.Ability.Name, c => c.Level).Where(c => c.Level > 0))
         {
             var (rule, effect) = (rules[ability.Name], ability.Effects[level - 1]);
-            int until = ability.HasTurns ? ability.FirstTurn + ability.Turns - 1 : rule.Int("until") is > 0 and var last ? last : BattleSimulator.MostTurns;
+            int lastTurn = ability.HasTurns ? ability.FirstTurn + ability.Turns - 1 : rule.Int("until");
+            int until = lastTurn > 0 ? lastTurn : BattleSimulator.MostTurns;
             var changes = Change.Read(rule["does"], effect);
             abilities.Add(new SupportAbility(abilities.Count + 1, card, ability.Numbers(effect), changes, ability.FirstTurn, until, card.IsSupport));
         }

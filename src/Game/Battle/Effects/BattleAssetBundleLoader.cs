@@ -25,7 +25,7 @@ public sealed class BattleAssetBundleLoader : Component
         Loaded = 2,
     }
 
-    /// <summary>That of the running battle.</summary>
+    /// <summary>The loader of the running battle.</summary>
     public static BattleAssetBundleLoader Instance =>
         World.Current.Find<BattleAssetBundleLoader>() ?? throw new InvalidOperationException("There is no battle.");
 

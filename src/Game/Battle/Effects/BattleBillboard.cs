@@ -30,10 +30,10 @@ public sealed class BattleBillboard : Component
 
     public void Add(SceneObject item) => Register(targetList, item);
 
-    /// <summary>For what shows its back, such as models that look away from the player.</summary>
+    /// <summary>Adds something that shows its back, such as a model that looks away from the player.</summary>
     public void AddRotate(SceneObject item) => Register(rotateTargetList, item);
 
-    /// <summary>For an effect, which is destroyed when its animation has ended.</summary>
+    /// <summary>Adds an effect, which is destroyed when its animation has ended.</summary>
     public void AddEffect(SceneObject item) => effectList.Add(item);
 
     public void Clear()
@@ -50,7 +50,8 @@ public sealed class BattleBillboard : Component
         var rotation = targetCam.Object.Rotation;
         if (_isNew || rotation != _seenFrom)
         {
-            (_seenFrom, _isNew) = (rotation, false);
+            _seenFrom = rotation;
+            _isNew = false;
             Turn(targetList, rotation);
             Turn(rotateTargetList, rotation * BillboardCam.yReverseAngle);
         }

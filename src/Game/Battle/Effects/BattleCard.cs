@@ -16,7 +16,7 @@ public sealed partial class BattleCard : Component
     /// <summary>Name of the picture.</summary>
     public string thumb = "";
 
-    /// <summary>On the viewer's side.</summary>
+    /// <summary>The card is on the viewer's side.</summary>
     public bool ally_enemy_flag;
 
     /// <summary>0 is the viewer's.</summary>
@@ -98,7 +98,7 @@ public sealed partial class BattleCard : Component
 
     public Picture[] trail_texture = [];
 
-    /// <summary>Only floating cards have one.</summary>
+    /// <summary>The card's shadow on the ground; only floating cards have one.</summary>
     public SceneObject? shadow_obj;
 
     public SceneObject? leader_effect_obj;
@@ -125,7 +125,7 @@ public sealed partial class BattleCard : Component
 
     public Routine? stackCoroutine, shaderCoroutine;
 
-    /// <summary>For whoever moves the root in a way that a push must end.</summary>
+    /// <summary>A movement of the root that a push must end, kept here by whoever starts it.</summary>
     public Routine? cardRootCoroutine;
 
     /// <summary>All shots that it has fired, oldest first. Those that are over no longer exist.</summary>

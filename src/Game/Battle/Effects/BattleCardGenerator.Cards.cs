@@ -14,7 +14,7 @@ public sealed partial class BattleCardGenerator
     /// <summary>A giant fills its whole side.</summary>
     static readonly Vector3 CreatureScale = new(6.21f, 2.1f, 1);
 
-    /// <summary>By side: cards are as large as their columns allow, and the opponent's make up for some of the distance.</summary>
+    /// <summary>The size of cards on the viewer's side and on the other one, whose cards make up for some of the distance.</summary>
     static readonly float[] FaceSize = [1.12f, 1.19f];
 
     static readonly Color OwnFrame = Color.Parse("#3FB0FF"), EnemyFrame = Color.Parse("#FF5A48"), LeaderFrame = Color.Parse("#FFC23C");
@@ -85,7 +85,8 @@ public sealed partial class BattleCardGenerator
         for (int i = 0; i < card.vehicle_effect_anim.Length; i++)
         {
             var blast = World.Templates.Copy(EFFECT_CARD_PATH, card.obj_card);
-            (blast.LocalPosition, blast.LocalRotation) = (new Vector3(0, 0, -0.1f), Quaternion.Identity);
+            blast.LocalPosition = new Vector3(0, 0, -0.1f);
+            blast.LocalRotation = Quaternion.Identity;
             card.vehicle_effect_anim[i] = blast.Get<Animator>()!;
         }
     }
@@ -116,7 +117,8 @@ public sealed partial class BattleCardGenerator
         foreach (var part in portrait.All<Quad>())
             part.order = CreatureOrder;
         var figure = portrait.Find<Quad>("Figure")!;
-        (figure.texture, figure.Part) = (card.texture, SKRect.Create(0, 0.05f, 1, 0.75f));
+        figure.texture = card.texture;
+        figure.Part = SKRect.Create(0, 0.05f, 1, 0.75f);
         card.obj_card.Get<Quad>()!.Part = SKRect.Create(0, 0.5f, 1, 0.34f);
     }
 

@@ -70,9 +70,12 @@ public sealed partial class BattleCardGenerator
         if (!isCharacter && card.motionType == MOTION_TYPE.GROUND)
             place.Y = -place.Y;
         glow.SetParent(card.obj_card);
-        (glow.LocalPosition, glow.LocalRotation, glow.LocalScale) = (place, Quaternion.Identity, LeaderScale);
+        glow.LocalPosition = place;
+        glow.LocalRotation = Quaternion.Identity;
+        glow.LocalScale = LeaderScale;
         var light = glow.Get<Quad>()!;
-        (light.material, light.color) = (SHADER_ADDITIVE, Color.White.WithAlpha(0));
+        light.material = SHADER_ADDITIVE;
+        light.color = Color.White.WithAlpha(0);
         card.leader_effect_obj = glow;
     }
 
@@ -104,7 +107,10 @@ public sealed partial class BattleCardGenerator
     SceneObject Hang(string template, string name, BattleCard card, Vector3 place, Vector3 scale)
     {
         var item = World.Templates.Copy(template, card.obj_card);
-        (item.Name, item.LocalPosition, item.LocalRotation, item.LocalScale) = (name, place, Quaternion.Identity, scale);
+        item.Name = name;
+        item.LocalPosition = place;
+        item.LocalRotation = Quaternion.Identity;
+        item.LocalScale = scale;
         return item;
     }
 }

@@ -8,7 +8,7 @@ public sealed class WeaponBlaster : Component, IWeapon
 
     public Quad flash = null!;
 
-    /// <summary>Of the flash, by <see cref="WeaponBlasterBullet.ColorType"/>.</summary>
+    /// <summary>Colours of the flash, by <see cref="WeaponBlasterBullet.ColorType"/>.</summary>
     public Color[] colors = [];
 
     WeaponManager _manager = null!;

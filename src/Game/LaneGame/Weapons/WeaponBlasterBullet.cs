@@ -8,7 +8,7 @@ public sealed class WeaponBlasterBullet : Component
     public Quad spriteRenderer = null!;
     public Animator animator = null!;
 
-    /// <summary>By <see cref="ColorType"/>.</summary>
+    /// <summary>The picture of each <see cref="ColorType"/>.</summary>
     public Picture[] sprites = [];
 
     public float speed = 300, timeLife = 1.8f, radiusCollision = 45;

@@ -64,7 +64,7 @@ public sealed class WeaponVossel : Component, IWeapon
         _ => "Vossel1",
     };
 
-    /// <param name="colors">Of the blades in their order; repeated when there are more blades.</param>
+    /// <param name="colors">Colours of the blades in their order; repeated when there are more blades.</param>
     public WeaponVossel Begin(QuestCardView owner, ColorType[] colors)
     {
         _owner = owner;

@@ -21,9 +21,13 @@ public sealed class AtlasManager : Component
         World.Log.Note("battle", $"All {imageList.Length}");
         var textureList = Array.ConvertAll(imageList, static image => image.sprite!);
         var atlas = PictureAtlas.Pack(Object.Name, textureList, TextureSize);
-        (textureAtlas, rects) = (atlas.Picture, atlas.Parts);
+        textureAtlas = atlas.Picture;
+        rects = atlas.Parts;
         for (int i = 0; i < imageList.Length; i++)
-            (imageList[i].sprite, imageList[i].Part) = (textureAtlas, rects[i]);
+        {
+            imageList[i].sprite = textureAtlas;
+            imageList[i].Part = rects[i];
+        }
     }
 
     /// <summary>Sliced and partly filled images need a picture of their own.</summary>

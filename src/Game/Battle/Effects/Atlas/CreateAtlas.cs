@@ -24,13 +24,16 @@ public sealed class CreateAtlas : Component
     protected override void OnStart()
     {
         var atlas = PictureAtlas.Pack(Object.Name, TextureArray, TextureSize);
-        (textureAtlas, rects) = (atlas.Picture, atlas.Parts);
+        textureAtlas = atlas.Picture;
+        rects = atlas.Parts;
         for (int i = 0; i < Cards; i++)
         {
             var card = World.Templates.Copy("battle/Prefab/Card/Card", null);
-            (card.Name, card.LocalAngles) = ("Card", new Vector3(45, 0, 0));
+            card.Name = "Card";
+            card.LocalAngles = new Vector3(45, 0, 0);
             var face = card.Get<Quad>()!;
-            (face.material, face.texture) = ("battle/Prefab/Card/Material/HpBar", textureAtlas);
+            face.material = "battle/Prefab/Card/Material/HpBar";
+            face.texture = textureAtlas;
             if (i < rects.Count)
                 face.Part = rects[i];
         }

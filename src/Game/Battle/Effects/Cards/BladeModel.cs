@@ -37,13 +37,13 @@ sealed record BladeModel(string File, string Name, string Animated, string Blow,
     /// <summary>The opponent's is turned about. Double-ended blades look the same from both sides.</summary>
     public bool TurnsRound => this != DoubleEnded && this != TwoDoubleEnded;
 
-    /// <summary>On the viewer's side, and on the other one.</summary>
+    /// <summary>Where the model is on cards of the viewer's side, and on the others.</summary>
     public Vector3[] Places { get; private init; } = [Vector3.Zero, Vector3.Zero];
 
-    /// <summary>Degrees round x on the viewer's side.</summary>
+    /// <summary>How far the model leans on the viewer's side, in degrees round x.</summary>
     public float Tilt { get; private init; }
 
-    /// <summary>Null: as the template has it.</summary>
+    /// <summary>The model's size; null is that of its template.</summary>
     public Vector3? Scale { get; private init; }
 
     /// <summary>The colour of its other blades, whatever the weapon is. Null: the weapon's second one.</summary>
@@ -64,6 +64,6 @@ sealed record BladeModel(string File, string Name, string Animated, string Blow,
 
     public Hue OtherHueOf(Weapon weapon) => OtherHue ?? weapon.Blades[^1];
 
-    /// <param name="IsOther">It has the second colour, if there are two.</param>
+    /// <param name="IsOther">The blade has the second colour, if there are two.</param>
     public sealed record Blade(string Path, bool IsOther = false);
 }

@@ -23,10 +23,10 @@ static class CardMarks
         return own == null ? [] : isHelper ? [.. own, Helper] : own;
     }
 
-    /// <param name="State">Of the mark's animator: each has its own picture.</param>
+    /// <param name="State">The state of the mark's animator: each has its own picture.</param>
     public sealed record Mark(string State, string Name, Vector3 Place)
     {
-        /// <summary>On a stack the number takes the left corner.</summary>
+        /// <summary>The corner in which the mark stands. On a stack the number takes the left one.</summary>
         public Vector3 PlaceOn(BattleCard card) => this == Event && card.cardType == CARD_TYPE.CARD_TYPE_STACK ? ICON_EPC_STACK_POS : Place;
     }
 }

@@ -6,7 +6,7 @@ namespace Orvo.Battle;
 /// </summary>
 public sealed class Flourish : Component
 {
-    /// <summary>On the largest cards it grows no further.</summary>
+    /// <summary>The largest size of the light, whatever card it plays on.</summary>
     const float LargestSize = 1.35f;
 
     public Animator animator = null!;
@@ -19,7 +19,7 @@ public sealed class Flourish : Component
     /// <summary>Parts that take the colour, and those that take the colour of a second blade.</summary>
     public Quad[] first = [], second = [];
 
-    /// <param name="other">Of a second blade.</param>
+    /// <param name="other">The colour of a second blade.</param>
     public static Flourish Show(BattleCard card, string state, Color color, Color? other = null)
     {
         var flourish = card.World.Templates.Copy("Prefab/Battle/Flourish", card.obj).Get<Flourish>()!;

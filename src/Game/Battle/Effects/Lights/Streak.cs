@@ -14,13 +14,15 @@ public sealed class Streak : Component
     public static Streak Show(Vector3 start, Vector3 end, Color color)
     {
         var streak = World.Current.Templates.Copy("Prefab/Battle/Streak", null).Get<Streak>()!;
-        (streak._start, streak._end, streak.line.color) = (start, end, color);
+        streak._start = start;
+        streak._end = end;
+        streak.line.color = color;
         streak._camera = streak.World.Find("Main Camera")?.Get<Camera>();
         streak.Place();
         return streak;
     }
 
-    /// <summary>It begins to fade when nobody draws it on.</summary>
+    /// <summary>Draws the streak on. When nobody does, it begins to fade.</summary>
     public void DrawTo(Vector3 end) => (_end, _age) = (end, 0);
 
     protected override void OnLateUpdate()

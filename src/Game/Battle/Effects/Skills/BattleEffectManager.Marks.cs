@@ -21,7 +21,7 @@ public sealed partial class BattleEffectManager
         card.powerDownAnim = ShowMark(card, card.powerDownAnim, "Powerdown");
     }
 
-    /// <summary>It is made once and shown again later.</summary>
+    /// <summary>Shows a mark that stays on the card: it is made once and shown again later.</summary>
     Animator ShowMark(BattleCard card, Animator? mark, string name)
     {
         if (mark.Exists)
@@ -43,7 +43,9 @@ public sealed partial class BattleEffectManager
         else
         {
             item.SetParent(card.obj_card);
-            (item.LocalPosition, item.LocalRotation, item.LocalScale) = (effectDic["Powerup"], Quaternion.Identity, new Vector3(1.42f, 1.42f, 1));
+            item.LocalPosition = effectDic["Powerup"];
+            item.LocalRotation = Quaternion.Identity;
+            item.LocalScale = new Vector3(1.42f, 1.42f, 1);
         }
 
         return item.Get<Animator>()!;

@@ -13,7 +13,7 @@ public sealed partial class BattleEffectManager
     /// <summary>The name of the backdrop behind the siege platform, on its card.</summary>
     internal const string StationSky = "RizizovoBg";
 
-    /// <summary>It stays within the card's frame.</summary>
+    /// <summary>The size of the backdrop, which stays within the card's frame.</summary>
     static readonly Vector2 SkySize = new(0.76f, 0.9f);
 
     static readonly int[] PushFrames = [5, 4, 3, 2], ReturnFrames = [20, 18, 16, 12];
@@ -81,14 +81,21 @@ public sealed partial class BattleEffectManager
     {
         var sky = card.obj_card.Find(StationSky) ?? World.Templates.Copy("Prefab/Battle/CardShadow", card.obj_card);
         var picture = sky.Get<Quad>()!;
-        (sky.Name, sky.IsActive) = (StationSky, true);
-        (picture.texture, picture.size, picture.order) = (World.The<Pictures>()["2DImage/Battle/SpriteSheet/Weapon/RizizovoBg"], SkySize, 0);
-        (sky.LocalPosition, sky.LocalRotation, sky.LocalScale) = (effectDic["RizizovoBg"], Quaternion.Identity, RIZIZOVO_BG_POS);
+        sky.Name = StationSky;
+        sky.IsActive = true;
+        picture.texture = World.The<Pictures>()["2DImage/Battle/SpriteSheet/Weapon/RizizovoBg"];
+        picture.size = SkySize;
+        picture.order = 0;
+        sky.LocalPosition = effectDic["RizizovoBg"];
+        sky.LocalRotation = Quaternion.Identity;
+        sky.LocalScale = RIZIZOVO_BG_POS;
         sky.Get<Animator>()!.Play("Show");
 
         var platform = card.effect_weapon_anim.Object;
         platform.IsActive = true;
-        (platform.LocalPosition, platform.LocalRotation, platform.LocalScale) = (Vector3.Zero, Quaternion.Identity, RIZIZOVO_STANBY_SCALE);
+        platform.LocalPosition = Vector3.Zero;
+        platform.LocalRotation = Quaternion.Identity;
+        platform.LocalScale = RIZIZOVO_STANBY_SCALE;
         card.mervolk_rizizovo_count = 1;
     }
 

@@ -30,11 +30,11 @@ public sealed partial class BattleEffectManager : Component
     public SceneObject? PlayEffect(BattleCard card, EFFECT_TYPE type, bool newObject = false) =>
         GetEffectCardName(type) is { Length: > 0 } name ? PlayEffectFunc(card, name, newObject) : Miss(type);
 
-    /// <param name="name">Of the effect's state.</param>
+    /// <param name="name">The effect, which is also its state in the template.</param>
     public SceneObject? PlayEffect(BattleCard card, string name, bool newObject = false) =>
         effectDic.ContainsKey(name) ? PlayEffectFunc(card, name, newObject) : Miss(name);
 
-    /// <summary>On any object with the states of an effect; its place and speed stay.</summary>
+    /// <summary>Plays an effect on any object that has its states. The object's place and speed stay.</summary>
     public void PlayEffectFree(Animator? animator, EFFECT_TYPE type)
     {
         if (GetEffectCardName(type) is not { Length: > 0 } name)
@@ -88,7 +88,8 @@ public sealed partial class BattleEffectManager : Component
         var item = newObject ? World.Templates.Copy(EFFECT_CARD_PATH, card.obj) : card.effect_obj;
         var animator = newObject ? item.Get<Animator>()! : card.effect_anim;
         item.IsActive = true;
-        (item.LocalPosition, item.LocalRotation) = (effectDic[name], Quaternion.Identity);
+        item.LocalPosition = effectDic[name];
+        item.LocalRotation = Quaternion.Identity;
         animator.Rebind();
         animator.speed = CARD_EFFECT_ANIMATION_SPEED;
         animator.Play(name);

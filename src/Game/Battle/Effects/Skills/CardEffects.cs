@@ -5,7 +5,7 @@ static class CardEffects
 {
     const float Above = -0.11f;
 
-    /// <summary>On the card's own axes; negative is towards the viewer.</summary>
+    /// <summary>Each effect with its place on the card's own axes; negative depth is towards the viewer.</summary>
     public static IEnumerable<(string Name, Vector3 Place)> Places =>
     [
         ("Skill", new(0, 0.55f, Above)),

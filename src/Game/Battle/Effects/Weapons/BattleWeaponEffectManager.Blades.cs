@@ -8,7 +8,7 @@ public sealed partial class BattleWeaponEffectManager
     /// <summary>Seconds at most before somebody strikes: a line of cards doesn't move as one.</summary>
     const float NEAR_ATTACK_RANDOM_TIME = 0.7f;
 
-    /// <summary>From the beginning of a swing to the blow.</summary>
+    /// <summary>Seconds from the beginning of a swing to the blow.</summary>
     const float NEAR_ATTACK_DAMAGE_WAIT = 0.125f;
 
     const string SwingSound = "se_battle_vossel_swing", ShockSound = "se_battle_boss_dengeki";
@@ -69,7 +69,7 @@ public sealed partial class BattleWeaponEffectManager
 
     static void Swing(Animator weapon, int number) => weapon.Restart($"Action{number}");
 
-    /// <summary>On the card's own object for effects.</summary>
+    /// <summary>Plays a hit on the card's own object for effects.</summary>
     void ShowHit(BattleCard card, string state)
     {
         card.effect_obj.IsActive = true;

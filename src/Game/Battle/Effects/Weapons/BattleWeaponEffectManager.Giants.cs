@@ -23,7 +23,8 @@ public sealed partial class BattleWeaponEffectManager
         if (!strike.Attacker.isPlayEffect)
         {
             strike.Attacker.isPlayEffect = true;
-            (animator.Object.LocalPosition, animator.Object.LocalRotation) = (new Vector3(0, -0.4f, -0.8f), Quaternion.Identity);
+            animator.Object.LocalPosition = new Vector3(0, -0.4f, -0.8f);
+            animator.Object.LocalRotation = Quaternion.Identity;
         }
 
         animator.Play("Boss");

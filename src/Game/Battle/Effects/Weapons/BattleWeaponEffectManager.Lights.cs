@@ -21,7 +21,7 @@ public sealed partial class BattleWeaponEffectManager
 
     static void Join(Strike strike) => Streak.Show(strike.Attacker.obj_card.Position, strike.Target.obj_card.Position, strike.Look.Color);
 
-    /// <summary>For attacks that don't fly: all who are hurt show it.</summary>
+    /// <summary>Shows the blow on all who are hurt, for attacks that don't fly.</summary>
     void TouchAll(Strike strike)
     {
         foreach (var result in strike.Results)

@@ -208,7 +208,7 @@ public sealed partial class BattleWeaponEffectManager
     }
 
     /// <param name="usual">The picture for weapons that name none.</param>
-    /// <param name="launcher">For the log.</param>
+    /// <param name="launcher">The name that the log gives to the attack.</param>
     Picture PictureOf(Weapon weapon, string usual, string launcher)
     {
         string path = weapon.Bolt.Length > 0 ? weapon.Bolt : $"2DImage/Battle/Effect/{usual}";

@@ -37,7 +37,7 @@ public sealed partial class BattleWeaponEffectManager
     .Concat(NearBlow.All.Select(static blow => Named($"near:{blow.State}", (battle, strike) => battle.CommonNearAnimation(strike, blow))))
     .ToFrozenDictionary();
 
-    /// <summary>For numbers that nobody knows.</summary>
+    /// <summary>The attack of weapons whose number nobody knows.</summary>
     static readonly Attack PlainBlow = new(static (battle, strike) => battle.BLOW(strike), HealsSelf: false);
 
     /// <summary>The attacks of all weapons that take part: those of the game's own table, and those that the server has sent.</summary>
@@ -55,7 +55,7 @@ public sealed partial class BattleWeaponEffectManager
             effectMethodDic[weapon.Type] = Attacks.GetValueOrDefault(weapon.Attack) ?? throw weapon.Row.Wrong("attack");
     }
 
-    /// <summary>For a card whose weapon is not in the game's own table: the server may have sent it.</summary>
+    /// <summary>Arms a card whose weapon is not in the game's own table, if the server has sent that weapon.</summary>
     internal void FindWeapon(BattleCard card)
     {
         var type = card.weaponType;

@@ -5,7 +5,7 @@ using static BattleDefine;
 /// <summary>Blades that are thrown, or go with a blaster, as long as the enemy is out of reach.</summary>
 public sealed partial class BattleWeaponEffectManager
 {
-    /// <summary>In which the blade is held up before it flies.</summary>
+    /// <summary>Seconds for which the blade is held up before it flies.</summary>
     const float ReadyTime = 0.4f;
 
     IEnumerator<Wait> VOSSEL_THROW_COMMON(Strike strike)
@@ -31,7 +31,7 @@ public sealed partial class BattleWeaponEffectManager
     IEnumerator<Wait> VosselAndBlusterCommonProcess(Strike strike) =>
         IsInReach(strike.Attacker) ? VOSSEL_COMMON(strike) : CommonBlaster(strike);
 
-    /// <summary>It fires when its bearer uses his skill.</summary>
+    /// <summary>This weapon fires when its bearer uses his skill, and strikes otherwise.</summary>
     IEnumerator<Wait> TRESSIK_BLASTER(Strike strike) =>
         bMgr.isInvokeSkill(strike.Attacker.unitID) ? CommonBlaster(strike) : VOSSEL_COMMON(strike);
 

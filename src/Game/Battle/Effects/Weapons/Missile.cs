@@ -24,27 +24,27 @@ sealed record Missile(string State)
         new("Brommet") { FacesCamera = true, Material = SHADER_TRANSPARENT },
     ];
 
-    /// <summary>Units a frame; null is that of blasters, which depends on the speed of the replay.</summary>
+    /// <summary>How far it flies in a frame, in units; null is as far as bolts, which depends on the speed of the replay.</summary>
     public float? Speed { get; init; }
 
-    /// <summary>Degrees, added to the direction of flight.</summary>
+    /// <summary>How the picture is turned, in degrees, added to the direction of flight.</summary>
     public Vector3 Rotation { get; init; }
 
-    /// <summary>Null: as the template has it.</summary>
+    /// <summary>The material of the picture; null is that of the template.</summary>
     public string? Material { get; init; }
 
-    /// <summary>Instead of looking where it flies.</summary>
+    /// <summary>The picture faces the camera instead of looking where it flies.</summary>
     public bool FacesCamera { get; init; }
 
     /// <summary>How fast its animation plays.</summary>
     public float Pace { get; init; } = 1;
 
-    /// <summary>It starts at any moment within a second.</summary>
+    /// <summary>The shot starts at any moment within a second, so that those of a turn don't fly as one.</summary>
     public bool Waits { get; init; } = true;
 
-    /// <summary>Null: as the template has it.</summary>
+    /// <summary>The picture's place in the order of drawing; null is that of the template.</summary>
     public int? Order { get; init; }
 
-    /// <summary>Is heard at once, before it starts.</summary>
+    /// <summary>The sound that is heard at once, before the shot starts.</summary>
     public string Sound { get; init; } = "";
 }

@@ -4,7 +4,7 @@ using static BattleDefine;
 
 /// <summary>An attack that reaches out from the attacker's own card.</summary>
 /// <param name="State">The state of the animator of "Prefab/Battle/EffectWeapon" that shows it.</param>
-/// <param name="Place">Before the card of the viewer's side; mirrored for the opponent.</param>
+/// <param name="Place">Where the picture is before a card of the viewer's side; mirrored for the opponent.</param>
 sealed record NearBlow(string State, Vector3 Place, string Sound)
 {
     static readonly Vector3 FlameSize = new(4.081633f, 2, 1);
@@ -18,9 +18,9 @@ sealed record NearBlow(string State, Vector3 Place, string Sound)
         new("FlameThrower2", new Vector3(0, 1.05f, 0.1f), "se_dravulk") { Scale = FlameSize },
     ];
 
-    /// <summary>Null: as the template has it.</summary>
+    /// <summary>The size of the picture; null is that of the template.</summary>
     public Vector3? Scale { get; init; }
 
-    /// <summary>Empty: as the template has it.</summary>
+    /// <summary>The material of the picture; empty is that of the template.</summary>
     public string Material { get; init; } = "";
 }

@@ -2,7 +2,7 @@ namespace Orvo.Battle;
 
 /// <summary>One action of a turn: who strikes whom, and what the server says came of it. The results take effect once, whatever happens.</summary>
 /// <param name="Results">One for each card that is hit.</param>
-/// <param name="Target">Of the first result; the others follow their own.</param>
+/// <param name="Target">The card of the first result. The other results name their own.</param>
 sealed record Strike(Blow[] Results, BattleCard Attacker, BattleCard Target)
 {
     public WeaponLook Look { get; init; } = WeaponLook.Of(Attacker.Weapon);

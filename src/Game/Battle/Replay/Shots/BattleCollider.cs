@@ -10,14 +10,18 @@ public sealed class BattleCollider : Component
     BattleCard? _attacker, _target;
     Running.Ticket _ticket;
 
-    /// <summary>It carries a result, and nothing has touched it yet.</summary>
+    /// <summary>The ball carries a result, and nothing has touched it yet.</summary>
     bool enterFlag;
 
-    /// <summary>Without this it is only there to be touched.</summary>
+    /// <summary>Gives the ball its result. Without one it is only there to be touched.</summary>
     public void SetBattleCard(BattleManager manager, Blow result, BattleCard attacker, BattleCard target)
     {
-        (bMgr, resultDic, _attacker, _target) = (manager, result, attacker, target);
-        (_ticket, enterFlag) = (manager.Weapons.CoroutineCount.Enter(), true);
+        bMgr = manager;
+        resultDic = result;
+        _attacker = attacker;
+        _target = target;
+        _ticket = manager.Weapons.CoroutineCount.Enter();
+        enterFlag = true;
     }
 
     protected override void OnUpdate()

@@ -48,7 +48,7 @@ public partial class BattleCollisionBullet
         blast.Get<Animator>()?.Play(state);
     }
 
-    /// <summary>As a blast of its own, or on the card's object for effects.</summary>
+    /// <summary>Shows the hit as a blast of its own, or on the card's object for effects.</summary>
     void ShowOn(BattleCard target)
     {
         if (hitEffectData is not { effect_name.Length: > 0 } hit)

@@ -39,8 +39,12 @@ public sealed partial class BattleCollisionBullet : Component
     /// <param name="results">One for each target.</param>
     public void SetBattleCard(BattleManager manager, Blow[] results, BattleCard attacker, BattleCard? aimed)
     {
-        (bMgr, resultDic, _attacker, _aimed) = (manager, results, attacker, aimed);
-        (_ticket, enterFlag) = (manager.Weapons.CoroutineCount.Enter(), true);
+        bMgr = manager;
+        resultDic = results;
+        _attacker = attacker;
+        _aimed = aimed;
+        _ticket = manager.Weapons.CoroutineCount.Enter();
+        enterFlag = true;
         bulletid = manager.GetBulletID();
         attacker.bulletList.Add(this);
         Object.Tag = attacker.ally_enemy_flag ? "Player" : "Enemy";
@@ -85,7 +89,7 @@ public sealed partial class BattleCollisionBullet : Component
         return target.ally_enemy_flag ? distance >= 0 : distance <= 0;
     }
 
-    /// <summary>It is at the card that it flies towards.</summary>
+    /// <summary>Takes effect on the card that the shot has flown towards.</summary>
     public void Hit()
     {
         switch (reflectFlag)
@@ -127,7 +131,7 @@ public sealed partial class BattleCollisionBullet : Component
             Vanish(); // nobody is left to knock it away
     }
 
-    /// <summary>It has done what it had to. What still flies on is only to be seen.</summary>
+    /// <summary>Ends the shot when it has done what it had to. What still flies on is only to be seen.</summary>
     void End()
     {
         if (PenetrateFlag)

@@ -11,7 +11,7 @@ public static class ShotRules
         && target.weaponCategory is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_DOUBLE_BLADE_2
         && target.weaponType != WEAPON_TYPE.VOSSEL2_BLUE;
 
-    /// <param name="result">Of the first target: it decides.</param>
+    /// <param name="result">What came of the first target, which decides.</param>
     /// <returns>How the shot goes on after its target; <see cref="REFLECT_FLAG.NONE"/> when it ends there.</returns>
     public static REFLECT_FLAG After(ACTION_RESULT result, BattleCard attacker, BattleCard? target) => result switch
     {
