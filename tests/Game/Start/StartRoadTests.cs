@@ -88,6 +88,7 @@ public sealed class StartRoadTests : IDisposable
     [Fact]
     public void WhateverTakesTheSoundAwayTakesAllOfItAndGivesAllBack()
     {
+        Assert.SkipUnless(Directory.Exists(ProgramFolders.Sound), "./test and ./play make the sounds");
         Press("ButtonPositive");
         Press("Next");
         Until(static () => Controller.SceneName == "Opening" && AudioHelper.CanUseAudioModule);
