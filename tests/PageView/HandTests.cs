@@ -143,6 +143,73 @@ public class HandTests
         });
     }
 
+    /// <summary>What is tapped, and what the page then says: its title grows with each change.</summary>
+    [Theory]
+    [InlineData("<input id=a type=checkbox><label id=b for=a>on</label>", "#a #b #b", "true false true")]
+    [InlineData("<input id=a type=radio name=r><input id=b type=radio name=r><input id=c type=radio name=s>", "#a #c #b #b", "true true false false")]
+    [InlineData("<details><summary id=b>more</summary><p id=a>text</details>", "#b #b", "open shut")]
+    [InlineData("<form><input id=a value=old><button type=reset id=b>back</button></form>", "#a type #b", "old oldnew old")]
+    [InlineData("<form onsubmit='return false'><textarea id=a>old</textarea><button type=button id=b onclick='a.value=1'>set</button></form>", "#b #a type", "1 1 1new")]
+    public void EachControlDoesItsOwn(string html, string taps, string expected)
+    {
+        using var page = TestPage.Show(html);
+        var said = taps.Split(' ').Select(tap =>
+        {
+            if (tap == "type")
+                page.Browser.Input.Type("new");
+            else
+                page.Tap(tap);
+            return page.Document.QuerySelector("#a") switch
+            {
+                IHtmlInputElement { Type: "checkbox" or "radio" } box => box.IsChecked ? "true" : "false",
+                IHtmlInputElement field => field.Value,
+                IHtmlTextAreaElement area => area.Value,
+                _ => PageElements.AreaOf(page.Browser.Screen.Root, page.Document.QuerySelector("#a")!) == null ? "shut" : "open",
+            };
+        });
+        Assert.Equal(expected, string.Join(' ', said));
+    }
+
+    /// <summary>The list is as high as the page, and opens where the choice stands.</summary>
+    [Fact]
+    public void AnOptionOfALongListIsChosenWhereItLies()
+    {
+        string options = string.Concat(Enumerable.Range(0, 40).Select(static i => $"<option>{i}</option>"));
+        using var page = TestPage.Show($"<select id=a onchange=\"document.title = this.value\"><option selected>first</option>{options}</select>");
+        page.Tap("#a");
+        page.Tap(100, 100);
+        int first = int.Parse(page.Browser.Title);
+        page.Tap("#a");
+        page.Browser.Input.Wheel(100, 100, -5); // ten rows
+        page.Tap(100, 100);
+        Assert.Equal($"{first + 10}", page.Browser.Title);
+    }
+
+    [Fact]
+    public void APageBeginsAtItsTopAndBackLeadsThroughAllOfThem()
+    {
+        const string rest = "</a><div style='height:2000px'></div><a id=go style='display:block' href='/";
+        using var page = new TestPage(new TestSite().Page("/", $"<a>1{rest}2'>on</a>").Page("/2", $"<a>2{rest}3'>on</a>").Page("/3", $"<a>3{rest}4'>on</a>"));
+        page.Open("/");
+        string way = string.Concat(Enumerable.Range(0, 4).Select(i =>
+        {
+            if (i < 2)
+            {
+                page.Browser.Screen.Scroll.JumpTo(3000);
+                page.Tap("#go");
+            }
+            else
+            {
+                page.Browser.Execute("history.back()");
+                page.Wait();
+            }
+
+            Assert.Equal(0, page.Browser.Screen.Scroll.Position);
+            return page.Text("a");
+        }));
+        Assert.Equal("2321", way);
+    }
+
     static void Move(TestPage page, string hand)
     {
         var (input, area) = (page.Browser.Input, page.AreaOf("#list"));
