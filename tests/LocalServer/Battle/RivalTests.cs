@@ -31,6 +31,17 @@ public sealed class RivalTests : IDisposable
         Assert.Equal(2, (int)(await player.Home())["player"]!["amp"]!);
     }
 
+    [Theory]
+    [InlineData("0", 1)]
+    [InlineData("11", -1)]
+    public async Task AWinRaisesAPlayersLeagueAndADefeatLowersIt(string rival, int way)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.LeaguePoints = 100);
+        await player.Submit("battle/start", ("kind", "rival"), ("number", rival));
+        Assert.Equal(way, Math.Sign(player.Stored.LeaguePoints - 100));
+    }
+
     [Fact]
     public async Task ABattlesOutcomeSurvivesARestart()
     {

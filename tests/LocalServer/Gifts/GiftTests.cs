@@ -1,5 +1,7 @@
 namespace Orvo.Server.Tests;
 
+using System.Text.RegularExpressions;
+
 public sealed class GiftTests : IDisposable
 {
     readonly TestServer _server = new();
@@ -57,6 +59,31 @@ public sealed class GiftTests : IDisposable
         _server.Clock.Pass(TimeSpan.FromDays(1));
         await player.Home();
         Assert.Single(player.Stored.Gifts, gift => gift.Text.StartsWith("Goal"));
+    }
+
+    /// <summary>The page has a gauge for each goal until it is reached, and then a button.</summary>
+    [Fact]
+    public async Task AGoalIsReachedWhenItsGaugeIsFull()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        foreach (var goal in _server.Server.World.Deeds.Goals)
+        {
+            player.Edit(static account => account.Goals.Clear());
+            var (now, most) = await Gauge();
+            Reach(most - now - 1);
+            Assert.Equal((most - 1, most), await Gauge());
+            Reach(1);
+            Assert.Contains($"/goals/take?key={goal["key"]}\"", await player.Text("goals/top"));
+
+            void Reach(int times) => player.Edit(account => _server.Server.World.Deeds.Add(account, goal["deed"], times));
+
+            async Task<(int Now, int Most)> Gauge()
+            {
+                string row = (await player.Text("goals/top")).Split($"<b>{goal["text"]}</b>")[1];
+                var numbers = Regex.Match(row, @"<b>(\d+)</b> <span class=""muted"">/ (\d+)");
+                return (int.Parse(numbers.Groups[1].Value), int.Parse(numbers.Groups[2].Value));
+            }
+        }
     }
 
     [Fact]

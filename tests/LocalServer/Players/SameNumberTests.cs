@@ -53,6 +53,16 @@ public sealed partial class SameNumberTests : IDisposable
         await Assert.AllAsync(pages, async shown => Assert.Contains(shown.Text, await Words(player, shown.Page)));
     }
 
+    [Fact]
+    public async Task TheCardThatIsChosenLeadsEverywhere()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        var chosen = player.Stored.Cards.Last(owned => _server.Server.World.Cards[owned.Card].Kind == CardKind.Character);
+        await player.Submit("card/lead", ("serial", $"{chosen.Serial}"));
+        Assert.Equal(_server.Server.World.Cards[chosen.Card].Picture, (string?)(await player.Home())["leader_card"]!["thumb"]);
+        Assert.Contains(" Leader ", await Words(player, $"card/detail?serial={chosen.Serial}"));
+    }
+
     static async Task<string> Words(TestPlayer player, string page) =>
         Blanks().Replace(WebUtility.HtmlDecode(Markup().Replace(await player.Text(page), " ")), " ");
 

@@ -29,6 +29,19 @@ public sealed class PurchaseTests : IDisposable
     }
 
     [Fact]
+    public async Task TheHistoryBeginsWithTheLatestPurchase()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        foreach (var (article, product, price) in ((string, string, string)[])[("2", "crystal_pack_b", "4.99"), ("3", "crystal_pack_c", "15.99")])
+        {
+            Assert.Equal(200, await Accept(player, article, price, ReceiptOf(product, await Begin(player, product))));
+            _server.Clock.Pass(TimeSpan.FromDays(1));
+        }
+
+        Assert.Matches("(?s)1,180.*320", await player.Text("item/shop/buy_history"));
+    }
+
+    [Fact]
     public async Task ForgedAndAlteredRecordsPayNothing()
     {
         var (player, other) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
