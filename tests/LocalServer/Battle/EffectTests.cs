@@ -85,6 +85,18 @@ public sealed class EffectTests
         double Average(string own) => Enumerable.Range(0, Fights).Average(seed => row.Measure(new BattleSimulator(Team(own), Team(row.Enemies), new Random(seed)).Run()));
     });
 
+    [Fact]
+    public void AnAbilityWorksFromItsFirstTurnToItsLast()
+    {
+        var own = new BattleTeam("Team", 1, Side.Dark, Team("").Fighters)
+        {
+            Abilities = [new SupportAbility(1, CardOf(""), [], Change.Read("own atk+100"), From: 10, Until: 20, IsSupportCard: false)],
+        };
+        var record = new BattleSimulator(own, Team(Unarmed), new Random(1)).Run();
+        int[] raised = [.. record.Turns.Index().Where(static turn => turn.Item.Deeds.Any(static deed => deed.Results[0].Amount > 800)).Select(static turn => turn.Index + 1)];
+        Assert.Equal((10, 20), (raised[0], raised[^1]));
+    }
+
     static double Survival(BattleRecord record) => record.IsOutOfTime ? 1 : 0;
 
     static double Arrivals(BattleRecord record) => record.Turns.Sum(static turn => turn.Arrivals.Count);

@@ -56,6 +56,15 @@ public sealed class FormationCallsTests : IDisposable
     }
 
     [Fact]
+    public async Task TheDeckCanBeCopied()
+    {
+        const string Field = "deck1_card=70065&deck2_vehicle=70066";
+        var player = await TestPlayer.SignUp(_server);
+        await player.Send(DeckCalls.SavePath, "deck_no=100&" + Field);
+        Assert.Equal(Field + "&reload_flag=1", await player.Send(Load, "load_deck_template=copy"));
+    }
+
+    [Fact]
     public async Task BossesMeetWhoMayStillStandInTheFormationOrElseTheAttackDeck()
     {
         var player = await TestPlayer.SignUp(_server);

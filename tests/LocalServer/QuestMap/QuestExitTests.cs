@@ -138,6 +138,16 @@ public sealed class QuestExitTests : IDisposable
     }
 
     [Fact]
+    public void EachMetalHasItsPrice()
+    {
+        var run = new QuestRun();
+        run.Things.AddRange(((int[])[1, 2, 2, 3, 3, 3]).Select(static metal => new QuestThing { Kind = QuestKind.Container, Number = metal, IsGone = true }));
+        Assert.Equal(
+            ["Bronze container ×1: 100 0", "Silver container ×2: 600 0", "Gold container ×3: 0 6"],
+            QuestPay.AtGoal(run, isFirstClear: false).Take(3).Select(static pay => $"{pay.Name} ×{pay.Count}: {pay.Total.Credits} {pay.Total.Crystals}"));
+    }
+
+    [Fact]
     public async Task ANewPlayerAlwaysBeatsTheEnemiesAndUsuallyTheBosses()
     {
         const int battles = 100;

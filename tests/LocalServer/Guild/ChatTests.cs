@@ -1,0 +1,22 @@
+namespace Orvo.Server.Tests;
+
+public sealed class ChatTests : IDisposable
+{
+    readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public async Task AMessageIsTheNewestForAllAndMarkedForWhoWroteIt()
+    {
+        var (ann, ben) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
+        await ann.Post("api/guild/chat/write_do", ("message", "Lamps on"), ("chat_type", "0"), ("state", "0"));
+        Assert.Equal(("Lamps on", true), await Newest(ann));
+        Assert.Equal(("Lamps on", false), await Newest(ben));
+
+        static async Task<(string?, bool)> Newest(TestPlayer reader) =>
+            (await reader.Post("unity/chat/reload_do", ("disp_num", "3")))["chat_list"]!.AsArray() is { Count: 3 } list
+                ? ((string?)list[2]!["message"], (bool)list[2]!["self_flag"]!)
+                : default;
+    }
+}
