@@ -1,0 +1,118 @@
+namespace Orvo.Server.Tests;
+
+using System.Net;
+using System.Text.RegularExpressions;
+
+/// <summary>
+/// What the server's pages say and where their buttons lead, as <c>PageRecord.txt</c> has it. After a wanted change
+/// "./test record Pages" writes that anew.
+/// </summary>
+public sealed partial class PageRecordTests : IDisposable
+{
+    static readonly string RecordPath = Path.Combine(TestServer.Assets, "..", "tests", "LocalServer", "PageRecord.txt");
+
+    /// <summary>What the menus lead to, and the results of fights.</summary>
+    static readonly string[] Entrances =
+    [
+        "/quest/top", "/battle/top", "/quest/line/top", "/goals/top", "/gacha/top", "/card/top", "/guild/top", "/guild/event/warship_combat/top", "/gift/list",
+        "/item/shop/list", "/help/detail", "/battle/result", "/quest/line/result",
+    ];
+
+    readonly TestServer _server = new();
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public async Task PagesSayWhatTheirRecordSays()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(static account => account.Name = "Ada Lamp");
+        var pages = await Visit(player);
+        player.Edit(PlayAnEvening);
+        foreach (var (path, lines) in await Visit(player))
+            pages[$"{path} after an evening"] = [.. lines.Except(pages.GetValueOrDefault(path) ?? [])];
+
+        string text = string.Concat(pages.Where(static page => page.Value.Length > 0).Select(static page => $"# {page.Key}\n{string.Join('\n', page.Value)}\n\n"));
+        if (Environment.GetEnvironmentVariable("RENEWED_RECORD") is "all" or "Pages")
+            await File.WriteAllTextAsync(RecordPath, text, TestContext.Current.CancellationToken);
+        string record = await File.ReadAllTextAsync(RecordPath, TestContext.Current.CancellationToken);
+        var (before, now) = (record.Split("\n\n"), text.Split("\n\n"));
+        Assert.True(
+            text == record, "Pages say something else than their record. If that is wanted: ./test record Pages\n"
+                + string.Join('\n', before.Except(now).Select(static page => "--- " + page).Concat(now.Except(before).Select(static page => "+++ " + page))));
+    }
+
+    void PlayAnEvening(Account account)
+    {
+        var (world, now) = (_server.Server.World, _server.Clock.GetUtcNow());
+        world.Deeds.Add(account, "win", 5);
+        world.Deeds.Add(account, "map", 1);
+        world.Deeds.Claim(account, "first_win");
+        account.Beaten.Add("Little Anchor");
+        account.QuestMap.UnspentPoints = 5;
+        account.QuestMap.Clears["karrow"] = 2;
+        account.LastFight = new Fight("Little Anchor", 0, 230, 28, 10, 1) { RivalLeader = account.Leader.Card, Site = 3 };
+        account.LaneGame.Outcomes.Add(new LaneOutcome("", "Little Anchor", IsPractice: false, new LaneReport(LaneResult.Loss, 1, 0, 0, 60, 5), 80, 0, 8, 0));
+        account.Purchases.Done.Add(new Purchase("crystal_pack_a", 60, now.AddDays(-2), Name: "Pocketful"));
+        account.Purchases.Done.Add(new Purchase("crystal_pack_b", 300, now.AddDays(-1), 20, Name: "Lunch Box"));
+        (account.Energy, account.Battle, account.LastFreeDraw) = (new Gauge(2, now), new Gauge(0, now), world.Deeds.Today);
+        account.Crystals = 12;
+    }
+
+    /// <summary>Also what links lead to, but not the modes themselves. One page stands for all with the same path.</summary>
+    static async Task<Dictionary<string, string[]>> Visit(TestPlayer player)
+    {
+        var pages = new Dictionary<string, string[]>();
+        var open = new Queue<string>(Entrances);
+        var seen = Entrances.ToHashSet();
+        while (open.TryDequeue(out string? path))
+        {
+            string html = await player.Text(path[1..]);
+            if (html.Contains("unity.open") && !html.Contains("<h1"))
+                continue;
+            pages.Add(path, LinesOf(html));
+            foreach (Match link in Link().Matches(html))
+            {
+                if (seen.Add(link.Groups["path"].Value))
+                    open.Enqueue(WebUtility.HtmlDecode(link.Groups["path"].Value + link.Groups["query"].Value));
+            }
+        }
+
+        return pages;
+    }
+
+    /// <summary>Buttons and links begin with what they open, and currencies have names in place of their icons.</summary>
+    static string[] LinesOf(string html)
+    {
+        html = Unseen().Replace(html, "");
+        html = Target().Replace(html, "\n[${target}] ");
+        html = HiddenField().Replace(html, " ${name}=${value} ");
+        html = Currency().Replace(html, " ${name} ");
+        html = WebUtility.HtmlDecode(Tag().Replace(Block().Replace(html, "\n"), " "));
+        return [.. html.Split('\n').Select(static line => Blanks().Replace(line, " ").Trim()).Where(static line => line != "")];
+    }
+
+    [GeneratedRegex("href=\"(?<path>/(?!demo|map/|operations/|race/|home/)[^\"#?]*)(?<query>[^\"#]*)")]
+    private static partial Regex Link();
+
+    [GeneratedRegex("<head>.*?</head>|<script.*?</script>|<style.*?</style>|<svg.*?</svg>", RegexOptions.Singleline)]
+    private static partial Regex Unseen();
+
+    [GeneratedRegex("<(a|form)[^>]* (href|action)=\"(?<target>[^\"]*)\"[^>]*>")]
+    private static partial Regex Target();
+
+    [GeneratedRegex("<input type=\"hidden\" name=\"(?<name>[^\"]*)\" value=\"(?<value>[^\"]*)\">")]
+    private static partial Regex HiddenField();
+
+    [GeneratedRegex("<span class=\"(?<name>credits|crystals)\">|(?<=<button[^>]*)(?<name>disabled)>")]
+    private static partial Regex Currency();
+
+    [GeneratedRegex("<(div|p|h1|h2|header|label)[^>]*>")]
+    private static partial Regex Block();
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
+
+    [GeneratedRegex(@"\s+")]
+    private static partial Regex Blanks();
+}
