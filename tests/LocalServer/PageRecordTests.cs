@@ -30,9 +30,12 @@ public sealed partial class PageRecordTests : IDisposable
         var pages = await Visit(player);
         player.Edit(PlayAnEvening);
         foreach (var (path, lines) in await Visit(player))
-            pages[$"{path} after an evening"] = [.. lines.Except(pages.GetValueOrDefault(path) ?? [])];
+        {
+            if (lines.Except(pages.GetValueOrDefault(path) ?? []).ToArray() is { Length: > 0 } news)
+                pages[$"{path} after an evening"] = news;
+        }
 
-        string text = string.Concat(pages.Where(static page => page.Value.Length > 0).Select(static page => $"# {page.Key}\n{string.Join('\n', page.Value)}\n\n"));
+        string text = string.Concat(pages.Select(static page => $"# {page.Key}\n{string.Join('\n', page.Value)}\n\n"));
         if (Environment.GetEnvironmentVariable("RENEWED_RECORD") is "all" or "Pages")
             await File.WriteAllTextAsync(RecordPath, text, TestContext.Current.CancellationToken);
         string record = await File.ReadAllTextAsync(RecordPath, TestContext.Current.CancellationToken);
@@ -68,8 +71,8 @@ public sealed partial class PageRecordTests : IDisposable
         while (open.TryDequeue(out string? path))
         {
             string html = await player.Text(path[1..]);
-            if (html.Contains("unity.open") && !html.Contains("<h1"))
-                continue;
+            if (html == "" || (html.Contains("unity.open") && !html.Contains("<h1")))
+                continue; // leads elsewhere
             pages.Add(path, LinesOf(html));
             foreach (Match link in Link().Matches(html))
             {

@@ -73,7 +73,8 @@ public sealed partial class PageTests : IDisposable
     }
 
     /// <summary>The name of the screen, for pages that only open one.</summary>
-    static string HeadingOf(string page) => Heading().Match(page) is { Success: true } heading ? TextOf(heading.Groups[1].Value) : Scene().Match(page).Groups[1].Value;
+    static string HeadingOf(string page) =>
+        Heading().Match(page) is { Success: true } heading ? TextOf(heading.Groups[1].Value) : Scene().Match(page).Groups[1].Value;
 
     /// <summary>Without pictures and smaller words.</summary>
     static string TextOf(string html) => WebUtility.HtmlDecode(Extras().Replace(html, "")).Trim();

@@ -1,5 +1,6 @@
 namespace Orvo.Pages.Tests;
 
+using System.Globalization;
 using AngleSharp.Html.Dom;
 using Orvo.Engine;
 
@@ -29,6 +30,7 @@ public class HandTests
         const string start = "Rin Sable";
         string[] texts = most > 0 ? ["x", "夜", "too long for it", "a b"] : ["x", "夜", "😀", "a\nb", "Vantor"];
         using var page = TestPage.Show(string.Format(html, start));
+        var element = page.Document.QuerySelector("#it")!;
         page.Tap("#it");
         var input = page.Browser.Input;
         var own = new TextEditor { MaxLength = most, HasLines = html.StartsWith("<textarea", StringComparison.Ordinal) };
@@ -58,7 +60,7 @@ public class HandTests
                 Press(key, isShift);
             }
 
-            string value = page.Document.QuerySelector("#it") is IHtmlInputElement field ? field.Value : ((IHtmlTextAreaElement)page.Document.QuerySelector("#it")!).Value;
+            string value = (element as IHtmlInputElement)?.Value ?? ((IHtmlTextAreaElement)element).Value;
             Assert.True(own.Text == value, $"\"{value}\" instead of \"{own.Text}\" after {string.Join(' ', done.TakeLast(8))}");
         }
 
@@ -149,7 +151,7 @@ public class HandTests
     [InlineData("<input id=a type=radio name=r><input id=b type=radio name=r><input id=c type=radio name=s>", "#a #c #b #b", "true true false false")]
     [InlineData("<details><summary id=b>more</summary><p id=a>text</details>", "#b #b", "open shut")]
     [InlineData("<form><input id=a value=old><button type=reset id=b>back</button></form>", "#a type #b", "old oldnew old")]
-    [InlineData("<form onsubmit='return false'><textarea id=a>old</textarea><button type=button id=b onclick='a.value=1'>set</button></form>", "#b #a type", "1 1 1new")]
+    [InlineData("<textarea id=a>old</textarea><button id=b onclick='a.value=1'>set</button>", "#b #a type", "1 1 1new")]
     public void EachControlDoesItsOwn(string html, string taps, string expected)
     {
         using var page = TestPage.Show(html);
@@ -178,7 +180,7 @@ public class HandTests
         using var page = TestPage.Show($"<select id=a onchange=\"document.title = this.value\"><option selected>first</option>{options}</select>");
         page.Tap("#a");
         page.Tap(100, 100);
-        int first = int.Parse(page.Browser.Title);
+        int first = int.Parse(page.Browser.Title, CultureInfo.InvariantCulture);
         page.Tap("#a");
         page.Browser.Input.Wheel(100, 100, -5); // ten rows
         page.Tap(100, 100);

@@ -64,7 +64,8 @@ public class LookTests
     {
         SKRect AreaWith(string side)
         {
-            using var page = TestPage.Show(Start + $"<div style='position:relative;width:200px;height:300px'><div id=a style='position:{position};{side}'></div></div>");
+            using var page = TestPage.Show(
+                Start + $"<div style='position:relative;width:200px;height:300px'><div id=a style='position:{position};{side}'></div></div>");
             return page.AreaOf("#a");
         }
 

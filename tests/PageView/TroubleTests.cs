@@ -305,7 +305,8 @@ public class TroubleTests
                 <link rel=stylesheet href=/style><style>@font-face { font-family: own; src: url(/font) }</style>
                 <p>Words</p><img src=/picture loading=lazy><script src=/script></script>
                 """)
-            .Page("/style", "p { font: 30px own, serif; background: url(/ground) }", "text/css").Page("/script", "document.body.append('more')", "text/javascript")
+            .Page("/style", "p { font: 30px own, serif; background: url(/ground) }", "text/css")
+            .Page("/script", "document.body.append('more')", "text/javascript")
             .Page("/picture", picture, "image/png").Page("/ground", picture, "image/png").Page("/font", letters, "font/ttf").Page("/other", "<p>other")
             .Redirect("/message", "vazidav://message");
     }

@@ -38,7 +38,8 @@ public sealed class PageHandTests(SignedInGame game) : IClassFixture<SignedInGam
             ([InputEvent.Roll(low, new(0, -1))], 1), ([InputEvent.Roll(low, new(0, 1))], -1),
             ([InputEvent.PointerDown(low), InputEvent.PointerMove(high), InputEvent.PointerUp(high)], 1),
             ([InputEvent.PointerDown(high), InputEvent.PointerMove(low), InputEvent.PointerUp(low)], -1),
-            ([InputEvent.KeyDown(Key.PageDown)], 1), ([InputEvent.KeyDown(Key.PageUp)], -1), ([InputEvent.KeyDown(Key.Down)], 1), ([InputEvent.KeyDown(Key.Up)], -1),
+            ([InputEvent.KeyDown(Key.PageDown)], 1), ([InputEvent.KeyDown(Key.PageUp)], -1),
+            ([InputEvent.KeyDown(Key.Down)], 1), ([InputEvent.KeyDown(Key.Up)], -1),
             ([InputEvent.KeyDown(Key.End)], 1), ([InputEvent.KeyDown(Key.Home)], -1),
         ];
         Assert.All(ways, way =>

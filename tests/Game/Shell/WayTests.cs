@@ -26,13 +26,18 @@ public sealed class WayTests : IClassFixture<SignedInGame>
         _game.Show("Home");
         (Controller.MenuType Menu, SceneObject[] Buttons)[] places =
         [
-            .. Menus.Select(static menu => (menu, Controller.GetMenu(menu)!.Object.Find("Entries")!.Children.Where(static entry => entry.Name != "Title").ToArray())),
-            (Controller.MenuType.Deactive, [.. _game.World.Find(Home + "Buttons")!.Children, _game.World.Find(Home + "Banners/Inbox")!, _game.World.Find(Home + "Banners/Offers")!]),
+            .. Menus.Select(static menu => (menu, EntriesOf(menu))),
+            (Controller.MenuType.Deactive, [.. Find("Buttons").Children, Find("Banners/Inbox"), Find("Banners/Offers")]),
         ];
         var ways = places.SelectMany(static place => place.Buttons.Select(button => (place.Menu, button.Path))).ToList();
         Assert.Equal(21, ways.Count);
         Assert.All(ways, way => Assert.Contains(Click(way.Path, way.Menu), Place(), StringComparison.OrdinalIgnoreCase));
     }
+
+    static SceneObject[] EntriesOf(Controller.MenuType menu) =>
+        [.. Controller.GetMenu(menu)!.Object.Find("Entries")!.Children.Where(static entry => entry.Name != "Title")];
+
+    SceneObject Find(string path) => _game.World.Find(Home + path)!;
 
     [Theory]
     [InlineData("Footer/Menus/Explore", "ExploreMenu")]

@@ -7,12 +7,13 @@ public sealed class EffectTests
 {
     const int Fights = 30;
 
-    const string Columns = "id character type side rarity races size range cost atk def acc eva hp action pattern weapon motion flags skill skill_chance skill_effect skill_does";
+    const string Columns =
+        "id character type side rarity races size range cost atk def acc eva hp action pattern weapon motion flags skill skill_chance skill_effect skill_does";
 
     /// <summary>A card that strikes for 550, hardly ever misses, and outlasts every fight.</summary>
     const string Plain = "1 1 character Neutral 1 Male 1x1 Short 1 1000 0 999 0 100000 1 Single VOSSEL_BLUE ground - skill 100 - self";
 
-    const string Unarmed = "weapon=NONE";
+    const string Unarmed = "weapon=NONE", Shielded = Unarmed + " skill_effect=SHIELD skill_does=own";
 
     /// <summary>Three rows.</summary>
     static readonly string NineUnarmed = string.Join(", ", Enumerable.Repeat(Unarmed, 9));
@@ -40,8 +41,8 @@ public sealed class EffectTests
         ("CONCENTRATED_FIRE own", "", $"{Unarmed}, {Unarmed} hp=90000", BlowsOnFirst, 0.5, 0),
         ("FRIENDLY_FIRE target", Unarmed, ", ", record => Results(record).Average(result => record.Units[result.Target].Team), 0, 0.5),
         ("DUAL_RANGE self", "", Unarmed, record => record.Turns[0].Deeds.Count, 0, 0.95),
-        ("SKILLEFFECT_CUT enemy", "skill_chance=99 action=2", Unarmed + " skill_effect=SHIELD skill_does=own", FirstBlowToSecond, 0.5, 0.75), // every other turn
-        ("TURNSKILLEFFECT_CUT enemy", "skill_chance=99 action=2", Unarmed + " skill_effect=SHIELD skill_does=own", FirstBlowToSecond, 0.5, 0.75),
+        ("SKILLEFFECT_CUT enemy", "skill_chance=99 action=2", Shielded, FirstBlowToSecond, 0.5, 0.75), // every other turn
+        ("TURNSKILLEFFECT_CUT enemy", "skill_chance=99 action=2", Shielded, FirstBlowToSecond, 0.5, 0.75),
         ("CALL_UNION_REINFORCEVEHICLE own", ", reserve", "", Arrivals, 0, 1),
         ("RESURRECTION own", ", hp=1", "", Arrivals, 0, 1),
         ("REGENERATE self", "half " + Unarmed, Unarmed, record => Results(record).FirstOrDefault()?.Amount ?? 0, 0, 8000),
@@ -82,7 +83,8 @@ public sealed class EffectTests
         Assert.Equal(row.Without, Average(row.Own), 0.03 + 0.06 * row.Without);
         Assert.Equal(row.With, Average($"{effect} {row.Own}"), 0.03 + 0.06 * row.With);
 
-        double Average(string own) => Enumerable.Range(0, Fights).Average(seed => row.Measure(new BattleSimulator(Team(own), Team(row.Enemies), new Random(seed)).Run()));
+        double Average(string own) =>
+            Enumerable.Range(0, Fights).Average(seed => row.Measure(new BattleSimulator(Team(own), Team(row.Enemies), new Random(seed)).Run()));
     });
 
     [Fact]
@@ -93,8 +95,8 @@ public sealed class EffectTests
             Abilities = [new SupportAbility(1, CardOf(""), [], Change.Read("own atk+100"), From: 10, Until: 20, IsSupportCard: false)],
         };
         var record = new BattleSimulator(own, Team(Unarmed), new Random(1)).Run();
-        int[] raised = [.. record.Turns.Index().Where(static turn => turn.Item.Deeds.Any(static deed => deed.Results[0].Amount > 800)).Select(static turn => turn.Index + 1)];
-        Assert.Equal((10, 20), (raised[0], raised[^1]));
+        bool IsRaised(BattleTurn turn) => turn.Deeds.Any(static deed => deed.Results[0].Amount > 800);
+        Assert.Equal((10, 20), (record.Turns.FindIndex(IsRaised) + 1, record.Turns.FindLastIndex(IsRaised) + 1));
     }
 
     static double Survival(BattleRecord record) => record.IsOutOfTime ? 1 : 0;

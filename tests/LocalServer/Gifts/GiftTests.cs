@@ -1,5 +1,6 @@
 namespace Orvo.Server.Tests;
 
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 public sealed class GiftTests : IDisposable
@@ -81,7 +82,7 @@ public sealed class GiftTests : IDisposable
             {
                 string row = (await player.Text("goals/top")).Split($"<b>{goal["text"]}</b>")[1];
                 var numbers = Regex.Match(row, @"<b>(\d+)</b> <span class=""muted"">/ (\d+)");
-                return (int.Parse(numbers.Groups[1].Value), int.Parse(numbers.Groups[2].Value));
+                return (int.Parse(numbers.Groups[1].Value, CultureInfo.InvariantCulture), int.Parse(numbers.Groups[2].Value, CultureInfo.InvariantCulture));
             }
         }
     }

@@ -50,7 +50,11 @@ public sealed class GaugeTests
         server.Clock.Pass(TimeSpan.FromMinutes(1));
         Assert.True(await IsFull());
 
-        player.Edit(account => (account.Energy, account.Battle, account.Push.IsOn) = (new Gauge(0, server.Clock.GetUtcNow()), new Gauge(0, server.Clock.GetUtcNow()), false));
+        player.Edit(account =>
+        {
+            account.Energy = account.Battle = new Gauge(0, server.Clock.GetUtcNow());
+            account.Push.IsOn = false;
+        });
         Assert.Equal("[]", (string?)(await player.Home())["local_notification"]);
 
         async Task<bool> IsFull() => (await player.Home())["player"] is { } shown && (int)shown[points]! == (int)shown[points + "_max"]!;

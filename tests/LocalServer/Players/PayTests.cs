@@ -70,7 +70,12 @@ public sealed partial class PayTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         await player.Submit("gacha/draw?after=0"); // the free one
-        player.Edit(account => (account.Level, account.Energy, account.Battle) = (30, new Gauge(50, _server.Clock.GetUtcNow()), new Gauge(5, _server.Clock.GetUtcNow())));
+        player.Edit(account =>
+        {
+            account.Level = 30;
+            account.Energy = new Gauge(50, _server.Clock.GetUtcNow());
+            account.Battle = new Gauge(5, _server.Clock.GetUtcNow());
+        });
         string page = WebUtility.HtmlDecode(WithoutPictures().Replace(await player.Text(path), ""));
         var buttons = Button().Matches(page).DistinctBy(static button => button.Groups["action"].Value).ToList();
         Assert.NotEmpty(buttons);
@@ -204,7 +209,8 @@ public sealed partial class PayTests : IDisposable
         return told;
     }
 
-    static int Number(Match match) => int.Parse(match.Groups["number"].Value, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+    static int Number(Match match) =>
+        int.Parse(match.Groups["number"].Value, NumberStyles.AllowThousands | NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
 
     [GeneratedRegex("<header>.*?</header>|<style>.*?</style>|<svg.*?</svg>", RegexOptions.Singleline)]
     private static partial Regex WithoutPictures();
