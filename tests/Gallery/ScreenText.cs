@@ -20,7 +20,7 @@ static partial class ScreenText
         }
 
         foreach (var element in Controller.PageElements.Where(static element => element.Text.Length > 0))
-            Add(element.Path, Quote(element.Text));
+            Add(element.Path.LastIndexOf('/') is > 0 and var end ? element.Path[..end] : element.Path, Quote(element.Text));
         return [.. lines.Select(static line => $"{line.Key}: {ServerAddress.Replace(line.Value, "")}")];
 
         void Add(string path, string seen) => lines[path] = lines.TryGetValue(path, out string? before) ? $"{before}, {seen}" : seen;

@@ -7,7 +7,7 @@ using static SampleWalk;
 static class QuestMapStates
 {
     [State("Quest map/Karrow Mines")]
-    static IEnumerator<Wait> Karrow(Stage stage) => Open(stage, "map=karrow&at=6_3&is_target_search=1&ally_help=1", "RDU");
+    static IEnumerator<Wait> Karrow(Stage stage) => Open(stage, "map=karrow&at=6_3&is_target_search=1&ally_help=1&stock_num_a=4&stock_num_b=2&stock_num_c=1", "RDU");
 
     [State("Quest map/Night Market")]
     static IEnumerator<Wait> Market(Stage stage) => Open(stage, "map=market&chance_time=3725&chance_time_type=2", "RRR");

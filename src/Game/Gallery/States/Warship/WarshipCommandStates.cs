@@ -168,7 +168,6 @@ static class WarshipCommandStates
     {
         yield return Wait.All(stage.SignIn());
         yield return Wait.All(SetUp(setUp));
-        Bridge.Find<DebugButtons>()!.Object.IsActive = false; // else a debug build shows something else than a release build
         foreach (string path in taps)
             yield return Wait.All(Tap(stage, path));
     }
