@@ -22,12 +22,6 @@ public partial class BattleManager : IFacts
         },
     };
 
-    /// <summary>The turn that the next step takes; below 0 before the fight.</summary>
-    public int Turn => _clock.Turn;
-
-    /// <summary>All turns have been played.</summary>
-    public bool IsOver => _clock.IsOver;
-
     /// <summary>Those that stand on the board.</summary>
     List<object?> Units()
     {

@@ -32,24 +32,10 @@ public partial class BattleManager
     [At("Content/Battle/Banners/BattleStart")]
     public SceneObject battleStartObj = null!;
 
-    ReplayClock _clock = new();
-
     /// <summary>The banner at the start has been seen.</summary>
     public bool BattleStartEndFlag { get; set; }
 
-    /// <summary>Whoever shows something may say so here. It is not kept: steps wait for the counters alone.</summary>
-    public bool ProgressFlag
-    {
-        set { }
-    }
-
-    /// <summary>The cut-in before the battle is over.</summary>
-    public bool CutinEndFlag
-    {
-        get => _cutin.CutinEndFlag;
-        set => _cutin.CutinEndFlag = value;
-    }
-
+    /// <summary>Something of the last step is still on its way, or the player has paused.</summary>
     bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsCompleted || !bceMgr.CoroutineCount.IsCompleted || !bCardAction.CoroutineCount.IsCompleted
         || _panels.Count > 0 || Turn < 0 && !bUiEffect.CoroutineCount.IsCompleted;
 
@@ -213,5 +199,26 @@ public partial class BattleManager
         _damage.RefreshCard(true);
         bcControl.PutOutBlades();
         Endings.End();
+    }
+
+    /// <summary>Brings in the panel with the strength of the viewer's side, if the battle has one. It then stays until the fight begins.</summary>
+    public void ShowBattleStrength()
+    {
+        var panel = bUiEffect.StrengthPanel.Object;
+        if (isViewBattleStrengthPanel && !panel.IsActive)
+            StartRoutine(bUiEffect.RiseAnim(panel, true, "FadeIn"));
+    }
+
+    /// <param name="hasBonuses">The panels are over, and the viewer's plate takes over the number that they have counted to.</param>
+    void ShowPlates(bool hasBonuses)
+    {
+        if (!isViewBattleStrengthPanel)
+            return;
+        SideStrength own = _script.SideOf(0).Strength, other = _script.SideOf(1).Strength;
+        long bonuses = other.Attribute.Bonus + other.Leader.Bonus + (variableDic.eventSpecialEffect != 0 ? other.MaxAttack.Bonus : 0);
+        if (hasBonuses)
+            Header.ShowStrengths(bUiEffect.StrengthPanel.Strength, other.Start + bonuses);
+        else
+            Header.ShowStrengths(own.Start, other.Start);
     }
 }

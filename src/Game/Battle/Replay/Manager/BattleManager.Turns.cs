@@ -2,30 +2,11 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>What happens in a turn: moves, arrivals, attacks and skills, all begun in the same frame.</summary>
+/// <summary>Plays one turn: moves, arrivals, attacks and skills all begin in the same frame.</summary>
 public partial class BattleManager
 {
-    /// <summary>The record of the turn that is playing.</summary>
+    /// <summary>The turn that is playing. Null before the first.</summary>
     ScriptTurn? currentTurnScenarioDic;
-
-    /// <summary>Whether this unit uses a skill in this turn.</summary>
-    public bool isInvokeSkill(int unit) => currentTurnScenarioDic?.Skills.Any(skill => skill.Unit == unit) == true;
-
-    /// <summary>Shows what an action did to its target. Nothing happens when one of the cards is missing.</summary>
-    public void ReceiveDamage(Blow blow, BattleCard? attacker, BattleCard? target) => _damage.ReceiveDamage(blow, attacker, target);
-
-    /// <summary>A shot that was sent back hits the card that fired it.</summary>
-    public void ReflectBlasterDamage(Blow blow, BattleCard sender) => _damage.ReflectBlasterDamage(blow, sender);
-
-    /// <summary>Writes down who stands in each cell of a side, for those who look for a fault.</summary>
-    public void DeckLog(int side)
-    {
-        for (int row = 0; row < DECK_Y; row++)
-        {
-            for (int column = 0; column < DECK_X; column++)
-                World.Log.Note("battle", $"[{row}, {column}] {Deck[side, row, column]?.unitID ?? -1}");
-        }
-    }
 
     void Execute(int turn)
     {

@@ -3,16 +3,26 @@ namespace Orvo.Battle;
 using static BattleDefine;
 
 /// <summary>
-/// Replays a battle that the server has decided. Here: the script, the parts of the scene and how they are set up. The steps
-/// are in <c>BattleManager.Steps.cs</c>, what a turn does in <c>BattleManager.Turns.cs</c>.
+/// Replays a battle that the server has decided. This file reads the script and sets up the parts; <c>BattleManager.Steps.cs</c>
+/// leads from the opening to the end, and <c>BattleManager.Turns.cs</c> plays one turn. Who has fallen is decided by
+/// <see cref="BattleDamage"/>, and when a step is due by <see cref="ReplayClock"/>.
 /// </summary>
 public sealed partial class BattleManager : Component
 {
-    /// <summary>The script. A screen that opens the scene by itself sets it before the first step; else it comes with the scene.</summary>
+    /// <summary>The script as text. Whoever copies the scene himself sets it before the first step; else it is among the parameters of the scene.</summary>
     public string paramsJson = "";
 
     [At("Main Camera")]
     public BattleCamera bCamera = null!;
+
+    [At("Content/Battle")]
+    public BattleControls Controls = null!;
+
+    [At("Content/Battle/HUD")]
+    public BattleHeader Header = null!;
+
+    [At("Content/Battle")]
+    public BattleEndings Endings = null!;
 
     BattleScript _script = null!;
     BattleBoard _board = new(new BattleCard?[2, DECK_Y, DECK_X]);
@@ -27,70 +37,14 @@ public sealed partial class BattleManager : Component
     BattleScenery _scenery = null!;
     BattleDamage _damage = null!;
 
-    /// <summary>Numbers of shots.</summary>
+    PanelQueue _panels = null!;
+    ReplayClock _clock = new();
+
+    /// <summary>The number of the next shot.</summary>
     int bulletID;
 
-    /// <summary>From the end of the set-up until the player leaves.</summary>
+    /// <summary>The set-up is over, and the player has not left yet.</summary>
     bool isAvailable;
-
-    public PageVariables variableDic => _script.Variable;
-
-    public IReadOnlyDictionary<string, string> imageDic => _script.Image;
-
-    public ScriptCard[] cardList => _script.Card;
-
-    public ScriptUnit[] unitList => _script.Unit;
-
-    public int[,,] deckList => _script.Deck;
-
-    public ScriptTurn[] scenarioList => _script.Scenario;
-
-    public ScriptBase BaseDic => _script.Base;
-
-    public SkillInfo[] SkillInfoList => _script.Base.Skills;
-
-    /// <summary>Null when the table could not be loaded.</summary>
-    public AdditionalWeapon[]? AddWeaponList { get; private set; }
-
-    /// <summary>Null when the table could not be loaded.</summary>
-    public AdditionalSkill[]? AddSkillList { get; internal set; }
-
-    /// <summary>Null when the table could not be loaded.</summary>
-    public AdditionalSkill[]? AddSupportSkillList { get; private set; }
-
-    /// <summary>Attacks under way.</summary>
-    public BattleWeaponEffectManager Weapons => bceMgr;
-
-    /// <summary>Side (0 is the viewer's), row, column.</summary>
-    public BattleCard?[,,] Deck => _board.Cells;
-
-    /// <summary>The viewer is the enemy of the script's owner.</summary>
-    public bool ChangeView => _script.ChangeView;
-
-    Dictionary<int, BattleCard> entryCard => bcGen.EntryDic;
-
-    /// <summary>The card of this unit on the board. Defeated ones stay there until the next turn.</summary>
-    public BattleCard? GetCard(int unit)
-    {
-        if (_board.Find(unit) is { IsOnBoard: true } cell)
-            return _board[cell];
-        World.Log.Note("battle", $"Can't Get Card!!!!! id {unit}");
-        return null;
-    }
-
-    public BattleCell GetDeckIndex(int unit) => _board.Find(unit);
-
-    /// <summary>A reinforcement, whether it has arrived or not.</summary>
-    public BattleCard? GetEntryCard(int unit) => entryCard.GetValueOrDefault(unit);
-
-    /// <summary>The unit that leads a side; 0 is the viewer's.</summary>
-    public int LeaderOf(int side) => _script.SideOf(side).Leader;
-
-    /// <summary>A number for each shot of the battle.</summary>
-    public int GetBulletID() => bulletID++;
-
-    /// <summary>Steps that still lie between the two sides.</summary>
-    public int getCurrentIntervalNum() => _clock.DistanceLeft;
 
     protected override void OnStart() => StartRoutine(SetUp());
 
