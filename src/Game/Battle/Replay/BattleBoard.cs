@@ -2,8 +2,8 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>Who stands where.</summary>
-/// <param name="cells">Side (0 is the viewer's), row, column.</param>
+/// <summary>The board: it knows which card stands in which cell.</summary>
+/// <param name="cells">The cards by side (0 is the viewer's), row and column.</param>
 public sealed class BattleBoard(BattleCard?[,,] cells)
 {
     public BattleCard?[,,] Cells => cells;
@@ -13,7 +13,7 @@ public sealed class BattleBoard(BattleCard?[,,] cells)
     /// <summary>The object that holds the cards of a side.</summary>
     public static SceneObject GroupOf(int side) => World.Current.Find($"3D/Card/{GROUP_NAME[side]}")!;
 
-    /// <summary>Where a unit stands; <see cref="BattleCell.None"/> if it isn't there.</summary>
+    /// <summary>Finds the cell of a unit; <see cref="BattleCell.None"/> if it is not on the board.</summary>
     public BattleCell Find(int unit)
     {
         for (int side = 0; side < 2; side++)
@@ -55,7 +55,7 @@ public sealed class BattleBoard(BattleCard?[,,] cells)
         return other == card ? null : other;
     }
 
-    /// <summary>Does nothing when the card is not there.</summary>
+    /// <summary>Takes a card off the board, if it is there.</summary>
     public void Remove(BattleCard card)
     {
         if (Find(card.unitID) is { IsOnBoard: true } cell && this[cell] == card)
@@ -64,10 +64,10 @@ public sealed class BattleBoard(BattleCard?[,,] cells)
 
     public void Clear() => Array.Clear(cells);
 
-    /// <summary>All cards in their order: side, row, column. Walking through makes no garbage.</summary>
+    /// <summary>Goes through all cards by side, row and column. This makes no garbage.</summary>
     public CardList GetEnumerator() => new(cells);
 
-    /// <summary>One after another.</summary>
+    /// <summary>A walk through the cards.</summary>
     public struct CardList(BattleCard?[,,] cells)
     {
         int _next;

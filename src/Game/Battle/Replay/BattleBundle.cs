@@ -15,7 +15,7 @@ sealed class BattleBundle : IEnding, IDisposable
 
     public AssetBundleManager.Status Status => AssetBundleManager.GetStatus(_url);
 
-    /// <summary>It has come, or failed.</summary>
+    /// <summary>The bundle has come, or failed.</summary>
     public bool IsCompleted => Status != AssetBundleManager.Status.Access;
 
     public T? Take<T>() where T : class => AssetBundleManager.GetAssetBundle(_url).LoadMainAsset<T>();

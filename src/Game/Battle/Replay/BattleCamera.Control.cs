@@ -6,16 +6,34 @@ public partial class BattleCamera
     /// <summary>The share of <see cref="XSpeed"/> and <see cref="YSpeed"/> that a drag of one layout unit turns by.</summary>
     const float DragFactor = 0.002f;
 
-    /// <summary>Degrees.</summary>
-    public float XSpeed = 250, YSpeed = 120, XMinLimit = -60, XMaxLimit = 60, YMinLimit = -20, YMaxLimit = 80;
+    /// <summary>Degrees by which a drag turns the camera round the board; see <see cref="DragFactor"/>.</summary>
+    public float XSpeed = 250;
 
-    /// <summary>Whether turning round the board, and over it, ends at those limits.</summary>
-    public bool XClamp, YClamp = true;
+    /// <summary>Degrees by which a drag raises or lowers the camera; see <see cref="DragFactor"/>.</summary>
+    public float YSpeed = 120;
 
-    /// <summary>From what it looks at, and how near and far the player may go. High screens get their own.</summary>
-    public float Distance = DISTANCE_DEFAULT, DtcMin = 6, DtcMax = 20;
+    /// <summary>Degrees round the board at which the way ends, if <see cref="XClamp"/> is set.</summary>
+    public float XMinLimit = -60, XMaxLimit = 60;
 
-    /// <summary>For each line of the wheel.</summary>
+    /// <summary>Degrees of height at which the way ends, if <see cref="YClamp"/> is set.</summary>
+    public float YMinLimit = -20, YMaxLimit = 80;
+
+    /// <summary>The way round the board has an end.</summary>
+    public bool XClamp;
+
+    /// <summary>The way up and down has an end.</summary>
+    public bool YClamp = true;
+
+    /// <summary>Distance from the camera to what it looks at. High screens get one of their own.</summary>
+    public float Distance = DISTANCE_DEFAULT;
+
+    /// <summary>The nearest that the player may come.</summary>
+    public float DtcMin = 6;
+
+    /// <summary>The farthest that the player may go.</summary>
+    public float DtcMax = 20;
+
+    /// <summary>How far the camera moves for each line of the wheel.</summary>
     public float DistanceSpeed = 0.5f;
 
     /// <summary>Drags that begin here set the speed.</summary>

@@ -5,15 +5,25 @@ using static BattleDefine;
 /// <summary>Keeps the viewer's front row in the middle, and comes closer when few rows are left. Nobody who fights gets out of sight.</summary>
 public partial class BattleCamera
 {
-    /// <summary>Degrees with all rows, and what is gone with an empty field.</summary>
-    const float FIELD_OF_VIEW_DEFAULT = 60, FILED_OF_VIEW_FACTOR = 15;
+    /// <summary>Degrees that the camera sees when all rows are full.</summary>
+    const float FIELD_OF_VIEW_DEFAULT = 60;
 
-    const float AimSpeed = 0.1f, ViewSpeed = 0.15f, MiddleOffset = -0.03f;
+    /// <summary>Degrees that it would see less on an empty field.</summary>
+    const float FILED_OF_VIEW_FACTOR = 15;
 
-    /// <summary>Half a card and some air, across and upwards.</summary>
+    /// <summary>The share of the way that the aim glides in a step.</summary>
+    const float AimSpeed = 0.1f;
+
+    /// <summary>The share of the change by which the view widens or narrows in a step.</summary>
+    const float ViewSpeed = 0.15f;
+
+    /// <summary>The columns are not quite symmetrical.</summary>
+    const float MiddleOffset = -0.03f;
+
+    /// <summary>Room round the middle of a card that must be seen: half the card and some air, across and upwards.</summary>
     static readonly Vector2 Margin = new(0.3f, 0.42f);
 
-    /// <summary>Layout units that the names at the top, or the controls at the foot, take of the screen.</summary>
+    /// <summary>Layout units of the screen that the names take at the top, and the controls at the foot.</summary>
     const float BarHeight = 62;
 
     public IEnumerator<Wait> MoveCamera()
@@ -27,7 +37,7 @@ public partial class BattleCamera
         }
     }
 
-    /// <summary>Where to look, and how many degrees to see.</summary>
+    /// <summary>Works out where the camera looks by itself, and how many degrees it sees.</summary>
     public static (float Across, float View) Frame(BattleCard?[,,] deck)
     {
         int first = -1, last = -1, count = 0;
@@ -69,7 +79,8 @@ public partial class BattleCamera
             float ahead = card.obj.Position.Z - TargetObj.Position.Z, distance = DISTANCE_DEFAULT * _factor + ahead * cosine;
             var reach = Margin + (card.size - Vector2.One) / 2 * VEHICLE_MOVE_X;
             float across = card.obj.Position.X, room = distance * slope * aspect - reach.X;
-            (least, most) = (Math.Max(least, across - room), Math.Min(most, across + room));
+            least = Math.Max(least, across - room);
+            most = Math.Min(most, across + room);
             high = Math.Max(high, (Math.Abs(ahead) * sine + reach.Y) / distance / free);
             wide = Math.Max(wide, (Math.Abs(across - Offset.X) + reach.X) / distance / aspect);
         }

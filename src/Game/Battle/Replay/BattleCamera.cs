@@ -8,37 +8,65 @@ public sealed partial class BattleCamera : Component
 {
     public enum CameraSetting
     {
-        /// <summary>The opening: it flies by itself.</summary>
+        /// <summary>The camera flies by itself, in the opening.</summary>
         SceneStart = 0,
 
-        /// <summary>It glides into its circle.</summary>
+        /// <summary>The camera glides into its circle.</summary>
         BattleStart = 1,
 
-        /// <summary>It follows at once.</summary>
+        /// <summary>The camera follows the player's hand at once.</summary>
         BattleSequence = 2,
     }
 
-    const float CAMERA_INIT_ANGLE = 35, OpeningAngle = 30, OpeningHeight = 4, OpeningTime = 3.5f, OpeningTurnTime = 2;
-    const float DISTANCE_DEFAULT = 6, DISTANCE_MIN = 4, DISTANCE_MAX = 8;
+    /// <summary>Degrees from which the camera looks down on the board.</summary>
+    const float CAMERA_INIT_ANGLE = 35;
 
-    /// <summary>Screens higher than this by their width show everything smaller: the camera goes away by so much for each 1 beyond it.</summary>
-    const float ASPECT_THRESHOULD = 1.4615f, RATIO_VALUE = 0.55f;
+    /// <summary>Degrees with which the opening flight begins.</summary>
+    const float OpeningAngle = 30;
+
+    /// <summary>The height at which that flight ends.</summary>
+    const float OpeningHeight = 4;
+
+    /// <summary>Seconds of the flight.</summary>
+    const float OpeningTime = 3.5f;
+
+    /// <summary>Seconds in which the camera lowers its gaze meanwhile.</summary>
+    const float OpeningTurnTime = 2;
+
+    /// <summary>Distance from what the camera looks at, before the player changes it.</summary>
+    const float DISTANCE_DEFAULT = 6;
+
+    /// <summary>The nearest and the farthest that the player may choose.</summary>
+    const float DISTANCE_MIN = 4, DISTANCE_MAX = 8;
+
+    /// <summary>Height by width of a screen. On higher ones the camera stands farther away, or the sides of the board would be cut off.</summary>
+    const float ASPECT_THRESHOULD = 1.4615f;
+
+    /// <summary>The share of the distance that is added for each 1 beyond that.</summary>
+    const float RATIO_VALUE = 0.55f;
 
     /// <summary>The depth of the gap between the sides when they have met.</summary>
     const float StageMiddle = 2.6f;
 
-    static readonly Vector3 TARGET_INIT_POSITION = new(0, 0, -2.5f), CAMERA_INIT_POSITION = new(0.06f, 7, 0), Offset = new(0.035f, 0, 0);
+    /// <summary>The point that the camera looks at, in the group of the viewer's side.</summary>
+    static readonly Vector3 TARGET_INIT_POSITION = new(0, 0, -2.5f);
 
-    /// <summary>How fast it turns after the player's finger, a second.</summary>
+    /// <summary>The place from which the opening flight begins.</summary>
+    static readonly Vector3 CAMERA_INIT_POSITION = new(0.06f, 7, 0);
+
+    /// <summary>The columns of the board are not quite symmetrical.</summary>
+    static readonly Vector3 Offset = new(0.035f, 0, 0);
+
+    /// <summary>How fast the camera turns after the player's hand, a second.</summary>
     public float Damping = 1;
 
     /// <summary>Degrees that the stage leans towards the viewer, like a lectern: its rows then lie one above the other.</summary>
     public float StageTilt;
 
-    /// <summary>What it looks at rides on the viewer's side.</summary>
+    /// <summary>The point that the camera looks at rides on the viewer's side.</summary>
     public bool FollowFlag = true;
 
-    /// <summary>Sees the lights that fly to the lamps. It stays where it is put, so they arrive although this one moves on.</summary>
+    /// <summary>The camera that sees the lights on their way to the lamps. It stays where it is put, so they arrive although this one moves on.</summary>
     public Camera uiCamera = null!;
 
     BattleManager bMgr = null!;
@@ -48,7 +76,7 @@ public sealed partial class BattleCamera : Component
     float _yaw, _pitch, _factor;
     Vector3 _speed;
 
-    /// <summary>What it looks at. Whoever shakes this shakes the picture.</summary>
+    /// <summary>The point that the camera looks at. Whoever shakes it shakes the picture.</summary>
     public SceneObject TargetObj { get; private set; } = null!;
 
     public CameraSetting CameraSettingValue
@@ -58,13 +86,15 @@ public sealed partial class BattleCamera : Component
             if (value == cameraSetting)
                 return;
             Object.StopTweens();
-            (cameraSetting, _speed) = (value, Vector3.Zero);
+            cameraSetting = value;
+            _speed = Vector3.Zero;
         }
     }
 
     public void Initialize(BattleManager manager, int gridInterval)
     {
-        (bMgr, gridIntervalNum) = (manager, gridInterval);
+        bMgr = manager;
+        gridIntervalNum = gridInterval;
         gameCamera = Object.Get<Camera>()!;
         TargetObj ??= World.Find("Target")!; // later it stands among cards, which may have any name
         TargetObj.StopTweens();
@@ -74,8 +104,8 @@ public sealed partial class BattleCamera : Component
             TargetObj.LocalPosition = TARGET_INIT_POSITION;
         }
 
-        (_yaw, _pitch) = (0, CAMERA_INIT_ANGLE);
-
+        _yaw = 0;
+        _pitch = CAMERA_INIT_ANGLE;
         _factor = 1;
         FitScreen();
         gameCamera.fieldOfView = FIELD_OF_VIEW_DEFAULT;
@@ -84,13 +114,17 @@ public sealed partial class BattleCamera : Component
     }
 
     /// <summary>Lets <see cref="uiCamera"/> see the board as this one does now.</summary>
-    public void InitializeUiCamera() =>
-        (uiCamera.Object.Position, uiCamera.Object.Rotation, uiCamera.fieldOfView) = (Object.Position, Object.Rotation, gameCamera.fieldOfView);
+    public void InitializeUiCamera()
+    {
+        uiCamera.Object.Position = Object.Position;
+        uiCamera.Object.Rotation = Object.Rotation;
+        uiCamera.fieldOfView = gameCamera.fieldOfView;
+    }
 
-    /// <summary>How much farther away it must be for this screen.</summary>
+    /// <summary>How much farther away the camera must stand for this screen.</summary>
     public static float FactorFor(ScreenLayout layout) => 1 + Math.Max(0, layout.Height / ScreenLayout.Width - ASPECT_THRESHOULD) * RATIO_VALUE;
 
-    /// <summary>The opening flight, down to the board.</summary>
+    /// <summary>Begins the opening flight, down to the board.</summary>
     public void StartCameraAnimation()
     {
         float depth = Distance - (7 - gridIntervalNum) * BattleDefine.GRID_INTERVAL + 0.8f;
@@ -99,14 +133,15 @@ public sealed partial class BattleCamera : Component
         Object.RotateTo(Facing(CAMERA_INIT_ANGLE, 0), OpeningTurnTime, Ease.CubicOut);
     }
 
-    /// <summary>Back to where it began to circle.</summary>
+    /// <summary>Takes the camera back to where it began to circle.</summary>
     public void Reset()
     {
         TweenV3(FollowFlag ? TARGET_INIT_POSITION : Vector3.Zero);
-        (_yaw, _pitch) = (0, CAMERA_INIT_ANGLE);
+        _yaw = 0;
+        _pitch = CAMERA_INIT_ANGLE;
     }
 
-    /// <summary>Lets its gaze glide to another point.</summary>
+    /// <summary>Lets the camera's gaze glide to another point.</summary>
     public void TweenV3(Vector3 to) => TargetObj.LocalMoveTo(to, 0.8f, Ease.ExpoOut);
 
     protected override void OnLateUpdate()
@@ -120,15 +155,19 @@ public sealed partial class BattleCamera : Component
         Object.Position = cameraSetting == CameraSetting.BattleSequence ? place : Smooth.Towards(Object.Position, place, ref _speed, 0.5f, Clock.RealDelta);
     }
 
-    /// <summary>Also in the middle of a battle, when the window gets another shape.</summary>
+    /// <summary>Fits the distance to the window, which may get another shape in the middle of a battle.</summary>
     void FitScreen()
     {
         float factor = FactorFor(World.The<Display>().Layout);
-        if (factor != _factor)
-            (_factor, Distance, DtcMin, DtcMax) = (factor, DISTANCE_DEFAULT * factor, DISTANCE_MIN * factor, DISTANCE_MAX * factor);
+        if (factor == _factor)
+            return;
+        _factor = factor;
+        Distance = DISTANCE_DEFAULT * factor;
+        DtcMin = DISTANCE_MIN * factor;
+        DtcMax = DISTANCE_MAX * factor;
     }
 
-    /// <summary>The stage keeps its level coordinates, in which cards move and shots fly: it is the camera that makes up for its tilt.</summary>
+    /// <summary>Turns the camera. The stage keeps its level coordinates, in which cards move and shots fly: the camera makes up for its tilt.</summary>
     Quaternion Facing(float pitch, float yaw) => Rotations.FromDegrees(pitch + StageTilt, yaw, 0);
 
     Vector3 BeforeStage(Vector3 place)

@@ -8,7 +8,7 @@ public sealed class BattleNetworkManager : Component
 {
     const int TimeOut = 30;
 
-    /// <summary>By the address in the script.</summary>
+    /// <summary>The pictures by their addresses in the script.</summary>
     readonly Dictionary<string, TextureContainer> TextureDic = [];
     readonly Running supportCardCountRestNow = new();
 
@@ -22,7 +22,8 @@ public sealed class BattleNetworkManager : Component
 
     public void Initialize(ScriptBase baseDic, IReadOnlyDictionary<string, string> imageDic)
     {
-        (BaseDic, ImageDic) = (baseDic, imageDic);
+        BaseDic = baseDic;
+        ImageDic = imageDic;
         SetSupportCardCount();
         foreach (string id in supportCardIdList)
             StartRoutine(LoadImage($"support_skill_{id}"));

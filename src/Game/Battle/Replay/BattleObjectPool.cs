@@ -7,7 +7,7 @@ public sealed class BattleObjectPool : Component
 
     readonly List<BattleObjectCache> objCacheArray = [];
 
-    /// <summary>That of the running battle.</summary>
+    /// <summary>The pool of the running battle.</summary>
     public static BattleObjectPool Instance => World.Current.Find<BattleObjectPool>() ?? throw new InvalidOperationException("There is no battle.");
 
     /// <summary>A free object of this kind, or a new one. The caller places it and switches it on.</summary>

@@ -6,7 +6,7 @@ using static BattleDefine;
 /// <summary>The page that can follow a battle: the opponent, and who has won. What is missing in its text stays as it is.</summary>
 public sealed class BattleResult : Component
 {
-    /// <summary>The page has codes of its own: 0 is won.</summary>
+    /// <summary>The banners by the page's own codes: 0 is won.</summary>
     static readonly string[] Banners = ["YouWin", "YouLose", "Draw"];
 
     static readonly (string Text, string Key)[] Values = [("Lv", "level"), ("Cost", "dmp"), ("Ally", "friend_num"), ("Card", "card_num")];
@@ -55,10 +55,10 @@ public sealed class BattleResult : Component
         setFormation();
     }
 
-    /// <summary>The page has no middle banner yet.</summary>
+    /// <summary>Does nothing: the page has no middle banner yet.</summary>
     public void setBanner() { }
 
-    /// <summary>Nor a place for the factions.</summary>
+    /// <summary>Does nothing: the page has no place for the factions yet.</summary>
     public void setFaction() { }
 
     protected override void OnStart()
@@ -75,7 +75,7 @@ public sealed class BattleResult : Component
         HeaderText.text = header;
     }
 
-    /// <summary>The page has no room for the player yet.</summary>
+    /// <summary>The page doesn't show the player yet. This only logs whether the text tells of him.</summary>
     void setPlayer() => Section(paramsDic["player"], "player");
 
     void setOpponent()
@@ -89,11 +89,12 @@ public sealed class BattleResult : Component
 
     void setWinLose()
     {
-        if (Section(paramsDic["win_lose"], "win_lose").Int is >= 0 and < 3 and var outcome)
+        long outcome = Section(paramsDic["win_lose"], "win_lose").Int ?? -1;
+        if (outcome >= 0 && outcome < Banners.Length)
             WinLoseTransform.Find(Banners[outcome])!.IsActive = true;
     }
 
-    /// <summary>Nor for the formation: it is only written down.</summary>
+    /// <summary>The page doesn't show the formation yet. This only logs it.</summary>
     void setFormation()
     {
         if (Section(paramsDic["deck"], "deckDic") is not { Exists: true } deck)

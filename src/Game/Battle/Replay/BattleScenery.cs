@@ -6,7 +6,7 @@ using static BattleDefine;
 /// <summary>The site behind the battle: fetches its picture, and keeps it as large as the screen needs it. It hangs on the camera.</summary>
 public sealed class BattleScenery : Component
 {
-    /// <summary>Degrees that it is made for. It grows when the camera sees more.</summary>
+    /// <summary>Degrees of view for which the picture is made. It grows when the camera sees more.</summary>
     const float View = 60;
 
     (ScreenLayout Screen, float View) _fitted;
@@ -44,7 +44,8 @@ public sealed class BattleScenery : Component
         float view = Math.Max(View, Object.Above<Camera>()!.fieldOfView);
         if (quad.texture is not { } picture || (screen, view) == _fitted && picture == _picture)
             return;
-        (_fitted, _picture) = ((screen, view), picture);
+        _fitted = (screen, view);
+        _picture = picture;
         float height = 2 * Object.LocalPosition.Z * MathF.Tan(view / 2 * MathF.PI / 180);
         var seen = new Vector2(height * ScreenLayout.Width / screen.Height, height);
         var own = new Vector2(picture.Size.Width, picture.Size.Height);

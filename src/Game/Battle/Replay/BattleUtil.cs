@@ -48,7 +48,7 @@ public static class BattleUtil
     /// <summary>Switches the object off when its last particle has gone: a pooled one is free again then.</summary>
     public static IEnumerator<Wait> AutoStop(Particles? particles) => particles.WhenGone(static item => item.IsActive = false);
 
-    /// <summary>The same, but the object is destroyed.</summary>
+    /// <summary>Destroys the object when its last particle has gone.</summary>
     public static IEnumerator<Wait> AutoDestroy(Particles? particles) => particles.WhenGone(static item => item.Destroy());
 
     public static void SetAlpha(SurfaceRenderer? renderer, float alpha)
@@ -57,7 +57,7 @@ public static class BattleUtil
             renderer.color = renderer.color with { A = alpha };
     }
 
-    /// <summary>Up to the first that is missing.</summary>
+    /// <summary>Sets the opacity of all renderers up to the first that is missing.</summary>
     public static void SetAlpha(SurfaceRenderer?[] renderers, float alpha)
     {
         foreach (var renderer in renderers.TakeWhile(static renderer => renderer.Exists))
@@ -71,8 +71,10 @@ public static class BattleUtil
     /// <summary>A block without a picture keeps the one that is shown.</summary>
     public static void SetRenderBlock(BattleDefine.RendererBlock block, Color color)
     {
-        if (block.render.Exists)
-            (block.render.color, block.render.texture) = (color, block.tex ?? block.render.texture);
+        if (!block.render.Exists)
+            return;
+        block.render.color = color;
+        block.render.texture = block.tex ?? block.render.texture;
     }
 
     public static void SetShaderFloat(SceneObject? item, string name, float value) => item.Live?.Get<SurfaceRenderer>()?.Set(name, value);

@@ -2,7 +2,7 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>Where cards stand in the group of their side. Large ones stand in the middle of their cells; the opponent's columns are mirrored.</summary>
+/// <summary>Works out where cards stand in the group of their side. Large ones stand in the middle of their cells; the opponent's columns are mirrored.</summary>
 public static class CardPlace
 {
     /// <summary>The stage is drawn out in depth, so that no row hides the one behind it.</summary>
@@ -40,10 +40,10 @@ public static class CardPlace
         return OnStage(cell.Side, goal with { Z = depth - ENTRY_DISTANCE });
     }
 
-    /// <summary>Where a place of the plain grid lies on the stretched stage.</summary>
+    /// <summary>Moves a place of the plain grid to where it lies on the stretched stage.</summary>
     public static Vector3 OnStage(int side, Vector3 place) => place with { Z = Front[side] + (place.Z - DECK_INIT_POS_Z[side, 0]) * Stretch };
 
-    /// <summary>Where a place between the sides of the plain grid lies on the stage, whose gap reaches from front row to front row.</summary>
+    /// <summary>Moves a place between the sides of the plain grid into the gap of the stage, which reaches from front row to front row.</summary>
     public static Vector3 InGap(Vector3 place) =>
         place with { Z = float.Lerp(FrontLine(0), FrontLine(1), (place.Z - PlainGapStart) / GRID_INTERVAL) };
 

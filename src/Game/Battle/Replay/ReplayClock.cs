@@ -9,7 +9,7 @@ using static BattleManager;
 /// </summary>
 sealed class ReplayClock
 {
-    /// <summary>So long before the limit the player is warned.</summary>
+    /// <summary>Turns before the limit in which the player is warned.</summary>
     const int AlertTurns = 10;
 
     /// <summary>Frames since the last step. Below 0 they are a pause before the next one.</summary>

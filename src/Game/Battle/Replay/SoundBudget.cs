@@ -2,15 +2,19 @@ namespace Orvo.Battle;
 
 using static BattleUtil;
 
-/// <summary>How many sounds a turn may have: 12 of a kind, and 3 times the same.</summary>
+/// <summary>Limits the sounds of a turn.</summary>
 public sealed class SoundBudget
 {
-    const int SAME_SE_MAX_NUM = 3, SE_MAX_NUM = 12;
+    /// <summary>How often the same sound may be heard in a turn.</summary>
+    const int SAME_SE_MAX_NUM = 3;
+
+    /// <summary>How many sounds of a kind may be heard in a turn.</summary>
+    const int SE_MAX_NUM = 12;
 
     readonly Dictionary<(SOUND_TYPE, string), int> soundDic = [];
     readonly int[] soundNumDic = new int[(int)SOUND_TYPE.LENGTH];
 
-    /// <summary>Outside a battle there is room for all.</summary>
+    /// <summary>Sounds are limited. Outside a battle they are not.</summary>
     public bool IsOn { get; set; }
 
     /// <summary>Counts the sound if there is still room for it.</summary>

@@ -2,18 +2,29 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>Before the fight two cards slam into a banner of racing stars, flash and speak. All of it counts frames.</summary>
+/// <summary>The cut-in before the fight: two cards slam into a banner of racing stars, flash and speak. All of it counts frames.</summary>
 public sealed class BattleCutin : Component
 {
-    /// <summary>How dark the battle becomes behind it.</summary>
+    /// <summary>How dark the battle becomes behind the banner.</summary>
     const float CUTIN_BG_ALPHA = 0.8f;
 
-    const float StarWidth = 552, SlideStart = 3200;
+    /// <summary>The width of the picture of stars, which is repeated.</summary>
+    const float StarWidth = 552;
 
-    const int QuoteFrames = 5 * EF_CUTIN_FADE_FRAME_NUM, QuoteFadeFrames = EF_CUTIN_FADE_FRAME_NUM / 2;
+    /// <summary>How far from the middle a card begins to slide.</summary>
+    const float SlideStart = 3200;
 
-    /// <summary>Place and size of the one window that partners share.</summary>
-    static readonly Vector2 CUTIN_ALLY_MSG_POS = new(0, 60), CUTIN_ALLY_MSG_SCALE = new(300, 86);
+    /// <summary>Frames for which a card's words stay.</summary>
+    const int QuoteFrames = 5 * EF_CUTIN_FADE_FRAME_NUM;
+
+    /// <summary>Frames in which they appear.</summary>
+    const int QuoteFadeFrames = EF_CUTIN_FADE_FRAME_NUM / 2;
+
+    /// <summary>The place of the one window that partners share.</summary>
+    static readonly Vector2 CUTIN_ALLY_MSG_POS = new(0, 60);
+
+    /// <summary>The size of that window.</summary>
+    static readonly Vector2 CUTIN_ALLY_MSG_SCALE = new(300, 86);
 
     BattleControls _controls = null!;
     BattleEffectManager beMgr = null!;
@@ -23,7 +34,7 @@ public sealed class BattleCutin : Component
     /// <summary>The panel on which it is shown.</summary>
     public SceneObject CutinRt { get; private set; } = null!;
 
-    /// <summary>It is over, or there is none.</summary>
+    /// <summary>The cut-in is over, or the battle has none.</summary>
     public bool CutinEndFlag { get; set; }
 
     /// <param name="cardOf">Finds a unit on the board.</param>
@@ -37,7 +48,7 @@ public sealed class BattleCutin : Component
         CutinRt.IsActive = false;
     }
 
-    /// <summary>For a replay. A cut-in moves and fades the parts of its panel: the next one needs a new panel.</summary>
+    /// <summary>Prepares a replay. A cut-in moves and fades the parts of its panel, so the next one needs a new panel.</summary>
     public void Reset()
     {
         CutinEndFlag = false;
@@ -48,7 +59,7 @@ public sealed class BattleCutin : Component
         used.Destroy();
     }
 
-    /// <summary>Both leaders speak, or the owner and a partner.</summary>
+    /// <summary>Shows the cut-in that the script has, if any.</summary>
     public void CutinProc(CutinInfo cutin)
     {
         string music = (Enum.IsDefined(cutin.Music) ? cutin.Music : CutinBgm.bg_cutin_opp_01).ToString();
@@ -60,10 +71,10 @@ public sealed class BattleCutin : Component
             CutinEndFlag = true;
     }
 
-    /// <summary>The featured cards of both sides.</summary>
+    /// <summary>Lets a card of each side speak.</summary>
     IEnumerator<Wait> Cutin(CutinInfo cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin.EnemyUnits, 0), isWithAlly: false);
 
-    /// <summary>The same with a partner of the owner.</summary>
+    /// <summary>Lets a card of the owner and one of his partner speak.</summary>
     IEnumerator<Wait> CutinAlly(CutinInfo cutin, string music) => ShowCutin(cutin, music, FeaturedCard(cutin.OwnUnits, 1), isWithAlly: true);
 
     BattleCard? FeaturedCard(int[] units, int index) => index < units.Length ? _cardOf(units[index]) : null;
@@ -99,7 +110,7 @@ public sealed class BattleCutin : Component
         }
     }
 
-    /// <summary>Both stand in the owner's half, and speak in one window above it.</summary>
+    /// <summary>Puts both cards into the owner's half, with one window above it for their words.</summary>
     static void ArrangePartners(CutinSide owner, CutinSide partner)
     {
         const float quoteWidth = 250;
@@ -113,7 +124,9 @@ public sealed class BattleCutin : Component
         }
 
         partner.Half.IsActive = false;
-        (owner.Window.Object.Box!.Size, owner.Window.Object.Box.AnchoredPosition) = (CUTIN_ALLY_MSG_SCALE, CUTIN_ALLY_MSG_POS);
+        var window = owner.Window.Object.Box!;
+        window.Size = CUTIN_ALLY_MSG_SCALE;
+        window.AnchoredPosition = CUTIN_ALLY_MSG_POS;
         owner.Blink.Object.Box!.AnchoredPosition = new Vector2(0, 25);
     }
 
@@ -132,7 +145,7 @@ public sealed class BattleCutin : Component
         }
     }
 
-    /// <summary>Two tiles that follow each other for ever.</summary>
+    /// <summary>Lets two pictures of stars follow each other until the cut-in is over.</summary>
     IEnumerator<Wait> ScrollStar(Image[] tiles, float speed)
     {
         for (float way = 0; !CutinEndFlag; way = (way + speed) % StarWidth)
@@ -162,7 +175,7 @@ public sealed class BattleCutin : Component
         }
     }
 
-    /// <summary>One speaks after the other, and the banner closes. A touch cuts each step short.</summary>
+    /// <summary>Shows the words of one card after the other, and closes the banner. A touch cuts each step short.</summary>
     IEnumerator<Wait> CutinMessage(bool isWithAlly, int order, Text[] texts, string[] quotes)
     {
         int first = order == 2 ? 1 : 0, second = order is 1 or 3 ? 1 : 0;
@@ -191,8 +204,8 @@ public sealed class BattleCutin : Component
         yield return Wait.All(Hurried(EF_CUTIN_FADE_FRAME_NUM, share => banner.alpha = Math.Max(0, 1 - 2 * share)));
     }
 
-    /// <summary>Lasts some frames, unless the player touches the screen.</summary>
-    /// <param name="show">Gets how far it has come; the last is always 1.</param>
+    /// <summary>Waits for some frames, or until the player touches the screen.</summary>
+    /// <param name="show">Gets the share of the time that has passed; the last is always 1.</param>
     IEnumerator<Wait> Hurried(int frames, Action<float>? show = null)
     {
         for (int i = 1; i <= frames && !_controls.IsTouched; i++)

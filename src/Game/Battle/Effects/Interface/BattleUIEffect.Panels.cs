@@ -2,16 +2,22 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>The panel that names a skill or a bonus, and then says what it does.</summary>
+/// <summary>The panel of skills: it names a skill or a bonus, and then says what it does.</summary>
 public partial class BattleUIEffect
 {
-    /// <summary>For its name and then for its text; until the next panel.</summary>
-    const float SKILL_TITLE_TO_TEXT_TIME = 3, SKILL_NEXT_SKILL_TIME = 1;
+    /// <summary>Seconds for which the panel shows a name, and then as long its text.</summary>
+    const float SKILL_TITLE_TO_TEXT_TIME = 3;
 
-    /// <summary>A side grows stronger, or loses strength, by a skill.</summary>
-    const int Stronger = 1, Weaker = 2;
+    /// <summary>Seconds until the next panel.</summary>
+    const float SKILL_NEXT_SKILL_TIME = 1;
 
-    /// <summary>Skills and bonuses.</summary>
+    /// <summary>The type of a skill that makes its own side stronger.</summary>
+    const int Stronger = 1;
+
+    /// <summary>The type of a skill that makes the other side weaker.</summary>
+    const int Weaker = 2;
+
+    /// <summary>Tells of a skill or a bonus.</summary>
     public IEnumerator<Wait> RisePanel(BattleManager.PanelValue panel)
     {
         using var _ = CoroutineCount.Enter();
@@ -26,7 +32,7 @@ public partial class BattleUIEffect
         yield return Wait.All(ShowPanel(panel, card, side));
     }
 
-    /// <summary>Abilities that hold for the whole battle.</summary>
+    /// <summary>Tells of an ability that holds for the whole battle.</summary>
     public IEnumerator<Wait> SupportAbilityProc(BattleManager.PanelValue panel)
     {
         using var _ = CoroutineCount.Enter();
@@ -35,24 +41,27 @@ public partial class BattleUIEffect
         yield return Wait.All(ShowPanel(panel, null, panel.side));
     }
 
-    /// <param name="card">Whose picture it shows.</param>
-    /// <param name="side">Whose it is; null when it's everybody's.</param>
+    /// <param name="card">The card whose picture is shown, if any.</param>
+    /// <param name="side">The side in whose colour the panel is. Null when it tells of both.</param>
     IEnumerator<Wait> ShowPanel(BattleManager.PanelValue panel, BattleCard? card, int? side)
     {
-        var (title, text) = (BattlePanel.Find<Text>("Title")!, BattlePanel.Find<Text>("Text")!);
+        var title = BattlePanel.Find<Text>("Title")!;
+        var text = BattlePanel.Find<Text>("Text")!;
         try
         {
             BattlePanel.IsActive = true;
             Arrange(card, title, text);
             ShowSide(BattlePanel.Find<Image>("Side")!, side);
-            (title.text, text.text) = (panel.title, "");
+            title.text = panel.title;
+            text.text = "";
             panelAnim.Play("FadeIn");
             yield return Wait.All(WaitAnimation());
             panelAnim.Play("Idle");
             var source = card != null && IsOnBoard(card) ? card : null;
             Array.ForEach(_lamps, lamps => lamps.SendTrail(source));
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
-            (title.text, text.text) = ("", panel.text);
+            title.text = "";
+            text.text = panel.text;
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
             if (panel is { scenarioDic: { } skill, skillInfoDic: { } info })
                 beMgr.PlayEffectList(skill, info, isBeforeBattle: true);
@@ -66,29 +75,31 @@ public partial class BattleUIEffect
         }
     }
 
-    /// <summary>The words make room for a card's picture.</summary>
+    /// <summary>Shows the card's picture, and lets the words make room for it.</summary>
     void Arrange(BattleCard? card, params ReadOnlySpan<Text> words)
     {
         const float margin = 10, beside = 63;
         var picture = BattlePanel.Find<Image>("Card")!;
-        (picture.Object.IsActive, picture.sprite) = (card != null, card?.texture);
+        picture.Object.IsActive = card != null;
+        picture.sprite = card?.texture;
         foreach (var text in words)
         {
             var box = text.Object.Box!;
-            (box.OffsetMin, box.OffsetMax) = (box.OffsetMin with { X = card == null ? margin : beside }, box.OffsetMax with { X = -margin });
+            box.OffsetMin = box.OffsetMin with { X = card == null ? margin : beside };
+            box.OffsetMax = box.OffsetMax with { X = -margin };
             text.align = card == null ? Alignment.Center : Alignment.Left;
         }
     }
 
-    /// <summary>Blue is the viewer's side, like its name plate.</summary>
+    /// <summary>Colours a panel like the name plate of a side: the viewer's is blue.</summary>
     static void ShowSide(Image ground, int? side)
     {
         ground.enabled = side != null;
         ground.sprite = World.The<Pictures>()[side == 1 ? IMAGE_PANEL_RED : IMAGE_PANEL_BLUE];
     }
 
-    /// <summary>Somebody uses a skill before the fight. One who has not entered yet changes nothing of the strength.</summary>
-    /// <returns>Null when there is no such unit.</returns>
+    /// <summary>Shows who uses a skill before the fight. A unit that has not entered yet doesn't change the strength.</summary>
+    /// <returns>The unit's card. Null when there is none.</returns>
     BattleCard? ShowCardSkill(BattleManager.PanelValue panel, SkillUse skill)
     {
         int unit = skill.Unit;
@@ -106,7 +117,7 @@ public partial class BattleUIEffect
         return card;
     }
 
-    /// <summary>Leaders, sides and events make cards stronger.</summary>
+    /// <summary>Shows which cards a bonus makes stronger.</summary>
     void ShowBonus(BattleManager.PanelValue panel)
     {
         string[] kind = panel.kind;
@@ -139,7 +150,7 @@ public partial class BattleUIEffect
         _lamps[side].Light("Leader");
     }
 
-    /// <summary>All cards that belong to their side by nature.</summary>
+    /// <summary>Shows the bonus on all cards that belong to their side by nature.</summary>
     void ShowAttribute(int side, ATTRIBUTE attribute)
     {
         PlaySound("se_battle_param_co");

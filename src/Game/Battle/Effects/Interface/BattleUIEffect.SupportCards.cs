@@ -11,7 +11,7 @@ public partial class BattleUIEffect
     /// <summary>How often its quiet state plays before it goes.</summary>
     const int ExtraPlays = 3;
 
-    /// <summary>Null when the scene has no such view.</summary>
+    /// <summary>The view that shows a support card. Null when the scene has none.</summary>
     SupportCardInfo? supportCardInfo;
 
     public IEnumerator<Wait> SupportCardProc(BattleManager.PanelValue panel)
@@ -23,7 +23,8 @@ public partial class BattleUIEffect
         ShowPicture(view.CardFront, url);
         ShowSide(view.Side, isOwn ? 0 : 1);
         view.CardBack.color = (isOwn ? Hue.White : Hue.Red).ToColor();
-        (view.Title.text, view.Detail.text) = (panel.title, panel.text);
+        view.Title.text = panel.title;
+        view.Detail.text = panel.text;
         view.Obj.IsActive = true;
 
         view.Anim.Play(isOwn ? "PlayerFadeIn" : "EnemyFadeIn");
@@ -42,7 +43,7 @@ public partial class BattleUIEffect
         supportCardInfo?.Obj.IsActive = false;
     }
 
-    /// <returns>Its address; null when the script doesn't name one.</returns>
+    /// <returns>The address of the card's picture. Null when the script doesn't name one.</returns>
     string? PictureOf(SupportUse support)
     {
         string? url = bMgr.imageDic.GetValueOrDefault($"support_skill_{support.Card}");

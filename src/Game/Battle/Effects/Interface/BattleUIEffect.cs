@@ -2,23 +2,23 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>What is told over the battle: the panels of skills, bonuses and support cards. Here: fades and waits, which others use too.</summary>
+/// <summary>Shows the panels of skills, bonuses and support cards over the battle. This file has the fades and waits, which others use too.</summary>
 public sealed partial class BattleUIEffect : Component
 {
     BattleManager bMgr = null!;
     BattleEffectManager beMgr = null!;
     Animator panelAnim = null!;
 
-    /// <summary>On the name plates of both sides, the viewer's first.</summary>
+    /// <summary>The lamps on both name plates, the viewer's first.</summary>
     SkillLamps[] _lamps = [];
 
-    /// <summary>Nothing begins before the fight while one of these runs.</summary>
+    /// <summary>Counts panels that are shown. Before the fight no step is taken while there is one.</summary>
     public Running CoroutineCount { get; } = new();
 
-    /// <summary>Over the whole screen.</summary>
+    /// <summary>The darkness over the whole screen.</summary>
     public Image Black { get; private set; } = null!;
 
-    /// <summary>Behind the banner of an ending.</summary>
+    /// <summary>The darkness behind the banner of an ending.</summary>
     public Image BlackOverlay { get; private set; } = null!;
 
     /// <summary>The two bands beside that banner.</summary>
@@ -46,7 +46,7 @@ public sealed partial class BattleUIEffect : Component
         InitializeSupportCard();
     }
 
-    /// <summary>For a replay: counters and lamps as at the start, and nothing shown.</summary>
+    /// <summary>Prepares a replay: switches off the lamps and hides all panels.</summary>
     public void Reset()
     {
         Array.ForEach(_lamps, static lamps => lamps.Reset());
@@ -58,6 +58,7 @@ public sealed partial class BattleUIEffect : Component
 
     public static void SetAlpha(Text? text, float alpha) => text.Live?.color = text!.color.WithAlpha(alpha);
 
+    /// <summary>Fades a picture in or out.</summary>
     /// <param name="fadeFlag">Towards the picture's full colour, else away.</param>
     /// <param name="activeFlag">The picture stays switched on at the end.</param>
     /// <param name="limitAlpha">Where a fade-in ends and a fade-out begins; 0 is full.</param>
@@ -92,6 +93,7 @@ public sealed partial class BattleUIEffect : Component
         panel.IsActive = fadeflag;
     }
 
+    /// <summary>Waits until an animation has played. A touch may end it.</summary>
     /// <param name="animator">Null is that of the panel of skills.</param>
     /// <param name="addTime">Further plays of a state that loops.</param>
     public IEnumerator<Wait> WaitAnimation(Animator? animator = null, float addTime = 0, bool canSkip = true)
@@ -102,7 +104,7 @@ public sealed partial class BattleUIEffect : Component
         yield return Wait.Step;
     }
 
-    /// <summary>Game time that stands still while the battle is paused. A touch ends it.</summary>
+    /// <summary>Waits for some seconds, which stand still while the battle is paused. A touch ends the wait.</summary>
     public IEnumerator<Wait> WaitTime(float limit)
     {
         yield return Wait.Step;

@@ -6,12 +6,16 @@ public sealed class SkillLamps : Component
     /// <summary>A lamp glimmers until its light has arrived.</summary>
     const float Glimmer = 0.3f;
 
-    const float TrailTime = 0.8f, TrailRest = 0.5f;
+    /// <summary>Seconds for which a light flies.</summary>
+    const float TrailTime = 0.8f;
+
+    /// <summary>Seconds for which it flashes at its end.</summary>
+    const float TrailRest = 0.5f;
 
     /// <summary>How far before the camera the light flies to a lamp.</summary>
     const float LampDepth = 3;
 
-    /// <summary>0 is the viewer's.</summary>
+    /// <summary>The side whose lamps these are; 0 is the viewer's.</summary>
     public int side;
 
     /// <summary>The light that flies.</summary>
@@ -20,6 +24,7 @@ public sealed class SkillLamps : Component
     /// <summary>The flash where it arrives.</summary>
     public SceneObject trailEnd = null!;
 
+    /// <summary>The camera that sees the light.</summary>
     public Camera uiCamera = null!;
 
     [At("Lamp")]
@@ -43,12 +48,12 @@ public sealed class SkillLamps : Component
             lamp.enabled = false;
     }
 
-    /// <summary>A new panel is shown.</summary>
+    /// <summary>Forgets which lamp the last panel has lit.</summary>
     public void BeginPanel() => lampImage = null;
 
     public void LightSkill() => Light($"Skill/Lamp{++skillInvokeCount}");
 
-    /// <summary>A side may have more skills than lamps: nothing is lit for those.</summary>
+    /// <summary>Lights a lamp. A side may have more skills than lamps: nothing is lit for those.</summary>
     public void Light(string name)
     {
         if (Lamps.Find<Image>(name) is not { } lamp)
@@ -58,7 +63,8 @@ public sealed class SkillLamps : Component
         BattleUIEffect.SetAlpha(lamp, Glimmer);
     }
 
-    /// <param name="card">Null: the light comes from the whole side.</param>
+    /// <summary>Sends a light to the lamp that the present panel has lit, if any.</summary>
+    /// <param name="card">The card from which it comes. Null: from the whole side.</param>
     public void SendTrail(BattleCard? card)
     {
         if (lampImage == null)
@@ -67,7 +73,7 @@ public sealed class SkillLamps : Component
         _flight = StartRoutine(SkillTrail(card, lampImage));
     }
 
-    /// <summary>However the flight ends, its lamp is lit and nothing of it is left.</summary>
+    /// <summary>Flies the light. However the flight ends, the lamp is lit and nothing of the light is left.</summary>
     IEnumerator<Wait> SkillTrail(BattleCard? card, Image lamp)
     {
         var start = card?.obj.Position ?? BattleBoard.GroupOf(side).Find("Formation_Base")!.Position with { Y = 0.35f };
@@ -97,7 +103,7 @@ public sealed class SkillLamps : Component
         yield return Wait.Seconds(TrailRest);
     }
 
-    /// <summary>The viewer's own light swings towards him on its way.</summary>
+    /// <summary>Finds the way of the light. On the viewer's own side it swings towards him.</summary>
     Vector3[] PathOf(Vector3 start, Vector3 goal)
     {
         if (side != 0)
@@ -107,7 +113,7 @@ public sealed class SkillLamps : Component
         return [new(start.X - way.X / 2, eye.Y - 1, eye.Z + 3), goal];
     }
 
-    /// <summary>Where a lamp is seen, as a place in space before the camera.</summary>
+    /// <summary>Finds the place in space where the camera sees a lamp.</summary>
     Vector3 PlaceOf(Image lamp)
     {
         var area = lamp.Object.Above<Canvas>()!.ToPixels(lamp.Object);

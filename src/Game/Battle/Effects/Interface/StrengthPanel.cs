@@ -6,6 +6,7 @@ using static Orvo.Localizations.Wording;
 /// <summary>The strength of the viewer's side, and how each bonus changes it. It is the root of its template.</summary>
 public sealed class StrengthPanel : Component
 {
+    /// <summary>Seconds in which the number counts to the new strength.</summary>
     const float CountTime = 0.5f;
 
     static readonly Color Gain = Color.Parse("#4ADE80"), Loss = Color.Parse("#FF6B5E");
@@ -13,7 +14,7 @@ public sealed class StrengthPanel : Component
     [At("Text")]
     public Text BattleStrengthText = null!;
 
-    /// <summary>How much comes or goes: it floats beside the strength.</summary>
+    /// <summary>The amount that comes or goes. It floats beside the strength.</summary>
     [At("Text_Effect1")]
     public Text ChangeText = null!;
 
@@ -23,7 +24,7 @@ public sealed class StrengthPanel : Component
 
     Routine? _floating;
 
-    /// <summary>What the panel shows when it has counted to the end.</summary>
+    /// <summary>The strength that the panel shows when it has counted to the end.</summary>
     public long Strength { get; private set; }
 
     /// <param name="title">Null keeps the one that the panel has.</param>
@@ -41,7 +42,8 @@ public sealed class StrengthPanel : Component
         BattleStrengthText.text = Amount(score);
     }
 
-    /// <param name="isRising">Else the side grows weaker by the amount.</param>
+    /// <summary>Makes the side stronger or weaker.</summary>
+    /// <param name="isRising">The side grows stronger. Otherwise it loses the amount.</param>
     public void Change(long amount, bool isRising)
     {
         long before = Strength;

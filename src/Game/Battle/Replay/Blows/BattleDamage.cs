@@ -4,7 +4,7 @@ using static BattleDefine;
 using static BattleUtil;
 
 /// <summary>
-/// What blows and shots do to cards: here they lose life and stacks, and here it is decided that a card has fallen. The server
+/// Lets blows and shots take effect: here cards lose life and stacks, and here it is decided that a card has fallen. The server
 /// has counted all of it. Only the order is open: blows of a turn begin together, and some land after others that count later.
 /// </summary>
 public sealed class BattleDamage : Component
@@ -12,9 +12,10 @@ public sealed class BattleDamage : Component
     /// <summary>The first hit of a turn that is no longer heard.</summary>
     const int seLimitNum = 4;
 
+    /// <summary>Hits of this turn.</summary>
     int seNum;
 
-    /// <summary>Defeated in this turn. They leave the board with the next one.</summary>
+    /// <summary>The cards that have fallen in this turn. They leave the board with the next one.</summary>
     readonly List<BattleCard> deathCardList = [];
 
     BattleScript _script = null!;
@@ -31,7 +32,7 @@ public sealed class BattleDamage : Component
         beMgr = effects;
     }
 
-    /// <summary>The defeated ones of the last turn leave the board, and hits are heard again.</summary>
+    /// <summary>Takes the fallen cards of the last turn off the board. From now on hits are heard again.</summary>
     public void BeginTurn(ScriptTurn turn)
     {
         seNum = 0;
@@ -39,7 +40,7 @@ public sealed class BattleDamage : Component
         RefreshCard(false);
     }
 
-    /// <summary>Takes the defeated cards off the board.</summary>
+    /// <summary>Takes the fallen cards off the board.</summary>
     /// <param name="hidesCards">At the end of the battle nobody waits until they have faded.</param>
     public void RefreshCard(bool hidesCards)
     {
@@ -53,7 +54,7 @@ public sealed class BattleDamage : Component
         deathCardList.Clear();
     }
 
-    /// <summary>For a replay, which sets up the board anew.</summary>
+    /// <summary>Forgets the fallen cards. A replay sets up the board anew.</summary>
     public void Reset() => deathCardList.Clear();
 
     /// <summary>Shows what an action did to its target. Nothing happens when one of the cards is missing.</summary>
@@ -163,7 +164,7 @@ public sealed class BattleDamage : Component
 
     static BattleCollisionBullet? TurnedShot(Blow blow, BattleCard attacker) => attacker.bulletList.FindLast(shot => shot.IsTurnedBy(blow));
 
-    /// <summary>The card takes over what the blow has left to it, unless one that counts later has landed before.</summary>
+    /// <summary>Gives the card the life that the blow has left to it, unless one that counts later has landed before.</summary>
     void SetHp(BattleCard card, Blow blow)
     {
         if (card.death_flag)
@@ -185,7 +186,7 @@ public sealed class BattleDamage : Component
             ShowLife(card, blow, before, after.Value);
     }
 
-    /// <summary>On the gauge and the counter of the stack; and the card reacts.</summary>
+    /// <summary>Shows the life on the bar and the stacks on their counter, and lets the card react.</summary>
     void ShowLife(BattleCard card, Blow blow, LifeGauge before, LifeGauge after)
     {
         card.Life = after.Life;
@@ -202,7 +203,7 @@ public sealed class BattleDamage : Component
         StartRoutine(hpControl(card, isFresh: after.Stacks < before.Stacks));
     }
 
-    /// <summary>Counts the shown number from one to the other.</summary>
+    /// <summary>Counts the number on a stack up or down.</summary>
     IEnumerator<Wait> StackNumCalc(BattleCard card, int from, int to)
     {
         card.stackNum = to;
@@ -218,8 +219,8 @@ public sealed class BattleDamage : Component
         }
     }
 
-    /// <summary>The red bar follows the green one down after a moment.</summary>
-    /// <param name="isFresh">Another one of the stack takes the blow: it had all its life.</param>
+    /// <summary>Lets the red bar follow the green one down after a moment.</summary>
+    /// <param name="isFresh">The next one of the stack takes the blow. It had all its life.</param>
     static IEnumerator<Wait> hpControl(BattleCard card, bool isFresh)
     {
         if (isFresh)
@@ -237,7 +238,7 @@ public sealed class BattleDamage : Component
         }
     }
 
-    /// <summary>A few hits of a turn are heard, each at a moment of its own.</summary>
+    /// <summary>Lets a hit be heard at a moment of its own. Only the first few of a turn are.</summary>
     void PlaySe()
     {
         if (++seNum < seLimitNum)
@@ -256,11 +257,11 @@ public sealed class BattleDamage : Component
             Death(card, hasExplosion: DestroysItself(card.unitID));
     }
 
-    /// <summary>Whether this unit blows itself up in this turn.</summary>
+    /// <summary>The unit blows itself up in this turn.</summary>
     bool DestroysItself(int unit) => _turn != null
         && Array.Exists(_turn.Skills, skill => skill.Unit == unit && _script.InfoOf(skill)?.Effect == EFFECT_TYPE.SELF_DESTRUCT);
 
-    /// <summary>The card has fallen. A second blow in the same turn changes nothing.</summary>
+    /// <summary>Decides that the card has fallen. A second blow in the same turn changes nothing.</summary>
     void Death(BattleCard card, bool hasExplosion)
     {
         if (card.death_flag)

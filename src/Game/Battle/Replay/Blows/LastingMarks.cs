@@ -3,11 +3,12 @@ namespace Orvo.Battle;
 using static BattleCard;
 using static BattleDefine;
 
-/// <summary>Marks that stay on a card for a turn: raised and lowered strength, a stun, a cloak. They are looked after when a turn has begun.</summary>
+/// <summary>Takes away marks that stay on a card for a turn: raised and lowered strength, a stun, a cloak.</summary>
 static class LastingMarks
 {
     const string Stun = "Stun", Idle = "Idle";
 
+    /// <summary>Looks after the marks of all cards. A turn calls this once, when it has begun.</summary>
     public static void CardStateUpdate(BattleBoard board, BattleEffectManager effects)
     {
         foreach (var card in board)
@@ -44,7 +45,7 @@ static class LastingMarks
         }
     }
 
-    /// <summary>The card comes back out of the noise.</summary>
+    /// <summary>Lets a cloaked card come back out of the noise.</summary>
     static void CloakingStatUpdate(BattleCard card, BattleEffectManager effects)
     {
         if (!Age(ref card.shader_changed))
@@ -53,8 +54,8 @@ static class LastingMarks
         card.shaderCoroutine = effects.StartRoutine(effects.CloakingDevicesProgress(card, true));
     }
 
-    /// <summary>New marks stay for one more update.</summary>
-    /// <returns>Whether its time is over.</returns>
+    /// <summary>Makes a mark one turn older.</summary>
+    /// <returns>True when its time is over. New marks stay for one more update.</returns>
     static bool Age(ref ContinuousEffectParams state)
     {
         bool isOver = state == ContinuousEffectParams.Delete;

@@ -2,13 +2,14 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>What a result does to a card's life and its stacks. Blows of a turn may land in another order than the server has counted them.</summary>
-/// <param name="Life">What the green bar shows.</param>
-/// <param name="Stacks">What the counter shows.</param>
+/// <summary>The life and stacks of a card, as they are shown. Blows of a turn may land in another order than the server has counted them.</summary>
+/// <param name="Life">The hit points on the green bar.</param>
+/// <param name="Stacks">The number on the counter.</param>
 public readonly record struct LifeGauge(int Life, int Stacks)
 {
-    /// <param name="told">What the server says is left.</param>
-    /// <param name="isLate">A later result has been shown already: its numbers hold.</param>
+    /// <summary>Works out what the card shows after a blow.</summary>
+    /// <param name="told">Life and stacks that are left, as the server has counted.</param>
+    /// <param name="isLate">A blow that counts later has landed before: its numbers hold.</param>
     /// <returns>Null when the card doesn't even flinch: a blow never heals.</returns>
     public LifeGauge? After(ACTION_RESULT result, LifeGauge told, bool isStackable, bool isLate)
     {

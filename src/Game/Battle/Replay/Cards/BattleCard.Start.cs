@@ -2,22 +2,22 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>Back to the start: a battle can be watched again.</summary>
+/// <summary>Takes a card back to the start of the battle, which can be watched again.</summary>
 public partial class BattleCard
 {
-    /// <summary>The place of the latest result that has come to this card, among all results of the battle.</summary>
+    /// <summary>The latest blow that has landed on this card, by its place among all blows of the battle.</summary>
     internal int LastBlow { get; set; }
 
-    /// <summary>What that result has left to the card.</summary>
+    /// <summary>The life and stacks that this blow has left to the card.</summary>
     internal LifeGauge LastTold { get; set; }
 
-    /// <summary>Where it stood before the battle.</summary>
+    /// <summary>The place where the card stood before the battle.</summary>
     internal Vector3 StartPlace { get; set; }
 
-    /// <summary>How far pushes have thrown it from its place in depth. It comes back by itself.</summary>
+    /// <summary>How far pushes have thrown the card from its place in depth. It comes back by itself.</summary>
     internal float Pushed { get; set; }
 
-    /// <summary>Its weapon is a blade, which stays dark until the lines move.</summary>
+    /// <summary>The weapon is a blade, which stays dark until the lines move.</summary>
     internal bool HasBlade => weaponCategory is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_OTHER;
 
     internal void ShowTrails(bool areShown)
@@ -28,9 +28,12 @@ public partial class BattleCard
 
     internal void ResetForReplay()
     {
-        (death_flag, LastBlow, Pushed, stackNum) = (false, 0, 0, initStackNum);
-        (powerUpParams, powerDownParams, shader_changed) = (ContinuousEffectParams.None, ContinuousEffectParams.None, ContinuousEffectParams.None);
-        (stackCoroutine, shaderCoroutine) = (null, null);
+        death_flag = false;
+        LastBlow = 0;
+        Pushed = 0;
+        stackNum = initStackNum;
+        powerUpParams = powerDownParams = shader_changed = ContinuousEffectParams.None;
+        stackCoroutine = shaderCoroutine = null;
         bulletList.Clear();
 
         obj.IsActive = obj_card.IsActive = true;
@@ -54,7 +57,7 @@ public partial class BattleCard
         ResetMarks();
     }
 
-    /// <summary>It is seen with the card, and only on those who begin hurt.</summary>
+    /// <summary>Fills the life bar as at the start. It comes with its card, and only on cards that begin hurt.</summary>
     internal void ResetGauge()
     {
         Life = initHp;
@@ -93,6 +96,7 @@ public partial class BattleCard
             mark.Object.IsActive = false;
         }
 
-        (minus_status.name, minus_status.count) = ("", -1);
+        minus_status.name = "";
+        minus_status.count = -1;
     }
 }

@@ -9,12 +9,25 @@ public partial class BattleCardAction
     /// <summary>Rounds of small explosions before the great one.</summary>
     const int VEHICLE_DEATH_EXPLOSION_COUNT = 2;
 
-    /// <summary>Sizes of the small explosions, and of the great one.</summary>
-    const float EXPLOSION_VEHICLE_MIN = 0.5f, EXPLOSION_VEHICLE_MAX = 0.9f, EXPLOSION_VEHICLE_DESTROY = 3;
+    /// <summary>The least size of a small explosion.</summary>
+    const float EXPLOSION_VEHICLE_MIN = 0.5f;
 
-    const float VEHICLE_DAMAGE_ANIM_SPEED = 1, VEHICLE_DAMAGE_WAIT = 0.1f, CARD_VEHICLE_DEATH_TIME = 0.8f;
+    /// <summary>The greatest size of a small explosion.</summary>
+    const float EXPLOSION_VEHICLE_MAX = 0.9f;
 
-    /// <summary>The corners of the room on a card's face in which small explosions happen.</summary>
+    /// <summary>The size of the last explosion.</summary>
+    const float EXPLOSION_VEHICLE_DESTROY = 3;
+
+    /// <summary>How fast small explosions play.</summary>
+    const float VEHICLE_DAMAGE_ANIM_SPEED = 1;
+
+    /// <summary>Seconds from one small explosion to the next.</summary>
+    const float VEHICLE_DAMAGE_WAIT = 0.1f;
+
+    /// <summary>Seconds from the last explosion until the vehicle is gone.</summary>
+    const float CARD_VEHICLE_DEATH_TIME = 0.8f;
+
+    /// <summary>Two corners of the room before a card's face in which small explosions happen.</summary>
     static readonly (Vector3 From, Vector3 To) VEHICLE_DAMAGE_EXPLOSION_RANGE = (new(-0.5f, -0.3f, -0.1f), new(0.5f, 0.3f, -0.3f));
 
     /// <param name="leader">The unit that leads the card's side.</param>
@@ -47,7 +60,7 @@ public partial class BattleCardAction
         yield return Wait.All(AutoDeath(card));
     }
 
-    /// <summary>The marks fade with the card, and then it is gone.</summary>
+    /// <summary>Lets the marks fade with the card, and then takes it away.</summary>
     static IEnumerator<Wait> AutoDeath(BattleCard card)
     {
         yield return Wait.Step;
@@ -124,7 +137,7 @@ public partial class BattleCardAction
         card.obj_card.IsActive = false;
     }
 
-    /// <summary>Round, although the card is stretched.</summary>
+    /// <summary>Places an explosion and keeps it round, although the card is stretched.</summary>
     static void Place(BattleCard card, Animator blast, Vector3 place, float size)
     {
         var stretch = card.obj_card.WorldScale;

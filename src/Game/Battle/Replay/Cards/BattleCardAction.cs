@@ -6,7 +6,11 @@ using static BattleUtil;
 /// <summary>What cards do when something hits them, or misses. Here: damage, dodging, and shots that are turned away.</summary>
 public sealed partial class BattleCardAction : Component
 {
-    const float ReactionTime = 0.3f, GuardBlend = 0.4f;
+    /// <summary>Seconds for which the next turn waits after a hit.</summary>
+    const float ReactionTime = 0.3f;
+
+    /// <summary>Seconds in which a weapon is raised to parry.</summary>
+    const float GuardBlend = 0.4f;
 
     BattleManager bMgr = null!;
     BattleEffectManager beMgr = null!;
@@ -14,7 +18,11 @@ public sealed partial class BattleCardAction : Component
     /// <summary>Reactions that the next turn waits for.</summary>
     public Running CoroutineCount { get; } = new();
 
-    public void Initialize(BattleManager manager, BattleEffectManager effects) => (bMgr, beMgr) = (manager, effects);
+    public void Initialize(BattleManager manager, BattleEffectManager effects)
+    {
+        bMgr = manager;
+        beMgr = effects;
+    }
 
     /// <param name="lives">What the card has left; 0 is its end.</param>
     public IEnumerator<Wait> Damage(BattleCard card, int lives)

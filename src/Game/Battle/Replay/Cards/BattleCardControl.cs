@@ -6,7 +6,14 @@ using static BattleUtil;
 /// <summary>Moves cards over the board. Every move is even and takes a number of frames, never a time.</summary>
 public sealed partial class BattleCardControl : Component
 {
-    const float Height = 0.35f, LeaderGlow = 0.5f, PauseBetweenSides = 1;
+    /// <summary>How high the sides stand above the ground.</summary>
+    const float Height = 0.35f;
+
+    /// <summary>Opacity of the light behind a leader.</summary>
+    const float LeaderGlow = 0.5f;
+
+    /// <summary>Seconds between the own cards and the opponent's.</summary>
+    const float PauseBetweenSides = 1;
 
     /// <summary>Depth of the own side when the lines have met.</summary>
     const float GRID_BASE = 4.85f;
@@ -23,17 +30,19 @@ public sealed partial class BattleCardControl : Component
 
     public void Initialize(BattleManager manager, BattleEffectManager effects)
     {
-        (bMgr, beMgr) = (manager, effects);
+        bMgr = manager;
+        beMgr = effects;
         _ally = BattleBoard.GroupOf(0);
         _enemy = BattleBoard.GroupOf(1);
     }
 
-    /// <summary>For a replay: nothing moves, no blade is lit, and both sides stand where they began.</summary>
+    /// <summary>Prepares a replay: no blade is lit, and both sides stand where they began.</summary>
     public void Reset()
     {
         VosselCardList.Clear();
         EntryVosselCardList.Clear();
-        (_ally.LocalPosition, _enemy.LocalPosition) = (ALLY_INIT_POS, ENEMY_INIT_POS);
+        _ally.LocalPosition = ALLY_INIT_POS;
+        _enemy.LocalPosition = ENEMY_INIT_POS;
     }
 
     /// <summary>The own side slides in, then the opponent's.</summary>
@@ -107,7 +116,7 @@ public sealed partial class BattleCardControl : Component
         yield return Wait.All(Move(card.obj, way.X, way.Z + card.Pushed, card.shadow_obj));
     }
 
-    /// <summary>By equal steps, one a frame. It is over one frame after the last.</summary>
+    /// <summary>Moves an object by equal steps, one a frame. The routine is over one frame after the last.</summary>
     IEnumerator<Wait> Move(SceneObject item, float across, float away, SceneObject? shadow = null)
     {
         int frames = MOVE_FRAME_NUM[bMgr.BattleSpeed];

@@ -6,7 +6,7 @@ public static partial class BattleDefine
     /// <summary>Partners have cut-ins of their own above this number.</summary>
     public const int CUTIN_ID_THRESHOLD = 1000;
 
-    /// <summary>For the owner of the script.</summary>
+    /// <summary>The outcome for the owner of the script.</summary>
     public enum WIN_LOSE
     {
         LOSE = 0,
@@ -73,7 +73,7 @@ public static partial class BattleDefine
         DISP_MARK_ALLY = 4,
     }
 
-    /// <summary>What becomes of a shot that its target sends back or knocks away.</summary>
+    /// <summary>The further way of a shot that its target sends back or knocks away.</summary>
     public enum REFLECT_FLAG
     {
         NONE = 0,

@@ -2,7 +2,7 @@ namespace Orvo.Battle;
 
 using Orvo.Localizations;
 
-/// <summary>What the player holds in his hand: the speed of the replay, a pause, the battle once more from the start, and the way out.</summary>
+/// <summary>The controls of a battle: speed, pause, the replay from the start, and the way out.</summary>
 public sealed class BattleControls : Component
 {
     [At("Controls/SkipButton")]
@@ -11,14 +11,14 @@ public sealed class BattleControls : Component
     [At("Controls/SkipButton/Frame")]
     public Button skipButton = null!;
 
-    /// <summary>At the end of a battle the whole screen leads on.</summary>
+    /// <summary>A button over the whole screen, which leads on when the battle is over.</summary>
     [At("SkipScreen")]
     public Button skipScreenButton = null!;
 
     [At("Controls/ReplayButton")]
     public Button replayButton = null!;
 
-    /// <summary>Says that the replay comes with the next turn.</summary>
+    /// <summary>A line that says that the replay comes with the next turn.</summary>
     [At("Controls/ReplayWaits")]
     public SceneObject replayWaits = null!;
 
@@ -32,15 +32,17 @@ public sealed class BattleControls : Component
     [At("Collision/Slider")]
     public SceneObject collisionSlider = null!;
 
+    /// <summary>Keeps touches away from all that lies behind it.</summary>
     [At("TouchBlock")]
     public SceneObject touchBlockObj = null!;
 
     /// <summary>The player's own speed, while an ending plays at the normal one.</summary>
     int? lastSliderValue;
 
-    /// <summary>Where the slider goes back to after a pause.</summary>
+    /// <summary>The place of the slider before a pause.</summary>
     int _runningSpeed;
 
+    /// <summary>The speed at which the battle plays now.</summary>
     public ReplaySpeed Speed { get; private set; }
 
     public bool PauseFlag => SliderValue == ReplaySpeed.Paused;
@@ -80,21 +82,21 @@ public sealed class BattleControls : Component
     [Callable]
     public void TogglePause() => SetSpeed(PauseFlag ? _runningSpeed : ReplaySpeed.Paused);
 
-    /// <summary>For endings that need their time. The player's own speed comes back with the next battle.</summary>
+    /// <summary>Lets an ending have its time. The player's own speed comes back with the next battle.</summary>
     public void PlayAtNormalSpeed()
     {
         lastSliderValue = SliderValue;
         speedSlider.value = 0;
     }
 
-    /// <summary>The next battle begins with the player's own speed, and never paused.</summary>
+    /// <summary>Stores the player's own speed for the next battle, which never begins paused.</summary>
     public void RestoreSpeed()
     {
         int speed = lastSliderValue ?? SliderValue;
         SystemData.SetBattleSpeed(speed == ReplaySpeed.Paused ? 0 : speed);
     }
 
-    /// <summary>From now on the whole screen leads on.</summary>
+    /// <summary>Lets the whole screen lead on from now on.</summary>
     public void OfferNext()
     {
         skipScreenButton.Object.IsActive = true;

@@ -6,7 +6,11 @@ using static BattleUtil;
 /// <summary>How battles end: won, lost or drawn, because the time is up, or by a trap or a penalty that takes the place of the fight.</summary>
 public sealed class BattleEndings : Component
 {
-    const float TimesUpTime = 2.5f, BannerDelay = 1;
+    /// <summary>Seconds for which the player is told that the time is up.</summary>
+    const float TimesUpTime = 2.5f;
+
+    /// <summary>Seconds from the last turn to the banner.</summary>
+    const float BannerDelay = 1;
 
     /// <summary>Frames before the end of a penalty in which the cards are gone already.</summary>
     const int GoneFrames = 100;
@@ -45,7 +49,7 @@ public sealed class BattleEndings : Component
         StartRoutine(overlay.SetParams());
     }
 
-    /// <summary>After a fight. The player may leave when he has seen how it ended.</summary>
+    /// <summary>Ends a fight. The player may leave when he has seen who has won.</summary>
     public void End()
     {
         _controls.touchBlockObj.IsActive = true;
@@ -82,7 +86,7 @@ public sealed class BattleEndings : Component
         StartRoutine(PlaySoundAsync("se_battle_win_kiran", WIN_SOUND_WAIT2));
     }
 
-    /// <summary>The clock has decided: that is told first, and fades.</summary>
+    /// <summary>Says that the time is up, and then who has won.</summary>
     IEnumerator<Wait> TimeLimit()
     {
         timesUpObj.IsActive = true;
@@ -99,7 +103,7 @@ public sealed class BattleEndings : Component
         ShowOutcome();
     }
 
-    /// <summary>Something else than the fight decides: a trap, or a penalty.</summary>
+    /// <summary>Shows the trap or the penalty that decides the battle.</summary>
     public IEnumerator<Wait> Punishment_Trap(bool isPunishment)
     {
         yield return Wait.All(isPunishment ? ShowPunishment() : ShowTrap());
@@ -144,7 +148,7 @@ public sealed class BattleEndings : Component
         overlay.SetDisplay(false);
     }
 
-    /// <summary>In the panel of skills, at the foot of the screen.</summary>
+    /// <summary>Shows a text in the panel of skills, at the foot of the screen.</summary>
     IEnumerator<Wait> ShowText(string told)
     {
         var panel = bUiEffect.BattlePanel;

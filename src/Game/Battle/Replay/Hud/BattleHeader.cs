@@ -1,9 +1,13 @@
 namespace Orvo.Battle;
 
-/// <summary>What stands at the top of the battle: who fights, how strong the sides are, and how much time is left.</summary>
+/// <summary>The top of the battle: names and strengths of both sides, and the time that is left.</summary>
 public sealed class BattleHeader : Component
 {
-    public NamePlate NameAlly = null!, NameEnemy = null!;
+    /// <summary>The viewer's plate.</summary>
+    public NamePlate NameAlly = null!;
+
+    /// <summary>The opponent's plate.</summary>
+    public NamePlate NameEnemy = null!;
 
     [At("Turn/Number")]
     public Text turnNumber = null!;
@@ -33,7 +37,7 @@ public sealed class BattleHeader : Component
         timeBarTransform.Box!.AnchorMax = timeBarTransform.Box.AnchorMax with { X = timeLeft };
     }
 
-    /// <summary>The bar of the time glows, again and again.</summary>
+    /// <summary>Lets the bar of the time glow, again and again.</summary>
     public IEnumerator<Wait> TimeLimit_Alert()
     {
         timeBarAlert.Object.IsActive = true;

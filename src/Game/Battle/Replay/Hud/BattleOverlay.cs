@@ -53,7 +53,8 @@ public sealed class BattleOverlay : Component
 
     public void Clear()
     {
-        (IsInitialized, _frame) = (false, -1);
+        IsInitialized = false;
+        _frame = -1;
         SetDisplay(false);
     }
 

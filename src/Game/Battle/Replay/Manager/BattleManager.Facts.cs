@@ -22,7 +22,7 @@ public partial class BattleManager : IFacts
         },
     };
 
-    /// <summary>Those that stand on the board.</summary>
+    /// <summary>Lists the units that stand on the board.</summary>
     List<object?> Units()
     {
         var units = new List<object?>();

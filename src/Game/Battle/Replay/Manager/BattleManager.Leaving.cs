@@ -8,18 +8,22 @@ using static BattleUtil;
 /// <summary>The ways out of a battle, and what each of them puts back: the shell's bars, the player's speed, the marks of a crash.</summary>
 public partial class BattleManager
 {
-    /// <summary>A battle that ends the program leaves one of these marks, and the next start can tell.</summary>
-    internal const string LoadingMarker = "BattleStanby", PlayingMarker = "BattleStart";
+    /// <summary>The crash mark of a battle whose cards are still being loaded. A battle that ends the program leaves its mark, and the next start can tell.</summary>
+    internal const string LoadingMarker = "BattleStanby";
 
-    /// <summary>Leaving shows this page first, filled from <see cref="bindText"/>. A script asks for it by its variable "result_page".</summary>
+    /// <summary>The crash mark of a battle that can be seen.</summary>
+    internal const string PlayingMarker = "BattleStart";
+
+    /// <summary>Leaving first shows the result page. A script asks for it by its variable "result_page".</summary>
     public bool bindFlag;
 
+    /// <summary>JSON that fills the result page.</summary>
     public string bindText = "";
 
     [At("Content/Battle/ResultPage")]
     public SceneObject resultPageObj = null!;
 
-    /// <summary>Only the own mark is taken away again: an earlier one belongs to a battle that did end the program.</summary>
+    /// <summary>The crash mark that this battle has left. It takes away no other: earlier ones belong to battles that did end the program.</summary>
     string? _marker;
 
     bool isSkipPushed;
@@ -32,7 +36,8 @@ public partial class BattleManager
     {
         if (isSkipPushed)
             return;
-        (isSkipPushed, isAvailable) = (true, false);
+        isSkipPushed = true;
+        isAvailable = false;
         RemoveMarkers();
         PlaySound("se_sys_menu_entr", SOUND_TYPE.OTHER);
         Clock.Scale = 1;
@@ -79,7 +84,7 @@ public partial class BattleManager
         error.EndsWithScreen = true;
     }
 
-    /// <summary>Back into the prologue, or to the page that follows the battle. Without such a page the way leads home.</summary>
+    /// <summary>Leads back into the prologue, or to the page that follows the battle. Without such a page it leads home.</summary>
     static void Leave(PageVariables variables)
     {
         if (variables.IsTutorial)

@@ -2,10 +2,10 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>From the start again: the board is set up anew, and the opening plays once more.</summary>
+/// <summary>Shows the battle from the start again: sets up the board anew, and plays the opening once more.</summary>
 public partial class BattleManager
 {
-    /// <summary>Takes effect in place of the next turn: once the last one has begun, it is too late.</summary>
+    /// <summary>The player asks for a replay. It comes in place of the next turn: once the last one has begun, it is too late.</summary>
     public void ReplayStart()
     {
         if (!_clock.AskForReplay())
@@ -45,7 +45,7 @@ public partial class BattleManager
         Header.ShowTurn(0, timeLeft: 1);
     }
 
-    /// <summary>Into its first cell, or aside if it is a reinforcement.</summary>
+    /// <summary>Puts a card back into its first cell, or aside if it is a reinforcement.</summary>
     void PutBack(BattleCard card)
     {
         card.ResetForReplay();

@@ -6,7 +6,7 @@ using static BattleDefine;
 /// <summary>Weapons, skills and support skills that are newer than this program: the server sends them as tables.</summary>
 public partial class BattleManager
 {
-    /// <summary>Side by side: the battle waits for the slowest, not for one after another.</summary>
+    /// <summary>Loads all tables side by side: the battle waits for the slowest, not for one after another.</summary>
     IEnumerator<Wait> LoadTables()
     {
         foreach (var table in (Routine[])[StartRoutine(InitializeAddWeapon()), StartRoutine(InitializeAddSkill()), StartRoutine(InitializeAddSupportSkill())])

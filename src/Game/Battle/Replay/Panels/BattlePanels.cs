@@ -2,13 +2,13 @@ namespace Orvo.Battle;
 
 using static BattleManager;
 
-/// <summary>What the player is told before the fight, and at each turn of it. The script decides which panels there are, and in which order.</summary>
+/// <summary>Lists the panels that a battle shows before the fight and at each turn. The script decides which there are, and in which order.</summary>
 sealed class BattlePanels(BattleScript script)
 {
     /// <summary>Comments go on for pages after this; a panel ends there.</summary>
     const string EndOfComment = "<flashnodisp>";
 
-    /// <summary>Support cards that act in a turn. One that nobody knows ends the list.</summary>
+    /// <summary>Lists the support cards that act in a turn. One that nobody knows ends the list.</summary>
     public IEnumerable<PanelValue> SupportCardProc(int turn)
     {
         foreach (var use in script.Scenario[turn].Supports)
@@ -20,14 +20,14 @@ sealed class BattlePanels(BattleScript script)
         }
     }
 
-    /// <summary>Abilities that hold for the whole battle.</summary>
+    /// <summary>Lists the abilities that hold for the whole battle.</summary>
     public IEnumerable<PanelValue> SupportAbilityProc() =>
         from owner in Enumerable.Range(0, script.Base.Sides.Length)
         from ability in script.Base.Sides[owner].Abilities
         where !ability.IsSupportCard
         select Describe(ability) with { side = script.Turned(owner) };
 
-    /// <summary>What makes whole sides stronger: a running event, their nature, their leaders. A bonus that no side has is not told.</summary>
+    /// <summary>Lists the bonuses of whole sides: from a running event, by their nature, from their leaders. A bonus that no side has is left out.</summary>
     public IEnumerable<PanelValue> BattleStrengthProc()
     {
         var page = script.Variable;
@@ -40,7 +40,7 @@ sealed class BattlePanels(BattleScript script)
         return panels.OfType<PanelValue>();
     }
 
-    /// <summary>Skills that are used before the first turn: the first entries of the list of skills, in its order.</summary>
+    /// <summary>Lists the skills that are used before the first turn: the first entries of the list of skills, in its order.</summary>
     public IEnumerable<PanelValue> SkillProc()
     {
         var uses = script.Scenario[0].Skills;
@@ -86,7 +86,7 @@ sealed class BattlePanels(BattleScript script)
 
     static string LeaderKind(ScriptSide side) => side.Strength.Leader.Applies ? "leader" : "";
 
-    /// <summary>What an opening skill does to the strength. The owner's entries come first, then the enemy's, again and again.</summary>
+    /// <summary>Finds how an opening skill changes the strength. The owner's entries come first, then the enemy's, again and again.</summary>
     StrengthChange? ChangeBy(int skill)
     {
         var own = script.Base.Sides[0].Strength.Skills;

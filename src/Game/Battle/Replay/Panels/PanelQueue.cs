@@ -21,7 +21,7 @@ sealed class PanelQueue(Component owner)
 
     public void Clear() => coroutineList.Clear();
 
-    /// <summary>Shows all that wait. It may run twice at once: a panel begins only once.</summary>
+    /// <summary>Shows all panels that wait. Even if this runs twice at once, each panel begins only once.</summary>
     public IEnumerator<Wait> ExecuteCoroutine()
     {
         CoroutineFlag = true;
@@ -40,7 +40,7 @@ sealed class PanelQueue(Component owner)
         coroutineList.TryDequeue(out _);
     }
 
-    /// <summary>However a panel ends, even with an error, the next one follows.</summary>
+    /// <summary>Shows a panel. However it ends, even with an error, the next one follows.</summary>
     IEnumerator<Wait> Show(PanelElement panel)
     {
         CoroutineFlag = false;

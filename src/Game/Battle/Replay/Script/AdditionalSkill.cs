@@ -6,23 +6,23 @@ public sealed class AdditionalSkill(Json row)
     /// <summary>The skill's number in the table of skills.</summary>
     public long? Type { get; } = row["effect_type"].Int;
 
-    /// <summary>Its number in the table of support skills.</summary>
+    /// <summary>The skill's number in the table of support skills.</summary>
     public string? Number { get; } = row["effect_no"].Text;
 
     /// <summary>The name of an effect.</summary>
     public string Effect { get; } = row["anim_name"].Text ?? "";
 
-    /// <summary>Where the effect sits on a card, if the game doesn't know it.</summary>
+    /// <summary>The place of the effect on a card, for effects that the game doesn't know.</summary>
     public Vector3 Place { get; } = BattleWeaponEffectManager.ReadVector(row["position"]);
 
-    /// <summary>Null keeps that of the skill before.</summary>
+    /// <summary>The sound. Null keeps that of the skill before.</summary>
     public string? Sound { get; } = row["sound"].Text;
 
     public bool IsPowerUp { get; } = row["is_powerup"].IsTrueText();
 
     public bool IsPowerDown { get; } = row["is_powerdown"].IsTrueText();
 
-    /// <summary>It raises its owner and weakens all others.</summary>
+    /// <summary>The skill raises its owner and weakens all others.</summary>
     public bool IsReducePowerUp { get; } = row["is_reduce_powerup"].IsTrueText();
 
     public bool IsCloak { get; } = row["is_cloak"].IsTrueText();

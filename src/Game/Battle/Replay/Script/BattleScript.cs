@@ -34,7 +34,7 @@ public sealed class BattleScript
 
     public PageVariables Variable { get; }
 
-    /// <summary>Addresses of pictures.</summary>
+    /// <summary>The addresses of pictures by their keys.</summary>
     public IReadOnlyDictionary<string, string> Image { get; }
 
     public ScriptBase Base { get; }
@@ -43,16 +43,16 @@ public sealed class BattleScript
 
     public ScriptUnit[] Unit { get; }
 
-    /// <summary>Where units stand at the beginning: side (0 is the owner's), row, column. Empty cells have -1.</summary>
+    /// <summary>The numbers of the units that stand on the board at the beginning, by side (0 is the owner's), row and column. Empty cells have -1.</summary>
     public int[,,] Deck { get; }
 
-    /// <summary>What happens before the fight, then each turn of it.</summary>
+    /// <summary>The turns of the fight from 1 on. The first record tells what happens before.</summary>
     public ScriptTurn[] Scenario { get; }
 
     /// <summary>The viewer is the enemy of the script's owner: he sees the sides exchanged.</summary>
     public bool ChangeView => Variable.ViewUserId == Base.Sides[1].UserId;
 
-    /// <summary>As the viewer sees it.</summary>
+    /// <summary>The outcome for the viewer.</summary>
     public WIN_LOSE Outcome => (Base.WinLose, ChangeView) switch
     {
         (WIN_LOSE.WIN, true) => WIN_LOSE.LOSE,
@@ -60,13 +60,13 @@ public sealed class BattleScript
         var (outcome, _) => outcome,
     };
 
-    /// <summary>From a side of the script to that of the screen, where 0 is the viewer's, and back.</summary>
+    /// <summary>Turns a side of the script into that of the screen, where 0 is the viewer's, and back.</summary>
     public int Turned(int side) => ChangeView ? 1 - side : side;
 
     /// <param name="side">0 is the viewer's.</param>
     public ScriptSide SideOf(int side) => Base.Sides[Turned(side)];
 
-    /// <summary>Null for a skill that the script doesn't describe.</summary>
+    /// <summary>Finds the description of a skill. Null when the script has none.</summary>
     public SkillInfo? InfoOf(SkillUse use) => Base.Skills.ElementAtOrDefault(use.Skill);
 
     static Json Need(Json record, string name) => record.IsObject ? record : throw new FormatException($"The battle script has no {name}.");
@@ -86,7 +86,7 @@ public sealed class BattleScript
     ScriptCard CardOf(ScriptReader unit) =>
         Card.ElementAtOrDefault(unit.Int("card_id", min: 0)) ?? throw new FormatException("The battle script has units without a card.");
 
-    /// <summary>Each unit stands in one cell at most: the first that names it.</summary>
+    /// <summary>Reads the board. Each unit stands in one cell at most: the first that names it.</summary>
     int[,,] Field(Json given)
     {
         var field = new int[2, DECK_Y, DECK_X];

@@ -1,6 +1,6 @@
 namespace Orvo.Battle;
 
-/// <summary>What the page says besides the battle: its own words for panels, and where the player goes afterwards.</summary>
+/// <summary>The variables that a page sends beside the battle: its own words for panels, and where the player goes afterwards.</summary>
 public sealed class PageVariables(Json page)
 {
     const int MostEventTexts = 9;
@@ -13,12 +13,12 @@ public sealed class PageVariables(Json page)
 
     public string? TutorialStep { get; } = page["tutorial_count"].Text;
 
-    /// <summary>Who watches. Null is the owner of the script.</summary>
+    /// <summary>The player who watches. Null is the owner of the script.</summary>
     public long? ViewUserId { get; } = page["view_user_id"].GivenInt64();
 
     public bool IsSkipHidden { get; } = page["is_invalid_skip"].IsOn();
 
-    /// <summary>What the result page of the client shows; without it the player leaves at once.</summary>
+    /// <summary>JSON for the client's own result page. Null: the player leaves at once.</summary>
     public string? ResultPage { get; } = page["result_page"].Exists ? page["result_page"].ToString() : null;
 
     /// <summary>The music of the fight.</summary>
@@ -49,7 +49,7 @@ public sealed class PageVariables(Json page)
     /// <summary>The level of that event; 0 is none.</summary>
     public long eventSpecialEffect { get; } = page["event_special_effect"].GivenInt64() ?? 0;
 
-    /// <summary>All that come after a missing one are empty.</summary>
+    /// <summary>Reads the texts of an event. All that come after a missing one are empty.</summary>
     static string[] EventTexts(Json page)
     {
         string[] texts = new string[MostEventTexts];
@@ -59,9 +59,9 @@ public sealed class PageVariables(Json page)
         return texts;
     }
 
-    /// <summary>Panels break their lines by themselves.</summary>
+    /// <summary>Reads a text without its line breaks: panels break their lines by themselves.</summary>
     static string? Words(Json page, string key) => page[key].Text?.Replace("\\n", " ", StringComparison.Ordinal);
 
-    /// <summary>The second text of a pair counts only beside the first.</summary>
+    /// <summary>Reads the second text of a pair. It counts only beside the first.</summary>
     static string? SecondWords(Json page, string first, string second) => Words(page, first) == null ? null : Words(page, second);
 }

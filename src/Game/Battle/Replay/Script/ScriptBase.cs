@@ -2,7 +2,7 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>What holds for the whole battle.</summary>
+/// <summary>The part of the script that holds for the whole battle.</summary>
 /// <param name="lastRecord">The last turn that the script has; used when it doesn't say how many are fought.</param>
 public sealed class ScriptBase(ScriptReader given, int lastRecord)
 {
@@ -22,10 +22,10 @@ public sealed class ScriptBase(ScriptReader given, int lastRecord)
 
     public REASON Reason { get; } = (REASON)given.Int("reason", (int)REASON.DESTRUCTION, 1, 5);
 
-    /// <summary>Else a trap or a penalty decides.</summary>
+    /// <summary>The sides fight. In other battles a trap or a penalty decides.</summary>
     public bool IsFought => Reason is not (REASON.TRAP or REASON.PUNISH_LV or REASON.PUNISH_STICK);
 
-    /// <summary>As the owner sees it.</summary>
+    /// <summary>The outcome for the owner.</summary>
     public WIN_LOSE WinLose { get; } = (WIN_LOSE)given.Int("win_lose", (int)WIN_LOSE.DRAW);
 
     public SkillInfo[] Skills { get; } = given.NumberedList("skill_info", static skill => new SkillInfo(skill.Text("skill_name"), skill.Text("skill_comment"))
@@ -37,7 +37,7 @@ public sealed class ScriptBase(ScriptReader given, int lastRecord)
 
     public CutinInfo Cutin { get; } = new(given.Part("cutin_info"));
 
-    /// <summary>The panel with the strength of the viewer's side.</summary>
+    /// <summary>A panel shows the strength of the viewer's side.</summary>
     public bool HasStrengthPanel { get; } = given["view_battle_strength"].Int != 0;
 
     /// <summary>The number of one of the game's own sites.</summary>
@@ -49,11 +49,11 @@ public sealed class ScriptBase(ScriptReader given, int lastRecord)
     /// <summary>Vehicles are no larger than cards, however many cells they cover.</summary>
     public bool IsVehicleScaleOff { get; } = given["is_disable_vehicle_scale"].IsOn();
 
-    /// <summary>Null is the usual one.</summary>
+    /// <summary>The size of vehicles. Null is the usual one.</summary>
     public double? VehicleScale { get; } = given["vehicle_scale"].Number;
 }
 
-/// <summary>One of the two players, with what stands only once for a side.</summary>
+/// <summary>One of the two players and his side.</summary>
 /// <param name="side">The first word of his keys.</param>
 public sealed class ScriptSide(ScriptReader given, string side)
 {
@@ -61,7 +61,7 @@ public sealed class ScriptSide(ScriptReader given, string side)
 
     public string UserName { get; } = given.Text($"{side}_user_name");
 
-    /// <summary>"1" is light, "2" dark.</summary>
+    /// <summary>The player's side in the story: "1" is light, "2" dark.</summary>
     public string Attribute { get; } = given.Text($"{side}_user_attribute", "3");
 
     /// <summary>The unit that leads.</summary>
@@ -75,18 +75,19 @@ public sealed class ScriptSide(ScriptReader given, string side)
 /// <summary>How strong a side is, and what makes it stronger before the fight.</summary>
 public sealed class SideStrength(ScriptReader strength)
 {
-    /// <summary>Before all bonuses. These may be as large as numbers get, so they are added up as longer ones.</summary>
+    /// <summary>The strength before all bonuses. Servers may send any number of 32 bits, so sums need more.</summary>
     public long Start { get; } = strength.Int("org");
 
-    /// <summary>From a running event.</summary>
+    /// <summary>The bonus from a running event.</summary>
     public StrengthChange MaxAttack { get; } = new(strength.Part("max_attack"));
 
-    /// <summary>For cards that belong to their side by nature.</summary>
+    /// <summary>The bonus for cards that belong to their side by nature.</summary>
     public StrengthChange Attribute { get; } = new(strength.Part("attribute"));
 
+    /// <summary>The bonus from the leader.</summary>
     public StrengthChange Leader { get; } = new(strength.Part("leader"));
 
-    /// <summary>What skills change that are used before the fight.</summary>
+    /// <summary>The changes by skills that are used before the fight.</summary>
     public StrengthChange[] Skills { get; } = strength.List("skill", static skill => new StrengthChange(skill));
 }
 
@@ -95,7 +96,7 @@ public sealed class StrengthChange(ScriptReader change)
 {
     const int None = -1;
 
-    /// <summary>For skills: 1 makes a side stronger, 2 weaker. For bonuses only -1 has a meaning: the side doesn't have it.</summary>
+    /// <summary>A skill of type 1 makes its side stronger, one of type 2 weaker. A bonus of type -1 is none.</summary>
     public int Type { get; } = change.Int("type", None);
 
     public long Value { get; } = change.Int("value");
@@ -105,12 +106,12 @@ public sealed class StrengthChange(ScriptReader change)
     public long Bonus => Applies ? Value : 0;
 }
 
-/// <summary>What a player's support deck does for him.</summary>
+/// <summary>An ability of a player's support deck.</summary>
 public sealed class SupportAbility(ScriptReader ability)
 {
     public int Id { get; } = ability.Int("ability_id", -1);
 
-    /// <summary>It acts in single turns and shows its card. Else it holds for the whole battle.</summary>
+    /// <summary>The ability acts in single turns and shows its card. All others hold for the whole battle.</summary>
     public bool IsSupportCard { get; } = ability["is_support_card"].Text == "1";
 
     public string Card { get; } = ability.Text("card_id");
@@ -120,10 +121,10 @@ public sealed class SupportAbility(ScriptReader ability)
     public string Text { get; } = ability.Text("comment");
 }
 
-/// <summary>What two cards say to each other before the fight.</summary>
+/// <summary>A cut-in: two cards speak before the fight.</summary>
 public sealed class CutinInfo(ScriptReader cutin)
 {
-    /// <summary>0 is none.</summary>
+    /// <summary>The number of the cut-in; 0 is none.</summary>
     public int Id { get; } = cutin.Int("cutin_id");
 
     /// <summary>The owner's card speaks with that of a partner instead of the enemy's.</summary>

@@ -10,7 +10,7 @@ public sealed class ScriptReader(Json record, string place, Log log)
     /// <summary>False when the record lacks something for which nothing can stand in.</summary>
     public bool IsUsable { get; private set; } = record.IsObject;
 
-    /// <summary>For values that need no check.</summary>
+    /// <summary>Gives a value as it is, for those that need no check.</summary>
     public Json this[string name] => record[name];
 
     public int Int(string name, int or = 0, int min = int.MinValue, int max = int.MaxValue) => (int)Int64(name, or, min, max);
@@ -23,7 +23,7 @@ public sealed class ScriptReader(Json record, string place, Log log)
         return or;
     }
 
-    /// <summary>A whole number for which nothing can stand in.</summary>
+    /// <summary>Reads a whole number for which nothing can stand in.</summary>
     public int Needed(string name, int min = int.MinValue, int max = int.MaxValue)
     {
         if (Find(name, min, max) is { } number)
@@ -49,13 +49,13 @@ public sealed class ScriptReader(Json record, string place, Log log)
         return or;
     }
 
-    /// <summary>A list of numbers, without what is none.</summary>
+    /// <summary>Reads a list of numbers, and leaves out what is none.</summary>
     public int[] Ints(string name) => [.. record[name].Items.Where(static item => item.Exists).Select(static item => item.AsInt()).OfType<int>()];
 
-    /// <summary>A record within this one. All of its values have something that stands in for them.</summary>
+    /// <summary>Goes into a record within this one. If there is none, all of its values are missing.</summary>
     public ScriptReader Part(string name) => new(record[name], $"{place}.{name}", log);
 
-    /// <summary>A list of records. Those that are of no use are left out.</summary>
+    /// <summary>Reads a list of records, and leaves out those that are of no use.</summary>
     public T[] List<T>(string name, Func<ScriptReader, T> read)
     {
         var all = new List<T>();
@@ -70,8 +70,8 @@ public sealed class ScriptReader(Json record, string place, Log log)
         return [.. all];
     }
 
-    /// <summary>A list whose records are known by their place in it: none may be left out.</summary>
-    /// <param name="count">So many are needed. Null: as many as there are.</param>
+    /// <summary>Reads a list whose records are known by their place in it, so that none may be left out.</summary>
+    /// <param name="count">The number of records that are needed. Null: as many as there are.</param>
     public T[] NumberedList<T>(string name, Func<ScriptReader, T> read, int? count = null)
     {
         var all = new T[count ?? record[name].Items.Count()];
@@ -80,7 +80,7 @@ public sealed class ScriptReader(Json record, string place, Log log)
         return all;
     }
 
-    /// <summary>A number that is written as null is 0.</summary>
+    /// <summary>Reads a whole number between two others. One that is written as null is 0.</summary>
     long? Find(string name, long min, long max)
     {
         if (!record.Has(name))

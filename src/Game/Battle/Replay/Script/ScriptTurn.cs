@@ -2,7 +2,7 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>What happens in one turn; all of it begins in the same frame. The first one of a script comes before the fight.</summary>
+/// <summary>A turn. All that happens in it begins in the same frame.</summary>
 public sealed class ScriptTurn(ScriptReader turn)
 {
     public UnitMove[] Moves { get; } = turn.List("move", static move => new UnitMove(move));
@@ -46,14 +46,14 @@ public sealed class Deed(ScriptReader action)
     public Blow[] Blows { get; } = action.List("results", static result => new Blow(result));
 }
 
-/// <summary>What a deed does to one unit. Healing is a blow, too.</summary>
+/// <summary>The effect of a deed on one unit. Healing is a blow, too.</summary>
 public sealed class Blow(ScriptReader result)
 {
     public int Target { get; } = result.Needed("tunid");
 
     public ACTION_RESULT Result { get; } = (ACTION_RESULT)result.Needed("result");
 
-    /// <summary>How much it takes or gives. Gauges follow what the unit has left.</summary>
+    /// <summary>The damage, or the healing. Life bars don't need it: they show what the unit has left.</summary>
     public double Amount { get; } = result.Number("v");
 
     /// <summary>Hit points that the unit has left, or the foremost one of a stack.</summary>
@@ -62,7 +62,7 @@ public sealed class Blow(ScriptReader result)
     /// <summary>How many of a stack are left. 0 means for every unit that it has fallen.</summary>
     public int Stacks { get; } = result.Needed("rstk", min: 0);
 
-    /// <summary>Its place among all blows of the battle. They don't always land in this order.</summary>
+    /// <summary>The place of the blow among all blows of the battle. They don't always land in this order.</summary>
     public int Order { get; internal set; }
 }
 
@@ -82,13 +82,13 @@ public sealed class SupportUse(ScriptReader support)
 {
     public int Ability { get; } = support.Needed("ability_id");
 
-    /// <summary>It helps the owner of the script, not his enemy.</summary>
+    /// <summary>The card helps the owner of the script, not his enemy.</summary>
     public bool IsOwners { get; } = support.Text("is_occur_atk_deck") == "1";
 
     public string Card { get; } = support.Text("card_id");
 
     public int[] Targets { get; } = support.Ints("skltunidary");
 
-    /// <summary>What it shows: a number of the table that comes with the battle.</summary>
+    /// <summary>The number of its effect in the table that comes with the battle.</summary>
     public string Effect { get; } = support.Text("effect_no");
 }

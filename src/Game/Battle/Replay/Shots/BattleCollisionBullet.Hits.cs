@@ -2,7 +2,7 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>What is seen and heard where a shot hits.</summary>
+/// <summary>Shows where a shot hits, and lets it be heard.</summary>
 public partial class BattleCollisionBullet
 {
     /// <summary>A blast of two pictures that overlap.</summary>

@@ -8,6 +8,7 @@ using static BattleDefine;
 /// </summary>
 public sealed partial class BattleCollisionBullet : Component
 {
+    /// <summary>Frames in which a shot that has flown through its targets fades.</summary>
     const int FadeFrames = 9;
 
     BattleManager bMgr = null!;
@@ -16,23 +17,26 @@ public sealed partial class BattleCollisionBullet : Component
     BattleCard? _aimed;
     Running.Ticket _ticket;
 
-    /// <summary>How it flies now, and how it will go on after its target.</summary>
-    REFLECT_FLAG reflectFlag, hitResultFlag;
+    /// <summary>How the shot flies now.</summary>
+    REFLECT_FLAG reflectFlag;
+
+    /// <summary>How it will go on after its target.</summary>
+    REFLECT_FLAG hitResultFlag;
 
     bool _hasArrived;
 
-    /// <summary>The game's time at which it is gone.</summary>
+    /// <summary>The game's time at which the shot is gone.</summary>
     double _end = double.MaxValue;
 
-    /// <summary>Flies on through its target. Set it right after <see cref="SetBattleCard"/>.</summary>
+    /// <summary>The shot flies on through its target. Set this right after <see cref="SetBattleCard"/>.</summary>
     public bool PenetrateFlag { get; set; }
 
-    /// <summary>Whoever flies the shot goes on as long as this is set and <see cref="bulletid"/> is the same.</summary>
+    /// <summary>The routine that flies the shot goes on as long as this is set and <see cref="bulletid"/> is the same.</summary>
     public bool moveFlag { get; private set; } = true;
 
     public int bulletid { get; private set; }
 
-    /// <summary>Still under way: the next turn waits for it.</summary>
+    /// <summary>The shot is still under way: the next turn waits for it.</summary>
     public bool enterFlag { get; private set; }
 
     /// <summary>Binds a new projectile to its shot. Its life time begins.</summary>
@@ -76,7 +80,7 @@ public sealed partial class BattleCollisionBullet : Component
             Hit();
     }
 
-    /// <summary>Whether it flies on, or back, after this result. Only its first one can turn it.</summary>
+    /// <summary>The shot flies on, or back, after this result. Only its first result can turn it.</summary>
     public bool IsTurnedBy(Blow result) => enterFlag && hitResultFlag != REFLECT_FLAG.NONE && resultDic[0] == result;
 
     protected override void OnDestroyed() => Finish();
@@ -141,7 +145,7 @@ public sealed partial class BattleCollisionBullet : Component
         Finish();
     }
 
-    /// <summary>What has flown through its targets goes on as long as it lives, and goes out softly.</summary>
+    /// <summary>Lets a shot fly on through its targets as long as it lives, and go out softly.</summary>
     IEnumerator<Wait> Fade()
     {
         while (_end - Clock.Time > FadeFrames * Clock.Delta)

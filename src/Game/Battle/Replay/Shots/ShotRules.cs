@@ -2,10 +2,10 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>What becomes of a shot, known from the moment it is fired.</summary>
+/// <summary>Tells what becomes of a shot. That is known from the moment it is fired.</summary>
 public static class ShotRules
 {
-    /// <summary>Whether a card's blade knocks a bolt away instead of the card jumping aside.</summary>
+    /// <summary>The target's blade knocks the bolt away. Other cards jump aside.</summary>
     public static bool IsParried(BattleCard attacker, BattleCard target) =>
         attacker.weaponCategory == WEAPON_CATEGORY.BLASTER
         && target.weaponCategory is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_DOUBLE_BLADE_2
