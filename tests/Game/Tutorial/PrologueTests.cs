@@ -44,7 +44,13 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
             return Controller.Url?.Contains("finish_gacha_list") == true;
         });
 
-        Assert.All(steps, step => _record.Check("en/Prologue, played", $"{step.Key:00}", step.Value));
+        // The proposed name is drawn at random.
+        string callSign = SystemData.GetPrologueCallSign();
+        Assert.All(steps, step =>
+        {
+            string[] shown = Array.ConvertAll(step.Value, line => line.Replace(callSign, "CALL SIGN"));
+            _record.Check("en/Prologue, played", $"{step.Key:00}", shown);
+        });
         Assert.Equal(Enumerable.Range(2, 41).Select(static count => $"Count {count}"), log.Of("tutorial"));
         Assert.Equal(
             [
