@@ -40,7 +40,7 @@ public sealed class BattleResult : Component
 
     public void Initialize(string parameter)
     {
-        Controller.SetContentArea(true, true);
+        Controller.SetContentArea(spread: true, withAnimation: true);
         if (!Json.TryRead(parameter, out paramsDic) || !paramsDic.IsObject)
         {
             World.Log.Warning("deserialize failure");

@@ -92,7 +92,7 @@ public sealed class BattleCutin : Component
             for (int i = 0; i < EF_TALK_WAIT_FRAME_NUM; i++)
                 yield return Wait.Step;
 
-            CutinSide[] sides = [new(CutinRt.Find("Owner")!), new(CutinRt.Find("Enemy")!)];
+            CutinSide[] sides = [CutinRt.Find<CutinSide>("Owner")!, CutinRt.Find<CutinSide>("Enemy")!];
             sides[0].Show(first);
             sides[1].Show(second);
             if (isWithAlly)
@@ -116,14 +116,14 @@ public sealed class BattleCutin : Component
         const float quoteWidth = 250;
         foreach (var (side, across) in (ReadOnlySpan<(CutinSide, float)>)[(owner, -35), (partner, 35)])
         {
-            side.Holder.SetParent(owner.Half);
+            side.Holder.SetParent(owner.Object);
             side.Holder.Box!.AnchoredPosition = new Vector2(across, -20);
-            side.Quote.Object.SetParent(owner.Half);
+            side.Quote.Object.SetParent(owner.Object);
             side.Quote.Object.Box!.Width = quoteWidth;
             side.Quote.Object.Box.AnchoredPosition = new Vector2(-quoteWidth / 2, 80);
         }
 
-        partner.Half.IsActive = false;
+        partner.Object.IsActive = false;
         var window = owner.Window.Object.Box!;
         window.Size = CUTIN_ALLY_MSG_SCALE;
         window.AnchoredPosition = CUTIN_ALLY_MSG_POS;
@@ -136,7 +136,7 @@ public sealed class BattleCutin : Component
         float speed = EF_STAR_SPEED[_controls.Speed.Index];
         StartRoutine(ScrollStar(sides[0].Stars, -speed));
         StartRoutine(ScrollStar(sides[1].Stars, speed));
-        StartRoutine(_interface.Fade(_interface.Black, true, isWithAlly ? 30 : 20, true, CUTIN_BG_ALPHA));
+        StartRoutine(_interface.Fade(_interface.Black, fadeFlag: true, isWithAlly ? 30 : 20, activeFlag: true, CUTIN_BG_ALPHA));
         for (int i = 1; i <= EF_CUTIN_FADE_FRAME_NUM - (isWithAlly ? 0 : 1); i++)
         {
             foreach (var star in sides.SelectMany(static side => side.Stars))
@@ -199,7 +199,7 @@ public sealed class BattleCutin : Component
         yield return Wait.All(Hurried(QuoteFrames));
 
         // The banner is gone in half the time that the darkness takes.
-        StartRoutine(_interface.Fade(_interface.Black, false, EF_CUTIN_FADE_FRAME_NUM, false, 1));
+        StartRoutine(_interface.Fade(_interface.Black, fadeFlag: false, EF_CUTIN_FADE_FRAME_NUM, activeFlag: false, 1));
         var banner = CutinRt.Get<Group>()!;
         yield return Wait.All(Hurried(EF_CUTIN_FADE_FRAME_NUM, share => banner.alpha = Math.Max(0, 1 - 2 * share)));
     }

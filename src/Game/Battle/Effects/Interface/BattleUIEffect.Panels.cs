@@ -45,23 +45,21 @@ public partial class BattleUIEffect
     /// <param name="side">The side in whose colour the panel is. Null when it tells of both.</param>
     IEnumerator<Wait> ShowPanel(BattleManager.PanelValue panel, BattleCard? card, int? side)
     {
-        var title = BattlePanel.Find<Text>("Title")!;
-        var text = BattlePanel.Find<Text>("Text")!;
         try
         {
             BattlePanel.IsActive = true;
-            Arrange(card, title, text);
-            ShowSide(BattlePanel.Find<Image>("Side")!, side);
-            title.text = panel.title;
-            text.text = "";
+            SkillPanel.ShowCard(card);
+            SkillPanel.ShowSide(side);
+            SkillPanel.Title.text = panel.title;
+            SkillPanel.Detail.text = "";
             panelAnim.Play("FadeIn");
             yield return Wait.All(WaitAnimation());
             panelAnim.Play("Idle");
             var source = card != null && IsOnBoard(card) ? card : null;
             Array.ForEach(_lamps, lamps => lamps.SendTrail(source));
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
-            title.text = "";
-            text.text = panel.text;
+            SkillPanel.Title.text = "";
+            SkillPanel.Detail.text = panel.text;
             yield return Wait.All(WaitTime(SKILL_TITLE_TO_TEXT_TIME));
             if (panel is { scenarioDic: { } skill, skillInfoDic: { } info })
                 beMgr.PlayEffectList(skill, info, isBeforeBattle: true);
@@ -73,29 +71,6 @@ public partial class BattleUIEffect
         {
             BattlePanel.Live?.IsActive = false;
         }
-    }
-
-    /// <summary>Shows the card's picture, and lets the words make room for it.</summary>
-    void Arrange(BattleCard? card, params ReadOnlySpan<Text> words)
-    {
-        const float margin = 10, beside = 63;
-        var picture = BattlePanel.Find<Image>("Card")!;
-        picture.Object.IsActive = card != null;
-        picture.sprite = card?.texture;
-        foreach (var text in words)
-        {
-            var box = text.Object.Box!;
-            box.OffsetMin = box.OffsetMin with { X = card == null ? margin : beside };
-            box.OffsetMax = box.OffsetMax with { X = -margin };
-            text.align = card == null ? Alignment.Center : Alignment.Left;
-        }
-    }
-
-    /// <summary>Colours a panel like the name plate of a side: the viewer's is blue.</summary>
-    static void ShowSide(Image ground, int? side)
-    {
-        ground.enabled = side != null;
-        ground.sprite = World.The<Pictures>()[side == 1 ? IMAGE_PANEL_RED : IMAGE_PANEL_BLUE];
     }
 
     /// <summary>Shows who uses a skill before the fight. A unit that has not entered yet doesn't change the strength.</summary>

@@ -21,7 +21,7 @@ public partial class BattleUIEffect
             yield break;
         bool isOwn = support.IsOwners != bMgr.ChangeView;
         ShowPicture(view.CardFront, url);
-        ShowSide(view.Side, isOwn ? 0 : 1);
+        SkillPanel.Paint(view.Side, isOwn ? 0 : 1);
         view.CardBack.color = (isOwn ? Hue.White : Hue.Red).ToColor();
         view.Title.text = panel.title;
         view.Detail.text = panel.text;

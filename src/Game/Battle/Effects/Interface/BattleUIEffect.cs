@@ -24,8 +24,9 @@ public sealed partial class BattleUIEffect : Component
     /// <summary>The two bands beside that banner.</summary>
     public Image[] Gray { get; private set; } = [];
 
-    /// <summary>The panel of skills, with "Card", "Title" and "Text".</summary>
-    public SceneObject BattlePanel { get; private set; } = null!;
+    public SkillPanel SkillPanel { get; private set; } = null!;
+
+    public SceneObject BattlePanel => SkillPanel.Object;
 
     public StrengthPanel StrengthPanel { get; private set; } = null!;
 
@@ -37,7 +38,7 @@ public sealed partial class BattleUIEffect : Component
         BlackOverlay = Find<Image>(BG_BLACK_OVERLAY);
         Gray = [Find<Image>(BG_GRAY_UP_OVERLAY), Find<Image>(BG_GRAY_DOWN_OVERLAY)];
         Gray[0].Object.Parent!.IsActive = false;
-        BattlePanel = Find(IMAGE_PANEL);
+        SkillPanel = Find<SkillPanel>(IMAGE_PANEL);
         panelAnim = BattlePanel.Get<Animator>()!;
         BattlePanel.IsActive = false;
         StrengthPanel = Find<StrengthPanel>(IMAGE_BATTLE_STRENGTH);

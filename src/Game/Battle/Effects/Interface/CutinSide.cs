@@ -2,36 +2,46 @@ namespace Orvo.Battle;
 
 using static BattleDefine;
 
-/// <summary>The parts of one half of the cut-in. They are found before partners move them into one.</summary>
-sealed class CutinSide(SceneObject half)
+/// <summary>One half of the cut-in. It knows its parts also when partners have moved them into the other half.</summary>
+public sealed class CutinSide : Component
 {
-    public SceneObject Half => half;
+    [At("Card")]
+    public SceneObject Holder = null!;
 
-    public SceneObject Holder { get; } = half.Find("Card")!;
-
-    public Image Picture { get; } = half.Find<Image>("Card/Card1")!;
+    [At("Card/Card1")]
+    public Image Picture = null!;
 
     /// <summary>A copy of the picture that grows away.</summary>
-    public Image Flash { get; } = half.Find<Image>("Card/Card2")!;
+    [At("Card/Card2")]
+    public Image Flash = null!;
 
-    /// <summary>Light behind the card.</summary>
-    public Image Blink { get; } = half.Find<Image>("Blink")!;
+    /// <summary>The light behind the card.</summary>
+    public Image Blink = null!;
 
-    public Image Window { get; } = half.Find<Image>("Window")!;
+    public Image Window = null!;
 
-    public Text Quote { get; } = half.Find<Text>("Text")!;
+    [At("Text")]
+    public Text Quote = null!;
 
-    public Image[] Stars { get; } = [half.Find<Image>("Star/Star1")!, half.Find<Image>("Star/Star2")!];
+    [At("Star/Star1")]
+    public Image FirstStars = null!;
+
+    [At("Star/Star2")]
+    public Image SecondStars = null!;
+
+    /// <summary>Two pictures of stars, which follow each other.</summary>
+    public Image[] Stars => [FirstStars, SecondStars];
 
     public void Show(BattleCard card)
     {
         Picture.sprite = Flash.sprite = card.texture;
-        Stars[0].sprite = Stars[1].sprite = World.The<Pictures>()[card.attribute switch
+        string stars = card.attribute switch
         {
             ATTRIBUTE.LIGHT => IMAGE_CUTIN_STAR_BLUE,
             ATTRIBUTE.DARK => IMAGE_CUTIN_STAR_RED,
             _ => IMAGE_CUTIN_STAR,
-        }];
+        };
+        FirstStars.sprite = SecondStars.sprite = World.The<Pictures>()[stars];
     }
 
     /// <param name="share">From 0 to 1.</param>

@@ -128,36 +128,35 @@ public sealed class BattleEndings : Component
 
     IEnumerator<Wait> ShowPunishment()
     {
-        StartRoutine(bUiEffect.Fade(bUiEffect.BlackOverlay, true, FADE_FRAME_NUM, true));
+        StartRoutine(bUiEffect.Fade(bUiEffect.BlackOverlay, fadeFlag: true, FADE_FRAME_NUM, activeFlag: true));
         var banner = StartRoutine(overlay.PlayGod());
         while (overlay.GetCurrentFrame() < BattleOverlay.EndOf("BattleGod") - GoneFrames)
             yield return Wait.Step;
         BattleBoard.GroupOf(0).IsActive = BattleBoard.GroupOf(1).IsActive = false;
         yield return banner;
-        StartRoutine(bUiEffect.Fade(bUiEffect.BlackOverlay, false, FADE_FRAME_NUM + 20, false));
+        StartRoutine(bUiEffect.Fade(bUiEffect.BlackOverlay, fadeFlag: false, FADE_FRAME_NUM + 20, activeFlag: false));
     }
 
     IEnumerator<Wait> ShowTrap()
     {
         bUiEffect.Gray[0].Object.Parent!.IsActive = true;
         foreach (var band in bUiEffect.Gray)
-            StartRoutine(bUiEffect.Fade(band, true, FADE_FRAME_NUM, true, 0.5f));
+            StartRoutine(bUiEffect.Fade(band, fadeFlag: true, FADE_FRAME_NUM, activeFlag: true, 0.5f));
         yield return Wait.All(overlay.PlayTrap(_script.ChangeView));
         foreach (var band in bUiEffect.Gray)
-            StartRoutine(bUiEffect.Fade(band, false, FADE_FRAME_NUM, false, 0.5f));
+            StartRoutine(bUiEffect.Fade(band, fadeFlag: false, FADE_FRAME_NUM, activeFlag: false, 0.5f));
         overlay.SetDisplay(false);
     }
 
     /// <summary>Shows a text in the panel of skills, at the foot of the screen.</summary>
     IEnumerator<Wait> ShowText(string told)
     {
-        var panel = bUiEffect.BattlePanel;
-        panel.Box!.AnchorMin = panel.Box.AnchorMax = new(0.5f, 0);
-        panel.Find("Card")!.IsActive = false;
-        var text = panel.Find<Text>("Text")!;
-        text.text = told;
-        text.align = Alignment.Center;
-        text.Object.Box!.Pin(new(0.5f), default, new(270, 70));
-        return bUiEffect.RiseAnim(panel, true, "FadeIn_Punish");
+        var panel = bUiEffect.SkillPanel;
+        var box = panel.Object.Box!;
+        box.AnchorMin = box.AnchorMax = new(0.5f, 0);
+        panel.ShowCard(null);
+        panel.Detail.text = told;
+        panel.Detail.Object.Box!.Pin(new(0.5f), default, new(270, 70));
+        return bUiEffect.RiseAnim(panel.Object, fadeflag: true, "FadeIn_Punish");
     }
 }

@@ -45,7 +45,7 @@ public partial class BattleManager
         StopAll();
         Endings.overlay.Clear();
         BattleObjectPool.Instance.Clear();
-        StartRoutine(bUiEffect.Fade(bUiEffect.Black, true, FADE_FRAME_NUM, true));
+        StartRoutine(bUiEffect.Fade(bUiEffect.Black, fadeFlag: true, FADE_FRAME_NUM, activeFlag: true));
         if (!bindFlag)
         {
             Leave(variableDic);

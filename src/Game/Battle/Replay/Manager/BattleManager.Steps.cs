@@ -46,7 +46,7 @@ public partial class BattleManager
         if (Turn == (int)BattleState.Replay)
         {
             if (!bUiEffect.Black.Object.IsOn)
-                StartRoutine(bUiEffect.Fade(bUiEffect.Black, true, FADE_FRAME_NUM, true));
+                StartRoutine(bUiEffect.Fade(bUiEffect.Black, fadeFlag: true, FADE_FRAME_NUM, activeFlag: true));
             _clock.Advance();
         }
 
@@ -82,7 +82,7 @@ public partial class BattleManager
         PlaySound("bg_tarrowind", SOUND_TYPE.OTHER);
         Controller.EndProcessing();
         ShowPlates(hasBonuses: false);
-        StartRoutine(bUiEffect.Fade(bUiEffect.Black, false, FADE_FRAME_NUM, false));
+        StartRoutine(bUiEffect.Fade(bUiEffect.Black, fadeFlag: false, FADE_FRAME_NUM, activeFlag: false));
         StartRoutine(bcControl.MoveInit(_board, _clock.Distance));
         bCamera.StartCameraAnimation();
     }
@@ -168,7 +168,7 @@ public partial class BattleManager
     {
         var strength = bUiEffect.StrengthPanel.Object;
         if (strength.IsActive)
-            StartRoutine(bUiEffect.RiseAnim(strength, false, "FadeOut"));
+            StartRoutine(bUiEffect.RiseAnim(strength, fadeflag: false, "FadeOut"));
         ShowPlates(hasBonuses: true);
         bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
         StartRoutine(bcControl.MoveFront(0, _clock.Distance, _board));
@@ -206,7 +206,7 @@ public partial class BattleManager
     {
         var panel = bUiEffect.StrengthPanel.Object;
         if (isViewBattleStrengthPanel && !panel.IsActive)
-            StartRoutine(bUiEffect.RiseAnim(panel, true, "FadeIn"));
+            StartRoutine(bUiEffect.RiseAnim(panel, fadeflag: true, "FadeIn"));
     }
 
     /// <param name="hasBonuses">The panels are over, and the viewer's plate takes over the number that they have counted to.</param>
