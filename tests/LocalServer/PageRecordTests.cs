@@ -4,8 +4,8 @@ using System.Net;
 using System.Text.RegularExpressions;
 
 /// <summary>
-/// What the server's pages say and where their buttons lead, as <c>PageRecord.txt</c> has it. After a wanted change
-/// "./test record Pages" writes that anew.
+/// What the server's pages say after an evening of play, what it costs, and where their buttons lead, as <c>PageRecord.txt</c> has
+/// it. After a wanted change "./test record Pages" writes that anew. The gallery shows the pages of a new player.
 /// </summary>
 public sealed partial class PageRecordTests : IDisposable
 {
@@ -26,16 +26,8 @@ public sealed partial class PageRecordTests : IDisposable
     public async Task PagesSayWhatTheirRecordSays()
     {
         var player = await TestPlayer.SignUp(_server);
-        player.Edit(static account => account.Name = "Ada Lamp");
-        var pages = await Visit(player);
         player.Edit(PlayAnEvening);
-        foreach (var (path, lines) in await Visit(player))
-        {
-            if (lines.Except(pages.GetValueOrDefault(path) ?? []).ToArray() is { Length: > 0 } news)
-                pages[$"{path} after an evening"] = news;
-        }
-
-        string text = string.Concat(pages.Select(static page => $"# {page.Key}\n{string.Join('\n', page.Value)}\n\n"));
+        string text = string.Concat((await Visit(player)).Select(static page => $"# {page.Path}\n{string.Join('\n', page.Lines)}\n\n"));
         if (Environment.GetEnvironmentVariable("RENEWED_RECORD") is "all" or "Pages")
             await File.WriteAllTextAsync(RecordPath, text, TestContext.Current.CancellationToken);
         string record = await File.ReadAllTextAsync(RecordPath, TestContext.Current.CancellationToken);
@@ -48,6 +40,7 @@ public sealed partial class PageRecordTests : IDisposable
     void PlayAnEvening(Account account)
     {
         var (world, now) = (_server.Server.World, _server.Clock.GetUtcNow());
+        account.Name = "Ada Lamp";
         world.Deeds.Add(account, "win", 5);
         world.Deeds.Add(account, "map", 1);
         world.Deeds.Claim(account, "first_win");
@@ -58,14 +51,16 @@ public sealed partial class PageRecordTests : IDisposable
         account.LaneGame.Outcomes.Add(new LaneOutcome("", "Little Anchor", IsPractice: false, new LaneReport(LaneResult.Loss, 1, 0, 0, 60, 5), 80, 0, 8, 0));
         account.Purchases.Done.Add(new Purchase("crystal_pack_a", 60, now.AddDays(-2), Name: "Pocketful"));
         account.Purchases.Done.Add(new Purchase("crystal_pack_b", 300, now.AddDays(-1), 20, Name: "Lunch Box"));
-        (account.Energy, account.Battle, account.LastFreeDraw) = (new Gauge(2, now), new Gauge(0, now), world.Deeds.Today);
+        account.Energy = new Gauge(2, now);
+        account.Battle = new Gauge(0, now);
+        account.LastFreeDraw = world.Deeds.Today;
         account.Crystals = 12;
     }
 
     /// <summary>Also what links lead to, but not the modes themselves. One page stands for all with the same path.</summary>
-    static async Task<Dictionary<string, string[]>> Visit(TestPlayer player)
+    static async Task<List<(string Path, string[] Lines)>> Visit(TestPlayer player)
     {
-        var pages = new Dictionary<string, string[]>();
+        var pages = new List<(string, string[])>();
         var open = new Queue<string>(Entrances);
         var seen = Entrances.ToHashSet();
         while (open.TryDequeue(out string? path))
@@ -73,7 +68,7 @@ public sealed partial class PageRecordTests : IDisposable
             string html = await player.Text(path[1..]);
             if (html == "" || (html.Contains("unity.open") && !html.Contains("<h1")))
                 continue; // leads elsewhere
-            pages.Add(path, LinesOf(html));
+            pages.Add((path, LinesOf(html)));
             foreach (Match link in Link().Matches(html))
             {
                 if (seen.Add(link.Groups["path"].Value))

@@ -117,7 +117,10 @@ public sealed partial class PayTests : IDisposable
             run.Cell = new MapCell(8, 7);
             run.AddBounty(3);
             foreach (var (place, container) in run.Things.Where(static thing => thing.Kind == QuestKind.Container).Index())
-                (container.Number, container.IsGone) = (place + 2, true);
+            {
+                container.Number = place + 2;
+                container.IsGone = true;
+            }
         });
         await walker.Open("map/enter?map=karrow");
         return await walker.Leave("map_goal");

@@ -16,8 +16,12 @@ public sealed partial class SameNumberTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         player.Edit(account =>
         {
-            (account.Level, account.Experience, account.Credits, account.Crystals) = (12, 33, 4321, 77);
-            (account.Energy, account.Battle) = (new Gauge(17, _server.Clock.GetUtcNow()), new Gauge(4, _server.Clock.GetUtcNow()));
+            account.Level = 12;
+            account.Experience = 33;
+            account.Credits = 4321;
+            account.Crystals = 77;
+            account.Energy = new Gauge(17, _server.Clock.GetUtcNow());
+            account.Battle = new Gauge(4, _server.Clock.GetUtcNow());
             account.Card(account.LeaderSerial).Level = 9;
         });
         var (home, leader) = (await player.Home(), player.Stored.LeaderSerial);
