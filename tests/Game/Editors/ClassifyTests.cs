@@ -39,6 +39,20 @@ public sealed class ClassifyTests
         Assert.Equal(expected, Listed);
     }
 
+    /// <summary>Each card is the best in one thing.</summary>
+    [Fact]
+    public void EachNumberHasItsOwnOrder()
+    {
+        var cards = TestCards.Characters("lvl=9", "atk=9", "def=9", "cost=9", "rare=4", "skill=A skill_lvl=9", "acc=9", "eva=9").CardSerialDic.Values;
+        SortType[] sorts =
+        [
+            SortType.Lv_Desc, SortType.Atk_Desc, SortType.Def_Desc, SortType.Cost_Desc,
+            SortType.Rarity_Desc, SortType.SkillLv_Desc, SortType.Acc_Desc, SortType.Eva_Desc,
+        ];
+        Assert.Equal("12345678", string.Concat(sorts.Select(sort => DeckEditClassifyManager.Sort(sort, cards)[0].Serial)));
+        Assert.Equal("12345678", string.Concat(sorts.Select(sort => DeckEditClassifyManager.Sort(sort + 1, cards)[^1].Serial)));
+    }
+
     [Theory]
     [InlineData(3, false, false, "12")]
     [InlineData(3, true, false, "1")]

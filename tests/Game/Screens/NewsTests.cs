@@ -24,6 +24,7 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
         Assert.Equal(10, rows.Length);
         Assert.Equal(rows[2].Title, Read(rows[2]));
         Assert.Equal(rows[1].Title, Read(rows[1]));
+        Assert.NotEqual(rows[1].Title, Manager.textMainDetail.text);
         int asked = Requests();
         Assert.Equal(rows[2].Title, Read(rows[2]));
         Assert.Equal(asked, Requests());

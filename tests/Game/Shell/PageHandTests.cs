@@ -51,6 +51,18 @@ public sealed class PageHandTests(SignedInGame game) : IClassFixture<SignedInGam
         });
     }
 
+    [Theory]
+    [InlineData("#mail", Cursor.Text)]
+    [InlineData("page/form/button", Cursor.Hand)]
+    [InlineData("page/header/h1", Cursor.Arrow)]
+    public void ThePointerTellsWhatItLiesOn(string path, Cursor cursor)
+    {
+        Open("contact/form");
+        var area = Find(path).Area;
+        Send(InputEvent.PointerMove(new(area.MidX, area.MidY)));
+        Assert.Equal(cursor, World.The<Display>().Desktop.Cursor);
+    }
+
     void Open(string page)
     {
         game.Begin();
