@@ -26,7 +26,10 @@ public sealed partial class PageBrowser : IDisposable
     /// <summary>Seconds since the last progress.</summary>
     float _waited;
 
-    /// <summary>Whether a piece of the page has come. No task in the queue tells it: the virtual clock would wait for each drop of a page that trickles in.</summary>
+    /// <summary>
+    /// Whether a piece of the page has come. No task in the queue tells it: the virtual clock would wait for each drop of a page that
+    /// trickles in.
+    /// </summary>
     volatile bool _hasPieceArrived;
 
     public PageBrowser(PageOptions? options = null)
@@ -220,7 +223,8 @@ public sealed partial class PageBrowser : IDisposable
 
     void SetProgress(int progress)
     {
-        (_progress, _waited) = (progress, 0);
+        _progress = progress;
+        _waited = 0;
         ProgressChanged?.Invoke(progress);
     }
 

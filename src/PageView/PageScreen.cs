@@ -79,10 +79,16 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
 
     public void Show(IDocument document, string? foreignOrigin)
     {
-        (_document, _pictures, Root, _styles, _sheets) = (document, allPictures.For(document, foreignOrigin), null, null, []);
+        _document = document;
+        _pictures = allPictures.For(document, foreignOrigin);
+        Root = null;
+        _styles = null;
+        _sheets = [];
         Scroll.JumpTo(0);
         Pan.JumpTo(0);
-        (Focus, Touch, Overlay) = (default, default, null);
+        Focus = default;
+        Touch = default;
+        Overlay = null;
         MustLayOut();
         _observer?.Disconnect();
         _observer = new MutationObserver((_, _) => MustLayOut());
@@ -195,7 +201,8 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
 
     void GiveUp(Exception error)
     {
-        (_document, Root) = (null, null);
+        _document = null;
+        Root = null;
         Failed?.Invoke(error);
     }
 
@@ -206,7 +213,12 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         View = view;
         var sheets = SheetsOf(document);
         if (_styles == null || !sheets.SequenceEqual(_sheets) || !_styles.HoldsIn(view))
-            (_styles, _sheets, _mustChooseFonts) = (new StyleResolver(sheets, view), sheets, true);
+        {
+            _styles = new StyleResolver(sheets, view);
+            _sheets = sheets;
+            _mustChooseFonts = true;
+        }
+
         if (_mustChooseFonts)
             ChooseFonts(document, _styles.Fonts);
 

@@ -15,12 +15,15 @@ sealed class FontFace
 
     public FontFace(PageFonts fonts, SKTypeface typeface, string families, SKFontStyle style, float size)
     {
-        (_fonts, _families, _style) = (fonts, families, style);
+        _fonts = fonts;
+        _families = families;
+        _style = style;
         _font = Create(typeface, size);
         var metrics = _font.Metrics;
         (Ascent, Descent) = fonts.HeightOf(metrics);
         LineHeight = Ascent + Descent + fonts.Round(metrics.Leading);
-        (AverageWidth, WidestLetter) = (metrics.AverageCharacterWidth, fonts.Round(metrics.MaxCharacterWidth));
+        AverageWidth = metrics.AverageCharacterWidth;
+        WidestLetter = fonts.Round(metrics.MaxCharacterWidth);
         XHeight = metrics.XHeight;
         Size = size;
     }
@@ -69,7 +72,8 @@ sealed class FontFace
             if (font != _font)
             {
                 var (up, down) = _fonts.HeightOf(font.Metrics);
-                (ascent, descent) = (Math.Max(ascent, up), Math.Max(descent, down));
+                ascent = Math.Max(ascent, up);
+                descent = Math.Max(descent, down);
             }
 
             AddRun(builder, font, text.AsSpan(start, end - start), ends.AsSpan(start, end - start), ref x, spacing, isTrimmed && start == 0);

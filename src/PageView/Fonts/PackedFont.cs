@@ -71,7 +71,8 @@ static class PackedFont
         if (changed.Contains("glyf"))
         {
             var glyphs = new PackedGlyphs(tables["glyf"]);
-            (tables["glyf"], tables["loca"]) = (glyphs.Outlines, glyphs.Places);
+            tables["glyf"] = glyphs.Outlines;
+            tables["loca"] = glyphs.Places;
             byte[] head = tables["head"].ToArray();
             head[51] = 1; // places are four bytes long now
             tables["head"] = head;

@@ -18,9 +18,12 @@ sealed class PackedGlyphs
         int count = header.Word();
         header.Word();
         int[] lengths = [.. Enumerable.Range(0, 7).Select(_ => header.Long())];
-        (_contours, _points, _flags, _glyphs) = (new(header.Take(lengths[0])),
-            new(header.Take(lengths[1])), new(header.Take(lengths[2])), new(header.Take(lengths[3])));
-        (_parts, _boxes) = (new(header.Take(lengths[4])), new(header.Take(lengths[5])));
+        _contours = new(header.Take(lengths[0]));
+        _points = new(header.Take(lengths[1]));
+        _flags = new(header.Take(lengths[2]));
+        _glyphs = new(header.Take(lengths[3]));
+        _parts = new(header.Take(lengths[4]));
+        _boxes = new(header.Take(lengths[5]));
         _hasBox = _boxes.Bytes((count + 31 >> 5) << 2).ToArray();
 
         LeftEdges = new short[count];
@@ -38,7 +41,8 @@ sealed class PackedGlyphs
         }
 
         PackedFont.WriteLong(places, (int)outlines.Length);
-        (Outlines, Places) = (outlines.ToArray(), places.ToArray());
+        Outlines = outlines.ToArray();
+        Places = places.ToArray();
     }
 
     public byte[] Outlines { get; }
@@ -60,9 +64,13 @@ sealed class PackedGlyphs
         {
             byte flag = _flags.Byte();
             var (across, up) = ReadStep(flag & 127);
-            (x, y) = (x + across, y + up);
+            x += across;
+            y += up;
             points[i] = (flag < 128, across, up);
-            (left, right, bottom, top) = (Math.Min(left, x), Math.Max(right, x), Math.Min(bottom, y), Math.Max(top, y));
+            left = Math.Min(left, x);
+            right = Math.Max(right, x);
+            bottom = Math.Min(bottom, y);
+            top = Math.Max(top, y);
         }
 
         _glyphs.Small(); // the length of its hints

@@ -16,7 +16,11 @@ sealed class ChoiceList
         Select = select;
         var field = box.Area;
         if (box.Style.BackgroundColor.Alpha == 255 && NativeLook.FaceOf(box) == null)
-            (_ground, _ink) = (box.Style.BackgroundColor, box.Style.Text.Color);
+        {
+            _ground = box.Style.BackgroundColor;
+            _ink = box.Style.Text.Color;
+        }
+
         float height = Math.Min(select.Options.Length * RowHeight, view.Height - 2 * Edge);
         float width = Math.Clamp(field.Width, 160, view.Width - 2 * Edge);
         float left = Math.Clamp(field.Left, Edge, view.Width - Edge - width);
@@ -46,7 +50,8 @@ sealed class ChoiceList
         var shadow = _area;
         shadow.Offset(0, 3);
         canvas.DrawRoundRect(shadow, 6, 6, paint);
-        (paint.MaskFilter, paint.Color) = (null, _ground);
+        paint.MaskFilter = null;
+        paint.Color = _ground;
         canvas.DrawRoundRect(_area, 6, 6, paint);
         canvas.Save();
         canvas.ClipRoundRect(new SKRoundRect(_area, 6), antialias: true);
@@ -64,7 +69,9 @@ sealed class ChoiceList
                 canvas.DrawText(text, row.Left + 10, row.MidY + font.Ascent / 2 - font.Descent / 2, paint);
         }
 
-        (paint.Color, paint.Style, paint.StrokeWidth) = (_ink.WithAlpha(70), SKPaintStyle.Stroke, 2);
+        paint.Color = _ink.WithAlpha(70);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = 2;
         canvas.DrawRoundRect(_area, 6, 6, paint);
         canvas.Restore();
     }

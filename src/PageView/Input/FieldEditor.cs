@@ -87,7 +87,8 @@ sealed class FieldEditor(PageScreen screen)
                 Replace(first, first == last ? After(text, last) : last, "");
                 return true;
             case PageKey.SelectAll:
-                (state.Anchor, state.Caret) = (0, text.Length);
+                state.Anchor = 0;
+                state.Caret = text.Length;
                 break;
             case PageKey.Left:
                 MoveTo(first != last && !isShift ? first : Before(text, state.Caret), isShift);

@@ -71,7 +71,9 @@ public sealed class PageInput
         if (_screen.Root == null)
             return;
         _start = _last = ToPage(x, y);
-        (IsHeld, _isDragging, _isSelecting) = (true, false, false);
+        IsHeld = true;
+        _isDragging = false;
+        _isSelecting = false;
         _screen.Scroll.Stop();
         _screen.Pan.Stop();
         if (_choice != null)
@@ -112,7 +114,8 @@ public sealed class PageInput
         {
             if (!_isDragging)
                 _isSideways = Math.Abs(at.X - _start.X) > Math.Abs(at.Y - _start.Y);
-            (_isDragging, _screen.Touch) = (true, default);
+            _isDragging = true;
+            _screen.Touch = default;
             _actions.Tell(_pressed, "pointermove", at);
             _actions.Tell(_pressed, "mousemove", at);
             if (_actions.Tell(_pressed, "touchmove", at))
@@ -238,7 +241,10 @@ public sealed class PageInput
 
     internal void Reset(IDocument document)
     {
-        (_document, _pressed, _scrolled, IsHeld) = (document, null, null, false);
+        _document = document;
+        _pressed = null;
+        _scrolled = null;
+        IsHeld = false;
         CloseChoice();
         _editor.Field = null;
         document.AddEventListener("focus", (_, e) => FollowFocus(e.OriginalTarget as IHtmlElement), capture: true);
@@ -337,7 +343,8 @@ public sealed class PageInput
 
     void CloseChoice()
     {
-        (_choice, _screen.Overlay) = (null, null);
+        _choice = null;
+        _screen.Overlay = null;
         _screen.MustPaint();
     }
 }

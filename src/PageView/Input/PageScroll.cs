@@ -22,13 +22,16 @@ sealed class PageScroll
 
     public void JumpTo(float position)
     {
-        (Position, _speed, _isTargeted) = (position > 0 ? Math.Min(position, Most) : 0, 0, false);
+        Position = position > 0 ? Math.Min(position, Most) : 0;
+        _speed = 0;
+        _isTargeted = false;
     }
 
     public void Wheel(float distance)
     {
         _target = Math.Clamp((_isTargeted ? _target : Position) + distance, 0, Most);
-        (_isTargeted, _speed) = (true, 0);
+        _isTargeted = true;
+        _speed = 0;
     }
 
     public void Drag(float distance)
@@ -56,7 +59,10 @@ sealed class PageScroll
         {
             Position += (_target - Position) * Math.Min(1, WheelSpeed * seconds);
             if (Math.Abs(_target - Position) < 0.3f)
-                (Position, _isTargeted) = (_target, false);
+            {
+                Position = _target;
+                _isTargeted = false;
+            }
         }
         else if (Math.Abs(_speed) > Slowest)
         {

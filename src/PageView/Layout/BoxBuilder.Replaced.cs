@@ -133,7 +133,8 @@ sealed partial class BoxBuilder
         static Box Part(ComputedStyle style, double share)
         {
             var own = style.With(Display.Block);
-            (own.Width, own.Height) = (new Length(0, (float)Math.Clamp(share, 0, 1)), new Length(0, 1));
+            own.Width = new Length(0, (float)Math.Clamp(share, 0, 1));
+            own.Height = new Length(0, 1);
             return new Box(null, own);
         }
 

@@ -25,7 +25,9 @@ sealed class BoxContent(Box box)
     /// <summary>Floats and boxes with a place of their own belong to the line that they stand in, if there is one.</summary>
     public void AddAside(Box child, Inline inline)
     {
-        if (inline == Root && !(child.Style.IsAbsolutelyPositioned && child.Style.WasInlineLevel) && (_paragraph == null || _paragraph.Items.TrueForAll(item => item is TextItem text && string.IsNullOrWhiteSpace(text.Text))))
+        bool standsInText = child.Style is { IsAbsolutelyPositioned: true, WasInlineLevel: true };
+        bool isFirst = _paragraph == null || _paragraph.Items.TrueForAll(item => item is TextItem text && string.IsNullOrWhiteSpace(text.Text));
+        if (inline == Root && isFirst && !standsInText)
             AddBlock(child, inline);
         else
             Add(new BoxItem(inline, child));

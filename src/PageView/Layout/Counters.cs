@@ -18,7 +18,11 @@ sealed class Counters
             string name = words[i];
             int number = isReset ? 0 : 1;
             if (i + 1 < words.Count && int.TryParse(words[i + 1], NumberStyles.Integer, CultureInfo.InvariantCulture, out int given))
-                (number, i) = (given, i + 1);
+            {
+                number = given;
+                i++;
+            }
+
             _values[name] = isReset ? number : _values.GetValueOrDefault(name) + number;
         }
     }

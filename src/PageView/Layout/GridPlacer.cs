@@ -18,7 +18,10 @@ sealed class GridPlacer
 
     public GridPlacer(ComputedStyle style, GridTemplate columns, GridTemplate rows, TimeLimit timeLimit)
     {
-        (_style, _columns, _rows, _timeLimit) = (style, columns, rows, timeLimit);
+        _style = style;
+        _columns = columns;
+        _rows = rows;
+        _timeLimit = timeLimit;
         AddAreas();
     }
 
@@ -64,7 +67,11 @@ sealed class GridPlacer
         foreach (var wish in wishes.Where(wish => wish.Line.Start == null))
         {
             if (_style.GridIsDense)
-                (place, line) = (_first, firstLine);
+            {
+                place = _first;
+                line = firstLine;
+            }
+
             if (wish.Along.Start is { } given)
             {
                 line += given < place ? 1 : 0;

@@ -37,7 +37,8 @@ readonly record struct GridTrack(Length Min, Length Max, float Share = 0, Length
     }
 
     /// <summary>Shares of a size that is not known count as <c>auto</c>.</summary>
-    public GridTrack In(float? room) => room != null ? this : this with { Min = Resolvable(Min), Max = Resolvable(Max), Most = Most is { IsRelative: true } ? null : Most };
+    public GridTrack In(float? room) => room != null ? this
+        : this with { Min = Resolvable(Min), Max = Resolvable(Max), Most = Most is { IsRelative: true } ? null : Most };
 
     static Length Resolvable(Length size) => size.IsRelative ? Length.Auto : size;
 }

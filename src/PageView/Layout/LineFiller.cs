@@ -17,7 +17,10 @@ sealed partial class PageLayout
 
         public LineFiller(PageLayout layout, Paragraph paragraph, Flow flow, float width)
         {
-            (_layout, _paragraph, _flow, _width) = (layout, paragraph, flow, width);
+            _layout = layout;
+            _paragraph = paragraph;
+            _flow = flow;
+            _width = width;
             _open = [.. paragraph.Open];
             _indent = paragraph.Style.Text.Indent.In(width);
             Begin();
@@ -102,8 +105,7 @@ sealed partial class PageLayout
                 foreach (var piece in _line)
                 {
                     if (piece.Kind == PieceKind.Positioned)
-                        Move(_paragraph, piece.Box!, _left + LinePlacer.Indent(_paragraph, piece.Box!.Style.WasInlineLevel ? _right - _left : 0) + piece.Box.Margin.Left,
-                            Y + piece.Box.Margin.Top);
+                        PlaceInEmptyLine(piece.Box!);
                     LinePlacer.Follow(piece, _open);
                 }
             }
@@ -118,6 +120,12 @@ sealed partial class PageLayout
             Begin();
         }
 
+        void PlaceInEmptyLine(Box box)
+        {
+            float indent = box.Style.WasInlineLevel ? LinePlacer.Indent(_paragraph, _right - _left) : 0;
+            Move(_paragraph, box, _left + indent + box.Margin.Left, Y + box.Margin.Top);
+        }
+
         /// <summary>Soft hyphens are seen only where a line ends.</summary>
         void ShowHyphen()
         {
@@ -128,7 +136,8 @@ sealed partial class PageLayout
         void Begin()
         {
             (_left, _right) = EdgesHere();
-            (_x, _hasContent) = (0, false);
+            _x = 0;
+            _hasContent = false;
         }
 
         (float Left, float Right) EdgesHere()

@@ -47,7 +47,8 @@ sealed partial class PageLayout
 
     /// <summary>Browsers don't trust what some old fonts say of their letters, and count in zeros there.</summary>
     static bool HasUnsureWidths(string families) =>
-        CssText.Split(families, ',') is [var first, ..] && CssText.Unquote(first).ToLowerInvariant() is "times" or "helvetica" or "courier" or "geneva" or "monaco";
+        CssText.Split(families, ',') is [var first, ..]
+        && CssText.Unquote(first).ToLowerInvariant() is "times" or "helvetica" or "courier" or "geneva" or "monaco";
 
     float LetterWidth(FieldBox field)
     {

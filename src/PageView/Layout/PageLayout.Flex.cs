@@ -357,7 +357,11 @@ sealed partial class PageLayout
         }
 
         if (!isRow && wraps && (HeightIn(box, default, null) ?? LimitHeight(box, float.MaxValue, default)) is var height and < float.MaxValue)
-            return all with { Max = Math.Max(all.Max, new FlexContainer(this, box, float.PositiveInfinity, new HeightRange(height, 0, height)).MeasureWidth()) };
+        {
+            var columns = new FlexContainer(this, box, float.PositiveInfinity, new HeightRange(height, 0, height));
+            return all with { Max = Math.Max(all.Max, columns.MeasureWidth()) };
+        }
+
         float gaps = isRow ? box.Style.ColumnGap.In(0) * Math.Max(0, count - 1) : 0;
         return new WidthRange(all.Min + (wraps ? 0 : gaps), all.Max + gaps);
     }

@@ -92,7 +92,11 @@ sealed partial class PageLayout
         foreach (var piece in Cut(paragraph))
         {
             if (piece.MayBreakBefore || piece.Kind == PieceKind.Break || piece.IsSpace && piece.Inline.Style.Text.Wraps)
-                (least, unit) = (Math.Max(least, unit), 0);
+            {
+                least = Math.Max(least, unit);
+                unit = 0;
+            }
+
             switch (piece.Kind)
             {
                 case PieceKind.Space when piece.IsCollapsible:
@@ -100,7 +104,9 @@ sealed partial class PageLayout
                     unit += unit > 0 && !piece.Inline.Style.Text.Wraps ? piece.Width : 0;
                     continue;
                 case PieceKind.Break:
-                    (most, line, space) = (Math.Max(most, line), 0, 0);
+                    most = Math.Max(most, line);
+                    line = 0;
+                    space = 0;
                     continue;
                 case PieceKind.Positioned:
                     continue;
@@ -118,7 +124,8 @@ sealed partial class PageLayout
                     float width = piece.Kind is PieceKind.Start or PieceKind.End ? Measure(piece, default) : piece.Width;
                     if (piece.Kind is PieceKind.Start or PieceKind.End)
                     {
-                        (unit, line) = (unit + width, line + width); // a space before it may still be the last
+                        unit += width;
+                        line += width; // a space before it may still be the last
                         continue;
                     }
 

@@ -8,7 +8,8 @@ sealed partial class PageLayout
     {
         var grid = table.Grid;
         var room = new Room(width, null);
-        (table.Above, table.Below) = (0, 0);
+        table.Above = 0;
+        table.Below = 0;
         foreach (var caption in grid.Captions.Where(caption => caption.Style.Text.CaptionSide == CaptionSide.Top))
             table.Above = ArrangeCaption(table, caption, room, table.Above);
         float top = table.Above;
@@ -43,7 +44,8 @@ sealed partial class PageLayout
     {
         SetEdges(caption, room.Width);
         Arrange(caption, LimitWidth(caption, table.Width - caption.Margin.Across, table.Width), null, room);
-        (caption.X, caption.Y) = (caption.Margin.Left, top + caption.Margin.Top);
+        caption.X = caption.Margin.Left;
+        caption.Y = top + caption.Margin.Top;
         return top + caption.Height + caption.Margin.Down;
     }
 
@@ -147,15 +149,20 @@ sealed partial class PageLayout
         foreach (var (index, row) in grid.Rows.Index())
         {
             Move(table, row, left, tops[index]);
-            (row.Width, row.Height) = (width, tops[index + 1] - gapY - tops[index]);
+            row.Width = width;
+            row.Height = tops[index + 1] - gapY - tops[index];
         }
 
         foreach (var (group, first, end) in grid.Groups)
         {
             Move(table, group, left, tops[first]);
-            (group.Width, group.Height) = (width, Math.Max(0, tops[end] - gapY - tops[first]));
+            group.Width = width;
+            group.Height = Math.Max(0, tops[end] - gapY - tops[first]);
             foreach (var row in grid.Rows.Skip(first).Take(end - first))
-                (row.X, row.Y) = (row.X - group.X, row.Y - group.Y);
+            {
+                row.X -= group.X;
+                row.Y -= group.Y;
+            }
         }
 
         foreach (var cell in grid.Cells)
@@ -169,7 +176,10 @@ sealed partial class PageLayout
                 VerticalAlign.Baseline => box.Y,
                 _ => 0,
             });
-            (box.X, box.Y, box.Width, box.Height) = (lefts[cell.Column] - left, 0, widthOf(cell), height);
+            box.X = lefts[cell.Column] - left;
+            box.Y = 0;
+            box.Width = widthOf(cell);
+            box.Height = height;
         }
     }
 

@@ -93,7 +93,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         SetEdges(legend, box.ContentWidth);
         Arrange(legend, FitWidth(legend, room with { Width = box.ContentWidth }), null, room);
         box.Border = box.Border with { Top = Math.Max(box.Style.BorderTop.Used, legend.Height + legend.Margin.Down) };
-        (legend.X, legend.Y) = (box.Frame.Left + legend.Margin.Left, Math.Max(0, (box.Style.BorderTop.Used - legend.Height) / 2) + legend.Margin.Top);
+        legend.X = box.Frame.Left + legend.Margin.Left;
+        legend.Y = Math.Max(0, (box.Style.BorderTop.Used - legend.Height) / 2) + legend.Margin.Top;
     }
 
     static Box? FirstOption(Box list) => list.Element?.LocalName == "option"

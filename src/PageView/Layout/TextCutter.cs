@@ -43,7 +43,9 @@ sealed class TextCutter(PageFonts fonts)
                 break;
             case BoxItem { Box: var box }:
                 AddBreakable(new Piece(PieceKind.Box, inline) { Box = box }, _mayBreak || _last != '\0' && inline.Style.Text.Wraps);
-                (_isAfterSpace, _mayBreak, _last) = (false, inline.Style.Text.Wraps, '\0');
+                _isAfterSpace = false;
+                _mayBreak = inline.Style.Text.Wraps;
+                _last = '\0';
                 break;
         }
     }
@@ -83,7 +85,9 @@ sealed class TextCutter(PageFonts fonts)
             && last.Inline == inline && space.Inline == inline)
             space.Width += inline.Font.KerningOverSpace(before, word[0]);
         AddBreakable(new Piece(PieceKind.Word, inline) { Text = text, Width = text.Width, Start = start }, mayBreak);
-        (_isAfterSpace, _mayBreak, _last) = (false, word[^1] == '\u200b', word[^1]);
+        _isAfterSpace = false;
+        _mayBreak = word[^1] == '\u200b';
+        _last = word[^1];
     }
 
     void AddSpace(Inline inline, string space, int start)
@@ -104,13 +108,17 @@ sealed class TextCutter(PageFonts fonts)
             Start = start,
             IsCollapsible = !style.KeepsSpaces,
         });
-        (_isAfterSpace, _mayBreak, _last) = (!style.KeepsSpaces, style.Wraps, '\0');
+        _isAfterSpace = !style.KeepsSpaces;
+        _mayBreak = style.Wraps;
+        _last = '\0';
     }
 
     void AddBreak(Inline inline, int start)
     {
         _pieces.Add(new Piece(PieceKind.Break, inline) { Start = start });
-        (_isAfterSpace, _mayBreak, _last) = (true, false, '\0');
+        _isAfterSpace = true;
+        _mayBreak = false;
+        _last = '\0';
     }
 
     /// <summary>A line ends before the elements that begin with the word, not between.</summary>

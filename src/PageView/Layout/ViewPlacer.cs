@@ -31,7 +31,8 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         if (style.Position == Position.Relative && box is not Paragraph)
         {
             var shift = style.RelativeShift(box.Parent?.ContentWidth ?? 0, HeightRound(box));
-            (x, y) = (x + shift.X, y + shift.Y);
+            x += shift.X;
+            y += shift.Y;
         }
         else if (style.Position == Position.Sticky)
         {
@@ -45,13 +46,17 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
             TransformStep?[] steps = [style.Translate, style.Rotate, style.Scale, .. style.Transform];
             var matrix = steps.OfType<TransformStep>().Aggregate(SKMatrix.Identity, (all, step) => all.PreConcat(step.In(size)));
             if (matrix is { ScaleX: 1, ScaleY: 1, SkewX: 0, SkewY: 0 })
-                (x, y) = (x + matrix.TransX, y + matrix.TransY);
+            {
+                x += matrix.TransX;
+                y += matrix.TransY;
+            }
             else
                 box.Matrix = Around(matrix, x + style.TransformOrigin.X.In(box.Width), y + style.TransformOrigin.Y.In(box.Height));
         }
 
         box.Area = SKRect.Create(x, y, box.Width, box.Height);
-        (box.Clip, box.InnerClip) = (clip, clip);
+        box.Clip = clip;
+        box.InnerClip = clip;
         var reach = box.Area;
         if (style.Shadows.Length > 0 || style.Outline.Used > 0)
             reach = Grown(reach, style.Shadows.Select(shadow => shadow.Reach).Append(style.Outline.Used + style.OutlineOffset).Max());
@@ -61,7 +66,11 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         {
             box.InnerClip = clip = new Clip(Corners.Inside(style, box.Area, box.Border), clip);
             if (states.Find(box.Element) is { } state and not { ScrollX: 0, ScrollY: 0 } && box is not FieldBox)
-                (x, y) = (x - state.ScrollX, y - state.ScrollY);
+            {
+                x -= state.ScrollX;
+                y -= state.ScrollY;
+            }
+
             if (style.Scrolls)
                 port = box.Border.Inside(box.Area);
         }

@@ -28,7 +28,9 @@ sealed class PageDocument : INavigationHandler, IDisposable
 
     PageDocument(Uri address, IPageHost host)
     {
-        (Address, _host, _report) = (address.AbsoluteUri, host, Report);
+        Address = address.AbsoluteUri;
+        _host = host;
+        _report = Report;
         ForeignOrigin = host.Loader.Trust.ForeignOriginOf(address);
         _limit = new ScriptLimit(_closed.Token);
         _clock = new PageClock(_limit);

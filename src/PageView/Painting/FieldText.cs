@@ -42,7 +42,8 @@ static class FieldText
             {
                 if (x < (left + piece.X + end) / 2)
                     return index;
-                (left, index) = (piece.X + end, index + 1);
+                left = piece.X + end;
+                index++;
             }
         }
 

@@ -60,11 +60,18 @@ static class GradientShader
         float y = pick(Math.Abs(center.Y - area.Top), Math.Abs(area.Bottom - center.Y));
         bool isAtCorner = gradient.End is GradientEnd.FarthestCorner or GradientEnd.ClosestCorner;
         if (gradient.Radii.Length > 0)
-            (x, y) = (gradient.Radii[0].In(area.Width), gradient.Radii[^1].In(area.Height));
+        {
+            x = gradient.Radii[0].In(area.Width);
+            y = gradient.Radii[^1].In(area.Height);
+        }
         else if (gradient.Shape == GradientShape.Circle)
             x = y = isAtCorner ? float.Hypot(x, y) : pick(x, y);
         else if (isAtCorner)
-            (x, y) = (x * MathF.Sqrt(2), y * MathF.Sqrt(2));
+        {
+            x = x * MathF.Sqrt(2);
+            y = y * MathF.Sqrt(2);
+        }
+
         return new SKSize(Math.Max(0.01f, x), Math.Max(0.01f, y));
     }
 

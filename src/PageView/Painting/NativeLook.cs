@@ -30,7 +30,9 @@ static class NativeLook
         var shape = new SKRoundRect(area, 2.5f);
         canvas.DrawRoundRect(shape, paint);
         shape.Deflate(0.5f, 0.5f);
-        (paint.Color, paint.Style, paint.StrokeWidth) = (Line, SKPaintStyle.Stroke, 1);
+        paint.Color = Line;
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = 1;
         canvas.DrawRoundRect(shape, paint);
     }
 }

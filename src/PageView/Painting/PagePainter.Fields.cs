@@ -74,7 +74,9 @@ sealed partial class PagePainter
             tick.LineTo(area.Left + 5.5f * unit, area.Top + 9 * unit);
             tick.LineTo(area.Left + 10 * unit, area.Top + 4 * unit);
             using var path = tick.Detach();
-            (paint.Color, paint.Style, paint.StrokeWidth) = (SKColors.White, SKPaintStyle.Stroke, 1.8f * unit);
+            paint.Color = SKColors.White;
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = 1.8f * unit;
             canvas.DrawPath(path, paint);
             return;
         }
@@ -83,7 +85,9 @@ sealed partial class PagePainter
         if (input.IsChecked)
             canvas.DrawCircle(area.MidX, area.MidY, 3.6f * unit, paint);
         shape.Deflate(unit / 2, unit / 2);
-        (paint.Color, paint.Style, paint.StrokeWidth) = (input.IsChecked ? AccentOf(field) : Grey, SKPaintStyle.Stroke, unit);
+        paint.Color = input.IsChecked ? AccentOf(field) : Grey;
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = unit;
         canvas.DrawRoundRect(shape, paint);
     }
 

@@ -62,7 +62,9 @@ sealed partial class PagePainter
         PaintWords(text, x, baseline, paint);
         if (style.StrokeWidth > 0)
         {
-            (paint.Color, paint.Style, paint.StrokeWidth) = (style.StrokeColor ?? style.Color, SKPaintStyle.Stroke, style.StrokeWidth);
+            paint.Color = style.StrokeColor ?? style.Color;
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = style.StrokeWidth;
             PaintWords(text, x, baseline, paint);
         }
 
@@ -144,7 +146,8 @@ sealed partial class PagePainter
                 canvas.DrawCircle(left + size / 2, top + size / 2, size / 2, paint);
                 break;
             case "circle":
-                (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, fonts.Pixel);
+                paint.Style = SKPaintStyle.Stroke;
+                paint.StrokeWidth = fonts.Pixel;
                 canvas.DrawCircle(left + size / 2, top + size / 2, size / 2, paint);
                 break;
             case "square":

@@ -32,7 +32,8 @@ sealed class SvgLook(IElement element, SvgLook? outer)
         float width = Numbers(this["stroke-width"]).FirstOrDefault(1);
         if (width <= 0 || Paint("stroke", "none", bounds) is not { } paint)
             return null;
-        (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, width);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = width;
         paint.StrokeCap = Keywords<SKStrokeCap>.Find(this["stroke-linecap"] ?? "") ?? SKStrokeCap.Butt;
         paint.StrokeJoin = Keywords<SKStrokeJoin>.Find(this["stroke-linejoin"] ?? "") ?? SKStrokeJoin.Miter;
         if (Numbers(this["stroke-dasharray"]) is var dashes && dashes.Sum() > 0)

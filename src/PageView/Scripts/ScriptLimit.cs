@@ -42,7 +42,9 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
                 && GC.GetTotalMemory(forceFullCollection: true) - _keptBefore > MostKept;
         }
 
-        (_statements, _requests, _allocated) = (0, 0, 0);
+        _statements = 0;
+        _requests = 0;
+        _allocated = 0;
     }
 
     /// <summary>The engine calls this for every script, also for one that another starts: that must not count as a new beginning.</summary>

@@ -92,7 +92,8 @@ sealed class ComputedStyle
     public ComputedStyle With(Display display)
     {
         var copy = (ComputedStyle)MemberwiseClone();
-        (copy.Display, copy.Float) = (display, FloatSide.None);
+        copy.Display = display;
+        copy.Float = FloatSide.None;
         return copy;
     }
 

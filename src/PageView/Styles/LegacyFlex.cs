@@ -12,7 +12,9 @@ record struct LegacyFlex(bool IsColumn, Alignment Pack, Alignment Align, float S
         ref var legacy = ref style.LegacyFlex;
         if (parent.LegacyFlex.IsUsed)
         {
-            (style.Grow, style.Shrink, style.Basis) = (legacy.Share, legacy.Share, Length.Auto);
+            style.Grow = legacy.Share;
+            style.Shrink = legacy.Share;
+            style.Basis = Length.Auto;
             if (legacy.Share > 0 && style.MinWidth.IsAuto)
                 style.MinWidth = new Length(0);
         }
@@ -26,8 +28,11 @@ record struct LegacyFlex(bool IsColumn, Alignment Pack, Alignment Align, float S
             return;
         }
 
-        (style.Display, legacy.IsUsed) = (isInline ? Display.InlineFlex : Display.Flex, true);
-        (style.FlexDirection, style.FlexWrap) = (legacy.IsColumn ? FlexDirection.Column : FlexDirection.Row, FlexWrap.Nowrap);
-        (style.JustifyContent, style.AlignItems) = (legacy.Pack, legacy.Align);
+        style.Display = isInline ? Display.InlineFlex : Display.Flex;
+        legacy.IsUsed = true;
+        style.FlexDirection = legacy.IsColumn ? FlexDirection.Column : FlexDirection.Row;
+        style.FlexWrap = FlexWrap.Nowrap;
+        style.JustifyContent = legacy.Pack;
+        style.AlignItems = legacy.Align;
     }
 }

@@ -74,8 +74,13 @@ static partial class StyleProperties
             positions[index] = place.Count > 0 ? BackgroundPosition.Parse(string.Join(' ', place), scope.Units) ?? default : default;
         }
 
-        (style.BackgroundColor, style.BackgroundImages, style.BackgroundSizes) = (color, images, sizes);
-        (style.BackgroundPositions, style.BackgroundRepeats, style.BackgroundClip, style.BackgroundOrigin) = (positions, repeats, clip, origin);
+        style.BackgroundColor = color;
+        style.BackgroundImages = images;
+        style.BackgroundSizes = sizes;
+        style.BackgroundPositions = positions;
+        style.BackgroundRepeats = repeats;
+        style.BackgroundClip = clip;
+        style.BackgroundOrigin = origin;
     }
 
     /// <summary>Pages name several forms of one gradient for several browsers: one that is not known must not undo the others.</summary>

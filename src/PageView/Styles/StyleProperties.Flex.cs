@@ -85,14 +85,20 @@ static partial class StyleProperties
         switch (text)
         {
             case "none":
-                (style.Grow, style.Shrink, style.Basis) = (0, 0, Length.Auto);
+                style.Grow = 0;
+                style.Shrink = 0;
+                style.Basis = Length.Auto;
                 return;
             case "auto":
-                (style.Grow, style.Shrink, style.Basis) = (1, 1, Length.Auto);
+                style.Grow = 1;
+                style.Shrink = 1;
+                style.Basis = Length.Auto;
                 return;
         }
 
-        (float Grow, float Shrink, Length Basis) = (1, 1, new Length(0));
+        float Grow = 1;
+        float Shrink = 1;
+        Length Basis = new Length(0);
         int numbers = 0;
         foreach (string word in CssText.Words(text))
         {
@@ -110,7 +116,9 @@ static partial class StyleProperties
             }
         }
 
-        (style.Grow, style.Shrink, style.Basis) = (Grow, Shrink, Basis);
+        style.Grow = Grow;
+        style.Shrink = Shrink;
+        style.Basis = Basis;
     }
 
     /// <summary>Sizes of the rows, perhaps with the names of the areas in each, and after a slash those of the columns.</summary>
@@ -150,7 +158,10 @@ static partial class StyleProperties
     static void SetGrid(StyleScope scope, string text)
     {
         var style = scope.Style;
-        (style.GridAutoRows, style.GridAutoColumns, style.GridFlow, style.GridIsDense) = ("auto", "auto", GridFlow.Row, false);
+        style.GridAutoRows = "auto";
+        style.GridAutoColumns = "auto";
+        style.GridFlow = GridFlow.Row;
+        style.GridIsDense = false;
         var parts = CssText.Split(text, '/');
         int side = parts.FindIndex(part => part.Contains("auto-flow", StringComparison.Ordinal));
         if (side < 0)
@@ -167,13 +178,15 @@ static partial class StyleProperties
         if (side == 0)
         {
             style.GridAutoRows = sizes == "" ? "auto" : sizes;
-            (style.GridRows, style.GridColumns) = ("none", parts[1]);
+            style.GridRows = "none";
+            style.GridColumns = parts[1];
         }
         else
         {
             style.GridFlow = GridFlow.Column;
             style.GridAutoColumns = sizes == "" ? "auto" : sizes;
-            (style.GridRows, style.GridColumns) = (parts[0], "none");
+            style.GridRows = parts[0];
+            style.GridColumns = "none";
         }
     }
 }

@@ -18,8 +18,12 @@ static partial class StyleProperties
         ("font-style", StyleProperty.Of((ComputedStyle s) => ref s.Text.IsItalic, (_, text) => (bool?)(text != "normal"), true)),
         ("font", new StyleProperty(SetFont, (to, from) =>
         {
-            (to.Text.Family, to.Text.Size, to.Text.Weight, to.Text.IsItalic) = (from.Text.Family, from.Text.Size, from.Text.Weight, from.Text.IsItalic);
-            (to.Text.LineHeightFactor, to.Text.LineHeightPixels) = (from.Text.LineHeightFactor, from.Text.LineHeightPixels);
+            to.Text.Family = from.Text.Family;
+            to.Text.Size = from.Text.Size;
+            to.Text.Weight = from.Text.Weight;
+            to.Text.IsItalic = from.Text.IsItalic;
+            to.Text.LineHeightFactor = from.Text.LineHeightFactor;
+            to.Text.LineHeightPixels = from.Text.LineHeightPixels;
         }, true)),
         ("line-height", new StyleProperty(SetLineHeight, (to, from) =>
             (to.Text.LineHeightFactor, to.Text.LineHeightPixels) = (from.Text.LineHeightFactor, from.Text.LineHeightPixels), true)),
@@ -44,7 +48,9 @@ static partial class StyleProperties
         ("list-style-image", StyleProperty.Always((ComputedStyle s) => ref s.Text.ListPicture, (scope, text) => ReadImage(scope, text)?.Address, true)),
         ("list-style", Several(["list-style-type", "list-style-image", "list-style-position"], (scope, text) =>
         {
-            (scope.Style.Text.ListType, scope.Style.Text.ListPosition, scope.Style.Text.ListPicture) = ("disc", ListPosition.Outside, null);
+            scope.Style.Text.ListType = "disc";
+            scope.Style.Text.ListPosition = ListPosition.Outside;
+            scope.Style.Text.ListPicture = null;
             foreach (string word in CssText.Words(text))
             {
                 if (Keywords<ListPosition>.Find(word) is { } place)
@@ -61,7 +67,10 @@ static partial class StyleProperties
         {
             var words = CssText.Words(text);
             if (scope.Length(words[0]) is { } x && scope.Length(words[^1]) is { } y)
-                (scope.Style.Text.SpacingX, scope.Style.Text.SpacingY) = (x.Pixels, y.Pixels);
+            {
+                scope.Style.Text.SpacingX = x.Pixels;
+                scope.Style.Text.SpacingY = y.Pixels;
+            }
         }, (to, from) => (to.Text.SpacingX, to.Text.SpacingY) = (from.Text.SpacingX, from.Text.SpacingY), true)),
         ("text-decoration", new StyleProperty(SetLines, (to, from) => to.Text.Lines = from.Text.Lines, false)),
         ("text-decoration-line", new StyleProperty(SetLines, (to, from) => to.Text.Lines = from.Text.Lines, false)),
@@ -71,9 +80,15 @@ static partial class StyleProperties
         ("vertical-align", new StyleProperty((scope, text) =>
         {
             if (Keywords<VerticalAlign>.Find(text) is { } word)
-                (scope.Style.VerticalAlign, scope.Style.Raise) = (word, null);
+            {
+                scope.Style.VerticalAlign = word;
+                scope.Style.Raise = null;
+            }
             else if (scope.Length(text) is { } length)
-                (scope.Style.VerticalAlign, scope.Style.Raise) = (VerticalAlign.Baseline, length);
+            {
+                scope.Style.VerticalAlign = VerticalAlign.Baseline;
+                scope.Style.Raise = length;
+            }
         }, (to, from) => (to.VerticalAlign, to.Raise) = (from.VerticalAlign, from.Raise), false)),
         ("text-overflow", StyleProperty.Word((ComputedStyle s) => ref s.TextOverflow)),
         ("line-clamp", StyleProperty.Of((ComputedStyle s) => ref s.LineClamp, (_, text) => Int(text) ?? 0)),
@@ -118,11 +133,20 @@ static partial class StyleProperties
     {
         ref var style = ref scope.Style.Text;
         if (text == "normal")
-            (style.LineHeightFactor, style.LineHeightPixels) = (null, null);
+        {
+            style.LineHeightFactor = null;
+            style.LineHeightPixels = null;
+        }
         else if (!text.EndsWith('%') && Number(text) is { } factor)
-            (style.LineHeightFactor, style.LineHeightPixels) = (Math.Clamp(factor, 0, 1000), null);
+        {
+            style.LineHeightFactor = Math.Clamp(factor, 0, 1000);
+            style.LineHeightPixels = null;
+        }
         else if (scope.Length(text) is { } length)
-            (style.LineHeightFactor, style.LineHeightPixels) = (null, length.In(scope.Units.FontSize));
+        {
+            style.LineHeightFactor = null;
+            style.LineHeightPixels = length.In(scope.Units.FontSize);
+        }
     }
 
     static void SetFont(StyleScope scope, string text)
@@ -132,7 +156,10 @@ static partial class StyleProperties
         if (size < 0 || size + 1 >= words.Count)
             return;
         ref var style = ref scope.Style.Text;
-        (style.IsItalic, style.Weight, style.LineHeightFactor, style.LineHeightPixels) = (false, 400, null, null);
+        style.IsItalic = false;
+        style.Weight = 400;
+        style.LineHeightFactor = null;
+        style.LineHeightPixels = null;
         foreach (string word in words.Take(size))
         {
             if (word is "italic" or "oblique")

@@ -23,7 +23,8 @@ sealed partial class StyleResolver
     /// <param name="sheets">The texts of the page's style sheets, in their order.</param>
     public StyleResolver(IEnumerable<string> sheets, Viewport view)
     {
-        (_view, _sheets) = (view, new StyleSheetParser(view));
+        _view = view;
+        _sheets = new StyleSheetParser(view);
         foreach (string sheet in sheets)
             _sheets.Read(sheet);
         _pageRules = new StyleRules(_sheets.Rules);
@@ -42,7 +43,9 @@ sealed partial class StyleResolver
     public void Restart(Viewport view, Touch touch, PageFonts fonts)
     {
         _fonts = fonts;
-        (_view, _touch, _rootFontSize) = (view, touch, ComputedStyle.Initial.Text.Size);
+        _view = view;
+        _touch = touch;
+        _rootFontSize = ComputedStyle.Initial.Text.Size;
         _shared.Clear();
         if (_inline.Count > MostInlineStyles)
             _inline.Clear(); // scripts that move something write a new one each step
