@@ -27,7 +27,7 @@ sealed class BattleTeam(string name, long userId, Side side, IReadOnlyList<Fight
     public bool HasLeaderBonus => Leader.Card.Flags.Contains("leader");
 
     /// <summary>What the side is worth at a glance.</summary>
-    public int Strength => Fighters.Where(fighter => !fighter.IsReserve).Sum(fighter => fighter.Strength);
+    public int Strength => (int)Math.Round(Fighters.Where(fighter => !fighter.IsReserve).Sum(fighter => fighter.Strength));
 
     /// <summary>The first free place for a card, front row first.</summary>
     public (int Row, int Column)? FreePlace(Card card) =>

@@ -16,17 +16,15 @@ sealed class DeckBuilder
         var cards = admission.Admitted.ToLookup(view => view.Card.Kind == CardKind.Stack);
         foreach (var view in cards[false].OrderByDescending(builder.Worth))
             builder.TryAdd(view, units: 1);
-        foreach (var view in cards[true].OrderByDescending(Strength))
+        foreach (var view in cards[true].OrderByDescending(static view => view.Strength))
             builder.Spread(view);
         builder.FillStacks();
         return Arrangement.Places([.. builder._chosen.Select(place => place.View.Card)])
             .ToDictionary(place => place.Key, place => new Placed(builder._chosen[place.Value].View.Owned.Serial, builder._chosen[place.Value].Units));
     }
 
-    static int Strength(CardView view) => view.Attack + view.Defence + view.Life;
-
     /// <summary>Strength for the share of cost and places that a card takes.</summary>
-    double Worth(CardView view) => Strength(view) / ((double)view.Card.Cost / _mostCost + (double)view.Card.Width * view.Card.Depth / Footprint.DeckCardNum);
+    double Worth(CardView view) => view.Strength / ((double)view.Card.Cost / _mostCost + (double)view.Card.Width * view.Card.Depth / Footprint.DeckCardNum);
 
     bool TryAdd(CardView view, int units)
     {

@@ -7,6 +7,9 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 {
     int _striking = 1;
 
+    /// <summary>How many times its card's life a boss has.</summary>
+    int _bossLife = 1;
+
     public Card Card => card;
 
     /// <summary>Its number in the battle's list of units.</summary>
@@ -42,8 +45,13 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     /// <summary>The share of its life that is left.</summary>
     public double Health => (double)Life / FullLife;
 
-    /// <summary>The fighter's strength as the player's pages count it.</summary>
-    public int Strength { get; } = new[] { card.Attack, card.Defence, card.Life }.Sum(value => Card.Grown(value, level, evolution)) * units / 10;
+    /// <summary>What it is worth as it comes to the fight, before skills and abilities change it; see <see cref="Server.Strength"/>.</summary>
+    public double Strength => Server.Strength.Of(
+        card,
+        Card.Grown(card.Attack, level, evolution) * units,
+        FullDefence,
+        Card.Grown(card.Life, level, evolution) * units * _bossLife,
+        Math.Max(1, card.Actions / ActionShare));
 
     public int FullDefence { get; } = Card.Grown(card.Defence, level, evolution) * units;
 
@@ -67,9 +75,11 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     public int Evasion => card.Evasion + Boost.Evasion;
 
     /// <summary>Bosses strike half as often.</summary>
-    public int Actions => Math.Max(1, (card.Actions + Boost.Actions) / (IsBoss ? 2 : 1));
+    public int Actions => Math.Max(1, (card.Actions + Boost.Actions) / ActionShare);
 
     public bool IsBoss { get; private set; }
+
+    int ActionShare => IsBoss ? 2 : 1;
 
     public Condition Condition { get; } = new();
 
@@ -105,10 +115,12 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public void RaiseLife(int percent) => UnitLife = Percent(UnitLife, percent);
 
-    public void MakeBoss(int strength)
+    /// <param name="life">How many times its card's life it gets.</param>
+    public void MakeBoss(int life)
     {
         IsBoss = true;
-        UnitLife *= strength;
+        _bossLife = life;
+        UnitLife *= life;
     }
 
     static int Percent(int value, int change) => Math.Max(1, value * Math.Max(10, 100 + change) / 100);

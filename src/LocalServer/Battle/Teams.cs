@@ -8,7 +8,6 @@ sealed class Teams(GameWorld world)
 {
     /// <summary>Rivals are nobody's accounts; their ids have a range of their own.</summary>
     const long FirstRivalId = 1_000_000_000;
-    const int BossLevel = 40;
 
     public BattleTeam Of(Account account, Deck deck) => Of(account, Lineups.OfDeck(account, world.Cards, deck), deck);
 
@@ -36,11 +35,10 @@ sealed class Teams(GameWorld world)
         };
     }
 
-    /// <summary>A rival's cards have a third of the rival's level.</summary>
     public BattleTeam OfRival(Table.Row rival, int number) =>
-        Arranged(rival["name"], number, Enum.Parse<Side>(rival["side"]), rival["deck"], 1 + rival.Int("level") / 3);
+        Arranged(rival["name"], number, Enum.Parse<Side>(rival["side"]), rival["deck"], rival.Int("cards"));
 
-    public BattleTeam OfBoss(Table.Row boss, int number) => Arranged(boss["name"], 100 + number, Side.Neutral, boss["deck"], BossLevel, boss.Int("strength"));
+    public BattleTeam OfBoss(Table.Row boss, int number) => Arranged(boss["name"], 100 + number, Side.Neutral, boss["deck"], boss.Int("cards"), boss.Int("life"));
 
     /// <summary>The first card leads; a boss has many times its life.</summary>
     /// <param name="deck">See <see cref="DeckEntry.ParseAll"/>.</param>

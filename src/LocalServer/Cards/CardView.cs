@@ -9,14 +9,14 @@ sealed record CardView(OwnedCard Owned, Card Card)
 
     public int Life => Grown(Card.Life);
 
+    /// <summary>Of one unit; see <see cref="Server.Strength"/>.</summary>
+    public double Strength => Server.Strength.Of(Card, Attack, Defence, Life, Card.Actions);
+
     /// <summary>What the home screen shows as the strength of the attack deck.</summary>
     public static int Score(Account account, CardCatalog cards) => Score(account, cards, Lineups.OfDeck(account, cards, account.AttackDeck));
 
-    public static int Score(Account account, CardCatalog cards, Dictionary<int, Placed> places) => places.Values.Sum(placed =>
-    {
-        var view = new CardView(account.Card(placed.Serial), cards[account.Card(placed.Serial).Card]);
-        return (view.Attack + view.Defence + view.Life) * placed.Units / 10;
-    });
+    public static int Score(Account account, CardCatalog cards, Dictionary<int, Placed> places) => (int)Math.Round(
+        places.Values.Sum(placed => new CardView(account.Card(placed.Serial), cards[account.Card(placed.Serial).Card]).Strength * placed.Units));
 
     int Grown(int value) => Card.Grown(value, Owned.Level, Owned.Evolution);
 }

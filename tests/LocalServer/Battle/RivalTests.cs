@@ -53,6 +53,6 @@ public sealed class RivalTests : IDisposable
 
         Assert.Equal(result, await player.Text("battle/result"));
         Assert.Contains("href=\"/quest/top\"", result);
-        Assert.Equal((1, 3750), (player.Stored.Wins, player.Stored.Credits));
+        Assert.Equal((1, 3550), (player.Stored.Wins, player.Stored.Credits));
     }
 }

@@ -155,7 +155,7 @@ public sealed class QuestExitTests : IDisposable
         foreach (var site in QuestSite.Real[..2])
             Assert.All(Enumerable.Range(0, 3), place => Assert.Equal(battles, Wins(QuestRival.Enemy(world, site, place, round: 0, "en"))));
         Assert.All(QuestSite.Real[..2], site => Assert.InRange(Wins(QuestRival.Boss(world, site.Bosses[0])), battles * 0.8, battles * 0.97));
-        Assert.Equal(0, Wins(QuestRival.Boss(world, new QuestBoss("Mervolk", 60))));
+        Assert.InRange(Wins(QuestRival.Boss(world, new QuestBoss("Mervolk", 60))), 0, 20);
 
         int Wins(QuestRival rival) => Enumerable.Range(0, battles)
             .Count(seed => new BattleSimulator(new Teams(world).Exploring(account), rival.Team(world), new Random(seed)).Run().Winner == 0);

@@ -6,9 +6,6 @@ static class BattlePages
     /// <summary>Rivals cost BP, bosses EP.</summary>
     const int RivalPrice = 1, BossPrice = 10;
 
-    /// <summary>A boss pays as a rival of this level.</summary>
-    const int BossLevel = 30;
-
     /// <summary>Where rivals are met, the first ones among the stars.</summary>
     static readonly int[] RivalSites = [3, 6, 5, 7, 4, 2, 11, 1];
 
@@ -43,13 +40,17 @@ static class BattlePages
     {
         call.Account.Tutorial.Hints.Remove(isBoss ? "quest" : "battle"); // the player has found the page
         var rows = new JsonArray();
+        int own = CardView.Score(call.Account, call.World.Cards, OwnSide(call, isBoss));
         foreach (var opponent in call.World.Read(isBoss ? "bosses" : "rivals").Rows)
         {
+            int strength = TeamOf(call.World, opponent, rows.Count, isBoss).Strength;
             var row = new JsonObject
             {
                 ["number"] = rows.Count,
                 ["leader"] = Page.Card(call, call.World.Cards[DeckEntry.ParseAll(opponent["deck"])[0].Card]),
                 ["beaten"] = call.Account.Beaten.Contains(opponent["name"]),
+                ["enemyStrength"] = Page.Amount(call, strength),
+                ["odds"] = call.Say(Strength.Odds(own, strength)),
             };
             describe(opponent, row);
             rows.Add(row);
@@ -61,7 +62,7 @@ static class BattlePages
         {
             [isBoss ? "sites" : "rivals"] = rows,
             ["hunted"] = rows.FirstOrDefault(row => (string?)row!["boss"] == call["boss"])?.DeepClone(), // a banner's boss stands first
-            ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards, OwnSide(call, isBoss))),
+            ["strength"] = Page.Amount(call, own),
             ["points"] = Page.Gauge(points),
             ["price"] = $"{price} {points.Name}",
             ["tired"] = Page.Shortage(call, points, price),
@@ -72,6 +73,9 @@ static class BattlePages
 
     static Dictionary<int, Placed> OwnSide(Call call, bool isBoss) =>
         isBoss ? Lineups.Exploring(call.Account, call.World.Cards) : Lineups.OfDeck(call.Account, call.World.Cards, call.Account.AttackDeck);
+
+    static BattleTeam TeamOf(GameWorld world, Table.Row opponent, int number, bool isBoss) =>
+        isBoss ? new Teams(world).OfBoss(opponent, number) : new Teams(world).OfRival(opponent, number);
 
     static string ListOf(bool isBoss) => isBoss ? "quest/top" : "battle/top";
 
@@ -85,10 +89,10 @@ static class BattlePages
             return Reply.GoTo("/" + ListOf(isBoss));
         var teams = new Teams(world);
         var opponent = opponents[number];
-        var enemy = isBoss ? teams.OfBoss(opponent, number) : teams.OfRival(opponent, number);
+        var enemy = TeamOf(world, opponent, number, isBoss);
         var encounter = new Encounter(isBoss ? teams.Exploring(account) : teams.Of(account, account.AttackDeck), enemy, ListOf(isBoss))
         {
-            Pay = BattlePay.ForLevel(isBoss ? BossLevel : opponent.Int("level")),
+            Pay = BattlePay.ForLevel(opponent.Int("level")),
             IsRanked = true,
             HasCutin = isBoss,
             Site = isBoss ? opponent.Int("site") : RivalSites[number % RivalSites.Length],

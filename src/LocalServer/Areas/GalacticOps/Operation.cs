@@ -47,7 +47,7 @@ sealed class Operation(Call call, OperationRun run)
         var standing = enemy.Team(call.World, run.Sector, "").Fighters.Where(fighter => !fighter.IsReserve);
         (string Key, string Value)[] values =
         [
-            ("lvl", $"{enemy.Level(run.Sector)}"),
+            ("lvl", $"{Foe.Level(run.Sector)}"),
             ("cost", $"{standing.Sum(fighter => fighter.Card.Cost)}"),
             ("life", $"{enemy.Life}"),
             ("life_max", $"{enemy.LifeMax}"),

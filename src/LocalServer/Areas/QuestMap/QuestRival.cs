@@ -33,7 +33,7 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
     public static QuestRival Boss(GameWorld world, QuestBoss boss)
     {
         var row = RowOf(world, boss.Name);
-        return new QuestRival(boss.Name, boss.Deck ?? row["deck"], boss.Level, boss.Deck == null ? row.Int("strength") : boss.Strength, IsBoss: true);
+        return new QuestRival(boss.Name, boss.Deck ?? row["deck"], boss.Level, boss.Deck == null ? row.Int("life") : boss.Strength, IsBoss: true);
     }
 
     public BattleTeam Team(GameWorld world) => new Teams(world).Arranged(Name, TeamNumber, world.Cards[Card].Side, Deck, Level, Strength);

@@ -7,7 +7,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
 
     static readonly QuestSite Karrow = new("karrow", "Bring a lamp. Battles are free.", Scenery: 6)
     {
-        Bosses = [new("Cinder Mane", Level: 25)],
+        Bosses = [new("Cinder Mane", Level: 41)],
         Ally = new("Bertille", 1036, "Anyone for Karrow Mines? Oh, it is you!"),
     };
 
@@ -20,7 +20,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
             IsEvent = true,
             Enemies = [1065, 1021, 1059],
             Stack = "3013x10",
-            Bosses = [new("Kravolt", Level: 27), new("Judge Ferroll", Level: 40) { Deck = "1083 1065 1059 3013x10", Strength = 8 }],
+            Bosses = [new("Kravolt", Level: 47), new("Judge Ferroll", Level: 40) { Deck = "1083 1065 1059 3013x10", Strength = 8 }],
             Ally = new("Zia Marmo", 1085, "I know a shortcut."),
         },
         Karrow with
@@ -39,7 +39,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
         .. Real,
         Karrow with { Key = Sample },
         Karrow with { Key = Large },
-        Karrow with { Key = Gallery, Bosses = [new("Cinder Mane", Level: 25), new("Velluto", Level: 40)] },
+        Karrow with { Key = Gallery, Bosses = [new("Cinder Mane", Level: 41), new("Velluto", Level: 40)] },
     ];
 
     /// <summary>Attacks cost BP and may be full ones; avoiding is confirmed.</summary>

@@ -9,7 +9,10 @@ sealed class Foe
     public const int Steps = 2;
 
     const int MostLife = 5, BossLife = 2, FirstTeamNumber = 300;
-    const string Boss = "Odvar Hame", Escort = "1078 1023 1078 1023 1078 3021x10";
+
+    /// <summary>How many times its card's life the boss has in a battle.</summary>
+    const int BossUnits = 4;
+    const string Escort = "1078 1023 1078 1023 1078 3021x10";
 
     static readonly long[] Cards = [1078, 1023, 3021, 1078, 1023, 3021, 1076];
 
@@ -35,13 +38,9 @@ sealed class Foe
 
     public int Damage(int sector) => (4 + 2 * sector) * (IsBoss ? 2 : 1);
 
-    /// <summary>Measured: a new player wins nearly all battles up to the third sector, and half of those in the sixth. The boss's deck is small.</summary>
-    public int Level(int sector) => 3 + 7 * sector + (IsBoss ? 24 : 0);
+    /// <summary>A new player wins nearly all battles up to the fourth sector, and half of those in the seventh: <c>./test fights</c>.</summary>
+    public static int Level(int sector) => 4 + 8 * sector;
 
-    public BattleTeam Team(GameWorld world, int sector, string name)
-    {
-        var boss = world.Read("bosses").Rows.First(row => row["name"] == Boss);
-        string deck = IsBoss ? boss["deck"] : $"{Card} {Escort}";
-        return new Teams(world).Arranged(name, FirstTeamNumber + Number, world.Cards[Card].Side, deck, Level(sector), IsBoss ? boss.Int("strength") : 1);
-    }
+    public BattleTeam Team(GameWorld world, int sector, string name) => new Teams(world).Arranged(
+        name, FirstTeamNumber + Number, world.Cards[Card].Side, $"{Card} {Escort}", Level(sector), IsBoss ? BossUnits : 1);
 }

@@ -1,0 +1,24 @@
+namespace Orvo.Server;
+
+/// <summary>
+/// What cards are worth in a fight, in one number: pages, maps and battles all show this one. It names the favourite, so a card that
+/// strikes twice, seldom misses or is hard to hit counts for more than its plain values say.
+/// </summary>
+static class Strength
+{
+    /// <summary>An ordinary card, for which the two factors below are 1.</summary>
+    const double UsualAccuracy = 80, UsualMisses = 80;
+
+    /// <summary>Only makes the number handy: a new player's deck has some 3,600.</summary>
+    const double Scale = 13;
+
+    /// <summary>How a fight will probably go, in English words. With a tenth more strength a side wins most of its fights.</summary>
+    public static string Odds(int own, int enemy) => own > enemy * 1.1 ? "easy" : enemy > own * 1.1 ? "hard" : "even";
+
+    public static double Of(Card card, double attack, double defence, double life, int actions)
+    {
+        double harm = 2 * attack * actions * card.Accuracy / UsualAccuracy;
+        double staying = (defence + life) * UsualMisses / (100 - card.Evasion);
+        return (harm + staying) / Scale;
+    }
+}
