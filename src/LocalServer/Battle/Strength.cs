@@ -12,8 +12,8 @@ static class Strength
     /// <summary>Only makes the number handy: a new player's deck has some 3,600.</summary>
     const double Scale = 13;
 
-    /// <summary>How a fight will probably go, in English words. With a tenth more strength a side wins most of its fights.</summary>
-    public static string Odds(int own, int enemy) => own > enemy * 1.1 ? "easy" : enemy > own * 1.1 ? "hard" : "even";
+    /// <summary>How a fight will probably go, in English words. "Even" is a quarter to three quarters of the fights won, as measured.</summary>
+    public static string Odds(int own, int enemy) => own > enemy * 1.08 ? "easy" : enemy > own * 1.07 ? "hard" : "even";
 
     public static double Of(Card card, double attack, double defence, double life, int actions)
     {

@@ -1,12 +1,14 @@
 namespace Orvo.Server.Tests;
 
+using System.Globalization;
+
 /// <summary>
 /// Whom a new player meets, and how the fights end. <c>./test fights</c> does a thousand fights a pair and prints the table; after changes
 /// to cards, decks or rules it shows whether the strengths still tell who wins.
 /// </summary>
 public sealed class FairnessTests(ITestOutputHelper output) : IDisposable
 {
-    static readonly int Fights = int.Parse(Environment.GetEnvironmentVariable("FIGHTS") ?? "50");
+    static readonly int Fights = int.TryParse(Environment.GetEnvironmentVariable("FIGHTS"), CultureInfo.InvariantCulture, out int fights) ? fights : 50;
 
     readonly TempFolder _folder = new();
 
@@ -36,7 +38,8 @@ public sealed class FairnessTests(ITestOutputHelper output) : IDisposable
         foreach (var (name, enemy, own) in rivals.Concat(bosses).Concat(maps).Concat(operations))
         {
             int mine = own().Strength, theirs = enemy().Strength;
-            double won = Enumerable.Range(0, Fights).AsParallel().Sum(seed => new BattleSimulator(own(), enemy(), new Random(seed)).Run().Winner switch { 0 => 1, null => 0.5, _ => 0 }) / Fights;
+            double won = Enumerable.Range(0, Fights).AsParallel()
+                .Sum(seed => new BattleSimulator(own(), enemy(), new Random(seed)).Run().Winner switch { 0 => 1, null => 0.5, _ => 0 }) / Fights;
             string line = $"{name,-34} {mine,6} : {theirs,6}  {won,4:P0}";
             output.WriteLine(line);
             if ((mine >= theirs * 1.1 && won < 0.3) || (theirs >= mine * 1.1 && won > 0.7))
