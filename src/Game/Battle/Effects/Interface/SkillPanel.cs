@@ -31,13 +31,13 @@ public sealed class SkillPanel : Component
         }
     }
 
-    /// <param name="side">0 is the viewer's. Null: the panel tells of both.</param>
-    public void ShowSide(int? side)
-    {
-        Side.enabled = side != null;
-        Paint(Side, side);
-    }
+    public void ShowSide(int? side) => Paint(Side, side);
 
     /// <summary>Gives a panel the colour of a side. The viewer's is blue, like its name plate.</summary>
-    public static void Paint(Image ground, int? side) => ground.sprite = World.The<Pictures>()[side == 1 ? IMAGE_PANEL_RED : IMAGE_PANEL_BLUE];
+    /// <param name="side">0 is the viewer's. Null: the panel tells of both, and has no colour.</param>
+    public static void Paint(Image ground, int? side)
+    {
+        ground.enabled = side != null;
+        ground.sprite = World.The<Pictures>()[side == 1 ? IMAGE_PANEL_RED : IMAGE_PANEL_BLUE];
+    }
 }
