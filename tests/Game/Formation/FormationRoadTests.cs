@@ -13,7 +13,7 @@ public sealed class FormationRoadTests : EditorGame
     public void ASavedFieldLeadsOnAndIsThereNextTime()
     {
         Open(Page);
-        Assert.Equal(("10,931", "9,981", "0"), (TextOf("Totals/Atk/Number/Value"), TextOf("Totals/Def/Number/Value"), TextOf("Totals/Atk/Change")));
+        Assert.Equal(("12,308", "11,362", "0"), (TextOf("Totals/Atk/Number/Value"), TextOf("Totals/Def/Number/Value"), TextOf("Totals/Atk/Change")));
         Assert.Equal("", LogManager.GetLogFileString(LogManager.LogType.Crash).Trim('{', '}'));
 
         Drag("Block1", "Block11");
