@@ -22,23 +22,19 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
         Controller.IsErrorOccurred = false;
     }
 
-    /// <summary>In a game of its own: the proposed name is drawn by lot, and must not depend on what other tests have played.</summary>
     [Fact]
     public void ClicksLeadFromTheFilmsToTheClosingPageAndTheServerHearsOfIt()
     {
-        using var game = new SignedInGame();
-        var player = new ProloguePlayer(game);
-        game.Begin();
-        var log = game.Listen();
+        var log = _game.Listen();
         var steps = new Dictionary<int, string[]>();
-        player.Resume("0");
+        _player.Resume("0");
 
-        player.PlayUntil(() =>
+        _player.PlayUntil(() =>
         {
-            if (player.Scene?.Step is { } step && !steps.ContainsKey(step))
+            if (_player.Scene?.Step is { } step && !steps.ContainsKey(step))
             {
-                game.World.RunSeconds(10); // until its words stand there and all rests
-                steps[step] = ScreenText.Of(game.World);
+                _game.World.RunSeconds(10); // until its words stand there and all rests
+                steps[step] = ScreenText.Of(_game.World);
             }
 
             return Controller.Url?.Contains("finish_gacha_list") == true;
@@ -60,7 +56,7 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
                 $"POST player/update_name nickname={SystemData.GetPrologueCallSign()} is_tutorial=1", "GET ally/invite/autoinvite is_tutorial=1",
             ], Calls(log));
         Assert.Empty(log.Of("error"));
-        game.RunUntil(static () => !Controller.IsContentAreaSpread);
+        _game.RunUntil(static () => !Controller.IsContentAreaSpread);
     }
 
     [Theory]
