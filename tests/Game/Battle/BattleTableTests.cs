@@ -46,6 +46,18 @@ public sealed class BattleTableTests
         static bool HasPicture(string name) => World.The<Pictures>().Find(name) != null;
     }
 
+    /// <summary>The colour of a blade that flies is that of the weapon whose attack is borrowed.</summary>
+    [Theory]
+    [InlineData(2, 232, "Blue")]
+    [InlineData(3, 232, "Red")]
+    [InlineData(4, 232, "Red")]
+    [InlineData(4, 41, "Blue")]
+    public void ASentWeaponHasTheBladesOfTheOneThatItBorrows(int pattern, int other, string blade)
+    {
+        var row = Json.Read($$"""{"weapon_type": 10009, "weapon_category": 7, "pattern": {{pattern}}, "alt_type": {{other}}}""");
+        Assert.Equal(blade, string.Join(" and ", new BattleDefine.AdditionalWeapon(row).ToWeapon().Blades));
+    }
+
     [Theory]
     [InlineData("VOSSEL_RED\t2", "VOSSEL_RED\t3", "line 3: the number of VOSSEL_RED is 2.")]
     [InlineData("VOSSEL_RED\t2\tVOSSEL", "VOSSEL_RED\t2\tSWORD", "line 3: 'SWORD' can't stand under 'family'.")]

@@ -5,7 +5,7 @@ public static partial class BattleDefine
     /// <summary>A weapon that is newer than the game: a row of the table that comes with battles. What it leaves out stays empty.</summary>
     public sealed class AdditionalWeapon(Json row)
     {
-        const int InPlaceOfAnother = 4;
+        const int StrikesLikeAnother = 3, InPlaceOfAnother = 4;
 
         public readonly WEAPON_TYPE? type = (WEAPON_TYPE?)row["weapon_type"].Int;
 
@@ -37,8 +37,10 @@ public static partial class BattleDefine
         /// <summary>What a card then holds in its hand may come from another weapon.</summary>
         internal Weapon ToWeapon()
         {
-            var like = Weapon.Of(pattern == InPlaceOfAnother ? (WEAPON_TYPE)altType : type ?? WEAPON_TYPE.NONE);
-            var weapon = like with { Family = (WEAPON_CATEGORY)weaponCategory, Blades = like.Blades is [] ? [Hue.Blue] : like.Blades };
+            var other = Weapon.Of((WEAPON_TYPE)altType);
+            var like = pattern == InPlaceOfAnother ? other : Weapon.Of(type ?? WEAPON_TYPE.NONE);
+            var blades = pattern is StrikesLikeAnother or InPlaceOfAnother ? other.Blades : [];
+            var weapon = like with { Family = (WEAPON_CATEGORY)weaponCategory, Blades = blades.Length > 0 ? blades : [Hue.Blue] };
             return pattern == InPlaceOfAnother ? weapon : weapon with
             {
                 Bolt = row["alt_image"].Text ?? "",

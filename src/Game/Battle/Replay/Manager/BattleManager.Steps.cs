@@ -197,8 +197,8 @@ public partial class BattleManager
     void End()
     {
         _damage.RefreshCard(true);
-        bcControl.PutOutBlades();
         Endings.End();
+        bcControl.PutOutBlades();
     }
 
     /// <summary>Brings in the panel with the strength of the viewer's side, if the battle has one. It then stays until the fight begins.</summary>
