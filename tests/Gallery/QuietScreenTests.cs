@@ -11,6 +11,7 @@ public class QuietScreenTests
     [Theory]
     [InlineData("Home/A busy day")]
     [InlineData("Quest map/Karrow Mines")]
+    [InlineData("Warship/Bridge")]
     public void IsSeldomDrawn(string page)
     {
         using var folder = new TempFolder();
