@@ -53,9 +53,10 @@ sealed class EditorHand(Stage stage)
     }
 
     /// <param name="letsGo">Off: the card stays in the air.</param>
-    public IEnumerator<Wait> Drag(string from, string to, bool letsGo = true)
+    public IEnumerator<Wait> Drag(string from, string to, bool letsGo = true) => Drag(Stage.MiddleOf(Find(from)), Stage.MiddleOf(Find(to)), letsGo);
+
+    public static IEnumerator<Wait> Drag(Vector2 start, Vector2 end, bool letsGo = true)
     {
-        Vector2 start = Stage.MiddleOf(Find(from)), end = Stage.MiddleOf(Find(to));
         Input.Add(InputEvent.PointerMove(start));
         Input.Add(InputEvent.PointerDown(start));
         for (int i = 1; i <= 4; i++)

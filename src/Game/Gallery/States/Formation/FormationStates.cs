@@ -82,14 +82,14 @@ static class FormationStates
     [Benchmark("formation, dragging")]
     static IEnumerator<Wait> Dragging(Stage stage)
     {
-        yield return Wait.All(new EditorHand(stage).Open(Page));
-        yield return Wait.Seconds(1);
-        stage.StartRoutine(SwapAgainAndAgain(new EditorHand(stage)));
+        yield return Wait.All(Play(stage, Page));
+        stage.StartRoutine(SwapAgainAndAgain(Stage.MiddleOf(Find("Block1")), Stage.MiddleOf(Find("Block16"))));
 
-        static IEnumerator<Wait> SwapAgainAndAgain(EditorHand hand)
+        // It knows the places: looking for them would be measured, too.
+        static IEnumerator<Wait> SwapAgainAndAgain(Vector2 one, Vector2 other)
         {
             while (true)
-                yield return Wait.All(hand.Drag("Block1", "Block16"));
+                yield return Wait.All(Drag(one, other));
         }
     }
 }
