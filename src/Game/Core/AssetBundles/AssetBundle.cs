@@ -16,59 +16,54 @@ public sealed class AssetBundle
 
     const string Index = "index.json";
 
-    readonly byte[] _archive;
-    readonly string _main;
+    /// <summary>The main one first.</summary>
+    readonly List<Asset> _assets;
 
-    AssetBundle(byte[] archive, string main) => (_archive, _main) = (archive, main);
+    AssetBundle(List<Asset> assets) => _assets = assets;
 
+    /// <summary>May be called on any thread.</summary>
     /// <param name="name">For the log.</param>
+    /// <param name="warn">Null for the log of the game's own thread.</param>
     /// <returns>Null when this is no such archive.</returns>
-    public static AssetBundle? Read(string name, byte[] archive)
+    public static AssetBundle? Read(string name, byte[] archive, Action<string>? warn = null)
     {
+        warn ??= World.Current.Log.Warning;
         try
         {
-            using var zip = Open(archive);
-            return new AssetBundle(archive, FindMain(zip));
+            using var zip = new ZipArchive(new MemoryStream(archive, writable: false));
+            string main = FindMain(zip);
+            return new AssetBundle([.. from entry in zip.Entries
+                                       where entry.FullName != Index && entry.Name.Length > 0
+                                       orderby entry.FullName != main
+                                       let bytes = Read(entry)
+                                       select new Asset(entry.FullName, bytes, StoredPicture.From(entry.FullName, bytes), ReadClip(entry.Name, bytes, warn))]);
         }
         catch (Exception e) when (e is InvalidDataException or FormatException)
         {
-            World.Current.Log.Warning($"The bundle {name} is refused: {e.Message}");
+            warn($"The bundle {name} is refused: {e.Message}");
             return null;
         }
     }
 
     /// <summary>The first picture, clip, template, text, bytes or stored record, beginning with the main asset; null when there is none.</summary>
-    public T? Find<T>() where T : class
-    {
-        try
-        {
-            using var zip = Open(_archive);
-            return zip.Entries.Where(static entry => entry.FullName != Index && entry.Name.Length > 0).OrderBy(entry => entry.FullName != _main)
-                .Select(entry => As<T>(entry.FullName, Read(entry), zip)).OfType<T>().FirstOrDefault();
-        }
-        catch (InvalidDataException e)
-        {
-            World.Current.Log.Warning($"{_main} can't be read: {e.Message}");
-            return null;
-        }
-    }
+    public T? Find<T>() where T : class => _assets.Select(As<T>).OfType<T>().FirstOrDefault();
 
-    static object? As<T>(string name, byte[] bytes, ZipArchive zip) where T : class
+    object? As<T>(Asset asset) where T : class
     {
         var type = typeof(T);
         if (type == typeof(byte[]))
-            return bytes;
+            return asset.Bytes;
         if (type == typeof(Picture))
-            return StoredPicture.From(name, bytes);
+            return asset.Picture;
         if (type == typeof(Clip))
-            return SoundFile.IsSound(bytes) ? SoundFile.Read(Path.GetFileNameWithoutExtension(name), bytes) : null;
+            return asset.Clip;
         if (type == typeof(string))
-            return SoundFile.IsSound(bytes) || StoredPicture.From(name, bytes) != null ? null : Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF');
-        if (!IsTemplate(name) || RecordTypeOf(bytes) != (type == typeof(Template) ? null : type.Name))
+            return asset.Clip != null || asset.Picture != null ? null : Encoding.UTF8.GetString(asset.Bytes).TrimStart('\uFEFF');
+        if (!IsTemplate(asset.Path) || RecordTypeOf(asset.Bytes) != (type == typeof(Template) ? null : type.Name))
             return null;
 
-        AddParts(zip);
-        string path = WithoutEnding(name);
+        AddParts();
+        string path = WithoutEnding(asset.Path);
         return type == typeof(Template) ? new Template(path) : World.Current.Templates.Data<T>(path);
     }
 
@@ -99,23 +94,33 @@ public sealed class AssetBundle
     }
 
     /// <summary>Templates name others, and pictures, by their paths.</summary>
-    static void AddParts(ZipArchive zip)
+    void AddParts()
     {
-        foreach (var entry in zip.Entries)
+        foreach (var asset in _assets)
         {
-            byte[] bytes = Read(entry);
-            if (IsTemplate(entry.FullName))
-                World.Current.Templates.Add(WithoutEnding(entry.FullName), bytes);
-            else if (StoredPicture.From(entry.FullName, bytes) is { } picture)
-                World.The<Pictures>().Add(picture);
+            if (IsTemplate(asset.Path))
+                World.Current.Templates.Add(WithoutEnding(asset.Path), asset.Bytes);
+            else if (asset.Picture != null)
+                World.The<Pictures>().Add(asset.Picture);
+        }
+    }
+
+    static Clip? ReadClip(string name, byte[] bytes, Action<string> warn)
+    {
+        try
+        {
+            return SoundFile.IsSound(bytes) ? SoundFile.Read(Path.GetFileNameWithoutExtension(name), bytes) : null;
+        }
+        catch (InvalidDataException e)
+        {
+            warn(e.Message);
+            return null;
         }
     }
 
     static bool IsTemplate(string path) => path.EndsWith(".xml", StringComparison.Ordinal);
 
     static string WithoutEnding(string path) => Path.ChangeExtension(path, null);
-
-    static ZipArchive Open(byte[] archive) => new(new MemoryStream(archive, writable: false));
 
     /// <summary>Never more than the archive has announced.</summary>
     static byte[] Read(ZipArchiveEntry entry)
@@ -125,4 +130,7 @@ public sealed class AssetBundle
         int read = stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false);
         return read == bytes.Length ? bytes : throw new InvalidDataException("The archive is damaged.");
     }
+
+    /// <summary>A file, and the picture or clip that it holds.</summary>
+    sealed record Asset(string Path, byte[] Bytes, Picture? Picture, Clip? Clip);
 }

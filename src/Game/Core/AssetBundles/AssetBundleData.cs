@@ -2,34 +2,61 @@ namespace Orvo.AssetBundles;
 
 using Orvo.Network;
 
-/// <summary>A bundle in use: a copy from this machine, or a download.</summary>
-/// <param name="id">The request of a download.</param>
-/// <param name="preloadedAssetBundle">The copy.</param>
-sealed class AssetBundleData(string fileName, int id = 0, AssetBundle? preloadedAssetBundle = null)
+/// <summary>A bundle in use: read from its copy on this machine, else downloaded. Other threads read, check and write the files.</summary>
+sealed class AssetBundleData
 {
-    Lazy<AssetBundle?>? _downloaded;
+    readonly string _name, _crc;
 
-    public AssetBundleManager.Status Status => LoadFromLocal ? AssetBundleManager.Status.Finished : Queue.GetStatus(id) switch
+    /// <summary>The request of a download.</summary>
+    int _id;
+    bool _isClosed;
+
+    public AssetBundleData(string name, string url, int timeOut, string crc)
     {
-        NetworkManagerSecured.StatusType.Busy => AssetBundleManager.Status.Access,
-        NetworkManagerSecured.StatusType.Error => AssetBundleManager.Status.Error,
-        NetworkManagerSecured.StatusType.TimeOut => AssetBundleManager.Status.TimeOut,
-        NetworkManagerSecured.StatusType.Success => AssetBundleManager.Status.Finished,
-        _ => AssetBundleManager.Status.NoAccess,
-    };
+        (_name, _crc) = (name, crc);
+        var files = new BundleFiles();
+        World.Current.Jobs.Run(() => files.Read(name, crc), copy =>
+        {
+            if (copy != null)
+                Finish(copy);
+            else if (!_isClosed)
+                Download(url, timeOut);
+        });
+    }
+
+    public AssetBundleManager.Status Status { get; private set; } = AssetBundleManager.Status.Access;
 
     /// <summary>Null until it is finished, and when the server has sent something else.</summary>
-    public AssetBundle? Bundle => LoadFromLocal || Status != AssetBundleManager.Status.Finished
-        ? preloadedAssetBundle
-        : (_downloaded ??= new(() => AssetBundle.Read(fileName, Queue.GetWww(id)!.Reply!.Bytes))).Value;
+    public AssetBundle? Bundle { get; private set; }
 
     static NetworkManagerSecured Queue => NetworkManagerSecured.Instance;
 
-    bool LoadFromLocal => preloadedAssetBundle != null;
-
     public void Close()
     {
-        if (!LoadFromLocal)
-            Queue.Release(id);
+        _isClosed = true;
+        Queue.Release(_id);
+    }
+
+    void Download(string url, int timeOut) => _id = Queue.Request(
+        url,
+        autoRelease: false,
+        onSuccess: Keep,
+        onError: _ => Status = AssetBundleManager.Status.Error,
+        onTimeOut: _ => Status = AssetBundleManager.Status.TimeOut,
+        timeOut: timeOut);
+
+    /// <summary>It counts as finished only when there is a copy: a start that is cut off must not take it for kept.</summary>
+    void Keep(int id, HttpExchange download)
+    {
+        byte[] bytes = download.Reply!.Bytes;
+        Queue.Release(id);
+        var files = new BundleFiles();
+        World.Current.Jobs.Run(() => files.Keep(_name, _crc, bytes), Finish);
+    }
+
+    void Finish(AssetBundle? bundle)
+    {
+        Bundle = bundle;
+        Status = AssetBundleManager.Status.Finished;
     }
 }

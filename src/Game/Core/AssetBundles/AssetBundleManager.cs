@@ -1,7 +1,5 @@
 namespace Orvo.AssetBundles;
 
-using Orvo.Network;
-
 /// <summary>
 /// Bundles by their address: asked for, looked at each step, read, and released. One bundle serves all who ask for it until
 /// the first of them releases it: <see cref="AssetLoader"/> spares its callers all that. This file: bundles in use.
@@ -37,9 +35,8 @@ public static partial class AssetBundleManager
             return;
         }
 
-        State.AssetBundleData[name] = ReadCopy(name, crc) is { } copy
-            ? new AssetBundleData(name, preloadedAssetBundle: copy)
-            : new AssetBundleData(name, Download(name, url, timeOut, crc));
+        string address = url.Contains("://") ? url : GetUrlByFilename(name); // some ask by the bare name
+        State.AssetBundleData[name] = new AssetBundleData(name, address, timeOut, crc);
     }
 
     /// <summary>The same for a routine to wait for; it lasts one step, not until the bundle is there.</summary>
@@ -73,15 +70,6 @@ public static partial class AssetBundleManager
             if (!name.StartsWith("sound@", StringComparison.Ordinal) && State.AssetBundleData.Remove(name, out var bundle))
                 bundle.Close();
         }
-    }
-
-    /// <returns>The request.</returns>
-    static int Download(string name, string url, int timeOut, string crc)
-    {
-        // Some ask by the bare name.
-        string address = url.Contains("://") ? url : GetUrlByFilename(name);
-        return NetworkManagerSecured.Instance.Request(
-            address, autoRelease: false, onSuccess: (_, www) => saveToLocal(name, crc, www.Reply!.Bytes), timeOut: timeOut);
     }
 
     static AssetBundleData? Find(string url) => State.AssetBundleData.GetValueOrDefault(GetFilenameByUrl(url));

@@ -17,7 +17,7 @@ public sealed class AssetLoader : Component
     readonly Dictionary<(Type, string), WeakReference<object>> _known = [];
 
     /// <param name="timeOut">In seconds.</param>
-    /// <returns>Over at once when this machine has a copy.</returns>
+    /// <returns>Over at once when somebody still has the asset.</returns>
     public static AssetLoad<T> Load<T>(string address, int timeOut = AssetBundleManager.DefaultTimeOut) where T : class =>
         World.The<AssetLoader>().Begin<T>(address, timeOut);
 

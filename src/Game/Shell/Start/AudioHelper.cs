@@ -12,8 +12,11 @@ public sealed class AudioHelper : Component
     const string localAudioPath = "Sound";
     const string masterTableName = "sound@mastersettings", categoryTableName = "sound@categorysettings", labelTableName = "sound@labelsettings";
 
-    /// <summary>Copies read in one step: a hundred of them must not take seconds.</summary>
-    const int ClipsAStep = 4;
+    /// <summary>Clips that are read side by side.</summary>
+    const int ClipsAtOnce = 8;
+
+    /// <summary>The sounds on this machine: bundles, and the checksums of their copies.</summary>
+    Dictionary<string, string> _copies = [];
 
     AudioModuleBootStatus _status;
     bool _isPaused;
@@ -55,6 +58,7 @@ public sealed class AudioHelper : Component
         _hasTimedOut = false;
         AudioManager.Terminate();
         AudioManager.Initialize();
+        yield return Wait.All(FindCopies());
         yield return Wait.All(Held(loadTablesFromAssetBundle()));
         loadAudiosFromResources();
         yield return Wait.All(Held(loadAudiosFromAssetBundle()));
@@ -74,23 +78,36 @@ public sealed class AudioHelper : Component
         }
     }
 
+    IEnumerator<Wait> FindCopies()
+    {
+        var files = new BundleFiles();
+        bool isDone = false;
+        World.Jobs.Run(() => files.Find("sound@*.unity3d").Select(Path.GetFileName).ToDictionary(static name => name!, name => files.ReadCrc(name!)), copies =>
+        {
+            _copies = copies;
+            isDone = true;
+        });
+        yield return Wait.While(() => !isDone);
+    }
+
     IEnumerator<Wait> loadTablesFromAssetBundle()
     {
         foreach (var (table, what) in new[] { (masterTableName, "master"), (categoryTableName, "category"), (labelTableName, "label") })
         {
-            if (getCrc(table).Length == 0 && !AssetBundleManager.IsAssetBundle(table + AssetBundleManager.Ending))
+            string bundle = table + AssetBundleManager.Ending;
+            if (!_copies.ContainsKey(bundle) && !AssetBundleManager.IsAssetBundle(bundle))
             {
                 World.Log.Note("audio", $"A {what} table is not found !"); // no fault before the loader's first run
                 continue;
             }
 
-            yield return Wait.All(Fetch(table));
-            if (AssetBundleManager.GetAssetBundle(table).LoadMainAsset<byte[]>() is { } bytes)
+            Request(bundle);
+            yield return Wait.All(Arrival(bundle));
+            if (AssetBundleManager.GetAssetBundle(bundle).LoadMainAsset<byte[]>() is { } bytes)
                 AudioManager.LoadBinaryTable(bytes, 0);
             else
                 World.Log.Warning($"A {what} table is not found !");
-            AssetBundleManager.Release(table);
-            yield return Wait.Step;
+            AssetBundleManager.Release(bundle);
         }
     }
 
@@ -109,29 +126,29 @@ public sealed class AudioHelper : Component
     /// <summary>Clips that a server has sent take the place of those that came with the program.</summary>
     IEnumerator<Wait> loadAudiosFromAssetBundle()
     {
-        int read = 0;
-        foreach (string file in AssetBundleManager.FindCopies("sound@*.unity3d"))
+        foreach (string[] bundles in _copies.Keys.Chunk(ClipsAtOnce))
         {
-            string bundle = Path.GetFileName(file);
-            yield return Wait.All(Fetch(bundle));
-            if (AssetBundleManager.GetAssetBundle(bundle).LoadMainAsset<Clip>() is { } clip)
-                AudioManager.AddAudioClip(clip);
-            AssetBundleManager.Release(bundle);
-            if (++read % ClipsAStep == 0)
-                yield return Wait.Step;
+            foreach (string bundle in bundles)
+                Request(bundle);
+            foreach (string bundle in bundles)
+            {
+                yield return Wait.All(Arrival(bundle));
+                if (AssetBundleManager.GetAssetBundle(bundle).LoadMainAsset<Clip>() is { } clip)
+                    AudioManager.AddAudioClip(clip);
+                AssetBundleManager.Release(bundle);
+            }
         }
 
         AudioManager.SetAudioClipToLabelAll();
     }
 
-    IEnumerator<Wait> Fetch(string bundle)
+    /// <summary>Whatever copy there is serves; without one, the newest is asked for.</summary>
+    void Request(string bundle) => AssetBundleManager.Request(bundle, AssetBundleManager.DefaultTimeOut, _copies.GetValueOrDefault(bundle, ""));
+
+    IEnumerator<Wait> Arrival(string bundle)
     {
-        AssetBundleManager.Request(bundle, AssetBundleManager.DefaultTimeOut, getCrc(bundle));
         while (!_hasTimedOut && AssetBundleManager.GetStatus(bundle) == AssetBundleManager.Status.Access)
             yield return Wait.Step;
         _hasTimedOut |= AssetBundleManager.GetStatus(bundle) == AssetBundleManager.Status.TimeOut;
     }
-
-    /// <summary>The copy's own, so that whatever copy there is serves; without one it is empty, which asks for the newest.</summary>
-    static string getCrc(string assetBundleName) => AssetBundleManager.ReadCrc(AssetBundleManager.GetFilenameByUrl(assetBundleName));
 }
