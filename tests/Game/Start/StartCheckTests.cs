@@ -1,5 +1,6 @@
 namespace Orvo.Game.Tests;
 
+using Orvo.Apps;
 using Orvo.AssetBundles;
 using static Orvo.Core.InitCheck;
 
@@ -56,6 +57,36 @@ public sealed class StartCheckTests : IDisposable
         Assert.True(Controller.IsErrorOccurred);
         Assert.Equal((InitCheckState.CACHEING, 0, ""), (CheckState, AssetVer, GetLocalCheckFile()));
         Assert.Equal(2, Directory.GetFiles(AssetBundleManager.CachePath, "*.unity3d").Length);
+    }
+
+    [Fact]
+    public void AListThatCanNotBeSavedKeepsNobodyOut()
+    {
+        _server.Answer(CheckPath, Reply(7, "a@1.unity3d"));
+        _server.Answer(Bundles + "a/a@1.unity3d", "1");
+        Directory.CreateDirectory(Path.Combine(AssetBundleManager.CachePath, "../data/checkFile.json")); // in the file's place
+        Run(Check());
+        Assert.Equal((InitCheckState.FINISHED, 7, false), (CheckState, AssetVer, Controller.IsErrorOccurred));
+        Assert.True(AssetBundleManager.IsAssetBundle("a@1.unity3d"));
+        Assert.Contains(Path.Combine(AndroidApplication.InternalPersistentDataPath, "data"), Assert.IsType<AlertDialog>(Controller.GetTopDialog()).Detail);
+    }
+
+    [Fact]
+    public void SoundsThatWereDeletedAreFetchedAgain()
+    {
+        _server.Answer(CheckPath, Reply(7, "sound@a.unity3d", "img@b.unity3d"));
+        _server.Answer(Bundles + "sound/sound@a.unity3d", "1");
+        _server.Answer(Bundles + "img/img@b.unity3d", "2");
+        Run(Check());
+        Run(Init());
+        Assert.Equal(7, AssetVer);
+
+        Directory.Delete(AssetBundleManager.CachePath, recursive: true);
+        Run(Init());
+        Assert.Equal(0, AssetVer); // which leads to the loader
+        Run(Check());
+        Assert.Equal((7, 1), (AssetVer, AbDownloadedNum));
+        Assert.Equal("sound@a.unity3d", Path.GetFileName(Assert.Single(Directory.GetFiles(AssetBundleManager.CachePath, "*.unity3d"))));
     }
 
     [Theory]

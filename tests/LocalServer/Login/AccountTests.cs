@@ -27,6 +27,7 @@ public sealed class AccountTests : IDisposable
         int version = (int)(await player.Get("api/init/check_unity"))["apk_info"]!["assetver"]!;
 
         Assert.Contains("scene=Loader", await player.Text("content_viewer/initialize?av=7"));
+        Assert.Contains("scene=Loader", await player.Text("content_viewer/initialize?av=1")); // the server was closed when it started
         Assert.DoesNotContain("scene=Loader", await player.Text("content_viewer/initialize?av=" + version));
     }
 

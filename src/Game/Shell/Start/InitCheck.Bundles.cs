@@ -8,7 +8,10 @@ public static partial class InitCheck
     /// <summary>In seconds: music takes its time on a slow line.</summary>
     const int assetBundleDownloadTimeOutLoader = 600;
 
-    /// <summary>Those marked for the title that are new, or another version than the kept check file has, in the server's order.</summary>
+    /// <summary>
+    /// Those marked for the title that are new, or another version than the kept check file has, in the server's order; also
+    /// sounds whose copy was deleted. Screens fetch all others again when they need them.
+    /// </summary>
     internal static List<(string Name, string? Crc)> FindNewBundles(Json local, Json file)
     {
         var known = new Dictionary<string, string>();
@@ -18,12 +21,27 @@ public static partial class InitCheck
                 known[name] = bundle["crc"].Text ?? "";
         }
 
+        var missing = FindMissingSounds(local);
         return [.. from bundle in file["asset_data"].Items
                    let name = bundle["filename"].Text
-                   where name != null && bundle["is_cache_on_title"].Flag == true && known.GetValueOrDefault(name) != (bundle["crc"].Text ?? "")
+                   where name != null && bundle["is_cache_on_title"].Flag == true && (known.GetValueOrDefault(name) != (bundle["crc"].Text ?? "") || missing.Contains(name))
                    where AssetBundleManager.AcceptName(name)
                    select (name, bundle["crc"].Text)];
     }
+
+    /// <summary>Of the sounds that were fetched for the title, those without a copy.</summary>
+    static HashSet<string> FindMissingSounds(Json local)
+    {
+        var copies = new BundleFiles().Find("sound*").Select(Path.GetFileName).ToHashSet();
+        return [.. from bundle in local["asset_data"].Items
+                   let name = bundle["filename"].Text
+                   where name != null && name.StartsWith("sound", StringComparison.Ordinal) && bundle["is_cache_on_title"].Flag == true
+                   where !copies.Contains(FileNameOf(name))
+                   select name];
+    }
+
+    /// <summary>Servers may leave out the ending.</summary>
+    static string FileNameOf(string name) => name.EndsWith(AssetBundleManager.Ending, StringComparison.Ordinal) ? name : name + AssetBundleManager.Ending;
 
     /// <summary>One after the other. Without a complete set the state never becomes <see cref="InitCheckState.CACHED"/>.</summary>
     static IEnumerator<Wait> CacheAllAssetBundle(Json local, Json file)
@@ -41,8 +59,7 @@ public static partial class InitCheck
             CheckState = InitCheckState.CACHEING;
         foreach (var (name, crc) in bundles)
         {
-            string ending = name.EndsWith(AssetBundleManager.Ending, StringComparison.Ordinal) ? "" : AssetBundleManager.Ending;
-            string url = AssetBundleManager.GetUrlByFilename(name + ending);
+            string url = AssetBundleManager.GetUrlByFilename(FileNameOf(name));
             State.AbDownloadFileName = Path.GetFileName(url);
             AssetBundleManager.Release(url);
             AssetBundleManager.Request(url, assetBundleDownloadTimeOutLoader, crc ?? "false");

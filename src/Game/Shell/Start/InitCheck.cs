@@ -1,6 +1,8 @@
 namespace Orvo.Core;
 
+using Orvo.Apps;
 using Orvo.AssetBundles;
+using Orvo.Localizations;
 using Orvo.Network;
 
 /// <summary>
@@ -42,7 +44,7 @@ public static partial class InitCheck
 
         InitState = InitCheckState.DOWNLOADED;
         SetNetworkManager(file);
-        if (GetAssetVerFromDict(LocalCheckFile) == 0)
+        if (GetAssetVerFromDict(LocalCheckFile) == 0 || FindMissingSounds(LocalCheckFile).Count > 0)
             AssetVer = GetAssetVerFromDict(file) == MaintenanceVersion ? MaintenanceVersion : 0;
         InitState = InitCheckState.FINISHED;
     }
@@ -71,16 +73,11 @@ public static partial class InitCheck
         }
 
         if (!SetLocalFile(LocalCheckFilePath, text))
-        {
-            CheckState = InitCheckState.FILE_ERROR;
-            AssetVer = MaintenanceVersion;
-            Controller.OnError(Controller.ErrorType.Unknown);
-            yield break;
-        }
+            AlertDialog.ShowError(LocalizationManager.Instance.GetValue("START_READ_ONLY_FOLDER").Fill(StoragePath));
 
         // Last: whoever is stopped before this comes here again.
         AssetVer = GetAssetVerFromDict(file);
-        AssetBundleManager.SetAssetBundleVersionList(LocalCheckFile["asset_data"]);
+        AssetBundleManager.SetAssetBundleVersionList(file["asset_data"]);
         SetNetworkManager(file);
         CheckState = InitCheckState.FINISHED;
     }

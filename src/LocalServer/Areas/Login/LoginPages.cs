@@ -19,7 +19,7 @@ static class LoginPages
     static Reply First(Call call)
     {
         int installed = call.Int("av", 0, int.MaxValue) ?? 0;
-        bool isOld = installed > 1 && installed != StartCalls.AssetVersion(call.World);
+        bool isOld = installed > 0 && installed != StartCalls.AssetVersion(call.World);
         var guild = HomeCalls.GuildInfo(call.Account);
         string? prologue = ProloguePages.Resume(call.Account);
         return Page.Show(call, "first.html", new JsonObject
