@@ -123,12 +123,13 @@ public class ControlTests
         var slider = _screen.Add("Slider", 100, 0, 120, 34).Add<Slider>();
         (slider.min, slider.max, slider.whole) = (-3, 3, true);
         slider.onChanged.Add(values.Add);
+        slider.onReleased.Add(value => values.Add(value * 100));
         _screen.Down(100, 10);
         _screen.Move(175, 300);
         _screen.Move(179, 300);
         _screen.Up(500, 300);
         slider.value = 0;
         slider.value = 0.2f;
-        Assert.Equal([-3, 1, 3, 0], values);
+        Assert.Equal([-3, 1, 3, 300, 0], values);
     }
 }

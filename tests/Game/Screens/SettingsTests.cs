@@ -24,6 +24,23 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void AVolumeIsStoredOnlyWhenItsSliderIsLetGo()
+    {
+        Open("Sound");
+        SystemData.SetBgmVolume(1);
+        var input = World.The<Display>().Desktop.Input;
+        var middle = Gallery.Stage.MiddleOf(Find("Sound/Music/Slider"));
+        input.Add(InputEvent.PointerMove(middle));
+        input.Add(InputEvent.PointerDown(middle));
+        _game.World.Run(2);
+        Assert.Equal((1, "50 %"), (SystemData.GetBgmVolume(), Find("Sound/Music/Value").Get<Text>()!.text));
+
+        input.Add(InputEvent.PointerUp(middle));
+        _game.World.Run(2);
+        Assert.Equal(0.5f, SystemData.GetBgmVolume(), 0.01f);
+    }
+
+    [Fact]
     public void SoundChangesAtOnce()
     {
         Open("Sound");

@@ -67,6 +67,9 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
         }
     }
 
+    /// <summary>The player's finger is on it.</summary>
+    public bool IsHeld => _isHeld;
+
     protected virtual bool IsChosen => false;
 
     protected virtual Cursor Cursor => Cursor.Hand;
@@ -93,10 +96,15 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
         OnHeld(pointer);
     }
 
-    void IPressable.OnPointerUp(Pointer pointer) => _isHeld = false;
+    void IPressable.OnPointerUp(Pointer pointer) => Release();
 
     /// <summary>The pointer went down on it, and it may react.</summary>
     protected virtual void OnHeld(Pointer pointer)
+    {
+    }
+
+    /// <summary>It is let go, or goes away under the pointer.</summary>
+    protected virtual void OnReleased()
     {
     }
 
@@ -106,7 +114,7 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
 
     protected internal override void OnDisabled()
     {
-        _isHeld = false;
+        Release();
         Press(0);
         Light(false);
         World.The<Input>().Deselect(Object);
@@ -142,6 +150,14 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
 
         Object.Get<Image>()?.Override = picture;
         SetStateColor(Object, color);
+    }
+
+    void Release()
+    {
+        if (!_isHeld)
+            return;
+        _isHeld = false;
+        OnReleased();
     }
 
     void Light(bool isLit)

@@ -18,6 +18,9 @@ public sealed class Slider : Control, IDraggable
     /// <summary>Also when code changes it.</summary>
     public readonly Event<float> onChanged = new();
 
+    /// <summary>The player has chosen: for what is too slow to follow each step of a drag.</summary>
+    public readonly Event<float> onReleased = new();
+
     float _value;
 
     public Slider() => pressedScale = 1;
@@ -55,6 +58,8 @@ public sealed class Slider : Control, IDraggable
         PlaySound();
         Take(pointer);
     }
+
+    protected override void OnReleased() => onReleased.Raise(_value);
 
     void Take(Pointer pointer)
     {

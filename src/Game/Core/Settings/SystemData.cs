@@ -51,21 +51,27 @@ public static partial class SystemData
 
     public static void SetBgmVolume(float volume)
     {
-        volume = Math.Clamp(volume, 0, 1);
+        setFloatValue(BgmVolume, Math.Clamp(volume, 0, 1));
+        TryBgmVolume(volume);
+    }
+
+    /// <summary>Heard, but not stored.</summary>
+    public static void TryBgmVolume(float volume)
+    {
         bool isSilent = GetSoundOff() || IxtrelPlugin.IsMusicPlaying() || IxtrelPlugin.IsOtherAudioPlaying();
-        setFloatValue(BgmVolume, volume);
-        AudioManager.SetMasterVolume(Bgm, isSilent ? 0 : volume, -1);
+        AudioManager.SetMasterVolume(Bgm, isSilent ? 0 : Math.Clamp(volume, 0, 1), -1);
     }
 
     public static float GetSeVolume() => Math.Clamp(getFloatValue(SeVolume, Device.GetSeVolume()), 0, 1);
 
     public static void SetSeVolume(float volume)
     {
-        volume = Math.Clamp(volume, 0, 1);
-        bool isSilent = GetSoundOff();
-        setFloatValue(SeVolume, volume);
-        AudioManager.SetMasterVolume(Se, isSilent ? 0 : volume, -1);
+        setFloatValue(SeVolume, Math.Clamp(volume, 0, 1));
+        TrySeVolume(volume);
     }
+
+    /// <summary>Heard, but not stored.</summary>
+    public static void TrySeVolume(float volume) => AudioManager.SetMasterVolume(Se, GetSoundOff() ? 0 : Math.Clamp(volume, 0, 1), -1);
 
     /// <summary>The player has chosen a volume, or turned the sound off.</summary>
     public static bool HasVolume => World.The<Preferences>().Has(BgmVolume) || World.The<Preferences>().Has(SeVolume) || GetSoundOff();

@@ -28,8 +28,8 @@ public partial class SettingManager
                 SetEnable(isOn);
             });
             SetEnable(isOn);
-            Follow(bgm, SystemData.GetBgmVolume(), SystemData.SetBgmVolume);
-            Follow(sfx, SystemData.GetSeVolume(), SystemData.SetSeVolume);
+            Follow(bgm, SystemData.GetBgmVolume(), SystemData.TryBgmVolume, SystemData.SetBgmVolume);
+            Follow(sfx, SystemData.GetSeVolume(), SystemData.TrySeVolume, SystemData.SetSeVolume);
         }
 
         void SetEnable(bool isOn)
@@ -38,14 +38,16 @@ public partial class SettingManager
             sfx.SetEnable(isOn, disabledAlpha);
         }
 
-        void Follow(Value row, float volume, Action<float> set)
+        /// <summary>Storing writes to the disk, which can't follow a drag.</summary>
+        void Follow(Value row, float volume, Action<float> hear, Action<float> store)
         {
             row.Slider.value = volume;
             row.Slider.onChanged.Add(value =>
             {
-                set(value);
+                (row.Slider.IsHeld ? hear : store)(value);
                 row.ApplySliderValueToText(stringValueFormat);
             });
+            row.Slider.onReleased.Add(store);
             row.ApplySliderValueToText(stringValueFormat);
         }
 
