@@ -63,8 +63,8 @@ static class SettingsTables
         writer.Write(0.08f);
         writer.Write(0.9f);
         writer.Write(0.4f);
-        Put(writer, true); // the ducked category comes back by itself
-        writer.Write(-1f);
+        Put(writer, true); // the ducked category comes back by itself,
+        writer.Write(0.6f); // early enough to be there when the notes end, not their echo
         Put(writer, false); // the phone's own player
     });
 

@@ -1,9 +1,29 @@
 namespace Orvo.Art.Tests;
 
+using System.Text.RegularExpressions;
 using Ixtrel;
 
-public class SettingsTests
+public partial class SettingsTests
 {
+    /// <summary>Fields of replies and camera moves that begin like music.</summary>
+    static readonly string[] noSounds = ["bg_class", "bg_idle", "bg_img", "bg_left", "bg_list", "bg_right", "bg_scroll"];
+
+    /// <summary>A wrong letter would be silence.</summary>
+    [Fact]
+    public void EverySoundThatTheGameNamesIsThere()
+    {
+        string root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "Orvo.slnx")))
+            root = Path.GetDirectoryName(root)!;
+        var named = from folder in (string[])["src/Game", "src/LocalServer", "assets"]
+                    from file in Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories)
+                    where Path.GetExtension(file) is ".cs" or ".xml" or ".json" or ".tsv" or ".html"
+                    from match in SoundName().Matches(File.ReadAllText(file))
+                    where !noSounds.Any(match.Value.StartsWith)
+                    select match.Value;
+        Assert.Empty(named.Except(SoundCatalog.All.Select(design => design.Label)));
+    }
+
     [Fact]
     public void TheGameLoadsAllTables()
     {
@@ -42,4 +62,7 @@ public class SettingsTests
         world.Run(60);
         Assert.Equal((false, true), (AudioManager.IsPlayingLabel("bg_tarrowind"), AudioManager.IsPlayingLabel("bg_korrindel")));
     }
+
+    [GeneratedRegex(@"\b(se|bg)_[a-z0-9_]+")]
+    private static partial Regex SoundName();
 }

@@ -89,6 +89,21 @@ public sealed class AdmissionTests : IDisposable
         Assert.True(AudioManager.IsPlayingLabel("other"));
     }
 
+    /// <summary>Else a screen that asks for the music again is refused, and the fade ends in silence.</summary>
+    [Fact]
+    public void MusicThatFadesOutBeginsAgainAlsoAfterAPause()
+    {
+        Add("bg_a", static label => (label.isLoop, label.maxPlaybacksNum, label.isStealOldest, label.fadeOutTime) = (true, 1, false, 0.5f));
+        int first = Play("bg_a");
+        _stage.Wait(1);
+        AudioManager.Stop(first, -1);
+        AudioManager.OnPause(first, -1);
+        AudioManager.OffPause(first, -1);
+        Assert.NotEqual(INSTANCE_ID_ERROR, Play("bg_a"));
+        _stage.Wait(1);
+        Assert.True(AudioManager.IsPlayingLabel("bg_a"));
+    }
+
     [Fact]
     public void MusicOfOneGroupReplacesItselfButNeverDoubles()
     {

@@ -31,6 +31,9 @@ partial class AudioManager
 
         public bool activeSelf { get; private set; }
 
+        /// <summary>Its fade ends in silence, also when a pause in between has set its status back to playing.</summary>
+        public bool IsStopping => _fadeStatus == FADE_END_STATE.STOP;
+
         float ComposedVolume => _ctrlVolumeFactor * _volumeFactor * _currentVolume * _setting!.volume;
 
         public void Init(AudioSource playSource, AudioLabelSettings labelInfo, float factor, int index)

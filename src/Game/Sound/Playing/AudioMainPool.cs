@@ -11,7 +11,7 @@ partial class AudioManager
 
         public void AddEmpty(int num)
         {
-            for (int i = Math.Min(num, AudioDefine.POOL_FILL_MAX); i > 0; i--)
+            for (int i = Math.Min(num, AudioDefine.POOL_FILL_MAX - _pool.Count); i > 0; i--)
                 _pool.Add(new AudioSource(platform.Mixer));
         }
 

@@ -207,7 +207,7 @@ partial class AudioManager
             int count = 0;
             foreach (var instance in _playInstance)
             {
-                if (instance.GetStatus() >= INSTANCE_STATUS.PREPARE)
+                if (instance.GetStatus() >= INSTANCE_STATUS.PREPARE && !instance.IsStopping)
                     count++;
             }
             return count;
