@@ -48,6 +48,21 @@ public sealed class BackKeyTests(SignedInGame game) : MapGame(game)
         Assert.Equal([Quit], Captions);
     }
 
+    [Fact]
+    public void OnAMapItTakesBackAWishToRecover()
+    {
+        Open(Operation + "3&hp=30");
+        Game.RunUntil(static () => Board is GalacticOperations.GOManager { GOPlayer.IsTurnOpen: true });
+        Rest(80);
+        Press("UiMapButton");
+        Assert.Contains("Press Recover again.", Assert.Single(Captions));
+
+        PressEscape();
+        Assert.Empty(Captions);
+        PressEscape();
+        Assert.Equal([Quit], Captions);
+    }
+
     /// <param name="taps">The first leads to a dialog, the others on from there.</param>
     [Theory]
     [InlineData("Third turn", "AbordageInfo DialogAbordage/RoleButtonInfo", "DialogAbordage DialogRole", "DialogAbordage", "")]

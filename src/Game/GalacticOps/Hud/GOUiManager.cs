@@ -3,7 +3,7 @@ namespace Orvo.GalacticOperations;
 using Orvo.MapBase;
 
 /// <summary>The read-outs, banners and buttons of the operations. The markers over the board and the panels are parts of their own.</summary>
-sealed class GOUiManager : MapUiManager
+sealed class GOUiManager : MapUiManager, IOverlay
 {
     public MapMeter Hp = null!;
     public Text TipsText = null!;
@@ -36,6 +36,11 @@ sealed class GOUiManager : MapUiManager
         /// <summary>Looks like <see cref="Moving"/>, and does nothing.</summary>
         Limit,
     }
+
+    /// <summary>As an overlay it is the question whether to recover, which holds the board until it is answered.</summary>
+    string IOverlay.Caption => RecoverUi.Find<Text>("RecoverCautionText")!.text;
+
+    bool IOverlay.Cancelable => true;
 
     public GOMarkers Markers => field ??= mapManager.Object.Find<GOMarkers>()!;
 
@@ -182,6 +187,10 @@ sealed class GOUiManager : MapUiManager
         RecoverToggle(false);
     }
 
+    void IOverlay.GoBack() => CancelRecovery();
+
+    protected override void OnDisabled() => Controller.HidePanel(this);
+
     protected override void OnBattleSkipChanged() => Panels.ToggleBattleUi();
 
     protected override void OnLateUpdate()
@@ -219,6 +228,10 @@ sealed class GOUiManager : MapUiManager
     {
         RecoverUi.IsActive = isShown;
         Markers.ShowRecovery(isShown);
+        if (isShown)
+            Controller.ShowPanel(this);
+        else
+            Controller.HidePanel(this);
     }
 
     /// <summary>Once yellow, the tip stays so.</summary>
