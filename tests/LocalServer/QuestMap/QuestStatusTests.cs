@@ -145,9 +145,26 @@ public sealed class QuestStatusTests : IDisposable
         Assert.Contains("unity.open", await walker.Player.Text("map/time_up?map=bounty"));
 
         await walker.Open("map/enter?map=bounty");
-        _server.Clock.Pass(TimeSpan.FromSeconds(400));
+        _server.Clock.Pass(TimeSpan.FromSeconds(400 + 120));
         Assert.Contains("is_event_end", await walker.Post("R"));
         Assert.Contains("Time is up", await walker.Leave("time_up"));
         Assert.DoesNotContain("Time is up", await walker.Leave("time_up"));
+    }
+
+    [Fact]
+    public async Task AGoalReachedInTimeCountsThoughItsPostArrivesAfterTheEnd()
+    {
+        var walker = await TestWalker.Enter(_server, "map/enter?map=bounty");
+        walker.Player.Edit(account =>
+        {
+            var run = account.QuestMap.Runs["bounty"];
+            run.Cell = new MapCell(2, 7);
+            run.At(run.Cell)!.IsGone = true;
+        });
+        await walker.Open("map/enter?map=bounty");
+        _server.Clock.Pass(TimeSpan.FromSeconds(660));
+
+        Assert.DoesNotContain("is_event_end", await walker.Post("L"));
+        Assert.Contains("Goal reached", await walker.Leave("time_up"));
     }
 }

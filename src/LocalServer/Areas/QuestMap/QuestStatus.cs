@@ -8,6 +8,9 @@ sealed class QuestStatus(Call call, Quest quest)
     public const int StepEnergy = 1, StepExperience = 5, LeastCredits = 30, MostCredits = 80;
     public const int AllyEnergy = 5, AllyBounty = 5;
 
+    /// <summary>The client stops the player in time. What comes later was walked before, and its post has failed until now.</summary>
+    static readonly TimeSpan LongestRetry = TimeSpan.FromMinutes(2);
+
     static readonly (string Key, QuestKind Kind)[] Answers =
         [("tell_ally_boss_position", QuestKind.Ally), ("together_ally_position", QuestKind.Ally), ("get_bounty_point_position", QuestKind.BountyAlly)];
 
@@ -53,7 +56,7 @@ sealed class QuestStatus(Call call, Quest quest)
     }
 
     bool CanWalk(List<MapCell> steps) => steps.Count == 0
-        || (Run.CanWalk(quest.Plan, steps) && !Run.IsTimeUp(call.Now) && CanPay(steps.Count)
+        || (Run.CanWalk(quest.Plan, steps) && !Run.IsTimeUp(call.Now - LongestRetry) && CanPay(steps.Count)
             && steps.Prepend(Run.Cell).SkipLast(1).All(cell => Run.RivalAt(cell) == null));
 
     /// <summary>A level gained on the way fills the EP for the steps that follow.</summary>
