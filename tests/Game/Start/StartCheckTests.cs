@@ -72,6 +72,25 @@ public sealed class StartCheckTests : IDisposable
     }
 
     [Fact]
+    public void AnOlderListIsNotTakenForTheOneThatCouldNotBeSaved()
+    {
+        string kept = Reply(7, "a@1.unity3d"), path = Path.Combine(AssetBundleManager.CachePath, "../data/checkFile.json");
+        _server.Answer(CheckPath, kept);
+        _server.Answer(Bundles + "a/a@1.unity3d", "1");
+        Run(Check());
+        _server.Answer(CheckPath, Reply(8, "a@1.unity3d"));
+        Run(Check());
+        Assert.Equal(8, AssetVer);
+
+        File.WriteAllText(path, kept); // as after a full disk
+        Run(Init());
+        Assert.Equal(0, AssetVer); // which leads to the loader
+        Run(Check());
+        Run(Init());
+        Assert.Equal(8, AssetVer);
+    }
+
+    [Fact]
     public void SoundsThatWereDeletedAreFetchedAgain()
     {
         _server.Answer(CheckPath, Reply(7, "sound@a.unity3d", "img@b.unity3d"));

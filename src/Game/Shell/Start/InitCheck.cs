@@ -44,7 +44,8 @@ public static partial class InitCheck
 
         InitState = InitCheckState.DOWNLOADED;
         SetNetworkManager(file);
-        if (GetAssetVerFromDict(LocalCheckFile) == 0 || FindMissingSounds(LocalCheckFile).Count > 0)
+        int kept = GetAssetVerFromDict(LocalCheckFile); // an older one than was fetched last, if that could not be saved
+        if (kept == 0 || kept != AssetVer || FindMissingSounds(LocalCheckFile).Count > 0)
             AssetVer = GetAssetVerFromDict(file) == MaintenanceVersion ? MaintenanceVersion : 0;
         InitState = InitCheckState.FINISHED;
     }
