@@ -39,24 +39,24 @@ static class FolderLock
 
     public static bool IsTaken(Exception e) => Taken.Contains(e.HResult);
 
-    /// <summary>It is opened for writing, which only its owner may, also where an earlier version has left it open to all readers.</summary>
+    /// <summary>It is opened for writing, which only its owner may.</summary>
     static FileStream Open(string path)
     {
         var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
         if (OperatingSystem.IsWindows())
             return new FileStream(path, options);
         options.UnixCreateMode = OwnerOnly;
-        var file = new FileStream(path, options);
         try
         {
+            // An earlier version has left it open to all readers. It is closed to them even if one of them holds it now.
             File.SetUnixFileMode(path, OwnerOnly);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Some disks know no owners.
+            // There is none yet, or the disk knows no owners.
         }
 
-        return file;
+        return new FileStream(path, options);
     }
 
     /// <summary>A folder that can't be looked into counts as one that has it.</summary>

@@ -28,8 +28,9 @@ public sealed class FolderLockTests
         using var folder = new TempFolder();
         File.WriteAllText(folder["lock"], "");
         File.SetUnixFileMode(folder["lock"], UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead);
-        using (FolderLock.Take(folder.Path))
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(folder["lock"]));
+        using (new FileStream(folder["lock"], FileMode.Open, FileAccess.Read, FileShare.None)) // what every reader could do
+            Assert.Throws<IOException>(() => FolderLock.Take(folder.Path));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(folder["lock"]));
     }
 
     [Fact]
