@@ -40,10 +40,13 @@ public class TroubleTests
         Assert.NotNull(page.Browser.Screen.Root);
     }
 
-    [Fact]
-    public void NestedRulesDoNotGrowBeyondMeasure()
+    [Theory]
+    [InlineData("&")]
+    [InlineData("b,")]
+    public void NestedRulesDoNotGrowBeyondMeasure(string repeated)
     {
-        string html = $"<style>{new string('a', 9000)}{{{new string('&', 9000)}{{color:red}}}}</style><p>x";
+        string nested = string.Concat(Enumerable.Repeat(repeated, 9000 / repeated.Length));
+        string html = $"<style>{new string('a', 9000)}{{{nested}b{{color:red}}}}</style><p>x";
         long before = GC.GetTotalAllocatedBytes();
         using var page = TestPage.Show(html);
         Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 200 << 20);

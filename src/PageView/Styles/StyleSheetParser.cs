@@ -132,15 +132,17 @@ sealed partial class StyleSheetParser(Viewport view)
             _rules.AddRange(_selectors.Read(selector, declarations, _layer));
     }
 
-    /// <returns>Null if the selector would be too long: with an <c>&amp;</c> for each letter it grows to gigabytes.</returns>
+    /// <returns>Null if the selector would be too long: with an <c>&amp;</c> or a comma for each letter it grows to gigabytes.</returns>
     static string? Nest(string parent, string child)
     {
         if (parent == "")
             return child;
-        if (child.Length + (long)parent.Length * child.Count('&') > LongestHead)
+        var parts = CssText.Split(child, ',');
+        int copies = parts.Sum(static part => Math.Max(1, part.Count('&')));
+        if (child.Length + (long)parent.Length * copies > LongestHead)
             return null;
         string outer = CssText.Split(parent, ',').Count > 1 ? $":is({parent})" : parent;
-        return string.Join(", ", CssText.Split(child, ',').Select(part => part.Contains('&') ? part.Replace("&", outer) : $"{outer} {part}"));
+        return string.Join(", ", parts.Select(part => part.Contains('&') ? part.Replace("&", outer) : $"{outer} {part}"));
     }
 
     void ReadAnimation(string name, string block)
