@@ -39,8 +39,8 @@ static class BuiltInServer
             pressed.Cancel = true;
             over.Set();
         };
-        using var server = Start(options, Console.Error.WriteLine, requests: Console.WriteLine);
-        Console.WriteLine($"Orvo's server is at {server.Address}. Ctrl+C ends it.");
+        using var server = Start(options, static text => Log.Print(Console.Error, text), requests: static text => Log.Print(Console.Out, text));
+        Log.Print(Console.Out, $"Orvo's server is at {server.Address}. Ctrl+C ends it.");
         over.Wait();
     }
 }
