@@ -83,6 +83,20 @@ public sealed class BattleExitTests : IDisposable
     }
 
     [Fact]
+    public void EscapeLeadsOnFromTheResultPage()
+    {
+        Open(Duel().Replace("\"callback\"", "\"result_page\":{},\"callback\"", StringComparison.Ordinal)).skipButton.Click();
+        World.Run(30);
+        Assert.Empty(_pages);
+        Assert.Single(Controller.Overlays);
+
+        World.The<Display>().Desktop.Input.Press(Key.Escape);
+        World.Run(5);
+        Assert.Equal(Callback, Assert.Single(_pages));
+        Assert.DoesNotContain(Controller.Overlays, static overlay => overlay is BattleResult);
+    }
+
+    [Fact]
     public void ABattleOfTheTutorialLeadsBackIntoIt()
     {
         Open(BattlePlayer.Samples.Show("tutorial")).skipButton.Click();

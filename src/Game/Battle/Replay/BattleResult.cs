@@ -4,7 +4,7 @@ using Orvo.Apps;
 using static BattleDefine;
 
 /// <summary>The page that can follow a battle: the opponent, and who has won. What is missing in its text stays as it is.</summary>
-public sealed class BattleResult : Component
+public sealed class BattleResult : Component, IOverlay
 {
     /// <summary>The banners by the page's own codes: 0 is won.</summary>
     static readonly string[] Banners = ["YouWin", "YouLose", "Draw"];
@@ -36,6 +36,11 @@ public sealed class BattleResult : Component
 
     Json paramsDic;
 
+    string IOverlay.Caption => HeaderText.text;
+
+    /// <summary>The battle is over and nothing is asked, so the back key leads on.</summary>
+    bool IOverlay.Cancelable => true;
+
     public static bool isExist(Json dic, string key) => dic.Has(key);
 
     public void Initialize(string parameter)
@@ -60,6 +65,12 @@ public sealed class BattleResult : Component
 
     /// <summary>Does nothing: the page has no place for the factions yet.</summary>
     public void setFaction() { }
+
+    void IOverlay.GoBack() => Object.Find<Button>("NextButton")!.Click();
+
+    protected override void OnEnabled() => Controller.ShowPanel(this);
+
+    protected override void OnDisabled() => Controller.HidePanel(this);
 
     protected override void OnStart()
     {
