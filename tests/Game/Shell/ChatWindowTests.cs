@@ -200,6 +200,29 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal("All nine", _game.World.All<TextEntry>().Single().Object.Get<InputField>()!.text);
     }
 
+    /// <summary>A press on the edge of its bar takes the keys from the field, and leaves it open.</summary>
+    [Fact]
+    public void EscapeClosesTheOpenFieldBeforeTheChat()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Footer.inputAndSubmitForAndroid.Click();
+        Pass(0.2);
+        var entry = _game.World.All<TextEntry>().Single();
+        var bar = entry.Object.Above<Canvas>()!.ToPixels(entry.area);
+        var input = World.The<Display>().Desktop.Input;
+        input.Tap(new Vector2(bar.Left + 3, bar.MidY));
+        Pass(0.2);
+        Assert.Equal((true, false), (entry.IsRunning, entry.Object.Get<InputField>()!.IsFocused));
+
+        input.Press(Key.Escape);
+        Pass(1);
+        Assert.Equal((0, true), (_game.World.All<TextEntry>().Count(), Controller.IsChatWindowVisible));
+        input.Press(Key.Escape);
+        Pass(1);
+        Assert.False(Controller.IsChatWindowVisible);
+    }
+
     [Fact]
     public void ATextIsKeptUntilTheServerHasIt()
     {

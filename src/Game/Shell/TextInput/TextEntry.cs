@@ -1,12 +1,16 @@
 namespace Orvo.Core;
 
 /// <summary>The field of an <see cref="InputPlugin"/>. Return answers; Escape and a press anywhere else give up.</summary>
-public sealed class TextEntry : Component, ISelectable
+public sealed class TextEntry : Component, ISelectable, IOverlay
 {
     /// <summary>The field and its buttons: presses there are no reason to give up.</summary>
     public SceneObject area = null!;
 
     public event Action<string>? OnSubmit, OnCancelled;
+
+    string IOverlay.Caption => nameof(TextEntry);
+
+    bool IOverlay.Cancelable => true;
 
     InputField Field => Object.Get<InputField>()!;
 
@@ -29,6 +33,13 @@ public sealed class TextEntry : Component, ISelectable
     public void Submit() => OnSubmit?.Invoke(Field.text);
 
     public void Cancel() => OnCancelled?.Invoke(Field.text);
+
+    /// <summary>Escape comes here when a press beside the field has taken the keys from it.</summary>
+    void IOverlay.GoBack() => Cancel();
+
+    protected override void OnEnabled() => Controller.ShowPanel(this);
+
+    protected override void OnDisabled() => Controller.HidePanel(this);
 
     void ISelectable.OnDeselected()
     {
