@@ -56,7 +56,7 @@ partial class Commands
         int open = found.FindIndex(static thing => thing.Cover == null);
         if (open < 0)
         {
-            answer.Refuse(Controller.Dialogs is [.., var top] ? $"the dialog '{top.Caption}' covers it" : $"{found[0].Cover!.Path} covers it");
+            answer.Refuse(Controller.Overlays is [.., var top] ? $"'{top.Caption}' covers it" : $"{found[0].Cover!.Path} covers it");
             yield break;
         }
 
