@@ -39,6 +39,7 @@ sealed record Weapon
     /// <summary>The effect on whom a shot hits; empty for a flash.</summary>
     public string Hit { get; init; } = "";
 
+    /// <summary>A sound of its own where a shot arrives. Empty: only the one that all blows share is heard, from <c>BattleDamage.PlaySe</c>.</summary>
     public string HitSound { get; init; } = "";
 
     /// <summary>The material of the hit; null is that of all light.</summary>
