@@ -80,6 +80,18 @@ public sealed class DeckCallsTests : IDisposable
         Assert.StartsWith("result=1&support2=70064&deck1_vehicle=70072&", support);
     }
 
+    [Theory]
+    [InlineData(DeckCalls.LoadPath)]
+    [InlineData(DeckCalls.LoadSupportPath)]
+    public async Task LoadingAnEmptyDeckBringsBackTheStoredOne(string path)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => (account.Decks[5].Places, account.Decks[5].Support) = ([], []));
+        string stored = await player.Send(path, "load_deck_template=temp1&to_deck_no=100");
+        Assert.Contains("support1=", stored);
+        Assert.Equal(stored, await player.Send(path, "load_deck_template=temp6&to_deck_no=100"));
+    }
+
     [Fact]
     public async Task ACardThatAnOlderAccountHasInBothStaysInTheSupportDeck()
     {

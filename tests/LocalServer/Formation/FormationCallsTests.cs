@@ -53,6 +53,7 @@ public sealed class FormationCallsTests : IDisposable
 
         await player.Send(Save, Field);
         Assert.Equal(Field + "&reload_flag=1", await player.Send(Load, "load_deck_template=temp1")); // it was never saved
+        Assert.Equal(Field + "&reload_flag=1", await player.Send(FormationCalls.LoadDeckPath, "load_deck_template=temp6")); // an empty deck
     }
 
     [Fact]

@@ -38,6 +38,7 @@ static class DeckCalls
         .Where(view => admission.Objection(view) is Refusal.Destroyed or Refusal.Restricted or Refusal.OnlyForSupport)
         .Select((view, index) => ($"restrict{index + 1}", $"{view.Owned.Serial}"));
 
+    /// <summary>Loading an empty deck brings back the edited one as it is stored: nobody means to empty it.</summary>
     static Reply Load(Call call)
     {
         if (DeckNumbers.Find(call.Account, call["to_deck_no"]) is not { } deck)
@@ -45,7 +46,7 @@ static class DeckCalls
         var places = call["load_deck_template"] == "auto_all"
             ? DeckBuilder.Strongest(Admission.ToDeck(call.Account, call.World.Cards, deck))
             : DeckNumbers.FindTemplate(call.Account, call["load_deck_template"])?.Places;
-        return places == null ? NoSuchDeck : Reply.Form([Result, .. Contents(call, deck, places)]);
+        return places == null ? NoSuchDeck : Reply.Form([Result, .. Contents(call, deck, places.Count > 0 ? places : deck.Places)]);
     }
 
     static Reply LoadSupport(Call call)
@@ -54,7 +55,8 @@ static class DeckCalls
         if (DeckNumbers.Find(account, call["to_deck_no"]) is not { } deck || DeckNumbers.FindTemplate(account, call["load_deck_template"]) is not { } source)
             return NoSuchDeck;
         var admission = Admission.ToSupport(account, catalog, deck);
-        return Reply.Form([Result, .. GridPairs.OfSupport(admission.Sift(source.Support)), .. GridPairs.OfField(call, Lineups.OfDeck(account, catalog, deck)),
+        var support = source.Support.Count > 0 ? source.Support : deck.Support;
+        return Reply.Form([Result, .. GridPairs.OfSupport(admission.Sift(support)), .. GridPairs.OfField(call, Lineups.OfDeck(account, catalog, deck)),
             .. Restrictions(admission)]);
     }
 

@@ -41,6 +41,7 @@ static class FormationCalls
         return Accepted;
     }
 
+    /// <summary>What is empty brings back the formation as it is stored: nobody means to empty it.</summary>
     /// <param name="template">Gives null for a name that it doesn't know.</param>
     static Reply Load(Call call, Func<string, Dictionary<int, Placed>?> template)
     {
@@ -52,13 +53,17 @@ static class FormationCalls
             var name => template(name),
         };
 
+        if (places == null)
+            return Refused;
+        if (places.Count == 0)
+            places = call.Account.Formation;
+
         // For this editor the flag only marks the end.
-        return places == null ? Refused : Reply.Form([.. GridPairs.OfField(call, admission.Sift(places)), ("reload_flag", "1")]);
+        return Reply.Form([.. GridPairs.OfField(call, admission.Sift(places)), ("reload_flag", "1")]);
     }
 
-    /// <summary>One that was never saved brings back the formation as it is stored: nobody means to empty it.</summary>
     static Dictionary<int, Placed>? Template(Account account, string name) =>
         Enumerable.Range(1, FormationState.TemplateCount).FirstOrDefault(number => name == $"temp{number}") is > 0 and var found
-            ? account.FormationEditor.Templates.GetValueOrDefault(found) ?? account.Formation
+            ? account.FormationEditor.Templates.GetValueOrDefault(found) ?? []
             : null;
 }
