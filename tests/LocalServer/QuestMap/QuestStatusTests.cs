@@ -152,6 +152,19 @@ public sealed class QuestStatusTests : IDisposable
     }
 
     [Fact]
+    public async Task AClockThatIsSetBackGivesNoMoreThanTheWholeTime()
+    {
+        var walker = await TestWalker.Enter(_server, "map/enter?map=bounty");
+        await walker.Post();
+        _server.Clock.Pass(TimeSpan.FromDays(-365));
+        Assert.Equal("600", (await walker.Post("L"))["time_left"]);
+        await walker.Open("map/enter?map=bounty");
+        Assert.Equal("600", walker["time_left"]);
+        _server.Clock.Pass(TimeSpan.FromSeconds(600));
+        Assert.Contains("Time is up", await walker.Leave("time_up"));
+    }
+
+    [Fact]
     public async Task AGoalReachedInTimeCountsThoughItsPostArrivesAfterTheEnd()
     {
         var walker = await TestWalker.Enter(_server, "map/enter?map=bounty");

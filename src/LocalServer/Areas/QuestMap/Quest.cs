@@ -15,9 +15,14 @@ sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
     public string Outside => Run.Demo == null ? "quest/top" : "demo";
 
     /// <summary>The run that a call names; null when there is none.</summary>
-    public static Quest? Find(Call call) => call.Account.QuestMap.Runs.GetValueOrDefault(call["map"]) is { } run && QuestSite.Find(run.Site) is { } site
-        ? new Quest(call["map"], run, site, site.Plan(call.World))
-        : null;
+    public static Quest? Find(Call call)
+    {
+        if (call.Account.QuestMap.Runs.GetValueOrDefault(call["map"]) is not { } run || QuestSite.Find(run.Site) is not { } site)
+            return null;
+        if (run.Demo == null)
+            run.LimitTime(call.Now, BountyTime);
+        return new Quest(call["map"], run, site, site.Plan(call.World));
+    }
 
     /// <summary>Fills a board, and stores the run instead of any other under this key.</summary>
     public static Quest Begin(Call call, string key, QuestSite site)

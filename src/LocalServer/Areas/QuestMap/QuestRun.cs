@@ -42,6 +42,17 @@ sealed class QuestRun : MapRun
 
     public bool IsTimeUp(DateTimeOffset now) => now >= EndsAt;
 
+    /// <summary>After the clock was set back, the end could be years away. The visit moves with it: its countdown goes on as it was.</summary>
+    public void LimitTime(DateTimeOffset now, TimeSpan longest)
+    {
+        var excess = (EndsAt ?? now) - now - longest;
+        if (excess <= TimeSpan.Zero)
+            return;
+        EndsAt -= excess;
+        if (LastPost >= 0)
+            VisitBegan -= excess;
+    }
+
     public void AddBounty(int points) => BountyPoints = Math.Min(MostBountyPoints, BountyPoints + points);
 }
 
