@@ -120,6 +120,15 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(5, player.Stored.QuestMap.UnspentPoints);
     }
 
+    [Fact]
+    public async Task AClockThatIsSetBackBringsNoSpareCapsules()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        _server.Clock.Pass(TimeSpan.FromDays(-1));
+        player.Edit(account => account.Energy = account.Battle = new Gauge(0, _server.Clock.GetUtcNow()));
+        Assert.DoesNotContain("gift/spare", await player.Text("quest/top"));
+    }
+
     [Theory]
     [InlineData("quest/top")]
     [InlineData("battle/top")]

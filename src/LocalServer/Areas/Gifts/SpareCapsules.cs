@@ -15,8 +15,9 @@ static class SpareCapsules
     /// <param name="then">The page that follows, with its slash.</param>
     public static string? Offer(Call call, string then) => IsDue(call) ? "/gift/spare?then=" + PageMessage.Escape(then) : null;
 
+    /// <summary>A clock that was set back makes nobody a newcomer again.</summary>
     static bool IsDue(Call call) =>
-        call.Now - call.Account.Since < Welcome && (call.Energy.Value < LeastEnergy || call.BattlePoints.Value < LeastBattlePoints);
+        call.Now >= call.Account.Since && call.Now - call.Account.Since < Welcome && (call.Energy.Value < LeastEnergy || call.BattlePoints.Value < LeastBattlePoints);
 
     static Reply Take(Call call)
     {
