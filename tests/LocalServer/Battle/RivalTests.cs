@@ -55,4 +55,13 @@ public sealed class RivalTests : IDisposable
         Assert.Contains("href=\"/quest/top\"", result);
         Assert.Equal((1, 3550), (player.Stored.Wins, player.Stored.Credits));
     }
+
+    [Fact]
+    public async Task AResultIsShownThoughTheLeadersCardIsGone()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await player.Submit("battle/start", ("kind", "boss"), ("number", "0"));
+        player.Edit(account => account.LastFight = account.LastFight! with { RivalLeader = 9_999_999 });
+        Assert.Contains("href=\"/quest/top\"", await player.Text("battle/result"));
+    }
 }

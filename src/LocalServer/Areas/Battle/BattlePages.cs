@@ -114,7 +114,7 @@ static class BattlePages
             ["music"] = Music.After(isWon: fight.Winner == 0),
             ["rival"] = fight.Rival,
             ["verdict"] = call.Say(fight.Winner == 0 ? "Beaten" : "Opponent"),
-            ["leader"] = fight.RivalLeader == 0 ? null : Page.Card(call, call.World.Cards[fight.RivalLeader], "l"),
+            ["leader"] = call.World.Cards.Has(fight.RivalLeader) ? Page.Card(call, call.World.Cards[fight.RivalLeader], "l") : null,
             ["site"] = "/img/" + PictureNames.Background(fight.Site),
             ["credits"] = Page.Amount(call, fight.Credits),
             ["experience"] = fight.Experience,
