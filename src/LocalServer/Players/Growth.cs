@@ -7,6 +7,8 @@ static class Growth
     public const int FirstDeckCost = 120;
     public const int BattleMax = 10;
 
+    const int PointsPerLevel = 5;
+
     public static readonly TimeSpan EnergyEach = TimeSpan.FromMinutes(3);
     public static readonly TimeSpan BattleEach = TimeSpan.FromMinutes(15);
 
@@ -31,7 +33,7 @@ static class Growth
 
     public static int ExperienceFor(int level) => 60 + 20 * level;
 
-    /// <summary>Adds experience; each new level fills the energy. Returns the levels gained.</summary>
+    /// <summary>Adds experience; each new level fills the energy and gives points for higher maxima. Returns the levels gained.</summary>
     public static int Gain(Account account, int experience, DateTimeOffset now)
     {
         int before = account.Level;
@@ -40,6 +42,7 @@ static class Growth
         {
             account.Experience -= ExperienceFor(account.Level++);
             account.Energy = new Gauge(Math.Max(Energy(account, now), EnergyMax(account)), now);
+            account.QuestMap.UnspentPoints += PointsPerLevel;
         }
         return account.Level - before;
     }

@@ -3,9 +3,7 @@ namespace Orvo.Server;
 /// <summary>The one place where a player gains or spends credits, crystals, experience and cards.</summary>
 readonly struct Purse(Call call)
 {
-    const int PointsPerLevel = 5;
-
-    /// <summary>Pays a reward. A new level fills the EP, gives points for higher maxima, counts for the goals and is told at home.</summary>
+    /// <summary>Pays a reward. A new level also counts for the goals and is told at home.</summary>
     /// <returns>The levels gained.</returns>
     public int Grant(Reward reward)
     {
@@ -18,7 +16,6 @@ readonly struct Purse(Call call)
         {
             call.World.Deeds.Add(account, "level", levels);
             account.LevelToTell = account.Level;
-            account.QuestMap.UnspentPoints += PointsPerLevel * levels;
             account.Tell("You have reached level {0}", "goals/top", $"{account.Level}");
         }
         return levels;

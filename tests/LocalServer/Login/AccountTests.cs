@@ -97,6 +97,7 @@ public sealed class AccountTests : IDisposable
         var reply = await device.Post("api/trans/transitionData", ("target_unique_cd", "123456789"), ("password", "nine_nights"));
         device.TakeOver("123456789", reply["new_token"]!.ToString());
         Assert.Equal(200, (int)(await device.SignIn())["code"]!);
+        Assert.Equal(5 * (device.Stored.Level - 1), device.Stored.QuestMap.UnspentPoints);
 
         await device.Post("api/trans/transitionData", ("target_unique_cd", "123456789"), ("password", "nine_nights"));
         Assert.StartsWith("This account has moved to another device.", (string?)(await device.SignIn())["message"]);
