@@ -21,8 +21,9 @@ public sealed class CardSelectionTests
     [InlineData(Deck, "t1x2", "1", "--", "4 1 +M")]
     [InlineData(Deck, "s1x19", "1", "++", "25 20 -")]
     [InlineData(Formation, "s1x39", "1", "++", "5 40 -")]
-    [InlineData(Formation, "", "s", "M+", "24 21 -+M")]
-    [InlineData(Formation, "", "s", "M+M", "25 20 -+")]
+    [InlineData(Formation, "", "s", "M+", "25 20 -")]
+    [InlineData(Formation, "", "s", "M-++", "24 21 -+M")]
+    [InlineData(Formation, "", "s", "M-++M", "25 20 -")]
     public void StackButtonsKeepToStockAndLimits(bool isDeck, string places, string tapped, string presses, string expected)
     {
         var selection = Select(isDeck, _cards.Grid(places), tapped);

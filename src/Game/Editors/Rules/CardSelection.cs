@@ -17,6 +17,9 @@ sealed class CardSelection
     /// <summary>The free units, and those on its own cell.</summary>
     readonly int _available;
 
+    /// <summary>After Max, Plus rests until a unit has been taken away.</summary>
+    bool _isFilled;
+
     /// <summary>A card of the list. Of a stack, one unit is proposed.</summary>
     public CardSelection(DeckGrid grid, EditorRules rules, DeckEditCard card)
     {
@@ -53,7 +56,7 @@ sealed class CardSelection
     /// <summary>A tap on the grid would place it.</summary>
     public bool isEditCard => Cell == null && !Card.IsBarred && StackIntValue > 0;
 
-    public bool CanAdd => StockIntValue > 0 && StackIntValue < _rules.MostUnits(Card);
+    public bool CanAdd => !_isFilled && StockIntValue > 0 && StackIntValue < _rules.MostUnits(Card);
 
     /// <summary>A stack on the grid keeps its last unit.</summary>
     public bool CanTake => StackIntValue > (Cell == null ? 0 : 1);
@@ -71,9 +74,21 @@ sealed class CardSelection
 
     public void Add() => StackIntValue += CanAdd ? 1 : 0;
 
-    public void Take() => StackIntValue -= CanTake ? 1 : 0;
+    public void Take()
+    {
+        if (!CanTake)
+            return;
+        StackIntValue--;
+        _isFilled = false;
+    }
 
-    public void Max() => StackIntValue = CanMax ? FullPlace : StackIntValue;
+    public void Max()
+    {
+        if (!CanMax)
+            return;
+        StackIntValue = FullPlace;
+        _isFilled = true;
+    }
 
     /// <summary>Gives a stack on the grid the units that were chosen.</summary>
     /// <returns>Whether that changed the grid.</returns>
