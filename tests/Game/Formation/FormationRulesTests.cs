@@ -11,8 +11,9 @@ public sealed class FormationRulesTests
     {
         var cards = FormationCardReader.LoadCardData(Page(
             "stack1_serial=s stack1_have_num=3 card1_serial=a card2_serial=b card2_have_num=2 card3_serial=a card5_serial=lost",
-            "vehicle1_serial=v vehicle1_durability=5 vehicle2_serial=w")).CardSerialDic.Values;
+            "vehicle1_serial=v vehicle1_durability=12/15 vehicle2_serial=w")).CardSerialDic.Values;
         Assert.Equal("a:Character b:Stack v:Vehicle w:Character s:Stack", string.Join(' ', cards.Select(static card => $"{card.Serial}:{card.CardTypeData}")));
+        Assert.Equal("12/15", cards.Single(static card => card.Serial == "v").Durability);
     }
 
     [Theory]

@@ -62,7 +62,8 @@ sealed class DeckEditCard(CardFields fields)
 
     public string RangeShort { get; } = fields.Text("range_short");
 
-    public int Durability { get; } = fields.Int("durability");
+    /// <summary>A text, since a worn vehicle may have "12/15".</summary>
+    public string Durability { get; } = fields.Text("durability");
 
     public int StackHaveNum { get; } = Math.Max(0, fields.Int("have_num"));
 

@@ -122,7 +122,7 @@ sealed class DeckEditUiCard : Component, IOverlay
         bool isVehicle = card.CardTypeData == CardType.Vehicle;
         Set(XSizeValue, $"{width}", isVehicle);
         Set(YSizeValue, $"{height}", isVehicle);
-        Set(DurabilityValue, $"{card.Durability}", isVehicle);
+        Set(DurabilityValue, card.Durability, isVehicle);
 
         void Set(SceneObject line, string value, bool isShown = true)
         {
