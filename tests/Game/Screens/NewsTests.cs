@@ -81,7 +81,8 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
     public void ATitleThatIsTooWideMovesPastOnce()
     {
         Open();
-        Read(Rows().MaxBy(static row => row.Title.Length)!);
+        var row = Rows().MaxBy(static row => row.Title.Length)!;
+        Read(row);
         float After(int seconds)
         {
             _game.World.Run(seconds * 60);
@@ -92,6 +93,10 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
         Assert.True(After(2) < 0);
         Assert.Equal(0, After(30));
         Assert.Equal(0, After(7));
+
+        Read(row); // from memory
+        Assert.Equal(0, After(3));
+        Assert.True(After(3) < 0);
     }
 
     /// <param name="shown">The summary and the rows; null for an error.</param>

@@ -65,6 +65,7 @@ public partial class NewsManager
         row.Object.IsActive = true;
         row.ClickedEvent.Add(() =>
         {
+            _title.stopText(); // an article from memory comes at once, so the title is never seen empty
             textMainTitle.text = textMainDetail.text = textMainUpdate.text = "";
             getJson(id, useCache: true);
         });
