@@ -10,6 +10,10 @@ public sealed class StoryPanel : Component
 
     public Image Sorvinne = null!, Sorvinne02 = null!;
     public SceneObject DialogObj = null!, DialogButtonObj = null!;
+
+    /// <summary>Darkens the scenery behind the dialogue, and comes and goes with it.</summary>
+    public SceneObject Dusk = null!;
+
     public Text DialogText = null!;
     public TextWriter DialogTextWriter = null!;
     public Text speaker = null!;

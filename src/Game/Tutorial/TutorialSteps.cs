@@ -69,11 +69,11 @@ sealed class TutorialSteps(TutorialStage stage, TutorialTexts texts, TutorialCal
             Chapter(3), calls.BattleDo, Call("tutorial/battle_win"), Show(stage.BottomObj, stage.TopObj), Hide(stage.WinBattleObj),
             Sound("bg_aurentide"), ShowGuide, AsSpeech, Say("18-1"),
         ],
-        30 => [Chapter(3), Lock, Se, HideGuide, Hide(Story.DialogObj), Do(() => stage.InputDialogObj.Ask(next))],
+        30 => [Chapter(3), Lock, Se, HideGuide, Hide(Story.DialogObj, Story.Dusk), Do(() => stage.InputDialogObj.Ask(next))],
         31 =>
         [
-            Chapter(3), Sound("bg_aurentide"), Show(stage.TopObj), Hide(stage.PrepareBattlePanelObj), Guide(1), Show(stage.BottomObj, Story.DialogObj),
-            Hide(stage.InputDialogObj.Object), AsSpeech, Type(CallSign + texts.Story("21-2")),
+            Chapter(3), Sound("bg_aurentide"), Show(stage.TopObj), Hide(stage.PrepareBattlePanelObj), Guide(1),
+            Show(stage.BottomObj, Story.DialogObj, Story.Dusk), Hide(stage.InputDialogObj.Object), AsSpeech, Type(CallSign + texts.Story("21-2")),
         ],
         32 => [Chapter(3), Guide(1), Se, Say("21-3")],
 

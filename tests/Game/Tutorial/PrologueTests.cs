@@ -82,6 +82,17 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
         Assert.Null(Controller.GetTopDialog());
     }
 
+    [Theory]
+    [InlineData("29", false)]
+    [InlineData("30", true)]
+    public void TheDuskComesAndGoesWithTheDialogue(string value, bool isShown)
+    {
+        _player.Resume(value);
+        _game.World.Run(60);
+
+        Assert.Equal((isShown, isShown), (_player.Stage.story.DialogObj.IsOn, _player.Stage.story.Dusk.IsOn));
+    }
+
     [Fact]
     public void ATapCompletesTheTextAndTheNextOneAdvances()
     {
