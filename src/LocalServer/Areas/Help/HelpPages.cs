@@ -11,7 +11,7 @@ static class HelpPages
         routes.Page("help/detail", call => Page.Show(call, "faq.html"));
         routes.Open("GET", "help/user_policy", Terms);
         routes.Open("GET", "help/termsof_use", Terms);
-        routes.Open("GET", "help/japan_rule", Terms);
+        routes.Open("GET", "help/japan_rule", call => Page.Show(call, "payment.html", back: Help));
         routes.Open("GET", "help/company", call => Page.Notice(call, "gate", "Orvo", "This game server runs on your own computer."));
         routes.Open("GET", "help/error", ErrorPages.Error);
         routes.Open("GET", "contact/form", InquiryForm);
