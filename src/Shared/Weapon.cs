@@ -24,8 +24,8 @@ sealed record Weapon
     /// <summary>The model in the hand, and how shots are parried.</summary>
     public required WEAPON_CATEGORY Family { get; init; }
 
-    /// <summary>A thing of its own in the hand, beside a blade or in place of it. Empty for most.</summary>
-    public string Holds { get; init; } = "";
+    /// <summary>A thing of its own in the hand, beside a blade or in place of it. Most have none.</summary>
+    public HeldWeapon? Holds { get; init; }
 
     /// <summary>One colour for all blades, or two. Only blades have any.</summary>
     public Hue[] Blades { get; init; } = [];
@@ -88,7 +88,7 @@ sealed record Weapon
             Row = row,
             Type = type,
             Family = row.Member<WEAPON_CATEGORY>("family"),
-            Holds = row["holds"],
+            Holds = row["holds"] == "" ? null : row.Member<HeldWeapon>("holds"),
             Blades = row.Members<Hue>("blades"),
             Attack = row["attack"],
             Bolt = row["bolt"] is { Length: > 0 } picture ? PictureFolder + picture : "",
@@ -101,7 +101,7 @@ sealed record Weapon
             Traits = row.Members<WeaponTrait>("does"),
             Stun = row["stuns"] == "" ? null : row.Member<ACTION_RESULT>("stuns"),
         };
-        if (weapon.Blades.Length == 0 && (weapon.Hues.Length == 0 || weapon is { IsBlade: true, Holds: "" }))
+        if (weapon.Blades.Length == 0 && (weapon.Hues.Length == 0 || weapon is { IsBlade: true, Holds: null }))
             throw row.Error("it has no colour");
         return weapon;
     }

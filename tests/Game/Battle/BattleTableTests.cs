@@ -2,6 +2,7 @@ namespace Orvo.Battle.Tests;
 
 using Orvo.Gallery;
 using Orvo.Host;
+using Orvo.Quest.Weapon;
 
 /// <summary>Whoever writes a row of <c>weapons.tsv</c> or <c>skills.tsv</c> reads here what is wrong in it, and in which line.</summary>
 public sealed class BattleTableTests
@@ -25,6 +26,7 @@ public sealed class BattleTableTests
             Check(weapon.Row, "hit", weapon.Hit, hit => effects.Has(hit) || effects.Has($"{hit}0"));
             Check(weapon.Row, "hit_sound", weapon.HitSound, sounds.Contains);
             Check(weapon.Row, "blow", weapon.Blow, lights.Has);
+            Check(weapon.Row, "lane", weapon.Row["lane"], _ => WeaponManager.Blades.ContainsKey(weapon.Lane) || WeaponManager.Blasters.ContainsKey(weapon.Lane));
         }
 
         foreach (var skill in SkillLook.All.Values)
@@ -65,6 +67,7 @@ public sealed class BattleTableTests
     [InlineData("VOSSEL_RED\t2\tVOSSEL\t-\tRed", "VOSSEL_RED\t2\tVOSSEL\t-\t-", "line 3: it has no colour.")]
     [InlineData("VOSSEL_RED\t2\tVOSSEL\t-", "VOSSEL_RED\t2\tVOSSEL\t", "line 3: nothing stands under 'holds'")]
     [InlineData("VOSSEL_RED\t2\tVOSSEL\t-", "VOSSEL_RED\t2\tVOSSEL", "line 3: there are 14 cells in place of 15.")]
+    [InlineData("\tTonfa\t", "\tTonfu\t", "line 100: 'Tonfu' can't stand under 'holds'.")]
     [InlineData("VOSSEL_RED\t2", "VOSSEL_BLUE\t1", "line 3: VOSSEL_BLUE has a row already.")]
     [InlineData("TONFA\t400", "TONFU\t400", "'TONFU' can't stand under 'name'.")]
     public void AMistakeIsToldWithItsLine(string right, string wrong, string message)

@@ -8,20 +8,17 @@ public sealed partial class BattleCardGenerator
 {
     const string TrailName = "WeaponTrail";
 
-    /// <summary>What the table of weapons calls the staff, which has no trail.</summary>
-    internal const string Staff = "Koltren";
-
     /// <summary>Cards whose weapon is made: reinforcements come to <see cref="SetWeapon"/> again after a replay.</summary>
     readonly HashSet<BattleCard> _armed = [];
 
-    /// <summary>Weapons of a fixed look: their templates, and where they are on cards of the viewer's side and of the other one.</summary>
-    static readonly FrozenDictionary<string, Vector3[]> Swords = new Dictionary<string, Vector3[]>
+    /// <summary>Where swords of a fixed look are on cards of the viewer's side and of the other one.</summary>
+    static readonly FrozenDictionary<HeldWeapon, Vector3[]> Swords = new Dictionary<HeldWeapon, Vector3[]>
     {
-        ["Tressik"] = [new(-0.325f, 0.155f, 0.15f), new(0.25f, -0.55f, -0.1f)],
-        ["RiotControlBaton"] = [new(-0.01f, -0.235f, 0.36f), new(0, -0.585f, -0.1f)],
-        ["Tonfa"] = [new(-0.5f, 0, 0.1f), new(-0.5f, 0, -0.1f)],
-        ["WoodenStaff"] = [new(-0.167f, 0.34f, 0.1f), new(0.236f, -0.585f, -0.1f)],
-        ["Obrelle"] = VOSSEL_POS,
+        [HeldWeapon.Tressik] = [new(-0.325f, 0.155f, 0.15f), new(0.25f, -0.55f, -0.1f)],
+        [HeldWeapon.RiotControlBaton] = [new(-0.01f, -0.235f, 0.36f), new(0, -0.585f, -0.1f)],
+        [HeldWeapon.Tonfa] = [new(-0.5f, 0, 0.1f), new(-0.5f, 0, -0.1f)],
+        [HeldWeapon.WoodenStaff] = [new(-0.167f, 0.34f, 0.1f), new(0.236f, -0.585f, -0.1f)],
+        [HeldWeapon.Obrelle] = VOSSEL_POS,
     }.ToFrozenDictionary();
 
     /// <summary>Gives the card in this cell its weapon.</summary>
@@ -31,12 +28,11 @@ public sealed partial class BattleCardGenerator
             return;
         Object.Get<BattleWeaponEffectManager>()?.FindWeapon(card);
         var weapon = card.Weapon;
-        bool isSword = Swords.TryGetValue(weapon.Holds, out var places);
-        if (isSword)
-            SetSword(card, weapon.Holds, places!);
+        if (weapon.Holds is { } held && Swords.TryGetValue(held, out var places))
+            SetSword(card, held, places);
         else if (weapon.IsBlade)
             CreateVossel(card);
-        if (weapon.Holds == Staff)
+        if (weapon.Holds == HeldWeapon.Koltren)
             SetStaff(card);
     }
 
@@ -68,9 +64,9 @@ public sealed partial class BattleCardGenerator
         StayDark(card);
     }
 
-    void SetSword(BattleCard card, string template, Vector3[] places)
+    void SetSword(BattleCard card, HeldWeapon held, Vector3[] places)
     {
-        var weapon = Arm(card, $"Prefab/Battle/{template}", places);
+        var weapon = Arm(card, $"Prefab/Battle/{held}", places);
         weapon.LocalAngles = card.ally_enemy_flag ? new Vector3(330, 0, 0) : new Vector3(0, 180, 0);
         card.effect_weapon_anim = weapon.Find<Animator>("Body")!;
         card.weapon_trail_obj = [weapon.Find<Trail>($"Body/{TrailName}")!];

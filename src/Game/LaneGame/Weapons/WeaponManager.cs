@@ -11,7 +11,7 @@ public sealed class WeaponManager : Component
     const string Folder = "Prefab/Quest/Weapon/";
 
     /// <summary>The shape of each blade weapon, and the colours of its blades. A single colour is that of all.</summary>
-    static readonly Dictionary<int, (WeaponVossel.VosselType Shape, WeaponVossel.ColorType[] Colors)> Blades = new()
+    internal static readonly Dictionary<int, (WeaponVossel.VosselType Shape, WeaponVossel.ColorType[] Colors)> Blades = new()
     {
         [1] = (Noraml, [Blue]),
         [2] = (Noraml, [Red]),
@@ -42,7 +42,7 @@ public sealed class WeaponManager : Component
         [272] = (TwoSwords, [White]),
     };
 
-    static readonly Dictionary<int, WeaponBlasterBullet.ColorType> Blasters = new()
+    internal static readonly Dictionary<int, WeaponBlasterBullet.ColorType> Blasters = new()
     {
         [41] = WeaponBlasterBullet.ColorType.Blue,
         [42] = WeaponBlasterBullet.ColorType.Red,

@@ -68,7 +68,7 @@ public partial class BattleCard
     void ResetWeapon()
     {
         // A model stays in the hand, unseen until it is drawn; the object for effects is switched on by each attack.
-        weapon_obj.IsActive = weapon_trail_obj.Length > 0 || Weapon.Holds == BattleCardGenerator.Staff;
+        weapon_obj.IsActive = weapon_trail_obj.Length > 0 || Weapon.Holds == HeldWeapon.Koltren;
         if (weapon_obj.IsActive)
             effect_weapon_anim.Restart("Invisible");
         effect_weapon_anim_add?.Restart("Invisible");

@@ -63,7 +63,7 @@ public partial class BattleCardControl
 
     static Animator? StaffOf(BattleCard card)
     {
-        if (card.Weapon.Holds != BattleCardGenerator.Staff)
+        if (card.Weapon.Holds != HeldWeapon.Koltren)
             return null;
         return card.Weapon.IsBlade ? card.effect_weapon_anim_add.Live : card.effect_weapon_anim;
     }
