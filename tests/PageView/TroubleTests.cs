@@ -69,12 +69,21 @@ public class TroubleTests
     }
 
     [Theory]
-    [InlineData("application/json", true)]
-    [InlineData("image/png", true)]
-    [InlineData("text/html; charset=utf-8", false)]
-    public void TheFirstPageHasToBeAPage(string type, bool fails)
+    [InlineData("application/json", "", true)]
+    [InlineData("image/png", "", true)]
+    [InlineData("text/html; charset=utf-8", "", false)]
+    [InlineData("text/html", "attachment; filename=a.html", true)]
+    [InlineData(null, "", true)]
+    [InlineData(null, "", false, "\uFEFF\n<p>Words")]
+    public void TheFirstPageHasToBeAPage(string? type, string disposition, bool fails, string body = "[\"text that nobody can click\"]")
     {
-        using var page = new TestPage(new TestSite().Page("/", "[\"text that nobody can click\"]", type));
+        using var page = new TestPage(new TestSite().Reply("/", _ =>
+        {
+            var reply = new HttpResponseMessage { Content = new ByteArrayContent(Encoding.UTF8.GetBytes(body)) };
+            reply.Content.Headers.TryAddWithoutValidation("Content-Type", type);
+            reply.Content.Headers.TryAddWithoutValidation("Content-Disposition", disposition);
+            return reply;
+        }));
         page.Browser.Open("http://game.test/", mustSucceed: true);
         page.Wait();
         Assert.Equal(fails, page.Failures.Count > 0);

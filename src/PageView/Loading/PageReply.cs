@@ -12,5 +12,9 @@ sealed record PageReply(Uri Address, HttpStatusCode Status, IReadOnlyDictionary<
     public string ContentType => Headers.GetValueOrDefault("Content-Type") ?? "";
 
     /// <summary>Whether it is HTML, and not data, a picture or a download.</summary>
-    public bool IsPage => ContentType == "" || ContentType.Contains("html", StringComparison.OrdinalIgnoreCase);
+    public bool IsPage => !IsAttachment && (ContentType == "" ? BeginsWithTag : ContentType.Contains("html", StringComparison.OrdinalIgnoreCase));
+
+    bool IsAttachment => Headers.GetValueOrDefault("Content-Disposition")?.StartsWith("attachment", StringComparison.OrdinalIgnoreCase) == true;
+
+    bool BeginsWithTag => Content.AsSpan().TrimStart("\uFEFF \t\r\n\f"u8) is [(byte)'<', ..];
 }
