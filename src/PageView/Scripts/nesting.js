@@ -1,20 +1,24 @@
 // The engine turns lists and objects into text by recursion that nothing watches: data within ten thousand others would end the game.
 (function () {
-  const deepest = 250, join = Array.prototype.join, stringify = JSON.stringify;
+  // A page may replace what everybody uses, and would get the functions that are kept from it here.
+  const deepest = 150, stringify = JSON.stringify, { apply } = Reflect, Levels = WeakMap, { get, set } = WeakMap.prototype;
   let joined = 0;
 
   function check(level) {
     if (level > deepest) throw new RangeError('Too many levels');
   }
 
-  Array.prototype.join = function (separator) {
-    try {
-      check(++joined);
-      return join.call(this, separator);
-    } finally {
-      joined--;
-    }
-  };
+  for (const name of ['join', 'toLocaleString']) {
+    const write = Array.prototype[name];
+    Array.prototype[name] = function (...options) {
+      try {
+        check(++joined);
+        return apply(write, this, options);
+      } finally {
+        joined--;
+      }
+    };
+  }
 
   Array.prototype.flat = function (depth) {
     const result = [], most = depth === undefined ? 1 : Number(depth) || 0, open = [{ list: this, next: 0 }];
@@ -32,15 +36,14 @@
   };
 
   JSON.stringify = function (value, replacer, space) {
-    if (value === null || typeof value != 'object') return stringify(value, replacer, space);
-    const levels = new WeakMap(), names = Array.isArray(replacer) ? replacer.map(String) : null;
+    const levels = new Levels(), names = Array.isArray(replacer) ? replacer.map(String) : null;
     return stringify(value, function (key, item) {
       if (typeof replacer == 'function') item = replacer.call(this, key, item);
       if (names && key !== '' && !Array.isArray(this) && !names.includes(key)) return undefined;
       if (item !== null && typeof item == 'object') {
-        const level = (levels.get(this) || 0) + 1;
+        const level = (apply(get, levels, [this]) || 0) + 1;
         check(level);
-        levels.set(item, level);
+        apply(set, levels, [item, level]);
       }
       return item;
     }, space);
