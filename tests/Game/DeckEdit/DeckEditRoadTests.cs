@@ -36,6 +36,19 @@ public sealed class DeckEditRoadTests : EditorGame
     }
 
     [Fact]
+    public void AChosenCardShowsWhereItMayBeDragged()
+    {
+        Open(Page);
+        Drag("Block8", "Block9");
+        Tap("Block18");
+        Assert.Equal("Drop", TextOf("Hint1/Free/Text"));
+        Assert.Equal([true, false, true, false], new[] { "Hint1/Free", "Hint2/Free", "Hint2/Taken", "Hint18" }.Select(static path => EditorHand.Find(path).IsOn));
+
+        Tap("Block18");
+        Assert.False(EditorHand.Find("Hint1").IsOn);
+    }
+
+    [Fact]
     public void UnitsCountOnEveryWayOutOfThePanelAndAreSaved()
     {
         Open(Page);

@@ -50,6 +50,9 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     /// <summary>The card that looks for a place.</summary>
     DeckEditCard? Held => _lifted?.Card ?? (_selection is { isEditCard: true } ? _selection.Card : null);
 
+    /// <summary>The card on the grid that the detail panel shows. It can be dragged on from there.</summary>
+    Placement? Chosen => _selection?.Cell is { } cell ? _grid.GetDeckBlock(cell) : null;
+
     public void Show(DeckGrid grid, CardSelection? selection)
     {
         _grid = grid;
@@ -163,15 +166,17 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     void SetFocus(SceneObject hint, int cell)
     {
-        hint.IsActive = Held != null;
-        if (Held == null)
+        var placed = _lifted ?? Chosen;
+        var card = placed?.Card ?? Held;
+        hint.IsActive = card != null && (placed == _lifted || _grid.GetDeckBlock(cell) != placed); // a card that lies there stays in view
+        if (!hint.IsActive)
             return;
-        var footprint = _grid.FootprintOf(Held);
-        bool isFree = footprint.CellsAt(footprint.AnchorNear(cell)).All(covered => _grid.GetDeckBlock(covered) is not { } other || other == _lifted);
+        var footprint = _grid.FootprintOf(card!);
+        bool isFree = footprint.CellsAt(footprint.AnchorNear(cell)).All(covered => _grid.GetDeckBlock(covered) is not { } other || other == placed);
         hint.Find("Free")!.IsActive = isFree;
         hint.Find("Taken")!.IsActive = !isFree;
-        hint.Find("Taken/Swap")!.IsActive = _lifted == null; // a dragged card has its outline
-        hint.SetText("Free/Text", _lifted == null ? TapText : DragText);
+        hint.Find("Taken/Swap")!.IsActive = placed == null; // a tap changes them only for a card of the list
+        hint.SetText("Free/Text", placed == null ? TapText : DragText);
     }
 
     /// <summary>Where the held card would be anchored. A dragged one keeps the cell by which it was grabbed under the pointer.</summary>
