@@ -125,7 +125,7 @@ public sealed class DeckEditRoadTests : EditorGame
         string stored = Record;
         Tap("Decks", "Template2/Copy", Yes);
         Assert.Equal("load_deck_template=temp2&from_deck_no=100&to_deck_no=100&is_copy=1", Sent(path)[^1]);
-        Assert.Empty(Board.Grid.Placements);
+        Assert.Equal(stored, Record); // an empty deck takes nothing away
 
         Tap("Decks", "Template1/Copy", Yes);
         Assert.Equal(stored, Record);
