@@ -5,8 +5,8 @@ public static class SpriteBench
 {
     const int Sprites = 5000, Steps = 600;
 
-    /// <summary>Milliseconds a step on an own world, the time in the graphics driver left out.</summary>
-    /// <returns>The layer's time, and for comparison that of a loop which only writes the same corners.</returns>
+    /// <summary>Lets a world of its own take some hundred steps. The time in the graphics driver doesn't count.</summary>
+    /// <returns>Milliseconds a step; and for comparison those of a loop which only writes the same corners.</returns>
     public static (double Layer, double Loop) Run(GameWindow window)
     {
         using var world = new World(seed: 1);

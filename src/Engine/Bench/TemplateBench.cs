@@ -2,10 +2,11 @@ namespace Orvo.Engine;
 
 using System.Diagnostics;
 
-/// <summary>For <c>./bench</c>: how long a copy takes once its template is known.</summary>
+/// <summary>Measures how long a copy of a large template takes once the template is known.</summary>
 public static class TemplateBench
 {
-    /// <summary>Milliseconds for a template of 300 objects and 690 components.</summary>
+    /// <summary>Copies a template of 300 objects and 690 components.</summary>
+    /// <returns>Milliseconds a copy.</returns>
     public static double CopyTime()
     {
         using var world = new World();

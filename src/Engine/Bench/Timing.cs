@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Diagnostics;
 
-/// <summary>How <c>./bench</c> takes its times, all in milliseconds.</summary>
+/// <summary>Takes the times for <c>./bench</c>, all in milliseconds.</summary>
 public static class Timing
 {
     public static double Of(Action work)
@@ -12,10 +12,10 @@ public static class Timing
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>The shortest of many runs: others compete for the processor.</summary>
+    /// <summary>Takes the shortest of many runs, since others compete for the processor.</summary>
     public static double Best(int runs, Action work) => Enumerable.Range(0, runs).Min(_ => Of(work));
 
-    /// <summary>A step and its picture, the time in the graphics driver left out.</summary>
+    /// <summary>Takes the time of a step and its picture, without that in the graphics driver.</summary>
     public static double OfFrame(World world, Drawer drawer, GameWindow window)
     {
         var driver = drawer.DriverTime;

@@ -14,7 +14,7 @@ public sealed class Http : IDisposable
     readonly Jobs _jobs;
     readonly HttpClient _client;
 
-    /// <param name="handler">Another way to the servers, for tests.</param>
+    /// <param name="handler">Stands in for the network in tests.</param>
     public Http(Jobs jobs, HttpMessageHandler? handler = null)
     {
         _jobs = jobs;
@@ -25,7 +25,7 @@ public sealed class Http : IDisposable
     }
 
     /// <param name="form">Fields to post, already escaped: "a=1&amp;b=2". Without them it is a GET.</param>
-    /// <param name="followsTemporaryRedirects">Else a 307 is the reply, with its location made absolute.</param>
+    /// <param name="followsTemporaryRedirects">Goes where a status of 307 leads. Otherwise that is the reply, with its location made absolute.</param>
     public HttpExchange Send(string address, string? form = null, string? userAgent = null, bool followsTemporaryRedirects = true)
     {
         var exchange = new HttpExchange();
@@ -98,7 +98,8 @@ public sealed class Http : IDisposable
             if (body.Length + read > LargestReply)
                 throw new HttpRequestException("The reply is too large.");
             body.Write(block, 0, read);
-            if (answer.Content.Headers.ContentLength is > 0 and var length)
+            long length = answer.Content.Headers.ContentLength ?? 0;
+            if (length > 0)
                 exchange.Progress = (float)body.Length / length;
         }
 

@@ -11,12 +11,12 @@ public sealed class HttpExchange : IEnding
 
     public HttpReply? Reply { get; private set; }
 
-    /// <summary>From 0 to 1, where the server says how much will come.</summary>
+    /// <summary>The share of the reply that has come, from 0 to 1. It stays 0 unless the server says how much to expect.</summary>
     public float Progress { get; internal set; }
 
     internal CancellationToken Aborted => _abort.Token;
 
-    /// <summary>Its outcome will never be told.</summary>
+    /// <summary>Ends the request. Whatever the server answers is dropped.</summary>
     public void Abort()
     {
         IsCompleted = true;

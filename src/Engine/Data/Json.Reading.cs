@@ -4,7 +4,7 @@ using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
-/// <summary>From text and back.</summary>
+/// <summary>Reads JSON texts and writes them.</summary>
 public readonly partial struct Json
 {
     static readonly JsonReaderOptions Reading = new() { MaxDepth = 200 };
@@ -43,7 +43,7 @@ public readonly partial struct Json
         }
     }
 
-    /// <param name="value">Made of dictionaries with text keys, lists, texts, numbers, true, false and null.</param>
+    /// <param name="value">A tree of dictionaries with text keys, lists, texts, numbers, true, false and null.</param>
     public static string Write(object? value)
     {
         using var stream = new MemoryStream();
@@ -52,7 +52,7 @@ public readonly partial struct Json
         return Encoding.UTF8.GetString(stream.GetBuffer(), 0, (int)stream.Length);
     }
 
-    /// <summary>0.8 stays 0.8, where a cast would make it 0.800000011920929.</summary>
+    /// <summary>Turns 0.8 into 0.8, where a cast would make it 0.800000011920929.</summary>
     internal static double Widen(float number) => double.Parse(number.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
     static object? ReadValue(ref Utf8JsonReader reader)
@@ -119,7 +119,7 @@ public readonly partial struct Json
         }
     }
 
-    /// <summary>2.0 stays 2.0: read again, it is still no whole number.</summary>
+    /// <summary>Writes 2 as 2.0, so that it is no whole number either when it is read again.</summary>
     static void WriteNumber(Utf8JsonWriter writer, double number)
     {
         if (number == Math.Floor(number) && Math.Abs(number) < 1e15)

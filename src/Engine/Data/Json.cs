@@ -9,17 +9,20 @@ using System.Globalization;
 /// </summary>
 public readonly partial struct Json(object? value)
 {
-    /// <summary>As it was read: <c>OrderedDictionary&lt;string, object?&gt;</c>, <c>List&lt;object?&gt;</c>, string, long, double, bool or null.</summary>
+    /// <summary>
+    /// The value as it was read: <c>OrderedDictionary&lt;string, object?&gt;</c>, <c>List&lt;object?&gt;</c>, string, long, double,
+    /// bool or null.
+    /// </summary>
     public object? Value => value;
 
-    /// <summary>There and not null.</summary>
+    /// <summary>Whether there is a value, and it isn't null.</summary>
     public bool Exists => value != null;
 
     public bool IsObject => value is OrderedDictionary<string, object?>;
 
     public bool IsList => value is List<object?>;
 
-    /// <summary>The text; numbers, true and false as they are written.</summary>
+    /// <summary>The value as text: numbers, true and false as they are written, and null for anything else.</summary>
     public string? Text => value switch
     {
         string text => text,
@@ -27,7 +30,7 @@ public readonly partial struct Json(object? value)
         _ => null,
     };
 
-    /// <summary>A whole number, or a text that is one.</summary>
+    /// <summary>The value as a whole number, also when it is a text with one. Null for anything else.</summary>
     public long? Int => value switch
     {
         long number => number,
@@ -36,7 +39,7 @@ public readonly partial struct Json(object? value)
         _ => null,
     };
 
-    /// <summary>A number, or a text that is one.</summary>
+    /// <summary>The value as a number, also when it is a text with one. Null for anything else.</summary>
     public double? Number => value switch
     {
         long number => number,

@@ -52,7 +52,7 @@ public class Preferences : IDisposable
 
     public void Set(string key, int value) => Save(key, (long)value);
 
-    /// <summary>What is no number can't be written, and would keep all other values from being written, too.</summary>
+    /// <summary>Stores a number. Infinity is refused: JSON can't hold it, and none of the other values could be written either.</summary>
     public void Set(string key, float value)
     {
         if (float.IsFinite(value))
@@ -63,7 +63,7 @@ public class Preferences : IDisposable
 
     public void Set(string key, string value) => Save(key, value);
 
-    /// <summary>For what is saved in the middle of play: no step waits for the disk, and a kill right afterwards may leave the value before.</summary>
+    /// <summary>Stores a text in the middle of play: no step waits for the disk, and a kill right afterwards may leave the value before.</summary>
     public void SetInBackground(string key, string value, Jobs jobs)
     {
         _values[key] = value;
@@ -71,8 +71,8 @@ public class Preferences : IDisposable
         jobs.Run(WriteUnwritten, Report);
     }
 
-    /// <summary>Texts that only make sense together: all are stored, or none.</summary>
-    /// <returns>Whether they outlive the program.</returns>
+    /// <summary>Stores texts that only make sense together: all of them, or none.</summary>
+    /// <returns>Whether they have reached the disk.</returns>
     public bool Set(IReadOnlyDictionary<string, string> texts)
     {
         foreach (var (key, text) in texts)
@@ -109,7 +109,7 @@ public class Preferences : IDisposable
         return failure == null;
     }
 
-    /// <returns>Why it has failed; null when it hasn't. The log is not for other threads.</returns>
+    /// <returns>Why writing has failed, or null. Only the game's own thread may put that into the log.</returns>
     string? WriteUnwritten()
     {
         lock (_disk)
@@ -135,7 +135,7 @@ public class Preferences : IDisposable
             _log.Error($"{_path} can't be written, and the values last only until the program ends: {failure}");
     }
 
-    /// <returns>Null when there is no such file, or it is damaged and now kept aside.</returns>
+    /// <returns>The values. Null when there is no such file, or when it is damaged and now kept aside.</returns>
     static OrderedDictionary<string, object?>? Read(string path, Log log)
     {
         if (!File.Exists(path))

@@ -3,7 +3,7 @@ namespace Orvo.Engine;
 using System.Text;
 using Orvo.Shared;
 
-/// <summary>Files that are never half written: what is killed in the middle of a write leaves the last complete one.</summary>
+/// <summary>Writes files so that they are never half there: a program that is killed meanwhile leaves the last complete one.</summary>
 public static class SafeFile
 {
     public static void Write(string path, string text, bool flush = true) => Write(path, Encoding.UTF8.GetBytes(text), flush);

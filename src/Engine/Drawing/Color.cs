@@ -81,7 +81,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>As the corners of drawn surfaces hold it: premultiplied bytes.</summary>
+    /// <summary>Turns the colour into what the corners of drawn surfaces hold: premultiplied bytes.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public uint ToTint(float alpha = 1)
     {
@@ -92,7 +92,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return Vector128.Shuffle(bytes, Vector128.Create((byte)0, 4, 8, 12, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0)).AsUInt32().ToScalar();
     }
 
-    /// <summary>A premultiplied tint without its alpha covers nothing: it only adds light.</summary>
+    /// <summary>Takes the alpha from a premultiplied tint, which then covers nothing and only adds light.</summary>
     internal static uint AsLight(uint tint) => tint & 0x00FFFFFF;
 
     static byte ToByte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);

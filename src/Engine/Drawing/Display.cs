@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What the game is shown on. Without a window it has the size of one all the same.</summary>
+/// <summary>The window or screen on which the game is shown. Without one it has the size of one all the same.</summary>
 public sealed class Display
 {
     public IDesktop Desktop { get; set; } = new NoWindow();

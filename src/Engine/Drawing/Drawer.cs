@@ -26,7 +26,7 @@ public sealed class Drawer : IDisposable
         _view = new DrawView(_batcher, _textures, _glyphs, _shaders);
     }
 
-    /// <summary>All the time so far that the graphics driver took, for measuring.</summary>
+    /// <summary>The time that the graphics driver has taken since the start, for measuring.</summary>
     public TimeSpan DriverTime => _batcher.DriverTime;
 
     /// <summary>Brings the window up to date. A picture that it shows already is not drawn again.</summary>
@@ -106,7 +106,7 @@ public sealed class Drawer : IDisposable
         DrawAll(camera, area);
     }
 
-    /// <summary>Canvases without a camera lie over everything.</summary>
+    /// <summary>Draws the canvases without a camera, which lie over everything.</summary>
     void DrawCanvases(SKRectI area)
     {
         _batcher.BeginView(area);
@@ -121,7 +121,11 @@ public sealed class Drawer : IDisposable
         foreach (ref readonly var item in _visible.Renderers)
         {
             if (item.Branch != branch)
-                (branch, isSeen) = (item.Branch, TryEnter(_visible.BranchOf(item), camera, area));
+            {
+                branch = item.Branch;
+                isSeen = TryEnter(_visible.BranchOf(item), camera, area);
+            }
+
             if (isSeen)
                 Draw(item.Renderer);
         }

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>The file that gives colours and text styles their names: <c>Look.xml</c>.</summary>
+/// <summary>The names of colours and text styles, as <c>Look.xml</c> gives them.</summary>
 public sealed class Look
 {
     public List<NamedColor> color = [];

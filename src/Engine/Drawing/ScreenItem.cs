@@ -1,12 +1,12 @@
 namespace Orvo.Engine;
 
-/// <summary>Something that a player can see or press now, on a canvas or in space.</summary>
-/// <param name="Type">Of the control or list, else of what draws it.</param>
-/// <param name="Text">What is written on it; on controls, all texts that belong to them.</param>
-/// <param name="Area">In pixels of the window, without what is cut off.</param>
+/// <summary>A thing that a player can see or press now, on a canvas or in space.</summary>
+/// <param name="Type">The type of the control or list, or else of what draws it.</param>
+/// <param name="Text">The words on it. On controls, these are all texts that belong to them.</param>
+/// <param name="Area">The area in pixels of the window, without what is cut off.</param>
 public readonly record struct ScreenItem(SceneObject Object, string Type, string Text, SKRect Area, bool IsEnabled)
 {
-    /// <summary>All of them, in the order of the tree.</summary>
+    /// <summary>Finds all such things, in the order of the tree.</summary>
     public static List<ScreenItem> In(World world)
     {
         var visible = new VisibleObjects();
@@ -28,7 +28,7 @@ public readonly record struct ScreenItem(SceneObject Object, string Type, string
         return items;
     }
 
-    /// <summary>What can be pressed counts although nothing is seen of it.</summary>
+    /// <summary>Whether nothing is seen of it. A thing that can be pressed counts all the same.</summary>
     static bool IsClear(Renderer renderer) => renderer switch
     {
         SurfaceRenderer surface => surface.color.A * surface.GetNumber("_Alpha") <= 0,
@@ -40,12 +40,12 @@ public readonly record struct ScreenItem(SceneObject Object, string Type, string
 
     static string TextOn(SceneObject item) => item.Get<Text>() is { IsRunning: true } text ? text.Letters : item.Get<Text3D>()?.text ?? "";
 
-    /// <summary>Without those of other controls in it: a dialog's backdrop must not answer to the words of its buttons.</summary>
+    /// <summary>Joins the texts in a control, without those of other controls in it: a dialog's backdrop must not answer to the words of its buttons.</summary>
     static string TextIn(SceneObject item) => string.Join(' ', item.All<Text>()
         .Where(text => text is { IsRunning: true, text.Length: > 0 } && text.Object.Above<Control>()?.Object == item)
         .Select(static text => text.Letters));
 
-    /// <summary>The upright rectangle round it.</summary>
+    /// <summary>Finds the upright rectangle round what is drawn.</summary>
     static SKRect AreaOf(Renderer renderer, in Branch branch, VisibleObjects visible)
     {
         var canvas = branch.Canvas is { IsInSpaceForAll: false } flat ? flat : null;

@@ -1,12 +1,12 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// What a window that is wider than the game shows on both sides of it: the picture of the place, enlarged and dimmed.
+/// Fills both sides of a window that is wider than the game with the picture of the place, enlarged and dimmed.
 /// Screens without such a picture keep the last one.
 /// </summary>
 sealed class SideScenery
 {
-    /// <summary>Quads of this order or less lie behind a whole scene.</summary>
+    /// <summary>The highest order of quads that lie behind a whole scene.</summary>
     const int SkyOrder = -100;
 
     static readonly uint Dimmed = new Color(0.3f, 0.3f, 0.3f).ToTint();
@@ -57,7 +57,7 @@ sealed class SideScenery
         return null;
     }
 
-    /// <summary>The pixels that the place itself is drawn with are enough: behind the dimness nobody misses finer ones.</summary>
+    /// <summary>Finds the texture. The pixels that the place itself is drawn with are enough: behind the dimness nobody misses finer ones.</summary>
     static TextureArea FindTexture(PictureTextures textures, Picture picture, SKSizeI window) =>
         picture.Found is { } found ? textures.Find(picture, found.Key.Size, found.Key.Repeats) : textures.Find(picture, new SKSize(window.Width, window.Height));
 

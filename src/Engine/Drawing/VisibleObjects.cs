@@ -2,18 +2,18 @@ namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
 
-/// <summary>All that may be drawn in a frame, in the order of the tree. The lists are used again, so that a frame makes no garbage.</summary>
+/// <summary>Collects all that may be drawn in a frame, in the order of the tree. The lists are used again, so that a frame makes no garbage.</summary>
 sealed class VisibleObjects
 {
     readonly List<Item> _renderers = [];
     readonly List<Camera> _cameras = [];
 
-    /// <summary>Thousands of things share a few of them.</summary>
+    /// <summary>The ways in which parts of the tree are drawn. Thousands of things share a few of them.</summary>
     readonly List<Branch> _branches = [];
 
     public ReadOnlySpan<Item> Renderers => CollectionsMarshal.AsSpan(_renderers);
 
-    /// <summary>By their order, those behind first.</summary>
+    /// <summary>The cameras by their order, those behind first.</summary>
     public ReadOnlySpan<Camera> Cameras => CollectionsMarshal.AsSpan(_cameras);
 
     /// <param name="area">The part of the window that the game fills.</param>
@@ -29,7 +29,7 @@ sealed class VisibleObjects
 
     public ref readonly Branch BranchOf(in Item item) => ref CollectionsMarshal.AsSpan(_branches)[item.Branch];
 
-    /// <summary>A camera sees the layers that it names. One without names sees all that no other claims.</summary>
+    /// <summary>Tells whether a camera sees a layer: one that it names, or, if it names none, one that no other claims.</summary>
     public bool Sees(Camera camera, string layer)
     {
         if (camera.layers.Length > 0)
@@ -84,7 +84,7 @@ sealed class VisibleObjects
             Add(child, branch);
     }
 
-    /// <summary>An object gets a branch of its own with the first change to the one that it lies in.</summary>
+    /// <summary>Finds the branch to change. An object gets one of its own with the first change to the one that it lies in.</summary>
     ref Branch Own(ref int branch, int outer)
     {
         if (branch == outer)
@@ -104,6 +104,6 @@ sealed class VisibleObjects
         _cameras.Insert(place, camera);
     }
 
-    /// <param name="Branch">Its number: see <see cref="BranchOf"/>.</param>
+    /// <param name="Branch">The number of the branch; see <see cref="BranchOf"/>.</param>
     public record struct Item(Renderer Renderer, int Branch);
 }

@@ -17,12 +17,16 @@ public sealed class Box
         _depth = item.LocalPosition.Z;
     }
 
+    /// <summary>The anchor of the lower left corner: (0,0) is the parent's lower left, (1,1) its upper right.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
 
+    /// <summary>The anchor of the upper right corner.</summary>
     public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
 
+    /// <summary>From its anchor to the lower left corner.</summary>
     public Vector2 OffsetMin { get => _offsetMin; set => Set(ref _offsetMin, value); }
 
+    /// <summary>From its anchor to the upper right corner.</summary>
     public Vector2 OffsetMax { get => _offsetMax; set => Set(ref _offsetMax, value); }
 
     /// <summary>The point of the box that counts as its place, about which it turns and grows; may lie outside 0 to 1.</summary>
@@ -31,13 +35,14 @@ public sealed class Box
         get => _pivot;
         set
         {
-            var (place, size) = (AnchoredPosition, SizeDelta);
+            var place = AnchoredPosition;
+            var size = SizeDelta;
             _pivot = value;
             SetOffsets(place, size);
         }
     }
 
-    /// <summary>Another pivot for the box, which stays where it is.</summary>
+    /// <summary>Gives the box another pivot, and leaves it where it is.</summary>
     public void SetPivot(Vector2 pivot)
     {
         if (pivot == _pivot)
@@ -46,7 +51,7 @@ public sealed class Box
         Invalidate();
     }
 
-    /// <summary>From the point that the anchors mark in the parent to the pivot.</summary>
+    /// <summary>The way from the point that the anchors mark in the parent to the pivot.</summary>
     public Vector2 AnchoredPosition
     {
         get => _offsetMin + SizeDelta * _pivot;
@@ -64,7 +69,7 @@ public sealed class Box
         }
     }
 
-    /// <summary>As it is now. Setting it keeps the anchors.</summary>
+    /// <summary>The size that the box has now. Setting it keeps the anchors.</summary>
     public Vector2 Size
     {
         get
@@ -93,7 +98,7 @@ public sealed class Box
     /// <summary>The upper right corner, seen from the pivot.</summary>
     public Vector2 Max => Size * (Vector2.One - _pivot);
 
-    /// <summary>Grows when the size has changed: for those who keep something made for a size.</summary>
+    /// <summary>Counts the changes of size, for those who keep something made for one size.</summary>
     public int Version
     {
         get
@@ -106,7 +111,7 @@ public sealed class Box
 
     Vector2 ParentSize => _object.Parent?.Box?.Size ?? Vector2.Zero;
 
-    /// <summary>Distances to the parent's edges. Null is not bound: there the size decides.</summary>
+    /// <summary>Ties the box to edges of the parent. A side that is null isn't tied: there the size decides.</summary>
     public void Fill(float? left, float? top, float? right, float? bottom)
     {
         var size = SizeDelta;
@@ -115,7 +120,10 @@ public sealed class Box
         Invalidate();
     }
 
-    /// <summary>Ties the box to a point of the parent, (0,0) lower left to (1,1) upper right; without a pivot by its own same point.</summary>
+    /// <summary>
+    /// Ties the box to a point of the parent, (0,0) lower left to (1,1) upper right. Without a pivot the box is held by the same
+    /// point of its own.
+    /// </summary>
     public void Pin(Vector2 point, Vector2 at, Vector2 size, Vector2? pivot = null)
     {
         _anchorMin = _anchorMax = point;
@@ -123,7 +131,7 @@ public sealed class Box
         SetOffsets(at, size);
     }
 
-    /// <summary>Moves the edges, and keeps what they are tied to. Counted from the parent's upper left corner, y down.</summary>
+    /// <summary>Moves the edges, which stay tied to the same anchors. Counted from the parent's upper left corner, y down.</summary>
     public void Place(float left, float top, float width, float height)
     {
         var room = ParentSize;
@@ -132,14 +140,15 @@ public sealed class Box
         OffsetMax = lower + new Vector2(width, height) - room * _anchorMax;
     }
 
-    /// <param name="point">In the world.</param>
+    /// <param name="point">A place in the world, not seen from the parent.</param>
     public bool Contains(Vector3 point)
     {
         ref readonly var matrix = ref _object.Matrix;
         var local = matrix is { M12: 0, M21: 0, M13: 0, M31: 0, M23: 0, M32: 0 } // hardly anything is turned
             ? new Vector3((point.X - matrix.M41) / matrix.M11, (point.Y - matrix.M42) / matrix.M22, 0)
             : Vector3.Transform(point, matrix.Inverse());
-        var (min, max) = (Min, Max);
+        var min = Min;
+        var max = Max;
         return local.X >= min.X && local.Y >= min.Y && local.X <= max.X && local.Y <= max.Y;
     }
 
@@ -181,7 +190,7 @@ public sealed class Box
         }
     }
 
-    /// <summary>Size and place are found again when somebody asks. All below a dirty box are dirty too, so the walk down can stop early.</summary>
+    /// <summary>Lets size and place be found again when somebody asks. All below a dirty box are dirty too, so the walk down can stop early.</summary>
     internal void Invalidate()
     {
         if (_isDirty)
@@ -192,6 +201,7 @@ public sealed class Box
             child.Box?.Invalidate();
     }
 
+    /// <summary>Finds anchors and offsets for one direction, from the distances to the near and the far edge of the parent.</summary>
     static (float AnchorMin, float AnchorMax, float OffsetMin, float OffsetMax) Along(float? near, float? far, float size) => (near, far) switch
     {
         ({ } start, { } end) => (0, 1, start, -end),
@@ -215,7 +225,7 @@ public sealed class Box
         Invalidate();
     }
 
-    /// <summary>The size stays, so nothing below needs to be found again.</summary>
+    /// <summary>Moves the box. Its size stays, so nothing below needs to be found again.</summary>
     void Move(Vector2 way)
     {
         if (way == Vector2.Zero)

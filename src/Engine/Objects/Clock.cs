@@ -3,7 +3,7 @@ namespace Orvo.Engine;
 /// <summary>The time of a world. It moves in whole steps, whatever the clock on the wall does.</summary>
 public sealed class Clock(TimeProvider wall)
 {
-    /// <summary>Steps add up to a second only nearly.</summary>
+    /// <summary>The tolerance for times in seconds, since steps add up to a second only nearly.</summary>
     internal const double Rounding = 1e-6;
 
     internal const int UsualRate = 60;
@@ -12,7 +12,7 @@ public sealed class Clock(TimeProvider wall)
 
     readonly DateTimeOffset _start = wall.GetUtcNow();
 
-    /// <summary>Steps a second: 60, or 30 on screens that ask for it.</summary>
+    /// <summary>Steps a second: 60, or 30 in scenes that ask for it.</summary>
     public int Rate { get; set; } = UsualRate;
 
     /// <summary>How fast game time runs; 0 stops it.</summary>

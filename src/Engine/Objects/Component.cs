@@ -10,7 +10,7 @@ public abstract class Component : Entity
 
     protected Component() => Hooks = StepHookFinder.Of(GetType());
 
-    /// <summary>The object that it belongs to.</summary>
+    /// <summary>The object to which this component belongs.</summary>
     public SceneObject Object { get; internal set; } = null!;
 
     public World World => Object.World;
@@ -27,7 +27,7 @@ public abstract class Component : Entity
         }
     }
 
-    /// <summary>Created and enabled, on an object that is on.</summary>
+    /// <summary>Whether the component lives: it is created and enabled, and its object is on.</summary>
     public bool IsRunning { get; private set; }
 
     internal StepHooks Hooks { get; }
@@ -36,44 +36,46 @@ public abstract class Component : Entity
     internal bool HasFailed { get; set; }
     internal List<Routine>? Routines { get; set; }
 
-    /// <summary>Its first part runs at once, before this returns. It ends with this component, or when the object is switched off.</summary>
+    /// <summary>Starts a routine. Its first part runs at once, before this returns. It ends with this component, or when the object is switched off.</summary>
     public Routine StartRoutine(IEnumerator<Wait> body) => World.Routines.Start(this, body);
 
-    /// <summary>A routine that stops all of its own component still runs to its next wait.</summary>
+    /// <summary>Stops all routines of this component. If one of them calls this, it still runs to its next wait.</summary>
     public void StopRoutines() => World.Routines.StopAll(this);
 
     /// <summary>Destroys only this component, at the end of the step.</summary>
     public void Destroy() => World.Destroy(this);
 
-    /// <summary>All fields and references are set. Called inside the call that adds or copies, on switched-off objects too.</summary>
+    /// <summary>Called when all fields and references are set: within the call that adds or copies, on switched-off objects too.</summary>
     protected internal virtual void OnCreated()
     {
     }
 
-    /// <summary>At every switch to a running state; see <see cref="IsRunning"/>.</summary>
+    /// <summary>Called whenever the component begins to run; see <see cref="IsRunning"/>.</summary>
     protected internal virtual void OnEnabled()
     {
     }
 
+    /// <summary>Called whenever it ceases to run, also before its end.</summary>
     protected internal virtual void OnDisabled()
     {
     }
 
-    /// <summary>Once, before the first update.</summary>
+    /// <summary>Called once, before the first update.</summary>
     protected internal virtual void OnStart()
     {
     }
 
+    /// <summary>Called in each step.</summary>
     protected internal virtual void OnUpdate()
     {
     }
 
-    /// <summary>After updates and routines: for what moves by itself, such as animators and tweens.</summary>
+    /// <summary>Called after updates and routines, for what moves by itself, such as animators and tweens.</summary>
     protected internal virtual void OnAnimate()
     {
     }
 
-    /// <summary>Last in a step: for what follows others, such as cameras.</summary>
+    /// <summary>Called last in a step, for what follows others, such as cameras.</summary>
     protected internal virtual void OnLateUpdate()
     {
     }
@@ -82,7 +84,7 @@ public abstract class Component : Entity
     {
     }
 
-    /// <summary>The first half of coming to life. Templates create all their components before they switch any of them on.</summary>
+    /// <summary>Does the first half of coming to life; <see cref="Switch"/> is the second. Templates create all components before they switch any on.</summary>
     internal void Create()
     {
         IsCreated = true;
@@ -103,7 +105,7 @@ public abstract class Component : Entity
             World.Guard(this, static component => component.OnDisabled());
     }
 
-    /// <summary>The end, when the step is over.</summary>
+    /// <summary>Ends the component when the step in which it was destroyed is over.</summary>
     internal void End()
     {
         if (!IsCreated)

@@ -1,5 +1,5 @@
 namespace Orvo.Engine;
-/// <summary>What can be destroyed while others still hold it: scene objects and components.</summary>
+/// <summary>A thing that can be destroyed while others still hold it: a scene object or a component.</summary>
 public abstract class Entity
 {
     internal bool IsDestroyed { get; set; }

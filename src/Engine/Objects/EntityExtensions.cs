@@ -6,7 +6,7 @@ public static class EntityExtensions
 {
     extension<T>([NotNullWhen(true)] T? entity) where T : Entity
     {
-        /// <summary>The one test for something that may be missing or destroyed.</summary>
+        /// <summary>Tells whether something is there: neither missing nor destroyed. No other test is needed.</summary>
         public bool Exists => entity is { IsDestroyed: false };
     }
 

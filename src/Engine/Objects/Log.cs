@@ -1,20 +1,20 @@
 namespace Orvo.Engine;
 
-/// <summary>What happened, for developers, tests and the driver. Nothing that a player typed or a server keeps secret belongs here.</summary>
+/// <summary>Keeps what happened, for developers, tests and the driver. Nothing that a player typed or a server keeps secret belongs here.</summary>
 public sealed class Log
 {
     const int MostEntries = 1000, LongestText = 2000;
 
-    /// <summary>Shorter ones would be found in harmless words.</summary>
+    /// <summary>Letters of the shortest secret that is left out. Shorter ones would be found in harmless words.</summary>
     const int ShortestSecret = 6;
 
     readonly Queue<Entry> _entries = new();
     readonly HashSet<string> _secrets = [];
 
-    /// <summary>Told of every entry as it comes.</summary>
+    /// <summary>Raised for every entry as it comes.</summary>
     public event Action<Entry>? Written;
 
-    /// <summary>Where errors and warnings are printed.</summary>
+    /// <summary>The stream on which errors and warnings are printed.</summary>
     public TextWriter Output { get; set; } = Console.Error;
 
     public int Errors { get; private set; }
@@ -22,7 +22,7 @@ public sealed class Log
     /// <summary>The latest entries, oldest first.</summary>
     public IReadOnlyCollection<Entry> Entries => _entries;
 
-    /// <summary>What can't be printed, as on a full disk, is no reason to end the program.</summary>
+    /// <summary>Prints a line. If that can't be done, as on a full disk, the program goes on.</summary>
     public static void Print(TextWriter output, string text)
     {
         try
@@ -45,11 +45,11 @@ public sealed class Log
 
     public void Warning(string message) => Add("warning", message);
 
-    /// <param name="kind">Such as "sound" (a label that is played), "request", "page" or "dialog".</param>
-    /// <param name="fields">What belongs to it, such as those of a request.</param>
+    /// <param name="kind">The kind of event, such as "sound" (a label that is played), "request", "page" or "dialog".</param>
+    /// <param name="fields">Values that belong to the event, such as the fields of a request.</param>
     public void Note(string kind, string message, IReadOnlyDictionary<string, string>? fields = null) => Add(kind, message, fields);
 
-    /// <summary>From now on this text is left out wherever it turns up: a server can put it into any name or address.</summary>
+    /// <summary>Leaves out this text from now on, wherever it turns up: a server can put it into any name or address.</summary>
     public void KeepSecret(string? secret)
     {
         if (secret is { Length: >= ShortestSecret and <= LongestText })

@@ -1,17 +1,17 @@
 namespace Orvo.Engine;
 
-/// <summary>Rotations: degrees round the axes, directions and matrices.</summary>
+/// <summary>Turns degrees round the axes, directions and matrices into rotations, and back.</summary>
 public static class Rotations
 {
     const float Degree = MathF.PI / 180;
 
-    /// <param name="degrees">Round x, y and z; applied in the order z, x, y.</param>
+    /// <param name="degrees">Degrees round x, y and z, applied in the order z, x, y.</param>
     public static Quaternion FromDegrees(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
 
     public static Quaternion FromDegrees(float x, float y, float z) => FromDegrees(new Vector3(x, y, z));
 
-    /// <summary>The rotation that looks along a direction.</summary>
+    /// <summary>Finds the rotation that looks along a direction.</summary>
     public static Quaternion Towards(Vector3 direction, Vector3 up)
     {
         if (direction.LengthSquared() < 1e-12f)
@@ -24,7 +24,7 @@ public static class Rotations
             right.X, right.Y, right.Z, 0, top.X, top.Y, top.Z, 0, forward.X, forward.Y, forward.Z, 0, 0, 0, 0, 1));
     }
 
-    /// <summary>The degrees of a rotation, each from 0 to 360.</summary>
+    /// <summary>Finds the degrees of a rotation, each from 0 to 360.</summary>
     public static Vector3 ToDegrees(this Quaternion q)
     {
         float sine = 2 * (q.W * q.X - q.Y * q.Z);
@@ -43,13 +43,16 @@ public static class Rotations
 
     public static Matrix4x4 Inverse(this in Matrix4x4 matrix) => Matrix4x4.Invert(matrix, out var inverse) ? inverse : Matrix4x4.Identity;
 
-    /// <summary>How much a matrix stretches along its own x axis.</summary>
+    /// <summary>Finds how much a matrix stretches along its own x axis.</summary>
     internal static float ScaleX(this in Matrix4x4 matrix) => new Vector3(matrix.M11, matrix.M12, matrix.M13).Length();
 
-    /// <summary>Scale, then rotation, then position.</summary>
+    /// <summary>Makes the matrix that first scales, then turns, then moves.</summary>
     internal static Matrix4x4 MatrixOf(Vector3 position, Quaternion rotation, Vector3 scale)
     {
-        var (x, y, z, w) = (rotation.X, rotation.Y, rotation.Z, rotation.W);
+        float x = rotation.X;
+        float y = rotation.Y;
+        float z = rotation.Z;
+        float w = rotation.W;
         return Matrix4x4.Create(
             new Vector4(0.5f - y * y - z * z, x * y + z * w, x * z - y * w, 0) * (2 * scale.X),
             new Vector4(x * y - z * w, 0.5f - x * x - z * z, y * z + x * w, 0) * (2 * scale.Y),

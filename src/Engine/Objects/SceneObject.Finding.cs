@@ -1,12 +1,12 @@
 namespace Orvo.Engine;
 
-/// <summary>Looking things up. Switched-off objects are found too.</summary>
+/// <summary>Finds objects and components in the tree. Switched-off objects are found too.</summary>
 public partial class SceneObject
 {
     /// <summary>The topmost object of the hierarchy.</summary>
     public SceneObject Root => Parent?.Root ?? this;
 
-    /// <summary>The object at this path below: "Frame/Title". With a leading slash the path begins below the topmost object.</summary>
+    /// <summary>Finds the object at a path below this one: "Frame/Title". With a leading slash the path begins below the topmost object.</summary>
     public SceneObject? Find(string path)
     {
         var found = path.StartsWith('/') ? Root : this;
@@ -20,7 +20,7 @@ public partial class SceneObject
         return found;
     }
 
-    /// <summary>The first object of this name below, however deep.</summary>
+    /// <summary>Finds the first object of a name below this one, however deep.</summary>
     public SceneObject? FindBelow(string name)
     {
         foreach (var child in _children)
@@ -36,7 +36,7 @@ public partial class SceneObject
         return null;
     }
 
-    /// <summary>The first component of this type on the object itself or below.</summary>
+    /// <summary>Finds the first component of a type on this object or below.</summary>
     public T? Find<T>() where T : class
     {
         if (Get<T>() is { } own)
@@ -50,10 +50,10 @@ public partial class SceneObject
         return null;
     }
 
-    /// <summary>The component at a path: <c>Find&lt;Text&gt;("Frame/Title")</c>.</summary>
+    /// <summary>Finds the component at a path: <c>Find&lt;Text&gt;("Frame/Title")</c>.</summary>
     public T? Find<T>(string path) where T : class => Find(path)?.Get<T>();
 
-    /// <summary>All components of this type on the object itself and below.</summary>
+    /// <summary>Finds all components of a type on this object and below.</summary>
     public IEnumerable<T> All<T>() where T : class
     {
         foreach (var component in _components)
@@ -71,7 +71,7 @@ public partial class SceneObject
         }
     }
 
-    /// <summary>The component on the object itself or on the nearest one above that has it.</summary>
+    /// <summary>Finds the component on this object or on the nearest one above that has it.</summary>
     public T? Above<T>() where T : class
     {
         for (var item = this; item != null; item = item.Parent)

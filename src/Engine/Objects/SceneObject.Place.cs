@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>The place in space: left-handed, y up, z away. Rectangles of canvases have a <see cref="Box"/> besides.</summary>
+/// <summary>The object's place in space: left-handed, y up, z away. Rectangles of canvases have a <see cref="Box"/> besides.</summary>
 public partial class SceneObject
 {
     Vector3 _position, _scale = Vector3.One;
@@ -11,7 +11,7 @@ public partial class SceneObject
     /// <summary>The rectangle on a canvas; null for things in space.</summary>
     public Box? Box { get; private set; }
 
-    /// <summary>Relative to the parent; for a box, from the parent's pivot to its own.</summary>
+    /// <summary>The place relative to the parent. For a box: from the parent's pivot to its own.</summary>
     public Vector3 LocalPosition
     {
         get
@@ -48,13 +48,14 @@ public partial class SceneObject
         }
     }
 
-    /// <summary>Degrees round x, y and z, each from 0 to 360; applied in the order z, x, y.</summary>
+    /// <summary>The rotation relative to the parent, as degrees round x, y and z, each from 0 to 360. They are applied in the order z, x, y.</summary>
     public Vector3 LocalAngles
     {
         get => _rotation.ToDegrees();
         set => LocalRotation = Rotations.FromDegrees(value);
     }
 
+    /// <summary>The place in the world.</summary>
     public Vector3 Position
     {
         get => Matrix.Translation;
@@ -67,14 +68,14 @@ public partial class SceneObject
         set => LocalRotation = Parent == null ? value : Quaternion.Inverse(Parent.Rotation) * value;
     }
 
-    /// <summary>Degrees in the world; see <see cref="LocalAngles"/>.</summary>
+    /// <summary>The rotation in the world, in degrees like <see cref="LocalAngles"/>.</summary>
     public Vector3 WorldAngles
     {
         get => Rotation.ToDegrees();
         set => Rotation = Rotations.FromDegrees(value);
     }
 
-    /// <summary>The scales of all above multiplied; exact as long as none of them is turned and uneven.</summary>
+    /// <summary>The scale in the world: those of all above, multiplied. It is exact as long as none of them is turned and uneven.</summary>
     public Vector3 WorldScale => Parent == null ? _scale : Parent.WorldScale * _scale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
@@ -83,7 +84,7 @@ public partial class SceneObject
 
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
 
-    /// <summary>From its own space to the world's.</summary>
+    /// <summary>The matrix that leads from the object's own space to the world's.</summary>
     public ref readonly Matrix4x4 Matrix
     {
         get
@@ -103,13 +104,13 @@ public partial class SceneObject
 
     public void LookAt(Vector3 point) => Rotation = Rotations.Towards(point - Position, Vector3.UnitY);
 
-    /// <summary>Turns about its own axes, in degrees.</summary>
+    /// <summary>Turns the object about its own axes, by degrees.</summary>
     public void Rotate(Vector3 turn) => LocalRotation *= Rotations.FromDegrees(turn);
 
-    /// <summary>Makes it a rectangle on a canvas, if it isn't one.</summary>
+    /// <summary>Makes the object a rectangle on a canvas, if it isn't one.</summary>
     public Box EnsureBox() => Box ??= new Box(this);
 
-    /// <summary>The same place in its parent that another has in its own.</summary>
+    /// <summary>Gives the object the place in its parent that another has in its own.</summary>
     internal void PlaceLike(SceneObject other)
     {
         LocalRotation = other._rotation;
@@ -126,7 +127,7 @@ public partial class SceneObject
         MarkMoved();
     }
 
-    /// <summary>Its matrix is made again when somebody asks. All below a marked object are marked too, so the walk down can stop early.</summary>
+    /// <summary>Lets the matrix be made again when somebody asks. All below a marked object are marked too, so the walk down can stop early.</summary>
     internal void MarkMoved()
     {
         if (_hasMoved)

@@ -7,7 +7,7 @@ public sealed partial class SceneObject : Entity
     readonly List<Component> _components = [];
     bool _isActive = true;
 
-    /// <summary>An empty object. In a parent with a box it gets one too, of no size, in the middle.</summary>
+    /// <summary>Makes an empty object. In a parent with a box it gets one too, of no size, in the middle.</summary>
     public SceneObject(string name, SceneObject? parent = null)
     {
         World = parent?.World ?? World.Current;
@@ -24,7 +24,7 @@ public sealed partial class SceneObject : Entity
 
     public World World { get; }
 
-    /// <summary>Unique in its world.</summary>
+    /// <summary>A number that no other object of this world has.</summary>
     public int Id { get; }
 
     public string Name { get; set; }
@@ -39,7 +39,7 @@ public sealed partial class SceneObject : Entity
 
     public IReadOnlyList<Component> Components => _components;
 
-    /// <summary>Its own switch; see <see cref="IsOn"/>.</summary>
+    /// <summary>The object's own switch; see <see cref="IsOn"/>.</summary>
     public bool IsActive
     {
         get => _isActive;
@@ -50,16 +50,16 @@ public sealed partial class SceneObject : Entity
         }
     }
 
-    /// <summary>Active itself, and so are all above it.</summary>
+    /// <summary>Whether the object is active, and so are all above it.</summary>
     public bool IsOn { get; private set; }
 
-    /// <summary>Survives a change of scene, with all below it. Counts only at the top of the hierarchy.</summary>
+    /// <summary>Whether the object survives a change of scene, with all below it. Counts only at the top of the hierarchy.</summary>
     public bool IsKept { get; set; }
 
-    /// <summary>Where it is, for messages: "Canvas/Dialog/Title".</summary>
+    /// <summary>The names from the topmost object down to this one, for messages: "Canvas/Dialog/Title".</summary>
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 
-    /// <summary>The place among its siblings; later ones are drawn above.</summary>
+    /// <summary>The number of this object among its siblings. Later ones are drawn above.</summary>
     public int Index
     {
         get => Siblings.IndexOf(this);
@@ -71,7 +71,7 @@ public sealed partial class SceneObject : Entity
         }
     }
 
-    /// <summary>To walk through without garbage.</summary>
+    /// <summary>The children, as a list through which one can walk without garbage.</summary>
     internal List<SceneObject> ChildList => _children;
     internal List<Component> ComponentList => _components;
 
@@ -86,7 +86,7 @@ public sealed partial class SceneObject : Entity
         return component;
     }
 
-    /// <summary>The first component of this type on the object itself.</summary>
+    /// <summary>Finds the first component of a type on this object.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in _components)
@@ -100,12 +100,14 @@ public sealed partial class SceneObject : Entity
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <param name="keepsPlace">Stay where it is in the world, instead of keeping the values relative to the parent.</param>
+    /// <param name="keepsPlace">The object stays where it is in the world. Otherwise it keeps its values relative to the parent.</param>
     public void SetParent(SceneObject? parent, bool keepsPlace = false)
     {
         if (IsDestroyed || parent == Parent || parent is { IsDestroyed: true } || parent?.IsWithin(this) == true)
             return;
-        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        var position = Position;
+        var rotation = Rotation;
+        var scale = WorldScale;
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
@@ -120,7 +122,7 @@ public sealed partial class SceneObject : Entity
         Switch();
     }
 
-    /// <summary>This object itself, or one below it.</summary>
+    /// <summary>Tells whether this object is another one, or lies below it.</summary>
     public bool IsWithin(SceneObject ancestor)
     {
         for (var item = this; item != null; item = item.Parent)
@@ -132,10 +134,10 @@ public sealed partial class SceneObject : Entity
         return false;
     }
 
-    /// <summary>It counts as gone from now on, with all below it, and disappears at the end of the step.</summary>
+    /// <summary>Destroys the object: it counts as gone from now on, with all below it, and disappears at the end of the step.</summary>
     public void Destroy() => World.Destroy(this);
 
-    /// <summary>They leave at once, so that a list can be emptied and filled again in one step.</summary>
+    /// <summary>Destroys all children. They leave at once, so that a list can be emptied and filled again in one step.</summary>
     public void DestroyChildren()
     {
         for (int i = _children.Count - 1; i >= 0; i--)
@@ -145,7 +147,7 @@ public sealed partial class SceneObject : Entity
 
     public override string ToString() => Path;
 
-    /// <summary>For templates, which set the fields of a component before it is created.</summary>
+    /// <summary>Adds a component without creating it, since templates first set its fields.</summary>
     internal void Attach(Component component)
     {
         component.Object = this;

@@ -1,19 +1,19 @@
 namespace Orvo.Engine;
 
-/// <summary>One scene at a time, loaded by name. What <see cref="SceneObject.IsKept"/> marks goes on into the next one.</summary>
+/// <summary>Loads scenes by name, one at a time. Objects that are marked by <see cref="SceneObject.IsKept"/> go on into the next one.</summary>
 public sealed class Scenes(World world)
 {
     string? _next;
 
     public string Current { get; private set; } = "";
 
-    /// <summary>Another one comes with the next step.</summary>
+    /// <summary>Whether another scene comes with the next step.</summary>
     public bool IsChanging => _next != null;
 
     /// <summary>Fills a scene with its objects: as a rule those of its file.</summary>
     public Action<string> Build { get; set; } = name => world.Templates.Copy($"Scene/{name}");
 
-    /// <summary>The new scene is complete; its first step is still to come.</summary>
+    /// <summary>Raised when the new scene is complete; its first step is still to come.</summary>
     public event Action<string>? Loaded;
 
     /// <summary>Replaces the scene at the next step: the caller goes on first, and the last call wins.</summary>

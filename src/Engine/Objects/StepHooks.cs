@@ -1,5 +1,5 @@
 namespace Orvo.Engine;
-/// <summary>Which of the calls of every step a component answers: the others are never made.</summary>
+/// <summary>The hooks of a step that a component overrides. The others are never called.</summary>
 [Flags]
 enum StepHooks
 {

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Its objects, and how they end.</summary>
+/// <summary>The world's objects, and how they end.</summary>
 public partial class World
 {
     readonly List<SceneObject> _roots = [];
@@ -12,7 +12,7 @@ public partial class World
     internal List<SceneObject> RootList => _roots;
 
     /// <summary>
-    /// An object by its path, also below switched-off ones. The first name may stand at any depth: "3D/Card". With a leading
+    /// Finds an object by its path, also below switched-off ones. The first name may stand at any depth: "3D/Card". With a leading
     /// slash it is one of the topmost: "/Canvas/Text".
     /// </summary>
     public SceneObject? Find(string path)
@@ -30,7 +30,7 @@ public partial class World
         return null;
     }
 
-    /// <summary>All components of this type, also on switched-off objects.</summary>
+    /// <summary>Finds all components of a type, also on switched-off objects.</summary>
     public IEnumerable<T> All<T>() where T : class => _roots.Where(static root => !root.IsDestroyed).SelectMany(static root => root.All<T>());
 
     internal void Destroy(Entity entity)
@@ -41,7 +41,7 @@ public partial class World
         _destroyed.Add(entity);
     }
 
-    /// <summary>For what is added to a destroyed object: whoever adds it can still use it, and it is gone with the step.</summary>
+    /// <summary>Destroys with this step what was added to a destroyed object. Whoever has added it can still use it until then.</summary>
     internal void DestroyLater(Entity entity) => _addedToDestroyed.Add(entity);
 
     /// <summary>Ends what was destroyed in this step, and what is destroyed meanwhile.</summary>

@@ -11,10 +11,10 @@ public partial class World
     readonly List<Component> _starting = [], _updating = [], _animating = [], _lateUpdating = [];
     double _unsteppedSeconds;
 
-    /// <summary>Before the updates: the place for input.</summary>
+    /// <summary>Raised before the updates. Here input comes in.</summary>
     public event Action? Beginning;
 
-    /// <summary>The real clock: takes the steps that are due after so many seconds.</summary>
+    /// <summary>Takes steps by the real clock: those that are due after some seconds.</summary>
     /// <returns>Whether there is something new to draw.</returns>
     public bool Pass(double seconds)
     {
@@ -28,13 +28,16 @@ public partial class World
         return steps > 0;
     }
 
-    /// <summary>How far the time has gone towards the next step, 0 to 1: for drawing between two steps.</summary>
+    /// <summary>How far the time has gone towards the next step, from 0 to 1, for drawing between two steps.</summary>
     public float Progress => (float)Math.Clamp(_unsteppedSeconds * Clock.Rate, 0, 1);
 
-    /// <summary>Real time for which the virtual clock waits for jobs. A silent server would hold it for ever.</summary>
+    /// <summary>The longest time on the wall for which <see cref="Run"/> waits for jobs. A silent server would hold it for ever.</summary>
     public TimeSpan JobTimeout { get; set; } = TimeSpan.FromSeconds(10);
 
-    /// <summary>The virtual clock: each step first waits for the work that a player would have had time for.</summary>
+    /// <summary>
+    /// Takes steps by the virtual clock, whatever the time on the wall. Each one first waits for the jobs that a player would have
+    /// given time for.
+    /// </summary>
     public void Run(int steps)
     {
         for (; steps > 0; steps--)
@@ -59,7 +62,7 @@ public partial class World
         RemoveDestroyed();
     }
 
-    /// <summary>Whoever throws is reported once, with its path; the rest of the game goes on.</summary>
+    /// <summary>Calls a hook. A component that throws is reported once, with its path, and the rest of the game goes on.</summary>
     internal void Guard(Component component, Action<Component> hook)
     {
         try

@@ -12,7 +12,7 @@ public sealed partial class World : IDisposable
     readonly Dictionary<Type, object> _services = [];
     int _lastId;
 
-    /// <param name="wall">Where the date comes from at the start.</param>
+    /// <param name="wall">The clock that gives the date at the start.</param>
     /// <param name="seed">Equal seeds give equal games.</param>
     public World(TimeProvider? wall = null, int? seed = null)
     {

@@ -3,11 +3,13 @@ namespace Orvo.Engine;
 /// <summary>The program as a whole: in the background, back again, and its end.</summary>
 public sealed class Application
 {
-    /// <summary>Nobody sees the window any more. Steps stop until it is back.</summary>
+    /// <summary>Raised when nobody sees the window any more. Steps stop until it is back.</summary>
     public event Action? Paused;
 
+    /// <summary>Raised when the window is seen again.</summary>
     public event Action? Resumed;
 
+    /// <summary>Raised when the program is about to end.</summary>
     public event Action? Quitting;
 
     public bool IsPaused { get; private set; }
@@ -30,7 +32,7 @@ public sealed class Application
         Resumed?.Invoke();
     }
 
-    /// <summary>Hands an address to the player's browser, mail program or store. Others don't leave the game.</summary>
+    /// <summary>Opens an address in the player's browser, mail program or store. Other kinds of addresses don't leave the game.</summary>
     public static bool OpenAddress(string address)
     {
         bool isOpened = World.The<Display>().Desktop.OpenAddress(address);
@@ -38,7 +40,7 @@ public sealed class Application
         return isOpened;
     }
 
-    /// <summary>The step goes on to its end; there is no next one.</summary>
+    /// <summary>Ends the program after this step.</summary>
     public void Quit()
     {
         if (IsOver)

@@ -1,13 +1,13 @@
 namespace Orvo.Engine;
 
-/// <summary>What the mouse pointer looks like.</summary>
+/// <summary>The looks of the mouse pointer.</summary>
 public enum Cursor : byte
 {
     Arrow,
 
-    /// <summary>Over something that can be pressed.</summary>
+    /// <summary>The pointer lies on something that can be pressed.</summary>
     Hand,
 
-    /// <summary>Over text that can be edited.</summary>
+    /// <summary>The pointer lies on text that can be edited.</summary>
     Text,
 }

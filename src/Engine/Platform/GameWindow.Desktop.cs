@@ -3,12 +3,12 @@ namespace Orvo.Engine;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Clipboard, mouse pointer and what else the system offers.</summary>
+/// <summary>The part of the window that serves the rest of the desktop: clipboard, mouse pointer, addresses.</summary>
 public sealed unsafe partial class GameWindow
 {
     readonly SDL_Cursor*[] _cursors = new SDL_Cursor*[3];
 
-    /// <summary>A message box of the system, for when there is no window of the game.</summary>
+    /// <summary>Shows a message box of the system, for when there is no window of the game.</summary>
     public static void ShowError(string title, string text) =>
         SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 

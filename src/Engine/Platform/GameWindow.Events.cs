@@ -3,18 +3,18 @@ namespace Orvo.Engine;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>From SDL's events to the input queue.</summary>
+/// <summary>The part of the window that turns SDL's events into those of the game.</summary>
 public sealed unsafe partial class GameWindow
 {
     public InputQueue Input { get; } = new();
 
-    /// <summary>Minimised, or covered as a whole.</summary>
+    /// <summary>Whether the window is minimised, or covered as a whole.</summary>
     public bool IsHidden { get; private set; }
 
     /// <summary>Counts the times that the system may have lost what the window showed.</summary>
     public int Exposures { get; private set; }
 
-    /// <summary>The player has closed the window; the program decides what follows.</summary>
+    /// <summary>Whether the player has closed the window. The program decides what follows.</summary>
     public bool IsClosed { get; private set; }
 
     /// <summary>Moves what the system reports into <see cref="Input"/>. Call it before each frame, also while hidden.</summary>
@@ -82,7 +82,7 @@ public sealed unsafe partial class GameWindow
         }
     }
 
-    /// <summary>The system counts in points, of which a dense screen has fewer than pixels.</summary>
+    /// <summary>Turns the system's points into pixels, of which a dense screen has more.</summary>
     Vector2 ToPixels(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(_window);
 
     static KeyModifiers ToModifiers(SDL_Keymod pressed)

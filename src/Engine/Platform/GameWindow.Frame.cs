@@ -6,20 +6,23 @@ using static SDL.SDL3;
 /// <summary>The window among the others on the desktop: its size and its icon.</summary>
 public sealed unsafe partial class GameWindow
 {
-    /// <summary>Below this, in points, the smallest texts can't be read: also in a wide window, whose column gets narrower with its height.</summary>
+    /// <summary>
+    /// The smallest window, in points. Below it small texts can't be read, also in a wide window, whose column gets narrower with its
+    /// height.
+    /// </summary>
     static readonly SKSizeI LeastSize = new(280, 500);
 
-    /// <summary>Title bar and borders, which the system tells only once the window is there.</summary>
+    /// <summary>Room for title bar and borders, whose size the system tells only once the window is there.</summary>
     const int FrameHeight = 48;
 
-    /// <summary>The wanted size, or the largest of its shape that the screen has room for.</summary>
+    /// <summary>Finds the size for a window: the wanted one, or the largest of its shape that the screen has room for.</summary>
     public static SKSizeI FitInto(SKSizeI wanted, SKSizeI room)
     {
         float share = Math.Min(1, Math.Min(room.Width / (float)wanted.Width, (room.Height - FrameHeight) / (float)wanted.Height));
         return new SKSizeI(Math.Max(LeastSize.Width, (int)(wanted.Width * share)), Math.Max(LeastSize.Height, (int)(wanted.Height * share)));
     }
 
-    /// <param name="icon">In RGBA.</param>
+    /// <param name="icon">A picture whose pixels are in RGBA order.</param>
     public void SetIcon(SKBitmap icon)
     {
         var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, icon.GetPixels(), icon.RowBytes);
@@ -27,7 +30,7 @@ public sealed unsafe partial class GameWindow
         SDL_DestroySurface(surface);
     }
 
-    /// <summary>On a dense screen the window grows with all else, by the scale that is set in the system.</summary>
+    /// <summary>Finds the size for this screen. On a dense one the window grows with all else, by the scale that is set in the system.</summary>
     static SKSizeI FitScreen(SKSizeI wanted)
     {
         var display = SDL_GetPrimaryDisplay();

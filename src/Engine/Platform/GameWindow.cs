@@ -15,9 +15,9 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
     readonly bool _isOffscreen;
     SDL_Window* _window;
 
-    /// <param name="isOffscreen">Draw off screen although there is a display (Linux only).</param>
-    /// <param name="isEmbedded">Start with OpenGL ES instead of falling back to it.</param>
-    /// <param name="fitsScreen">The size is only a wish, which a small screen may not grant.</param>
+    /// <param name="isOffscreen">Draws off screen although there is a display (Linux only).</param>
+    /// <param name="isEmbedded">Starts with OpenGL ES instead of falling back to it.</param>
+    /// <param name="fitsScreen">Takes the size as a wish, which a small screen may not grant.</param>
     public GameWindow(string title, int width, int height, bool isOffscreen = false, bool isEmbedded = false, bool fitsScreen = false)
     {
         SystemMemory.Configure();
@@ -29,8 +29,13 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         SDL_SetAppMetadata(title, null, title); // else the task bar takes it for any other .NET program
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
         _isOffscreen = SDL_GetCurrentVideoDriver() == "offscreen";
-        if (fitsScreen && !_isOffscreen && FitScreen(new SKSizeI(width, height)) is var fitted)
-            (width, height) = (fitted.Width, fitted.Height);
+        if (fitsScreen && !_isOffscreen)
+        {
+            var fitted = FitScreen(new SKSizeI(width, height));
+            width = fitted.Width;
+            height = fitted.Height;
+        }
+
         if (!isEmbedded)
             _context = Open(title, width, height, isEmbedded: false);
         if (_context == null)
@@ -59,7 +64,7 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
 
     public GL Gl { get; }
 
-    /// <summary>The first lines of every shader; they differ between OpenGL and OpenGL ES.</summary>
+    /// <summary>The first lines of every shader, which differ between OpenGL and OpenGL ES.</summary>
     public string ShaderHeader { get; }
 
     public SKSizeI Size { get; private set; }
@@ -94,7 +99,7 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         }
     }
 
-    /// <summary>What was drawn since the last <see cref="Present"/>.</summary>
+    /// <summary>Reads back what was drawn since the last <see cref="Present"/>.</summary>
     public SKBitmap ReadPicture()
     {
         var picture = new SKBitmap(new SKImageInfo(Size.Width, Size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));

@@ -5,19 +5,19 @@ public interface IDesktop
 {
     InputQueue Input { get; }
 
-    /// <summary>Size of the drawing area in real pixels.</summary>
+    /// <summary>The size of the drawing area, in real pixels.</summary>
     SKSizeI Size { get; }
 
     float Dpi { get; }
 
     string Clipboard { get; set; }
 
-    /// <summary>Keeps the screen from going dark while a long battle plays by itself.</summary>
+    /// <summary>Whether the screen is kept from going dark, as while a long battle plays by itself.</summary>
     bool IsKeptAwake { get; set; }
 
     Cursor Cursor { get; set; }
 
-    /// <summary>Where text is being edited, in pixels: input methods show their choices beside it. Empty when nothing is edited.</summary>
+    /// <summary>The area where text is being edited, in pixels. Input methods show their choices beside it. Empty when nothing is edited.</summary>
     SKRectI TextArea { get; set; }
 
     void Resize(int width, int height);

@@ -17,7 +17,7 @@ public sealed class NoWindow(int width = 540, int height = 960) : IDesktop
 
     public SKRectI TextArea { get; set; }
 
-    /// <summary>The address a player's browser would show now.</summary>
+    /// <summary>The address that a player's browser would show now.</summary>
     public string OpenedAddress { get; private set; } = "";
 
     public void Resize(int width, int height)

@@ -8,7 +8,7 @@ using static SDL.SDL3;
 /// <summary>Plays a mixer on the machine's loudspeakers. SDL asks for the sound on a thread of its own.</summary>
 public sealed unsafe class SoundDevice : IDisposable
 {
-    /// <summary>By these the user names a way out for the sound: a server on the network, or a file to record it.</summary>
+    /// <summary>Environment variables by which the user names a way out for the sound: a server on the network, or a file to record it.</summary>
     static readonly string[] OutputVariables = ["PULSE_SERVER", "SDL_AUDIO_DRIVER", "SDL_AUDIODRIVER"];
 
     readonly GCHandle _mixer;
@@ -16,7 +16,7 @@ public sealed unsafe class SoundDevice : IDisposable
 
     SoundDevice(Mixer mixer) => _mixer = GCHandle.Alloc(mixer);
 
-    /// <summary>Null where no device can be had; then the game's steps let the mixer advance.</summary>
+    /// <summary>Opens the device. Null where none can be had; then the game's steps let the mixer advance.</summary>
     public static SoundDevice? Open(Mixer mixer)
     {
         var device = new SoundDevice(mixer);
@@ -34,7 +34,10 @@ public sealed unsafe class SoundDevice : IDisposable
         _mixer.Free();
     }
 
-    /// <summary>Where there is none, asking for a device fills the console with the complaints of its library.</summary>
+    /// <summary>
+    /// Whether it makes sense to ask for a device. Where there is no sound, that would fill the console with complaints of the
+    /// system's library.
+    /// </summary>
     static bool HasSoundSystem
     {
         get

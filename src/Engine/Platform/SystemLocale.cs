@@ -3,10 +3,10 @@ namespace Orvo.Engine;
 using System.Runtime.InteropServices;
 using static SDL.SDL3;
 
-/// <summary>What the player speaks. The program itself runs in the invariant culture, so that numbers are the same everywhere.</summary>
+/// <summary>Tells the player's language. The program itself runs in the invariant culture, so that numbers are the same everywhere.</summary>
 public static class SystemLocale
 {
-    /// <summary>"de_DE", or "de"; "en" where the system doesn't tell.</summary>
+    /// <summary>The language, with the country if it is known: "de_DE" or "de". "en" where the system doesn't tell.</summary>
     public static unsafe string Name
     {
         get

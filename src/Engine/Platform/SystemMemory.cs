@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
 
-/// <summary>When memory that the program no longer uses goes back to the system.</summary>
+/// <summary>Sees to it that memory which the program no longer uses goes back to the system.</summary>
 public static class SystemMemory
 {
     /// <summary>
@@ -17,7 +17,7 @@ public static class SystemMemory
         mallopt(ArenaMax, 1); // else each thread keeps what it has once needed
     });
 
-    /// <summary>Gives back all that is unused. It takes some milliseconds, for most of which other threads go on.</summary>
+    /// <summary>Gives back all memory that is unused. It takes some milliseconds, for most of which other threads go on.</summary>
     public static void Trim()
     {
         // Pixels and fonts lie outside the managed heap, so the collector feels no need to run for them.

@@ -1,11 +1,11 @@
 namespace Orvo.Engine;
 
-/// <summary>What kind of machine this is. Never the name that its owner gave it: servers are told.</summary>
+/// <summary>Tells the model of the machine, never the name that its owner gave it: servers are told.</summary>
 public static class SystemModel
 {
     const string Source = "/sys/class/dmi/id/product_name";
 
-    /// <summary>Empty where the system doesn't tell.</summary>
+    /// <summary>The model's name. Empty where the system doesn't tell.</summary>
     public static string Name { get; } = Read();
 
     static string Read()

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Something that will be over one day, and that routines can wait for.</summary>
+/// <summary>A thing that will be over one day, and for which routines can wait.</summary>
 public interface IEnding
 {
     bool IsCompleted { get; }

@@ -2,13 +2,13 @@ namespace Orvo.Engine;
 
 using System.Collections.Concurrent;
 
-/// <summary>Work on other threads. The game sees results only at the start of a step, on its own thread.</summary>
+/// <summary>Runs work on other threads. The game sees results only at the start of a step, on its own thread.</summary>
 public sealed class Jobs(Log log)
 {
     readonly ConcurrentQueue<Result> _results = new();
     readonly List<Result> _arrived = [];
 
-    /// <summary>The jobs that the virtual clock waits for; also the lock for <see cref="_sleeping"/>.</summary>
+    /// <summary>The jobs for which the virtual clock waits. It is also the lock for <see cref="_sleeping"/>.</summary>
     readonly HashSet<long> _awaited = [];
     int _undelivered, _sleeping;
     long _lastJob;
@@ -17,7 +17,7 @@ public sealed class Jobs(Log log)
     public bool IsIdle => Volatile.Read(ref _undelivered) == 0;
 
     /// <param name="done">Gets the result at the start of a step.</param>
-    /// <param name="failed">Without it a failure goes to the log.</param>
+    /// <param name="failed">Gets the exception when the work fails. Without it the failure goes to the log.</param>
     public void Run<T>(Func<T> work, Action<T> done, Action<Exception>? failed = null) => Run(() => Task.FromResult(work()), done, failed);
 
     public void Run<T>(Func<Task<T>> work, Action<T> done, Action<Exception>? failed = null)
@@ -42,17 +42,17 @@ public sealed class Jobs(Log log)
         });
     }
 
-    /// <summary>From any thread: something to do at the start of the next step.</summary>
+    /// <summary>Does something at the start of the next step. May be called from any thread.</summary>
     public void Post(Action action)
     {
         Interlocked.Increment(ref _undelivered);
         _results.Enqueue(new Result(Interlocked.Increment(ref _lastJob), action));
     }
 
-    /// <summary>Says how many more, or fewer, of the jobs wait for steps to pass: nobody must wait for those.</summary>
+    /// <summary>Says how many more jobs, or fewer, wait for steps to pass: for those nobody must wait.</summary>
     public void Rest(int change) => Change(() => _sleeping += change);
 
-    /// <summary>In the order in which the jobs began, not in which their threads ended: equal games stay equal.</summary>
+    /// <summary>Hands over the results, in the order in which the jobs began and not in which their threads ended: equal games stay equal.</summary>
     internal void Deliver()
     {
         // Only what is there now: a result may ask for more work that is done at once.

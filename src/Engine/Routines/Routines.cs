@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Methods that last over many steps. When one ends, is stopped or fails, its <c>finally</c> blocks run.</summary>
+/// <summary>Runs methods that last over many steps. When one ends, is stopped or fails, its <c>finally</c> blocks run.</summary>
 public sealed class Routines(World world)
 {
     readonly List<Routine> _all = [];
@@ -53,7 +53,7 @@ public sealed class Routines(World world)
             _all.RemoveAll(static routine => routine.IsCompleted);
     }
 
-    /// <summary>What was started or went on in this step waits at least until the next one.</summary>
+    /// <summary>Tells whether a routine can go on. One that was started or went on in this step waits at least until the next one.</summary>
     bool IsReady(Routine routine) => routine.Since < world.Clock.Step && routine.Wait.For switch
     {
         Wait.Kind.Seconds => world.Clock.Time >= routine.Due,
@@ -99,7 +99,10 @@ public sealed class Routines(World world)
             End(routine);
     }
 
-    /// <summary>An inner routine that fails is reported and over; the one that waits for it goes on.</summary>
+    /// <summary>
+    /// Runs a routine's method to its next wait; false when it is over. An inner one that fails is reported, and the one that waits
+    /// for it goes on.
+    /// </summary>
     bool MoveNext(Routine routine)
     {
         try

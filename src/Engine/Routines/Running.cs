@@ -15,14 +15,14 @@ public sealed class Running : IEnding
         return new Ticket(this, _round);
     }
 
-    /// <summary>Starts again from 0. What is still under way ends later, and must not count down then.</summary>
+    /// <summary>Starts again from 0. Things that are still under way end later, and don't count down then.</summary>
     public void Reset()
     {
         Count = 0;
         _round++;
     }
 
-    /// <summary>The default one counts nothing.</summary>
+    /// <summary>Counts one less when it is disposed. The default ticket counts nothing.</summary>
     public readonly struct Ticket(Running? running, int round) : IDisposable
     {
         public void Dispose()

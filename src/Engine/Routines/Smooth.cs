@@ -1,14 +1,14 @@
 namespace Orvo.Engine;
 
-/// <summary>Movement that follows a goal like a damped spring: quick at first, soft at the end, and never beyond it.</summary>
+/// <summary>Moves things towards a goal like a critically damped spring: quick at first, soft at the end, and never beyond it.</summary>
 public static class Smooth
 {
-    /// <param name="speed">Kept by the caller from step to step.</param>
-    /// <param name="time">About how long it takes to get there, in seconds.</param>
+    /// <param name="speed">The present speed, which the caller keeps from step to step.</param>
+    /// <param name="time">The seconds that it takes to get there, about.</param>
     public static float Towards(float now, float goal, ref float speed, float time, float delta)
     {
         float stiffness = 2 / Math.Max(0.0001f, time), x = stiffness * delta;
-        float fading = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
+        float fading = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x); // nearly exp(-x), and cheaper
         float way = now - goal, pull = (speed + stiffness * way) * delta;
         speed = (speed - stiffness * pull) * fading;
         float next = goal + (way + pull) * fading;

@@ -45,7 +45,7 @@ public sealed class StepTime : TimeProvider
             timer.Fire();
     }
 
-    /// <summary>Asked at each step, so without garbage.</summary>
+    /// <summary>Tells whether any timer is due. It is asked at each step, so it makes no garbage.</summary>
     bool IsAnyDue()
     {
         lock (_lock)

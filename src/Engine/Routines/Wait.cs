@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What a routine waits for. A struct, so that waiting makes no garbage; <c>default</c> is the next step.</summary>
+/// <summary>Tells a routine for what to wait. It is a struct, so that waiting makes no garbage; <c>default</c> is the next step.</summary>
 public readonly struct Wait
 {
     internal enum Kind : byte
@@ -16,16 +16,16 @@ public readonly struct Wait
     internal float Time { get; private init; }
     internal object? What { get; private init; }
 
-    /// <summary>The next step.</summary>
+    /// <summary>Waits for the next step.</summary>
     public static Wait Step => default;
 
-    /// <summary>Game time.</summary>
+    /// <summary>Waits for some seconds of game time.</summary>
     public static Wait Seconds(float seconds) => new() { For = Kind.Seconds, Time = seconds };
 
-    /// <summary>Not slowed down or sped up with the game.</summary>
+    /// <summary>Waits for some seconds that are not slowed down or sped up with the game.</summary>
     public static Wait RealSeconds(float seconds) => new() { For = Kind.RealSeconds, Time = seconds };
 
-    /// <summary>Runs another routine inside this one.</summary>
+    /// <summary>Runs another routine inside this one, and waits for its end.</summary>
     public static Wait All(IEnumerator<Wait> inner) => new() { For = Kind.Inner, What = inner };
 
     /// <summary>Waits for something that goes on by itself, such as a routine or a tween.</summary>
@@ -37,7 +37,7 @@ public readonly struct Wait
     /// </summary>
     public static Wait Until(Animator animator, string state, float progress = 1) => Until(new AnimationWait(animator, state, progress));
 
-    /// <summary>Asks in each step. It takes no step when that is false already.</summary>
+    /// <summary>Waits as long as something holds, and asks in each step. When it doesn't hold at all, no step passes.</summary>
     public static Wait While(Func<bool> holds)
     {
         return All(Poll());
@@ -49,7 +49,7 @@ public readonly struct Wait
         }
     }
 
-    /// <summary>A routine that waits for this, and then calls.</summary>
+    /// <summary>Makes a routine that waits for this, and then calls.</summary>
     public IEnumerator<Wait> Then(Action action)
     {
         yield return this;

@@ -2,10 +2,16 @@ namespace Orvo.Engine;
 
 using System.Buffers.Binary;
 
-/// <summary>Sound in the common 4-bit form of WAV files (format 2): every block can be unpacked by itself.</summary>
+/// <summary>
+/// ADPCM, the common 4-bit form of WAV files (format 2): a block says for each sample how far it lies from a prediction. Every block
+/// can be unpacked by itself.
+/// </summary>
 sealed class AdpcmBlocks
 {
+    /// <summary>Bytes at the start of a block for each channel: its predictor, the first step size and two samples.</summary>
     public const int HeaderSize = 7;
+
+    /// <summary>The change of the step size after each code, in 256ths.</summary>
     static readonly int[] Adaptation = [230, 230, 230, 230, 307, 409, 512, 614, 768, 614, 512, 409, 307, 230, 230, 230];
 
     readonly byte[] _data;
@@ -24,6 +30,7 @@ sealed class AdpcmBlocks
     public int Channels { get; }
     public int FramesPerBlock { get; }
 
+    /// <summary>Unpacks the whole sound.</summary>
     public short[] All(int frames)
     {
         short[] samples = new short[frames * Channels];
@@ -36,6 +43,7 @@ sealed class AdpcmBlocks
         return samples;
     }
 
+    /// <summary>Unpacks the block with a frame.</summary>
     public ReadOnlySpan<short> Around(int frame, AdpcmCache cache, out int first)
     {
         int block = frame / FramesPerBlock;

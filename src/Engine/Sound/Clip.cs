@@ -9,7 +9,7 @@ public sealed class Clip
     readonly AdpcmBlocks? _packed;
     short[]? _samples;
 
-    /// <param name="samples">The channels side by side.</param>
+    /// <param name="samples">The samples of all channels in turn.</param>
     public Clip(string name, short[] samples, int channels, int rate) : this(name, samples.Length / channels, channels, rate) => _samples = samples;
 
     internal Clip(string name, AdpcmBlocks packed, int frames, int rate) : this(name, frames, packed.Channels, rate) => _packed = packed;
@@ -26,13 +26,13 @@ public sealed class Clip
 
     public string Name { get; }
 
-    /// <summary>Samples of one channel.</summary>
+    /// <summary>The number of samples in each channel.</summary>
     public int Frames { get; }
     public int Channels { get; }
     public int Rate { get; }
     public float Seconds => (float)Frames / Rate;
 
-    /// <summary>Short sounds are always unpacked; packed ones can be, to spare the mixer the work.</summary>
+    /// <summary>Whether the clip was read as packed. Such a clip can still be unpacked, to spare the mixer the work.</summary>
     public bool IsPacked => _packed != null;
 
     public void Unpack() => _samples ??= _packed!.All(Frames);
@@ -43,7 +43,7 @@ public sealed class Clip
             _samples = null;
     }
 
-    /// <summary>The samples from <paramref name="first"/> on, among them those of <paramref name="frame"/>.</summary>
+    /// <summary>Gives samples from <paramref name="first"/> on, among them those of <paramref name="frame"/>.</summary>
     internal ReadOnlySpan<short> Around(int frame, AdpcmCache cache, out int first)
     {
         if (_samples is { } all)

@@ -1,13 +1,13 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// Turns the sum down before it would be cut off. It hands out each chunk one chunk (3 ms) later,
-/// so that the volume has already slid down when the loud one comes.
+/// A look-ahead limiter: it turns the sum down before it would be cut off. It hands out each chunk one chunk (3 ms) later, so
+/// that the volume has already slid down when the loud one comes.
 /// </summary>
 sealed class Limiter
 {
     const float Ceiling = 0.97f;
-    /// <summary>Back to full volume in about half a second.</summary>
+    /// <summary>The share of the missing volume that comes back with each chunk: full volume in about half a second.</summary>
     const float Recovery = 0.012f;
 
     readonly float[] _held = new float[Mixer.Chunk * 2];

@@ -10,7 +10,7 @@ public sealed class Mixer
 {
     public const int Rate = 48000;
 
-    /// <summary>Samples of one channel that are made at once.</summary>
+    /// <summary>The samples of each channel that are made at once.</summary>
     internal const int Chunk = 128;
 
     readonly List<Playback> _running = [];
@@ -20,23 +20,29 @@ public sealed class Mixer
     readonly Limiter _limiter = new();
     readonly float[] _chunk = new float[Chunk * 2];
     readonly float[] _unheard = new float[Chunk * 2];
+
+    /// <summary>Numbers of the chunk that have not been handed out.</summary>
     int _left;
+
+    /// <summary>The volume of all, which fades out for a pause and in again.</summary>
     float _level = 1;
     long _frames;
+
+    /// <summary>Samples that <see cref="Advance"/> still has to let pass: less than one.</summary>
     double _owed;
 
     internal Lock Gate { get; } = new();
 
-    /// <summary>Gets all that is mixed, for recordings; on the thread that asked for it.</summary>
+    /// <summary>Gets all that is mixed, for recordings. It is called on the thread that asked for the sound.</summary>
     public Action<ReadOnlySpan<float>>? Heard { get; set; }
 
-    /// <summary>Seconds that have been mixed: the time by which sounds run.</summary>
+    /// <summary>The seconds that have been mixed. Sounds run by this time.</summary>
     public double Time => Volatile.Read(ref _frames) / (double)Rate;
 
-    /// <summary>A device asks for the sound; without one the steps of the game have to call <see cref="Advance"/>.</summary>
+    /// <summary>Whether a device asks for the sound. Without one the steps of the game have to call <see cref="Advance"/>.</summary>
     public bool HasDevice { get; internal set; }
 
-    /// <summary>All sounds wait where they are, and so does their time: for a game that nobody sees.</summary>
+    /// <summary>Whether all sounds wait where they are, and their time too, as for a game that nobody sees.</summary>
     public bool IsPaused { get; set; }
 
     public void Mix(Span<float> output)

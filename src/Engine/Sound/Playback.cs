@@ -2,11 +2,13 @@ namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
 
-/// <summary>One run of a clip through the mixer, left and right as one vector. Without its voice it fades out and ends.</summary>
+/// <summary>Plays a clip once through the mixer, left and right as one vector. Without its voice it fades out and ends.</summary>
 sealed class Playback
 {
     /// <summary>Volumes slide over this many chunks, about 10 ms: a jump would click.</summary>
     const int SlideChunks = 4;
+
+    /// <summary>One sample, in places with 32 binary digits behind the point.</summary>
     const long One = 1L << 32;
 
     readonly AdpcmCache _cache = new();
@@ -19,7 +21,7 @@ sealed class Playback
     public Voice? Voice { get; set; }
     public double Position { get; private set; }
 
-    /// <summary>In samples of the mixer.</summary>
+    /// <summary>The time until it begins, in samples of the mixer.</summary>
     public long Delay { get; private set; }
 
     public void Begin(Voice voice, Clip clip, int position, long delay)
@@ -76,7 +78,11 @@ sealed class Playback
                 _gain = _target = target;
         }
         if (target != _target)
-            (_target, _sliding) = (target, SlideChunks);
+        {
+            _target = target;
+            _sliding = SlideChunks;
+        }
+
         if (_sliding == 0)
             return _target;
 
@@ -106,7 +112,7 @@ sealed class Playback
         }
     }
 
-    /// <summary>Around the clip is silence, unless it loops.</summary>
+    /// <summary>Reads samples. Around the clip there is silence, unless it loops.</summary>
     void Fetch(int from, Span<Vector2> buffer)
     {
         while (!buffer.IsEmpty)
@@ -147,7 +153,7 @@ sealed class Playback
         }
     }
 
-    /// <summary>A smooth curve through four samples; a straight line would dull pitched sounds and add hiss.</summary>
+    /// <summary>Finds a value between samples by a Catmull-Rom spline through four of them. A straight line would dull pitched sounds and add hiss.</summary>
     /// <param name="four">Left and right in turn; the curve is wanted between the second pair and the third.</param>
     static Vector2 Between(ReadOnlySpan<float> four, float share)
     {
@@ -159,7 +165,10 @@ sealed class Playback
         static Vector4 Twice(float first, float second) => new(first, first, second, second);
     }
 
-    /// <summary>A sound that moves across stays equally loud, and in the middle it is as loud as its clip.</summary>
+    /// <summary>
+    /// Finds the volumes of both sides by equal-power panning: a sound that moves across stays equally loud. In the middle it is as
+    /// loud as its clip.
+    /// </summary>
     static Vector2 GainOf(Voice voice)
     {
         if (voice.Pan == 0)

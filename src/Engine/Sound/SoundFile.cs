@@ -3,13 +3,13 @@ namespace Orvo.Engine;
 using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 
-/// <summary>Reads clips: WAV with 16-bit or packed 4-bit samples, and OGG.</summary>
+/// <summary>Reads clips: WAV with 16-bit or ADPCM samples, and OGG.</summary>
 public static class SoundFile
 {
     public static bool IsSound(ReadOnlySpan<byte> data) =>
         (data.StartsWith("RIFF"u8) && data.Length > 44 && data[8..].StartsWith("WAVE"u8)) || data.StartsWith("OggS"u8);
 
-    /// <summary>OGG takes 5 ms for each second of music: read it on a worker.</summary>
+    /// <summary>Reads a clip. OGG takes 5 ms for each second of music, so do that on another thread.</summary>
     /// <exception cref="InvalidDataException">The data is damaged or of another kind.</exception>
     public static Clip Read(string name, byte[] data)
     {
@@ -70,13 +70,16 @@ public static class SoundFile
         using var reader = new NVorbis.VorbisReader(new MemoryStream(data), closeOnDispose: true);
         var samples = new List<short>((int)reader.TotalSamples * reader.Channels);
         float[] block = new float[4096 * reader.Channels];
-        while (reader.ReadSamples(block, 0, block.Length) is > 0 and var read)
+        for (int read; (read = reader.ReadSamples(block, 0, block.Length)) > 0;)
             foreach (float sample in block.AsSpan(0, read))
                 samples.Add((short)Math.Clamp(MathF.Round(sample * 32767), short.MinValue, short.MaxValue));
         return new Clip(name, [.. samples], reader.Channels, reader.SampleRate);
     }
 
-    /// <summary>Sounds stay for the whole game. On a heap of their own they don't hold on to the room of the files that they were read from.</summary>
+    /// <summary>
+    /// Copies data to a heap of its own. Sounds stay for the whole game, and would hold on to the room of the files from which they
+    /// were read.
+    /// </summary>
     static T[] Lasting<T>(ReadOnlySpan<T> data)
     {
         var copy = GC.AllocateUninitializedArray<T>(data.Length, pinned: true);

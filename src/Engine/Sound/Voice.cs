@@ -8,11 +8,11 @@ public sealed class Voice(Mixer mixer)
 {
     Playback? _playback;
     int _position;
-    /// <summary>What was left of a delay when the voice was paused.</summary>
+    /// <summary>The delay that was left when the voice was paused, in samples of the mixer.</summary>
     long _delay;
     Clip? _clip;
 
-    /// <summary>A new clip stops the old one.</summary>
+    /// <summary>The clip to play. A new one stops the old one.</summary>
     public Clip? Clip
     {
         get => _clip;
@@ -25,19 +25,19 @@ public sealed class Voice(Mixer mixer)
 
     public bool Loop { get; set; }
 
-    /// <summary>From 0 to 1, the loudness of the clip itself.</summary>
+    /// <summary>The volume, from 0 to 1, the loudness of the clip itself.</summary>
     public float Volume { get; set => field = float.IsFinite(value) ? Math.Clamp(value, 0, 1) : 0; } = 1;
 
-    /// <summary>Speed and pitch as a ratio, from 0.5 to 2.</summary>
+    /// <summary>The ratio by which speed and pitch change, from 0.5 to 2.</summary>
     public float Pitch { get; set => field = float.IsFinite(value) ? Math.Clamp(value, 0.5f, 2) : 1; } = 1;
 
-    /// <summary>From -1, left, to 1, right.</summary>
+    /// <summary>The place between left, -1, and right, 1.</summary>
     public float Pan { get; set => field = float.IsFinite(value) ? Math.Clamp(value, -1, 1) : 0; }
 
-    /// <summary>True also while a delayed start waits.</summary>
+    /// <summary>Whether it plays, or waits for a delayed start.</summary>
     public bool IsPlaying => Volatile.Read(ref _playback) != null;
 
-    /// <summary>A delayed start is still to come.</summary>
+    /// <summary>Whether a delayed start is still to come.</summary>
     public bool IsWaiting
     {
         get
@@ -47,7 +47,7 @@ public sealed class Voice(Mixer mixer)
         }
     }
 
-    /// <summary>In samples of one channel. Stays where it is while paused, and is 0 after the end.</summary>
+    /// <summary>The place in the clip, in samples of one channel. It stays where it is while paused, and is 0 after the end.</summary>
     public int Position
     {
         get
@@ -71,7 +71,7 @@ public sealed class Voice(Mixer mixer)
 
     public float Seconds => _clip is { } clip ? (float)Position / clip.Rate : 0;
 
-    /// <summary>Starts at the position. After a pause it goes on, also with its waiting.</summary>
+    /// <summary>Plays from the position on. After a pause a delay goes on, too.</summary>
     public void Play(double delay = 0)
     {
         lock (mixer.Gate)
@@ -100,10 +100,14 @@ public sealed class Voice(Mixer mixer)
         }
     }
 
-    /// <summary>The mixer has reached the end of the clip.</summary>
-    internal void Ended() => (_playback, _position) = (null, 0);
+    /// <summary>Called by the mixer at the end of the clip.</summary>
+    internal void Ended()
+    {
+        _playback = null;
+        _position = 0;
+    }
 
-    /// <param name="delay">In samples of the mixer.</param>
+    /// <param name="delay">The time until it begins, in samples of the mixer.</param>
     void Start(long delay)
     {
         _delay = 0;
@@ -111,7 +115,7 @@ public sealed class Voice(Mixer mixer)
             _playback = mixer.Start(this, _clip, _position, delay);
     }
 
-    /// <summary>What has sounded so far fades out by itself in a few milliseconds.</summary>
+    /// <summary>Lets go of the sound, which fades out by itself in a few milliseconds.</summary>
     void Leave()
     {
         if (_playback is not { } playback)

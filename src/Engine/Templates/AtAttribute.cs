@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Where the object for this field is, when the template doesn't say: else it has the field's own name.</summary>
+/// <summary>Names the object that fills this field when the template doesn't say. Without it, that is the one with the field's own name.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AtAttribute(string path) : Attribute
 {

@@ -58,7 +58,7 @@ sealed class TemplateCheck
         }
     }
 
-    /// <summary>The file of an animator; null for all other components.</summary>
+    /// <summary>Finds the states file of an animator. Null for all other components.</summary>
     XElement? StatesOf(ComponentPlan component)
     {
         if (component.Type.Type != typeof(Animator) || !component.Written.TryGetValue(nameof(Animator.states), out var path)
@@ -74,7 +74,7 @@ sealed class TemplateCheck
         return states;
     }
 
-    /// <summary>Events may name a state: <c>onClick="#card.Play(Turn)"</c>.</summary>
+    /// <summary>Checks the states that events name: <c>onClick="#card.Play(Turn)"</c>.</summary>
     void CheckPlayedStates(CallsValue value, XObject source)
     {
         foreach (var call in value.Calls)
@@ -88,7 +88,7 @@ sealed class TemplateCheck
         }
     }
 
-    /// <summary>What a states file names must be there wherever the file is used.</summary>
+    /// <summary>Checks what a states file names: it must be there wherever the file is used.</summary>
     void CheckPart(XElement part, ObjectPlan item)
     {
         if (part.Name.LocalName == "curve")

@@ -12,7 +12,7 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
     readonly HashSet<string> _missing = [];
     readonly Dictionary<string, byte[]> _added = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The files that were asked for, also those that were missing, and when they had been written.</summary>
+    /// <summary>The files that were asked for, also those that were missing, and the time at which each had been written.</summary>
     readonly Dictionary<string, (string File, DateTime Written)> _used = new(StringComparer.OrdinalIgnoreCase);
 
     public void Add(string path, byte[] xml)
@@ -29,7 +29,7 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
         _missing.Clear();
     }
 
-    /// <summary>The paths of the files in use that were saved since the last look; null when there are none.</summary>
+    /// <summary>Finds the paths of the files in use that were saved since the last look. Null when there are none.</summary>
     public List<string>? TakeSaved()
     {
         List<string>? saved = null;
@@ -51,8 +51,8 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
         .Select(static file => Path.ChangeExtension(file, null).Replace('\\', '/'))
         .Distinct(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The root of a file, or null when there is none that can be read.</summary>
-    /// <param name="asker">Who names it, to say so when there is no such file.</param>
+    /// <summary>Reads a file and gives its root. Null when there is none that can be read.</summary>
+    /// <param name="asker">The place that names the file, for the message when there is none.</param>
     public XElement? Open(string path, XObject? asker = null)
     {
         if (_read.TryGetValue(path, out var root))
@@ -87,7 +87,7 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
         return _read[path] = root;
     }
 
-    /// <summary>File and line, to begin a message with.</summary>
+    /// <summary>Gives file and line, to begin a message with.</summary>
     public static string PlaceOf(XObject? item) => item == null ? "" : $"{item.Document?.Annotation<string>()}:{((IXmlLineInfo)item).LineNumber}: ";
 
     Stream? Read(string path)
@@ -107,11 +107,14 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
 
     void Use(string path, string file) => _used[path] = (file, File.GetLastWriteTimeUtc(file));
 
-    /// <summary>Pages and bundles name paths too: they stay inside the folders.</summary>
+    /// <summary>Tells whether a path stays inside the folders, since pages and bundles name paths, too.</summary>
     static bool IsInside(string path) =>
         path.Length > 0 && !Path.IsPathRooted(path) && !path.AsSpan().ContainsAny('*', '?', '\0') && !path.Split('/', '\\').Contains("..");
 
-    /// <summary>Building a tree takes ever longer the deeper it gets: a file could stop the game for minutes.</summary>
+    /// <summary>
+    /// Refuses files whose elements nest too deep. Building a tree takes ever longer the deeper it gets: a file could stop the game
+    /// for minutes.
+    /// </summary>
     static void CheckDepth(Stream stream)
     {
         const int deepest = 100;

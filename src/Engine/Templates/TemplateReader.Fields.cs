@@ -2,12 +2,12 @@ namespace Orvo.Engine;
 
 using System.Xml.Linq;
 
-/// <summary>Fields: from what is written, or from the names of objects.</summary>
+/// <summary>Fills the fields of components: from what is written, or from the names of objects.</summary>
 sealed partial class TemplateReader
 {
     (XObject Source, string Field) _reading;
 
-    /// <summary>Values may point anywhere in the template: they are read when all of it is known.</summary>
+    /// <summary>Reads the values of an object and of all below it. They may point anywhere in the template, so all of it must be known.</summary>
     void Finish(ObjectPlan plan)
     {
         ReadObject(plan);
@@ -19,7 +19,7 @@ sealed partial class TemplateReader
             Finish(child);
     }
 
-    /// <summary>Records hold others, and name files with others: also themselves.</summary>
+    /// <summary>Reads a record. It may hold others, or name files with others, and even itself.</summary>
     RecordValue ReadRecord(TemplateType type, XElement element, ObjectPlan item, FileScope scope)
     {
         if (_records == DeepestNesting)
@@ -62,7 +62,7 @@ sealed partial class TemplateReader
         return settings;
     }
 
-    /// <summary>A field that the file leaves open takes the object of its own name.</summary>
+    /// <summary>Fills a field that the file leaves open with the object of its own name.</summary>
     PlannedValue? FindByName(TemplateType owner, TemplateType.OpenField open, ObjectPlan item, XObject? source)
     {
         var (member, name, mustBeSet) = open;

@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Xml.Linq;
 
-/// <summary>What a file says about the object itself.</summary>
+/// <summary>Reads what a file says about the object itself.</summary>
 sealed partial class TemplateReader
 {
     void ReadObject(ObjectPlan plan)
@@ -50,7 +50,7 @@ sealed partial class TemplateReader
         }
     }
 
-    /// <summary>An object lies in its parent in one way: a new one takes the place of that which came with "from".</summary>
+    /// <summary>Drops the place that came with "from" when a file gives a new one: an object lies in its parent in one way.</summary>
     static void ForgetOldPlace(Dictionary<string, Written> old, XElement element)
     {
         bool isFilled = element.Attribute("fill") != null, isPinned = element.Attribute("pin") != null || element.Attribute("cell") != null;

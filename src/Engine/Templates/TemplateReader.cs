@@ -26,7 +26,7 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
         return root;
     }
 
-    /// <summary>A stored record.</summary>
+    /// <summary>Reads a stored record.</summary>
     public RecordValue? ReadData(XElement file)
     {
         try
@@ -133,7 +133,7 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
             component.Written[name] = written;
     }
 
-    /// <summary>Each attribute, and the elements of each name together.</summary>
+    /// <summary>Collects what an element says by name: each attribute, and all inner elements of one name together.</summary>
     static Dictionary<string, Written> WrittenIn(XElement element, TemplateType type, FileScope scope)
     {
         var written = new Dictionary<string, Written>();
@@ -150,7 +150,7 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
         return written;
     }
 
-    /// <summary>"1-5,7-11" gives ten objects, each with its number in place of {n}.</summary>
+    /// <summary>Finds how often an element is repeated: "1-5,7-11" gives ten objects, each with its number in place of {n}.</summary>
     IEnumerable<FileScope> Repeat(XElement element, FileScope scope)
     {
         if (element.Attribute("repeat") is not { } repeat)
@@ -174,7 +174,7 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
         return numbers.Select(number => scope with { Number = $"{number}" });
     }
 
-    /// <summary>A file that is reused many times has its mistakes only once.</summary>
+    /// <summary>Reports a mistake. A file that is reused many times has its mistakes only once.</summary>
     void Report(XObject? source, string message)
     {
         if (_mistakes.Add(TemplateFiles.PlaceOf(source) + message))

@@ -2,11 +2,10 @@ namespace Orvo.Engine;
 
 using System.Reflection;
 
-/// <summary>
-/// Objects from files: <c>World.Templates.Copy("Prefab/Ui/Button", parent)</c>. A path has no ending, and its case doesn't matter.
-/// </summary>
+/// <summary>Makes objects from files: <c>World.Templates.Copy("Prefab/Ui/Button", parent)</c>. A path has no ending, and its case doesn't matter.</summary>
 public sealed class Templates
 {
+    /// <summary>Templates whose components copy others can lead to each other without end.</summary>
     const int DeepestCopy = 64;
 
     readonly World _world;
@@ -25,24 +24,24 @@ public sealed class Templates
         _files = new TemplateFiles(_folders, Report);
     }
 
-    /// <summary>Where files are looked for, the first one first.</summary>
+    /// <summary>The folders in which files are looked for, the first one first.</summary>
     public IList<string> Folders => _folders;
 
-    /// <summary>Of all files in the folders.</summary>
+    /// <summary>The paths of all files in the folders.</summary>
     public IEnumerable<string> Paths => _files.All();
 
     public TemplateTexts Texts { get; } = new();
 
-    /// <summary>How written values are read, for types of the game.</summary>
+    /// <summary>Reads written values. The game adds types of its own.</summary>
     public ValueReaders Readers { get; } = new();
 
-    /// <summary>A file has been saved. What was copied from it before stays as it is.</summary>
+    /// <summary>Raised when a file has been saved. Objects that were copied from it before stay as they are.</summary>
     public event Action<string>? Changed;
 
     /// <summary>Lets files name the components and stored records of an assembly.</summary>
     public void Use(Assembly types) => _types.Add(types);
 
-    /// <summary>A template that a server has brought. Files in the folders go first.</summary>
+    /// <summary>Adds a template that a server has brought. Files in the folders go first.</summary>
     public void Add(string path, byte[] xml)
     {
         if (_files.HasAdded(path, xml))
@@ -57,7 +56,10 @@ public sealed class Templates
     /// <summary>Whether the template brings a component of this type, at any depth.</summary>
     public bool Has<T>(string path) where T : Component => PlanOf(path).Has(typeof(T));
 
-    /// <summary>The object is complete when this returns. What is wrong with the file stands in the log; the rest is there all the same.</summary>
+    /// <summary>
+    /// Makes a copy of a template, which is complete when this returns. Mistakes of the file stand in the log; the rest is there all
+    /// the same.
+    /// </summary>
     public SceneObject Copy(string path, SceneObject? parent = null)
     {
         var plan = PlanOf(path);
@@ -79,13 +81,13 @@ public sealed class Templates
     }
 
     /// <summary>
-    /// Another one of a living object, with all it shows now: for rows that are made from a first one. What code listens to
-    /// stays with the old one.
+    /// Makes another one of a living object, with all it shows now: for rows that are made from a first one. Listeners that code has
+    /// added stay with the old one.
     /// </summary>
     public SceneObject Copy(SceneObject source, SceneObject? parent = null) => new TemplatePlan(new LivePlan(Readers).Of(source)).Copy(parent);
 
     /// <summary>
-    /// A stored record, such as settings or curves; null when there is none of this type. All who ask get the same one, and
+    /// Gives a stored record, such as settings or curves. Null when there is none of this type. All who ask get the same one, and
     /// only read it.
     /// </summary>
     public T? Data<T>(string path) where T : class
@@ -107,7 +109,7 @@ public sealed class Templates
     /// <summary>Reads all files in the folders and tells what is wrong with them, each with file and line.</summary>
     public IReadOnlyCollection<string> Check() => Check(Paths);
 
-    /// <summary>The same for some of them, with all that they use.</summary>
+    /// <summary>Reads some files, with all that they use, and tells what is wrong with them.</summary>
     public IReadOnlyCollection<string> Check(IEnumerable<string> paths) => new TemplateCheck(_folders, _types, Readers, Texts).Run(paths);
 
     /// <summary>Looks whether a file in use has been saved, and raises <see cref="Changed"/>. Other files disturb nobody.</summary>
@@ -121,7 +123,7 @@ public sealed class Templates
         _world.RemoveDestroyed(); // what has been replaced takes no part in the next step
     }
 
-    /// <summary>The states of animators.</summary>
+    /// <summary>Gives the states file of an animator. Null when there is none.</summary>
     internal AnimationStates? States(string? path)
     {
         if (path == null)
@@ -131,7 +133,7 @@ public sealed class Templates
         return states;
     }
 
-    /// <summary>Files are read again when they are next asked for.</summary>
+    /// <summary>Forgets all files, so that they are read again when they are next asked for.</summary>
     internal void Forget()
     {
         _plans.Clear();

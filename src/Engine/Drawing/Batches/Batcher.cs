@@ -23,10 +23,10 @@ sealed class Batcher(GL gl) : IDisposable
     SKRectI _viewport;
     DrawList _frame = new(), _lastFrame = new();
 
-    /// <summary>Cuts off what is added from now on; in pixels of the window.</summary>
+    /// <summary>The part of the window, in pixels, outside of which everything is cut off that is added from now on.</summary>
     public SKRectI Clip { get; set; }
 
-    /// <summary>All the time so far that the graphics driver took to draw.</summary>
+    /// <summary>The time that the graphics driver has taken to draw since the start.</summary>
     public TimeSpan DriverTime { get; private set; }
 
     public void BeginFrame(SKSizeI target)
@@ -35,7 +35,7 @@ sealed class Batcher(GL gl) : IDisposable
         _frame.Begin(target);
     }
 
-    /// <summary>Starts what one camera sees, in a part of the target counted from its top left corner.</summary>
+    /// <summary>Starts the view of one camera, in a part of the target counted from its top left corner.</summary>
     public void BeginView(SKRectI viewport)
     {
         _viewport = viewport;
@@ -45,7 +45,7 @@ sealed class Batcher(GL gl) : IDisposable
         _itemCount = _surfaceCount = 0;
     }
 
-    /// <summary>Names a matrix that brings corners onto the screen. Equal ones get one name, and share draw calls.</summary>
+    /// <summary>Gives a number to a matrix that brings corners onto the screen. Equal matrices get the same, and share draw calls.</summary>
     public int AddSpace(in Matrix4x4 toScreen)
     {
         int known = _spaces.IndexOf(toScreen);
@@ -171,7 +171,8 @@ sealed class Batcher(GL gl) : IDisposable
         gl.Enable(EnableCap.ScissorTest);
         foreach (ref readonly var call in _frame.Calls)
         {
-            var (area, state) = (call.Viewport, call.State);
+            var area = call.Viewport;
+            var state = call.State;
             if (area != last.Viewport)
                 gl.Viewport(area.Left, height - area.Bottom, (uint)area.Width, (uint)area.Height);
             if (state.Shader != last.State.Shader || state.Values != last.State.Values || call.Space != last.Space)

@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
 
-/// <summary>One corner as the shaders read it: 32 bytes.</summary>
+/// <summary>A corner of a surface as the shaders read it: 32 bytes.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Corner
 {
@@ -11,7 +11,7 @@ public struct Corner
     /// <summary>The place in the texture, which may be a page that many pictures share.</summary>
     public Vector2 Uv;
 
-    /// <summary>Premultiplied; without alpha it adds light.</summary>
+    /// <summary>The colour, premultiplied. Without alpha it adds light.</summary>
     public uint Tint;
 
     /// <summary>The place on the surface itself, from 0 to 1: for patterns laid over a picture.</summary>

@@ -9,7 +9,7 @@ public struct Corners
 {
     public Corner TopLeft, BottomLeft, BottomRight, TopRight;
 
-    /// <summary>An upright rectangle from one corner to the opposite one.</summary>
+    /// <summary>Makes it an upright rectangle from one corner to the opposite one.</summary>
     public void Place(float left, float top, float right, float bottom)
     {
         TopLeft.Position = new Vector3(left, top, 0);
@@ -18,7 +18,7 @@ public struct Corners
         TopRight.Position = new Vector3(right, top, 0);
     }
 
-    /// <summary>A rectangle on the plane of an object; y grows upwards.</summary>
+    /// <summary>Makes it a rectangle on the plane of an object; y grows upwards.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public void Place(in Matrix4x4 world, float left, float top, float right, float bottom)
     {

@@ -10,7 +10,7 @@ sealed class DrawList
 {
     readonly List<Call> _calls = [];
 
-    /// <summary>As they were in this frame; their owners go on changing them.</summary>
+    /// <summary>The materials' values as they were in this frame. Their owners go on changing them.</summary>
     readonly List<(string Name, Vector4 Number, uint Texture)> _values = [];
 
     Corners[] _surfaces = [];
@@ -22,7 +22,7 @@ sealed class DrawList
     /// <summary>Changes whenever the pixels of any texture do.</summary>
     public long TextureVersion { get; set; }
 
-    /// <summary>What shaders that move by themselves are given.</summary>
+    /// <summary>The time that is given to shaders that move by themselves.</summary>
     public float Time { get; set; }
 
     public ReadOnlySpan<Call> Calls => CollectionsMarshal.AsSpan(_calls);
@@ -38,7 +38,7 @@ sealed class DrawList
         _followsTime = false;
     }
 
-    /// <summary>Room for more surfaces, for the caller to fill at once.</summary>
+    /// <summary>Makes room for more surfaces, for the caller to fill at once.</summary>
     public Span<Corners> AddSurfaces(int count)
     {
         if (_surfaceCount + count > _surfaces.Length)

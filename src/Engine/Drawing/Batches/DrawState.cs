@@ -1,11 +1,11 @@
 namespace Orvo.Engine;
 
 /// <summary>All that must be equal for surfaces to share a draw call.</summary>
-/// <param name="Space">Which of the frame's matrices places the corners.</param>
-/// <param name="Clip">Cuts them off; in pixels of the window.</param>
+/// <param name="Space">The number of the matrix that places the corners.</param>
+/// <param name="Clip">The part of the window that may be drawn into, in pixels.</param>
 readonly record struct DrawState(Shader Shader, uint Texture, int Space, SKRectI Clip, MaterialValues? Values)
 {
-    /// <summary>Asked for every surface: much faster than what the compiler makes.</summary>
+    /// <summary>Compares states. It is asked for every surface, and much faster than what the compiler makes.</summary>
     public bool Is(Shader shader, uint texture, int space, SKRectI clip, MaterialValues? values) =>
         Shader == shader && Texture == texture && Space == space && Values == values && Clip == clip;
 

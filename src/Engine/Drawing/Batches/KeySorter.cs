@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Puts keys in order, 8 bits at a time: several times faster than comparing, and equal keys stay as they came.</summary>
+/// <summary>Sorts keys by a radix sort, 8 bits at a time: several times faster than comparing, and equal keys stay as they came.</summary>
 sealed class KeySorter
 {
     const int Digits = 8;
@@ -43,7 +43,12 @@ sealed class KeySorter
     {
         int sum = 0;
         foreach (ref int place in places)
-            (place, sum) = (sum, sum + place);
+        {
+            int count = place;
+            place = sum;
+            sum += count;
+        }
+
         foreach (ref readonly var entry in _entries.AsSpan(0, length))
             _others[places[(byte)(entry.Key >> shift)]++] = entry;
         (_entries, _others) = (_others, _entries);

@@ -3,7 +3,7 @@ namespace Orvo.Engine;
 /// <summary>Shows things in space on a part of the screen.</summary>
 public sealed class Camera : Component
 {
-    /// <summary>Degrees from the top to the bottom of the picture.</summary>
+    /// <summary>The angle of view in degrees, from the top to the bottom of the picture.</summary>
     public float fieldOfView = 60;
 
     /// <summary>Half the height of the picture in units of the world, for a picture without perspective; 0 has perspective.</summary>
@@ -12,13 +12,16 @@ public sealed class Camera : Component
     /// <summary>Cameras with a higher order draw over the others.</summary>
     public int order;
 
-    /// <summary>The part of the screen, as shares from the lower left corner.</summary>
-    public Vector2 corner, extent = Vector2.One;
+    /// <summary>The lower left corner of its part of the screen, as shares of the whole.</summary>
+    public Vector2 corner;
 
-    /// <summary>Sees only objects of these layers, with commas between; else all that no other camera names.</summary>
+    /// <summary>The size of that part, as shares of the whole.</summary>
+    public Vector2 extent = Vector2.One;
+
+    /// <summary>The layers whose objects it sees, with commas between. Without any it sees all that no other camera names.</summary>
     public string layers = "";
 
-    /// <summary>Painted behind all that it sees.</summary>
+    /// <summary>The colour behind all that it sees.</summary>
     public Color background = Color.Clear;
 
     readonly Pose _pose = new();
@@ -39,7 +42,7 @@ public sealed class Camera : Component
 
     public Projection Projection => ProjectionFrom(Object.Matrix);
 
-    /// <summary>A point of the world in pixels of the window; z is its distance, negative behind the camera.</summary>
+    /// <summary>Turns a point of the world into pixels of the window. Z is its distance, negative behind the camera.</summary>
     public Vector3 ToPixels(Vector3 point)
     {
         var view = Viewport;
@@ -47,24 +50,24 @@ public sealed class Camera : Component
         return new Vector3(view.Left + share.X * view.Width, view.Bottom - share.Y * view.Height, share.Z);
     }
 
-    /// <summary>A point of the world in layout units of the screen, as <see cref="ScreenLayout"/> counts them.</summary>
+    /// <summary>Turns a point of the world into layout units of the screen, as <see cref="ScreenLayout"/> counts them.</summary>
     public Vector2 ToUnits(Vector3 point)
     {
         var pixels = ToPixels(point);
         return World.The<Display>().Layout.ToUnits(new Vector2(pixels.X, pixels.Y));
     }
 
-    /// <summary>The line of sight under a pixel of the window, such as the pointer's.</summary>
+    /// <summary>Finds the line of sight under a pixel of the window, such as the pointer's.</summary>
     public Ray RayAt(Vector2 pixel)
     {
         var view = Viewport;
         return Projection.RayThrough(new Vector2((pixel.X - view.Left) / view.Width, (view.Bottom - pixel.Y) / view.Height));
     }
 
-    /// <summary>As it is drawn between two steps.</summary>
+    /// <summary>Finds the projection for drawing between two steps.</summary>
     internal Projection ProjectionBetween(float progress) => ProjectionFrom(_pose.Between(Object.Matrix, Clock.Step, progress));
 
-    /// <summary>Whether it names this layer.</summary>
+    /// <summary>Whether the camera names this layer.</summary>
     internal bool Names(string layer)
     {
         if (layers.Length == 0 || layer.Length == 0)

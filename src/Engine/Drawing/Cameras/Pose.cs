@@ -1,7 +1,7 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// Where something was in its last two steps. Screens with 30 steps a second are drawn more often:
+/// Remembers where something was in its last two steps. Screens with 30 steps a second are drawn more often:
 /// between two steps things stand between their places, so that they move smoothly.
 /// </summary>
 sealed class Pose
@@ -11,7 +11,7 @@ sealed class Pose
     Matrix4x4 _before, _now;
     long _step;
 
-    /// <param name="progress">How far the time has gone towards the next step, 0 to 1; 1 draws things where they are.</param>
+    /// <param name="progress">How far the time has gone towards the next step, from 0 to 1. 1 draws things where they are.</param>
     public Matrix4x4 Between(in Matrix4x4 place, long step, float progress)
     {
         if (progress >= 1)

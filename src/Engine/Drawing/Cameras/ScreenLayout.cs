@@ -9,7 +9,7 @@ public readonly record struct ScreenLayout(SKRectI Area)
 {
     public const float Width = 320;
 
-    /// <summary>Real pixels to a unit.</summary>
+    /// <summary>The real pixels of a layout unit.</summary>
     public float Scale => Area.Width / Width;
 
     public float Height => Area.Height / Scale;

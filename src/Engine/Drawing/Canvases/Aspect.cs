@@ -1,8 +1,9 @@
 namespace Orvo.Engine;
 
-/// <summary>What happens when a picture and its box have different shapes.</summary>
+/// <summary>The ways to show a picture whose shape differs from that of its box.</summary>
 public enum Aspect : byte
 {
+    /// <summary>The picture takes the shape of the box.</summary>
     stretch,
 
     /// <summary>All of the picture is seen, and some of the box stays empty.</summary>

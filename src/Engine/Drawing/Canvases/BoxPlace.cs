@@ -1,7 +1,7 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// How the box of an image or a text lies on the screen. Its surfaces are made in pixels from its upper left corner, y down;
+/// Tells how the box of an image or a text lies on the screen. Its surfaces are made in pixels from its upper left corner, y down;
 /// usually they only need to be moved there, by whole pixels, and stay sharp.
 /// </summary>
 readonly struct BoxPlace
@@ -18,7 +18,8 @@ readonly struct BoxPlace
         float scale = place.ScaleX() / unit;
         Scale = unit * RasterScale(scale);
 
-        var (min, max) = (box.Min, box.Max);
+        var min = box.Min;
+        var max = box.Max;
         var corner = Vector3.Transform(new Vector3(min.X, max.Y, 0), place);
         IsSharp = MathF.Abs(place.M11 - Scale) < Nearly * unit && MathF.Abs(place.M22 + Scale) < Nearly * unit;
         if (IsSharp)
@@ -36,21 +37,21 @@ readonly struct BoxPlace
         }
     }
 
-    /// <summary>Pixels to a unit, in which surfaces are made.</summary>
+    /// <summary>The pixels of a layout unit, in which surfaces are made.</summary>
     public float Scale { get; }
 
     public float Width { get; }
 
     public float Height { get; }
 
-    /// <summary>Upright and in its true size: edges and letters lie on whole pixels.</summary>
+    /// <summary>Whether the box is upright and in its true size, so that edges and letters lie on whole pixels.</summary>
     public bool IsSharp { get; }
 
     float Left { get; init; }
 
     float Top { get; init; }
 
-    /// <param name="units">X right, y down.</param>
+    /// <param name="units">The way in layout units, x right and y down.</param>
     public BoxPlace Shifted(Vector2 units)
     {
         var pixels = units * Scale;
@@ -80,10 +81,13 @@ readonly struct BoxPlace
         }
     }
 
-    /// <summary>Boxes that touch share their edge; thin lines are all equally thick, and never vanish.</summary>
+    /// <summary>Rounds a length to whole pixels. Boxes that touch share their edge; thin lines are all equally thick, and never vanish.</summary>
     static float Snapped(float edge, float start, float length) =>
         length is > 0 and < ThinLine ? Math.Max(1, MathF.Round(length)) : MathF.Round(start + length) - edge;
 
-    /// <summary>Things that grow or shrink a little keep the pixels of their true size, instead of new ones at every step.</summary>
+    /// <summary>
+    /// Chooses the scale in which pixels are made. Things that grow or shrink a little keep those of their true size, instead of new
+    /// ones at every step.
+    /// </summary>
     static float RasterScale(float scale) => scale is > 0.7f and < 1.4f or 0 ? 1 : MathF.Pow(2, Math.Clamp(MathF.Round(MathF.Log2(scale)), -3, 3));
 }

@@ -6,18 +6,18 @@ namespace Orvo.Engine;
 /// </summary>
 public sealed class Canvas : Component
 {
-    /// <summary>Pixels to a unit where a canvas stands in space and has no real ones.</summary>
+    /// <summary>The pixels of a layout unit where a canvas stands in space and has no real ones.</summary>
     const float ScaleInSpace = 4;
 
     public int order;
 
-    /// <summary>Draws it among the things in space that this camera sees, in the camera's part of the screen.</summary>
+    /// <summary>The camera that sees the canvas among the things in space, in its own part of the screen.</summary>
     public Camera? camera;
 
-    /// <summary>It stands in space, where its object is, instead of before the camera.</summary>
+    /// <summary>Whether the canvas stands in space, where its object is, instead of before the camera.</summary>
     public bool inSpace;
 
-    /// <summary>Real pixels to a unit on every screen; 0 for as many as make it 320 units wide.</summary>
+    /// <summary>The real pixels of a layout unit on every screen. 0 takes as many as make the canvas 320 units wide.</summary>
     public float scaleFactor;
 
     Vector2 _fitted;
@@ -25,29 +25,31 @@ public sealed class Canvas : Component
     /// <summary>The lowest canvas below this one, or this one.</summary>
     public Canvas Ground => Object.Parent?.Above<Canvas>()?.Ground ?? this;
 
-    /// <summary>Real pixels to a layout unit.</summary>
-    public float Scale => inSpace ? ScaleInSpace : Ground.scaleFactor is > 0 and var own ? own : Layout.Scale;
+    /// <summary>The real pixels of a layout unit.</summary>
+    public float Scale => inSpace ? ScaleInSpace : Ground.scaleFactor > 0 ? Ground.scaleFactor : Layout.Scale;
 
     ScreenLayout Layout => Ground.camera is { IsDestroyed: false } seeing ? new ScreenLayout(seeing.Viewport) : World.The<Display>().Layout;
 
-    /// <summary>Its part of the screen, in units.</summary>
+    /// <summary>The size of its part of the screen, in layout units.</summary>
     Vector2 Room => scaleFactor > 0 ? new Vector2(Layout.Area.Width, Layout.Area.Height) / scaleFactor : Layout.Size;
 
-    /// <summary>A point of the world, on this canvas, in pixels of the window.</summary>
+    /// <summary>Turns a point of the world, on this canvas, into pixels of the window.</summary>
     public Vector2 ToPixels(Vector3 point)
     {
-        if (Ground is var ground && ground != this)
+        var ground = Ground;
+        if (ground != this)
             return ground.ToPixels(point);
         var pixel = inSpace && camera.Exists ? camera.ToPixels(point) : Vector3.Transform(point, ToRaster);
         return new Vector2(pixel.X, pixel.Y);
     }
 
-    /// <summary>The upright rectangle round an object's box, in pixels of the window.</summary>
+    /// <summary>Finds the upright rectangle round an object's box, in pixels of the window.</summary>
     public SKRect ToPixels(SceneObject item)
     {
         if (item.Box is not { } box)
             return SKRect.Empty;
-        var (min, max) = (box.Min, box.Max);
+        var min = box.Min;
+        var max = box.Max;
         ref readonly var place = ref item.Matrix;
         Vector2 a = Corner(min.X, min.Y, place), b = Corner(max.X, min.Y, place), c = Corner(min.X, max.Y, place), d = Corner(max.X, max.Y, place);
         var least = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
@@ -57,7 +59,7 @@ public sealed class Canvas : Component
         Vector2 Corner(float x, float y, in Matrix4x4 matrix) => ToPixels(Vector3.Transform(new Vector3(x, y, 0), matrix));
     }
 
-    /// <summary>The point of the canvas under a pixel of the window, in the world. There is none where a canvas in space is not.</summary>
+    /// <summary>Finds the point of the canvas under a pixel of the window, in the world. There is none where a canvas in space is not.</summary>
     public bool TryFind(Vector2 pixel, out Vector3 point)
     {
         if (inSpace && camera.Exists)
@@ -74,10 +76,10 @@ public sealed class Canvas : Component
             Fit();
     }
 
-    /// <summary>It stands in space like other things, and every camera that sees its layer shows it.</summary>
+    /// <summary>Whether it stands in space like other things, and every camera that sees its layer shows it.</summary>
     internal bool IsInSpaceForAll => Ground is { inSpace: true, camera: null };
 
-    /// <summary>From the world to the pixels in which images and texts are made.</summary>
+    /// <summary>The matrix from the world to the pixels in which images and texts are made.</summary>
     internal Matrix4x4 ToRaster
     {
         get
@@ -92,9 +94,9 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>From those pixels to the screen.</summary>
+    /// <summary>Makes the matrix from those pixels to the screen.</summary>
     /// <param name="area">The part of the window that is drawn into.</param>
-    /// <param name="seen">How the camera sees that draws it, if one does.</param>
+    /// <param name="seen">The view of the camera that draws the canvas, if one does.</param>
     internal Matrix4x4 ToScreen(SKRectI area, in Projection? seen)
     {
         if (seen is { } projection && inSpace)

@@ -3,40 +3,43 @@ namespace Orvo.Engine;
 /// <summary>A picture in a box; without one, the colour alone.</summary>
 public sealed class Image : Graphic
 {
-    /// <summary>Under the pointer. Buttons get mostly blue, or gold would turn to lemon.</summary>
-    static readonly Color ShapeLight = new(0.5f, 0.35f, 1, 0.3f), PictureLight = new(1, 1, 1, 0.14f);
+    /// <summary>The light on buttons and other shapes under the pointer. It is mostly blue, or gold would turn to lemon.</summary>
+    static readonly Color ShapeLight = new(0.5f, 0.35f, 1, 0.3f);
+
+    /// <summary>The light on all other pictures under the pointer.</summary>
+    static readonly Color PictureLight = new(1, 1, 1, 0.14f);
 
     public Picture? sprite;
 
     public Color color = Color.White;
 
-    /// <summary>How much of it is there, 0 to 1: a gauge.</summary>
+    /// <summary>The share of the image that is there, from 0 to 1, as for a gauge.</summary>
     public float fill = 1;
 
     public FillFrom fillFrom;
 
-    /// <summary>Units along each edge that keep their size when the picture is stretched. Shapes know this by themselves.</summary>
+    /// <summary>The width along each edge that keeps its size when the picture is stretched, in layout units. Shapes know this by themselves.</summary>
     public float slice;
 
     public Aspect aspect;
 
-    /// <summary>Units that are cut off the upper left and the lower right corner, as cards have them.</summary>
+    /// <summary>The length that is cut off the upper left and the lower right corner, as cards have them.</summary>
     public float cut;
 
-    /// <summary>Adds light to what lies behind, instead of covering it.</summary>
+    /// <summary>Whether it adds light to what lies behind, instead of covering it.</summary>
     public bool glow;
 
-    /// <summary>The part of the picture that is shown: a strip's frame, or more than the whole for one that repeats.</summary>
+    /// <summary>The part of the picture that is shown: a frame of a strip, or more than the whole for one that repeats.</summary>
     public SKRect Part { get; set; } = SKRect.Create(1, 1);
 
-    /// <summary>Shown instead of <see cref="sprite"/> for a while, also where that is clear: a pressed button.</summary>
+    /// <summary>The picture that is shown instead of <see cref="sprite"/> for a while, also where that is clear: a pressed button.</summary>
     public Picture? Override { get; set; }
 
     Color ShownColor => Override != null && color.A == 0 ? Color.White : StateColor?.WithAlpha(color.A) ?? color;
 
     private protected override void Draw(DrawView view, in BoxPlace place) => Draw(view, place, ShownColor, glow);
 
-    /// <summary>A picture is added to itself, which keeps its outline.</summary>
+    /// <summary>Adds the picture to itself, which keeps its outline.</summary>
     private protected override void DrawLight(DrawView view, in BoxPlace place)
     {
         if ((Override ?? sprite) == null || ShownColor.A == 0)

@@ -78,7 +78,7 @@ readonly ref struct ImagePainter(DrawView view, in BoxPlace place, uint tint, SK
             Draw(area, to, part);
     }
 
-    /// <summary>Three strips, of which the first and the last are slanted at one end.</summary>
+    /// <summary>Draws the picture as three strips, of which the first and the last are slanted at one end.</summary>
     void DrawCut(TextureArea area, SKRect to, SKRect part, float cut)
     {
         if (!area.IsReady)
@@ -108,7 +108,7 @@ readonly ref struct ImagePainter(DrawView view, in BoxPlace place, uint tint, SK
         }
     }
 
-    /// <summary>Corners keep their size, edges are stretched along, the middle both ways.</summary>
+    /// <summary>Draws the picture as a nine-slice: corners keep their size, edges are stretched along, the middle both ways.</summary>
     public void DrawSliced(Picture picture, float slice)
     {
         float edge = Math.Min(slice * _place.Scale, Math.Min(_place.Width, _place.Height) / 2);
@@ -145,7 +145,7 @@ readonly ref struct ImagePainter(DrawView view, in BoxPlace place, uint tint, SK
         Draw(area, to with { Left = to.Right - end }, Whole with { Left = 1 - share });
     }
 
-    /// <summary>What a gauge has of this part. Shadows outside the box stay at its full sides.</summary>
+    /// <summary>Cuts a part to what a gauge shows of it. Shadows outside the box stay at its full sides.</summary>
     SKRect Meet(SKRect to) => new(
         filled.Left <= 0 ? to.Left : Math.Max(to.Left, filled.Left),
         filled.Top <= 0 ? to.Top : Math.Max(to.Top, filled.Top),

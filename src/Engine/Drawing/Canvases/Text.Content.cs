@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What layouts ask of a text. They ask at each step, so the answers are kept.</summary>
+/// <summary>Tells layouts how much room a text needs. They ask at each step, so the answers are kept.</summary>
 public partial class Text : IContent
 {
     (int Version, TextFormat Format, Vector2 Extent) _unwrapped, _wrapped;
@@ -11,7 +11,7 @@ public partial class Text : IContent
 
     internal override bool IsInTheWay => _length > 0;
 
-    /// <summary>Where its box has no width or no height, that of its letters.</summary>
+    /// <summary>The rectangle of the text. Where its box has no width or no height, that of its letters counts.</summary>
     internal override (Vector2 Min, Vector2 Max)? Bounds
     {
         get
@@ -23,7 +23,7 @@ public partial class Text : IContent
         }
     }
 
-    /// <summary>What a player reads: the text without its tags.</summary>
+    /// <summary>The text as a player reads it, without its tags.</summary>
     internal string Letters => plain || !text.Contains('<') ? text : TextTags.Strip(text, _fonts);
 
     Vector2 Measure(float width, ref (int Version, TextFormat Format, Vector2 Extent) last)

@@ -7,23 +7,23 @@ public sealed partial class Text : Graphic
 {
     static readonly TextStyle Plain = new(12, 16, Color.White);
 
-    /// <summary>The page's variable that is shown instead of <see cref="text"/>, when the server sent it.</summary>
+    /// <summary>The name of the page's variable that is shown instead of <see cref="text"/>, when the server sent it.</summary>
     public string page = "";
 
     public TextStyle? style;
 
-    /// <summary>Tags are shown as they are written: for what players have typed.</summary>
+    /// <summary>Whether tags are shown as they are written, as in what players have typed.</summary>
     public bool plain;
 
     public Alignment align = Alignment.Left;
 
-    /// <summary>Long lines go on below.</summary>
+    /// <summary>Whether long lines go on below.</summary>
     public bool wrap = true;
 
-    /// <summary>A text too large for its box shrinks.</summary>
+    /// <summary>The size down to which a text shrinks that is too large for its box.</summary>
     public Shrinking fit;
 
-    /// <summary>What becomes of lines for which the box has no room.</summary>
+    /// <summary>The way to treat lines for which the box has no room.</summary>
     public TextOverflow overflow;
 
     public Outline outline;
@@ -67,7 +67,7 @@ public sealed partial class Text : Graphic
         set => _isBold = value;
     }
 
-    /// <summary>The game's, unless code chooses others.</summary>
+    /// <summary>The fonts of the text: those of the game, unless code chooses others.</summary>
     public Fonts Fonts
     {
         get => _fonts;
@@ -80,7 +80,7 @@ public sealed partial class Text : Graphic
         }
     }
 
-    /// <summary>How far the text is moved in its box, x right and y down.</summary>
+    /// <summary>The way by which the text is moved in its box, x right and y down.</summary>
     internal Vector2 Shift { get; set; }
 
     /// <summary>The places of the letters, for carets and effects.</summary>
@@ -107,7 +107,7 @@ public sealed partial class Text : Graphic
             _string = value;
     }
 
-    /// <summary>Takes numbers and texts without making strings: <c>label.Set($"{now} / {max}")</c>.</summary>
+    /// <summary>Sets a text that is put together, without making strings: <c>label.Set($"{now} / {max}")</c>.</summary>
     public void Set(ref DefaultInterpolatedStringHandler value)
     {
         Set(value.Text);
@@ -129,21 +129,21 @@ public sealed partial class Text : Graphic
         return true;
     }
 
-    /// <summary>Shows what a template only names, until another text is set.</summary>
+    /// <summary>Shows a text that a template only names, until another one is set.</summary>
     internal void Follow(Func<string> source)
     {
         text = source();
         _source = source;
     }
 
-    /// <summary>The player's language has changed.</summary>
+    /// <summary>Shows a text that a template only names in the player's new language.</summary>
     internal void Translate()
     {
         if (_source != null)
             Follow(_source);
     }
 
-    /// <summary>The extent of the text in a box of this width; 0 never wraps it.</summary>
+    /// <summary>Finds the extent of the text in a box of this width. 0 never wraps it.</summary>
     public Vector2 Measure(float width)
     {
         Arrange(_ruler ??= new TextLayout(_fonts), ref _measured, FormatFor(width, 0) with { SmallestSize = 0, Overflow = TextOverflow.show });

@@ -20,7 +20,7 @@ sealed class VertexModifiers(SceneObject item)
 
     public void Clear() => _vertices.Clear();
 
-    /// <param name="scale">Pixels to a layout unit.</param>
+    /// <param name="scale">The pixels of a layout unit.</param>
     public void Add(in Corners corners, int page, float scale)
     {
         var upperLeft = ToVertex(corners.TopLeft, page, scale);

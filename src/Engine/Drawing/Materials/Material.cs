@@ -7,12 +7,12 @@ namespace Orvo.Engine;
 /// <param name="Code">Uniforms, and <c>vec4 paint()</c> for the premultiplied colour. It finds uv, uv2, tint, _MainTex and _Time.</param>
 public sealed record Material(string Name, string Code)
 {
-    /// <summary>Adds light instead of covering. It needs no code of its own, so glow and pictures share draw calls.</summary>
+    /// <summary>Whether it adds light instead of covering. That needs no code of its own, so glow and pictures share draw calls.</summary>
     public bool IsAdditive { get; init; }
 
-    /// <summary>Numbers that start at something else than 0.</summary>
+    /// <summary>The numbers that start at something else than 0.</summary>
     public IReadOnlyDictionary<string, float> Defaults { get; init; } = new Dictionary<string, float>();
 
-    /// <summary>A colour as the corners of this material's surfaces hold it.</summary>
+    /// <summary>Turns a colour into what the corners of this material's surfaces hold.</summary>
     internal uint TintOf(Color color, float opacity) => IsAdditive ? Color.AsLight(color.ToTint(opacity)) : color.ToTint(opacity);
 }

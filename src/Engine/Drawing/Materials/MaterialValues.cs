@@ -10,7 +10,7 @@ public sealed class MaterialValues
 {
     readonly List<Value> _all = [];
 
-    public float Number(string name) => Find(name) is >= 0 and var index ? _all[index].Number.X : 0;
+    public float Number(string name) => TryGet(name, out var value) ? value.Number.X : 0;
 
     public void Set(string name, float number) => ValueOf(name).Number = new Vector4(number, 0, 0, 0);
 
@@ -56,7 +56,7 @@ public sealed class MaterialValues
         public Vector4 Number;
         public Picture? Picture;
 
-        /// <summary>Where the drawer keeps the picture in this frame.</summary>
+        /// <summary>The texture in which the drawer keeps the picture in this frame.</summary>
         public uint Texture;
     }
 }

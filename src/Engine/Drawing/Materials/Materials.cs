@@ -8,7 +8,7 @@ public sealed class Materials
 {
     public static readonly Material Alpha = new("Alpha", "vec4 paint() { return texture(_MainTex, uv) * tint; }");
 
-    /// <summary>The figure shows only where two drifting noises meet, with a cold shine.</summary>
+    /// <summary>The look of a cloaked figure: it shows only where two drifting noises meet, with a cold shine.</summary>
     public static readonly Material Cloak = new("NoiseScroll", """
         uniform sampler2D _NoiseTex;
         vec4 paint() {

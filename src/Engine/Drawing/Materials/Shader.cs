@@ -37,7 +37,10 @@ sealed class Shader : IDisposable
         void main() { color = paint(); }
         """;
 
-    /// <summary>The outermost pixel fades, by how much of it the surface covers: edges that turn in space have no steps.</summary>
+    /// <summary>
+    /// The end of the code for smooth edges. The outermost pixel fades by how much of it the surface covers, so edges that turn in
+    /// space have no steps.
+    /// </summary>
     const string SmoothMain = """
 
         void main() {
@@ -76,10 +79,10 @@ sealed class Shader : IDisposable
         FindUniforms();
     }
 
-    /// <summary>Its picture moves although nothing else changes.</summary>
+    /// <summary>Whether its picture moves although nothing else changes.</summary>
     public bool FollowsTime => _timePlace >= 0;
 
-    /// <param name="space">Brings corners onto the screen.</param>
+    /// <param name="space">The matrix that brings corners onto the screen.</param>
     public void Use(in Matrix4x4 space, MaterialValues? values)
     {
         _gl.UseProgram(_program);

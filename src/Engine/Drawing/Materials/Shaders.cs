@@ -12,7 +12,7 @@ sealed class Shaders(GL gl, string header, Action<string> report) : IDisposable
     /// <summary>Seconds of game time, for all that moves by itself.</summary>
     public float Time { get; set; }
 
-    /// <param name="isSmooth">For surfaces that turn in space and whose edges are seen.</param>
+    /// <param name="isSmooth">Whether edges are smoothed, as for surfaces that turn in space.</param>
     public Shader Find(Material material, bool isSmooth = false)
     {
         // Neighbours mostly have the same.

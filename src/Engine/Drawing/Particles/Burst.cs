@@ -1,9 +1,9 @@
 namespace Orvo.Engine;
 
-/// <summary>Many particles at once.</summary>
+/// <summary>A moment at which many particles come at once.</summary>
 public sealed class Burst
 {
-    /// <summary>Seconds after the start of a round.</summary>
+    /// <summary>The moment, in seconds after the start of a round.</summary>
     public float at;
 
     public int count = 10;

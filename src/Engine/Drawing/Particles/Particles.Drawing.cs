@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
 
-/// <summary>Each particle is a square that faces the camera.</summary>
+/// <summary>Draws each particle as a square that faces the camera.</summary>
 public partial class Particles
 {
     internal override void Draw(DrawView view)
@@ -13,7 +13,8 @@ public partial class Particles
         ref readonly var place = ref Object.Matrix;
         var toSpace = free ? Matrix4x4.Identity : place;
         float scale = free ? 1 : place.ScaleX();
-        var (right, up) = (view.CameraPlace.X.AsVector3(), view.CameraPlace.Y.AsVector3());
+        var right = view.CameraPlace.X.AsVector3();
+        var up = view.CameraPlace.Y.AsVector3();
         if (view.Canvas != null)
         {
             toSpace *= view.ToRaster;
@@ -51,7 +52,7 @@ public partial class Particles
         }
     }
 
-    /// <summary>Upright along the way as the camera sees it.</summary>
+    /// <summary>Finds the sides of a particle that is stretched along its way, as the camera sees it.</summary>
     static void Stretch(Vector3 way, Vector3 right, Vector3 up, float half, out Vector3 across, out Vector3 along)
     {
         float x = Vector3.Dot(way, right), y = Vector3.Dot(way, up), length = MathF.Sqrt(x * x + y * y);

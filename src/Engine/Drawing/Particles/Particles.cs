@@ -10,43 +10,43 @@ public sealed partial class Particles : SurfaceRenderer
 {
     const int Most = 2000;
 
-    /// <summary>Particles a second.</summary>
+    /// <summary>The number of particles that come in a second.</summary>
     public float rate;
 
-    /// <summary>Many at once.</summary>
+    /// <summary>The moments at which many come at once.</summary>
     public List<Burst> burst = [];
 
-    /// <summary>Seconds of a round, in which new ones come.</summary>
+    /// <summary>The seconds of a round, in which new ones come.</summary>
     public float duration = 1;
 
-    /// <summary>Rounds follow each other until <see cref="Stop"/>.</summary>
+    /// <summary>Whether rounds follow each other until <see cref="Stop"/>.</summary>
     public bool loop;
 
-    /// <summary>Begins when the object is switched on.</summary>
+    /// <summary>Whether it begins when the object is switched on.</summary>
     public bool playing = true;
 
-    /// <summary>Begins as if a round had passed already: rain falls everywhere at once.</summary>
+    /// <summary>Whether it begins as if a round had passed already, so that rain falls everywhere at once.</summary>
     public bool warm;
 
-    /// <summary>Seconds that each one lives.</summary>
+    /// <summary>The seconds that each one lives.</summary>
     public Vector2 life = Vector2.One;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed at the start, in units a second.</summary>
     public Vector2 speed = Vector2.One;
 
-    /// <summary>Width and height.</summary>
+    /// <summary>The size at the start, in units.</summary>
     public Vector2 size = new(0.1f);
 
     /// <summary>The size at the end of its life, as a share of that at the start.</summary>
     public float endSize = 1;
 
-    /// <summary>At the end of its life; without one they fade away in their own colour.</summary>
+    /// <summary>The colour at the end of its life. Without one they fade away in their own.</summary>
     public Color? endColor;
 
     /// <summary>The share of its life in which each one appears, instead of being there at once.</summary>
     public float fadeIn;
 
-    /// <summary>Added to the speed each second, in units.</summary>
+    /// <summary>The change of the speed in each second, in units.</summary>
     public Vector3 gravity;
 
     /// <summary>The share of the speed that is lost each second.</summary>
@@ -55,22 +55,25 @@ public sealed partial class Particles : SurfaceRenderer
     /// <summary>Degrees round the object's y axis within which they fly off; 180 is every way.</summary>
     public float spread = 180;
 
-    /// <summary>They start anywhere in a box of this size.</summary>
+    /// <summary>The size of a box in which they start anywhere.</summary>
     public Vector3 area;
 
-    /// <summary>They start this far out along their way; with a negative speed they run inwards.</summary>
+    /// <summary>The distance at which they start, along their way. With a negative speed they run inwards.</summary>
     public float radius;
 
-    /// <summary>The picture is a strip of so many frames, which each one plays once in its life.</summary>
+    /// <summary>The frames of the picture, which is a strip then. Each particle plays them once in its life.</summary>
     public int frames = 1;
 
-    /// <summary>Degrees at the start, and degrees a second.</summary>
-    public Vector2 turn, spin;
+    /// <summary>The rotation at the start, in degrees.</summary>
+    public Vector2 turn;
 
-    /// <summary>Drawn longer along the way it flies, by this many seconds of it: streaks, shots, rain.</summary>
+    /// <summary>The degrees that they turn in a second.</summary>
+    public Vector2 spin;
+
+    /// <summary>The seconds of its way by which each one is drawn longer: streaks, shots, rain.</summary>
     public float stretch;
 
-    /// <summary>They stay where they are when the object moves on.</summary>
+    /// <summary>Whether they stay where they are when the object moves on.</summary>
     public bool free;
 
     public ParticlesEnd atEnd;

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What becomes of the object when the last particle has gone.</summary>
+/// <summary>The ways to treat the object when the last particle has gone.</summary>
 public enum ParticlesEnd : byte
 {
     stay, switchOff, destroy,

@@ -28,7 +28,9 @@ public sealed class LivePicture : Picture, IDisposable
         bottom = Math.Clamp(bottom, 0, Size.Height);
         if (top >= bottom)
             return;
-        (_top, _bottom) = _top < _bottom ? (Math.Min(_top, top), Math.Max(_bottom, bottom)) : (top, bottom);
+        bool hasOthers = _top < _bottom;
+        _top = hasOthers ? Math.Min(_top, top) : top;
+        _bottom = hasOthers ? Math.Max(_bottom, bottom) : bottom;
     }
 
     /// <summary>Frees the pixels at once, instead of when nobody holds the picture any longer. It is clear from then on.</summary>
@@ -38,7 +40,7 @@ public sealed class LivePicture : Picture, IDisposable
         Pixels.Dispose();
     }
 
-    /// <summary>The rows to bring to the screen, once.</summary>
+    /// <summary>Takes the rows that have changed since the last call.</summary>
     internal bool TakeChanges(out int top, out int bottom)
     {
         top = _top;

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Stands where a picture is missing or broken: clear to see, and nothing else looks like it.</summary>
+/// <summary>Draws what stands where a picture is missing or broken: clear to see, and nothing else looks like it.</summary>
 static class MissingPicture
 {
     public static void Draw(SKCanvas canvas, SKSize size)

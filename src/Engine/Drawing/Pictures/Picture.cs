@@ -8,19 +8,19 @@ public abstract class Picture(string name, SKSizeI size)
 {
     public string Name => name;
 
-    /// <summary>In pixels of the source; for shapes drawn from outlines, in layout units.</summary>
+    /// <summary>The size in pixels of the source. For shapes drawn from outlines it is in layout units.</summary>
     public SKSizeI Size => size;
 
-    /// <summary>Made at once, on the main thread. All others appear a frame later.</summary>
+    /// <summary>Whether its pixels are made at once, on the main thread. All others appear a frame later.</summary>
     internal virtual bool IsQuick => false;
 
-    /// <summary>Where the drawer found it last, so that it needn't search again.</summary>
+    /// <summary>The textures in which the drawer found it last, so that it needn't search again.</summary>
     internal PictureTextures.Entry? Found { get; set; }
 
-    /// <summary>The best pixels for a picture that covers this many on the screen.</summary>
+    /// <summary>Chooses the size to make, for a picture that covers so many pixels on the screen.</summary>
     internal abstract RasterSize RasterFor(SKSize shown, float scale);
 
-    /// <summary>Makes premultiplied RGBA. Called on any thread.</summary>
+    /// <summary>Makes the pixels in premultiplied RGBA. Called on any thread.</summary>
     internal abstract SKBitmap Raster(RasterSize size);
 
     public override string ToString() => Name;

@@ -8,15 +8,19 @@ public sealed class PictureAtlas
 {
     const int SmallestPage = 256, LargestPage = 4096;
 
-    PictureAtlas(Picture picture, SKRect[] parts) => (Picture, Parts) = (picture, parts);
+    PictureAtlas(Picture picture, SKRect[] parts)
+    {
+        Picture = picture;
+        Parts = parts;
+    }
 
     public Picture Picture { get; }
 
-    /// <summary>Where each picture lies, as shares of the whole.</summary>
+    /// <summary>The place of each picture, as shares of the whole.</summary>
     public IReadOnlyList<SKRect> Parts { get; }
 
-    /// <summary>Pictures are made smaller when there are too many.</summary>
-    /// <param name="most">The greatest width and height.</param>
+    /// <summary>Packs pictures into one. They are made smaller when there are too many.</summary>
+    /// <param name="most">The greatest width and height of the whole.</param>
     public static PictureAtlas Pack(string name, IReadOnlyList<Picture> pictures, int most)
     {
         most = Math.Clamp(most, 1, LargestPage);

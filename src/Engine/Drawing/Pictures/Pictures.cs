@@ -1,7 +1,7 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// Pictures by name, such as "ui/button" or "2DImage/Battle/Effect/Noise". A name has no ending, and its case doesn't matter.
+/// Finds pictures by name, such as "ui/button" or "2DImage/Battle/Effect/Noise". A name has no ending, and its case doesn't matter.
 /// </summary>
 public sealed class Pictures
 {
@@ -11,10 +11,10 @@ public sealed class Pictures
     readonly Dictionary<string, Picture> _known = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<string> _damaged = [];
 
-    /// <summary>Asked in turn for a name that is not known yet.</summary>
+    /// <summary>The sources that are asked in turn for a name that is not known yet.</summary>
     public List<Func<string, Picture?>> Sources { get; } = [];
 
-    /// <summary>A picture that is missing is named in the log once, and shows a placeholder.</summary>
+    /// <summary>Finds a picture. One that is missing is named in the log once, and shows a placeholder.</summary>
     public Picture this[string name]
     {
         get
@@ -41,7 +41,7 @@ public sealed class Pictures
         return null;
     }
 
-    /// <summary>What a server has brought. It takes the place of another picture of that name.</summary>
+    /// <summary>Adds a picture that a server has brought. It takes the place of another one of that name.</summary>
     public void Add(Picture picture) => _known[picture.Name] = picture;
 
     /// <summary>Finds all pictures below a folder by their path.</summary>
@@ -56,7 +56,7 @@ public sealed class Pictures
         return null;
     });
 
-    /// <summary>Null when it is damaged: another source may know the name.</summary>
+    /// <summary>Reads a picture. Null when it is damaged: another source may know the name.</summary>
     StoredPicture? Read(string name, string file)
     {
         try
@@ -71,7 +71,7 @@ public sealed class Pictures
         }
     }
 
-    /// <summary>Names come from servers too: they never lead out of the folder.</summary>
+    /// <summary>Finds a picture's file. Since names come from servers too, they never lead out of the folder.</summary>
     static string? Locate(string folder, string name)
     {
         bool isPlain = !name.AsSpan().ContainsAny('*', '?', '\\') && !name.Split('/').Any(static part => part is "" or "." or "..");

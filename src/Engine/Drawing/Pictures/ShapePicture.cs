@@ -6,17 +6,17 @@ namespace Orvo.Engine;
 public sealed class ShapePicture(string name, SKSizeI size, Action<SKCanvas, SKSize> draw) : Picture(name, size)
 {
     /// <summary>
-    /// Width of the left and right end, in units, when all between them is even and may be stretched: a growing gauge
+    /// The width of the left and right end, in units, when all between them is even and may be stretched: a growing gauge
     /// needs no new pixels then. 0 draws the whole.
     /// </summary>
     public float Ends { get; init; }
 
-    /// <summary>Room for shadow and glow outside the rectangle on all sides, in units.</summary>
+    /// <summary>The room for shadow and glow outside the rectangle on all sides, in units.</summary>
     public float Margin { get; init; }
 
     internal override bool IsQuick => true;
 
-    /// <summary>The margin in whole pixels.</summary>
+    /// <summary>Finds the margin in whole pixels.</summary>
     internal int MarginFor(float scale) => (int)MathF.Ceiling(Margin * scale);
 
     internal override RasterSize RasterFor(SKSize shown, float scale) => new(

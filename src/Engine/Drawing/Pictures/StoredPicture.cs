@@ -7,11 +7,11 @@ public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> deco
     /// <summary>The widest and highest that every graphics card takes.</summary>
     const int LargestSide = 4096;
 
-    /// <summary>More would take gigabytes: no honest picture has them.</summary>
+    /// <summary>The most pixels that are read. More would take gigabytes, and no honest picture has them.</summary>
     const long MostPixels = 64 << 20;
 
-    /// <summary>Reads only the size now; null when the data is no picture. May be called on any thread.</summary>
-    /// <param name="data">PNG, JPEG, WebP or GIF.</param>
+    /// <summary>Makes a picture of a file, of which only the size is read now. Null when it is no picture. May be called on any thread.</summary>
+    /// <param name="data">A file in PNG, JPEG, WebP or GIF.</param>
     public static StoredPicture? From(string name, byte[] data)
     {
         using var stream = new SKMemoryStream(data);
@@ -19,7 +19,7 @@ public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> deco
         return codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels ? null : new StoredPicture(name, codec.Info.Size, () => Decode(data));
     }
 
-    /// <summary>The whole, half of it, a quarter and so on: small pictures stay smooth and take little room.</summary>
+    /// <summary>Chooses the whole, half of it, a quarter and so on, like mipmaps: small pictures stay smooth and take little room.</summary>
     internal override RasterSize RasterFor(SKSize shown, float scale)
     {
         int halvings = 0;
@@ -47,7 +47,7 @@ public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> deco
         }
     }
 
-    /// <summary>The whole picture, on any thread.</summary>
+    /// <summary>Reads the whole picture. May be called on any thread.</summary>
     public static SKBitmap Decode(byte[] data)
     {
         using var stream = new SKMemoryStream(data);

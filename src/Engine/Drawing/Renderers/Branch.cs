@@ -1,18 +1,18 @@
 namespace Orvo.Engine;
 
-/// <summary>How a part of the tree is drawn: passed on from each object to those below.</summary>
+/// <summary>The way in which a part of the tree is drawn. It is passed on from each object to those below.</summary>
 struct Branch
 {
     public Canvas? Canvas;
     public float Opacity;
 
-    /// <summary>In pixels of the window.</summary>
+    /// <summary>The part of the window that may be drawn into, in pixels.</summary>
     public SKRectI Clip;
 
-    /// <summary>Where all of it counts as standing; null when each thing stands for itself.</summary>
+    /// <summary>The object where all of it counts as standing. Null when each thing stands for itself.</summary>
     public SceneObject? Depth;
 
-    /// <summary>The object's own layer, or that of the nearest one above that has one.</summary>
+    /// <summary>The layer of the object, or that of the nearest one above that has one.</summary>
     public string Layer;
 
     /// <summary>Cuts off what reaches out of the object's box.</summary>

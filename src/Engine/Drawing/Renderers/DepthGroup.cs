@@ -1,7 +1,7 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// All below counts as standing where this object stands: a card with its life bar and number is wholly in front of the next
+/// Lets all below count as standing where this object stands: a card with its life bar and number is wholly in front of the next
 /// card or wholly behind it. Among each other they keep the order of the tree.
 /// </summary>
 public sealed class DepthGroup : Component, IBranchStyle

@@ -1,9 +1,9 @@
 namespace Orvo.Engine;
 
-/// <summary>What a renderer finds when it is drawn: whom to give its surfaces, and how it is being looked at.</summary>
+/// <summary>Tells a renderer that is drawn to whom to give its surfaces, and how it is being looked at.</summary>
 sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyphs, Shaders shaders)
 {
-    /// <summary>Pixels to a unit for shapes whose size on the screen says nothing.</summary>
+    /// <summary>The pixels of a layout unit for shapes whose size on the screen says nothing.</summary>
     const int ShapeDetail = 4;
 
     Projection? _projection;
@@ -24,31 +24,31 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
     /// <summary>How far the time has gone towards the next step; see <see cref="Pose"/>.</summary>
     public float Progress { get; set; } = 1;
 
-    /// <summary>Of all groups round the renderer.</summary>
+    /// <summary>The opacity that the groups round the renderer give it.</summary>
     public float Opacity { get; set; } = 1;
 
-    /// <summary>See <see cref="DepthGroup"/>.</summary>
+    /// <summary>The object of the <see cref="DepthGroup"/> round the renderer, if any.</summary>
     public SceneObject? Depth { get; set; }
 
     /// <summary>The canvas that is drawn; null for things in space.</summary>
     public Canvas? Canvas { get; private set; }
 
-    /// <summary>Where that canvas stands among all that is drawn.</summary>
+    /// <summary>The place of that canvas in the order of all that is drawn.</summary>
     public ulong CanvasOrder { get; private set; }
 
-    /// <summary>See <see cref="Canvas.ToRaster"/>.</summary>
+    /// <summary>The matrix from the world to the pixels of the canvas; see <see cref="Canvas.ToRaster"/>.</summary>
     public Matrix4x4 ToRaster { get; private set; }
 
-    /// <summary>Pixels of the canvas to a layout unit.</summary>
+    /// <summary>The pixels of the canvas in a layout unit.</summary>
     public float UnitPixels { get; private set; } = 1;
 
-    /// <summary>The matrix that brings the renderer's corners onto the screen.</summary>
+    /// <summary>The number of the matrix that brings the renderer's corners onto the screen.</summary>
     public int Space { get; private set; }
 
-    /// <summary>The camera's place in the world: what always faces it takes its rotation.</summary>
+    /// <summary>The camera's place in the world. Things that always face it take its rotation.</summary>
     public Matrix4x4 CameraPlace { get; private set; }
 
-    /// <summary>Starts with what a camera sees.</summary>
+    /// <summary>Starts the view of a camera.</summary>
     public void See(in Projection projection, SKRectI area)
     {
         _projection = projection;
@@ -61,7 +61,7 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
         _pixelsPerUnit = projection.Lens.M22 * area.Height / 2;
     }
 
-    /// <summary>Starts with canvases that no camera draws.</summary>
+    /// <summary>Starts the view of the canvases that no camera draws.</summary>
     public void SeeFlat(SKRectI area)
     {
         _projection = null;
@@ -69,7 +69,7 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
         Canvas = null;
     }
 
-    /// <summary>What follows lies on this canvas, or again in space.</summary>
+    /// <summary>Gets ready for what lies on a canvas, or again in space.</summary>
     public void Enter(Canvas? canvas)
     {
         Canvas = canvas;
@@ -87,11 +87,14 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
         CanvasOrder = DrawOrder.Key(canvas.order, distance);
     }
 
-    /// <summary>Where something belongs: in space by its sorting number, then by its distance; on a canvas with the canvas.</summary>
+    /// <summary>
+    /// Finds the place of something in the order of drawing: in space by its sorting number, then by its distance; on a canvas with
+    /// the canvas.
+    /// </summary>
     public ulong OrderOf(int sorting, Vector3 position) =>
         Canvas == null ? DrawOrder.Key(sorting, DrawOrder.Distance(_sight, Depth?.Position ?? position)) : CanvasOrder;
 
-    /// <summary>The texture for a picture of this extent; white without a picture.</summary>
+    /// <summary>Finds the texture for a picture of this extent. Without a picture it is white.</summary>
     public TextureArea FindTexture(Picture? picture, in Matrix4x4 place, Vector2 extent, bool repeats)
     {
         if (picture == null)
@@ -101,7 +104,7 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
         return picture is ShapePicture shape ? FindShape(shape, shown) : textures.Find(picture, shown, unit, repeats);
     }
 
-    /// <summary>The texture for a picture that is bent or laid over others, in its full size.</summary>
+    /// <summary>Finds the texture for a picture that is bent or laid over others, in its full size.</summary>
     public TextureArea FindWhole(Picture? picture, bool repeats) => picture switch
     {
         null => textures.White,
@@ -109,7 +112,10 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
         _ => textures.Find(picture, new SKSize(picture.Size.Width, picture.Size.Height), repeats: repeats),
     };
 
-    /// <summary>In space the size changes all the time: shapes are made in a few sizes only, each half as large again as the one before.</summary>
+    /// <summary>
+    /// Finds the texture for a shape. In space the size changes all the time, so shapes are made in a few sizes only, each half as
+    /// large again as the one before.
+    /// </summary>
     TextureArea FindShape(ShapePicture shape, SKSize shown)
     {
         float wanted = Math.Max(shown.Width / shape.Size.Width, shown.Height / shape.Size.Height);
@@ -120,7 +126,7 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
         return area with { Uv = area.Cut(new SKRect(margin / width, margin / height, 1 - margin / width, 1 - margin / height)) };
     }
 
-    /// <summary>How many pixels a unit covers there. On a canvas, places are in pixels already.</summary>
+    /// <summary>Finds how many pixels a unit covers at a place. On a canvas, places are in pixels already.</summary>
     float PixelsAt(Vector3 position)
     {
         if (Canvas != null)

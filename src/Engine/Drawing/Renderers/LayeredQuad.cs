@@ -9,7 +9,7 @@ public sealed class LayeredQuad : Quad
     /// <summary>The slots as the template has them, the lowest first.</summary>
     public List<MaterialSlot> slot = [];
 
-    /// <summary>Changed copies that are drawn in place of the template's slots; null as long as there are none.</summary>
+    /// <summary>The changed copies that are drawn in place of the template's slots. Null as long as there are none.</summary>
     public MaterialSlot[]? Instances { get; set; }
 
     internal override void Draw(DrawView view)

@@ -7,18 +7,18 @@ public class Quad : SurfaceRenderer
 {
     const float PixelsPerUnit = 100;
 
-    /// <summary>In units of the object; 0 takes the picture's own size, 100 pixels a unit.</summary>
+    /// <summary>The size in units of the object. 0 takes the picture's own, 100 pixels a unit.</summary>
     public Vector2 size = Vector2.One;
 
     /// <summary>The point of the picture that lies on the object: (0,0) lower left, (1,1) upper right.</summary>
     public Vector2 pivot = new(0.5f);
 
-    /// <summary>Edges without steps. Off for floors and walls that lie side by side, where they would show as lines.</summary>
+    /// <summary>Whether edges are smoothed. Not for floors and walls that lie side by side, where that would show as lines.</summary>
     public bool smooth = true;
 
     Pose? _pose;
 
-    /// <summary>The part of the picture that is shown: a strip's frame, or more than the whole for one that repeats.</summary>
+    /// <summary>The part of the picture that is shown: a frame of a strip, or more than the whole for one that repeats.</summary>
     public SKRect Part { get; set; } = SKRect.Create(1, 1);
 
     private protected bool FacesCamera { get; init; }

@@ -1,14 +1,14 @@
 namespace Orvo.Engine;
 
-/// <summary>Draws in space, with a sorting number and a material.</summary>
+/// <summary>The base of what is drawn in space, with a sorting number and a material.</summary>
 public abstract class SurfaceRenderer : Renderer
 {
     public Color color = Color.White;
 
-    /// <summary>Higher numbers are drawn over lower ones, whatever their distance.</summary>
+    /// <summary>The sorting number. Higher ones are drawn over lower ones, whatever their distance.</summary>
     public int order;
 
-    /// <summary>A name from <see cref="Materials"/>.</summary>
+    /// <summary>The name of the material, one of <see cref="Materials"/>.</summary>
     public string material = "";
 
     public Picture? texture;
@@ -17,14 +17,14 @@ public abstract class SurfaceRenderer : Renderer
     string? _foundFor;
     float _alpha = 1;
 
-    /// <summary>The same as <see cref="texture"/>.</summary>
+    /// <summary>The picture, which is also <see cref="texture"/>: templates use both names.</summary>
     public Picture? sprite
     {
         get => texture;
         set => texture = value;
     }
 
-    /// <summary>Named values that only this material's code knows; null as long as there are none.</summary>
+    /// <summary>The named values that only this material's code knows. Null as long as there are none.</summary>
     internal MaterialValues? Values { get; private set; }
 
     private protected Material Material
@@ -32,7 +32,11 @@ public abstract class SurfaceRenderer : Renderer
         get
         {
             if (_foundFor != material)
-                (_found, _foundFor) = (World.The<Materials>()[material], material);
+            {
+                _found = World.The<Materials>()[material];
+                _foundFor = material;
+            }
+
             return _found!;
         }
     }
@@ -67,7 +71,7 @@ public abstract class SurfaceRenderer : Renderer
 
     public float GetNumber(string name) => name == "_Alpha" ? _alpha : Values?.Number(name) ?? 0;
 
-    /// <summary>Premultiplied, as the material wants it.</summary>
+    /// <summary>Finds the premultiplied colour, as the material wants it.</summary>
     private protected uint Tint(DrawView view, Material material) => material.TintOf(color, _alpha * view.Opacity);
 
     /// <summary>Reserves surfaces, with all that the material needs.</summary>

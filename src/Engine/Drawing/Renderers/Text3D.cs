@@ -7,12 +7,12 @@ public sealed class Text3D : SurfaceRenderer
 
     public string text = "";
 
-    /// <summary>In units of the object.</summary>
+    /// <summary>The size of the letters, in units of the object.</summary>
     public float size = 1;
 
     public bool bold = true;
 
-    /// <summary>Which point of the text lies on the object.</summary>
+    /// <summary>The point of the text that lies on the object.</summary>
     public Alignment align = Alignment.Center;
 
     public Outline outline;

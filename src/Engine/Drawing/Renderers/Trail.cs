@@ -6,27 +6,30 @@ namespace Orvo.Engine;
 /// </summary>
 public sealed class Trail : SurfaceRenderer
 {
-    /// <summary>Strips between two steps, so that a fast swing is round.</summary>
+    /// <summary>The number of strips between two steps, so that a fast swing is round.</summary>
     const int Pieces = 10;
 
-    /// <summary>The ends of the blade, on the object's own axes.</summary>
-    public Vector3 foot, tip = Vector3.UnitY;
+    /// <summary>The lower end of the blade, on the object's own axes.</summary>
+    public Vector3 foot;
 
-    /// <summary>Seconds of game time after which the trace has faded.</summary>
+    /// <summary>The upper end of the blade.</summary>
+    public Vector3 tip = Vector3.UnitY;
+
+    /// <summary>The seconds of game time after which the trace has faded.</summary>
     public float time = 0.2f;
 
     /// <summary>The share of its width that it has lost at its end: a crescent instead of a band.</summary>
     public float taper;
 
-    /// <summary>Oldest first.</summary>
+    /// <summary>The places where the blade was, the oldest first.</summary>
     readonly List<Sample> _samples = [];
 
     public Trail() => material = "Additive";
 
-    /// <summary>Off: what is there fades, and nothing new is added.</summary>
+    /// <summary>Whether the trace grows. If not, what is there fades.</summary>
     public bool IsDrawing { get; set; } = true;
 
-    /// <summary>Starts anew, for instance where the object has jumped.</summary>
+    /// <summary>Drops the trace, for instance where the object has jumped.</summary>
     public void Clear() => _samples.Clear();
 
     protected internal override void OnDisabled() => Clear();
@@ -83,7 +86,7 @@ public sealed class Trail : SurfaceRenderer
         uint TintAt(double then) => material.TintOf(color, opacity * Math.Clamp(1 - (float)(Clock.Time - then) / time, 0, 1));
     }
 
-    /// <summary>Between two steps the blade has turned about its grip: its ends have moved on arcs, not straight.</summary>
+    /// <summary>Finds where the blade was between two steps. It has turned about its grip meanwhile, so its ends have moved on arcs, not straight.</summary>
     Sample At(float place)
     {
         int i = Math.Min((int)place, _samples.Count - 2);
@@ -96,6 +99,7 @@ public sealed class Trail : SurfaceRenderer
         return new Sample(grip, Vector3.Lerp(start, end, lost), end, double.Lerp(from.Time, to.Time, share));
     }
 
+    /// <summary>Turns evenly from one direction to another (a spherical interpolation).</summary>
     static Vector3 Arc(Vector3 from, Vector3 to, float share)
     {
         float start = from.Length(), end = to.Length();

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Where something lies in its box, as shares: (0,0) upper left, (1,1) lower right.</summary>
+/// <summary>The place of something in its box, as shares: (0,0) upper left, (1,1) lower right.</summary>
 public readonly record struct Alignment(float X, float Y)
 {
     public static readonly Alignment Left = new(0, 0.5f);

@@ -4,10 +4,10 @@ namespace Orvo.Engine;
 /// The game's typeface, and the system's for characters that it lacks. Measuring needs no window, and gives the same on every
 /// machine.
 /// </summary>
-/// <param name="own">Another typeface than the game's.</param>
+/// <param name="own">A typeface that replaces the game's.</param>
 public sealed class Fonts(SKTypeface? own)
 {
-    /// <summary>Measured large, so that the numbers are exact.</summary>
+    /// <summary>The size in which letters are measured. It is large, so that the numbers are exact.</summary>
     const float MeasuringSize = 1000;
 
     readonly SKTypeface _regular = own ?? GameFont.Get(isBold: false), _bold = own ?? GameFont.Get(isBold: true);
@@ -18,16 +18,20 @@ public sealed class Fonts(SKTypeface? own)
     {
     }
 
-    /// <summary>Null for the game's typeface.</summary>
+    /// <summary>The typeface that replaces the game's. Null when none does.</summary>
     public SKTypeface? Own => own;
 
-    /// <summary>Height of capital letters, as a share of the size.</summary>
+    /// <summary>The height of capital letters, as a share of the size.</summary>
     public float CapitalHeight
     {
         get
         {
             if (field == 0)
-                field = Ruler(_regular).Metrics.CapHeight is > 0 and var height ? height / MeasuringSize : 0.73f;
+            {
+                float height = Ruler(_regular).Metrics.CapHeight;
+                field = height > 0 ? height / MeasuringSize : 0.73f;
+            }
+
             return field;
         }
     }
@@ -39,7 +43,7 @@ public sealed class Fonts(SKTypeface? own)
         return SKTypeface.FromData(data) is { } face ? new Fonts(face) : null;
     }
 
-    /// <summary>How far the pen moves on, as a share of the size.</summary>
+    /// <summary>Finds how far the pen moves on after a character, as a share of the size.</summary>
     public float Advance(int character, bool isBold) => Find(character, isBold).Advance;
 
     public SKTypeface FaceFor(int character, bool isBold) => Find(character, isBold).Face;

@@ -9,7 +9,7 @@ public static class GameFont
 
     public static SKTypeface Get(bool isBold) => isBold ? Bold : Regular;
 
-    /// <summary>The file stays where it is, in the program's own memory: copying it would take longer than all the rest.</summary>
+    /// <summary>Reads a font. The file stays where it is, in the program's own memory: copying it would take longer than all the rest.</summary>
     static unsafe SKTypeface Read(string style)
     {
         var file = (UnmanagedMemoryStream)typeof(GameFont).Assembly.GetManifestResourceStream($"NotoSansCJKjp-{style}.otf")!;

@@ -13,18 +13,18 @@ sealed class GlyphCache(GL gl) : IDisposable
     readonly List<GlyphPage> _pages = [];
     readonly SKPaint _paint = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round, Color = SKColors.White }; // Skia draws dark text thinner
 
-    /// <summary>Changes when all glyphs are made anew: what was built with older ones is worth nothing then.</summary>
+    /// <summary>Counts the times when all glyphs were made anew. Whatever was built with older ones is worth nothing then.</summary>
     public int Generation { get; private set; } = 1;
 
-    /// <summary>Grows with each character that is drawn onto a page.</summary>
+    /// <summary>Counts the characters that were drawn onto a page.</summary>
     public long Version { get; private set; }
 
-    /// <summary>Steps between two pixels at which a character may stand. Small letters need them to keep even gaps; large ones don't.</summary>
+    /// <summary>The number of places between two pixels at which a character may stand. Small letters need them to keep even gaps; large ones don't.</summary>
     public static int StepsFor(float size) => size < 40 ? 4 : 1;
 
-    /// <param name="size">In real pixels.</param>
-    /// <param name="step">How far it stands right of a whole pixel; see <see cref="StepsFor"/>.</param>
-    /// <param name="outline">Width of the line round it, which is drawn with the character; in pixels.</param>
+    /// <param name="size">The size in real pixels.</param>
+    /// <param name="step">The place right of a whole pixel; see <see cref="StepsFor"/>.</param>
+    /// <param name="outline">The width of the line round it in pixels. The line is drawn with the character.</param>
     public Glyph Get(Fonts fonts, int character, float size, bool isBold, int step = 0, float outline = 0)
     {
         int quarters = (int)(Math.Clamp(size, 1, LargestSize) * 4 + 0.5f), line = (int)(Math.Min(outline, 60) * 4 + 0.5f);

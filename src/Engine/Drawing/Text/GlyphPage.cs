@@ -24,7 +24,7 @@ sealed class GlyphPage(GL gl) : IDisposable
         return hasRoom;
     }
 
-    /// <summary>Brings what is new to the graphics card.</summary>
+    /// <summary>Brings new characters to the graphics card.</summary>
     public void Upload()
     {
         if (_changed.IsEmpty)

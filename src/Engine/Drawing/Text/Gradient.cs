@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Colours from the top of the letters to their foot: "white,gold". With one of them the top has the text's own.</summary>
+/// <summary>The colours from the top of the letters to their foot: "white,gold". When only one is written, the top has the text's own.</summary>
 public readonly record struct Gradient(Color? Top, Color Foot)
 {
     internal static Gradient Read(string text, Func<string, Color> color) => text.Split([',', ' '], StringSplitOptions.RemoveEmptyEntries) switch

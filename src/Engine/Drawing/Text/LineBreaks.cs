@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Where a line may end. Japanese has no spaces: its lines break between any two characters, with few exceptions.</summary>
+/// <summary>Tells where a line may end. Japanese has no spaces: its lines break between any two characters, with few exceptions (kinsoku).</summary>
 static class LineBreaks
 {
     const string NeverFirst = "、。，．・：；？！）」』】〉》〕］｝”’ー々ゝゞヽヾ‐–〜…‥％℃ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ,.:;!?)]}%";
@@ -20,7 +20,7 @@ static class LineBreaks
 
     static bool IsDigit(int character) => character is >= '0' and <= '9';
 
-    /// <summary>Korean has spaces and breaks at them.</summary>
+    /// <summary>Whether a character belongs to a script without spaces. Korean doesn't: it has spaces, and breaks at them.</summary>
     static bool IsEastAsian(int character) =>
         character is >= 0x2E80 and < 0xAC00 or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000 and < 0x40000;
 }

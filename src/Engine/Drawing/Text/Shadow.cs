@@ -1,7 +1,7 @@
 namespace Orvo.Engine;
 
 /// <summary>A copy behind the letters. Files write where it falls, its colour or both: "0,-1 black".</summary>
-/// <param name="Offset">X right, y up; a single number means so far to the right and down.</param>
+/// <param name="Offset">The way from the letters to their copy, x right and y up. A single number means so far to the right and down.</param>
 public readonly record struct Shadow(Vector2 Offset, Color Color)
 {
     public static readonly Shadow Usual = new(new Vector2(0, -1), new Color(0, 0, 0, 0.5f));

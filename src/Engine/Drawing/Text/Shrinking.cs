@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>How small a text may get to fit its box: a size or, below 1, a share of its own. 0 never shrinks it.</summary>
+/// <summary>The smallest size to which a text may shrink to fit its box, or, below 1, a share of its own size. 0 never shrinks it.</summary>
 public readonly record struct Shrinking(float Least)
 {
     public static implicit operator Shrinking(float least) => new(least);

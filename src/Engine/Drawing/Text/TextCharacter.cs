@@ -5,19 +5,22 @@ struct TextCharacter
 {
     public int Character;
 
-    /// <summary>Where it stands in the text as written, tags included.</summary>
+    /// <summary>The index in the text as written, tags included.</summary>
     public int Index;
 
-    /// <summary>As a share of the text's own size.</summary>
+    /// <summary>The size as a share of the text's own.</summary>
     public float Size;
 
     public float Advance;
 
     public bool IsBold;
 
-    /// <summary>Null takes the text's own colour.</summary>
+    /// <summary>The colour. Null takes the text's own.</summary>
     public Color? Color;
 
-    /// <summary>Where its pen stands, from the upper left corner of the box, y down.</summary>
-    public float X, Y;
+    /// <summary>The distance of its pen from the left edge of the box.</summary>
+    public float X;
+
+    /// <summary>The distance of its pen from the upper edge of the box.</summary>
+    public float Y;
 }

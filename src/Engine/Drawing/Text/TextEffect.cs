@@ -1,9 +1,9 @@
 namespace Orvo.Engine;
 
-/// <summary>How outlines and shadows are written.</summary>
+/// <summary>Reads outlines and shadows.</summary>
 static class TextEffect
 {
-    /// <summary>"true" is the usual one and "false" none; else each word changes the usual one.</summary>
+    /// <summary>Reads one: "true" is the usual one and "false" none; else each word changes the usual one.</summary>
     public static T Read<T>(string text, T usual, Func<T, string, T> withNumbers, Func<T, string, T> withColor) where T : struct => text switch
     {
         "true" => usual,

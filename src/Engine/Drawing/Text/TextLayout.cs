@@ -7,10 +7,10 @@ public sealed class TextLayout(Fonts fonts)
 {
     const float Rounding = 0.01f, SizeStep = 0.5f;
 
-    /// <summary>Rather than wrap, a text that may shrink gets as small as this share of its size.</summary>
+    /// <summary>A text that may shrink does so down to this share of its size, rather than wrap.</summary>
     const float OneLineShare = 0.85f;
 
-    /// <summary>A word cut in two is worse than letters that are a little too small.</summary>
+    /// <summary>A text that had to shrink gets even smaller, down to this share of its size, rather than cut a word in two.</summary>
     const float WholeWordShare = 0.6f;
 
     readonly List<TextCharacter> _characters = [];
@@ -21,7 +21,7 @@ public sealed class TextLayout(Fonts fonts)
 
     public Fonts Fonts => fonts;
 
-    /// <summary>The size it was set in, when it had to shrink.</summary>
+    /// <summary>The size in which the text was set, when it had to shrink.</summary>
     public float Size { get; private set; }
 
     public int Lines => _lines.Count;
@@ -29,7 +29,7 @@ public sealed class TextLayout(Fonts fonts)
     /// <summary>Whether the box had room for the text, without cutting a word in two.</summary>
     public bool IsWhole { get; private set; }
 
-    /// <summary>Width of the longest line and height of all lines.</summary>
+    /// <summary>The width of the longest line and the height of all lines.</summary>
     public Vector2 Extent { get; private set; }
 
     internal ReadOnlySpan<TextCharacter> Characters => CollectionsMarshal.AsSpan(_characters);
@@ -48,7 +48,7 @@ public sealed class TextLayout(Fonts fonts)
         Place();
     }
 
-    /// <summary>Where a caret stands before the character at this index of the text: the line's middle, from the box's upper left corner, y down.</summary>
+    /// <summary>Finds where a caret stands before the character at an index of the text: the line's middle, from the box's upper left corner, y down.</summary>
     public Vector2 CaretAt(int index)
     {
         float top = (_format.Height - Extent.Y) * _format.Align.Y;
@@ -70,7 +70,7 @@ public sealed class TextLayout(Fonts fonts)
         return default;
     }
 
-    /// <summary>The index in the text that lies nearest to a point of the box, y down: where a tap puts the caret.</summary>
+    /// <summary>Finds the index in the text that lies nearest to a point of the box, y down: where a tap puts the caret.</summary>
     public int IndexAt(Vector2 point)
     {
         if (_characters.Count == 0)
@@ -99,7 +99,7 @@ public sealed class TextLayout(Fonts fonts)
         && (_format.Width <= 0 || Extent.X <= _format.Width + Rounding)
         && (_format.Height <= 0 || Extent.Y <= _format.Height + Rounding);
 
-    /// <summary>A little smaller on one line looks better than two lines.</summary>
+    /// <summary>Tries to put the text on one line: a little smaller looks better than two lines.</summary>
     bool TryOneLine()
     {
         if (_lines.Count == 1 || _format.Width <= 0)
@@ -120,7 +120,7 @@ public sealed class TextLayout(Fonts fonts)
         return true;
     }
 
-    /// <summary>Halves the sizes that may still be right until half a unit is left.</summary>
+    /// <summary>Finds the largest size that fits by a binary search, to half a unit.</summary>
     void Shrink()
     {
         float fits = _format.SmallestSize, tooLarge = _format.Size;
@@ -163,7 +163,10 @@ public sealed class TextLayout(Fonts fonts)
             }
 
             if (wraps && i > start && LineBreaks.IsAllowed(_characters[i - 1].Character, character))
-                (mayBreak, xAtBreak) = (i, x);
+            {
+                mayBreak = i;
+                xAtBreak = x;
+            }
 
             float advance = _characters[i].Advance * Size;
             if (wraps && i > start && character != ' ' && x + advance > _format.Width + Rounding)
@@ -207,7 +210,7 @@ public sealed class TextLayout(Fonts fonts)
         Extent = extent;
     }
 
-    /// <summary>Leaves out what has no room. The first line always stays.</summary>
+    /// <summary>Leaves out lines for which there is no room. The first one always stays.</summary>
     void Cut()
     {
         float height = 0;
@@ -227,7 +230,7 @@ public sealed class TextLayout(Fonts fonts)
         Measure();
     }
 
-    /// <summary>The Japanese sign for what is left out hangs in the middle of the line; Latin text wants dots on the ground.</summary>
+    /// <summary>Puts dots at the end. The Japanese sign for that hangs in the middle of the line; Latin text wants dots on the ground.</summary>
     void AddDots(int lineStart)
     {
         var dot = _characters.Count > lineStart ? _characters[^1] : new TextCharacter { Size = 1, IsBold = _format.IsBold };
@@ -247,7 +250,7 @@ public sealed class TextLayout(Fonts fonts)
             _characters.Add(dot);
     }
 
-    /// <summary>Capital letters stand in the middle of their line: so a single line looks centred in its box.</summary>
+    /// <summary>Places the characters. Capital letters stand in the middle of their line, so that a single line looks centred in its box.</summary>
     void Place()
     {
         var characters = CollectionsMarshal.AsSpan(_characters);

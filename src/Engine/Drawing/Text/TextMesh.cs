@@ -8,13 +8,14 @@ sealed class TextMesh
     readonly List<Corners> _surfaces = [];
     readonly List<Run> _runs = [];
 
-    /// <param name="scale">Pixels to a layout unit: characters are made in the size they are shown in.</param>
-    /// <param name="isSharp">Characters stand on whole pixels. Not for text that turns or stands in space.</param>
+    /// <param name="scale">The pixels of a layout unit. Characters are made in the size in which they are shown.</param>
+    /// <param name="isSharp">Whether characters stand on whole pixels. Not for text that turns or stands in space.</param>
     public void Build(TextLayout layout, in TextPaint paint, GlyphCache glyphs, float scale, bool isSharp, float capitalHeight)
     {
         _surfaces.Clear();
         _runs.Clear();
-        var (line, shadow) = (paint.Outline, paint.Shadow);
+        var line = paint.Outline;
+        var shadow = paint.Shadow;
         if (shadow.Offset != Vector2.Zero)
             Add(Behind(shadow.Color, paint), null, line.Width, new Vector2(shadow.Offset.X, -shadow.Offset.Y) * scale, isOwn: false);
         if (line.Width > 0)
@@ -73,14 +74,15 @@ sealed class TextMesh
             Append(modifiers.Take(i, scale, out int page), page);
     }
 
-    /// <summary>On a canvas.</summary>
+    /// <summary>Draws the text on a canvas.</summary>
     public void Draw(DrawView view, in BoxPlace place)
     {
         foreach (var run in _runs)
             place.Move(Add(view, view.CanvasOrder, run));
     }
 
-    /// <param name="place">From the text's pixels to the space that is drawn.</param>
+    /// <summary>Draws the text in space.</summary>
+    /// <param name="place">The matrix from the text's pixels to the space that is drawn.</param>
     public void Draw(DrawView view, ulong order, in Matrix4x4 place)
     {
         foreach (var run in _runs)
@@ -113,7 +115,7 @@ sealed class TextMesh
         _surfaces.Add(surface);
     }
 
-    /// <summary>Outline and shadow fade with their letters.</summary>
+    /// <summary>Finds the colour of outline or shadow, which fade with their letters.</summary>
     static Color Behind(Color color, in TextPaint paint) => color.WithAlpha(color.A * paint.Color.A);
 
     static Vector2 Snap(Vector2 pen, int steps, out int step)

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What becomes of lines for which the box has no room.</summary>
+/// <summary>The ways to treat lines for which the box has no room.</summary>
 public enum TextOverflow : byte
 {
     /// <summary>They are shown all the same.</summary>

@@ -9,7 +9,7 @@ sealed class TextTags(Fonts fonts)
     readonly Stack<Tag> _open = [];
 
     /// <param name="size">The text's own size, to which sizes in tags refer.</param>
-    /// <param name="isPlain">Tags are text like all else: players can't colour what they write.</param>
+    /// <param name="isPlain">Whether tags are text like all else, so that players can't colour what they write.</param>
     public void Read(ReadOnlySpan<char> text, float size, bool isBold, bool isPlain, List<TextCharacter> into)
     {
         into.Clear();

@@ -1,13 +1,13 @@
 namespace Orvo.Engine;
 
-/// <summary>Finds room for rectangles on a square page: in rows of similar height, and where others have left.</summary>
+/// <summary>Finds room for rectangles on a square page by shelf packing: in rows of similar height, and where others have left.</summary>
 sealed class PagePacker(int size)
 {
     readonly List<Row> _rows = [];
     readonly List<SKRectI> _left = [];
     int _bottom;
 
-    /// <param name="area">Begins where the rectangle goes, and may be a little larger.</param>
+    /// <param name="area">The place for the rectangle. It may be a little larger.</param>
     public bool TryPlace(int width, int height, out SKRectI area) =>
         TryReuse(width, height, out area) || TryRow(width, height, out area) || TryNewRow(width, height, out area);
 
@@ -22,7 +22,10 @@ sealed class PagePacker(int size)
             var place = _left[i];
             int waste = place.Width * place.Height - width * height;
             if (place.Width >= width && place.Height >= height && waste <= leastWaste)
-                (best, leastWaste) = (i, waste);
+            {
+                best = i;
+                leastWaste = waste;
+            }
         }
 
         area = best < 0 ? default : _left[best];

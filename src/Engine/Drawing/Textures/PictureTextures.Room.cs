@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
 
-/// <summary>Room on the pages, and what has to go when there is too little.</summary>
+/// <summary>Finds room on the pages, and drops pictures when there is too little.</summary>
 sealed partial class PictureTextures
 {
     void Place(Entry entry, SKBitmap pixels)
@@ -40,7 +40,7 @@ sealed partial class PictureTextures
         return page;
     }
 
-    /// <summary>The outermost pixels are there twice: smooth drawing reads a little beyond the edge, and must not find the neighbour there.</summary>
+    /// <summary>Repeats the outermost pixels: smooth drawing reads a little beyond the edge, and must not find the neighbour there.</summary>
     static SKBitmap WithRim(SKBitmap pixels)
     {
         int width = pixels.Width, height = pixels.Height;

@@ -21,24 +21,24 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
     int _underWay;
     double _now;
 
-    /// <summary>Seconds after which a picture that was not drawn may go, when there is no room.</summary>
+    /// <summary>The seconds after which a picture that was not drawn may go, when there is no room.</summary>
     public double KeepSeconds { get; init; } = 10;
 
     public long MostBytes { get; init; } = 256L << 20;
 
     public long Bytes { get; private set; }
 
-    /// <summary>Grows whenever pixels are written to a texture.</summary>
+    /// <summary>Counts the times that pixels were written to a texture.</summary>
     public long Version { get; private set; }
 
     /// <summary>Whether something that was drawn is still missing.</summary>
     public bool IsBusy => _underWay > 0;
 
-    /// <summary>For plain colours. It lies among the pictures, so that both share draw calls.</summary>
+    /// <summary>The texture for plain colours. It lies among the pictures, so that both share draw calls.</summary>
     public TextureArea White => Find(_white, new RasterSize(4, 4));
 
     /// <summary>Takes in what other threads have made, a little at a time so that no frame is late.</summary>
-    /// <param name="takesAll">Take the time that it needs: for pictures of the screen.</param>
+    /// <param name="takesAll">Whether it takes all, however long that lasts: for pictures of the screen.</param>
     public void BeginFrame(bool takesAll = false)
     {
         _now = Environment.TickCount64 / 1000.0;
@@ -56,9 +56,9 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
             DropUnseen(KeepSeconds);
     }
 
-    /// <param name="shown">How many pixels the whole picture covers on the screen.</param>
-    /// <param name="scale">Pixels to a layout unit.</param>
-    /// <param name="repeats">The picture begins again beyond its edges.</param>
+    /// <param name="shown">The pixels that the whole picture covers on the screen.</param>
+    /// <param name="scale">The pixels of a layout unit.</param>
+    /// <param name="repeats">Whether the picture begins again beyond its edges.</param>
     public TextureArea Find(Picture picture, SKSize shown, float scale = 1, bool repeats = false) =>
         Find(picture, picture.RasterFor(shown, scale), repeats);
 
@@ -84,7 +84,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
             page.Texture.Dispose();
     }
 
-    /// <summary>While a better size is on its way, the one that was there before is shown.</summary>
+    /// <summary>Finds or loads another size of a picture. While that is on its way, the one that was there before is shown.</summary>
     Entry FindOther(Picture picture, Key key, Entry? before)
     {
         if (!_entries.TryGetValue(key, out var entry))
@@ -119,7 +119,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
         return entry;
     }
 
-    /// <summary>On any thread.</summary>
+    /// <summary>Makes the pixels. May be called on any thread.</summary>
     static Made Make(Entry entry)
     {
         try
@@ -163,7 +163,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
 
     readonly record struct Made(Entry Entry, SKBitmap? Pixels, Exception? Error);
 
-    /// <summary>One size of one picture.</summary>
+    /// <summary>A picture in one size.</summary>
     internal sealed class Entry(PictureTextures owner, Key key)
     {
         public PictureTextures Owner => owner;
@@ -172,7 +172,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
         public double SeenAt { get; set; }
         public bool IsDropped { get; set; }
 
-        /// <summary>Its own texture, or its place on a page.</summary>
+        /// <summary>The texture of its own, unless it has a place on a page.</summary>
         public Texture? Own { get; set; }
         public Page? Page { get; set; }
         public SKRectI Place { get; set; }

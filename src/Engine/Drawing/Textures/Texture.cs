@@ -9,8 +9,8 @@ sealed unsafe class Texture : IDisposable
     readonly PixelFormat _format;
     readonly int _pixelBytes;
 
-    /// <param name="isMask">One byte a pixel, which counts for all four channels: white where there is something, premultiplied.</param>
-    /// <param name="repeats">Begins again beyond its edges.</param>
+    /// <param name="isMask">Whether a pixel is one byte, which counts for all four channels: white where there is something, premultiplied.</param>
+    /// <param name="repeats">Whether it begins again beyond its edges.</param>
     public Texture(GL gl, int width, int height, bool isMask = false, bool repeats = false)
     {
         _gl = gl;

@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Runtime.CompilerServices;
 
-/// <summary>Where a picture lies on the graphics card. Texture 0 means that it is still on its way.</summary>
+/// <summary>The place of a picture on the graphics card. Texture 0 means that it is still on its way.</summary>
 readonly record struct TextureArea(uint Texture, SKRect Uv)
 {
     public bool IsReady => Texture != 0;

@@ -5,7 +5,7 @@ public sealed class Event : EventList
 {
     event Action? Added;
 
-    /// <summary>Somebody listens.</summary>
+    /// <summary>Whether anybody listens.</summary>
     public bool IsHeard => Added != null || Bound.Count > 0;
 
     internal override Type? ValueType => null;

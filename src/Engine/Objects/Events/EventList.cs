@@ -6,7 +6,7 @@ namespace Orvo.Engine;
 /// </summary>
 public abstract class EventList
 {
-    /// <summary>What the template binds.</summary>
+    /// <summary>The calls that the template binds.</summary>
     public List<BoundCall> Bound { get; } = [];
 
     /// <summary>The type of the event's own value, if it has one.</summary>

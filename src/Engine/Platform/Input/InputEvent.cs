@@ -1,22 +1,22 @@
 namespace Orvo.Engine;
 
-/// <summary>One thing the player or the system did. Positions are real pixels from the window's top left corner.</summary>
+/// <summary>A thing that the player or the system did. Positions are real pixels from the window's top left corner.</summary>
 public readonly record struct InputEvent(InputKind Kind)
 {
-    /// <summary>Where the pointer is; for <see cref="InputKind.Resized"/> the new size.</summary>
+    /// <summary>The place of the pointer, or for <see cref="InputKind.Resized"/> the new size.</summary>
     public Vector2 Position { get; init; }
 
-    /// <summary>Lines of the wheel, up and right positive.</summary>
+    /// <summary>The lines by which the wheel turned; up and right are positive.</summary>
     public Vector2 Wheel { get; init; }
 
-    /// <summary>1 is the left button, and a finger.</summary>
+    /// <summary>The number of the mouse button: 1 is the left one, and a finger.</summary>
     public int Button { get; init; }
 
     public Key Key { get; init; }
 
     public KeyModifiers Modifiers { get; init; }
 
-    /// <summary>The key has been held down long enough to repeat itself.</summary>
+    /// <summary>Whether the key was held down so long that it repeats itself.</summary>
     public bool IsRepeated { get; init; }
 
     public string Text { get; init; } = "";

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What an <see cref="InputEvent"/> reports.</summary>
+/// <summary>The kinds of <see cref="InputEvent"/>.</summary>
 public enum InputKind : byte
 {
     PointerDown, PointerMove, PointerUp, Wheel,

@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Runtime.InteropServices;
 
-/// <summary>What happened since the last step, in order. The window fills it, and so do tests and tools that play.</summary>
+/// <summary>The input since the last step, in its order. The window fills it, and so do tests and tools that play.</summary>
 public sealed class InputQueue
 {
     readonly List<InputEvent> _waiting = [];
@@ -19,7 +19,7 @@ public sealed class InputQueue
             _waiting.Add(input);
     }
 
-    /// <summary>The pointer goes to a pixel, and presses and lets go there.</summary>
+    /// <summary>Moves the pointer to a pixel, and clicks there.</summary>
     public void Tap(Vector2 pixel)
     {
         Add(InputEvent.PointerMove(pixel));
@@ -27,7 +27,7 @@ public sealed class InputQueue
         Add(InputEvent.PointerUp(pixel));
     }
 
-    /// <summary>A key goes down and up again.</summary>
+    /// <summary>Presses a key and lets it go.</summary>
     public void Press(Key key)
     {
         Add(InputEvent.KeyDown(key));

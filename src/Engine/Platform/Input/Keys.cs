@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using SDL;
 
-/// <summary>From SDL's names and codes to <see cref="Key"/>.</summary>
+/// <summary>Turns SDL's names and codes into <see cref="Key"/>.</summary>
 public static class Keys
 {
     /// <summary>Reads a key's name as SDL writes it, with or without its blanks: "Escape", "Page Up", "a", "7", "AC Back".</summary>

@@ -1,9 +1,9 @@
 namespace Orvo.Engine;
 
-/// <summary>One state at a time, on its way from event to event. An animator has as many layers as are used.</summary>
+/// <summary>Plays one state at a time, on its way from event to event. An animator has as many layers as are used.</summary>
 sealed class AnimationLayer(Animator animator)
 {
-    /// <summary>States without a length that lead to each other would never end.</summary>
+    /// <summary>Changes of state in one step, at most. States without a length that lead to each other would never end.</summary>
     const int MostChangesAtOnce = 16;
 
     AnimationState? _old;
@@ -15,7 +15,7 @@ sealed class AnimationLayer(Animator animator)
 
     public double Time { get; private set; }
 
-    /// <summary>It still takes over from the state before.</summary>
+    /// <summary>Whether the state still takes over from the one before.</summary>
     public bool IsBlending => _old != null;
 
     /// <param name="start">The progress at which it begins.</param>
@@ -36,7 +36,11 @@ sealed class AnimationLayer(Animator animator)
         Show();
     }
 
-    public void Clear() => (State, _old) = (null, null);
+    public void Clear()
+    {
+        State = null;
+        _old = null;
+    }
 
     public void Advance(double seconds)
     {
@@ -87,7 +91,7 @@ sealed class AnimationLayer(Animator animator)
         _loop++;
     }
 
-    /// <summary>The first rule that leads on before a time.</summary>
+    /// <summary>Finds the first rule that leads on before a time.</summary>
     bool FindRule(double before, out AnimationRule found, out double due)
     {
         foreach (var rule in State!.Rules)
@@ -120,7 +124,7 @@ sealed class AnimationLayer(Animator animator)
         }
     }
 
-    /// <summary>What the state before would show now, or did last.</summary>
+    /// <summary>Finds what the state before would show now, or did last.</summary>
     Vector4 OldValue(AnimationCurve curve, AnimationTarget target)
     {
         foreach (var old in _old!.Curves)

@@ -8,7 +8,7 @@ using System.Runtime.CompilerServices;
 /// </summary>
 sealed class AnimationTarget(Animator animator, AnimationChannel channel)
 {
-    /// <summary>Reading a place back gives nearly what was written.</summary>
+    /// <summary>The tolerance for values that are read back, since they are only nearly what was written.</summary>
     const float Nearly = 1e-6f;
 
     SceneObject? _item;
@@ -18,10 +18,10 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
     (Picture? Picture, SKRect Part) _restFrame;
     bool _isTouched, _isMissing;
 
-    /// <summary>What the last curve said when the state began: a fade goes on from there.</summary>
+    /// <summary>The value of the last curve when the state began. A fade goes on from there.</summary>
     public Vector4 Start { get; private set; }
 
-    /// <summary>A state that changes it begins.</summary>
+    /// <summary>Gets ready for a state that changes this.</summary>
     public void Begin()
     {
         if (!_item.Exists && !Find())
@@ -68,7 +68,7 @@ sealed class AnimationTarget(Animator animator, AnimationChannel channel)
         _isTouched = true;
     }
 
-    /// <summary>Back to how it was before the first animation.</summary>
+    /// <summary>Puts the object back to how it was before the first animation.</summary>
     public void Restore()
     {
         if (!_isTouched || !_item.Exists)

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Over when the animator has come so far in the state, or has left it again.</summary>
+/// <summary>Waits until the animator has come so far in the state, or has left it again.</summary>
 sealed class AnimationWait(Animator animator, string state, float progress) : IEnding
 {
     readonly World _world = World.Current;
@@ -23,7 +23,10 @@ sealed class AnimationWait(Animator animator, string state, float progress) : IE
         return isThere ? animator.Progress >= progress : _hasBegun;
     }
 
-    /// <summary>An object that is off starts from the beginning when it is on again: the state may never come.</summary>
+    /// <summary>
+    /// Ends the wait, with a word in the log. An object that is off starts from the beginning when it is on again, so the state may
+    /// never come.
+    /// </summary>
     bool GiveUp()
     {
         if (!_isOver)

@@ -1,25 +1,31 @@
 namespace Orvo.Engine;
 
-/// <summary>Numbers and switches that decide which state comes next. Unknown names are reported and do nothing.</summary>
+/// <summary>The animator's parameters: numbers and switches that decide which state comes next. Unknown names are reported and do nothing.</summary>
 public sealed partial class Animator
 {
     float[] _parameters = [];
 
     public void Set(string parameter, float value)
     {
-        if (IndexOf(parameter) is >= 0 and var index)
+        int index = IndexOf(parameter);
+        if (index >= 0)
             _parameters[index] = value;
     }
 
     /// <summary>Sets a bool. A trigger goes off by itself when a state has followed it.</summary>
     public void Set(string parameter, bool value = true) => Set(parameter, value ? 1 : 0);
 
-    /// <summary>The same for templates: <c>onClick="#show.Trigger(skip)"</c>.</summary>
+    /// <summary>Sets a trigger, for templates: <c>onClick="#show.Trigger(skip)"</c>.</summary>
     [Callable]
     public void Trigger(string parameter) => Set(parameter);
 
-    public float Get(string parameter) => IndexOf(parameter) is >= 0 and var index ? _parameters[index] : 0;
+    public float Get(string parameter)
+    {
+        int index = IndexOf(parameter);
+        return index >= 0 ? _parameters[index] : 0;
+    }
 
+    /// <summary>Whether all conditions of a rule are met.</summary>
     internal bool Holds(AnimationRule rule)
     {
         foreach (var condition in rule.Conditions)
@@ -31,6 +37,7 @@ public sealed partial class Animator
         return true;
     }
 
+    /// <summary>Plays the state to which a rule leads, and switches off the triggers that it has asked for.</summary>
     internal void Follow(AnimationRule rule, AnimationLayer layer)
     {
         foreach (var condition in rule.Conditions)

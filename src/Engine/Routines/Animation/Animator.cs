@@ -9,7 +9,7 @@ public sealed partial class Animator : Component
     /// <summary>The file, such as "Animation/Dialog".</summary>
     public string states = null!;
 
-    /// <summary>Not slowed down or stopped with the game.</summary>
+    /// <summary>Whether it plays in real time, neither slowed down nor stopped with the game.</summary>
     public bool unscaled;
 
     public float speed = 1;
@@ -24,7 +24,7 @@ public sealed partial class Animator : Component
     /// <summary>The name of the current state, without that of a layer; empty when there is none.</summary>
     public string State => StateOf(0);
 
-    /// <summary>1 is the end of the state. States that hold or loop go on past it.</summary>
+    /// <summary>How far the current state has come: 1 is its end. States that hold or loop go on past it.</summary>
     public float Progress => ProgressOf(0);
 
     /// <summary>The length of the current state, in seconds.</summary>
@@ -32,7 +32,7 @@ public sealed partial class Animator : Component
 
     public bool IsLooping => LayerAt(0)?.State is { Loops: true };
 
-    /// <summary>In a state that will end by itself, and has not yet.</summary>
+    /// <summary>Whether the current state will end by itself, and has not yet.</summary>
     public bool IsOnTheMove => IsRunning && speed != 0 && LayerAt(0) is { } layer
         && (layer.IsBlending || (layer.State is { Loops: false, Length: > 0 } && Progress < 1));
 
@@ -58,16 +58,20 @@ public sealed partial class Animator : Component
     public float ProgressOf(int layer) => LayerAt(layer) is { State: { } state } found ? state.ProgressAt(found.Time) : 0;
 
     /// <summary>Whether this is the current state: "Show" or "Base Layer.Show".</summary>
-    public bool Is(string state, int layer = 0) => LayerAt(layer)?.State is { } now && File!.Find(state) is >= 0 and var number && File.States[number] == now;
+    public bool Is(string state, int layer = 0)
+    {
+        int number = File?.Find(state) ?? -1;
+        return number >= 0 && LayerAt(layer)?.State == File!.States[number];
+    }
 
     public bool Has(string state) => File?.Find(state) >= 0;
 
-    /// <summary>Counts at once: the new state and its progress can be read in the next line. A missing state changes nothing.</summary>
-    /// <param name="layer">States on different layers run side by side.</param>
+    /// <summary>Plays a state. It counts at once: the new state and its progress can be read in the next line. A missing state changes nothing.</summary>
+    /// <param name="layer">The layer on which the state plays. States on different layers run side by side.</param>
     /// <param name="start">The progress at which it begins.</param>
     public void Play(string state, int layer = 0, float start = 0) => Play(state, layer, start, 0);
 
-    /// <summary>The same for templates: <c>onClick="#card.Play(Turn)"</c>.</summary>
+    /// <summary>Plays a state, for templates: <c>onClick="#card.Play(Turn)"</c>.</summary>
     [Callable]
     public void Play(string state) => Play(state, 0, 0, 0);
 

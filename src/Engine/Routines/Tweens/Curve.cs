@@ -58,7 +58,8 @@ public sealed class Curve
             next++;
         if (next == 0 || next == _keys.Count)
             return _keys[Math.Max(0, next - 1)].Value;
-        var (from, to) = (_keys[next - 1], _keys[next]);
+        var from = _keys[next - 1];
+        var to = _keys[next];
         return Vector4.Lerp(from.Value, to.Value, to.Ease.At((time - from.Time) / (to.Time - from.Time)));
     }
 
@@ -71,6 +72,6 @@ public sealed class Curve
             : throw new TemplateException($"'{word}' is neither a key such as 0.2:1 nor an easing word"),
     };
 
-    /// <param name="Ease">How the value comes here from the key before.</param>
+    /// <param name="Ease">The way in which the value comes here from the key before.</param>
     internal readonly record struct Key(float Time, Vector4 Value, Ease Ease);
 }

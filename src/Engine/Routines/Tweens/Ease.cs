@@ -9,6 +9,6 @@ public enum Ease : byte
     ExpoIn, ExpoOut, ExpoInOut,
     BackIn, BackOut, BackInOut,
 
-    /// <summary>Stays until the end, then jumps.</summary>
+    /// <summary>The value stays until the end, then jumps.</summary>
     Step,
 }

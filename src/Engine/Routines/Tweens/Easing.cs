@@ -3,9 +3,10 @@ namespace Orvo.Engine;
 /// <summary>The formulas of <see cref="Ease"/>.</summary>
 public static class Easing
 {
+    /// <summary>Lets the "back" eases swing a tenth too far.</summary>
     const float Swing = 1.70158f;
 
-    /// <summary>How far the movement is after this share of its time.</summary>
+    /// <summary>Tells how far the movement is after this share of its time.</summary>
     public static float At(this Ease ease, float share)
     {
         if (share <= 0)

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Something that changes evenly or with an ease over game time. Routines can wait for it.</summary>
+/// <summary>A change over game time, even or with an ease. Routines can wait for it.</summary>
 public sealed class Tween : IEnding
 {
     readonly Action<float> _show;
@@ -21,14 +21,14 @@ public sealed class Tween : IEnding
 
     public bool IsCompleted { get; private set; }
 
-    /// <summary>Called when it has come to its end, not when it is stopped.</summary>
+    /// <summary>Adds what to do when it has come to its end. It is not done when the tween is stopped.</summary>
     public Tween Then(Action done)
     {
         _done += done;
         return this;
     }
 
-    /// <summary>Leaves everything where it is.</summary>
+    /// <summary>Stops the change, and leaves everything where it is.</summary>
     public void Stop() => IsCompleted = true;
 
     internal void Advance(float seconds)

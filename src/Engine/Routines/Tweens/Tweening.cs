@@ -1,36 +1,36 @@
 namespace Orvo.Engine;
 
-/// <summary>Movements of objects over game time: <c>card.MoveTo(place, 0.3f, Ease.CubicOut).Then(Land)</c>.</summary>
+/// <summary>Moves objects over game time: <c>card.MoveTo(place, 0.3f, Ease.CubicOut).Then(Land)</c>.</summary>
 public static class Tweening
 {
     const float ShakesPerSecond = 15;
 
-    /// <summary>Calls with numbers between two others at each step; the last one is exactly the end.</summary>
+    /// <summary>Counts from one number to another, with a call at each step. The last call gets exactly the end.</summary>
     public static Tween Count(this SceneObject owner, double from, double to, float seconds, Action<double> show, Ease ease = Ease.Linear) =>
         Start(owner, seconds, ease, share => show(share == 1 ? to : from + (to - from) * share));
 
-    /// <summary>To a place in the world.</summary>
+    /// <summary>Moves an object to a place in the world.</summary>
     public static Tween MoveTo(this SceneObject item, Vector3 place, float seconds, Ease ease = Ease.Linear)
     {
         var from = item.Position;
         return Start(item, seconds, ease, share => item.Position = Between(from, place, share));
     }
 
-    /// <summary>To a place in its parent.</summary>
+    /// <summary>Moves an object to a place in its parent.</summary>
     public static Tween LocalMoveTo(this SceneObject item, Vector3 place, float seconds, Ease ease = Ease.Linear)
     {
         var from = item.LocalPosition;
         return Start(item, seconds, ease, share => item.LocalPosition = Between(from, place, share));
     }
 
-    /// <summary>In a soft curve through places in the world.</summary>
+    /// <summary>Moves an object in a soft curve through places in the world.</summary>
     public static Tween MoveAlong(this SceneObject item, ReadOnlySpan<Vector3> places, float seconds, Ease ease = Ease.Linear)
     {
         Vector3[] path = [item.Position, .. places];
         return Start(item, seconds, ease, share => item.Position = Along(path, share));
     }
 
-    /// <summary>The shortest way to a rotation in its parent.</summary>
+    /// <summary>Turns an object to a rotation in its parent, by the shortest way.</summary>
     public static Tween RotateTo(this SceneObject item, Quaternion rotation, float seconds, Ease ease = Ease.Linear)
     {
         var from = item.LocalRotation;
@@ -43,7 +43,7 @@ public static class Tweening
         return Start(item, seconds, ease, share => item.LocalScale = Between(from, scale, share));
     }
 
-    /// <summary>To and fro by a distance that dies away. It goes on top of other movements.</summary>
+    /// <summary>Shakes an object to and fro by a distance that dies away. It goes on top of other movements.</summary>
     public static Tween Shake(this SceneObject item, Vector3 distance, float seconds, Ease ease = Ease.QuadOut)
     {
         Vector3 aside = default, shaken = item.LocalPosition;
@@ -65,6 +65,7 @@ public static class Tweening
 
     static Vector3 Between(Vector3 from, Vector3 to, float share) => share == 1 ? to : from + (to - from) * share;
 
+    /// <summary>Finds a point of the Catmull-Rom spline through the places of a path.</summary>
     static Vector3 Along(Vector3[] path, float share)
     {
         float way = share * (path.Length - 1);

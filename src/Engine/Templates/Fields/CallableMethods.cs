@@ -10,7 +10,7 @@ static class CallableMethods
 
     public static bool Has(Type type, string name) => Named(type, name).Length > 0;
 
-    /// <param name="hasArgument">The file gives a value.</param>
+    /// <param name="hasArgument">Whether the file gives a value.</param>
     /// <param name="own">The type of the event's own value, which is used when the file gives none.</param>
     public static MethodInfo Find(Type type, string name, bool hasArgument, Type? own)
     {

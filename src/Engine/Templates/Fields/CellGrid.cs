@@ -2,10 +2,10 @@ namespace Orvo.Engine;
 
 using System.Globalization;
 
-/// <summary>Cells of equal size, counted from 1 at the top left.</summary>
+/// <summary>A grid of equal cells, which are counted from 1 at the top left.</summary>
 sealed record CellGrid(int Columns, Vector2 Cell, float Gap)
 {
-    /// <param name="text">Columns, size of a cell and gap: "6 49x70 gap 2".</param>
+    /// <param name="text">The columns, the size of a cell and the gap: "6 49x70 gap 2".</param>
     public static CellGrid Parse(string text)
     {
         if (text.Split([' ', 'x'], StringSplitOptions.RemoveEmptyEntries) is [var columns, var width, var height, .. var rest and ([] or ["gap", _])]
@@ -18,7 +18,7 @@ sealed record CellGrid(int Columns, Vector2 Cell, float Gap)
         throw new TemplateException($"'{text}' should look like '6 49x70 gap 2'");
     }
 
-    /// <summary>The upper left corner of a cell, from that of the grid.</summary>
+    /// <summary>Finds the upper left corner of a cell, seen from that of the grid.</summary>
     public Vector2 PlaceOf(int cell) => new Vector2((cell - 1) % Columns, -((cell - 1) / Columns)) * (Cell + new Vector2(Gap));
 
     public Vector2 SizeOf(Vector2 span) => span * (Cell + new Vector2(Gap)) - new Vector2(Gap);

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Where an object lies: at distances from the edges, pinned to a point, in a cell of a grid, or in space.</summary>
+/// <summary>Reads the place of an object: at distances from the edges, pinned to a point, in a cell of a grid, or in space.</summary>
 sealed class Placing
 {
     static readonly Vector2 Middle = new(0.5f);
@@ -9,7 +9,7 @@ sealed class Placing
     Vector2? _pin, _size, _pivot;
     Vector3 _at, _angles, _scale = Vector3.One;
 
-    /// <summary>False when it is no word of a place.</summary>
+    /// <summary>Reads one attribute. False when it says nothing about a place.</summary>
     public bool Read(string name, string text)
     {
         switch (name)
@@ -41,8 +41,9 @@ sealed class Placing
         if (_scale != Vector3.One)
             item.LocalScale = _scale;
 
-        // What lies in a box has one already.
-        if ((_fill != null || _pin != null || _size != null ? item.EnsureBox() : item.Box) is not { } box)
+        // An object whose parent has a box has one already.
+        var box = _fill != null || _pin != null || _size != null ? item.EnsureBox() : item.Box;
+        if (box == null)
         {
             item.LocalPosition = _at;
             return;
@@ -72,10 +73,10 @@ sealed class Placing
         return new Vector3(numbers[0], numbers[1], numbers.Length > 2 ? numbers[2] : 0);
     }
 
-    /// <summary>Degrees: one number for a turn in the plane, or one for each axis.</summary>
+    /// <summary>Reads degrees: one number for a turn in the plane, or one for each axis.</summary>
     public static Vector3 Angles(string text) => ValueReaders.Numbers(text, 1, 3) is [var flat] ? new Vector3(0, 0, flat) : Space(text);
 
-    /// <summary>One number for all directions, or one for each.</summary>
+    /// <summary>Reads a scale: one number for all directions, or one for each.</summary>
     public static Vector3 Scale(string text) => ValueReaders.Numbers(text, 1, 3) switch
     {
         [var all] => new Vector3(all),
@@ -83,7 +84,7 @@ sealed class Placing
         var each => new Vector3(each),
     };
 
-    /// <param name="text">Left, top, right and bottom, such as "4,0,4,-", or one number for all.</param>
+    /// <param name="text">The distances at the left, top, right and bottom, such as "4,0,4,-", or one number for all.</param>
     static float?[] Edges(string text)
     {
         float?[] sides = Array.ConvertAll(text.Split(','), static side => side.Trim() == "-" ? (float?)null : ValueReaders.Number(side));
@@ -95,7 +96,7 @@ sealed class Placing
         };
     }
 
-    /// <param name="text">A corner, an edge or the middle: "top right", "left", "middle".</param>
+    /// <param name="text">Two shares of the size, or the name of a corner, an edge or the middle: "top right", "left", "middle".</param>
     static Vector2 Point(string text) => text.Contains(',') ? Pair(text) : NamedPoint(text);
 
     static Vector2 NamedPoint(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Aggregate(Middle, static (point, word) => word switch

@@ -26,7 +26,7 @@ sealed class TemplateMember
 
     public Type Type { get; }
 
-    /// <summary>The type of its items, if it is a list or an array.</summary>
+    /// <summary>Finds the type of the items of a list or an array. Null for all other types.</summary>
     public static Type? ItemTypeOf(Type list) =>
         list.IsArray ? list.GetElementType() : list.IsGenericType && list.GetGenericTypeDefinition() == typeof(List<>) ? list.GetGenericArguments()[0] : null;
 

@@ -4,8 +4,8 @@ using System.Collections.Concurrent;
 using System.Reflection;
 
 /// <summary>
-/// What files may set on a type: public fields, and properties with a small first letter and a setter. Found once by
-/// reflection, then kept.
+/// The members of a type that files may set: public fields, and properties with a small first letter and a setter. They are found
+/// once by reflection, then kept.
 /// </summary>
 sealed class TemplateType
 {
@@ -43,7 +43,7 @@ sealed class TemplateType
 
     public IReadOnlyCollection<TemplateMember> Members => _members.Values;
 
-    /// <summary>Fields that have no value of their own.</summary>
+    /// <summary>The fields that have no value of their own.</summary>
     public IReadOnlyList<OpenField> Open { get; }
 
     public static TemplateType Of(Type type) => Known.GetOrAdd(type, static type => new TemplateType(type));
@@ -64,6 +64,6 @@ sealed class TemplateType
         }
     }
 
-    /// <param name="ObjectName">The object that fills it when the file doesn't say.</param>
+    /// <param name="ObjectName">The name of the object that fills the field when the file doesn't say.</param>
     public readonly record struct OpenField(TemplateMember Member, string ObjectName, bool MustBeSet);
 }

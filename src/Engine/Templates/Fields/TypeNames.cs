@@ -35,7 +35,7 @@ sealed class TypeNames
         };
     }
 
-    /// <summary>The end of a namespace tells classes of one name apart: "RendererAction.SetTexture".</summary>
+    /// <summary>Tells whether a type is meant by a name. The end of a namespace tells classes of one name apart: "RendererAction.SetTexture".</summary>
     static bool IsCalled(Type type, string name) => type.Name == name || $".{type.FullName}".EndsWith($".{name}", StringComparison.Ordinal);
 
     static ILookup<string, Type> Read(Assembly assembly) =>

@@ -3,7 +3,7 @@ namespace Orvo.Engine;
 using System.Globalization;
 using System.Reflection;
 
-/// <summary>How written values become those of a type. What isn't listed here needs a static <c>Parse(string)</c>.</summary>
+/// <summary>Turns written values into those of a type. A type that isn't listed here needs a static <c>Parse(string)</c>.</summary>
 public sealed class ValueReaders
 {
     readonly Dictionary<Type, Func<string, object>?> _readers = [];
@@ -23,7 +23,7 @@ public sealed class ValueReaders
 
     public void Add<T>(Func<string, T> reader) where T : notnull => _readers[typeof(T)] = text => reader(text);
 
-    /// <summary>Null when a value of this type can't be written as a text.</summary>
+    /// <summary>Finds the reader for a type. Null when its values can't be written as a text.</summary>
     internal Func<string, object>? Find(Type type)
     {
         if (!_readers.TryGetValue(type, out var reader))
@@ -33,7 +33,7 @@ public sealed class ValueReaders
 
     internal object Read(Type type, string text) => (Find(type) ?? throw new TemplateException($"a {type.Name} can't be written"))(text);
 
-    /// <summary>A plain class with fields of its own, which files write as an element.</summary>
+    /// <summary>Tells whether a type is a plain class with fields of its own, which files write as an element.</summary>
     internal bool IsRecord(Type type) => type is { IsClass: true, IsAbstract: false, IsGenericType: false, IsArray: false } && type.GetConstructor([]) != null
         && !type.IsAssignableTo(typeof(Entity)) && !type.IsSubclassOf(typeof(EventList)) && Find(type) == null;
 

@@ -3,7 +3,7 @@ namespace Orvo.Engine;
 /// <summary>A call as files write it: "#deck.SaveDeck(0)", "Frame/Title.Show" or, for the object itself, "Show".</summary>
 readonly record struct WrittenCall(string Target, string Method, string? Argument)
 {
-    /// <summary>Calls are separated by semicolons; in brackets they belong to the value.</summary>
+    /// <summary>Reads calls that are separated by semicolons. Within brackets a semicolon belongs to the value.</summary>
     public static List<WrittenCall> ParseAll(string text)
     {
         var calls = new List<WrittenCall>();

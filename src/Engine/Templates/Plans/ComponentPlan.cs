@@ -9,14 +9,14 @@ sealed class ComponentPlan(TemplateType type, ObjectPlan item, XObject? source =
 
     public ObjectPlan Object => item;
 
-    /// <summary>Where a file first names it; null for the copy of a living one.</summary>
+    /// <summary>The place where a file first names it. Null for the copy of a living component.</summary>
     public XObject? Source => source;
 
     public List<Setting> Settings { get; set; } = [];
 
-    /// <summary>What the files say; later ones replace earlier ones.</summary>
+    /// <summary>The values that the files give, by field. Later ones replace earlier ones.</summary>
     public Dictionary<string, Written> Written { get; } = [];
 
-    /// <summary>Its number in the template.</summary>
+    /// <summary>The number of the component in the template.</summary>
     public int Index { get; set; }
 }

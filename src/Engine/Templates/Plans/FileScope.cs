@@ -2,8 +2,8 @@ namespace Orvo.Engine;
 
 using System.Xml.Linq;
 
-/// <summary>What the elements of one file know of each other, and the number of the repetition that they are in.</summary>
-/// <param name="Root">What a path with a leading slash begins at.</param>
+/// <summary>The scope of names in one file: its ids, and the number of the repetition that an element is in.</summary>
+/// <param name="Root">The object at which a path with a leading slash begins.</param>
 sealed record FileScope(ObjectPlan Root, Dictionary<string, ComponentPlan> Ids, string Number = "")
 {
     public FileScope(ObjectPlan root) : this(root, [])

@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Collections;
 
-/// <summary>A plan of an object as it is now. References within it will point into the copy, all others stay.</summary>
+/// <summary>Makes a plan of an object as it is now. References within it will point into the copy, all others stay.</summary>
 sealed class LivePlan(ValueReaders readers)
 {
     readonly Dictionary<SceneObject, ObjectPlan> _objects = [];
@@ -44,7 +44,7 @@ sealed class LivePlan(ValueReaders readers)
         return plan;
     }
 
-    /// <summary>Calls come last, as with files: setting another field must not raise an event yet.</summary>
+    /// <summary>Finds what the fields of a copy get. Calls come last, as with files: setting another field must not raise an event yet.</summary>
     List<Setting> SettingsOf(TemplateType type, object source) =>
         [.. type.Members.Select(member => new Setting(member, ValueOf(member.Get(source)))).OrderBy(static setting => setting.Value is CallsValue)];
 

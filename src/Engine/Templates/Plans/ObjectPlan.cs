@@ -7,7 +7,7 @@ sealed class ObjectPlan(string name, ObjectPlan? parent)
 
     public ObjectPlan? Parent => parent;
 
-    /// <summary>How many are above it.</summary>
+    /// <summary>The number of objects above this one.</summary>
     public int Depth { get; } = parent == null ? 0 : parent.Depth + 1;
 
     public bool IsActive { get; set; } = true;
@@ -25,13 +25,13 @@ sealed class ObjectPlan(string name, ObjectPlan? parent)
 
     public List<ObjectPlan> Children { get; } = [];
 
-    /// <summary>What the files say about the object itself; later ones replace earlier ones.</summary>
+    /// <summary>The values that the files give for the object itself. Later ones replace earlier ones.</summary>
     public Dictionary<string, Written> Written { get; } = [];
 
-    /// <summary>Its number in the template.</summary>
+    /// <summary>The number of the object in the template.</summary>
     public int Index { get; set; }
 
-    /// <summary>The file that it should have come from, when there is none.</summary>
+    /// <summary>The file from which the object should have come, when there is none.</summary>
     public string? MissingFile { get; set; }
 
     public IEnumerable<ObjectPlan> Below => Children.SelectMany(static child => child.Below.Prepend(child));
@@ -44,7 +44,7 @@ sealed class ObjectPlan(string name, ObjectPlan? parent)
         return found;
     }
 
-    /// <summary>A line of text in the middle of its parent.</summary>
+    /// <summary>Makes a line of text in the middle of its parent.</summary>
     public static ObjectPlan Label(string words, ObjectPlan parent)
     {
         var label = new ObjectPlan("Label", parent);
@@ -58,7 +58,7 @@ sealed class ObjectPlan(string name, ObjectPlan? parent)
         Components.Add(new ComponentPlan(type, this) { Settings = [.. fields.Select(set => new Setting(type.Find(set.Field)!, new FixedValue(set.Value)))] });
     }
 
-    /// <summary>Something that can be seen in place of a file that isn't there, on a canvas at least.</summary>
+    /// <summary>Shows a placeholder for a file that isn't there, if the object is on a canvas.</summary>
     public void ShowMissing(string file)
     {
         var place = Place;

@@ -6,7 +6,7 @@ sealed class TemplatePlan
     readonly ObjectPlan _root;
     readonly int _objects, _components;
 
-    /// <param name="root">Complete: it is not changed any more.</param>
+    /// <param name="root">The plan of the topmost object. It is complete, and not changed any more.</param>
     public TemplatePlan(ObjectPlan root)
     {
         _root = root;

@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Reflection;
 
-/// <summary>The calls of an event. The event itself belongs to the component.</summary>
+/// <summary>Adds calls to an event, which belongs to the component itself.</summary>
 sealed class CallsValue(List<CallsValue.Call> calls) : PlannedValue
 {
     public IReadOnlyList<Call> Calls => calls;

@@ -1,5 +1,5 @@
 namespace Orvo.Engine;
-/// <summary>A component of the same copy.</summary>
+/// <summary>Gives a field a component of the same copy.</summary>
 sealed class ComponentValue(ComponentPlan component) : PlannedValue
 {
     public ComponentPlan Component => component;

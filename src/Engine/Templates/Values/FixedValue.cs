@@ -1,5 +1,5 @@
 namespace Orvo.Engine;
-/// <summary>The same for all copies.</summary>
+/// <summary>Gives a field the same value in all copies.</summary>
 sealed class FixedValue(object? value) : PlannedValue
 {
     public override object? For(CopyParts parts) => value;

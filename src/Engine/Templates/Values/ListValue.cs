@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using System.Collections;
 
-/// <summary>An array or a list: each copy has its own.</summary>
+/// <summary>Gives a field an array or a list, a new one in each copy.</summary>
 sealed class ListValue(Type type, Type itemType, List<PlannedValue> items) : PlannedValue
 {
     public override object For(CopyParts parts)

@@ -1,5 +1,5 @@
 namespace Orvo.Engine;
-/// <summary>Replaces the written text when the page has sent one.</summary>
+/// <summary>Gives a field the text that the page has sent. Without one, the written text stays.</summary>
 sealed class PageTextValue(string name, TemplateTexts texts) : PlannedValue
 {
     public override string? For(CopyParts parts) => name.Length > 0 ? texts.OfPage?.Invoke(name) : null;

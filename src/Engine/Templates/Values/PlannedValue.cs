@@ -1,5 +1,5 @@
 namespace Orvo.Engine;
-/// <summary>What a field gets in each copy.</summary>
+/// <summary>The value that a field gets in each copy.</summary>
 abstract class PlannedValue
 {
     public abstract object? For(CopyParts parts);

@@ -1,5 +1,5 @@
 namespace Orvo.Engine;
-/// <summary>A plain record inside a component, or a stored one: each copy has its own.</summary>
+/// <summary>Gives a field a plain record, a new one in each copy. Files with stored records are such a value, too.</summary>
 sealed class RecordValue(TemplateType type, List<Setting> settings) : PlannedValue
 {
     public TemplateType Type => type;

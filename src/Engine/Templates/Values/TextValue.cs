@@ -1,5 +1,5 @@
 namespace Orvo.Engine;
-/// <summary>Looked up at each copy: the language may have changed.</summary>
+/// <summary>Gives a field a text of the player's language. It is looked up at each copy, since the language may have changed.</summary>
 sealed class TextValue(Func<string> text) : PlannedValue
 {
     public override object For(CopyParts parts) => text();

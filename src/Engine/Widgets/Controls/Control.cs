@@ -1,34 +1,40 @@
 namespace Orvo.Engine;
 
-/// <summary>What buttons, toggles and the like have in common: being pressed, disabled and chosen, and how that looks.</summary>
+/// <summary>The base of buttons, toggles and the like, which can be pressed, disabled and chosen, and show it.</summary>
 public abstract class Control : Component, IPressable, ISelectable, IHoverable
 {
-    /// <summary>Played at each use.</summary>
+    /// <summary>The sound that is played at each use.</summary>
     public string sound = "";
 
-    /// <summary>Seconds from one look to another.</summary>
+    /// <summary>The seconds in which it changes from one look to another.</summary>
     public float fade = 0.08f;
 
-    /// <summary>Its size while it is pressed.</summary>
+    /// <summary>The scale of the control while it is pressed.</summary>
     public float pressedScale = 0.97f;
 
-    /// <summary>What the image beside it shows in these states.</summary>
-    public Picture? pressed, disabled, chosen;
+    /// <summary>The picture that the image beside it shows while it is pressed.</summary>
+    public Picture? pressed;
 
-    /// <summary>Colour of the texts and icons in it while it is disabled.</summary>
+    /// <summary>The picture that it shows while it is disabled.</summary>
+    public Picture? disabled;
+
+    /// <summary>The picture that it shows while it is chosen.</summary>
+    public Picture? chosen;
+
+    /// <summary>The colour of the texts and icons in it while it is disabled.</summary>
     public Color? disabledColor;
 
-    /// <summary>Colour of the texts and icons in it while it is chosen.</summary>
+    /// <summary>The colour of the texts and icons in it while it is chosen.</summary>
     public Color? chosenColor;
 
     bool _interactable = true, _isHeld, _isLit;
 
-    /// <summary>How far it is pressed in, 0 to 1.</summary>
+    /// <summary>How far the control is pressed in, from 0 to 1.</summary>
     float _press;
     Vector3 _restingScale;
     Vector2 _restingPivot;
 
-    /// <summary>Off: it doesn't react, and shows it.</summary>
+    /// <summary>Whether the control reacts. If not, it looks disabled.</summary>
     public bool interactable
     {
         get => _interactable;
@@ -39,7 +45,7 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
         }
     }
 
-    /// <summary>It looks disabled and still reacts: for a control whose use says why it is grey.</summary>
+    /// <summary>Whether it looks disabled and still reacts: for a control whose use says why it is grey.</summary>
     public bool looksDisabled
     {
         get;
@@ -50,7 +56,7 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
         }
     }
 
-    /// <summary>Neither it nor a group round it is switched off.</summary>
+    /// <summary>Whether neither the control nor a group round it is switched off.</summary>
     public bool IsInteractable
     {
         get
@@ -67,17 +73,17 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
         }
     }
 
-    /// <summary>The player's finger is on it.</summary>
+    /// <summary>Whether the player's finger is on it.</summary>
     public bool IsHeld => _isHeld;
 
     protected virtual bool IsChosen => false;
 
     protected virtual Cursor Cursor => Cursor.Hand;
 
-    /// <summary>What lights up under the pointer.</summary>
+    /// <summary>The part of the control that lights up under the pointer.</summary>
     protected virtual SceneObject LitPart => Object;
 
-    /// <summary>Only the ground behind a dialog, or a whole screen that leads on, is so large: it is nothing to point at.</summary>
+    /// <summary>Whether it is as large as a screen. Then it is the ground behind a dialog, or leads on wherever one clicks: nothing to point at.</summary>
     bool IsBackdrop => Object.Box is { Width: >= ScreenLayout.Width * 0.9f, Height: >= ScreenLayout.Width };
 
     Cursor IHoverable.OnHover(Pointer pointer)
@@ -98,12 +104,12 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
 
     void IPressable.OnPointerUp(Pointer pointer) => Release();
 
-    /// <summary>The pointer went down on it, and it may react.</summary>
+    /// <summary>Called when the pointer goes down on it, and it may react.</summary>
     protected virtual void OnHeld(Pointer pointer)
     {
     }
 
-    /// <summary>It is let go, or goes away under the pointer.</summary>
+    /// <summary>Called when it is let go, or goes away under the pointer.</summary>
     protected virtual void OnReleased()
     {
     }
@@ -169,7 +175,7 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
         LightPictures(LitPart, isLit);
     }
 
-    /// <summary>A picture may cover all of the control's own.</summary>
+    /// <summary>Lights the pictures in the control, too, since one may cover all of its own.</summary>
     static void LightPictures(SceneObject item, bool isLit)
     {
         foreach (var child in item.ChildList)
@@ -197,7 +203,7 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
             ShowState();
     }
 
-    /// <summary>It shrinks about its middle, wherever it is pinned.</summary>
+    /// <summary>Lets it shrink about its middle, wherever it is pinned.</summary>
     void Hold()
     {
         _restingScale = Object.LocalScale;
@@ -207,7 +213,7 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
         box.SetPivot(new Vector2(0.5f));
     }
 
-    /// <summary>Controls inside of it look after themselves.</summary>
+    /// <summary>Gives texts and icons a colour. Controls inside of it look after themselves.</summary>
     static void SetStateColor(SceneObject item, Color? color)
     {
         for (int i = 0; i < item.Children.Count; i++)

@@ -8,13 +8,13 @@ public sealed class Gauge : Component
     [At("Fill")]
     public SceneObject filled = null!;
 
-    /// <summary>Shows how much was lost, until the bar has caught up.</summary>
+    /// <summary>The part that shows how much was lost, until the bar has caught up.</summary>
     [At("Trail")]
     public SceneObject? trail;
 
     float _value, _shown, _from, _time = Seconds;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The share that the bar shows, from 0 to 1. It runs there softly.</summary>
     public float value
     {
         get => _value;
@@ -34,7 +34,7 @@ public sealed class Gauge : Component
     [Callable]
     public void Run(float to) => value = to;
 
-    /// <summary>Goes to a value without running.</summary>
+    /// <summary>Sets the value without running there.</summary>
     public void Jump(float to)
     {
         value = to;
@@ -62,7 +62,7 @@ public sealed class Gauge : Component
         Show();
     }
 
-    /// <summary>A loss shows at once, and the trail runs after it; a gain runs up.</summary>
+    /// <summary>Draws the bar. A loss shows at once, and the trail runs after it; a gain runs up.</summary>
     void Show()
     {
         Reach(filled, trail.Exists ? Math.Min(_value, _shown) : _shown);

@@ -5,20 +5,20 @@ public sealed class Slider : Control, IDraggable
 {
     public float min, max = 1;
 
-    /// <summary>Only whole numbers.</summary>
+    /// <summary>Whether only whole numbers can be set.</summary>
     public bool whole;
 
     [At("Knob")]
     public SceneObject? knob;
 
-    /// <summary>Reaches from the left end to the knob.</summary>
+    /// <summary>The part that reaches from the left end to the knob.</summary>
     [At("Fill")]
     public SceneObject? filled;
 
-    /// <summary>Also when code changes it.</summary>
+    /// <summary>Raised when the value changes, also by code.</summary>
     public readonly Event<float> onChanged = new();
 
-    /// <summary>The player has chosen: for what is too slow to follow each step of a drag.</summary>
+    /// <summary>Raised when the player lets go, for what is too slow to follow each step of a drag.</summary>
     public readonly Event<float> onReleased = new();
 
     float _value;

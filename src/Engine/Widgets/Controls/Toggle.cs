@@ -3,21 +3,21 @@ namespace Orvo.Engine;
 /// <summary>Is on or off, and changes at each click. Toggles of a group exclude each other.</summary>
 public sealed class Toggle : Control, IClickable
 {
-    /// <summary>Seen only while it is on.</summary>
+    /// <summary>The part that is seen only while the toggle is on.</summary>
     [At("On")]
     public SceneObject? on;
 
-    /// <summary>Seen only while it is off.</summary>
+    /// <summary>The part that is seen only while the toggle is off.</summary>
     [At("Off")]
     public SceneObject? off;
 
-    /// <summary>Also when code changes it.</summary>
+    /// <summary>Raised when it is switched, also by code.</summary>
     public readonly Event<bool> onChanged = new();
 
     ToggleGroup? _group;
     bool _isOn;
 
-    /// <summary>When the template names none, it is the one that the toggle lies in, if any.</summary>
+    /// <summary>The group to which the toggle belongs. When the template names none, it is the one that the toggle lies in, if any.</summary>
     public ToggleGroup? group
     {
         get => _group;

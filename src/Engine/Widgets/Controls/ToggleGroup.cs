@@ -1,18 +1,18 @@
 namespace Orvo.Engine;
 
-/// <summary>Only one of its toggles is on: tabs, choices.</summary>
+/// <summary>Lets only one of its toggles be on, as with tabs.</summary>
 public sealed class ToggleGroup : Component
 {
-    /// <summary>A click on the one that is on switches it off.</summary>
+    /// <summary>Whether a click on the toggle that is on switches it off.</summary>
     public bool mayBeEmpty;
 
-    /// <summary>What belongs to each toggle, in their order: of these only the chosen one's is seen.</summary>
+    /// <summary>The pages that belong to the toggles, in their order. Only that of the chosen one is seen.</summary>
     public SceneObject[] pages = [];
 
-    /// <summary>Gets the number of the one that is on now, from 0 in the order of the template.</summary>
+    /// <summary>Raised with the number of the toggle that is on now, from 0 in the order of the template.</summary>
     public readonly Event<int> onChanged = new();
 
-    /// <summary>The one that is on, counted from 0; -1 when there is none.</summary>
+    /// <summary>The number of the toggle that is on, from 0; -1 when there is none.</summary>
     public int Index
     {
         get => Toggles.FindIndex(static toggle => toggle.isOn);
@@ -20,8 +20,8 @@ public sealed class ToggleGroup : Component
         {
             if (value >= 0)
                 Toggles[value].isOn = true;
-            else if (Index is >= 0 and var index)
-                Toggles[index].isOn = false;
+            else
+                Toggles.Find(static toggle => toggle.isOn)?.isOn = false;
         }
     }
 

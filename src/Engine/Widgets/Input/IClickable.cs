@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Hears of clicks: pressed and released on it, without a drag.</summary>
+/// <summary>A component that hears of clicks: the pointer was pressed and released on it, without a drag.</summary>
 public interface IClickable
 {
     void OnClick(Pointer pointer);

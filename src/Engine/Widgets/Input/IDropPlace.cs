@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Something dragged can be dropped here; <see cref="Pointer.Dragged"/> is what.</summary>
+/// <summary>A component on which something can be dropped. That is <see cref="Pointer.Dragged"/>.</summary>
 public interface IDropPlace
 {
     void OnDrop(Pointer pointer);

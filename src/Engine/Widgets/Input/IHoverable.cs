@@ -1,10 +1,10 @@
 namespace Orvo.Engine;
 
-/// <summary>Answers to the pointer while that lies on it and is not pressed.</summary>
+/// <summary>A component that answers to the pointer while that lies on it and is not pressed.</summary>
 public interface IHoverable
 {
-    /// <summary>Called again as long as the pointer stays.</summary>
-    /// <returns>What the pointer looks like here.</returns>
+    /// <summary>Called when the pointer comes, and again as long as it stays.</summary>
+    /// <returns>The look of the pointer here.</returns>
     Cursor OnHover(Pointer pointer);
 
     void OnHoverEnd();

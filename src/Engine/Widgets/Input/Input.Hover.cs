@@ -1,14 +1,17 @@
 namespace Orvo.Engine;
 
-/// <summary>What the pointer lies on, and the shape that it takes there.</summary>
+/// <summary>Finds what the pointer lies on, and gives it the shape for that.</summary>
 public partial class Input
 {
-    /// <summary>Things also come and go under a pointer that lies still, but that is not worth a search in every step.</summary>
+    /// <summary>
+    /// Steps between two looks at what lies under a pointer that lies still. Things may come and go there, but that is not worth a
+    /// search in every step.
+    /// </summary>
     const int StepsBetweenLooks = 8;
 
     IHoverable? _hovered;
 
-    /// <summary>Negative until the pointer has first moved.</summary>
+    /// <summary>The steps since the last look. Negative until the pointer has first moved.</summary>
     int _stepsSinceLook = -1;
 
     /// <summary>Says whether something can be pressed where the pointer lies on no widget, such as a cell of a board in space.</summary>

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>The selected control, and keys.</summary>
+/// <summary>Sends keys and text to the selected control.</summary>
 public partial class Input
 {
     SceneObject? _selected;
@@ -8,13 +8,13 @@ public partial class Input
     /// <summary>The control that was pressed last, as long as it is on the screen.</summary>
     public SceneObject? Selected => _selected is { IsOn: true, IsDestroyed: false } ? _selected : null;
 
-    /// <summary>Escape, or a phone's back key.</summary>
+    /// <summary>Raised by Escape, or a phone's back key.</summary>
     public Event Back { get; } = new();
 
-    /// <summary>Keys that no text field wants. Nothing comes while something lies over the whole screen.</summary>
+    /// <summary>Raised by keys that no text field wants, unless something lies over the whole screen.</summary>
     public Event<Key> KeyDown { get; } = new();
 
-    /// <summary>Every key, whoever else takes it: for tools round the game.</summary>
+    /// <summary>Raised by every key, whoever else takes it: for tools round the game.</summary>
     public Event<Key> AnyKeyDown { get; } = new();
 
     public void Select(SceneObject? item)
@@ -29,7 +29,7 @@ public partial class Input
         Send<ISelectable>(item, static (item, _) => item.OnSelected());
     }
 
-    /// <summary>It has left the screen.</summary>
+    /// <summary>Selects nothing, if this was selected: it has left the screen.</summary>
     public void Deselect(SceneObject item)
     {
         if (_selected == item)
@@ -58,7 +58,7 @@ public partial class Input
             KeyDown.Raise(input.Key);
     }
 
-    /// <summary>Text fields take turns, as far as nothing lies over them.</summary>
+    /// <summary>Selects the next or previous text field, as far as nothing lies over it.</summary>
     void SelectNext(SceneObject selected, int way)
     {
         var fields = _world.All<ITypable>().OfType<Component>().Where(field => field.IsRunning && IsReachable(field.Object)).ToList();
@@ -66,7 +66,7 @@ public partial class Input
         Select(fields[(now + way + fields.Count) % fields.Count].Object);
     }
 
-    /// <summary>What lies over a thing stops the keys like the pointer.</summary>
+    /// <summary>Whether nothing lies over a thing. It would stop the keys like the pointer.</summary>
     bool IsReachable(SceneObject item)
     {
         var area = item.Above<Canvas>()?.Ground.ToPixels(item) ?? default;

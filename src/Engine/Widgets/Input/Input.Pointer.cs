@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Presses, clicks and drags.</summary>
+/// <summary>Turns what the pointer does into presses, clicks and drags.</summary>
 public partial class Input
 {
     SceneObject? _pressed, _clicked;
@@ -8,7 +8,7 @@ public partial class Input
     /// <summary>Pixels that the pointer must go before a press becomes a drag.</summary>
     public float DragThreshold { get; set; } = 5;
 
-    /// <summary>Wherever it goes down, also on nothing.</summary>
+    /// <summary>Raised wherever the pointer goes down, also on nothing.</summary>
     public Event<Pointer> PointerDown { get; } = new();
 
     void MoveTo(Vector2 pixel)

@@ -17,7 +17,7 @@ public sealed partial class Input
         _world.Beginning += Step;
     }
 
-    /// <summary>Off: controls hear of nothing, and what was under way is given up.</summary>
+    /// <summary>Whether controls hear of the player. When it is switched off, a press or drag under way is given up.</summary>
     public bool IsOn
     {
         get;
@@ -31,7 +31,7 @@ public sealed partial class Input
 
     public Pointer Pointer { get; }
 
-    /// <summary>The topmost graphic at a pixel of the window.</summary>
+    /// <summary>Finds the topmost graphic at a pixel of the window.</summary>
     public SceneObject? At(Vector2 pixel) => _search.Find(pixel);
 
     void Step()
@@ -74,7 +74,7 @@ public sealed partial class Input
         }
     }
 
-    /// <summary>Calls all components on an object that answer.</summary>
+    /// <summary>Calls all components on an object that answer this kind of event.</summary>
     void Send<T>(SceneObject? item, Action<T, Pointer> call) where T : class
     {
         if (!item.Exists)
@@ -95,7 +95,7 @@ public sealed partial class Input
         }
     }
 
-    /// <summary>The object itself or the nearest one round it that answers.</summary>
+    /// <summary>Finds the object that answers this kind of event: this one, or the nearest round it.</summary>
     static SceneObject? Nearest<T>(SceneObject? item) where T : class
     {
         for (; item != null; item = item.Parent)

@@ -16,57 +16,61 @@ public sealed class Pointer
 
     public Vector2 Point => Position / Scale;
 
-    /// <summary>In the window, from its upper left corner, y down: as cameras and canvases take it.</summary>
+    /// <summary>The place in the window, from its upper left corner, y down, as cameras and canvases take it.</summary>
     public Vector2 Pixel { get; private set; }
 
-    /// <summary>Where it was pressed last.</summary>
+    /// <summary>The place where the pointer was pressed last.</summary>
     public Vector2 PressPosition { get; private set; }
 
-    /// <summary>Pixels since the last event.</summary>
+    /// <summary>The way since the last event, in pixels.</summary>
     public Vector2 Delta { get; private set; }
 
-    /// <summary>Layout units in this step: the same in every window.</summary>
+    /// <summary>The way in this step, in layout units, which are the same in every window.</summary>
     public Vector2 Moved { get; private set; }
 
-    /// <summary>Real pixels to a layout unit.</summary>
+    /// <summary>The real pixels of a layout unit.</summary>
     public float Scale { get; private set; } = 1;
 
     public bool IsDown { get; private set; }
 
-    /// <summary>The last press was given up instead of released, as when the window loses the focus.</summary>
+    /// <summary>Whether the last press was given up instead of released, as when the window loses the focus.</summary>
     public bool IsCanceled { get; private set; }
 
-    /// <summary>For boards and cameras, which look at it once a step.</summary>
+    /// <summary>The state of the press, for boards and cameras, which look at it once a step.</summary>
     public PointerPhase Phase { get; private set; }
 
-    /// <summary>The wheel's lines in this step; two fingers would pinch.</summary>
+    /// <summary>The lines by which the wheel turned in this step. Two fingers would pinch instead.</summary>
     public float Pinch { get; internal set; }
 
-    /// <summary>The topmost graphic under it; null over the open board.</summary>
+    /// <summary>The topmost graphic under the pointer. Null over the open board.</summary>
     public SceneObject? Target
     {
         get
         {
             if (!_hasTarget || _target is { IsDestroyed: true })
-                (_target, _hasTarget) = (_search.Find(Pixel), true);
+            {
+                _target = _search.Find(Pixel);
+                _hasTarget = true;
+            }
+
             return _target;
         }
     }
 
-    /// <summary>The graphic on which it was pressed, until the release.</summary>
+    /// <summary>The graphic on which the pointer was pressed, until the release.</summary>
     public SceneObject? Pressed { get; private set; }
 
-    /// <summary>What is being dragged.</summary>
+    /// <summary>The object that is being dragged.</summary>
     public SceneObject? Dragged { get; internal set; }
 
-    /// <summary>Whether it is over this object or something in it.</summary>
+    /// <summary>Whether the pointer is over this object or something in it.</summary>
     public bool IsOver(SceneObject item) => Target?.IsWithin(item) == true;
 
-    /// <summary>Whether it is in the box of an object on a canvas, whatever lies in front of that.</summary>
+    /// <summary>Whether the pointer is in the box of an object on a canvas, whatever lies in front of that.</summary>
     public bool IsIn(SceneObject item) =>
         item.Box is { } box && TryFind(item, out var place) && Vector2.Clamp(place, box.Min, box.Max) == place;
 
-    /// <summary>Where it is on an object on a canvas, in layout units from the object's pivot.</summary>
+    /// <summary>Finds the pointer's place on an object on a canvas, in layout units from the object's pivot.</summary>
     public bool TryFind(SceneObject item, out Vector2 place)
     {
         place = default;
@@ -116,7 +120,7 @@ public sealed class Pointer
         Phase = PointerPhase.Ended;
     }
 
-    /// <summary>After everybody has heard of the release.</summary>
+    /// <summary>Forgets what was pressed and dragged, after everybody has heard of the release.</summary>
     internal void Forget()
     {
         Pressed = null;

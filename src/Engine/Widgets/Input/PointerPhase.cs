@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What a finger, or the left mouse button, does in this step.</summary>
+/// <summary>The states of a finger, or of the left mouse button, in a step.</summary>
 public enum PointerPhase : byte
 {
     Up,

@@ -13,10 +13,10 @@ sealed class PointerSearch(World world)
     /// <summary>Whether something lies over the whole screen.</summary>
     public bool IsCovered => Find(SKRect.Inflate(World.The<Display>().Layout.Area, -1, -1)) != null;
 
-    /// <param name="pixel">Of the window.</param>
+    /// <param name="pixel">A place in the window, from its upper left corner.</param>
     public SceneObject? Find(Vector2 pixel) => Find(new SKRect(pixel.X, pixel.Y, pixel.X, pixel.Y));
 
-    /// <summary>The topmost one that covers the area.</summary>
+    /// <summary>Finds the topmost graphic that covers an area.</summary>
     SceneObject? Find(SKRect area)
     {
         _area = area;
@@ -57,12 +57,16 @@ sealed class PointerSearch(World world)
             return;
         bool isInFront = isGraphic && branch.Canvas != null && sight.Order.CompareTo(_foundOrder) >= 0;
         if (isInFront && ((SKRect)branch.Clip).Contains(_area) && sight.Covers(item.Box!))
-            (_found, _foundOrder) = (item, sight.Order);
+        {
+            _found = item;
+            _foundOrder = sight.Order;
+        }
+
         foreach (var child in item.ChildList)
             Search(child, branch, sight);
     }
 
-    /// <summary>The area, as it lies on a canvas.</summary>
+    /// <summary>The area, seen on a canvas.</summary>
     struct Sight
     {
         Vector3 _corner, _opposite;

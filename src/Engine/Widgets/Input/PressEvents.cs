@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Tells others that something is held down, such as a switch that works only so long.</summary>
+/// <summary>Tells others that something is held down, such as a switch that works only while it is.</summary>
 public sealed class PressEvents : Component, IPressable
 {
     public readonly Event<Pointer> onDown = new();

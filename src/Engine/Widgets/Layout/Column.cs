@@ -56,7 +56,7 @@ public sealed class Column : Layout
 
     static float WidthOf(SceneObject item, float room) => Measure.IsTiedAcross(item) ? room : Measure.Width(item);
 
-    /// <summary>Things that take the rest get equal parts, whatever is in them.</summary>
+    /// <summary>Finds the height that a thing wants. Those that take the rest get equal parts, whatever is in them.</summary>
     static float Wanted(SceneObject item, float width) => Measure.IsTiedDown(item) ? item.Get<Sizing>()?.min.Y ?? 0 : Measure.Height(item, width);
 
     static float Least(SceneObject item, float wanted) => item.Get<Sizing>() is { min.Y: > 0 } sizing ? sizing.min.Y : wanted;

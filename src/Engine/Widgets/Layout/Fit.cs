@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Which way an object takes the size of what is in it.</summary>
+/// <summary>The directions in which an object takes the size of what is in it.</summary>
 [Flags]
 public enum Fit : byte
 {

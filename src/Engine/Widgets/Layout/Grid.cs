@@ -3,10 +3,10 @@ namespace Orvo.Engine;
 /// <summary>Places things in cells of one size, row by row.</summary>
 public sealed class Grid : Layout
 {
-    /// <summary>Without one, each is as large as the first thing in it.</summary>
+    /// <summary>The size of a cell. Without one, each is as large as the first thing.</summary>
     public Vector2 cell;
 
-    /// <summary>0 takes as many as there is room for.</summary>
+    /// <summary>The number of columns. 0 takes as many as there is room for.</summary>
     public int columns;
 
     public override float PreferredWidth

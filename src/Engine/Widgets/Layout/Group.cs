@@ -1,17 +1,17 @@
 namespace Orvo.Engine;
 
-/// <summary>Holds for the object and all below it.</summary>
+/// <summary>Fades or switches off the object and all below it.</summary>
 public sealed class Group : Component, IBranchStyle
 {
-    /// <summary>At 0 the pointer goes through, too.</summary>
+    /// <summary>The opacity. At 0 the pointer goes through, too.</summary>
     public float alpha = 1;
 
-    /// <summary>Off: the pointer goes through to what lies behind.</summary>
+    /// <summary>Whether it stops the pointer. If not, that reaches what lies behind.</summary>
     public bool blocks = true;
 
     bool _interactable = true;
 
-    /// <summary>Off: buttons and other controls look and act disabled.</summary>
+    /// <summary>Whether the controls in it react. If not, they look disabled.</summary>
     public bool interactable
     {
         get => _interactable;

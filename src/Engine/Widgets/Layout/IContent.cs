@@ -1,10 +1,10 @@
 namespace Orvo.Engine;
 
-/// <summary>Knows how much room it needs: texts and layouts.</summary>
+/// <summary>A component that knows how much room it needs: a text or a layout.</summary>
 public interface IContent
 {
     float PreferredWidth { get; }
 
-    /// <param name="width">What it has; texts wrap there.</param>
+    /// <param name="width">The width that it gets. Texts wrap there.</param>
     float PreferredHeight(float width);
 }

@@ -1,8 +1,8 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// Places the objects in its own. It happens at the end of each step; what has not changed costs next to nothing.
-/// Switched-off objects take no room.
+/// Places the objects that lie directly in its own. It happens at the end of each step, and costs next to nothing when nothing has
+/// changed. Switched-off objects take no room.
 /// </summary>
 public abstract class Layout : Component, IContent
 {
@@ -10,10 +10,10 @@ public abstract class Layout : Component, IContent
 
     public float gap;
 
-    /// <summary>Where things stand when there is room left.</summary>
+    /// <summary>The side to which things go when there is room left.</summary>
     public Alignment align;
 
-    /// <summary>Gives its object the size of what is in it.</summary>
+    /// <summary>The directions in which its object gets the size of what is in it.</summary>
     public Fit fit;
 
     public abstract float PreferredWidth { get; }
@@ -31,7 +31,7 @@ public abstract class Layout : Component, IContent
     protected internal override void OnLateUpdate() => Place();
 
     /// <summary>Places what is directly in it.</summary>
-    /// <param name="width">Inside the padding.</param>
+    /// <param name="width">The width inside the padding.</param>
     protected abstract void Place(float width, float height);
 
     /// <summary>Whether an object takes part in the layout.</summary>
@@ -46,6 +46,6 @@ public abstract class Layout : Component, IContent
         Place(size.X - padding.Across, size.Y - padding.Down);
     }
 
-    /// <summary>Then the outer layout has given it the size it wants.</summary>
+    /// <summary>Whether its object lies in another layout, which then has given it the size it wants.</summary>
     bool IsInLayout => IsIn(Object) && Object.Parent?.Get<Layout>() is { IsRunning: true };
 }

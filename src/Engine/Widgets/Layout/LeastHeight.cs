@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Fills its parent. Where that is too low for what is in it, it is drawn smaller, and gets wider in return.</summary>
+/// <summary>Lets the object fill its parent. Where that is too low for what is in it, it is drawn smaller, and gets wider in return.</summary>
 public sealed class LeastHeight : Component
 {
     public float height;

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>How large things in a layout want to be.</summary>
+/// <summary>Finds how large things in a layout want to be.</summary>
 static class Measure
 {
     public static float Width(SceneObject item)
@@ -12,7 +12,7 @@ static class Measure
         return sizing == null ? wanted : Between(wanted, sizing.min.X, sizing.max.X);
     }
 
-    /// <param name="width">What it gets: texts wrap there.</param>
+    /// <param name="width">The width that it gets. Texts wrap there.</param>
     public static float Height(SceneObject item, float width)
     {
         var sizing = item.Get<Sizing>();
@@ -32,9 +32,10 @@ static class Measure
             box.Height = Height(item, box.Width);
     }
 
-    /// <summary>Tied to the left and the right edge: it takes the room that there is.</summary>
+    /// <summary>Whether an object is tied to the left and the right edge, and so takes the room that there is.</summary>
     public static bool IsTiedAcross(SceneObject item) => item.Box!.AnchorMin.X != item.Box.AnchorMax.X;
 
+    /// <summary>Whether an object is tied to the upper and the lower edge.</summary>
     public static bool IsTiedDown(SceneObject item) => item.Box!.AnchorMin.Y != item.Box.AnchorMax.Y;
 
     static float Between(float wanted, float min, float max) => Math.Max(min, max > 0 ? Math.Min(wanted, max) : wanted);

@@ -62,7 +62,7 @@ public sealed class Row : Layout
 
     static float WidthOf(SceneObject item, in Share share) => share.Of(Wanted(item), Least(item), Measure.IsTiedAcross(item));
 
-    /// <summary>Things that take the rest get equal parts, whatever is in them.</summary>
+    /// <summary>Finds the width that a thing wants. Those that take the rest get equal parts, whatever is in them.</summary>
     static float Wanted(SceneObject item) => Measure.IsTiedAcross(item) ? item.Get<Sizing>()?.min.X ?? 0 : Measure.Width(item);
 
     static float Least(SceneObject item) => item.Get<Sizing>() is { min.X: > 0 } sizing ? sizing.min.X : Wanted(item);

@@ -6,8 +6,8 @@ struct Share(float room, float gap)
     float _left = room + gap, _canShrink;
     int _growing;
 
-    /// <param name="least">It never gets less.</param>
-    /// <param name="grows">It takes some of the room that nobody wants.</param>
+    /// <param name="least">The size below which it is never shrunk.</param>
+    /// <param name="grows">Whether it takes some of the room that nobody wants.</param>
     public void Add(float wanted, float least, bool grows)
     {
         _left -= wanted + gap;
@@ -16,7 +16,7 @@ struct Share(float room, float gap)
             _growing++;
     }
 
-    /// <summary>What stays free.</summary>
+    /// <summary>The room that stays free.</summary>
     public readonly float Rest => _growing > 0 ? 0 : Math.Max(0, _left);
 
     public readonly float Of(float wanted, float least, bool grows) =>

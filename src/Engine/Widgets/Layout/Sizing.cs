@@ -1,27 +1,27 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// What an object wants of the layout it lies in. Without one it keeps its size. Anything tied to both edges of its layout
-/// takes the room that is left.
+/// Tells the layout that an object lies in what size it wants. Without this component it keeps its size. Anything tied to both edges
+/// of its layout takes the room that is left.
 /// </summary>
 public sealed class Sizing : Component
 {
-    /// <summary>It may shrink down to this when there is little room; 0 keeps it from shrinking.</summary>
+    /// <summary>The size down to which it may shrink when there is little room. 0 keeps it from shrinking.</summary>
     public Vector2 min;
 
-    /// <summary>It never gets larger, and long texts wrap there; 0 has no limit.</summary>
+    /// <summary>The size beyond which it never grows, where long texts wrap. 0 has no limit.</summary>
     public Vector2 max;
 
-    /// <summary>0 leaves it to the object itself.</summary>
+    /// <summary>The size that it wants. 0 leaves that to the object itself.</summary>
     public Vector2 preferred;
 
-    /// <summary>Takes the size of its text.</summary>
+    /// <summary>The directions in which it takes the size of what is in it.</summary>
     public Fit fit;
 
-    /// <summary>The layout leaves it alone.</summary>
+    /// <summary>Whether the layout leaves it alone.</summary>
     public bool free;
 
-    /// <summary>Outside of layouts nobody else would do it.</summary>
+    /// <summary>Sizes the object outside of layouts, where nobody else would do it.</summary>
     protected internal override void OnLateUpdate()
     {
         if (fit != Fit.none && Object.Box != null && (free || Object.Parent?.Get<Layout>() is not { IsRunning: true }))

@@ -1,7 +1,7 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// Many rows of one template, in a <see cref="Scroll"/>. Only those in view exist: rows that leave at one end come back at the
+/// Shows many rows of one template, in a <see cref="Scroll"/>. Only those in view exist: rows that leave at one end come back at the
 /// other with new content.
 /// </summary>
 public sealed class List : Component
@@ -19,10 +19,10 @@ public sealed class List : Component
 
     public int Count { get; private set; }
 
-    /// <summary>That of the template, unless code chooses another before it calls <see cref="Show"/>.</summary>
+    /// <summary>The height of a row. It is that of the template, unless code chooses another before it calls <see cref="Show"/>.</summary>
     public float RowHeight { get; set; }
 
-    /// <summary>From one line to the next.</summary>
+    /// <summary>The distance from one line to the next.</summary>
     float Step => RowHeight + gap;
 
     int Lines => (Count + columns - 1) / columns;
@@ -50,7 +50,7 @@ public sealed class List : Component
         Update();
     }
 
-    /// <summary>The row that shows an entry; null while it is out of view.</summary>
+    /// <summary>Finds the row that shows an entry. Null while it is out of view.</summary>
     public SceneObject? Find(int index)
     {
         foreach (var (shown, row) in _shown)
@@ -85,7 +85,7 @@ public sealed class List : Component
         }
     }
 
-    /// <summary>All other rows are free for new entries.</summary>
+    /// <summary>Keeps the rows of some entries. All others are free for new ones.</summary>
     void Keep(int first, int end)
     {
         for (int i = _shown.Count - 1; i >= 0; i--)
@@ -110,7 +110,7 @@ public sealed class List : Component
         _fill(index, row);
     }
 
-    /// <summary>The entries that can be seen through the window round the list.</summary>
+    /// <summary>Finds the entries that can be seen through the window round the list.</summary>
     (int First, int End) InView()
     {
         if (!_scroll.Exists)

@@ -1,25 +1,39 @@
 namespace Orvo.Engine;
 
-/// <summary>Dragging, momentum, the spring at both ends, and the wheel.</summary>
+/// <summary>Moves the content: dragging, momentum, the spring at both ends, and the wheel.</summary>
 public partial class Scroll
 {
-    const float WheelStep = 48, WheelTime = 0.12f, SpringTime = 0.15f;
+    /// <summary>The distance for a line of the wheel.</summary>
+    const float WheelStep = 48;
 
-    /// <summary>The share of its speed that it keeps for a second.</summary>
+    /// <summary>Seconds in which it follows the wheel.</summary>
+    const float WheelTime = 0.12f;
+
+    /// <summary>Seconds in which it springs back at an end.</summary>
+    const float SpringTime = 0.15f;
+
+    /// <summary>The share of its speed that is left after a second.</summary>
     const float Momentum = 0.135f;
+    /// <summary>The speed, in layout units a second, below which it rests.</summary>
     const float SlowestSpeed = 6;
 
-    const float BarSeconds = 0.8f, BarFade = 0.25f, ShortestBar = 16, BarMargin = 2;
+    /// <summary>Seconds for which the bar stays after a movement.</summary>
+    const float BarSeconds = 0.8f;
+
+    /// <summary>The last of those seconds, in which the bar fades.</summary>
+    const float BarFade = 0.25f;
+
+    const float ShortestBar = 16, BarMargin = 2;
 
     Vector2 _speed, _before, _grabbed;
     Vector2? _goal;
     bool _isDragged;
     float _barTime;
 
-    /// <summary>A finger holds it, or it is on its way to where the wheel or <see cref="MoveTo"/> has sent it.</summary>
+    /// <summary>Whether a finger holds it, or it is on its way to where the wheel or <see cref="MoveTo"/> has sent it.</summary>
     public bool IsSteered => _isDragged || _goal != null;
 
-    /// <summary>Moves there softly.</summary>
+    /// <summary>Moves the content softly to an offset.</summary>
     public void MoveTo(Vector2 offset) => _goal = Vector2.Clamp(offset, Vector2.Zero, Range);
 
     bool IDraggable.Takes(Vector2 way) => interactable && (Math.Abs(way.X) > Math.Abs(way.Y) ? horizontal : vertical);
@@ -36,7 +50,8 @@ public partial class Scroll
         if (!_isDragged)
             return;
         var wanted = _grabbed + Along(pointer.Point);
-        var (range, view) = (Range, Object.Box!.Size);
+        var range = Range;
+        var view = Object.Box!.Size;
         _offset = new Vector2(
             horizontal ? Stretched(wanted.X, range.X, view.X) : _offset.X,
             vertical ? Stretched(wanted.Y, range.Y, view.Y) : _offset.Y);
@@ -110,14 +125,14 @@ public partial class Scroll
         return offset + speed * delta;
     }
 
-    /// <summary>Beyond its ends the content follows less and less.</summary>
+    /// <summary>Finds the offset for a drag. Beyond its ends the content follows less and less.</summary>
     static float Stretched(float wanted, float range, float view)
     {
         float edge = Math.Clamp(wanted, 0, range), beyond = wanted - edge;
         return edge + Math.Sign(beyond) * view * (1 - 1 / (Math.Abs(beyond) * 0.55f / Math.Max(1, view) + 1));
     }
 
-    /// <summary>Content moves up when the finger does.</summary>
+    /// <summary>Turns a place of the pointer into an offset, which grows as the finger moves up.</summary>
     static Vector2 Along(Vector2 point) => new(-point.X, point.Y);
 
     void ShowBar(Image image, bool hasMoved, float delta)

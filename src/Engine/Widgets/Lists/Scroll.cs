@@ -11,14 +11,14 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
 
     public bool vertical = true, horizontal;
 
-    /// <summary>Shows where in the content it stands, and disappears when it rests.</summary>
+    /// <summary>The bar that shows where in the content it stands. It disappears when nothing moves.</summary>
     [At("Bar")]
     public Image? bar;
 
-    /// <summary>Off: something else shows and hides the bar.</summary>
+    /// <summary>Whether the bar fades by itself. If not, something else shows and hides it.</summary>
     public bool hidesBar = true;
 
-    /// <summary>Off: it stays where the player has left it.</summary>
+    /// <summary>Whether the player can move it.</summary>
     public bool interactable = true;
 
     Vector2 _offset;
@@ -35,14 +35,14 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
         }
     }
 
-    /// <summary>1 at the top, 0 at the bottom.</summary>
+    /// <summary>The place in the content: 1 at the top, 0 at the bottom.</summary>
     public float Position
     {
         get => Range.Y > 0 ? 1 - _offset.Y / Range.Y : 1;
         set => Offset = _offset with { Y = (1 - value) * Range.Y };
     }
 
-    /// <summary>How far it can go.</summary>
+    /// <summary>The largest offset.</summary>
     Vector2 Range
     {
         get
@@ -54,7 +54,7 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
 
     void IBranchStyle.Style(ref Branch branch) => branch.CutTo(Object);
 
-    /// <summary>The content grows and shrinks at its far end.</summary>
+    /// <summary>Prepares the content, so that it grows and shrinks at its far end.</summary>
     protected internal override void OnCreated()
     {
         Object.EnsureBox();

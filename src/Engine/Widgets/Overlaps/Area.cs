@@ -1,8 +1,8 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// The object's box as a place over which something can be dragged. The components beside it hear of it through
-/// <see cref="IOverlapped"/>.
+/// Makes the object's box a place over which something can be dragged. The components beside it hear of it through <see
+/// cref="IOverlapped"/>.
 /// </summary>
 public sealed class Area : Component
 {

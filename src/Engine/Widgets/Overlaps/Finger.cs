@@ -1,9 +1,9 @@
 namespace Orvo.Engine;
 
-/// <summary>What is dragged over <see cref="Area"/>s: a picture that follows the finger, or a small box at its tip.</summary>
+/// <summary>Marks what is dragged over <see cref="Area"/>s: a picture that follows the finger, or a small box at its tip.</summary>
 public sealed class Finger : Component
 {
-    /// <summary>The areas under it. The last one was entered last.</summary>
+    /// <summary>The areas under the finger. The last one was entered last.</summary>
     public IReadOnlyList<Area> Areas => Inside;
 
     internal List<Area> Inside { get; } = [];

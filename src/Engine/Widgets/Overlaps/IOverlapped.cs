@@ -1,10 +1,10 @@
 namespace Orvo.Engine;
 
-/// <summary>Hears when something is dragged over the <see cref="Area"/> on its object.</summary>
+/// <summary>A component that hears when something is dragged over the <see cref="Area"/> on its object.</summary>
 public interface IOverlapped
 {
     void OnEntered(Finger finger);
 
-    /// <summary>Also when the area or the finger is switched off.</summary>
+    /// <summary>Called when the finger leaves, and when it or the area is switched off.</summary>
     void OnLeft(Finger finger);
 }

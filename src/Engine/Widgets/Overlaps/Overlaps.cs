@@ -9,7 +9,7 @@ public sealed class Overlaps
 
     internal List<Finger> Fingers { get; } = [];
 
-    /// <summary>Looks at once. It happens at each step anyway, and before a drag ends.</summary>
+    /// <summary>Looks at once, as before a drag ends. Otherwise it happens at each step.</summary>
     public void Update()
     {
         for (int i = Fingers.Count - 1; i >= 0; i--)
@@ -40,7 +40,7 @@ public sealed class Overlaps
             Enter(finger, (min + max) / 2);
     }
 
-    /// <summary>Of several at once, the nearest comes last: whoever takes the last one gets what the player means.</summary>
+    /// <summary>Enters several areas at once. The nearest comes last: whoever takes the last one gets what the player means.</summary>
     void Enter(Finger finger, Vector2 middle)
     {
         var entered = _entered.OrderByDescending(area => Distance(area, middle)).ToArray();

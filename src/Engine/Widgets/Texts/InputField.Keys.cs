@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What the keys do.</summary>
+/// <summary>Does what the keys say.</summary>
 public partial class InputField
 {
     bool ITypable.OnInput(in InputEvent input)

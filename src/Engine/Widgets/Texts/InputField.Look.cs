@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>The text with its caret, its selection and what an input method still shapes.</summary>
+/// <summary>Shows the text with its caret, its selection and what an input method still shapes.</summary>
 public partial class InputField
 {
     const float CaretWidth = 1.2f, BlinkSeconds = 1;
@@ -11,7 +11,7 @@ public partial class InputField
 
     bool IsCaretOn => (Clock.RealTime - _editedAt) % BlinkSeconds < BlinkSeconds / 2;
 
-    /// <summary>The caret stands behind what is being shaped.</summary>
+    /// <summary>The character before which the caret is shown: behind what is being shaped.</summary>
     int ShownCaret => _editor.Caret + _composed.Length;
 
     float LineHeight => Label.size * TextStyle.UsualLine;
@@ -23,7 +23,7 @@ public partial class InputField
             Mark();
     }
 
-    /// <summary>After each change of text, caret or selection.</summary>
+    /// <summary>Shows everything anew after a change of text, caret or selection.</summary>
     void Redraw()
     {
         if (!IsCreated)
@@ -44,7 +44,9 @@ public partial class InputField
     {
         var layout = Label.Layout;
         var caret = layout.CaretAt(ShownCaret);
-        var (room, first, half) = (Label.Object.Box!.Size, layout.CaretAt(0), LineHeight / 2);
+        var room = Label.Object.Box!.Size;
+        var first = layout.CaretAt(0);
+        float half = LineHeight / 2;
         Label.Shift = lines
             ? new Vector2(0, Keep(Label.Shift.Y, caret.Y - half, caret.Y + half, first.Y - half, first.Y - half + layout.Extent.Y, room.Y))
             : new Vector2(Keep(Label.Shift.X, caret.X, caret.X + CaretWidth, first.X, first.X + layout.Extent.X + CaretWidth, room.X), 0);
@@ -85,7 +87,8 @@ public partial class InputField
 
     void LieBehindText(SceneObject marks)
     {
-        var (own, box) = (marks.Box!, Label.Object.Box!);
+        var own = marks.Box!;
+        var box = Label.Object.Box!;
         own.SetPivot(box.Pivot);
         own.AnchorMin = box.AnchorMin;
         own.AnchorMax = box.AnchorMax;
@@ -95,7 +98,7 @@ public partial class InputField
             marks.Index = Label.Object.Index;
     }
 
-    /// <summary>A bar for each line between two characters: as high as the line to select, thin at its foot to underline.</summary>
+    /// <summary>Draws a bar for each line between two characters: as high as the line to select, thin at its foot to underline.</summary>
     void AddBars(int from, int to, float height, Color color)
     {
         var start = Label.Layout.CaretAt(from);
@@ -121,7 +124,7 @@ public partial class InputField
         }
     }
 
-    /// <summary>The character above or below the caret.</summary>
+    /// <summary>Finds the character above or below the caret.</summary>
     int LineBeside(int way)
     {
         var layout = Label.Layout;

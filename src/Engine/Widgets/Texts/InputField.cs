@@ -5,29 +5,29 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 {
     const double DoubleClick = 0.4;
 
-    /// <summary>Shows what is typed. A field that has none makes one, and so it does for its placeholder.</summary>
+    /// <summary>The text that shows what is typed. A field that has none makes one, and so it does for its placeholder.</summary>
     [At("Text")]
     public Text? label;
 
-    /// <summary>Seen as long as nothing has been typed.</summary>
+    /// <summary>The text that is seen as long as nothing has been typed.</summary>
     [At("Placeholder")]
     public Text? hint;
 
-    /// <summary>Shows stars instead of the characters.</summary>
+    /// <summary>Whether it shows stars instead of the characters.</summary>
     public bool password;
 
-    /// <summary>Return begins a new line.</summary>
+    /// <summary>Whether Return begins a new line.</summary>
     public bool lines;
 
     public Color caretColor = Color.White, selectionColor = new(0.35f, 0.45f, 0.71f, 0.5f);
 
-    /// <summary>Also when code changes it.</summary>
+    /// <summary>Raised when the text changes, also by code.</summary>
     public readonly Event<string> onChanged = new();
 
-    /// <summary>The player has pressed Return.</summary>
+    /// <summary>Raised when the player presses Return.</summary>
     public readonly Event<string> onSubmit = new();
 
-    /// <summary>The player has pressed Escape. Without a listener the screen hears of it instead.</summary>
+    /// <summary>Raised when the player presses Escape. Without a listener the screen hears of it instead.</summary>
     public readonly Event onCancel = new();
 
     readonly TextEditor _editor = new();
@@ -49,7 +49,7 @@ public sealed partial class InputField : Control, ITypable, IDraggable
         }
     }
 
-    /// <summary>What the field says while it is empty.</summary>
+    /// <summary>The words that the field shows while it is empty.</summary>
     public string placeholder
     {
         get => hint.Exists && IsCreated ? hint.text : _placeholder;
@@ -61,7 +61,7 @@ public sealed partial class InputField : Control, ITypable, IDraggable
         }
     }
 
-    /// <summary>In characters; 0 has no limit.</summary>
+    /// <summary>The most characters that it takes; 0 has no limit.</summary>
     public int maxLength
     {
         get => _editor.MaxLength;
@@ -84,7 +84,7 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 
     Text Label => label!;
 
-    /// <summary>What is typed goes here from now on.</summary>
+    /// <summary>Selects the field, which gets all that is typed from now on.</summary>
     [Callable]
     public void Focus() => World.The<Input>().Select(Object);
 

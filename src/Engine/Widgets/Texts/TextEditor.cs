@@ -10,10 +10,10 @@ public sealed class TextEditor
     /// <summary>The character before which the caret stands.</summary>
     public int Caret { get; private set; }
 
-    /// <summary>The other end of the selection; where the caret is when nothing is selected.</summary>
+    /// <summary>The other end of the selection. It is where the caret is when nothing is selected.</summary>
     public int Anchor { get; private set; }
 
-    /// <summary>In characters as players count them; 0 has no limit.</summary>
+    /// <summary>The most characters, as players count them; 0 has no limit.</summary>
     public int MaxLength { get; set; }
 
     public TextFilter Filter { get; set; }
@@ -28,7 +28,7 @@ public sealed class TextEditor
 
     public string Selected => Text[Start..End];
 
-    /// <summary>Replaces everything; the caret stands at the end.</summary>
+    /// <summary>Replaces the whole text, and puts the caret at its end.</summary>
     public void Set(string text)
     {
         Text = "";
@@ -37,7 +37,7 @@ public sealed class TextEditor
         Insert(text);
     }
 
-    /// <summary>Takes the place of the selection. What the field doesn't take is left out.</summary>
+    /// <summary>Puts a text in place of the selection. Characters that the field doesn't take are left out.</summary>
     public void Insert(string text)
     {
         int start = Start;
@@ -76,7 +76,11 @@ public sealed class TextEditor
             MoveTo(Next(way, byWord), selects);
     }
 
-    public void SelectAll() => (Anchor, Caret) = (0, Text.Length);
+    public void SelectAll()
+    {
+        Anchor = 0;
+        Caret = Text.Length;
+    }
 
     public void SelectWord(int index)
     {
@@ -97,7 +101,7 @@ public sealed class TextEditor
         Insert("");
     }
 
-    /// <summary>Where the line begins or ends in which the caret stands.</summary>
+    /// <summary>Finds where the line of the caret begins or ends.</summary>
     public int LineEnd(int way)
     {
         if (way < 0)

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Which characters a text field takes.</summary>
+/// <summary>The kinds of characters that a text field takes.</summary>
 public enum TextFilter : byte
 {
     any,
@@ -9,6 +9,6 @@ public enum TextFilter : byte
     /// <summary>Letters and digits without accents, for names and passwords that machines read.</summary>
     ascii,
 
-    /// <summary>No blanks: for passwords that players choose.</summary>
+    /// <summary>Letters, digits and signs, but no blanks, for passwords that players choose.</summary>
     password,
 }

@@ -11,7 +11,7 @@ sealed class TextMarks : Graphic
 
     public void Clear() => _all.Clear();
 
-    /// <param name="area">Layout units from the upper left corner of the box, y down.</param>
+    /// <param name="area">An area in layout units from the upper left corner of the box, y down.</param>
     public void Add(SKRect area, Color color) => _all.Add((area, color));
 
     private protected override void Draw(DrawView view, in BoxPlace place)

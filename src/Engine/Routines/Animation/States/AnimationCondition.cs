@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What a rule asks of a parameter, such as "rarity >= 4".</summary>
+/// <summary>A condition of a rule for one parameter, such as "rarity >= 4".</summary>
 readonly record struct AnimationCondition(int Parameter, Comparison Comparison, float Value)
 {
     public bool HoldsFor(float now) => Comparison switch

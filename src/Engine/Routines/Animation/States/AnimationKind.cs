@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>What a curve changes.</summary>
+/// <summary>The kinds of values that a curve can change.</summary>
 enum AnimationKind : byte
 {
     Move, Rotation, Scale, Color, Alpha, Sprite, Active, Field,

@@ -4,7 +4,7 @@ using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
-/// <summary>What moves in a state.</summary>
+/// <summary>Reads what moves in a state.</summary>
 sealed partial class StatesReader
 {
     void ReadCurves(XElement item, List<AnimationCurve> curves)
@@ -73,7 +73,7 @@ sealed partial class StatesReader
         return new Vector4(color.R, color.G, color.B, color.A);
     }
 
-    /// <summary>A strip such as "fx/hit 8@20", eight pictures at 20 a second, or names at their times.</summary>
+    /// <summary>Reads the pictures of a sprite: a strip such as "fx/hit 8@20", eight pictures at 20 a second, or names at their times.</summary>
     AnimationCurve ReadSprites(int channel, XAttribute written)
     {
         string text = written.Value;

@@ -3,12 +3,12 @@ namespace Orvo.Engine;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
-/// <summary>What leads from one state to the next.</summary>
+/// <summary>Reads what leads from one state to the next.</summary>
 sealed partial class StatesReader
 {
     /// <summary>
-    /// Without a time, a state that ends by itself is left at its end, and others as soon as the conditions hold. A trigger
-    /// always means now.
+    /// Reads a rule. Without a time, a state that ends by itself is left at its end, and others as soon as the conditions hold. A
+    /// trigger always means now.
     /// </summary>
     AnimationRule ReadRule(XElement item, bool endsByItself)
     {
@@ -25,7 +25,7 @@ sealed partial class StatesReader
         bool AsksFor(AnimationParameter parameter) => conditions.Any(condition => condition.Parameter == parameter.Index);
     }
 
-    /// <param name="text">"rarity >= 4", or for a bool or a trigger "isCaution" and "!isCaution".</param>
+    /// <param name="text">The condition as it is written: "rarity >= 4", or for a bool or a trigger "isCaution" and "!isCaution".</param>
     AnimationCondition ReadCondition(string text)
     {
         if (Rule().Match(text) is not { Success: true } match || !_parameters.TryGetValue(match.Groups["name"].Value, out var parameter))
