@@ -37,6 +37,7 @@ public sealed partial class WordsTests
     [Theory]
     [InlineData("cards/cards", "skill skill_text ability ability_text")]
     [InlineData("Server/banners", "title line")]
+    [InlineData("Server/draws", "name text")]
     [InlineData("Server/goals", "text")]
     [InlineData("Server/goods", "name text")]
     [InlineData("Server/news", "title text")]

@@ -22,17 +22,22 @@ readonly struct Purse(Call call)
     }
 
     /// <summary>Takes the whole price, or nothing if the player has too little.</summary>
-    public bool TrySpend(long credits = 0, int crystals = 0)
+    public bool TrySpend(Reward price)
     {
-        ArgumentOutOfRangeException.ThrowIfNegative(credits);
-        ArgumentOutOfRangeException.ThrowIfNegative(crystals);
-        var account = call.Account;
-        if (account.Credits < credits || account.Crystals < crystals)
+        ArgumentOutOfRangeException.ThrowIfNegative(price.Credits);
+        ArgumentOutOfRangeException.ThrowIfNegative(price.Crystals);
+        ArgumentOutOfRangeException.ThrowIfNegative(price.AllyPoints);
+        if (!Has(price))
             return false;
-        account.Credits -= credits;
-        account.Crystals -= crystals;
+        var account = call.Account;
+        account.Credits -= price.Credits;
+        account.Crystals -= price.Crystals;
+        account.AllyPoints -= price.AllyPoints;
         return true;
     }
+
+    public bool Has(Reward price) =>
+        call.Account.Credits >= price.Credits && call.Account.Crystals >= price.Crystals && call.Account.AllyPoints >= price.AllyPoints;
 
     /// <summary>Adds a card to the collection; units of a stack join those that the player has.</summary>
     public OwnedCard GrantCard(Card card, int units = 1)

@@ -1,6 +1,6 @@
 namespace Orvo.Server;
 
-/// <summary>What a battle, a gift, a goal or a purchase brings.</summary>
+/// <summary>What a battle, a gift, a goal or a purchase brings, or what something costs.</summary>
 readonly record struct Reward(int Credits = 0, int Crystals = 0, int Experience = 0, int AllyPoints = 0)
 {
     public static Reward operator +(Reward a, Reward b) =>

@@ -8,7 +8,8 @@ using System.Globalization;
 /// </summary>
 public sealed class FairnessTests(ITestOutputHelper output) : IDisposable
 {
-    static readonly int Fights = int.TryParse(Environment.GetEnvironmentVariable("FIGHTS"), CultureInfo.InvariantCulture, out int fights) ? fights : 50;
+    /// <summary>The fights of a pair.</summary>
+    public static readonly int Fights = int.TryParse(Environment.GetEnvironmentVariable("FIGHTS"), CultureInfo.InvariantCulture, out int fights) ? fights : 50;
 
     readonly TempFolder _folder = new();
 

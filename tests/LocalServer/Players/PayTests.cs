@@ -59,13 +59,14 @@ public sealed partial class PayTests : IDisposable
         });
     }
 
+    /// <param name="points">Of the home screen; empty for what is paid with credits, crystals or ally points.</param>
     [Theory]
     [InlineData("battle/top", "amp")]
     [InlineData("quest/top", "hp")]
     [InlineData("quest/line/top", "hp")]
-    [InlineData("gacha/top", "crystals")]
-    [InlineData("item/shop/list", "crystals")]
-    [InlineData("item/use/confirm", "crystals")]
+    [InlineData("gacha/top", "")]
+    [InlineData("item/shop/list", "")]
+    [InlineData("item/use/confirm", "")]
     public async Task EachButtonTakesThePriceThatItNames(string path, string points)
     {
         var player = await TestPlayer.SignUp(_server);
@@ -73,6 +74,7 @@ public sealed partial class PayTests : IDisposable
         player.Edit(account =>
         {
             account.Level = 30;
+            account.AllyPoints = 500;
             account.Energy = new Gauge(50, _server.Clock.GetUtcNow());
             account.Battle = new Gauge(5, _server.Clock.GetUtcNow());
         });
@@ -81,13 +83,16 @@ public sealed partial class PayTests : IDisposable
         Assert.NotEmpty(buttons);
         await Assert.AllAsync(buttons, async button =>
         {
+            player.Edit(static account => account.Presentation.Draws = 1); // its forms name the next draw
             int before = await Left();
             var fields = Field().Matches(button.Value).Select(static field => (field.Groups["name"].Value, field.Groups["value"].Value));
             await player.Submit(button.Groups["action"].Value[1..], [.. fields]);
             Assert.Equal(Number(button), before - await Left());
         });
 
-        async Task<int> Left() => await player.Home() is var home && points == "crystals" ? (int)home["crystal"]!["total_num"]! : (int)home["player"]![points]!;
+        async Task<int> Left() => await player.Home() is var home && points != ""
+            ? (int)home["player"]![points]!
+            : (int)home["crystal"]!["total_num"]! + (int)TestPlayer.Amount(home["player"]!["money"]) + (int)TestPlayer.Amount(home["player"]!["friend_point"]);
     }
 
     static async Task<string> Fight(TestPlayer player, string kind, int number)
@@ -219,7 +224,7 @@ public sealed partial class PayTests : IDisposable
     private static partial Regex WithoutPictures();
 
     /// <summary>One that names a price, with its form.</summary>
-    [GeneratedRegex("""<form[^>]* action="(?<action>[^"]*)"((?!</form>).)*<button[^>]*>[^\d]*(?<number>\d+)[^\d]*</button>""", RegexOptions.Singleline)]
+    [GeneratedRegex("""<form[^>]* action="(?<action>[^"]*)"((?!</form>).)*<button[^>]*>[^\d]*(?<number>\d[\d,]*)[^\d]*</button>""", RegexOptions.Singleline)]
     private static partial Regex Button();
 
     [GeneratedRegex("""name="(?<name>\w+)" value="(?<value>\w*)""")]

@@ -1,5 +1,6 @@
 namespace Orvo.Server.Tests;
 
+using System.Net;
 using System.Text.RegularExpressions;
 
 public sealed class DrawTests : IDisposable
@@ -55,7 +56,7 @@ public sealed class DrawTests : IDisposable
 
         var reply = await player.Submit(await FormOf(player));
 
-        Assert.Equal(("/gacha/top", 29, 1), (reply.Headers.Location!.OriginalString, player.Stored.Crystals, player.Stored.Presentation.Draws));
+        Assert.Equal(("/gacha/top?draw=daily", 29, 1), (reply.Headers.Location!.OriginalString, player.Stored.Crystals, player.Stored.Presentation.Draws));
     }
 
     [Fact]
@@ -69,7 +70,7 @@ public sealed class DrawTests : IDisposable
             var before = player.Stored.Cards;
             await player.Submit(await FormOf(player));
             string link = Regex.Match(await player.Text("gacha/show"), "tweenc.open/\\?params=([^\"]+)").Groups[1].Value;
-            var show = JsonNode.Parse(Uri.UnescapeDataString(System.Net.WebUtility.HtmlDecode(link)))!["variable"]!;
+            var show = JsonNode.Parse(Uri.UnescapeDataString(WebUtility.HtmlDecode(link)))!["variable"]!;
 
             var gained = player.Stored.Cards[^1];
             var card = _server.Server.World.Cards[gained.Card];
@@ -80,5 +81,6 @@ public sealed class DrawTests : IDisposable
         }
     }
 
-    static async Task<string> FormOf(TestPlayer player) => Regex.Match(await player.Text("gacha/top"), "action=\"/([^\"]+)\"").Groups[1].Value;
+    static async Task<string> FormOf(TestPlayer player) =>
+        WebUtility.HtmlDecode(Regex.Match(await player.Text("gacha/top"), "action=\"/([^\"]+)\"").Groups[1].Value);
 }

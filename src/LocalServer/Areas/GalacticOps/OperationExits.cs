@@ -84,7 +84,7 @@ static class OperationExits
         {
             run.Containers[FindKind.Signal]--;
         }
-        else if (!call.Purse.TrySpend(credits: TradeCredits))
+        else if (!call.Purse.TrySpend(new Reward(Credits: TradeCredits)))
         {
             string text = string.Format(call.Say("You have neither a signal container nor {0} credits. The trader moves on."), TradeCredits);
             return Page.Notice(call, "shop", "No trade", text, "/" + operation.Path("map"));

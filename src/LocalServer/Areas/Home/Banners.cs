@@ -14,8 +14,6 @@ static class Banners
     public static JsonArray Of(Call call, string kind) =>
         [.. call.World.Read("banners").Rows.Where(row => row["kind"] == kind).Select(row => Record(call, row))];
 
-    public static IEnumerable<Table.Row> LeadingTo(Call call, string page) => call.World.Read("banners").Rows.Where(row => row["page"].Split('?')[0] == page);
-
     static JsonObject Record(Call call, Table.Row row)
     {
         string Day(DateTimeOffset at) => Languages.Day(at, call.Language);

@@ -1,9 +1,10 @@
 namespace Orvo.Server;
 
-/// <summary>The draw that brings new cards.</summary>
+/// <summary>The draws that bring new cards: for crystals, credits or ally points, whatever an evening has earned.</summary>
 static class DrawPages
 {
-    const int Price = 30;
+    /// <summary>The draw that is free once a day.</summary>
+    const string Daily = "daily";
 
     /// <summary>Chances in percent for rarity 1 to 5.</summary>
     static readonly int[] Chances = [40, 30, 18, 9, 3];
@@ -15,26 +16,48 @@ static class DrawPages
         routes.Page("gacha/show", Reveal);
     }
 
+    /// <summary>The draw that was asked for stands first and large, then the others.</summary>
     static Reply Draws(Call call)
     {
-        var account = call.Account;
-        bool isFree = account.LastFreeDraw != call.World.Deeds.Today;
-        var banner = Banners.LeadingTo(call, "gacha/top").OrderBy(row => row["picture"] != call["banner"]).First();
+        var drawn = CardPages.Owned(call, "drawn");
+        string first = drawn != null ? call.Account.Presentation.LastDraw : call["draw"];
+        var draws = call.World.Read("draws").Rows.OrderBy(draw => draw["key"] != first).Select(draw => Offer(call, draw)).ToArray();
         return Page.Show(call, "draw.html", new JsonObject
         {
-            ["banner"] = banner["picture"],
-            ["headline"] = call.Say(banner["title"]),
-            ["price"] = Price,
-            ["draws"] = account.Presentation.Draws,
-            ["free"] = isFree,
-            ["poor"] = !isFree && account.Crystals < Price,
-            ["drawn"] = CardPages.Owned(call, "drawn") is { } drawn ? CardPages.Picture(call, drawn, "l") : null,
+            ["first"] = draws[0],
+            ["others"] = new JsonArray(draws[1..]),
+            ["needsCrystals"] = draws[0]["crystals"] != null && (bool)draws[0]["isBarred"]!,
+            ["draws"] = call.Account.Presentation.Draws,
+            ["drawn"] = drawn != null ? CardPages.Picture(call, drawn, "l") : null,
             ["chances"] = new JsonArray([.. Chances.Select((percent, index) =>
                 new JsonObject { ["rarity"] = index + 1, ["rarityName"] = call.Say(CardPages.Rarities[index]), ["percent"] = percent }).Reverse()]),
         });
     }
 
-    /// <summary>One card a day is free. The card is paid and stored before anything is shown, so leaving the show loses nothing.</summary>
+    static JsonObject Offer(Call call, Table.Row draw)
+    {
+        var price = PriceOf(call, draw);
+        string? Shown(int amount) => amount > 0 ? Page.Amount(call, amount) : null;
+        return new JsonObject
+        {
+            ["key"] = draw["key"],
+            ["picture"] = draw["picture"],
+            ["name"] = call.Say(draw["name"]),
+            ["text"] = call.Say(draw["text"]),
+            ["owned"] = price.AllyPoints > 0 ? string.Format(call.Say("You have {0} ally points."), Page.Amount(call, call.Account.AllyPoints)) : null,
+            ["isFree"] = price == default,
+            ["credits"] = Shown(price.Credits),
+            ["crystals"] = Shown(price.Crystals),
+            ["allies"] = Shown(price.AllyPoints),
+            ["isBarred"] = !call.Purse.Has(price),
+        };
+    }
+
+    static Reward PriceOf(Call call, Table.Row draw) => draw["key"] == Daily && call.Account.LastFreeDraw != call.World.Deeds.Today
+        ? default
+        : new Reward(draw.Int("credits"), draw.Int("crystals"), AllyPoints: draw.Int("allies"));
+
+    /// <summary>The card is paid and stored before anything is shown, so leaving the show loses nothing.</summary>
     static Reply Draw(Call call)
     {
         var (account, state) = (call.Account, call.Account.Presentation);
@@ -42,14 +65,19 @@ static class DrawPages
         if (number != state.Draws)
             return Reply.GoTo(number == state.Draws - 1 ? "/gacha/show" : "/gacha/top");
 
-        int today = call.World.Deeds.Today;
-        if (account.LastFreeDraw != today)
-            account.LastFreeDraw = today;
-        else if (!call.Purse.TrySpend(crystals: Price))
+        string key = call.Has("draw") ? call["draw"] : Daily;
+        var draw = call.World.Read("draws").Rows.FirstOrDefault(draw => draw["key"] == key);
+        if (!draw.Exists)
             return Reply.GoTo("/gacha/top");
+        var price = PriceOf(call, draw);
+        if (!call.Purse.TrySpend(price))
+            return Reply.GoTo("/gacha/top?draw=" + key);
 
-        var card = Pick(call.World);
+        if (price == default)
+            account.LastFreeDraw = call.World.Deeds.Today;
+        var card = Pick(call.World, draw["side"]);
         state.Draws++;
+        state.LastDraw = key;
         state.WasLastNew = account.Cards.TrueForAll(owned => owned.Card != card.Id);
         state.LastSerial = call.Purse.GrantCard(card).Serial;
         call.World.Deeds.Add(account, "draw");
@@ -57,12 +85,13 @@ static class DrawPages
         return Reply.GoTo("/gacha/show");
     }
 
-    static Card Pick(GameWorld world)
+    /// <param name="side">The cards of one side only; empty for all.</param>
+    static Card Pick(GameWorld world, string side)
     {
         var (rarity, luck) = (1, world.Dice.Below(100));
         while (luck >= Chances[rarity - 1])
             luck -= Chances[rarity++ - 1];
-        var cards = world.Cards.All.Where(card => card.Rarity == rarity && card.Kind != CardKind.Stack).ToArray();
+        var cards = world.Cards.All.Where(card => card.Rarity == rarity && card.Kind != CardKind.Stack && (side == "" || $"{card.Side}" == side)).ToArray();
         return cards[world.Dice.Below(cards.Length)];
     }
 

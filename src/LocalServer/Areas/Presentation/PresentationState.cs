@@ -6,6 +6,9 @@ sealed class PresentationState
     /// <summary>The draws so far. A form names this number, so one that is sent twice draws once.</summary>
     public int Draws { get; set; }
 
+    /// <summary>Which draw it was, a key of <c>draws.tsv</c>.</summary>
+    public string LastDraw { get; set; } = "";
+
     /// <summary>The card that the last draw has brought.</summary>
     public long LastSerial { get; set; }
 

@@ -56,8 +56,8 @@ sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
     /// <returns>What was paid.</returns>
     public long Avoid(Call call, QuestThing rival)
     {
-        long price = Math.Min(AvoidPrice, call.Account.Credits);
-        call.Purse.TrySpend(price);
+        int price = (int)Math.Min(AvoidPrice, call.Account.Credits);
+        call.Purse.TrySpend(new Reward(Credits: price));
         rival.IsGone = true;
         return price;
     }

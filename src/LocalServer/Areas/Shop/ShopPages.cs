@@ -33,7 +33,7 @@ static class ShopPages
     /// <summary>Does nothing when the player can't buy it.</summary>
     public static void Sell(Call call, Table.Row goods)
     {
-        if (!CanBuy(call, goods) || !call.Purse.TrySpend(crystals: goods.Int("crystals")))
+        if (!CanBuy(call, goods) || !call.Purse.TrySpend(new Reward(Crystals: goods.Int("crystals"))))
             return;
         var points = Filled(call, goods);
         points.Fill();
