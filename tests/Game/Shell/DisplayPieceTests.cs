@@ -18,13 +18,13 @@ public sealed class DisplayPieceTests : IDisposable
         text.text = "old";
         writer.SetInterval(0.1f);
         writer.SetText("a𠮷b");
-        Assert.Equal(("", false), (text.text, writer.ViewAllFlag));
+        Assert.Equal(("", false), (text.Letters, writer.ViewAllFlag));
         var seen = new List<string>();
         for (int i = 0; i < 40; i++)
         {
             _game.World.Run(1);
-            if (seen.LastOrDefault() != text.text)
-                seen.Add(text.text);
+            if (seen.LastOrDefault() != text.Letters)
+                seen.Add(text.Letters);
         }
 
         Assert.Equal(["", "a", "a𠮷", "a𠮷b"], seen);
@@ -36,7 +36,7 @@ public sealed class DisplayPieceTests : IDisposable
         _game.World.Run(3);
         World.The<Display>().Desktop.Input.Add(InputEvent.PointerDown(Vector2.One));
         _game.World.Run(1);
-        Assert.Equal(("a long line", true), (text.text, writer.ViewAllFlag));
+        Assert.Equal(("a long line", true), (text.Letters, writer.ViewAllFlag));
     }
 
     [Fact]

@@ -24,7 +24,14 @@ public partial class Text : IContent
     }
 
     /// <summary>The text as a player reads it, without its tags.</summary>
-    internal string Letters => plain || !text.Contains('<') ? text : TextTags.Strip(text, _fonts);
+    public string Letters
+    {
+        get
+        {
+            string seen = shown < _length ? text[..shown] : text;
+            return plain || !seen.Contains('<') ? seen : TextTags.Strip(seen, _fonts);
+        }
+    }
 
     Vector2 Measure(float width, ref (int Version, TextFormat Format, Vector2 Extent) last)
     {

@@ -26,6 +26,9 @@ public sealed partial class Text : Graphic
     /// <summary>The way to treat lines for which the box has no room.</summary>
     public TextOverflow overflow;
 
+    /// <summary>How many characters are drawn. Those behind them keep their places, so that a text doesn't jump while it is written.</summary>
+    public int shown = int.MaxValue;
+
     public Outline outline;
     public Shadow shadow;
     public Gradient? gradient;
@@ -165,7 +168,7 @@ public sealed partial class Text : Graphic
         if (_length == 0)
             return;
         var layout = Layout;
-        var paint = new TextPaint(StateColor ?? gradient?.Top ?? color) { Lower = gradient?.Foot, Outline = outline, Shadow = shadow };
+        var paint = new TextPaint(StateColor ?? gradient?.Top ?? color) { Lower = gradient?.Foot, Outline = outline, Shadow = shadow, End = shown };
         var wanted = (_version, _laidOut.Format, paint, place.Scale, place.IsSharp, view.Glyphs.Generation, Changes);
         if (_drawn != wanted)
         {

@@ -16,6 +16,7 @@ sealed class TextMesh
         _runs.Clear();
         var line = paint.Outline;
         var shadow = paint.Shadow;
+        int end = paint.End;
         if (shadow.Offset != Vector2.Zero)
             Add(Behind(shadow.Color, paint), null, line.Width, new Vector2(shadow.Offset.X, -shadow.Offset.Y) * scale, isOwn: false);
         if (line.Width > 0)
@@ -26,7 +27,7 @@ sealed class TextMesh
         {
             foreach (ref readonly var character in layout.Characters)
             {
-                if (character.Character <= ' ')
+                if (character.Character <= ' ' || character.Index >= end)
                     continue;
                 float size = layout.Size * character.Size * scale;
                 var pen = new Vector2(character.X, character.Y) * scale + shift;

@@ -34,25 +34,25 @@ public sealed class TextWriter : Component
         label.text = "";
         yield return Wait.Step;
 
-        int length = 0;
+        label.text = text;
+        label.shown = 0;
         double prevTime = Clock.RealTime;
         while (Controller.ScreenPointer is not { Phase: PointerPhase.Began })
         {
             _timeTemp += Clock.RealTime - prevTime;
             prevTime = Clock.RealTime;
-            if (_timeTemp > interval && length < text.Length)
+            if (_timeTemp > interval && label.shown < text.Length)
             {
-                length += char.IsSurrogatePair(text, length) ? 2 : 1;
-                label.Set(text.AsSpan(0, length));
+                label.shown += char.IsSurrogatePair(text, label.shown) ? 2 : 1;
                 _timeTemp = 0;
-                if (length == text.Length)
+                if (label.shown == text.Length)
                     break;
             }
 
             yield return Wait.Step;
         }
 
-        label.text = text;
+        label.shown = int.MaxValue;
         ViewAllFlag = true;
     }
 }
