@@ -97,6 +97,16 @@ public sealed class OperationPlayTests : IDisposable
     }
 
     [Fact]
+    public void AClickOnTheOwnFaceStays()
+    {
+        Open(BesideEnemy + "&pc_move_range=6");
+        var cell = Player.point;
+        Click(Player.obj.Position + Player.obj.Up * 25);
+        _game.World.Run(90);
+        Assert.Equal((cell, 6), (Player.point, Player.StepsLeft));
+    }
+
+    [Fact]
     public void HpDropWithTheHitAndNotBefore()
     {
         Open(BesideEnemy);

@@ -172,10 +172,16 @@ abstract class MapPlayer : MapCard
         input.IsGroundPressable = null;
     }
 
-    /// <summary>Cards stand upright and cover the cells behind them: a click on a face means its card.</summary>
+    /// <summary>
+    /// Cards stand upright and cover the cells behind them: a click on a face means its card, and one on the player's own face
+    /// means to stay. Faces of cards that can't be reached leave the click to the cell behind them.
+    /// </summary>
     MapPiece? PieceUnder(Pointer pointer)
     {
-        var piece = CardUnder(pointer.Pixel)?.Piece;
+        var card = CardUnder(pointer.Pixel);
+        if (card == this)
+            return null;
+        var piece = card?.Piece;
         if (piece == null && mapManager.MapCamera.PointAt(pointer.Pixel) is { } cell)
             piece = mapManager.Map.GetMapPiece(cell);
         return piece != null && CanTouch(piece) ? piece : null;
@@ -184,22 +190,20 @@ abstract class MapPlayer : MapCard
     MapCard? CardUnder(Vector2 pixel)
     {
         var ray = mapManager.MapCamera.Camera.RayAt(pixel);
-        MapCard? nearest = null;
-        float distance = float.MaxValue;
+        MapCard? nearest = IsUnder(ray) ? this : null;
+        float distance = nearest == null ? float.MaxValue : DistanceTo(this);
         var pieces = mapManager.Map.Pieces;
         for (int i = 0; i < pieces.Count; i++)
         {
-            if (pieces[i].MapObject is not { IsShown: true } card || !card.IsUnder(ray))
+            if (pieces[i].MapObject is not { IsShown: true } card || !CanTouch(pieces[i]) || !card.IsUnder(ray) || DistanceTo(card) >= distance)
                 continue;
-            float own = Vector3.Dot(card.Object.Position - ray.Start, ray.Direction);
-            if (own < distance)
-            {
-                nearest = card;
-                distance = own;
-            }
+            nearest = card;
+            distance = DistanceTo(card);
         }
 
         return nearest;
+
+        float DistanceTo(MapCard card) => Vector3.Dot(card.Object.Position - ray.Start, ray.Direction);
     }
 
     void Touch(MapPiece? piece)
