@@ -90,6 +90,20 @@ public class ScrollTests
         Assert.Equal(96, _scroll.Offset.Y);
     }
 
+    [Theory]
+    [InlineData(null, 96)]
+    [InlineData("Dialog", 0)]
+    public void OverABarTheWheelMovesTheListAboveIt(string? cover, float offset)
+    {
+        _scroll.Object.SetParent(_screen.Add("Ground", 0, 0, 320, 480));
+        if (cover != null)
+            _screen.Add(cover, 0, 0, 320, 480);
+        _screen.Add("Bar", 0, 430, 320, 50);
+        _screen.Send(InputEvent.Roll(new(100, 900), new(0, -2)));
+        _screen.World.Run(60);
+        Assert.Equal(offset, _scroll.Offset.Y);
+    }
+
     void Fling()
     {
         _screen.Down(50, 90);

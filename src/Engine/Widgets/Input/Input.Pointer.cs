@@ -3,6 +3,9 @@ namespace Orvo.Engine;
 /// <summary>Turns what the pointer does into presses, clicks and drags.</summary>
 public partial class Input
 {
+    /// <summary>Layout units; no list is lower.</summary>
+    const float RollSearchStep = 24;
+
     SceneObject? _pressed, _clicked;
 
     /// <summary>Pixels that the pointer must go before a press becomes a drag.</summary>
@@ -87,6 +90,15 @@ public partial class Input
         Send<IPressable>(pressed, static (item, pointer) => item.OnPointerUp(pointer));
     }
 
+    /// <summary>Something else goes on with the drag that is under way.</summary>
+    public void PassDrag(SceneObject other)
+    {
+        Send<IDraggable>(Pointer.Dragged, static (item, pointer) => item.OnDragEnd(pointer));
+        Pointer.Dragged = other;
+        Send<IDraggable>(other, static (item, pointer) => item.OnDragBegin(pointer));
+        Send<IDraggable>(other, static (item, pointer) => item.OnDrag(pointer));
+    }
+
     /// <summary>Ends a press without a click or a drop.</summary>
     void CancelPress()
     {
@@ -101,14 +113,39 @@ public partial class Input
 
     void Roll(Vector2 lines)
     {
-        if (Pointer.Target == null)
+        var target = FindRolled();
+        if (target == null)
             Pointer.Pinch += lines.Y;
         if (!IsOn)
             return;
-        for (var item = Nearest<IRollable>(Pointer.Target); item != null; item = Nearest<IRollable>(item.Parent))
+        for (var item = Nearest<IRollable>(target); item != null; item = Nearest<IRollable>(item.Parent))
         {
             if (item.Get<IRollable>()!.OnRoll(lines))
                 return;
         }
+    }
+
+    /// <summary>
+    /// What the wheel is for. Over a bar, a heading or the scenery beside the game that is the nearest list or board above or
+    /// below; what lies behind a dialog is out of its reach.
+    /// </summary>
+    /// <returns>Null for the open board.</returns>
+    SceneObject? FindRolled()
+    {
+        var layout = _display.Layout;
+        float x = Math.Clamp(Pointer.Pixel.X, layout.Area.Left, layout.Area.Right - 1);
+        for (float way = 0; way < layout.Area.Height; way += RollSearchStep * layout.Scale)
+        {
+            foreach (float y in (ReadOnlySpan<float>)[Pointer.Pixel.Y - way, Pointer.Pixel.Y + way])
+            {
+                if (y < layout.Area.Top || y >= layout.Area.Bottom)
+                    continue;
+                var found = _search.Find(new Vector2(x, y));
+                if (found == null || Nearest<IRollable>(found) != null)
+                    return found;
+            }
+        }
+
+        return Pointer.Target;
     }
 }

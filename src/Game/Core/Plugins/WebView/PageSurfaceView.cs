@@ -81,7 +81,9 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
 
     bool IRollable.OnRoll(Vector2 lines)
     {
-        Tell(World.The<Input>().Pointer, (x, y) => Browser.Input.Wheel(x, y, lines.Y));
+        // The pointer may lie on a bar beside the page: then the page's nearest part is meant.
+        var size = Place.Size;
+        Tell(World.The<Input>().Pointer, (x, y) => Browser.Input.Wheel(Math.Clamp(x, 0, size.Width - 1), Math.Clamp(y, 0, size.Height - 1), lines.Y));
         return true;
     }
 
