@@ -78,9 +78,11 @@ sealed class EditorBoard : Component
             view.Tapped += Tap;
             view.Lifted += CloseProcess;
             view.Dropped += LocateCardFromDeck;
+            view.Brought += LocateCardFromCardList;
         }
 
         List.Begin(card => new ListEntry(Grid.FreeUnits(card), coverOf(card), overlayOf(card)), ShowInfo);
+        List.Drag.Lift = Lift;
         Bar.Begin(ClassifyManager, rules, ShowList);
         EditUiCard.MarksPerfectValues = rules.MarksPerfectValues;
     }
@@ -179,6 +181,16 @@ sealed class EditorBoard : Component
     {
         CloseProcess();
         ShowCardInfo(new CardSelection(Grid, _rules, card));
+    }
+
+    /// <summary>Of a stack, as many units are dragged as its panel would propose.</summary>
+    bool Lift(DeckEditCard card)
+    {
+        CloseProcess();
+        var selection = new CardSelection(Grid, _rules, card);
+        if (selection.isEditCard)
+            View.Carry(selection);
+        return selection.isEditCard;
     }
 
     void ShowCardInfo(CardSelection selection)

@@ -36,6 +36,30 @@ public sealed class DeckEditRoadTests : EditorGame
     }
 
     [Fact]
+    public void ADragThatLeavesTheListPullsItsCardOut()
+    {
+        Open(Page);
+        string before = Record;
+        var list = Board.List;
+        var free = list.Cards.First(card => !card.IsBarred && !Board.Grid.IsCardPlaced(card));
+        var placed = list.Cards.First(Board.Grid.IsCardPlaced);
+        Drag(placed.Name, "Block7");
+        Assert.Equal(before, Record);
+
+        list.Scroll.Offset = default;
+        Game.World.Run(1);
+        Drag(free.Name, "Totals"); // beyond the grid it goes back
+        Game.World.Run(60);
+        Assert.Equal((before, 0, false), (Record, list.Scroll.Offset.Y, EditorHand.Find("Follow").IsOn));
+
+        Drag(free.Name, "Block7");
+        Assert.Equal((free.Serial, null), (SerialAt(7), Board.Selection));
+
+        Drag(list.Rows.Find(5)!.Name, list.Rows.Find(0)!.Name);
+        Assert.True(list.Scroll.Offset.Y > 50, "A drag within the list no longer scrolls it.");
+    }
+
+    [Fact]
     public void AChosenCardShowsWhereItMayBeDragged()
     {
         Open(Page);

@@ -25,6 +25,9 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     /// <summary>The card that is being dragged. It stays in the grid until it is let go.</summary>
     Placement? _lifted;
+
+    /// <summary>The card that is being dragged here from the list.</summary>
+    CardSelection? _carried;
     Vector2 _pressed;
     bool _isHovered;
 
@@ -34,6 +37,9 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     /// <summary>Gets the card's anchor and its new one, which is null outside the grid.</summary>
     public event Action<int, int?>? Dropped;
+
+    /// <summary>Gets a card of the list that was dragged here, and its cell.</summary>
+    public event Action<CardSelection, int>? Brought;
 
     Footprint Single => new(_grid.IsSupport ? CardSize._Support : CardSize._1_1);
 
@@ -61,10 +67,23 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         // A load may end while a card is in the air.
         if (_lifted != null && !ReferenceEquals(grid.GetDeckBlock(_lifted.Cell), _lifted))
             _lifted = null;
-        EditFollow.Object.IsActive = _lifted != null;
+        if (_carried != selection)
+            _carried = null;
+        EditFollow.Object.IsActive = _lifted != null || _carried != null;
         for (int cell = 1; cell <= grid.Cells; cell++)
             SetCardInfo(Cards.Children[cell - 1], cell);
         UpdateFocusBlock();
+    }
+
+    /// <summary>Goes on with a drag that has pulled a card out of the list.</summary>
+    public void Carry(CardSelection card)
+    {
+        _carried = card;
+        _pressed = Nowhere;
+        EditFollow.SetCard(card.Card, card.StackIntValue);
+        EditFollow.IsLeaving = false;
+        Show(_grid, card);
+        World.The<Input>().PassDrag(Object);
     }
 
     /// <summary>The card that has just been put there lands with a small overshoot.</summary>
@@ -81,7 +100,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     {
         _pressed = Nowhere;
         _lifted = null;
-        Show(_grid, _selection);
+        Show(_grid, _carried == null ? _selection : null);
     }
 
     Cursor IHoverable.OnHover(Pointer pointer)
@@ -108,9 +127,11 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     void IDraggable.OnDrag(Pointer pointer)
     {
+        var point = PointOf(pointer);
+        if (_carried != null)
+            Place(EditFollow.Object, _grid.FootprintOf(_carried.Card), anchor: 1, point - Pitch / 2);
         if (_lifted == null)
             return;
-        var point = PointOf(pointer);
         Place(EditFollow.Object, _grid.FootprintOf(_lifted.Card), _lifted.Cell, point - _pressed);
         EditFollow.IsLeaving = CellAt(point) == null;
     }
@@ -120,6 +141,14 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         if (pointer.IsCanceled)
             CancelDrag();
         var point = PointOf(pointer);
+        if (_carried is { } carried)
+        {
+            Show(_grid, null);
+            if (CellAt(point) is { } cell)
+                Brought?.Invoke(carried, cell);
+            return;
+        }
+
         if (_lifted is not { } lifted)
         {
             Tap(point); // an unsteady hand still means the cell that it stayed in
@@ -133,7 +162,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     protected override void OnUpdate()
     {
-        int? anchor = _lifted != null || (_isHovered && Held != null) ? AnchorAt(PointOf(World.The<Input>().Pointer)) : null;
+        int? anchor = _lifted != null || _carried != null || (_isHovered && Held != null) ? AnchorAt(PointOf(World.The<Input>().Pointer)) : null;
         Target.IsActive = anchor != null;
         if (anchor != null)
             Place(Target, _grid.FootprintOf(Held!), anchor.Value);
@@ -176,7 +205,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         hint.Find("Free")!.IsActive = isFree;
         hint.Find("Taken")!.IsActive = !isFree;
         hint.Find("Taken/Swap")!.IsActive = placed == null; // a tap changes them only for a card of the list
-        hint.SetText("Free/Text", placed == null ? TapText : DragText);
+        hint.SetText("Free/Text", placed == null && _carried == null ? TapText : DragText);
     }
 
     /// <summary>Where the held card would be anchored. A dragged one keeps the cell by which it was grabbed under the pointer.</summary>

@@ -15,6 +15,9 @@ sealed class EditorList : Component
     [At("NoCards")]
     public SceneObject NoCardsObj = null!;
 
+    [At("Scroll")]
+    public EditorListDrag Drag = null!;
+
     Func<DeckEditCard, ListEntry> _entryOf = null!;
     Action<DeckEditCard> _choose = null!;
 

@@ -37,12 +37,13 @@ sealed class EditorListCard : Component
     [At("Info/Print/Races")]
     public RaceIcons InfoSupportIcon = null!;
 
-    DeckEditCard _card = null!;
     Action<DeckEditCard> _choose = null!;
+
+    public DeckEditCard Card { get; private set; } = null!;
 
     public void Show(DeckEditCard card, ListEntry entry, Action<DeckEditCard> choose)
     {
-        _card = card;
+        Card = card;
         _choose = choose;
         Object.Name = card.Name;
         var face = Object.Get<EditorCard>()!;
@@ -58,7 +59,7 @@ sealed class EditorListCard : Component
     }
 
     [Callable]
-    public void EndTouch() => _choose(_card);
+    public void EndTouch() => _choose(Card);
 
     void Show(CardOverlay overlay, bool isCovered)
     {
