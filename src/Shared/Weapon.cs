@@ -67,6 +67,12 @@ sealed record Weapon
     /// <summary>An energy blade of any shape; swords and staffs are not.</summary>
     public bool IsBlade => Family is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE and not WEAPON_CATEGORY.VOSSEL_OTHER;
 
+    /// <summary>A blade or sword that is drawn for the whole fight. Blades that can be thrown are drawn only to strike.</summary>
+    public bool IsDrawnForFight => Family is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_OTHER;
+
+    /// <summary>A blade that knocks bolts away. Whoever has none jumps aside.</summary>
+    public bool Parries => Family is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_DOUBLE_BLADE_2 && !Has(WeaponTrait.Unguarded);
+
     public bool HealsLife => Attack == "heal";
 
     public bool HealsMachines => Attack == "repair";

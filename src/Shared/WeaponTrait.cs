@@ -1,6 +1,6 @@
 namespace Orvo.Shared;
 
-/// <summary>What the rules of battle ask of a weapon.</summary>
+/// <summary>What sets a weapon apart from others that strike as it does. The rules of battle ask for it, and so does the stage.</summary>
 enum WeaponTrait
 {
     /// <summary>Skills for shooters count it.</summary>
@@ -14,4 +14,13 @@ enum WeaponTrait
 
     /// <summary>Whom it hurts is thrown back, and misses the next turn.</summary>
     Push,
+
+    /// <summary>Its bearer is a giant: he fills his whole side of the stage.</summary>
+    Giant,
+
+    /// <summary>Its bearer has a shield, and takes cover in place of jumping aside.</summary>
+    Shield,
+
+    /// <summary>A blade that doesn't knock bolts away, though others of its shape do.</summary>
+    Unguarded,
 }

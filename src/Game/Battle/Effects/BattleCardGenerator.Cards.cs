@@ -94,7 +94,7 @@ public sealed partial class BattleCardGenerator
     /// <summary>A great creature fills its whole side, whatever its cell is.</summary>
     void Grow(BattleCard card)
     {
-        if (card.weaponType != WEAPON_TYPE.HUGE_CREATURE)
+        if (!card.Weapon.Has(WeaponTrait.Giant))
             return;
         card.hp_bar.Parent!.LocalScale *= new Vector3(0.5f, 0.5f, 1);
         card.obj_card.Get<Quad>()!.order = CreatureOrder;

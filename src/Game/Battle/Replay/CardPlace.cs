@@ -21,7 +21,7 @@ public static class CardPlace
     {
         bool isVehicle = card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE;
         var lift = new Vector3(0, isVehicle && card.motionType == MOTION_TYPE.GROUND ? card.size.Y * VEHICLE_SCALE_RATE : 0, 0);
-        if (card.weaponType == WEAPON_TYPE.HUGE_CREATURE)
+        if (card.Weapon.Has(WeaponTrait.Giant))
             return OnStage(cell.Side, Giant + lift);
 
         var place = new Vector3(DECK_POS_X[cell.Side == 0 ? cell.Column : DECK_X - 1 - cell.Column], DECK_POS_Y, DECK_INIT_POS_Z[cell.Side, cell.Row]);
@@ -36,7 +36,7 @@ public static class CardPlace
     public static Vector3 BeforeEntry(BattleCard card, BattleCell cell, int side)
     {
         var goal = Of(card, cell);
-        float depth = card.weaponType == WEAPON_TYPE.HUGE_CREATURE ? Giant.Z : DECK_INIT_POS_Z[side, cell.Row];
+        float depth = card.Weapon.Has(WeaponTrait.Giant) ? Giant.Z : DECK_INIT_POS_Z[side, cell.Row];
         return OnStage(cell.Side, goal with { Z = depth - ENTRY_DISTANCE });
     }
 

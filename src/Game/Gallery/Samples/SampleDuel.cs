@@ -114,7 +114,7 @@ sealed class SampleDuel
         _cards.Add(Record([("card_id", unit), ("name", weapon.ToString()), ("type", 1), ("max_hp", 100), ("weapon_type", (int)weapon),
             ("attribute", side + 1), .. more]));
         _units.Add(Record([("card_id", unit), ("init_hp", 100), ("stack", 1), ("uid", side + 1), .. more]));
-        _pictures.Add(weapon == WEAPON_TYPE.HUGE_CREATURE ? Giant : Pictures[side][column ?? 0]);
+        _pictures.Add(Weapon.Of(weapon).Has(WeaponTrait.Giant) ? Giant : Pictures[side][column ?? 0]);
         if (column is { } seen)
             _rows[side][OwnColumn(side, seen)] = unit;
         return unit;

@@ -29,7 +29,7 @@ public sealed partial class BattleWeaponEffectManager
         var shot = Load(strike, "Prefab/Battle/EffectBlaster");
         shot.Get<Quad>()!.texture = PictureOf(strike.Attacker.Weapon, "BlasterBlue01", "Common_Blaster");
         var way = Aim(shot, strike, CARD_BLASTER_DIFF);
-        if (strike.Attacker.weaponType == WEAPON_TYPE.SHIELD_BLASTER_RED)
+        if (strike.Attacker.Weapon.Has(WeaponTrait.Shield))
             Flourish.Show(strike.Attacker, "Cover", strike.Look.Color);
         shot.Rotate(new Vector3(90, 0, 0));
         PlayWeaponSound(GunSound);

@@ -17,9 +17,6 @@ public partial class BattleCard
     /// <summary>How far pushes have thrown the card from its place in depth. It comes back by itself.</summary>
     internal float Pushed { get; set; }
 
-    /// <summary>The weapon is a blade, which stays dark until the lines move.</summary>
-    internal bool HasBlade => weaponCategory is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_OTHER;
-
     internal void ShowTrails(bool areShown)
     {
         foreach (var trail in weapon_trail_obj)

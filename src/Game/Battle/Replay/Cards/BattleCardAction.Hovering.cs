@@ -22,7 +22,7 @@ public partial class BattleCardAction
 
     public IEnumerator<Wait> MotionFloat(BattleCard card)
     {
-        if (card.weaponType == WEAPON_TYPE.HUGE_CREATURE)
+        if (card.Weapon.Has(WeaponTrait.Giant))
             yield break;
         int size = Math.Min((int)card.size.X * (int)card.size.Y, SHADOW_SCALE.Length - 1);
         card.shadow_obj.Live?.LocalScale = new Vector3(SHADOW_SCALE[size]);

@@ -54,7 +54,7 @@ public sealed partial class BattleCardAction : Component
             yield break;
         }
 
-        if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE || card.weaponType == WEAPON_TYPE.SHIELD_BLASTER_RED)
+        if (card.cardType == CARD_TYPE.CARD_TYPE_VEHICLE || card.Weapon.Has(WeaponTrait.Shield))
         {
             card.effect_obj.IsActive = true;
             card.effect_anim.Rebind();

@@ -19,7 +19,7 @@ public partial class BattleCardControl
     {
         foreach (var card in board)
         {
-            if (card.HasBlade)
+            if (card.Weapon.IsDrawnForFight)
                 LightBlade(card);
             if (StaffOf(card) is { } staff)
                 LightParts(staff);

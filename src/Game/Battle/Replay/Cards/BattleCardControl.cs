@@ -92,7 +92,7 @@ public sealed partial class BattleCardControl : Component
         card.obj.IsActive = true;
         SetAlpha(card.obj_card.Get<SurfaceRenderer>(), 1);
         Show(card);
-        if (card.HasBlade)
+        if (card.Weapon.IsDrawnForFight)
             KeepDark(card);
         ShowStaff(card, isLit: true);
         if (card.cardType != CARD_TYPE.CARD_TYPE_VEHICLE)

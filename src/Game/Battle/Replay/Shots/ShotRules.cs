@@ -7,9 +7,7 @@ public static class ShotRules
 {
     /// <summary>The target's blade knocks the bolt away. Other cards jump aside.</summary>
     public static bool IsParried(BattleCard attacker, BattleCard target) =>
-        attacker.weaponCategory == WEAPON_CATEGORY.BLASTER
-        && target.weaponCategory is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_DOUBLE_BLADE_2
-        && target.weaponType != WEAPON_TYPE.VOSSEL2_BLUE;
+        attacker.weaponCategory == WEAPON_CATEGORY.BLASTER && target.Weapon.Parries;
 
     /// <param name="result">What came of the first target, which decides.</param>
     /// <returns>How the shot goes on after its target; <see cref="REFLECT_FLAG.NONE"/> when it ends there.</returns>

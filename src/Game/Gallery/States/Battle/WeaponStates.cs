@@ -51,7 +51,7 @@ static class WeaponStates
     /// <summary>Cards that stand opposite hide each other: who can, strikes askew. The largest weapons have the board to themselves.</summary>
     static void AddStrikes(SampleDuel duel, WEAPON_TYPE weapon)
     {
-        if (weapon == HUGE_CREATURE)
+        if (Weapon.All[weapon].Has(WeaponTrait.Giant))
         {
             duel.AddStrike(weapon, side: 1, column: 2, aim: 1);
             duel.AddCard(side: 0, column: 4);
