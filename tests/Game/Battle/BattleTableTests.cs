@@ -26,7 +26,7 @@ public sealed class BattleTableTests
             Check(weapon.Row, "hit", weapon.Hit, hit => effects.Has(hit) || effects.Has($"{hit}0"));
             Check(weapon.Row, "hit_sound", weapon.HitSound, sounds.Contains);
             Check(weapon.Row, "blow", weapon.Blow, lights.Has);
-            Check(weapon.Row, "lane", weapon.Row["lane"], _ => WeaponManager.Blades.ContainsKey(weapon.Lane) || WeaponManager.Blasters.ContainsKey(weapon.Lane));
+            Check(weapon.Row, "lane", weapon.Row["lane"], _ => WeaponManager.Knows(weapon.Lane));
         }
 
         foreach (var skill in SkillLook.All.Values)

@@ -11,7 +11,7 @@ public sealed class WeaponManager : Component
     const string Folder = "Prefab/Quest/Weapon/";
 
     /// <summary>The shape of each blade weapon, and the colours of its blades. A single colour is that of all.</summary>
-    internal static readonly Dictionary<int, (WeaponVossel.VosselType Shape, WeaponVossel.ColorType[] Colors)> Blades = new()
+    static readonly Dictionary<int, (WeaponVossel.VosselType Shape, WeaponVossel.ColorType[] Colors)> Blades = new()
     {
         [1] = (Noraml, [Blue]),
         [2] = (Noraml, [Red]),
@@ -42,7 +42,7 @@ public sealed class WeaponManager : Component
         [272] = (TwoSwords, [White]),
     };
 
-    internal static readonly Dictionary<int, WeaponBlasterBullet.ColorType> Blasters = new()
+    static readonly Dictionary<int, WeaponBlasterBullet.ColorType> Blasters = new()
     {
         [41] = WeaponBlasterBullet.ColorType.Blue,
         [42] = WeaponBlasterBullet.ColorType.Red,
@@ -56,6 +56,8 @@ public sealed class WeaponManager : Component
     readonly Dictionary<Type, List<SceneObject>> _pools = [];
 
     public bool BulletsActived => _pools.GetValueOrDefault(typeof(WeaponBlasterBullet))?.Exists(static bullet => bullet.IsActive) ?? false;
+
+    internal static bool Knows(int type) => Blades.ContainsKey(type) || Blasters.ContainsKey(type);
 
     /// <returns>Null for a type that has no weapon: its card strikes with bare hands.</returns>
     public IWeapon? Create(QuestCardView owner, int type)
@@ -82,6 +84,13 @@ public sealed class WeaponManager : Component
             pool.Add(item = World.Templates.Copy(Folder + typeof(T).Name.Replace("Weapon", "", StringComparison.Ordinal), Object));
         item.IsActive = true;
         return item.Get<T>()!;
+    }
+
+    /// <summary>A wrong number in the table of weapons would only leave a card with bare hands.</summary>
+    protected override void OnStart()
+    {
+        foreach (var weapon in Shared.Weapon.All.Values.Where(static weapon => weapon.Lane > 0 && !Knows(weapon.Lane)))
+            World.Log.Error(weapon.Row.Wrong("lane").Message);
     }
 
     T Attach<T>(string template, QuestCardView owner) where T : Component => World.Templates.Copy(Folder + template, owner.anchorWeapon).Get<T>()!;
