@@ -30,14 +30,14 @@ sealed record Weapon
     /// <summary>One colour for all blades, or two. Only blades have any.</summary>
     public Hue[] Blades { get; init; } = [];
 
-    /// <summary>The way to strike, in the words of the table.</summary>
+    /// <summary>The way to strike, in the words of the table. Empty: the server has sent the weapon, and its way to strike with it.</summary>
     public string Attack { get; init; } = "";
 
     /// <summary>The path of the picture that a gun fires; empty for the usual one.</summary>
     public string Bolt { get; init; } = "";
 
-    /// <summary>The effect on whom a shot hits; empty for a flash.</summary>
-    public string Hit { get; init; } = "";
+    /// <summary>The effect on whom a shot hits. Null is a plain flash; an empty one shows nothing.</summary>
+    public string? Hit { get; init; }
 
     /// <summary>A sound of its own where a shot arrives. Empty: only the one that all blows share is heard, from <c>BattleDamage.PlaySe</c>.</summary>
     public string HitSound { get; init; } = "";
@@ -61,8 +61,6 @@ sealed record Weapon
 
     /// <summary>What it may do to a target instead of plain damage.</summary>
     public ACTION_RESULT? Stun { get; init; }
-
-    public bool HasHit => Hit.Length > 0 || HitSound.Length > 0;
 
     /// <summary>An energy blade of any shape; swords and staffs are not.</summary>
     public bool IsBlade => Family is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE and not WEAPON_CATEGORY.VOSSEL_OTHER;
@@ -98,7 +96,7 @@ sealed record Weapon
             Blades = row.Members<Hue>("blades"),
             Attack = row["attack"],
             Bolt = row["bolt"] is { Length: > 0 } picture ? PictureFolder + picture : "",
-            Hit = row["hit"],
+            Hit = row["hit"] == "" ? null : row["hit"],
             HitSound = row["hit_sound"],
             Blast = (float)row.Number("blast"),
             Blow = row["blow"],

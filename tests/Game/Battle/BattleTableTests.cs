@@ -23,7 +23,7 @@ public sealed class BattleTableTests
         foreach (var weapon in Weapon.All.Values)
         {
             Check(weapon.Row, "bolt", weapon.Bolt, HasPicture);
-            Check(weapon.Row, "hit", weapon.Hit, hit => effects.Has(hit) || effects.Has($"{hit}0"));
+            Check(weapon.Row, "hit", weapon.Hit ?? "", hit => effects.Has(hit) || effects.Has($"{hit}0"));
             Check(weapon.Row, "hit_sound", weapon.HitSound, sounds.Contains);
             Check(weapon.Row, "blow", weapon.Blow, lights.Has);
             Check(weapon.Row, "lane", weapon.Row["lane"], _ => WeaponManager.Knows(weapon.Lane));
@@ -48,16 +48,26 @@ public sealed class BattleTableTests
         static bool HasPicture(string name) => World.The<Pictures>().Find(name) != null;
     }
 
-    /// <summary>The colour of a blade that flies is that of the weapon whose attack is borrowed.</summary>
+    /// <summary>The colour of a blade that flies is that of the weapon whose attack is borrowed. A picture may stand in a later row.</summary>
     [Theory]
-    [InlineData(2, 232, "Blue")]
-    [InlineData(3, 232, "Red")]
-    [InlineData(4, 232, "Red")]
-    [InlineData(4, 41, "Blue")]
-    public void ASentWeaponHasTheBladesOfTheOneThatItBorrows(int pattern, int other, string blade)
+    [InlineData(2, 232, 10009, "Blue", "", "alt")]
+    [InlineData(3, 232, 10009, "Red", "throw", "alt")]
+    [InlineData(3, 121, 10009, "Blue", "heal", "alt")]
+    [InlineData(3, 7777, 10009, "Blue", "", "alt")]
+    [InlineData(4, 232, 232, "Red", "throw", "")]
+    [InlineData(4, 41, 41, "Blue", "bolt", "2DImage/Battle/Effect/BlasterBlue01")]
+    [InlineData(4, -1, 10009, "Blue", "swing", "alt")]
+    public void ASentWeaponIsWhatItsRowsSay(int pattern, int other, int type, string blade, string attack, string bolt)
     {
-        var row = Json.Read($$"""{"weapon_type": 10009, "weapon_category": 7, "pattern": {{pattern}}, "alt_type": {{other}}}""");
-        Assert.Equal(blade, string.Join(" and ", new BattleDefine.AdditionalWeapon(row).ToWeapon().Blades));
+        var rows = Json.Read($$"""
+            [
+                {"weapon_type": 10009, "weapon_category": 7, "pattern": {{pattern}}, "alt_type": {{other}}},
+                {"weapon_type": 10009, "weapon_category": 1, "pattern": 0, "alt_image": "alt"}
+            ]
+            """);
+        var weapon = Assert.Single(BattleDefine.AdditionalWeapon.AllIn(rows)).ToWeapon();
+        Assert.Equal((type, BattleDefine.WEAPON_CATEGORY.VOSSEL_THROW, blade, attack, bolt),
+            ((int)weapon.Type, weapon.Family, string.Join(" and ", weapon.Blades), weapon.Attack, weapon.Bolt));
     }
 
     [Theory]

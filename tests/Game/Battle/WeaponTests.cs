@@ -132,6 +132,29 @@ public sealed class WeaponTests
         });
     }
 
+    /// <summary>It is the server's wish, and no weapon is missing.</summary>
+    [Theory]
+    [InlineData("Explosion")]
+    [InlineData("")]
+    public void ASentShotHitsAsTheServerSaysAndNeverFlashes(string hit)
+    {
+        const WEAPON_TYPE sent = (WEAPON_TYPE)10009;
+        var duel = new SampleDuel();
+        duel.AddAction(duel.AddCard(0, 2, sent), duel.AddCard(1, 2), ACTION_RESULT.DAMAGE, life: 60);
+        using var player = new BattlePlayer(duel.ToScript());
+        player.Battle.AddWeaponList =
+            AdditionalWeapon.AllIn(Json.Read($$"""[{"weapon_type": {{(int)sent}}, "pattern": 1, "attack_anim": "Rocket", "speed": 0.2, "hit_anim": "{{hit}}"}]"""));
+        List<string> notes = [];
+        player.World.Log.Written += entry => notes.Add(entry.Message);
+
+        player.Until(() => player.Battle.GetCard(1) is { LastBlow: > 0 });
+        player.World.Run(2);
+        var target = player.Battle.GetCard(1)!;
+        Assert.DoesNotContain(notes, static note => note.Contains("MISSING"));
+        Assert.DoesNotContain(player.World.All<Flourish>(), light => light.Object.Parent == target.obj);
+        Assert.Equal(hit, target.effect_obj.IsActive ? target.effect_anim.State : "");
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 7)]

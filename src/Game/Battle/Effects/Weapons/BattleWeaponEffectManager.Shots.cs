@@ -191,7 +191,7 @@ public sealed partial class BattleWeaponEffectManager
         }
 
         shot.Live?.Find("Glow")?.IsActive = false;
-        if (!strike.Attacker.Weapon.HasHit)
+        if (strike.Attacker.Weapon.Hit == null)
             TouchAll(strike with { Look = new WeaponLook(strike.Look.Color, strike.Look.Color) });
     }
 

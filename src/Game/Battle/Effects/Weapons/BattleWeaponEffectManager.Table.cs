@@ -93,9 +93,7 @@ public sealed partial class BattleWeaponEffectManager
             new NearBlow(weapon.attackAnim, weapon.position, weapon.attackSoundLabel) { Material = weapon.attackShader })),
         1 => new((battle, strike) => battle.CommonFarAnimation(strike, weapon)),
         2 => new((battle, strike) => battle.CommonFar(strike, weapon)),
-        3 => effectMethodDic.GetValueOrDefault((WEAPON_TYPE)weapon.altType),
-        4 => Attacks["swing"],
-        _ => null,
+        _ => Attacks.GetValueOrDefault(weapon.ToWeapon().Attack),
     };
 
     internal static Vector3 ReadVector(Json list) => new((float)(list[0].Number ?? 0), (float)(list[1].Number ?? 0), (float)(list[2].Number ?? 0));

@@ -3,7 +3,8 @@ namespace Orvo.Battle;
 public static partial class BattleDefine
 {
     /// <summary>A weapon that is newer than the game: a row of the table that comes with battles. What it leaves out stays empty.</summary>
-    public sealed class AdditionalWeapon(Json row)
+    /// <param name="image">What a gun fires. Null is the usual picture.</param>
+    public sealed class AdditionalWeapon(Json row, string? image)
     {
         const int StrikesLikeAnother = 3, InPlaceOfAnother = 4;
 
@@ -32,21 +33,34 @@ public static partial class BattleDefine
         /// <summary>A <see cref="WEAPON_CATEGORY"/>.</summary>
         public readonly int weaponCategory = (int)(row["weapon_category"].Int ?? (int)WEAPON_CATEGORY.OTHER);
 
-        public static AdditionalWeapon[] AllIn(Json table) => [.. table.Items.Select(static row => new AdditionalWeapon(row))];
+        readonly string _bolt = image ?? "", _hit = row["hit_anim"].Text ?? "", _hitSound = row["hit_sound_label"].Text ?? "",
+            _hitMaterial = row["hit_shader"].Text ?? "";
+
+        /// <summary>Reads the table. Of several rows for one weapon the first counts, but its picture may stand in a later one.</summary>
+        public static AdditionalWeapon[] AllIn(Json table) =>
+        [
+            .. table.Items.GroupBy(static row => row["weapon_type"].Int).Select(static rows =>
+                new AdditionalWeapon(rows.First(), rows.Select(static row => row["alt_image"].Text).FirstOrDefault(static image => image != null))),
+        ];
 
         /// <summary>What a card then holds in its hand may come from another weapon.</summary>
         internal Weapon ToWeapon()
         {
-            var other = Weapon.Of((WEAPON_TYPE)altType);
-            var like = pattern == InPlaceOfAnother ? other : Weapon.Of(type ?? WEAPON_TYPE.NONE);
-            var blades = pattern is StrikesLikeAnother or InPlaceOfAnother ? other.Blades : [];
-            var weapon = like with { Family = (WEAPON_CATEGORY)weaponCategory, Blades = blades.Length > 0 ? blades : [Hue.Blue] };
-            return pattern == InPlaceOfAnother ? weapon : weapon with
+            var other = pattern is StrikesLikeAnother or InPlaceOfAnother ? Weapon.All.GetValueOrDefault((WEAPON_TYPE)altType) : null;
+            var family = (WEAPON_CATEGORY)weaponCategory;
+            Hue[] blades = other is { Blades.Length: > 0 } ? other.Blades : [Hue.Blue];
+            if (pattern == InPlaceOfAnother && other != null)
+                return other with { Family = family, Blades = blades };
+            return new Weapon
             {
-                Bolt = row["alt_image"].Text ?? "",
-                Hit = row["hit_anim"].Text ?? "",
-                HitSound = row["hit_sound_label"].Text ?? "",
-                HitMaterial = row["hit_shader"].Text ?? "",
+                Type = type ?? WEAPON_TYPE.NONE,
+                Family = family,
+                Blades = blades,
+                Attack = pattern == InPlaceOfAnother ? "swing" : other?.Attack ?? "",
+                Bolt = _bolt,
+                Hit = _hit,
+                HitSound = _hitSound,
+                HitMaterial = _hitMaterial,
             };
         }
     }

@@ -25,7 +25,7 @@ public partial class BattleManager
     public bool ChangeView => _script.ChangeView;
 
     /// <summary>Weapons that are newer than this program. Null when their table could not be loaded.</summary>
-    public AdditionalWeapon[]? AddWeaponList { get; private set; }
+    public AdditionalWeapon[]? AddWeaponList { get; internal set; }
 
     /// <summary>Skills that are newer than this program. Null when their table could not be loaded.</summary>
     public AdditionalSkill[]? AddSkillList { get; internal set; }

@@ -10,24 +10,26 @@ public static class BattleHitEffect
 
     /// <summary>The hits of the game's own weapons. They never change, so all battles share them.</summary>
     public static FrozenDictionary<WEAPON_TYPE, HitEffectData> Initilize() =>
-        Weapon.All.Values.Where(static weapon => weapon.HasHit).ToFrozenDictionary(static weapon => weapon.Type, HitOf);
+        Weapon.All.Values.Where(HasHit).ToFrozenDictionary(static weapon => weapon.Type, HitOf);
 
     public static HitEffectData? GetHitEffectData(BattleCard attacker, BattleManager manager)
     {
         if (hitEffectDic.TryGetValue(attacker.weaponType, out var hit))
             return hit;
-        if (attacker.Weapon.HasHit)
+        if (HasHit(attacker.Weapon))
             return HitOf(attacker.Weapon);
         string why = manager.AddWeaponList != null ? $"MISSING WEAPON {attacker.weaponType}{attacker.obj.Name}" : "HitEffectData weaponList is NULL";
         manager.World.Log.Note("battle", why);
         return null;
     }
 
+    static bool HasHit(Weapon weapon) => weapon.Hit != null || weapon.HitSound.Length > 0;
+
     static HitEffectData HitOf(Weapon weapon)
     {
         bool isBlast = weapon.Blast > 0;
         var scale = isBlast ? new Vector3(weapon.Blast, weapon.Blast, 1) : Vector3.One;
-        return new HitEffectData(weapon.Hit, weapon.HitSound, isBlast, weapon.HitMaterial ?? SHADER_ADDITIVE).Initialize(Vector3.Zero, scale);
+        return new HitEffectData(weapon.Hit ?? "", weapon.HitSound, isBlast, weapon.HitMaterial ?? SHADER_ADDITIVE).Initialize(Vector3.Zero, scale);
     }
 
     /// <param name="effect_name">The animation's state; empty shows nothing.</param>
