@@ -3,10 +3,11 @@ namespace Orvo.Server;
 /// <summary>The practice games of the demo page and the gallery.</summary>
 static class LaneVariants
 {
-    /// <summary>Every weapon that the lane game knows, mixed so that guns soon meet blades.</summary>
+    /// <summary>Every weapon that the lane game knows. By their last digits they are so mixed that guns soon meet blades.</summary>
     static readonly int[] Weapons =
     [
-        1, 41, 12, 21, 42, 241, 2, 15, 1000, 43, 13, 22, 242, 3, 46, 16, 14, 2000, 23, 243, 4, 17, 261, 24, 244, 251, 18, 262, 11, 252, 271, 215, 272,
+        .. Weapon.All.Values.Select(weapon => weapon.Lane).Where(lane => lane > 0).Distinct().OrderBy(lane => lane % 10).ThenBy(lane => lane),
+        LaneDeck.Lasers, LaneDeck.Missiles,
     ];
 
     /// <summary>Nine fighters for the nine patterns; then a healer, a repairer, a machine for it, and three stacks.</summary>
@@ -91,7 +92,9 @@ static class LaneVariants
     public static LaneVariant? Find(string name) => Array.Find(All, variant => variant.Name == name);
 
     static long[] Armed(long blade, long gun, long vehicle) =>
-        [.. Weapons.Select(weapon => weapon switch { >= LaneDeck.Lasers => vehicle, > 40 and < 50 => gun, _ => blade })];
+        [.. Weapons.Select(weapon => weapon >= LaneDeck.Lasers ? vehicle : IsBlade(weapon) ? blade : gun)];
+
+    static bool IsBlade(int lane) => Weapon.All.Values.Any(weapon => weapon.IsBlade && weapon.Lane == lane);
 
     static JsonNode[] Sides(JsonObject setup) => [setup["Player"]!, setup["Enemy"]!];
 
