@@ -14,7 +14,7 @@ public sealed partial class WordsTests
         "",
         "Orvo",
         .. Directory.GetFiles(Path.Combine(Pages, "words")).SelectMany(file => Table.Read(file).Rows)
-            .Where(row => Languages.All.All(language => row[language] != "")).Select(row => row["en"]),
+            .Where(row => Consts.Language.List.All(language => row[language] != "")).Select(row => row["en"]),
     ];
 
     [Fact]

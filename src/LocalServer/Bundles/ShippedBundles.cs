@@ -21,7 +21,7 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
     }
 
     /// <summary>The chat's phrases in groups, one file for each language.</summary>
-    IEnumerable<Bundle> Phrases() => Languages.All.Select(language =>
+    IEnumerable<Bundle> Phrases() => Consts.Language.List.Select(language =>
     {
         var groups = new JsonObject();
         foreach (var group in world.Phrases.Values.GroupBy(phrase => world.Words.Say(phrase["tab"], language)))

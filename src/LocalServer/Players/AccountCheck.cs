@@ -12,7 +12,7 @@ static class AccountCheck
         Require(account != null && account.Id == id, "id");
         Require(account.SessionHashes.Append(account.TokenHash).All(hash => hash == "" || Secret.IsHash(hash)), "keys");
         Require(account.PasswordHash == "" || Secret.IsPasswordHash(account.PasswordHash), "password");
-        Require(Languages.All.Contains(account.Language) && Enum.IsDefined(account.Side), "language or side");
+        Require(Consts.Language.List.Contains(account.Language) && Enum.IsDefined(account.Side), "language or side");
         Require(account is { Level: >= 1 and <= Growth.HighestLevel, Experience: >= 0, Energy.Value: >= 0, Battle.Value: >= 0 }, "level or points");
         Require(account is { Credits: >= 0, Crystals: >= 0, EnergyBonus: >= 0, Wins: >= 0, Losses: >= 0, LastDay: >= 0 }, "amounts");
 

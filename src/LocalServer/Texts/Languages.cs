@@ -1,12 +1,10 @@
 namespace Orvo.Server;
 
-/// <summary>The four languages of the game. Clients send codes (de) or locales (de_DE).</summary>
+/// <summary>How each language writes dates and numbers. Clients send codes (de) or locales (de_DE).</summary>
 static class Languages
 {
-    public static readonly string[] All = ["en", "ja", "de", "fr"];
-
     public static string Of(string? codeOrLocale) =>
-        codeOrLocale is { Length: >= 2 } && All.Contains(codeOrLocale[..2]) ? codeOrLocale[..2] : "en";
+        codeOrLocale is { Length: >= 2 } && Consts.Language.List.Contains(codeOrLocale[..2]) ? codeOrLocale[..2] : Consts.Language.EN;
 
     /// <summary>Day and month, in the order that the reader knows.</summary>
     public static string Day(DateTimeOffset at, string language) => at.ToString(language switch { "de" => "dd.MM.", "fr" => "dd/MM", _ => "MM/dd" });

@@ -1,9 +1,7 @@
 namespace Orvo.Consts;
 
-public static class Language
+public static partial class Language
 {
-    public const string JA = "ja", EN = "en", DE = "de", FR = "fr";
-
     public enum LanguageType
     {
         JA,
@@ -11,9 +9,6 @@ public static class Language
         DE,
         FR,
     }
-
-    /// <summary>The languages the game speaks.</summary>
-    public static List<string> List => [JA, EN, DE, FR];
 
     public static string GetLanguageFromLanguageType(LanguageType langType) => langType switch
     {
