@@ -35,11 +35,12 @@ static class SafeFile
     public static T? Read<T>(string path, Func<byte[], T?> read, Action<string> log)
         where T : class
     {
-        foreach (string? candidate in Array.FindAll([path, path + ".old"], File.Exists))
+        foreach (string candidate in (string[])[path, path + ".old"])
         {
             Protect(candidate);
             Protect(path + ".old");
-            byte[] bytes = ReadAll(candidate);
+            if (ReadAll(candidate) is not { } bytes)
+                continue;
             try
             {
                 return read(bytes) ?? throw new InvalidDataException("It holds nothing");
@@ -56,16 +57,23 @@ static class SafeFile
     public static bool HasRemains(string path) =>
         Path.GetDirectoryName(path) is { } folder && Directory.Exists(folder) && Directory.EnumerateFiles(folder, Path.GetFileName(path) + "*").Any();
 
-    static byte[] ReadAll(string path)
+    /// <returns>Null if there is no such file. To ask beforehand would not do: a folder that may not be entered seems to be empty.</returns>
+    static byte[]? ReadAll(string path)
     {
         try
         {
             return WholeFile.WaitForScan(() => File.ReadAllBytes(path));
         }
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
+        {
+            return null;
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             throw new LoadException(
-                "This file of your game can't be read: {0}. Nothing is lost. Make sure that the file belongs to you, then start again.", path, e);
+                "This file of your game can't be read: {0}. Nothing is lost. Make sure that the file belongs to you, then start again.",
+                File.Exists(path) ? path : Path.GetDirectoryName(path)!,
+                e);
         }
     }
 

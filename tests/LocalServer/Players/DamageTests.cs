@@ -47,6 +47,23 @@ public sealed class DamageTests : IDisposable
         }
     }
 
+    [Fact]
+    public async Task AFolderThatCantBeEnteredIsNamedAndNobodyInItIsUnknown()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        string folder = Path.Combine(_server.DataFolder, "accounts");
+        _server.Restart(() =>
+        {
+            Directory.Move(folder, folder + ".aside");
+            File.CreateSymbolicLink(folder, folder); // leads nowhere, also for those who may enter everything
+        });
+        Assert.Contains($"can't be read: {folder}.", (string?)(await player.SignIn())["message"]);
+
+        File.Delete(folder);
+        Directory.Move(folder + ".aside", folder);
+        Assert.Equal(200, (int)(await player.SignIn())["code"]!);
+    }
+
     [Theory]
     [InlineData("accounts/ID.json")]
     [InlineData("accounts/ID.json.old")]
