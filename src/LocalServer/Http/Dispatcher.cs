@@ -86,9 +86,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         {
             if (route.Caller == Caller.Nobody)
                 return route.Handler(call);
-            var reply = world.Accounts.Transact(() => Admit(route, call));
-            call.AfterSaving?.Invoke();
-            return reply;
+            return world.Accounts.Transact(() => Admit(route, call), finish: () => call.AfterSaving?.Invoke());
         }
         catch (Exception e)
         {

@@ -11,23 +11,32 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
     /// <summary>The accounts that the running transaction has seen, as they were then; null for a new one.</summary>
     Dictionary<string, byte[]?>? _before;
 
-    /// <summary>Does some work, one at a time, and stores the accounts that it has changed. If either fails, they are as they were before.</summary>
-    public T Transact<T>(Func<T> work)
+    /// <summary>Does some work, one at a time, and stores the accounts that it has changed. If anything fails, they are as they were before.</summary>
+    /// <param name="finish">Done once they are stored, for what must not outlive a failure to do so.</param>
+    public T Transact<T>(Func<T> work, Action? finish = null)
     {
         lock (_lock)
         {
             var seen = _before = [];
+            var saved = new List<string>();
             try
             {
                 var result = work();
                 foreach (var (id, before) in seen)
-                    SaveIfChanged(id, before);
+                {
+                    if (SaveIfChanged(id, before))
+                        saved.Add(id);
+                }
+
+                finish?.Invoke();
                 return result;
             }
             catch
             {
                 foreach (var (id, before) in seen)
                     Restore(id, before);
+                foreach (string id in saved)
+                    RestoreFile(id, seen[id]);
                 throw;
             }
             finally
@@ -94,13 +103,14 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
         return key;
     }
 
-    void SaveIfChanged(string id, byte[]? before)
+    bool SaveIfChanged(string id, byte[]? before)
     {
         byte[] now = StoredJson.Write(_loaded[id]);
         if (now.AsSpan().SequenceEqual(before))
-            return;
+            return false;
         AccountCheck.Verify(_loaded[id], id, cards); // what would be refused at the next start must not replace a good file
         SafeFile.Write(PathOf(id), now);
+        return true;
     }
 
     void Restore(string id, byte[]? before)
@@ -109,6 +119,22 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
             _loaded.Remove(id);
         else
             _loaded[id] = StoredJson.Read<Account>(before)!;
+    }
+
+    /// <summary>On a full disk this finds the room that the file's last version but one has just left.</summary>
+    void RestoreFile(string id, byte[]? before)
+    {
+        try
+        {
+            if (before == null)
+                File.Delete(PathOf(id));
+            else
+                SafeFile.Write(PathOf(id), before);
+        }
+        catch (Exception e) when (e is SaveException or IOException or UnauthorizedAccessException)
+        {
+            log($"{PathOf(id)} keeps what was undone until the account is stored again: {e.Message}");
+        }
     }
 
     Account? Load(string id) => SafeFile.Read(PathOf(id), bytes => AccountCheck.Verify(StoredJson.Read<Account>(bytes), id, cards), log);

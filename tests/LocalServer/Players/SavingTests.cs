@@ -36,6 +36,7 @@ public sealed class SavingTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         var obstacle = Directory.CreateDirectory(Path.Combine(_server.DataFolder, file.Replace("ID", player.Id)));
         Assert.Contains("could not be saved", (string?)(await Say())["message"]);
+        Assert.DoesNotContain(player.Stored.Goals, goal => goal.Done > 0);
         Assert.Equal(0, await Lines());
         _server.Clock.Pass(TimeSpan.FromHours(1)); // for the others it would be time to say something
         Assert.NotNull((await player.Post("api/guild/check_chat_update"))["nid"]);
