@@ -11,6 +11,9 @@ sealed class GONetworkManager : MapNetworkManager
 
     Point attackPoint;
 
+    /// <summary>A status post would end the turn, so the steps go to an address of their own. A server without one never hears of them.</summary>
+    protected override string KeepKey => "callback_leave";
+
     GOManager Mode => (GOManager)mapManager;
 
     /// <summary>The page's variables are as the server has them, but only a reply can open the first turn.</summary>
@@ -61,11 +64,10 @@ sealed class GONetworkManager : MapNetworkManager
     protected override OrderedDictionary<string, string> GetCallbackStatusPostParam() =>
         new TurnReport(Mode.GOPlayer.Index, Mode.GOPlayer.MovePoint, attackPattern, attackPoint).ToBody(Mode.GOParams, isRetry: retryCommunicationCount > 0);
 
-    /// <summary>A status post would end the turn, so the steps go to an address of their own. A server without one never hears of them.</summary>
     void LeaveTurnOpen(string exit)
     {
-        if (Mode.GOPlayer.MovePoint.Count > 1 && GetUrl("callback_leave").Length > 0)
-            Post(new MapPost { UrlKey = "callback_leave", IsReplyChecked = false, Then = _ => CallbackNoCommunication(exit) });
+        if (Mode.GOPlayer.MovePoint.Count > 1 && GetUrl(KeepKey).Length > 0)
+            Post(new MapPost { UrlKey = KeepKey, IsReplyChecked = false, Then = _ => CallbackNoCommunication(exit) });
         else
             CallbackNoCommunication(exit);
     }

@@ -43,15 +43,24 @@ public sealed class OperationPlayTests : IDisposable
         Assert.Equal(["undefined", "2_1", "3_1", "3_2"], Posts.Last().Where(field => field.Key.StartsWith("moved")).Select(field => field.Value));
     }
 
-    [Fact]
-    public void WhoLeavesInTheMiddleOfATurnGoesOnWhereHeStood()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoLeavesInTheMiddleOfATurnGoesOnWhereHeStood(bool closesWindow)
     {
         Open("sector=1&items=all&hp=60");
         Walk("R");
         var standing = Standing();
-        Press("UiRightButton");
-        _game.RunUntil(static () => Controller.Content == Controller.ContentType.Web && Controller.ProcessingState == Apps.Dialog.StateType.Idle);
         Assert.Equal(2, standing.Item2);
+        if (closesWindow)
+        {
+            World.The<Application>().Quit();
+        }
+        else
+        {
+            Press("UiRightButton");
+            _game.RunUntil(static () => Controller.Content == Controller.ContentType.Web && Controller.ProcessingState == Apps.Dialog.StateType.Idle);
+        }
 
         _game.Run(SampleWalk.Load("operations/map?demo=1"));
         _game.RunUntil(static () => Player.IsTurnOpen);

@@ -12,6 +12,9 @@ abstract class MapNetworkManager : MapBase<MapManager>
     const string Mode = "map_status", HomeKey = "callback_ui_left";
     const int TimeOut = 60;
 
+    /// <summary>How long a closed window may stay for a server that doesn't answer.</summary>
+    static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(2);
+
     readonly Queue<MapPost> _posts = [];
     bool _isSending, _isGoingHome;
 
@@ -23,6 +26,9 @@ abstract class MapNetworkManager : MapBase<MapManager>
 
     /// <summary>A page is on its way; nothing more is posted or loaded.</summary>
     public bool HasLeft { get; private set; }
+
+    /// <summary>The page variable with the address that takes steps without an answer to the player.</summary>
+    protected virtual string KeepKey => "callback_status";
 
     /// <summary>The mode's own exchange: posts how things stand and applies the reply.</summary>
     public abstract void CallbackStatus();
@@ -87,7 +93,23 @@ abstract class MapNetworkManager : MapBase<MapManager>
         StartRoutine(SendNext());
     }
 
-    protected override void OnDestroyed() => NetworkManager.ResetRequest(Mode);
+    protected override void OnCreated() => World.The<Application>().Quitting += KeepSteps;
+
+    protected override void OnDestroyed()
+    {
+        World.The<Application>().Quitting -= KeepSteps;
+        NetworkManager.ResetRequest(Mode);
+    }
+
+    /// <summary>The player closes the window. There are no more steps in which the queue of requests could work.</summary>
+    void KeepSteps()
+    {
+        if (HasLeft || mapManager.MapPlayer.MovePoint.Count < 2)
+            return;
+        if (!_isSending && NetworkUtility.IsWebAddress(GetUrl(KeepKey)))
+            World.The<Http>().Send(GetUrl(KeepKey), NetworkUtility.ToForm(GetCallbackStatusPostParam()), NetworkManager.UserAgent);
+        World.Jobs.WaitForAll(LongestFarewell);
+    }
 
     IEnumerator<Wait> SendNext()
     {
