@@ -30,6 +30,9 @@ public sealed class PurchaseManager : Component, IIabReceiver
     /// <summary>A shop page is open. Nowhere else does the player hear of failures.</summary>
     bool shopSceneFlg;
 
+    /// <summary>Requests outlive the shop. Then nothing of theirs may lie over another screen, and the spinner is somebody else's.</summary>
+    public static bool IsShopOpen => managerInstance.shopSceneFlg;
+
     static PurchaseManager managerInstance => World.The<PurchaseManager>();
 
     static string IAB_PUBLICK_KEY => World.Current.Templates.Data<StoreSettings>(StoreSettings.Path)?.IAB_PUBLICK_KEY ?? "";
@@ -87,7 +90,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
     public static void PutAside(string productId)
     {
         IabPlugin.PutAside(productId);
-        if (!managerInstance.shopSceneFlg)
+        if (!IsShopOpen)
             return;
         showDialog(Localized("SHOP_NOT_YOUR_PURCHASE").Fill(managerInstance._pending.FirstOrDefault(product => product.Id == productId).Name ?? productId));
         Controller.EndProcessing();
@@ -131,7 +134,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
     /// <summary>Tells the player what a code of the store or of a request means.</summary>
     public static void callbackExec(long numReturn)
     {
-        if (!managerInstance.shopSceneFlg)
+        if (!IsShopOpen)
             return;
         if (numReturn == PurchaseCode.NetworkError)
         {
@@ -247,10 +250,10 @@ public sealed class PurchaseManager : Component, IIabReceiver
         callbackExec(PurchaseCode.Unreadable);
     }
 
-    /// <summary>There is no next step. Outside the shop the spinner is somebody else's.</summary>
-    void EndFlow()
+    /// <summary>There is no next step.</summary>
+    static void EndFlow()
     {
-        if (shopSceneFlg)
+        if (IsShopOpen)
             Controller.EndProcessing();
     }
 

@@ -198,6 +198,23 @@ public sealed class PurchaseRoadTests : IDisposable
         Assert.Equal("Error", Assert.Single(Controller.Dialogs).Title);
     }
 
+    /// <summary>The player has gone on before the server has answered.</summary>
+    [Theory]
+    [InlineData("shop/check_iab_flow", Start)]
+    [InlineData(Acceptance, Start + 60)]
+    public void NoReplyOfTheShopOpensAnythingElsewhere(string path, int crystals)
+    {
+        _game.Show("Shop");
+        _game.Server.Force(path, new ForcedReply { Delay = TimeSpan.FromSeconds(5) });
+        Order(Pocketful);
+        if (path == Acceptance)
+            Press("Pay");
+        _game.Show("BuyHistory");
+        _game.World.Run(600);
+        Assert.Equal(("BuyHistory", null), (Controller.SceneName, Controller.GetTopDialog()));
+        Assert.Equal(crystals, Crystals);
+    }
+
     [Fact]
     public void TheYoungestAreAskedOnceAndHeldToTheirLimit()
     {

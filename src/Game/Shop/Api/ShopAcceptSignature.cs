@@ -32,6 +32,8 @@ public static class ShopAcceptSignature
     {
         PurchaseManager.Consume(productID);
         PurchaseManager.SendAdData(productID, "", "");
+        if (!PurchaseManager.IsShopOpen)
+            return; // whatever the player does meanwhile goes on
         string? page = (hasWaited ? reply["waitingUrl"].Value as string : null) ?? reply["redirectUrl"].Value as string;
         if (page != null && NetworkUtility.IsWebAddress(page))
             Controller.LoadUrl(page);

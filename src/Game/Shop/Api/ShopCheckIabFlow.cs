@@ -11,6 +11,8 @@ public static class ShopCheckIabFlow
             IabPlugin.SetPayload(nonce ?? "");
             switch (reply["result"].Value)
             {
+                case 0L when !PurchaseManager.IsShopOpen:
+                    break;
                 case 0L when ShopRequest.IsAccepted(reply) && !string.IsNullOrEmpty(nonce): // without one the player would pay for nothing
                     IabPlugin.BuyItem(productID);
                     break;

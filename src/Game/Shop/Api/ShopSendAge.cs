@@ -14,6 +14,8 @@ public static class ShopSendAge
                 return;
             }
 
+            if (!PurchaseManager.IsShopOpen)
+                return;
             Controller.EndProcessing();
             callback?.Invoke();
         });
