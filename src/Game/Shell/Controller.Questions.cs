@@ -1,5 +1,6 @@
 namespace Orvo.Shell;
 
+using System.Diagnostics.CodeAnalysis;
 using Orvo.Apps;
 using Orvo.Localizations;
 
@@ -40,8 +41,10 @@ public partial class Controller
 
     public static void ConfirmToReturnToHome()
     {
-        if (Instance is { } shell)
-            Ask(ref shell._toHomeDialog, "UNITY_CLIENT_DIALOG_RETURN_TO_HOME_DETAIL", static () => LoadUrl(NetworkManager.GetUri("home/home")));
+        if (Instance is not { } shell)
+            return;
+        Ask(ref shell._toHomeDialog, "UNITY_CLIENT_DIALOG_RETURN_TO_HOME_DETAIL", static () => LoadUrl(NetworkManager.GetUri("home/home")));
+        shell._toHomeDialog.EndsWithScreen = true;
     }
 
     void Fail(ErrorType error, string? additionalInfo)
@@ -69,7 +72,7 @@ public partial class Controller
     }
 
     /// <summary>Asked again, the same question comes back instead of a second one.</summary>
-    static void Ask(ref AlertDialog? question, string detail, Action leave)
+    static void Ask([NotNull] ref AlertDialog? question, string detail, Action leave)
     {
         if (question.Exists)
         {

@@ -17,6 +17,7 @@ public partial class TitleManager
             _dialogClearCache = NewDialog(Localized("UNITY_CLIENT_CLEAR_CACHE"), "UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL", Cancel);
             _dialogClearCache.NegativeButtonSettings = new(true, OK, static () => Controller.ClearCache(onlyWebView: false));
             _dialogClearCache.Recommended = AlertDialog.Answers.None;
+            _dialogClearCache.EndsWithScreen = true;
         }
 
         _dialogClearCache.Show();
