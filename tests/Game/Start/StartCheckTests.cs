@@ -59,16 +59,19 @@ public sealed class StartCheckTests : IDisposable
         Assert.Equal(2, Directory.GetFiles(AssetBundleManager.CachePath, "*.unity3d").Length);
     }
 
-    [Fact]
-    public void AListThatCanNotBeSavedKeepsNobodyOut()
+    [Theory]
+    [InlineData("data", "checkFile.json")]
+    [InlineData("AssetBundle", "sound@a.unity3d")]
+    public void AFolderThatCanNotBeWrittenIsNamedAndKeepsNobodyOut(string folder, string file)
     {
-        _server.Answer(CheckPath, Reply(7, "a@1.unity3d"));
-        _server.Answer(Bundles + "a/a@1.unity3d", "1");
-        Directory.CreateDirectory(Path.Combine(AssetBundleManager.CachePath, "../data/checkFile.json")); // in the file's place
+        _server.Answer(CheckPath, Reply(7, "sound@a.unity3d"));
+        _server.Answer(Bundles + "sound/sound@a.unity3d", "1");
+        folder = Path.Combine(AndroidApplication.InternalPersistentDataPath, folder);
+        Directory.CreateDirectory(Path.Combine(folder, file)); // in the file's place
         Run(Check());
         Assert.Equal((InitCheckState.FINISHED, 7, false), (CheckState, AssetVer, Controller.IsErrorOccurred));
-        Assert.True(AssetBundleManager.IsAssetBundle("a@1.unity3d"));
-        Assert.Contains(Path.Combine(AndroidApplication.InternalPersistentDataPath, "data"), Assert.IsType<AlertDialog>(Controller.GetTopDialog()).Detail);
+        Assert.True(AssetBundleManager.IsAssetBundle("sound@a.unity3d"));
+        Assert.Contains(folder + "\n", Assert.IsType<AlertDialog>(Controller.GetTopDialog()).Detail);
     }
 
     [Fact]

@@ -73,8 +73,11 @@ public static partial class InitCheck
             yield break;
         }
 
-        if (!SetLocalFile(LocalCheckFilePath, text))
-            AlertDialog.ShowError(LocalizationManager.Instance.GetValue("START_READ_ONLY_FOLDER").Fill(StoragePath));
+        string? lockedFolder = !SetLocalFile(LocalCheckFilePath, text) ? StoragePath
+            : FindMissingSounds(file).Count > 0 ? AssetBundleManager.CachePath // the next start will fetch them again
+            : null;
+        if (lockedFolder != null)
+            AlertDialog.ShowError(LocalizationManager.Instance.GetValue("START_READ_ONLY_FOLDER").Fill(lockedFolder));
 
         // Last: whoever is stopped before this comes here again.
         AssetVer = GetAssetVerFromDict(file);
