@@ -76,6 +76,36 @@ public class TroubleTests
     }
 
     [Theory]
+    [InlineData("o = Object.create(o)", "o.x")]
+    [InlineData("o = Object.create(o)", "o.x = 1")]
+    [InlineData("F.prototype = o; o = new F()", "o.x")]
+    [InlineData("F = F.bind(null)", "F()")]
+    [InlineData("o = new Proxy(o, {})", "o.x")]
+    [InlineData("F = new Proxy(F, {})", "F()")]
+    [InlineData("if (!i) { o = new Proxy({}, {}); Object.setPrototypeOf(o, o) }", "o.x")]
+    public void NoChainOfObjectsIsTooLong(string link, string use)
+    {
+        using var page = TestPage.Show($"<p>whole</p><script>function F() {{}} var o = {{}}; for (var i = 0; i < 1e5; i++) {{ {link} }} {use}</script>");
+        Assert.Equal("whole", page.Text("p"));
+    }
+
+    [Fact]
+    public void AProxyDoesWhatItsTrapsSay()
+    {
+        using var page = TestPage.Show("""
+            <p></p><script>
+            var traps = { get: function (o, key) { return key + '!' } }, object = { a: 1 }, p = new Proxy(object, traps), F = new Proxy(function (x) { this.x = x }, {});
+            var seen = [p.a, 'a' in p, Object.keys(p)];
+            delete traps.get;
+            p.b = 2;
+            seen.push(p.a, object.b, new F(3).x, new F(3) instanceof F, typeof F, JSON.stringify(new Proxy([4], {})));
+            document.querySelector('p').textContent = seen.join(' ');
+            </script>
+            """);
+        Assert.Equal("a! true a 1 2 3 true function [4]", page.Text("p"));
+    }
+
+    [Theory]
     [InlineData("application/json", "", true)]
     [InlineData("image/png", "", true)]
     [InlineData("text/html; charset=utf-8", "", false)]

@@ -1,4 +1,4 @@
-// The engine turns lists and objects into text by recursion that nothing watches: data within ten thousand others would end the game.
+// The engine works its way through lists, objects and proxies by recursion that nothing watches: ten thousand within each other would end the game.
 (function () {
   // A page may replace what everybody uses, and would get the functions that are kept from it here.
   const deepest = 150, stringify = JSON.stringify, { apply } = Reflect, Levels = WeakMap, { get, set } = WeakMap.prototype;
@@ -48,4 +48,17 @@
       return item;
     }, space);
   };
+
+  // A trap that the page doesn't set becomes one in script, where the depth of the stack is watched.
+  const Unwatched = Proxy, { revocable } = Proxy, usual = Object.create(null);
+  for (const name of Object.getOwnPropertyNames(Reflect)) usual[name] = Reflect[name];
+
+  function watch(traps) {
+    return Object(traps) === traps ? new Unwatched(traps, { get: (_, name) => traps[name] ?? usual[name] }) : traps;
+  }
+
+  Proxy = function (target, traps) {
+    return new Unwatched(target, watch(traps));
+  };
+  Proxy.revocable = (target, traps) => revocable(target, watch(traps));
 })
