@@ -126,20 +126,19 @@ public partial class Input
     }
 
     /// <summary>
-    /// What the wheel is for. Over a bar, a heading or the scenery beside the game that is the nearest list or board above or
-    /// below; what lies behind a dialog is out of its reach.
+    /// What the wheel is for. Over a heading, a bar or the scenery beside the game that is the next list or board below it, or
+    /// else above; what lies behind a dialog is out of its reach.
     /// </summary>
     /// <returns>Null for the open board.</returns>
     SceneObject? FindRolled()
     {
         var layout = _display.Layout;
         float x = Math.Clamp(Pointer.Pixel.X, layout.Area.Left, layout.Area.Right - 1);
-        for (float way = 0; way < layout.Area.Height; way += RollSearchStep * layout.Scale)
+        float step = RollSearchStep * layout.Scale;
+        foreach (float way in (ReadOnlySpan<float>)[step, -step])
         {
-            foreach (float y in (ReadOnlySpan<float>)[Pointer.Pixel.Y - way, Pointer.Pixel.Y + way])
+            for (float y = Pointer.Pixel.Y; y >= layout.Area.Top && y < layout.Area.Bottom; y += way)
             {
-                if (y < layout.Area.Top || y >= layout.Area.Bottom)
-                    continue;
                 var found = _search.Find(new Vector2(x, y));
                 if (found == null || Nearest<IRollable>(found) != null)
                     return found;
