@@ -6,6 +6,9 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
 {
     public JsonObject? Banner { get; init; }
 
+    /// <summary>A line below the title: its text, and perhaps an amount.</summary>
+    public JsonObject? Note { get; init; }
+
     /// <summary>The way to the crystal shop stands above the rows, and takes the gold from them.</summary>
     public bool OffersCrystals { get; init; }
 
@@ -27,6 +30,7 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
             ["icon"] = Icon,
             ["empty"] = call.Say(Empty),
             ["banner"] = Banner,
+            ["note"] = Note,
             ["offersCrystals"] = OffersCrystals,
             ["hasRows"] = list.Count > 0,
             ["rows"] = new JsonArray([.. list]),

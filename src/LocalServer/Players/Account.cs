@@ -82,7 +82,7 @@ sealed class Account
 
     public Fight? LastFight { get; set; }
 
-    /// <summary>A new level, told once on the next visit of the home screen; 0 when there is none.</summary>
+    /// <summary>A level that has brought a new title, told once on the next visit of the home screen; 0 when there is none.</summary>
     public int LevelToTell { get; set; }
 
     /// <summary>The last day, counted from 2000, on which the daily notices were shown.</summary>

@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>The one place where a player gains or spends credits, crystals, experience and cards.</summary>
 readonly struct Purse(Call call)
 {
-    /// <summary>Pays a reward. A new level also counts for the goals and is told at home.</summary>
+    /// <summary>Pays a reward. A new level also counts for the goals, and home tells of a new title.</summary>
     /// <returns>The levels gained.</returns>
     public int Grant(Reward reward)
     {
@@ -15,7 +15,8 @@ readonly struct Purse(Call call)
         if (levels > 0)
         {
             call.World.Deeds.Add(account, "level", levels);
-            account.LevelToTell = account.Level;
+            if (Growth.Title(account.Level) != Growth.Title(account.Level - levels))
+                account.LevelToTell = account.Level;
             account.Tell("You have reached level {0}", "goals/top", $"{account.Level}");
         }
         return levels;

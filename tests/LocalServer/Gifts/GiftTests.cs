@@ -109,15 +109,24 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public async Task HomeTellsOfALevelInTheLanguageOfTheMoment()
+    public async Task HomeTellsOfANewTitleInTheLanguageOfTheMoment()
     {
         var player = await TestPlayer.SignUp(_server);
-        player.Edit(account => account.Experience = Growth.ExperienceFor(1) - 1);
-        await player.Submit("battle/start", ("kind", "rival"), ("number", "0"));
-        await player.SignIn("de_DE");
-        Assert.StartsWith("Stufe 2", (string?)(await player.Home())["notice_dialog_info"]!["detail"]);
+        await Rise();
+        await Rise();
+        await Rise();
         Assert.Null((await player.Home())["notice_dialog_info"]);
-        Assert.Equal(5, player.Stored.QuestMap.UnspentPoints);
+        await Rise();
+        await player.SignIn("de_DE");
+        Assert.Equal("Stufe 5: Lampenträger.", (string?)(await player.Home())["notice_dialog_info"]!["detail"]);
+        Assert.Null((await player.Home())["notice_dialog_info"]);
+        Assert.Equal(20, player.Stored.QuestMap.UnspentPoints);
+
+        async Task Rise()
+        {
+            player.Edit(account => account.Experience = Growth.ExperienceFor(account.Level) - 1);
+            await player.Submit("battle/start", ("kind", "rival"), ("number", "0"));
+        }
     }
 
     [Fact]

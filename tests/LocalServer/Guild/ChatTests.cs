@@ -7,6 +7,22 @@ public sealed class ChatTests : IDisposable
     public void Dispose() => _server.Dispose();
 
     [Fact]
+    public async Task OnlyANewcomersFirstWordsAreGreeted()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        Assert.Contains("I have counted you", await AnswerTo("Hello"));
+        Assert.DoesNotContain("I have counted you", await AnswerTo("Hello again"));
+
+        async Task<string?> AnswerTo(string words)
+        {
+            await player.Post("api/guild/chat/write_do", ("message", words), ("chat_type", "0"), ("state", "0"));
+            _server.Clock.Pass(TimeSpan.FromSeconds(30));
+            await player.Post("api/guild/check_chat_update");
+            return (string?)(await player.Post("unity/chat/reload_do", ("disp_num", "1")))["chat_list"]![0]!["message"];
+        }
+    }
+
+    [Fact]
     public async Task AMessageIsTheNewestForAllAndMarkedForWhoWroteIt()
     {
         var (ann, ben) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));

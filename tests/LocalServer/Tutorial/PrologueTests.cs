@@ -35,6 +35,18 @@ public sealed class PrologueTests : IDisposable
     }
 
     [Fact]
+    public async Task ThePrologueEndsWithAnOpenChestAndItsDrawsCount()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        Assert.Matches("chest.*[+]1,000.*[+]30", await player.Text("tutorial/finish_gacha_list"));
+        Assert.DoesNotContain("chest", await player.Text("tutorial/finish_gacha_list"));
+
+        var home = await player.Home();
+        Assert.Equal((4000, 80, 0), (TestPlayer.Amount(home["player"]!["money"]), (int)home["crystal"]!["total_num"]!, (int)home["gift_num"]!));
+        Assert.Contains("/goals/take?key=first_draw", await player.Text("goals/top"));
+    }
+
+    [Fact]
     public async Task HomePointsAtQuestAndThenAtBattleUntilEachHasBeenSeen()
     {
         var player = await TestPlayer.SignUp(_server);

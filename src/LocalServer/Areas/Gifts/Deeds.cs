@@ -41,6 +41,9 @@ sealed class Deeds(Table goals, TimeProvider clock)
     public bool IsReady(Account account, Table.Row goal) =>
         Started(account, goal) is { IsPaid: false } started && started.Done >= goal.Int("need");
 
+    /// <summary>The player has done such a thing before. Of deeds that only daily goals count, it tells of today.</summary>
+    public bool HasBegun(Account account, string deed) => Goals.Any(goal => goal["deed"] == deed && Started(account, goal) != null);
+
     /// <summary>The goals that wait for their reward and that the player has not been told of. Now he has.</summary>
     public List<Table.Row> TellReached(Account account)
     {

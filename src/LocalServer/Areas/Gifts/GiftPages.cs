@@ -11,8 +11,9 @@ static class GiftPages
         routes.Submit("goals/take", TakeReward);
     }
 
-    static Reply Gifts(Call call) => new ListPage("Inbox", "gift", "Your inbox is empty.").Show(call, call.Account.Gifts.Select(gift =>
-        Row(call, string.Format(call.Say(gift.Text), call.Say(gift.Subject)), gift.Credits, gift.Crystals, $"/gift/take?id={gift.Id}")));
+    static Reply Gifts(Call call) => new ListPage("Inbox", "gift", "Your inbox is empty. Each new day brings a gift.") { Note = Received(call) }.Show(
+        call, call.Account.Gifts.Select(gift =>
+            Row(call, string.Format(call.Say(gift.Text), call.Say(gift.Subject)), gift.Credits, gift.Crystals, $"/gift/take?id={gift.Id}")));
 
     static Reply TakeGift(Call call)
     {
@@ -20,9 +21,28 @@ static class GiftPages
         if (account.Gifts.Find(gift => gift.Id == call.Int("id", 0, int.MaxValue)) is { } gift)
         {
             account.Gifts.Remove(gift);
-            call.Purse.Grant(new Reward(gift.Credits, gift.Crystals));
+            return Take(call, gift.Reward, "/gift/list");
         }
         return Reply.GoTo("/gift/list");
+    }
+
+    /// <summary>The list that follows names the amounts in its address.</summary>
+    static Reply Take(Call call, Reward reward, string list)
+    {
+        call.Purse.Grant(reward);
+        return Reply.GoTo($"{list}?credits={reward.Credits}&crystals={reward.Crystals}");
+    }
+
+    /// <summary>What the player has just taken. The line is always there, so that the next reward slides under the pointer.</summary>
+    static JsonObject Received(Call call)
+    {
+        var (credits, crystals) = (call.Int("credits", 1, int.MaxValue), call.Int("crystals", 1, int.MaxValue));
+        return new JsonObject
+        {
+            ["text"] = call.Say(credits == null && crystals == null ? "Whatever you receive is yours at once." : "Received:"),
+            ["credits"] = credits is { } c ? "+" + Page.Amount(call, c) : null,
+            ["crystals"] = crystals is { } k ? "+" + Page.Amount(call, k) : null,
+        };
     }
 
     static Reply Goals(Call call)
@@ -30,7 +50,7 @@ static class GiftPages
         var (account, deeds) = (call.Account, call.World.Deeds);
         Goal? Started(Table.Row goal) => account.Goals.Find(started => started.Key == goal["key"]);
         var goals = deeds.Goals.OrderBy(goal => (!deeds.IsReady(account, goal), Started(goal)?.IsPaid == true));
-        return new ListPage("Goals", "goals").Show(call, goals.Select(goal =>
+        return new ListPage("Goals", "goals") { Note = Received(call) }.Show(call, goals.Select(goal =>
         {
             bool isReady = deeds.IsReady(account, goal);
             var row = Row(call, call.Say(goal["text"]), goal.Int("credits"), goal.Int("crystals"), isReady ? "/goals/take?key=" + goal["key"] : null);
@@ -48,17 +68,16 @@ static class GiftPages
             if (Started(goal) is { IsPaid: true })
                 row["isDone"] = true;
             else if (!isReady)
+            {
+                row["page"] = goal["page"];
                 row["gauge"] = Page.Gauge("", "gold", start + (Started(goal)?.Done ?? 0), start + goal.Int("need"));
+            }
             return row;
         }));
     }
 
-    static Reply TakeReward(Call call)
-    {
-        if (call.World.Deeds.Claim(call.Account, call["key"]) is { } reward)
-            call.Purse.Grant(reward);
-        return Reply.GoTo("/goals/top");
-    }
+    static Reply TakeReward(Call call) =>
+        call.World.Deeds.Claim(call.Account, call["key"]) is { } reward ? Take(call, reward, "/goals/top") : Reply.GoTo("/goals/top");
 
     /// <param name="action">Where it is taken; null while it can't be.</param>
     static JsonObject Row(Call call, string name, int credits, int crystals, string? action) => new()

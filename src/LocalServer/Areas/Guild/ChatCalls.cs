@@ -48,7 +48,8 @@ static class ChatCalls
             : "";
         if (error == "")
         {
-            call.AfterSaving = () => call.World.Guild.Write(call.Account, text, call["chat_type"] == "1" && call.Account.IsOfficer, isPhrase);
+            bool isNewcomer = !call.World.Deeds.HasBegun(call.Account, "chat");
+            call.AfterSaving = () => call.World.Guild.Write(call.Account, text, call["chat_type"] == "1" && call.Account.IsOfficer, isPhrase, isNewcomer);
             call.World.Deeds.Add(call.Account, "chat");
         }
         return Reply.Json(new JsonObject

@@ -10,6 +10,9 @@ sealed class Guild
 
     const int MostKept = 300;
 
+    /// <summary>The remark that answers a newcomer's first words, and is never made otherwise.</summary>
+    const string Greeting = "Welcome! I have counted you, too.";
+
     static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
 
     readonly Lock _lock = new();
@@ -65,7 +68,7 @@ sealed class Guild
     public string TextOf(ChatMessage message, string language) =>
         message.Sender == "" && _remarks.FirstOrDefault(row => row["en"] == message.Text) is { Exists: true } remark ? remark[language] : message.Text;
 
-    public void Write(Account account, string text, bool important, bool phrase)
+    public void Write(Account account, string text, bool important, bool phrase, bool isNewcomer)
     {
         lock (_lock)
         {
@@ -76,6 +79,7 @@ sealed class Guild
                 var answer = now + TimeSpan.FromSeconds(5 + _dice.Below(25));
                 if (answer < state.NextRemark)
                     state.NextRemark = answer;
+                state.OwesGreeting |= isNewcomer;
             });
         }
     }
@@ -105,7 +109,7 @@ sealed class Guild
     void Remark(DateTimeOffset now)
     {
         var recent = State.Messages.TakeLast(30).Select(message => message.Text).ToHashSet();
-        var open = _remarks.Where(row => !recent.Contains(row["en"])).ToArray();
+        var open = _remarks.Where(row => State.OwesGreeting ? row["en"] == Greeting : row["en"] != Greeting && !recent.Contains(row["en"])).ToArray();
         var remark = open[_dice.Below(open.Length)];
         var next = now + TimeSpan.FromSeconds(60 + _dice.Below(240));
         try
@@ -114,6 +118,7 @@ sealed class Guild
             {
                 Add(state, "", remark["member"], remark["en"], now);
                 state.NextRemark = next;
+                state.OwesGreeting = false;
             });
         }
         catch (SaveException e)

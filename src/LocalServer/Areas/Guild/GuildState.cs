@@ -9,6 +9,9 @@ sealed class GuildState
 
     /// <summary>When one of the members next has something to say.</summary>
     public DateTimeOffset NextRemark { get; set; }
+
+    /// <summary>Somebody has spoken here for the first time. The next remark greets him.</summary>
+    public bool OwesGreeting { get; set; }
 }
 
 /// <summary>A line of the guild chat. <see cref="Sender"/> is an account's id, or empty for the guild's own members.</summary>

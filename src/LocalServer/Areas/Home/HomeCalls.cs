@@ -114,8 +114,8 @@ static class HomeCalls
         home["daily_comp"] = goals > 0;
         home["footer_notification"] = new JsonArray(Marks(0, 0, goals), Marks(freeDraws, 0), Marks(0, account.Gifts.Count));
         home["footer_warning"] = new JsonArray(new JsonArray(false, isOutOfBattles, false), new JsonArray(false, false), new JsonArray(false, false));
-        if (account.LevelToTell > 0)
-            return; // one dialog at a time: the goals are told at the next visit
+        if (account.LevelToTell > 0 || account.Tutorial.Hints.Count > 0)
+            return; // one thing at a time: the goals are told at a later visit
         if (deeds.TellReached(account) is { Count: > 0 } news)
             home["goals_popup_info"] = GoalsReached(call, news);
     }

@@ -15,8 +15,30 @@ static class ProloguePages
 
     static Reply Finish(Call call)
     {
-        call.Account.Tutorial.Page = null;
-        var cards = call.Account.Cards.Take(DrawnCards).Select(owned => CardPages.Picture(call, owned, "ms"));
-        return Page.Show(call, "Tutorial/finish.html", new JsonObject { ["player"] = call.Account.Name, ["cards"] = new JsonArray([.. cards]) });
+        var account = call.Account;
+        var chest = account.Tutorial.Page == null ? default : OpenChest(call);
+        account.Tutorial.Page = null;
+        var cards = account.Cards.Take(DrawnCards).Select(owned => CardPages.Picture(call, owned, "ms"));
+        return Page.Show(call, "Tutorial/finish.html", new JsonObject
+        {
+            ["player"] = account.Name,
+            ["cards"] = new JsonArray([.. cards]),
+            ["lent"] = string.Format(call.Say("The Dawn Wardens welcome you with {0} more."), account.Cards.Count - DrawnCards),
+            ["chest"] = chest == default
+                ? null
+                : new JsonObject { ["credits"] = "+" + Page.Amount(call, chest.Credits), ["crystals"] = "+" + Page.Amount(call, chest.Crystals) },
+        });
+    }
+
+    /// <summary>The story has shown a chest. It holds the first gifts, which others find in their inbox.</summary>
+    static Reward OpenChest(Call call)
+    {
+        var account = call.Account;
+        var chest = account.Gifts.Aggregate(default(Reward), static (sum, gift) => sum + gift.Reward);
+        account.Gifts.Clear();
+        account.Happenings.RemoveAll(static news => news.Page == "gift/list");
+        call.Purse.Grant(chest);
+        call.World.Deeds.Add(account, "draw", DrawnCards);
+        return chest;
     }
 }
