@@ -1,6 +1,6 @@
 namespace Orvo.Shell;
 
-/// <summary>What lies over the screen, and what the back key does: it is for the topmost of that, and for the screen itself only when there is nothing.</summary>
+/// <summary>What lies over the screen, and what the back key, Escape, does: it is for the topmost of that, and for the screen itself only when there is nothing.</summary>
 public partial class Controller
 {
     /// <summary>Those that belong to the screen, in the order in which they were opened.</summary>
