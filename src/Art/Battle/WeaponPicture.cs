@@ -9,7 +9,7 @@ static class WeaponPicture
         var look = SideColours.Of(Side.Light);
         var palette = new Palette(SubjectColours.Of(Side.Light, 1), look) { ["glow"] = Tones.Hex(recipe.Words[0]) };
         using var stage = new Stage();
-        new Vossel(new(stage, palette), "VOSSEL", new(recipe.Path, "blade")).Draw(new Arm { Angle = -90 });
+        new Vossel(new(stage, palette), Orvo.Battle.BattleDefine.WEAPON_CATEGORY.VOSSEL, new(recipe.Path, "blade")).Draw(new Arm { Angle = -90 });
         using var lit = stage.Finish();
         float unit = recipe.Height / 460f;
         return Layer.Draw(recipe.Width, recipe.Height, canvas =>

@@ -1,6 +1,7 @@
 namespace Orvo.Art;
 
 using System.Globalization;
+using static Orvo.Battle.BattleDefine;
 
 /// <summary>What the table of cards says about a card's picture.</summary>
 /// <param name="Person">the same for all cards that show one person</param>
@@ -35,6 +36,8 @@ sealed record CardLook(string Id, string Name, string Person, string Kind, Side 
         var shuffle = new RandomStream(what, "choices");
         return (turn + shuffle.Index(count) + turn / count * shuffle.Index(count)) % count;
     }
+
+    public WEAPON_CATEGORY WeaponFamily => Shared.Weapon.Of(Enum.Parse<WEAPON_TYPE>(Weapon)).Family;
 
     /// <summary>Colours of the subject; its weapon glows in the last of them.</summary>
     public SubjectColours Paint => SubjectColours.Of(Side, Colours);

@@ -14,7 +14,7 @@ abstract class PosedFigure(CardLook card) : Figure(card)
     public Pose Pose { get; private set; } = null!;
 
     /// <summary>The blades of the card's weapon.</summary>
-    protected Vossel Vossel => field ??= new(Painter, Card.Weapon, Random, Room);
+    protected Vossel Vossel => field ??= new(Painter, Card.WeaponFamily, Random, Room);
 
     /// <summary>The poses for as many blades as the weapon has.</summary>
     protected string BladePoses => Vossel.DoubleEnded ? "double-blade" : $"{Vossel.Count}-blades";

@@ -1,6 +1,8 @@
 namespace Orvo.Art;
 
-/// <summary>Thin curved sheets of gate light, as a weapon's effect name describes them.</summary>
+using static Orvo.Battle.BattleDefine;
+
+/// <summary>Thin curved sheets of gate light, in the shape that the weapon has in battle.</summary>
 sealed class Vossel
 {
     readonly Painter _painter;
@@ -9,15 +11,19 @@ sealed class Vossel
     readonly bool _crossed;
     readonly float _curve, _width;
 
-    /// <param name="weapon">such as VOSSEL2_BLUE or VOSSEL_DOUBLE_BLADE_SPINNING_RED</param>
     /// <param name="room">what the card shows, if the blade is on one; its point does not leave that</param>
-    public Vossel(Painter painter, string weapon, RandomStream random, SKRect? room = null)
+    public Vossel(Painter painter, WEAPON_CATEGORY family, RandomStream random, SKRect? room = null)
     {
         (_painter, _room) = (painter, room);
-        Count = weapon.StartsWith("VOSSEL4", StringComparison.Ordinal) ? 4 : weapon.StartsWith("VOSSEL2", StringComparison.Ordinal) ? 2 : 1;
-        DoubleEnded = weapon.Contains("DOUBLE_BLADE");
-        _crossed = weapon.Contains("CROSS");
-        bool thrown = weapon.Contains("THROW");
+        Count = family switch
+        {
+            WEAPON_CATEGORY.VOSSEL_4 => 4,
+            WEAPON_CATEGORY.VOSSEL_2 or WEAPON_CATEGORY.VOSSEL_DOUBLE_BLADE_2 or WEAPON_CATEGORY.VOSSEL_THROW_AND_COMBAT2 => 2,
+            _ => 1,
+        };
+        DoubleEnded = family is WEAPON_CATEGORY.VOSSEL_DOUBLE_BLADE or WEAPON_CATEGORY.VOSSEL_DOUBLE_BLADE_2 or WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE;
+        _crossed = family == WEAPON_CATEGORY.VOSSEL_CROSS;
+        bool thrown = family is >= WEAPON_CATEGORY.VOSSEL_THROW and <= WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE;
         _guard = random.Pick<string>(Designs.Starting("hilt-"));
         // What comes back to the hand is bent like a sickle.
         _curve = thrown ? random.Between(40, 52) : random.Pick(26, 16, 8, 34);
