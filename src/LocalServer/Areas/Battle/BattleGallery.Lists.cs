@@ -148,16 +148,15 @@ sealed partial class BattleGallery
         return AddTurn(battle, new Deed(striker.Number, [new Outcome(target.Number, ACTION_RESULT.AVOID, 0, target.Gauge, target.Lives)]));
     }
 
-    /// <summary>Weapons of cards with a pattern strike five, healers help a neighbour, all others strike whoever stands opposite.</summary>
-    Deed Use(BattleRecord battle, Fighter striker, int weapon)
+    /// <summary>Area weapons strike five, healers help a neighbour, all others strike whoever stands opposite.</summary>
+    static Deed Use(BattleRecord battle, Fighter striker, int weapon)
     {
         if (Weapon.Of((WEAPON_TYPE)weapon).Heals)
             return Heal(striker, battle.Units[striker.Number ^ 1]);
-        var bearer = world.Cards.All.FirstOrDefault(card => (int)card.Weapon.Type == weapon);
-        return bearer is { Pattern.Name: not "Single" }
-            ? Touch(striker, [.. battle.Teams[1 - striker.Team].Fighters.Take(5)])
-            : Touch(striker, Opposite(battle, striker));
+        return IsForManyTargets(weapon) ? Touch(striker, [.. battle.Teams[1 - striker.Team].Fighters.Take(5)]) : Touch(striker, Opposite(battle, striker));
     }
+
+    static bool IsForManyTargets(int weapon) => $"{(WEAPON_TYPE)weapon}".StartsWith("AREA", StringComparison.Ordinal);
 
     static Fighter Opposite(BattleRecord battle, Fighter striker) => battle.Teams[1 - striker.Team].Fighters[Arrangement.Columns - 1 - striker.Column];
 
