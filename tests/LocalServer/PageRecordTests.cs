@@ -47,7 +47,13 @@ public sealed partial class PageRecordTests : IDisposable
         account.Beaten.Add("Little Anchor");
         account.QuestMap.UnspentPoints = 5;
         account.QuestMap.Clears["karrow"] = 2;
-        account.LastFight = new Fight("Little Anchor", 0, 230, 28, 10, 1) { RivalLeader = account.Leader.Card, Site = 3 };
+        account.LastFight = new Fight("Little Anchor", 0, 230, 28, 10, 1)
+        {
+            RivalLeader = account.Leader.Card,
+            Site = 3,
+            Report = new FightReport(IsFormation: false, new SideReport(3686, 7), new SideReport(1235, 0), Turns: 12, BossLife: null, account.Leader.Card, BestShare: 34),
+            LeaguePoints = 12,
+        };
         account.LaneGame.Outcomes.Add(new LaneOutcome("", "Little Anchor", IsPractice: false, new LaneReport(LaneResult.Loss, 1, 0, 0, 60, 5), 80, 0, 8, 0));
         account.Purchases.Done.Add(new Purchase("crystal_pack_a", 60, now.AddDays(-2), Name: "Pocketful"));
         account.Purchases.Done.Add(new Purchase("crystal_pack_b", 300, now.AddDays(-1), 20, Name: "Lunch Box"));

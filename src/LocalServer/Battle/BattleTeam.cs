@@ -13,6 +13,9 @@ sealed class BattleTeam(string name, long userId, Side side, IReadOnlyList<Fight
 
     public List<SupportAbility> Abilities { get; init; } = [];
 
+    /// <summary>The player's formation, not the attack deck.</summary>
+    public bool IsFormation { get; init; }
+
     public Fighter Leader => Fighters.Find(fighter => fighter.IsLeader) ?? Fighters[0];
 
     /// <summary>Those on the field.</summary>

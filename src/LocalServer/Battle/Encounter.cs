@@ -13,6 +13,9 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
     /// <summary>League points are won and lost.</summary>
     public bool IsRanked { get; init; }
 
+    /// <summary>The enemy bears the name of the card that leads it, which is another in each language.</summary>
+    public bool IsNamedAfterLeader { get; init; }
+
     public int Site { get; init; } = 1;
 
     /// <summary>The two leaders speak before the battle.</summary>
@@ -21,24 +24,31 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
     /// <summary>Fights the battle and settles it at once, so that leaving it early changes nothing.</summary>
     public FoughtBattle Fight(Call call)
     {
+        var strengths = (Own.Strength, Enemy.Strength);
         var record = new BattleSimulator(Own, Enemy, new Random(call.World.Dice.Below(int.MaxValue))).Run();
         call.World.Deeds.AddBattle(call.Account, isWon: record.Winner is { } winner ? winner == 0 : null);
-        return new FoughtBattle(this, record, Pay == null ? 0 : Settle(call, record.Winner, record.Winner == 0 ? Pay.Won : Pay.Otherwise));
+        var battle = new FoughtBattle(this, record, FightReport.Of(record, strengths));
+        if (Pay != null)
+            Settle(call, battle, battle.IsWon ? Pay.Won : Pay.Otherwise);
+        return battle;
     }
 
-    /// <returns>The levels gained.</returns>
-    int Settle(Call call, int? winner, Reward reward)
+    void Settle(Call call, FoughtBattle battle, Reward reward)
     {
-        var account = call.Account;
+        var (account, winner, leader) = (call.Account, battle.Record.Winner, Enemy.Leader.Card.Id);
+        string name = IsNamedAfterLeader ? "" : Enemy.Name;
+        int leaguePoints = account.LeaguePoints;
         if (IsRanked)
-            account.LeaguePoints = Math.Max(0, account.LeaguePoints + (winner == 0 ? 12 : -6));
-        account.Tell(winner switch { 0 => "Won against {0}", 1 => "Lost against {0}", _ => "Drew against {0}" }, Back, Enemy.Name);
+            account.LeaguePoints = Math.Max(0, leaguePoints + (winner == 0 ? 12 : -6));
+        string news = winner switch { 0 => "Won against {0}", 1 => "Lost against {0}", _ => "Drew against {0}" };
+        account.Tell(news, Back, name, card: IsNamedAfterLeader ? leader : 0);
         int levels = call.Purse.Grant(reward);
-        account.LastFight = new Fight(Enemy.Name, winner, reward.Credits, reward.Experience, reward.AllyPoints, levels, Back, BackLabel)
+        account.LastFight = new Fight(name, winner, reward.Credits, reward.Experience, reward.AllyPoints, levels, Back, BackLabel)
         {
-            RivalLeader = Enemy.Leader.Card.Id,
+            RivalLeader = leader,
             Site = Site,
+            Report = battle.Report,
+            LeaguePoints = IsRanked ? account.LeaguePoints - leaguePoints : null,
         };
-        return levels;
     }
 }

@@ -1,7 +1,7 @@
 namespace Orvo.Server;
 
 /// <summary>An encounter that is decided and paid, and the two ways to tell the player.</summary>
-sealed record FoughtBattle(Encounter Encounter, BattleRecord Record, int LevelsGained)
+sealed record FoughtBattle(Encounter Encounter, BattleRecord Record, FightReport Report)
 {
     /// <summary>The first battles of a player open without speeches and panels.</summary>
     const int BriefBattles = 2;

@@ -9,12 +9,12 @@ sealed class Teams(GameWorld world)
     /// <summary>Rivals are nobody's accounts; their ids have a range of their own.</summary>
     const long FirstRivalId = 1_000_000_000;
 
-    public BattleTeam Of(Account account, Deck deck) => Of(account, Lineups.OfDeck(account, world.Cards, deck), deck);
+    public BattleTeam Of(Account account, Deck deck) => Of(account, Lineups.OfDeck(account, world.Cards, deck), deck, isFormation: false);
 
     /// <summary>Who fights everything under Explore: the formation, or the attack deck while that is empty. The attack deck's support helps.</summary>
-    public BattleTeam Exploring(Account account) => Of(account, Lineups.Exploring(account, world.Cards), account.AttackDeck);
+    public BattleTeam Exploring(Account account) => Of(account, Lineups.Exploring(account, world.Cards), account.AttackDeck, isFormation: true);
 
-    BattleTeam Of(Account account, Dictionary<int, Placed> places, Deck supported)
+    BattleTeam Of(Account account, Dictionary<int, Placed> places, Deck supported, bool isFormation)
     {
         var fighters = places.OrderBy(place => place.Key).Select(place =>
         {
@@ -32,6 +32,7 @@ sealed class Teams(GameWorld world)
         return new BattleTeam(account.Name, long.Parse(account.Id, CultureInfo.InvariantCulture), account.Side, WithReserve([.. fighters], spare))
         {
             Abilities = Abilities(account, supported),
+            IsFormation = isFormation,
         };
     }
 

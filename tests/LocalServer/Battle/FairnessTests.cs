@@ -23,6 +23,7 @@ public sealed class FairnessTests(ITestOutputHelper output) : IDisposable
         var teams = new Teams(world);
         Func<BattleTeam> deck = () => teams.Of(account, account.AttackDeck), formation = () => teams.Exploring(account);
         var rivals = world.Read("rivals").Rows.Select((row, i) => ($"rival {row["name"]}", (Func<BattleTeam>)(() => teams.OfRival(row, i)), deck));
+        var boarding = rivals.Where(rival => rival.Item1.EndsWith(BoardingPages.Defender, StringComparison.Ordinal)).Select(rival => rival with { Item1 = "boarding" });
         var bosses = world.Read("bosses").Rows.Select((row, i) => ($"boss {row["name"]}", (Func<BattleTeam>)(() => teams.OfBoss(row, i)), formation));
         var maps =
             from site in QuestSite.Real
@@ -36,7 +37,7 @@ public sealed class FairnessTests(ITestOutputHelper output) : IDisposable
             select ($"sector {sector}{(foe.IsBoss ? " boss" : "")} {number}", (Func<BattleTeam>)(() => foe.Team(world, sector, "")), formation);
 
         var wrong = new List<string>();
-        foreach (var (name, enemy, own) in rivals.Concat(bosses).Concat(maps).Concat(operations))
+        foreach (var (name, enemy, own) in rivals.Concat(boarding).Concat(bosses).Concat(maps).Concat(operations))
         {
             int mine = own().Strength, theirs = enemy().Strength;
             double won = Enumerable.Range(0, Fights).AsParallel()

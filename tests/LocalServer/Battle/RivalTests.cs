@@ -52,8 +52,47 @@ public sealed class RivalTests : IDisposable
         _server.Restart();
 
         Assert.Equal(result, await player.Text("battle/result"));
-        Assert.Contains("href=\"/quest/top\"", result);
-        Assert.Equal((1, 3550), (player.Stored.Wins, player.Stored.Credits));
+        Assert.Contains("href=\"/quest/top#opponent0\"", result);
+        Assert.Equal((1, 3570), (player.Stored.Wins, player.Stored.Credits));
+    }
+
+    [Fact]
+    public async Task ABeatenOpponentWhoIsEasyPaysHalf()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        int first = await Fight(), second = await Fight();
+        Assert.Equal(first / 2, second);
+
+        async Task<int> Fight()
+        {
+            await player.Submit("battle/start", ("kind", "rival"), ("number", "0"));
+            return player.Stored.LastFight!.Credits;
+        }
+    }
+
+    [Fact]
+    public async Task ADefeatIsExplainedAndLeadsToWhoFought()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.Formation = account.Formation.Take(1).ToDictionary());
+        await player.Submit("battle/start", ("kind", "boss"), ("number", "7"));
+
+        var fight = player.Stored.LastFight!;
+        Assert.Equal((1, true, 0), (fight.Winner, fight.Report!.IsFormation, fight.Report.Own.Left));
+        Assert.InRange(fight.Report.BossLife!.Value, 1, 100);
+        string page = await player.Text("battle/result");
+        Assert.Contains("cost left", page);
+        Assert.Contains("href=\"/card/formation/edit\"", page);
+        Assert.Contains("href=\"/quest/top#opponent7\"", page);
+        Assert.Contains("name=\"number\" value=\"7\"", page);
+    }
+
+    [Fact]
+    public async Task AResultOfAnEarlierVersionIsShown()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.LastFight = new Fight("Little Anchor", 1, 30, 8, 2, 0));
+        Assert.Contains("href=\"/battle/top\"", await player.Text("battle/result"));
     }
 
     [Fact]
@@ -62,6 +101,6 @@ public sealed class RivalTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         await player.Submit("battle/start", ("kind", "boss"), ("number", "0"));
         player.Edit(account => account.LastFight = account.LastFight! with { RivalLeader = 9_999_999 });
-        Assert.Contains("href=\"/quest/top\"", await player.Text("battle/result"));
+        Assert.Contains("href=\"/quest/top#opponent0\"", await player.Text("battle/result"));
     }
 }

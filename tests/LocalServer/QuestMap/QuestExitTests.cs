@@ -1,5 +1,7 @@
 namespace Orvo.Server.Tests;
 
+using System.Net;
+
 public sealed class QuestExitTests : IDisposable
 {
     readonly TestServer _server = new();
@@ -17,9 +19,21 @@ public sealed class QuestExitTests : IDisposable
         await walker.Open(walker.PathOf("map_event"));
 
         var after = walker.Player.Stored;
-        Assert.Equal((before.Credits + 250, 1, before.LeaguePoints), (after.Credits, after.Wins, after.LeaguePoints));
+        Assert.Equal((before.Credits + 210, 1, before.LeaguePoints), (after.Credits, after.Wins, after.LeaguePoints));
         Assert.Equal((new MapCell(6, 3), null, "2", "1"), (walker.Cell, walker["map_enemy6_3"], walker["bounty_point"], walker["target_destroy"]));
         Assert.Contains("Back to the map", await walker.Player.Text("battle/result"));
+    }
+
+    [Fact]
+    public async Task AnEnemysNameIsReadInTheLanguageOfTheDay()
+    {
+        var walker = await TestWalker.Enter(_server, "demo/map?map=bounty&at=7_3");
+        await walker.Post("L");
+        await walker.Leave("map_event");
+
+        walker.Player.Edit(account => account.Language = "de");
+        Assert.Contains("Gießereiaxt", WebUtility.HtmlDecode(await walker.Player.Text("battle/result")));
+        Assert.Contains("Sieg gegen Gießereiaxt", $"{(await walker.Player.Home())["whats_new_list"]!["news0"]!["detail"]}");
     }
 
     [Fact]
@@ -50,8 +64,8 @@ public sealed class QuestExitTests : IDisposable
     }
 
     [Theory]
-    [InlineData("atk_dialog_normal_skip", "9", 250)]
-    [InlineData("map_event_max_skip", "8", 250)]
+    [InlineData("atk_dialog_normal_skip", "9", 470)]
+    [InlineData("map_event_max_skip", "8", 470)]
     [InlineData("atk_dialog_avoid", "10", -100)]
     public async Task TheMarketTakesItsPrice(string exit, string battlePoints, int credits)
     {

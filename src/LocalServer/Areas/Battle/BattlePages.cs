@@ -1,6 +1,6 @@
 namespace Orvo.Server;
 
-/// <summary>Rivals and bosses to fight, and what a battle brought.</summary>
+/// <summary>Rivals and bosses to fight.</summary>
 static class BattlePages
 {
     /// <summary>Rivals cost BP, bosses EP.</summary>
@@ -14,7 +14,7 @@ static class BattlePages
         routes.Page("battle/top", Rivals);
         routes.Page("quest/top", Sites);
         routes.Submit("battle/start", Start);
-        routes.Page("battle/result", Result);
+        routes.Page("battle/result", BattleResult.Show);
     }
 
     static Reply Rivals(Call call) => Opponents(call, isBoss: false, (rival, row) =>
@@ -22,7 +22,6 @@ static class BattlePages
         row["name"] = rival["name"];
         row["side"] = rival["side"];
         row["sideName"] = call.Say(rival["side"]);
-        row["level"] = rival["level"];
     });
 
     /// <summary>The sites of the world, each with something large in the way.</summary>
@@ -40,17 +39,18 @@ static class BattlePages
     {
         call.Account.Tutorial.Hints.Remove(isBoss ? "quest" : "battle"); // the player has found the page
         var rows = new JsonArray();
-        int own = CardView.Score(call.Account, call.World.Cards, OwnSide(call, isBoss));
+        int own = OwnStrength(call, isBoss);
         foreach (var opponent in call.World.Read(isBoss ? "bosses" : "rivals").Rows)
         {
-            int strength = TeamOf(call.World, opponent, rows.Count, isBoss).Strength;
+            var enemy = TeamOf(call.World, opponent, rows.Count, isBoss);
             var row = new JsonObject
             {
                 ["number"] = rows.Count,
                 ["leader"] = Page.Card(call, call.World.Cards[DeckEntry.ParseAll(opponent["deck"])[0].Card]),
                 ["beaten"] = call.Account.Beaten.Contains(opponent["name"]),
-                ["enemyStrength"] = Page.Amount(call, strength),
-                ["odds"] = call.Say(Strength.Odds(own, strength)),
+                ["enemyStrength"] = Page.Amount(call, enemy.Strength),
+                ["odds"] = call.Say(Strength.Odds(own, enemy.Strength)),
+                ["credits"] = Page.Amount(call, PayFor(call, own, enemy).Won.Credits),
             };
             describe(opponent, row);
             rows.Add(row);
@@ -63,21 +63,31 @@ static class BattlePages
             [isBoss ? "sites" : "rivals"] = rows,
             ["hunted"] = rows.FirstOrDefault(row => (string?)row!["boss"] == call["boss"])?.DeepClone(), // a banner's boss stands first
             ["strength"] = Page.Amount(call, own),
+            ["strengthOf"] = call.Say(isBoss ? "Formation strength" : "Deck strength"),
             ["points"] = Page.Gauge(points),
             ["price"] = $"{price} {points.Name}",
             ["tired"] = Page.Shortage(call, points, price),
         });
     }
 
-    static (Points Points, int Price) PriceOf(Call call, bool isBoss) => isBoss ? (call.Energy, BossPrice) : (call.BattlePoints, RivalPrice);
+    /// <summary>An opponent who has been beaten and has become easy pays half: the next one is worth more.</summary>
+    static BattlePay PayFor(Call call, int own, BattleTeam enemy)
+    {
+        var pay = BattlePay.For(enemy);
+        return call.Account.Beaten.Contains(enemy.Name) && Strength.Odds(own, enemy.Strength) == "easy" ? pay.Halved() : pay;
+    }
+
+    public static (Points Points, int Price) PriceOf(Call call, bool isBoss) => isBoss ? (call.Energy, BossPrice) : (call.BattlePoints, RivalPrice);
 
     static Dictionary<int, Placed> OwnSide(Call call, bool isBoss) =>
         isBoss ? Lineups.Exploring(call.Account, call.World.Cards) : Lineups.OfDeck(call.Account, call.World.Cards, call.Account.AttackDeck);
 
+    static int OwnStrength(Call call, bool isBoss) => CardView.Score(call.Account, call.World.Cards, OwnSide(call, isBoss));
+
     static BattleTeam TeamOf(GameWorld world, Table.Row opponent, int number, bool isBoss) =>
         isBoss ? new Teams(world).OfBoss(opponent, number) : new Teams(world).OfRival(opponent, number);
 
-    static string ListOf(bool isBoss) => isBoss ? "quest/top" : "battle/top";
+    public static string ListOf(bool isBoss) => isBoss ? "quest/top" : "battle/top";
 
     static Reply Start(Call call)
     {
@@ -90,9 +100,9 @@ static class BattlePages
         var teams = new Teams(world);
         var opponent = opponents[number];
         var enemy = TeamOf(world, opponent, number, isBoss);
-        var encounter = new Encounter(isBoss ? teams.Exploring(account) : teams.Of(account, account.AttackDeck), enemy, ListOf(isBoss))
+        var encounter = new Encounter(isBoss ? teams.Exploring(account) : teams.Of(account, account.AttackDeck), enemy, $"{ListOf(isBoss)}#opponent{number}")
         {
-            Pay = BattlePay.ForLevel(opponent.Int("level")),
+            Pay = PayFor(call, OwnStrength(call, isBoss), enemy),
             IsRanked = true,
             HasCutin = isBoss,
             Site = isBoss ? opponent.Int("site") : RivalSites[number % RivalSites.Length],
@@ -101,28 +111,5 @@ static class BattlePages
         if (battle.IsWon)
             account.Beaten.Add(enemy.Name);
         return battle.Watch(call);
-    }
-
-    static Reply Result(Call call)
-    {
-        if (call.Account.LastFight is not { } fight)
-            return Reply.GoTo("/battle/top");
-        return Page.Show(call, "battle_result.html", new JsonObject
-        {
-            ["title"] = call.Say(fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
-            ["look"] = fight.Winner == 0 ? "gold" : "muted",
-            ["music"] = Music.After(isWon: fight.Winner == 0),
-            ["rival"] = fight.Rival,
-            ["verdict"] = call.Say(fight.Winner == 0 ? "Beaten" : "Opponent"),
-            ["leader"] = call.World.Cards.Has(fight.RivalLeader) ? Page.Card(call, call.World.Cards[fight.RivalLeader], "l") : null,
-            ["site"] = "/img/" + PictureNames.Background(fight.Site),
-            ["credits"] = Page.Amount(call, fight.Credits),
-            ["experience"] = fight.Experience,
-            ["allies"] = fight.AllyPoints,
-            ["level"] = call.Account.Level,
-            ["isNewLevel"] = fight.LevelsGained > 0,
-            ["progress"] = Page.Gauge("", "gold", call.Account.Experience, Growth.ExperienceFor(call.Account.Level)),
-            ["backLabel"] = call.Say(fight.BackLabel),
-        }, "/" + fight.Back);
     }
 }

@@ -19,6 +19,6 @@ sealed class FormationArea : Area
         : [];
 
     static string Line(Call call) => Lineups.OfFormation(call.Account, call.World.Cards) is { Count: > 0 } places
-        ? string.Format(call.Say("Explores with you. Strength {0}"), Page.Amount(call, CardView.Score(call.Account, call.World.Cards, places)))
+        ? string.Format(call.Say("Explores with you. Formation strength {0}"), Page.Amount(call, CardView.Score(call.Account, call.World.Cards, places)))
         : call.Say("Empty. Your attack deck stands in.");
 }

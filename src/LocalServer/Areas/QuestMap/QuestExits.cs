@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>The pages to which a quest map is left. Each acts once; called again, it only shows where things stand.</summary>
 static class QuestExits
 {
-    const int EnemyPayLevel = 5, BossPayLevel = 30, FullAttackLife = 50, BountyPerTarget = 2, LetterCredits = 200;
+    const int FullAttackLife = 50, BountyPerTarget = 2, LetterCredits = 200;
 
     /// <summary>The client's countdown is rounded down, and so ends a moment before the server's.</summary>
     static readonly TimeSpan Grace = TimeSpan.FromSeconds(2);
@@ -65,10 +65,12 @@ static class QuestExits
         if (isFull)
             own.Fighters.ForEach(fighter => fighter.RaiseLife(FullAttackLife));
         var rival = QuestRival.Of(call, quest, thing);
-        var battle = new Encounter(own, rival.Team(call.World), quest.Address)
+        var enemy = rival.Team(call.World);
+        var battle = new Encounter(own, enemy, quest.Address)
         {
-            Pay = BattlePay.ForLevel(rival.IsBoss ? BossPayLevel : EnemyPayLevel),
+            Pay = BattlePay.For(enemy),
             BackLabel = "Back to the map",
+            IsNamedAfterLeader = !rival.IsBoss,
             Site = site.Scenery,
             HasCutin = rival.IsBoss,
         }.Fight(call);

@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>The player's boarding: a card battle against the enemy ship's crew, once a turn. A win is a pod when the turn is resolved.</summary>
 static class BoardingPages
 {
-    const string Defender = "Tin Admiral";
+    public const string Defender = "Tin Admiral";
 
     public static void Add(Routes routes)
     {
@@ -21,17 +21,20 @@ static class BoardingPages
         if (!MayBoard(call))
             return Reply.GoTo("/" + WarPages.Bridge);
         var (number, rival) = Rival(call);
-        var points = call.BattlePoints;
+        var (points, defenders) = (call.BattlePoints, new Teams(call.World).OfRival(rival, number));
+        int strength = CardView.Score(call.Account, call.World.Cards);
         return Page.Show(call, "Warship/boarding.html", new JsonObject
         {
             ["name"] = Defender,
             ["music"] = null,
-            ["level"] = rival["level"],
             ["ship"] = call.Say(War.EnemyShip),
             ["picture"] = "/" + WarPictures.Ship(War.EnemyShipClass),
-            ["leader"] = Page.Card(call, new Teams(call.World).OfRival(rival, number).Fighters.First(fighter => fighter.IsLeader).Card),
+            ["leader"] = Page.Card(call, defenders.Leader.Card),
             ["effect"] = string.Format(call.Say("A win sends a pod: {0} damage past the shield, and one system is down for a turn."), WarRules.PodDamage),
-            ["strength"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards)),
+            ["strength"] = Page.Amount(call, strength),
+            ["strengthOf"] = call.Say("Deck strength"),
+            ["enemyStrength"] = Page.Amount(call, defenders.Strength),
+            ["odds"] = call.Say(Strength.Odds(strength, defenders.Strength)),
             ["points"] = Page.Gauge(points),
             ["price"] = $"{WarRules.BoardingPrice} {points.Name}",
             ["tired"] = Page.Shortage(call, points, WarRules.BoardingPrice),
@@ -46,9 +49,10 @@ static class BoardingPages
             return Reply.GoTo("/" + WarPages.Bridge);
         var (number, rival) = Rival(call);
         var teams = new Teams(call.World);
-        var encounter = new Encounter(teams.Of(account, deck), teams.OfRival(rival, number), WarPages.Bridge)
+        var defenders = teams.OfRival(rival, number);
+        var encounter = new Encounter(teams.Of(account, deck), defenders, WarPages.Bridge)
         {
-            Pay = BattlePay.ForLevel(rival.Int("level")),
+            Pay = BattlePay.For(defenders),
             BackLabel = "To the bridge",
             Site = 3,
         };

@@ -1,0 +1,89 @@
+namespace Orvo.Server;
+
+/// <summary>What a battle brought, why it ended so, and what can be done next.</summary>
+static class BattleResult
+{
+    /// <summary>Less unused cost than this has no room for a card.</summary>
+    const int LeastRoom = 5;
+
+    public static Reply Show(Call call)
+    {
+        if (call.Account.LastFight is not { } fight)
+            return Reply.GoTo("/battle/top");
+        var page = new JsonObject
+        {
+            ["title"] = call.Say(fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
+            ["look"] = fight.Winner == 0 ? "gold" : "muted",
+            ["music"] = Music.After(isWon: fight.Winner == 0),
+            ["rival"] = fight.NameOfRival(call),
+            ["isWon"] = fight.Winner == 0,
+            ["leader"] = call.World.Cards.Has(fight.RivalLeader) ? Page.Card(call, call.World.Cards[fight.RivalLeader], "m") : null,
+            ["site"] = "/img/" + PictureNames.Background(fight.Site),
+            ["credits"] = Page.Amount(call, fight.Credits),
+            ["experience"] = fight.Experience,
+            ["allies"] = fight.AllyPoints,
+            ["league"] = fight.LeaguePoints is null or 0 ? null : $"{fight.LeaguePoints:+0;−0}",
+            ["level"] = call.Account.Level,
+            ["isNewLevel"] = fight.LevelsGained > 0,
+            ["progress"] = Page.Gauge("", "gold", call.Account.Experience, Growth.ExperienceFor(call.Account.Level)),
+            ["backLabel"] = call.Say(fight.BackLabel),
+            ["again"] = Again(call, fight),
+        };
+        if (fight.Report is { } report)
+            Explain(call, page, fight, report);
+        return Page.Show(call, "battle_result.html", page, "/" + fight.Back);
+    }
+
+    static void Explain(Call call, JsonObject page, Fight fight, FightReport report)
+    {
+        page["turns"] = string.Format(call.Say("{0} turns"), report.Turns);
+        if (call.World.Cards.Has(report.BestCard))
+        {
+            page["best"] = Page.Card(call, call.World.Cards[report.BestCard], "m");
+            page["bestShare"] = string.Format(call.Say("Damage: {0} %"), report.BestShare);
+        }
+        page["strengthOf"] = call.Say(report.IsFormation ? "Formation strength" : "Deck strength");
+        page["strengths"] = $"{Page.Amount(call, report.Own.Strength)} : {Page.Amount(call, report.Enemy.Strength)}";
+        page["leftOf"] = call.Say(report.BossLife == null ? "Cards left" : "Cards : Boss life");
+        page["left"] = $"{report.Own.Left} : {(report.BossLife is { } life ? $"{life} %" : report.Enemy.Left)}";
+        if (fight.Winner == 0)
+            return;
+        page["advice"] = Advice(call, fight, report);
+        page["lineup"] = "/" + (report.IsFormation ? FormationPage.Path : DeckPage.Path);
+        page["lineupLabel"] = call.Say(report.IsFormation ? "Change the formation" : "Change the deck");
+    }
+
+    static string Advice(Call call, Fight fight, FightReport report)
+    {
+        if (fight.Winner == null)
+            return call.Say("Time ran out. Cards with more attack bring a decision sooner.");
+        var (account, cards) = (call.Account, call.World.Cards);
+        var lineup = report.IsFormation ? Lineups.Exploring(account, cards) : Lineups.OfDeck(account, cards, account.AttackDeck);
+        int room = Growth.DeckCost(account) - lineup.Values.Sum(placed => cards[account.Card(placed.Serial).Card].CostOf(placed.Units));
+        return room >= LeastRoom
+            ? string.Format(call.Say("You have {0} cost left: there is room for another card, or for a stronger one."), room)
+            : call.Say(Strength.Odds(report.Own.Strength, report.Enemy.Strength) switch
+            {
+                "hard" => "Your opponent was stronger. Draw new cards to catch up.",
+                "easy" => "You were the stronger side and had bad luck. Try again.",
+                _ => "It was an even match. It may end differently next time.",
+            });
+    }
+
+    /// <summary>Rivals and bosses can be fought again at once, as long as their table has them.</summary>
+    static JsonObject? Again(Call call, Fight fight)
+    {
+        bool isBoss = fight.Back.StartsWith(BattlePages.ListOf(isBoss: true), StringComparison.Ordinal);
+        int number = call.World.Read(isBoss ? "bosses" : "rivals").Rows.ToList().FindIndex(opponent => opponent["name"] == fight.Rival);
+        if (fight.LeaguePoints == null || number < 0)
+            return null;
+        var (points, price) = BattlePages.PriceOf(call, isBoss);
+        return new JsonObject
+        {
+            ["kind"] = isBoss ? "boss" : "rival",
+            ["number"] = number,
+            ["price"] = $"{price} {points.Name}",
+            ["isBarred"] = points.Value < price,
+        };
+    }
+}
