@@ -99,7 +99,7 @@ public class ScrollTests
         if (cover != null)
             _screen.Add(cover, 0, 0, 320, 480);
         _screen.Add("Bar", 0, 430, 320, 50);
-        _screen.Send(InputEvent.Roll(new(100, 900), new(0, -2)));
+        _screen.Send(InputEvent.Roll(new(0, 900), new(0, -2)));
         _screen.World.Run(60);
         Assert.Equal(offset, _scroll.Offset.Y);
     }

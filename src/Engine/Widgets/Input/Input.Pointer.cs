@@ -133,7 +133,7 @@ public partial class Input
     SceneObject? FindRolled()
     {
         var layout = _display.Layout;
-        float x = Math.Clamp(Pointer.Pixel.X, layout.Area.Left, layout.Area.Right - 1);
+        float x = Math.Clamp(Pointer.Pixel.X, layout.Area.Left + 1, layout.Area.Right - 1);
         float step = RollSearchStep * layout.Scale;
         foreach (float way in (ReadOnlySpan<float>)[step, -step])
         {
