@@ -1,17 +1,17 @@
 namespace Orvo.Core;
 
 /// <summary>
-/// How cards and their lights look where they fight and where they are drawn.
+/// Adds the materials of cards and their lights, as they look where they fight and where they are drawn.
 /// One surface draws the picture with its cut corners and the frame, so that a full board stays cheap.
 /// </summary>
 static class CardMaterials
 {
-    /// <summary>That of a card's face, when it isn't cloaked.</summary>
+    /// <summary>The material of a card's face, when it isn't cloaked.</summary>
     public const string Face = "Battle/Card";
 
     /// <summary>
-    /// The distance from the card's edge in pixels: corners are cut at the upper left and the lower right, like all that can be
-    /// pressed. A material's tint is the colour of the frame here; the picture keeps its own.
+    /// Code that finds the distance from the card's edge in pixels: corners are cut at the upper left and the lower right, like
+    /// all that can be pressed. A material's tint is the colour of the frame here; the picture keeps its own.
     /// </summary>
     const string Shape = """
         vec2 pixels() { return 1.0 / max(fwidth(uv2), 0.00001); }
@@ -26,7 +26,10 @@ static class CardMaterials
 
         """;
 
-    /// <summary>From outside: a dark rim that parts cards which overlap, the frame lit from the upper left, its shadow, the picture.</summary>
+    /// <summary>
+    /// Code that draws the card from outside inwards: a dark rim that parts cards which overlap, the frame lit from the upper left,
+    /// its shadow, the picture.
+    /// </summary>
     const string FaceCode = Shape + """
         vec4 face() {
             float depth = inside();

@@ -1,6 +1,6 @@
 namespace Orvo.Core;
 
-/// <summary>What a page has sent with its call of a screen. What is missing or unreadable is empty, and never fails.</summary>
+/// <summary>The parameters that a page has sent with its call of a screen. One that is missing or unreadable is empty, and never fails.</summary>
 public sealed class PageParams
 {
     /// <param name="text">The JSON as the page wrote it; null when it sent none.</param>
@@ -14,12 +14,12 @@ public sealed class PageParams
 
     public Json Root { get; }
 
-    /// <summary>Texts, flags, addresses and data, by name.</summary>
+    /// <summary>The texts, flags, addresses and data, by name.</summary>
     public Json Variable => Root["variable"];
 
     /// <summary>The addresses of pictures, by name.</summary>
     public Json Image => Root["image"];
 
-    /// <summary>Without variables a screen has neither words nor a way back.</summary>
+    /// <summary>Whether there are variables. Without them a screen has neither words nor a way back.</summary>
     public bool HasVariables => Variable.IsObject;
 }

@@ -19,7 +19,7 @@ static class DeckEditUtil
 
     public static bool CheckImageKey(string key) => ImageDic[key].Exists;
 
-    public static bool GetKey(string key) => VariableDic[key].IsOn();
+    public static bool GetKey(string key) => VariableDic[key].IsOneOrTrue();
 
     public static void SetParams(out bool param, string key) => param = GetKey(key);
 
@@ -35,7 +35,7 @@ static class DeckEditUtil
 
     public static bool CheckKeyInDictionary(string key, IReadOnlyDictionary<string, string>? dic) => dic?.GetValueOrDefault(key) != null;
 
-    public static bool GetBoolInDictionary(string key, IReadOnlyDictionary<string, string>? dic) => new Json(dic?.GetValueOrDefault(key)).IsOn();
+    public static bool GetBoolInDictionary(string key, IReadOnlyDictionary<string, string>? dic) => new Json(dic?.GetValueOrDefault(key)).IsOneOrTrue();
 
     public static int GetRaceCount(Race race) => race.RaceToIndexList().Length;
 

@@ -44,7 +44,7 @@ sealed class MapController : Component
         Controller.OnBackPressed += Controller.ConfirmToQuit;
         _hadBars = !Controller.IsContentAreaSpread;
         Controller.SetContentArea(spread: true, withAnimation: true);
-        var mode = (variables["is_sample"].IsOn() ? sample : EventPrefabArray[type]).Copy();
+        var mode = (variables["is_sample"].IsOneOrTrue() ? sample : EventPrefabArray[type]).Copy();
         foreach (var canvas in mode.All<Canvas>())
             Controller.SetCanvasDirty(canvas);
     }

@@ -31,7 +31,7 @@ public sealed class BattleRuleTests
     [InlineData("\"true\"", false, true)]
     [InlineData("null", false, false)]
     public void ScriptsAndTablesWriteTheirSwitchesDifferently(string json, bool inScript, bool inTable) =>
-        Assert.Equal((inScript, inTable), (Json.Read(json).IsOn(), Json.Read(json).IsTrueText()));
+        Assert.Equal((inScript, inTable), (Json.Read(json).IsOneOrTrue(), Json.Read(json).IsExactlyTrue()));
 
     // Life and stacks before, what the server says, then life and stacks after; null: the card doesn't flinch.
     [Theory]

@@ -16,14 +16,14 @@ public sealed class AssetBundle
 
     const string Index = "index.json";
 
-    /// <summary>The main one first.</summary>
+    /// <summary>The assets, the main one first.</summary>
     readonly List<Asset> _assets;
 
     AssetBundle(List<Asset> assets) => _assets = assets;
 
-    /// <summary>May be called on any thread.</summary>
-    /// <param name="name">For the log.</param>
-    /// <param name="warn">Null for the log of the game's own thread.</param>
+    /// <summary>Reads an archive. May be called on any thread.</summary>
+    /// <param name="name">The name of the bundle in the log.</param>
+    /// <param name="warn">Gets warnings. Null writes them to the log, which only the game's own thread may do.</param>
     /// <returns>Null when this is no such archive.</returns>
     public static AssetBundle? Read(string name, byte[] archive, Action<string>? warn = null)
     {
@@ -45,7 +45,10 @@ public sealed class AssetBundle
         }
     }
 
-    /// <summary>The first picture, clip, template, text, bytes or stored record, beginning with the main asset; null when there is none.</summary>
+    /// <summary>
+    /// Finds the first asset of a type, beginning with the main one: a picture, clip, template, text, bytes or stored record. Null
+    /// when there is none.
+    /// </summary>
     public T? Find<T>() where T : class => _assets.Select(As<T>).OfType<T>().FirstOrDefault();
 
     object? As<T>(Asset asset) where T : class
@@ -86,14 +89,20 @@ public sealed class AssetBundle
     {
         if (zip.Entries.Count > MostAssets || zip.Entries.Sum(static entry => (double)(ulong)entry.Length) > LargestContent)
             throw new InvalidDataException("It holds too much.");
-        if (zip.Entries.Any(static entry => entry.FullName.Split('/', '\\') is var parts && (parts[0].Length == 0 || parts.Contains(".."))))
+        if (zip.Entries.Any(static entry => LeadsOut(entry.FullName)))
             throw new InvalidDataException("One of its paths leads out of it.");
         return zip.GetEntry(Index) is { Length: <= LargestIndex } index && Json.Read(Encoding.UTF8.GetString(Read(index)))["main"].Text is { } main
             ? main
             : throw new InvalidDataException("It names no main asset.");
     }
 
-    /// <summary>Templates name others, and pictures, by their paths.</summary>
+    static bool LeadsOut(string path)
+    {
+        string[] parts = path.Split('/', '\\');
+        return parts[0].Length == 0 || parts.Contains("..");
+    }
+
+    /// <summary>Lets templates and pictures be found by their paths, since templates name others so.</summary>
     void AddParts()
     {
         foreach (var asset in _assets)
@@ -122,7 +131,7 @@ public sealed class AssetBundle
 
     static string WithoutEnding(string path) => Path.ChangeExtension(path, null);
 
-    /// <summary>Never more than the archive has announced.</summary>
+    /// <summary>Unpacks a file, but never more than the archive has announced.</summary>
     static byte[] Read(ZipArchiveEntry entry)
     {
         byte[] bytes = new byte[entry.Length];

@@ -7,13 +7,14 @@ sealed class AssetBundleData
 {
     readonly string _name, _crc;
 
-    /// <summary>The request of a download.</summary>
+    /// <summary>The number of the request that downloads it.</summary>
     int _id;
     bool _isClosed;
 
     public AssetBundleData(string name, string url, int timeOut, string crc)
     {
-        (_name, _crc) = (name, crc);
+        _name = name;
+        _crc = crc;
         var files = new BundleFiles();
         World.Current.Jobs.Run(() => files.Read(name, crc), copy =>
         {
@@ -26,7 +27,7 @@ sealed class AssetBundleData
 
     public AssetBundleManager.Status Status { get; private set; } = AssetBundleManager.Status.Access;
 
-    /// <summary>Null until it is finished, and when the server has sent something else.</summary>
+    /// <summary>The bundle. Null until it is finished, and when the server has sent something else.</summary>
     public AssetBundle? Bundle { get; private set; }
 
     static NetworkManagerSecured Queue => NetworkManagerSecured.Instance;
@@ -45,7 +46,10 @@ sealed class AssetBundleData
         onTimeOut: _ => Status = AssetBundleManager.Status.TimeOut,
         timeOut: timeOut);
 
-    /// <summary>It counts as finished only when there is a copy: a start that is cut off must not take it for kept.</summary>
+    /// <summary>
+    /// Writes a copy of what was downloaded. The bundle counts as finished only when there is one: a start that is cut off must not
+    /// take it for kept.
+    /// </summary>
     void Keep(int id, HttpExchange download)
     {
         byte[] bytes = download.Reply!.Bytes;

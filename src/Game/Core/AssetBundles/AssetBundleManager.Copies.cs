@@ -1,14 +1,14 @@
 namespace Orvo.AssetBundles;
 
-/// <summary>The folder with the copies of bundles on this machine.</summary>
+/// <summary>Looks after the folder with the copies of bundles on this machine.</summary>
 public static partial class AssetBundleManager
 {
     const int DaysKept = 32;
 
-    /// <summary>Sounds are needed at every start, before any server is reached.</summary>
+    /// <summary>The beginnings of names that are never deleted. Sounds are needed at every start, before any server is reached.</summary>
     static readonly string[] flushIgnorePrefixes = ["sound"];
 
-    /// <summary>Made when it is missing. If that fails, the game goes on without copies.</summary>
+    /// <summary>The folder of the copies. It is made when it is missing. If that fails, the game goes on without copies.</summary>
     public static string CachePath
     {
         get

@@ -3,20 +3,20 @@ namespace Orvo.AssetBundles;
 using Orvo.Network;
 
 /// <summary>
-/// What bundles are called. A name holds the directories of the address: <c>img/card/ab12_l.png</c> on any server is
+/// Finds the names of bundles. A name holds the directories of the address: <c>img/card/ab12_l.png</c> on any server is
 /// <c>img@card@ab12_l.unity3d</c>, and is fetched from <c>img/card/</c> on the asset server.
 /// </summary>
 public static partial class AssetBundleManager
 {
     internal const string Ending = ".unity3d";
 
-    /// <summary>With what is added to it, it must still be the name of a file.</summary>
+    /// <summary>The most letters of a name. With what is added to it, it must still be the name of a file.</summary>
     const int LongestName = 200;
 
-    /// <summary>Cards have pictures in fewer sizes than pages ask for.</summary>
+    /// <summary>The sizes that stand in for others: cards have pictures in fewer sizes than pages ask for.</summary>
     static readonly (string Asked, string Made)[] imgCardSizeConvertList = [("ll", "l"), ("ms", "m"), ("s", "m")];
 
-    /// <summary>Servers keep the bundles of each kind of client apart.</summary>
+    /// <summary>The kind of client, for each of which servers keep bundles of their own.</summary>
     public static string Platform => "android";
 
     /// <summary>The folder of the asset server. The server's check file names it at the start.</summary>
@@ -43,7 +43,9 @@ public static partial class AssetBundleManager
         path = FromFolder(path, "img_u/");
 
         int slash = path.LastIndexOf('/');
-        string file = path[(slash + 1)..], name = file.LastIndexOf('.') is >= 0 and var dot ? file[..dot] : file;
+        string file = path[(slash + 1)..];
+        int dot = file.LastIndexOf('.');
+        string name = dot < 0 ? file : file[..dot];
         if (!path.Contains('@'))
             name = $"{path[..Math.Max(0, slash)]}/{name}".ToLowerInvariant().Replace('/', '@');
         return name + Ending;
@@ -55,8 +57,8 @@ public static partial class AssetBundleManager
         return $"{BaseUrl}{path[..Math.Max(0, path.LastIndexOf('/'))]}/{name}".ToLowerInvariant();
     }
 
-    /// <summary>Servers and pages give the names: none of them may lead out of the folder of the copies.</summary>
-    /// <returns>Whether it can be used; if not, the log tells.</returns>
+    /// <summary>Tells whether a name can be used. Servers and pages give them: none may lead out of the folder of the copies.</summary>
+    /// <returns>False when it is refused; then the log tells.</returns>
     internal static bool AcceptName(string name)
     {
         string plain = Uri.UnescapeDataString(name); // it is a part of an address, too
@@ -66,9 +68,12 @@ public static partial class AssetBundleManager
         return false;
     }
 
-    /// <summary>Whatever stands before the folder is another server, or another folder of this one.</summary>
-    static string FromFolder(string path, string folder) =>
-        path.IndexOf(folder, StringComparison.Ordinal) is > 0 and var start ? Without(path, path[..start]) : path;
+    /// <summary>Cuts off all before a folder: it is another server, or another folder of this one.</summary>
+    static string FromFolder(string path, string folder)
+    {
+        int start = path.IndexOf(folder, StringComparison.Ordinal);
+        return start > 0 ? Without(path, path[..start]) : path;
+    }
 
     static string WithMadeSize(string path)
     {

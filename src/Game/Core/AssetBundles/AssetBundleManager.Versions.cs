@@ -1,6 +1,6 @@
 namespace Orvo.AssetBundles;
 
-/// <summary>Which version of each bundle is the newest, as the server's check file says. What isn't in it is never asked for.</summary>
+/// <summary>Knows the newest version of each bundle, as the server's check file says. A bundle that isn't in it is never asked for.</summary>
 public static partial class AssetBundleManager
 {
     /// <param name="list">Objects with a "filename" and a "crc".</param>
@@ -20,6 +20,6 @@ public static partial class AssetBundleManager
         return GetLatestCrc(name).Length > 0;
     }
 
-    /// <summary>Empty when the server has no such bundle.</summary>
+    /// <summary>The newest version of a bundle. Empty when the server has no such bundle.</summary>
     internal static string GetLatestCrc(string name) => State.LatestCrcs.GetValueOrDefault(name, "");
 }

@@ -6,7 +6,7 @@ namespace Orvo.AssetBundles;
 /// </summary>
 public static partial class AssetBundleManager
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds after which a download is given up.</summary>
     public const int DefaultTimeOut = 300;
 
     public enum Status
@@ -20,8 +20,11 @@ public static partial class AssetBundleManager
 
     static Memory State => World.The<Memory>();
 
-    /// <summary>From the copy on this machine if it is the newest, else from the server. Does nothing for a bundle in use, also after it has failed.</summary>
-    /// <param name="crc">The version; empty for the newest that the server has named.</param>
+    /// <summary>
+    /// Gets a bundle: from the copy on this machine if it is the newest, else from the server. Does nothing for one in use, also
+    /// after it has failed.
+    /// </summary>
+    /// <param name="crc">The version. Empty takes the newest that the server has named.</param>
     public static void Request(string url, int timeOut = DefaultTimeOut, string crc = "")
     {
         string name = GetFilenameByUrl(url);
@@ -39,8 +42,8 @@ public static partial class AssetBundleManager
         State.AssetBundleData[name] = new AssetBundleData(name, address, timeOut, crc);
     }
 
-    /// <summary>The same for a routine to wait for; it lasts one step, not until the bundle is there.</summary>
-    /// <param name="mode">Who asks. It makes no difference.</param>
+    /// <summary>Gets a bundle, for routines. The wait lasts one step, not until the bundle is there.</summary>
+    /// <param name="mode">The name of who asks. It makes no difference.</param>
     public static IEnumerator<Wait> Request(string mode, string url, int timeOut, string crc)
     {
         Request(url, timeOut, crc);
@@ -55,14 +58,14 @@ public static partial class AssetBundleManager
     /// <returns>Null until it is finished.</returns>
     public static AssetBundle? GetAssetBundle(string url) => Find(url)?.Bundle;
 
-    /// <summary>For all who use it. What has been taken out of it stays.</summary>
+    /// <summary>Releases a bundle for all who use it. Assets that were taken out of it stay.</summary>
     public static void Release(string url)
     {
         if (State.AssetBundleData.Remove(GetFilenameByUrl(url), out var bundle))
             bundle.Close();
     }
 
-    /// <summary>Sounds stay.</summary>
+    /// <summary>Releases all bundles but those of sounds.</summary>
     public static void ReleaseAll()
     {
         foreach (string name in State.AssetBundleData.Keys.ToArray())
@@ -78,12 +81,13 @@ public static partial class AssetBundleManager
     {
         public string BaseUrl { get; private set; } = DefaultBaseUrl;
 
-        /// <summary>Of the addresses that have been asked for.</summary>
+        /// <summary>The names of bundles, by the addresses that have been asked for.</summary>
         public Dictionary<string, string> Names { get; } = [];
 
-        /// <summary>By the names of the bundles, as all.</summary>
+        /// <summary>The newest versions, by the names of the bundles.</summary>
         public Dictionary<string, string> LatestCrcs { get; } = [];
 
+        /// <summary>The bundles in use, by their names.</summary>
         public Dictionary<string, AssetBundleData> AssetBundleData { get; } = [];
 
         public void SetBaseUrl(string url)

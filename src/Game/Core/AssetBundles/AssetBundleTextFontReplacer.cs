@@ -3,7 +3,7 @@ namespace Orvo.AssetBundles;
 /// <summary>Gives a text from a bundle one of the fonts that come with the program, so that bundles need not carry any.</summary>
 public sealed class AssetBundleTextFontReplacer : Component
 {
-    /// <summary>A file in the folder <c>Font</c>, without its ending.</summary>
+    /// <summary>The name of a file in the folder <c>Font</c>, without its ending.</summary>
     public string fontName = "";
 
     static Memory State => World.The<Memory>();
@@ -30,10 +30,10 @@ public sealed class AssetBundleTextFontReplacer : Component
 
     sealed class Memory
     {
-        /// <summary>How many replacers there are: the fonts go with the last one.</summary>
+        /// <summary>The number of replacers. The fonts go with the last one.</summary>
         public int RefCount { get; set; }
 
-        /// <summary>Null for those that are missing.</summary>
+        /// <summary>The fonts by name. Null for those that are missing.</summary>
         public Dictionary<string, Fonts?> CachedFonts { get; } = [];
     }
 }

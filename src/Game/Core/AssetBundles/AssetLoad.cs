@@ -7,13 +7,13 @@ public sealed class AssetLoad<T> : AssetLoad where T : class
     {
     }
 
-    /// <summary>Null until it is over, and when there is none.</summary>
+    /// <summary>The asset. Null until the load is over, and when there is none.</summary>
     public T? Asset => (T?)Found;
 
     private protected override object? Take(AssetBundle? bundle) => bundle.LoadMainAsset<T>();
 }
 
-/// <summary>What <see cref="AssetLoader"/> knows of a load, whatever its type.</summary>
+/// <summary>The part of a load that <see cref="AssetLoader"/> knows, whatever the asset's type.</summary>
 public abstract class AssetLoad : IEnding
 {
     readonly string _url;

@@ -13,11 +13,11 @@ public sealed class AssetLoader : Component
 {
     readonly Dictionary<(Type, string), AssetLoad> _running = [];
 
-    /// <summary>What somebody still shows is not decoded a second time.</summary>
+    /// <summary>The assets that somebody still shows, so that they are not decoded a second time.</summary>
     readonly Dictionary<(Type, string), WeakReference<object>> _known = [];
 
-    /// <param name="timeOut">In seconds.</param>
-    /// <returns>Over at once when somebody still has the asset.</returns>
+    /// <param name="timeOut">The seconds after which it is given up.</param>
+    /// <returns>A load that is over at once when somebody still has the asset.</returns>
     public static AssetLoad<T> Load<T>(string address, int timeOut = AssetBundleManager.DefaultTimeOut) where T : class =>
         World.The<AssetLoader>().Begin<T>(address, timeOut);
 

@@ -31,7 +31,7 @@ sealed class BundleFiles
         return null;
     }
 
-    /// <summary>The files of the cache folder that can be reached.</summary>
+    /// <summary>Finds the files of the cache folder that can be reached.</summary>
     public string[] Find(string pattern, bool withSubfolders = true)
     {
         try
@@ -47,7 +47,7 @@ sealed class BundleFiles
         }
     }
 
-    /// <summary>Empty when there is none.</summary>
+    /// <summary>Reads the checksum of a copy. Empty when there is none.</summary>
     public string ReadCrc(string name)
     {
         string path = Path.Combine(_folder, $"{name}.crc");
@@ -66,8 +66,8 @@ sealed class BundleFiles
         }
     }
 
-    /// <summary>The checksum comes last: without it, or with an older one, the copy doesn't count.</summary>
-    /// <returns>What was downloaded, also when there will be no copy; null when it is no bundle.</returns>
+    /// <summary>Writes a copy. The checksum comes last: without it, or with an older one, the copy doesn't count.</summary>
+    /// <returns>The bundle, also when there will be no copy of it. Null when it is none.</returns>
     public AssetBundle? Keep(string name, string crc, byte[] bytes)
     {
         string path = Path.Combine(_folder, name);
@@ -84,7 +84,7 @@ sealed class BundleFiles
         return AssetBundle.Read(name, bytes, Warn);
     }
 
-    /// <summary>Most disks don't note it themselves. Where only others may write, the copies serve all the same.</summary>
+    /// <summary>Notes that a copy was used, which most disks don't do themselves. Where only others may write, the copies serve all the same.</summary>
     void NoteUse(string path)
     {
         try

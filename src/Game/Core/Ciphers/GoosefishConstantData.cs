@@ -8,10 +8,10 @@ public sealed class GoosefishConstantData
 {
     public int[] t1d = [], t2d = [];
 
-    /// <summary>The mask.</summary>
+    /// <summary>The mask that is mixed into each byte.</summary>
     public int m;
 
-    /// <summary>For texts without a key of their own: 16 digits.</summary>
+    /// <summary>The key for texts without one of their own: 16 digits.</summary>
     public string defaultKey = "";
 
     public string T1 => a2s(t1d);
@@ -20,7 +20,7 @@ public sealed class GoosefishConstantData
 
     public string MT => T1 + T2;
 
-    /// <summary>From the numbers to their text.</summary>
+    /// <summary>Turns the numbers into their text.</summary>
     /// <exception cref="FormatException">A number has other digits than 0 and 1.</exception>
     public string a2s(int[]? a) =>
         Encoding.UTF8.GetString(Array.ConvertAll(a ?? [], bits => (byte)(Convert.ToInt32(bits.ToString(CultureInfo.InvariantCulture), 2) ^ m)));

@@ -14,7 +14,7 @@ public abstract class LeChiffrement
     /// <summary>The initialisation vectors: the first 16 characters for AES, the first 8 for RC2.</summary>
     protected abstract string t { get; }
 
-    /// <summary>For texts without a key of their own.</summary>
+    /// <summary>The key for texts without one of their own.</summary>
     protected abstract string DefaultKey { get; }
 
     /// <summary>Enciphers with both layers.</summary>
@@ -27,7 +27,7 @@ public abstract class LeChiffrement
         return e2(Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(d), Vector(16), PaddingMode.Zeros)), h);
     });
 
-    /// <summary>The second layer alone.</summary>
+    /// <summary>Enciphers with the second layer alone.</summary>
     protected string e2(string d, string? h) =>
         Guard(h, key => Convert.ToBase64String(Rc2.EncryptCbc(Encoding.UTF8.GetBytes(d), key, Vector(8))));
 

@@ -1,6 +1,6 @@
 namespace Orvo.Consts;
 
-/// <summary>Where the classes of reply codes begin.</summary>
+/// <summary>The numbers at which the classes of reply codes begin.</summary>
 public enum Response
 {
     Unknown = 0,

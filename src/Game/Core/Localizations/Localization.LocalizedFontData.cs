@@ -1,6 +1,6 @@
 namespace Orvo.Localizations;
 
-/// <summary>How a text looks in one language.</summary>
+/// <summary>The look of a text in one language.</summary>
 public partial class Localization
 {
     public enum FontStyleType
@@ -9,14 +9,14 @@ public partial class Localization
         Bold,
     }
 
-    /// <summary>What becomes of lines that are longer than the box is wide.</summary>
+    /// <summary>The ways to treat lines that are longer than the box is wide.</summary>
     public enum HorizontalOverflowType
     {
         Wrap,
         Overflow,
     }
 
-    /// <summary>What becomes of lines below the box.</summary>
+    /// <summary>The ways to treat lines below the box.</summary>
     public enum VerticalOverflowType
     {
         Truncate,
@@ -32,7 +32,7 @@ public partial class Localization
         public HorizontalOverflowType HorizontalOverflow;
         public VerticalOverflowType VerticalOverflow;
 
-        /// <summary>It takes the largest size from <see cref="MinSize"/> on for which there is room.</summary>
+        /// <summary>Whether it takes the largest size for which there is room, from <see cref="MinSize"/> to <see cref="MaxSize"/>.</summary>
         public bool BestFit;
 
         public float MinSize = 10, MaxSize = 40;
@@ -45,11 +45,18 @@ public partial class Localization
             VerticalOverflow == VerticalOverflowType.Truncate ? TextOverflow.cut : TextOverflow.show);
     }
 
-    /// <summary>All of a text that a language may change.</summary>
+    /// <summary>All that a language may change of a text.</summary>
     internal readonly record struct TextLook(bool Bold, float Size, Shrinking Fit, bool Wrap, TextOverflow Overflow)
     {
         public static TextLook Of(Text text) => new(text.bold, text.size, text.fit, text.wrap, text.overflow);
 
-        public void ApplyTo(Text text) => (text.bold, text.size, text.fit, text.wrap, text.overflow) = this;
+        public void ApplyTo(Text text)
+        {
+            text.bold = Bold;
+            text.size = Size;
+            text.fit = Fit;
+            text.wrap = Wrap;
+            text.overflow = Overflow;
+        }
     }
 }

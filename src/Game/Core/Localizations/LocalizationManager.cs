@@ -22,10 +22,10 @@ public sealed class LocalizationManager
         return toUpper ? text.ToUpperInvariant() : text;
     }
 
-    /// <summary>A number with its thousands set off as the language does it.</summary>
+    /// <summary>Writes a number with its thousands set off as the language does it.</summary>
     public string Amount(long number) => number.ToString("N0", _numbers ??= new() { NumberGroupSeparator = GetValue("APP_THOUSANDS_SEPARATOR") });
 
-    /// <summary>Called again after each change of language.</summary>
+    /// <summary>Adds an action that is called after each change of language.</summary>
     public void Register(Action setText)
     {
         if (!_setTexts.Contains(setText))
@@ -34,7 +34,7 @@ public sealed class LocalizationManager
 
     public void Unregister(Action setText) => _setTexts.Remove(setText);
 
-    /// <summary>The language of the settings may have changed.</summary>
+    /// <summary>Loads and shows the texts anew, since the language of the settings may have changed.</summary>
     public void Refresh()
     {
         LoadDictionary();

@@ -1,6 +1,6 @@
 namespace Orvo.Localizations;
 
-/// <summary>Short forms for screens that say much: <c>using static Orvo.Localizations.Wording</c>.</summary>
+/// <summary>Offers short forms for screens that say much: <c>using static Orvo.Localizations.Wording</c>.</summary>
 static class Wording
 {
     public static string Localized(string key) => LocalizationManager.Instance.GetValue(key);

@@ -8,7 +8,7 @@ public static class LogManager
 {
     const int LOG_MAX = 20;
 
-    /// <summary>Each has a file of its own.</summary>
+    /// <summary>The kinds of notes, each with a file of its own.</summary>
     public enum LogType
     {
         Swf,
@@ -16,7 +16,7 @@ public static class LogManager
         Scene,
     }
 
-    /// <param name="log">Without commas and braces: "{BattleStart 6.0.2,Formation 6.0.2,}" is what a file looks like.</param>
+    /// <param name="log">The note, without commas and braces: "{BattleStart 6.0.2,Formation 6.0.2,}" is what a file looks like.</param>
     public static void AddLog(LogType logType, string log)
     {
         string text = GetLogFileString(logType);
@@ -26,11 +26,12 @@ public static class LogManager
         WriteFile(PathOf(logType), $"{(count == 0 ? "{" : text.Replace("}", ""))}{EntryOf(log)},}}");
     }
 
-    /// <summary>The latest one, if there are several.</summary>
+    /// <summary>Removes a note. If there are several equal ones, it is the latest.</summary>
     public static void RemoveLog(LogType logType, string log)
     {
         string text = GetLogFileString(logType), entry = EntryOf(log) + ",";
-        if (text.LastIndexOf(entry, StringComparison.Ordinal) is >= 0 and var start)
+        int start = text.LastIndexOf(entry, StringComparison.Ordinal);
+        if (start >= 0)
             WriteFile(PathOf(logType), text.Remove(start, entry.Length));
     }
 
@@ -70,6 +71,6 @@ public static class LogManager
 
     static string PathOf(LogType logType) => Path.Combine(AndroidApplication.InternalPersistentDataPath, logType.ToString());
 
-    /// <summary>Another version's notes say nothing about this one.</summary>
+    /// <summary>Writes a note with the program's version, since notes of others say nothing about this one.</summary>
     static string EntryOf(string log) => $"{log} {SysdataPlugin.Instance.GetVersionName()}";
 }

@@ -3,13 +3,13 @@ namespace Orvo.Network;
 /// <summary>The parts of the server's address that come with the program, each in pieces.</summary>
 public sealed class ConstantData
 {
-    /// <summary>The plain base, with scheme and host.</summary>
+    /// <summary>The pieces of the base for plain calls, with scheme and host.</summary>
     public string[]? afd = [];
 
-    /// <summary>The secure base.</summary>
+    /// <summary>The pieces of the base for secure calls.</summary>
     public string[]? asd = [];
 
-    /// <summary>The directory.</summary>
+    /// <summary>The pieces of the directory.</summary>
     public string[]? add = [];
 
     public string Fqdn => string.Concat(afd ?? []);
@@ -18,7 +18,7 @@ public sealed class ConstantData
 
     public string Dir => string.Concat(add ?? []);
 
-    /// <summary>One address for plain and secure calls.</summary>
+    /// <summary>Takes one address for plain and secure calls.</summary>
     public static ConstantData Of(string address)
     {
         string[] whole = [address.EndsWith('/') ? address : address + '/'];

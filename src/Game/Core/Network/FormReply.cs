@@ -1,15 +1,16 @@
 namespace Orvo.Core;
 
-/// <summary>Replies of the form <c>key=value&amp;key=value</c>.</summary>
+/// <summary>Reads replies of the form <c>key=value&amp;key=value</c>.</summary>
 static class FormReply
 {
-    /// <summary>Pieces without a key and "=" are passed over. Of equal keys the first counts.</summary>
+    /// <summary>Reads the fields. Pieces without a key and "=" are passed over. Of equal keys the first counts.</summary>
     public static OrderedDictionary<string, string> Parse(string text)
     {
         var fields = new OrderedDictionary<string, string>();
         foreach (string piece in text.Split('&'))
         {
-            if (piece.IndexOf('=') is > 0 and var equals)
+            int equals = piece.IndexOf('=');
+            if (equals > 0)
                 fields.TryAdd(Uri.UnescapeDataString(piece[..equals]), Uri.UnescapeDataString(piece[(equals + 1)..]));
         }
 

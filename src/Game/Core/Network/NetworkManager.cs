@@ -3,8 +3,8 @@ namespace Orvo.Core;
 using Orvo.Network;
 
 /// <summary>
-/// One request for each name: a screen asks under a name, looks at it each step, reads the reply, and resets the name.
-/// Also knows the player's session, which every address carries.
+/// Keeps one request for each name: a screen asks under a name, looks at it each step, reads the reply, and resets the name.
+/// It also knows the player's session, which every address carries.
 /// </summary>
 public static class NetworkManager
 {
@@ -39,7 +39,7 @@ public static class NetworkManager
 
     public static string GetBaseServer(bool isSecure) => NetworkManagerSecured.Instance.GetBaseServer(isSecure);
 
-    /// <summary>The full address of a server path, with the session.</summary>
+    /// <summary>Makes the full address of a server path, with the session.</summary>
     public static string GetUri(string? url, IReadOnlyDictionary<string, string>? query = null, bool isSecure = false)
     {
         string address = GetBaseServer(isSecure);
@@ -59,11 +59,11 @@ public static class NetworkManager
         && Uri.TryCreate(GetBaseServer(isSecure), UriKind.Absolute, out var server)
         && Uri.Compare(address, server, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) == 0;
 
-    /// <summary>Does nothing while the name is taken.</summary>
+    /// <summary>Sends a request without a form. Does nothing while the name is taken.</summary>
     public static void RequestHttp(string mode, string url, IReadOnlyDictionary<string, string>? query = null, int timeOut = 60) =>
         RequestPostHttp(mode, NetworkUtility.AddQuery(url, query), postData: null, timeOut);
 
-    /// <summary>Does nothing while the name is taken.</summary>
+    /// <summary>Sends a request with a form. Does nothing while the name is taken.</summary>
     public static void RequestPostHttp(
         string mode, string url, IReadOnlyDictionary<string, string>? postData, int timeOut = 60, bool followsTemporaryRedirects = true)
     {
@@ -106,7 +106,7 @@ public static class NetworkManager
 
     sealed class Modes
     {
-        /// <summary>The request of each name.</summary>
+        /// <summary>The numbers of the requests, by name.</summary>
         public Dictionary<string, int> ManagerAdapter { get; } = [];
 
         public string SessionID { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Orvo.Network;
 
-/// <summary>What the queue is made of.</summary>
+/// <summary>The types of which the queue is made.</summary>
 public partial class NetworkManagerSecured
 {
     public enum StatusType
@@ -12,7 +12,7 @@ public partial class NetworkManagerSecured
         Success = 16,
     }
 
-    /// <summary>How many requests run at once.</summary>
+    /// <summary>The speeds of the queue: so many requests run at once, from one on.</summary>
     public enum SpeedType
     {
         Low,
@@ -45,7 +45,7 @@ public partial class NetworkManagerSecured
 
         public HttpExchange? Www { get; set; }
 
-        /// <summary>For the log: without the query, which may hold secrets.</summary>
+        /// <summary>The request's name in the log: without the query, which may hold secrets.</summary>
         public string Caption => $"{(Post == null ? "GET" : "POST")} {NetworkUtility.RemoveQuery(Url)}";
 
         public string Failure => Status == StatusType.TimeOut ? $"No reply within {TimeOut} seconds." : Www?.Error ?? $"Status {Www?.Reply?.Status}.";

@@ -23,9 +23,9 @@ public sealed partial class NetworkManagerSecured : Component
         set => _maxConnection = (int)value + 1;
     }
 
-    /// <param name="post">Fields of a form; without them it is a GET.</param>
-    /// <param name="timeOut">In seconds, waiting for a connection included; negative for none.</param>
-    /// <param name="followsTemporaryRedirects">Else a 307 is the reply.</param>
+    /// <param name="post">The fields of a form. Without them it is a GET.</param>
+    /// <param name="timeOut">The seconds after which it is given up, waiting for a connection included. Negative for never.</param>
+    /// <param name="followsTemporaryRedirects">Goes where a status of 307 leads. Otherwise that is the reply.</param>
     public int Request(
         string url,
         bool autoRelease = true,
@@ -45,9 +45,9 @@ public sealed partial class NetworkManagerSecured : Component
         return task.Id;
     }
 
-    /// <summary>A request that is called back in one place, however it ends.</summary>
-    /// <param name="onEnd">Gets its number, the reply, and how it has ended: only a success has a reply.</param>
-    /// <param name="autoRelease">A change of screen gives it up.</param>
+    /// <summary>Sends a request that is called back in one place, however it ends.</summary>
+    /// <param name="onEnd">Gets the request's number, the reply, and the way in which it has ended. Only a success has a reply.</param>
+    /// <param name="autoRelease">Whether a change of screen gives it up.</param>
     public int Ask(
         string url, IReadOnlyDictionary<string, string>? post, Action<int, HttpReply?, RequestOutcome> onEnd, bool autoRelease = true) => Request(
             url,
@@ -62,7 +62,7 @@ public sealed partial class NetworkManagerSecured : Component
 
     public bool HasRequested(int id) => Find(id) != null;
 
-    /// <summary>The request under way or its outcome; null while it waits for a connection.</summary>
+    /// <summary>The exchange with the server, under way or over. Null while the request waits for a connection.</summary>
     public HttpExchange? GetWww(int id) => Find(id)?.Www;
 
     public void Release(int id)

@@ -2,19 +2,19 @@ namespace Orvo.Network;
 
 using System.Text;
 
-/// <summary>Queries of addresses, and forms, which look the same.</summary>
+/// <summary>Reads and writes queries of addresses, and forms, which look the same.</summary>
 public static class NetworkUtility
 {
     const string KeptMarks = "-_.~!*'()";
 
-    /// <summary>Fields that let others into an account, or cash its purchases.</summary>
+    /// <summary>The fields that let others into an account, or cash its purchases.</summary>
     static readonly string[] Secrets = ["token", "new_token", "key", "password", "u", "PHPSESSID", "result_json", "signature"];
 
     public static string AddQuery(string url, IReadOnlyDictionary<string, string>? query) => query is not { Count: > 0 }
         ? url
         : url + (url.Contains('?') ? '&' : '?') + ToForm(query);
 
-    /// <summary>The pairs of the query in their order; of equal keys the last value counts, at the first one's place.</summary>
+    /// <summary>Reads the pairs of the query in their order. Of equal keys the last value counts, at the first one's place.</summary>
     public static OrderedDictionary<string, string> GetQuery(string url)
     {
         var query = new OrderedDictionary<string, string>();
@@ -58,7 +58,7 @@ public static class NetworkUtility
     public static string AddOrUpdateSessionIDAndUserID(string url) => UpdateQuery(
         url, new OrderedDictionary<string, string> { ["PHPSESSID"] = NetworkManager.SessionID, ["opensocial_viewer_id"] = NetworkManager.UserID }, add: true);
 
-    /// <summary>What a request says in its address and its form. Secrets are only named.</summary>
+    /// <summary>Collects what a request says in its address and its form. Secrets are only named.</summary>
     internal static OrderedDictionary<string, string> FieldsForLog(string url, string? form)
     {
         var fields = GetQuery($"{url}{(url.Contains('?') ? '&' : '?')}{form}");
@@ -71,11 +71,11 @@ public static class NetworkUtility
         return fields;
     }
 
-    /// <summary>"a=1&amp;b=2", escaped.</summary>
+    /// <summary>Writes pairs as an escaped form: "a=1&amp;b=2".</summary>
     internal static string ToForm(IReadOnlyDictionary<string, string> pairs) =>
         string.Join('&', pairs.Select(static pair => $"{Escape(pair.Key)}={Escape(pair.Value)}"));
 
-    /// <summary>Servers expect some marks as they are which the platform's own escaping changes.</summary>
+    /// <summary>Escapes a text. Servers expect some marks as they are which the platform's own escaping changes.</summary>
     internal static string Escape(string? text)
     {
         var escaped = new StringBuilder();

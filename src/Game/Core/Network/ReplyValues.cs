@@ -3,35 +3,36 @@ namespace Orvo.Core;
 using System.Globalization;
 
 /// <summary>
-/// What the values of replies mean. Servers are free with their types, and each call has its own idea of a number or a flag, so
+/// Reads the values of replies. Servers are free with their types, and each call has its own idea of a number or a flag, so
 /// all readers stand here. <c>To…</c> throws a <see cref="FormatException"/> where <c>As…</c> gives null.
 /// </summary>
 /// <remarks><code>
-///             missing  7  "7"  2.5   true  "x"               missing  true  "True"  "true"  1      "1"
-/// Json.Int    null     7  7    null  null  null   Json.Flag  null     yes   null    null    null   null
-/// AsInt(64)   0        7  7    2     1     null   AsFlag     no       yes   yes     yes     yes    null
-/// GivenInt64  null     7  7    2     1     null   ParseFlag  null     yes   yes     yes     null   null
-/// ParseInt    null     7  7    null  null  null   IsTrue     no       yes   yes     yes     no     no
-///                                                 IsOn       no       yes   yes     no      yes    yes
-///                                                 IsTrueText no       no    no      yes     no     no
+///             missing  7  "7"  2.5   true  "x"                    missing  true  "True"  "true"  1      "1"
+/// Json.Int    null     7  7    null  null  null   Json.Flag       null     yes   null    null    null   null
+/// AsInt(64)   0        7  7    2     1     null   AsFlag          no       yes   yes     yes     yes    null
+/// GivenInt64  null     7  7    2     1     null   ParseFlag       null     yes   yes     yes     null   null
+/// ParseInt    null     7  7    null  null  null   IsTrueInAnyCase no       yes   yes     yes     no     no
+///                                                 IsOneOrTrue     no       yes   yes     no      yes    yes
+///                                                 IsExactlyTrue   no       no    no      yes     no     no
 /// </code></remarks>
 static class ReplyValues
 {
-    /// <summary>Most replies have a few thousand bytes. A server gone mad must fill neither the settings nor the screen.</summary>
+    /// <summary>The most bytes of a reply. Most have a few thousand: a server gone mad must fill neither the settings nor the screen.</summary>
     const int LongestReply = 1 << 16;
 
+    /// <summary>The lowest code of a reply that tells of an error.</summary>
     public const int FirstErrorCode = 300;
 
     /// <returns>Null when the reply is no JSON object, or too long to be what was asked for.</returns>
     public static Json? ReadObject(this HttpReply reply, int longest = LongestReply) =>
         reply.Bytes.Length <= longest && Json.TryRead(reply.Text, out var json) && json.IsObject ? json : null;
 
-    /// <summary>Only a code that is written as a number counts.</summary>
+    /// <summary>Whether a reply tells of an error. Only a code that is written as a number counts.</summary>
     public static bool HasErrorCode(this Json reply) => reply["code"].Value is long and >= FirstErrorCode;
 
     extension(Json value)
     {
-        /// <summary>Halves are rounded to the even neighbour.</summary>
+        /// <summary>Reads a whole number. Halves are rounded to the even neighbour.</summary>
         public long? AsInt64() => value.Value switch
         {
             null => 0,
@@ -43,16 +44,20 @@ static class ReplyValues
             _ => null,
         };
 
-        public int? AsInt() => value.AsInt64() is >= int.MinValue and <= int.MaxValue and var number ? (int)number : null;
+        public int? AsInt()
+        {
+            long? number = value.AsInt64();
+            return number is >= int.MinValue and <= int.MaxValue ? (int)number : null;
+        }
 
         public long ToInt64() => value.AsInt64() ?? throw value.Unfit("whole number");
 
         public int ToInt() => value.AsInt() ?? throw value.Unfit("whole number of a usual size");
 
-        /// <summary>For values where missing is not the same as 0.</summary>
+        /// <summary>Reads a whole number where missing is not the same as 0.</summary>
         public long? GivenInt64() => value.Exists ? value.AsInt64() : null;
 
-        /// <summary>Only what is written as a whole number.</summary>
+        /// <summary>Reads a whole number that is written as one.</summary>
         public int? ParseInt() => value.Text.ParseInt();
 
         public bool? AsFlag() => value.Value switch
@@ -65,17 +70,17 @@ static class ReplyValues
 
         public bool ToFlag() => value.AsFlag() ?? throw value.Unfit("yes or no");
 
-        /// <summary>Only what is written as true or false, in any case.</summary>
+        /// <summary>Reads a flag that is written as true or false, in any case.</summary>
         public bool? ParseFlag() => value.Text.ParseFlag();
 
-        /// <summary>A switch of the check file.</summary>
-        public bool IsTrue() => "true".Equals(value.Text, StringComparison.OrdinalIgnoreCase);
+        /// <summary>Reads a switch of the check file: true in any case, also as a text.</summary>
+        public bool IsTrueInAnyCase() => "true".Equals(value.Text, StringComparison.OrdinalIgnoreCase);
 
-        /// <summary>A switch of a page or a battle's script: 1 or true, as a value or as the text that it makes.</summary>
-        public bool IsOn() => value.Text is "1" or "True";
+        /// <summary>Reads a switch of a page or a battle's script: 1 or true, as a value or as the text that it makes.</summary>
+        public bool IsOneOrTrue() => value.Text is "1" or "True";
 
-        /// <summary>A switch in the battle's additional tables: only this very text counts.</summary>
-        public bool IsTrueText() => value.Text == "true";
+        /// <summary>Reads a switch of the battle's additional tables: only the text "true" counts.</summary>
+        public bool IsExactlyTrue() => value.Text == "true";
 
         public string ToText() => value.Exists ? value.Text ?? throw value.Unfit("text") : "";
 
@@ -115,7 +120,7 @@ static class ReplyValues
 
         public long? ParseInt64() => long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out long number) ? number : null;
 
-        /// <summary>Only finite numbers.</summary>
+        /// <summary>Reads a number that is finite.</summary>
         public float? ParseFloat() =>
             float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : null;
 

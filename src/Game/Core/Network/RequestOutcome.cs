@@ -1,6 +1,6 @@
 namespace Orvo.Core;
 
-/// <summary>How a request has ended.</summary>
+/// <summary>The ways in which a request can end.</summary>
 public enum RequestOutcome
 {
     Pending,
@@ -14,6 +14,6 @@ public enum RequestOutcome
     /// <summary>The reply is too long, or not of the form that was asked for.</summary>
     Unreadable,
 
-    /// <summary>It was given up, by a change of screen or by another request under its name.</summary>
+    /// <summary>The request was given up, by a change of screen or by another one under its name.</summary>
     Canceled,
 }

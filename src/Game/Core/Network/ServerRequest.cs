@@ -9,12 +9,12 @@ namespace Orvo.Core;
 /// </code></example>
 sealed class ServerRequest : IEnding
 {
-    /// <summary>Lists of news and battle scripts need a fraction of it.</summary>
+    /// <summary>The most bytes of a reply. Lists of news and battle scripts need a fraction of it.</summary>
     const int LongestReply = 1 << 20;
 
     readonly string _mode;
 
-    /// <summary>Whatever still runs under the name is given up: its reply belongs to another question.</summary>
+    /// <summary>Sends a request. Another one that still runs under the name is given up: its reply belongs to another question.</summary>
     ServerRequest(string mode, string url, IReadOnlyDictionary<string, string>? fields, int timeOut)
     {
         _mode = mode;
@@ -24,7 +24,7 @@ sealed class ServerRequest : IEnding
 
     public bool IsCompleted => NetworkManager.CheckWwwAccessMode(_mode) != NetworkManager.Status.Access;
 
-    /// <summary>Known once the reply has been read.</summary>
+    /// <summary>The way in which the request has ended, known once the reply has been read.</summary>
     public RequestOutcome Outcome { get; private set; }
 
     public static ServerRequest Get(string mode, string url, IReadOnlyDictionary<string, string>? query = null, int timeOut = 60) =>
@@ -33,7 +33,7 @@ sealed class ServerRequest : IEnding
     public static ServerRequest Post(string mode, string url, IReadOnlyDictionary<string, string> fields, int timeOut = 60) =>
         new(mode, url, fields, timeOut);
 
-    /// <param name="text">Empty on failure; an empty reply is no failure.</param>
+    /// <param name="text">The reply. Empty on failure; but an empty reply is no failure.</param>
     public bool TryReadText(out string text)
     {
         var reply = Take();
@@ -56,7 +56,7 @@ sealed class ServerRequest : IEnding
         return Accept(reply.Count > 0);
     }
 
-    /// <param name="name">What the picture is called in logs and facts.</param>
+    /// <param name="name">The name of the picture in logs and facts.</param>
     /// <returns>Null on failure, and when the reply is no picture.</returns>
     public Picture? ReadPicture(string name)
     {

@@ -1,3 +1,3 @@
 namespace Orvo.Core;
-/// <summary>Where this installation keeps what outlives the program.</summary>
+/// <summary>The folder in which this installation keeps what outlives the program.</summary>
 public sealed record DataFolder(string Path);

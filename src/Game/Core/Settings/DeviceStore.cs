@@ -1,4 +1,4 @@
 namespace Orvo.Core;
 
-/// <summary>What <see cref="SysdataPlugin"/> keeps: apart from the game's settings, because it holds the account.</summary>
+/// <summary>The values that <see cref="SysdataPlugin"/> keeps, apart from the game's settings because they hold the account.</summary>
 public sealed class DeviceStore(string path, Log log) : Preferences(path, log);

@@ -2,7 +2,7 @@ namespace Orvo.Core;
 
 using System.Security.Cryptography;
 
-/// <summary>What belongs to this installation and this machine rather than to the game: the account, device facts, the clipboard.</summary>
+/// <summary>Knows what belongs to this installation and this machine rather than to the game: the account, device facts, the clipboard.</summary>
 public sealed class SysdataPlugin : Component
 {
     const string NoName = "ORVO_EMPTY";
@@ -38,7 +38,7 @@ public sealed class SysdataPlugin : Component
     public string GetToken() => Secret(Store.Get("Token", ""));
     public void SetToken(string token) => Store.Set("Token", Secret(token));
 
-    /// <summary>Both at once: the one without the other would be no account.</summary>
+    /// <summary>Stores both parts of an account at once: the one without the other would be none.</summary>
     public void SetAccount(string id, string token) => Store.Set(new Dictionary<string, string> { ["Id"] = id, ["Token"] = Secret(token) });
 
     public string GetDeviceHash() => MadeOnce("DeviceHash");
@@ -75,7 +75,10 @@ public sealed class SysdataPlugin : Component
     public float GetXdpi() => GetDensityDpi();
     public float GetYdpi() => GetDensityDpi();
 
-    /// <summary>0 unless it is set: a window says nothing of how large a device is held, and a desktop's number would make each one a tablet.</summary>
+    /// <summary>
+    /// The dots per inch. 0 unless they are set: a window says nothing of how large a device is held, and a desktop's number would
+    /// make each one a tablet.
+    /// </summary>
     public float GetScreenDpi() => Store.Get("ScreenDpi", 0f);
 
     public int GetBuildVersion() => Environment.OSVersion.Version.Build;

@@ -3,7 +3,7 @@ namespace Orvo.Core;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
-/// <summary>What screens keep, and what the machine knows.</summary>
+/// <summary>The settings that screens keep, and what the machine knows.</summary>
 public static partial class SystemData
 {
     const string NoticeDate = "SYSDATA_HOME_BUTTONBANNER_NOTICE_DATE";
@@ -55,7 +55,7 @@ public static partial class SystemData
     public static DateTime GetHomeButtonBannerNoticeDate() =>
         long.TryParse(getStringValue(NoticeDate), CultureInfo.InvariantCulture, out long date) ? DateTime.FromBinary(date) : DateTime.MinValue;
 
-    /// <summary>The earliest of all dates means none, and changes nothing.</summary>
+    /// <summary>Stores the date. The earliest of all means none, and changes nothing.</summary>
     public static void SetHomeButtonBannerNoticeDate(DateTime date)
     {
         if (date != DateTime.MinValue)
@@ -74,13 +74,14 @@ public static partial class SystemData
         set => setIntValue("ChatReadMax", value);
     }
 
-    /// <summary>Seconds between two looks at the chat.</summary>
+    /// <summary>The seconds between two looks at the chat while it is open.</summary>
     public static float ChatIntervalTimeWhenOpen
     {
         get => getFloatValue("ChatIntervalTimeWhenOpen");
         set => setFloatValue("ChatIntervalTimeWhenOpen", value);
     }
 
+    /// <summary>The seconds between two looks at the chat while it is closed.</summary>
     public static float ChatIntervalTimeWhenClose
     {
         get => getFloatValue("ChatIntervalTimeWhenClose");
@@ -111,17 +112,22 @@ public static partial class SystemData
         set => setIntValue("UseHardwareAcceleratedU5", value ? 1 : 0);
     }
 
-    /// <summary>Another kind of page view, which this system doesn't have.</summary>
+    /// <summary>Whether another kind of page view is avoided, which this system doesn't have.</summary>
     public static bool DontUseWKWebView
     {
         get => false;
         set { }
     }
 
-    /// <summary>The player's side; Light until the server has told.</summary>
+    /// <summary>The player's side. It is Light until the server has told.</summary>
     public static Consts.Faction.FactionType Faction
     {
-        get => getIntValue("Force") is var side && side == 0 ? Consts.Faction.FactionType.Light : (Consts.Faction.FactionType)side;
+        get
+        {
+            var side = (Consts.Faction.FactionType)getIntValue("Force");
+            return side == Consts.Faction.FactionType.Unknown ? Consts.Faction.FactionType.Light : side;
+        }
+
         set => setIntValue("Force", (int)value);
     }
 
@@ -130,7 +136,7 @@ public static partial class SystemData
     public static string GetUserToken() => Device.GetToken();
     public static void SetUserToken(string token) => Device.SetToken(token);
 
-    /// <summary>What another account has left unfinished goes first: it must not be offered to this one.</summary>
+    /// <summary>Stores the account. If it is another one, what the old one has left unfinished goes first: it must not be offered to this one.</summary>
     public static void SetAccount(string userId, string token)
     {
         if (userId != GetUserId())
@@ -142,7 +148,7 @@ public static partial class SystemData
         Device.SetAccount(userId, token);
     }
 
-    /// <summary>The player has signed in on this device before.</summary>
+    /// <summary>Whether the player has signed in on this device before.</summary>
     public static bool HasAccount => IsAccountPart(GetUserId()) && IsAccountPart(GetUserToken());
 
     /// <summary>Whether a text can be an id or a token. They travel in addresses, which must not get too long.</summary>

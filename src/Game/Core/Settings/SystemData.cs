@@ -2,7 +2,7 @@ namespace Orvo.Core;
 
 using Ixtrel;
 
-/// <summary>All that is kept between runs. Nobody else writes these keys.</summary>
+/// <summary>Keeps all settings between runs. Nobody else writes these keys.</summary>
 public static partial class SystemData
 {
     /// <summary>An id or token equal to this counts as unset.</summary>
@@ -36,7 +36,7 @@ public static partial class SystemData
         set => State.MinAppVersion = value;
     }
 
-    /// <summary>The server wants a newer version of the program.</summary>
+    /// <summary>Whether the server wants a newer version of the program.</summary>
     public static bool NeedUpdate
     {
         get => State.NeedUpdate;
@@ -55,7 +55,7 @@ public static partial class SystemData
         TryBgmVolume(volume);
     }
 
-    /// <summary>Heard, but not stored.</summary>
+    /// <summary>Lets a volume of the music be heard, without storing it.</summary>
     public static void TryBgmVolume(float volume)
     {
         bool isSilent = GetSoundOff() || IxtrelPlugin.IsMusicPlaying() || IxtrelPlugin.IsOtherAudioPlaying();
@@ -70,15 +70,15 @@ public static partial class SystemData
         TrySeVolume(volume);
     }
 
-    /// <summary>Heard, but not stored.</summary>
+    /// <summary>Lets a volume of the sounds be heard, without storing it.</summary>
     public static void TrySeVolume(float volume) => AudioManager.SetMasterVolume(Se, GetSoundOff() ? 0 : Math.Clamp(volume, 0, 1), -1);
 
-    /// <summary>The player has chosen a volume, or turned the sound off.</summary>
+    /// <summary>Whether the player has chosen a volume, or turned the sound off.</summary>
     public static bool HasVolume => World.The<Preferences>().Has(BgmVolume) || World.The<Preferences>().Has(SeVolume) || GetSoundOff();
 
     public static bool GetSoundOff() => Device.GetSoundOff();
 
-    /// <summary>The volumes are kept for when sound is on again.</summary>
+    /// <summary>Turns the sound off or on. The volumes are kept meanwhile.</summary>
     public static void SetSoundOff(bool flag)
     {
         Device.SetSoundOff(flag);
@@ -86,14 +86,14 @@ public static partial class SystemData
         AudioManager.SetMasterVolume(Se, flag ? 0 : getFloatValue(SeVolume, Device.GetSeVolume()), -1);
     }
 
-    /// <summary>The player's choice, else the machine's language; English for all that the game doesn't speak.</summary>
+    /// <summary>Finds the language: the player's choice, else the machine's; English for all that the game doesn't speak.</summary>
     public static string GetLanguage()
     {
         string language = GetDefaultLanguage() is { Length: > 0 } chosen ? chosen : GetNativeLanguage();
         return Consts.Language.List.Contains(language) ? language : Consts.Language.EN;
     }
 
-    /// <summary>Language and country, "ja_JP"; a language that the game doesn't speak becomes English and keeps its country.</summary>
+    /// <summary>Finds language and country, "ja_JP". A language that the game doesn't speak becomes English and keeps its country.</summary>
     public static string GetLocale()
     {
         string locale = GetDefaultLocale() is { Length: > 0 } chosen ? chosen : GetNativeLocale();
@@ -111,7 +111,7 @@ public static partial class SystemData
 
     static Version ToVersion(string text) => Version.TryParse(text, out var version) ? version : new Version(0, 0, 0);
 
-    /// <summary>For those who write to the store directly: what was written here before no longer holds.</summary>
+    /// <summary>Forgets what was written here, for those who write to the store directly.</summary>
     internal static void Forget(string key) => State.CachedList.Remove(key);
 
     static void setIntValue(string key, int value)
@@ -147,7 +147,10 @@ public static partial class SystemData
     static string getStringValue(string key, string defaultValue = "") =>
         TryWritten(key, out string? written) ? written! : World.The<Preferences>().Get(key, defaultValue);
 
-    /// <summary>The first read after <see cref="UseCache"/> was switched off goes to the store, and switches it on again.</summary>
+    /// <summary>
+    /// Finds what this run has written. The first read after <see cref="UseCache"/> was switched off goes to the store, and switches
+    /// it on again.
+    /// </summary>
     static bool TryWritten<T>(string key, out T? value)
     {
         bool mayUse = State.UseCache;

@@ -50,5 +50,5 @@ static class DeckEditCardReader
         };
     }
 
-    static BitFlag GetBitFlagByKey(CardFields fields, string key) => fields[key].IsOn() ? Flags[key] : BitFlag.None;
+    static BitFlag GetBitFlagByKey(CardFields fields, string key) => fields[key].IsOneOrTrue() ? Flags[key] : BitFlag.None;
 }

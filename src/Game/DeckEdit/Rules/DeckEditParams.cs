@@ -33,8 +33,8 @@ sealed class DeckEditParams(Json page)
         CostMax: page["cost_max"].ParseInt() ?? 0,
         StackNumMax: page["stack_num_max"].ParseInt() ?? 0,
         CardNumMax: page["card_num_max_restrict"].ParseInt() ?? Footprint.DeckCardNum,
-        IsDisallowSameCard: page["is_disallow_same_card"].IsOn(),
-        IsDisallowSameCharacter: page["is_disallow_same_character"].IsOn());
+        IsDisallowSameCard: page["is_disallow_same_card"].IsOneOrTrue(),
+        IsDisallowSameCharacter: page["is_disallow_same_character"].IsOneOrTrue());
 
     /// <summary>The last numbers of the page's three lists of cards.</summary>
     public int CharacterNum { get; } = page["chara_num"].ParseInt() ?? 0;
@@ -57,21 +57,21 @@ sealed class DeckEditParams(Json page)
     /// <summary>Longer names of abilities are cut in their rows.</summary>
     public int SupportAbilityListTitleCharacterNum { get; } = Math.Max(0, page["support_ability_list_title_chara_num"].ParseInt() ?? 0);
 
-    public bool IsFirstSupportDeckEdit { get; } = page["is_first_support_deck_edit"].IsOn();
+    public bool IsFirstSupportDeckEdit { get; } = page["is_first_support_deck_edit"].IsOneOrTrue();
 
-    public bool IsDisableTemplateList { get; } = page["is_disable_template_list"].IsOn();
+    public bool IsDisableTemplateList { get; } = page["is_disable_template_list"].IsOneOrTrue();
 
-    public bool IsDisableAuto { get; } = page["is_disable_auto"].IsOn();
+    public bool IsDisableAuto { get; } = page["is_disable_auto"].IsOneOrTrue();
 
-    public bool IsDisableTemplateAssign { get; } = page["is_disable_template_assign"].IsOn();
+    public bool IsDisableTemplateAssign { get; } = page["is_disable_template_assign"].IsOneOrTrue();
 
-    public bool IsDisableTemplateCopy { get; } = page["is_disable_template_copy"].IsOn();
+    public bool IsDisableTemplateCopy { get; } = page["is_disable_template_copy"].IsOneOrTrue();
 
-    public bool IsDisableTemplateSwitch { get; } = page["is_disable_template_switch"].IsOn();
+    public bool IsDisableTemplateSwitch { get; } = page["is_disable_template_switch"].IsOneOrTrue();
 
-    public bool IsDisableSwitchDeckType { get; } = page["is_disable_switch_deck_type"].IsOn();
+    public bool IsDisableSwitchDeckType { get; } = page["is_disable_switch_deck_type"].IsOneOrTrue();
 
-    public bool IsInvisibleSwitchDeckType { get; } = page["is_invisible_switch_deck_type"].IsOn();
+    public bool IsInvisibleSwitchDeckType { get; } = page["is_invisible_switch_deck_type"].IsOneOrTrue();
 
     /// <summary>The filters on offer while a support deck is edited.</summary>
     public IReadOnlyList<FilterType> SupportFilterTypeList { get; } = ReadSupportFilters(page) is { Length: > 0 } own ? own : DefaultSupportFilterTypeList;

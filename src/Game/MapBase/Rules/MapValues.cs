@@ -29,7 +29,7 @@ sealed class MapValues(Json values, Action<string>? warn = null)
     public bool CheckKeyNotEmpty(string key) => CheckKey(key) && Text(key) != "";
 
     /// <summary>The maps' truth test: 1, "1" or "True", but not "true".</summary>
-    public bool GetKey(string key) => values[key].IsOn();
+    public bool GetKey(string key) => values[key].IsOneOrTrue();
 
     /// <summary>A part of the HUD works unless the page sends an empty text or "0" for it.</summary>
     public bool IsValidUi(string key) => Text(key) is not ("" or "0");

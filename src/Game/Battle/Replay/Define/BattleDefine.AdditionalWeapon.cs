@@ -28,7 +28,7 @@ public static partial class BattleDefine
         /// <summary>0 to 4 choose how the attack is shown.</summary>
         public readonly int pattern = (int)(row["pattern"].Int ?? -1);
 
-        public readonly bool isPlural = row["isPlural"].IsTrueText(), isBillBoard = row["isBillBoard"].IsTrueText();
+        public readonly bool isPlural = row["isPlural"].IsExactlyTrue(), isBillBoard = row["isBillBoard"].IsExactlyTrue();
 
         /// <summary>A <see cref="WEAPON_CATEGORY"/>.</summary>
         public readonly int weaponCategory = (int)(row["weapon_category"].Int ?? (int)WEAPON_CATEGORY.OTHER);

@@ -18,14 +18,14 @@ public sealed class AdditionalSkill(Json row)
     /// <summary>The sound. Null keeps that of the skill before.</summary>
     public string? Sound { get; } = row["sound"].Text;
 
-    public bool IsPowerUp { get; } = row["is_powerup"].IsTrueText();
+    public bool IsPowerUp { get; } = row["is_powerup"].IsExactlyTrue();
 
-    public bool IsPowerDown { get; } = row["is_powerdown"].IsTrueText();
+    public bool IsPowerDown { get; } = row["is_powerdown"].IsExactlyTrue();
 
     /// <summary>The skill raises its owner and weakens all others.</summary>
-    public bool IsReducePowerUp { get; } = row["is_reduce_powerup"].IsTrueText();
+    public bool IsReducePowerUp { get; } = row["is_reduce_powerup"].IsExactlyTrue();
 
-    public bool IsCloak { get; } = row["is_cloak"].IsTrueText();
+    public bool IsCloak { get; } = row["is_cloak"].IsExactlyTrue();
 
     public static AdditionalSkill[] AllIn(Json table) => [.. table.Items.Select(static row => new AdditionalSkill(row))];
 }

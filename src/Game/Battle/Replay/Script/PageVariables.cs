@@ -16,7 +16,7 @@ public sealed class PageVariables(Json page)
     /// <summary>The player who watches. Null is the owner of the script.</summary>
     public long? ViewUserId { get; } = page["view_user_id"].GivenInt64();
 
-    public bool IsSkipHidden { get; } = page["is_invalid_skip"].IsOn();
+    public bool IsSkipHidden { get; } = page["is_invalid_skip"].IsOneOrTrue();
 
     /// <summary>JSON for the client's own result page. Null: the player leaves at once.</summary>
     public string? ResultPage { get; } = page["result_page"].Exists ? page["result_page"].ToString() : null;

@@ -47,7 +47,7 @@ public sealed class ScriptBase(ScriptReader given, int lastRecord)
     public string SitePicture { get; } = given["additional_info"]["bg_img"].Text ?? "";
 
     /// <summary>Vehicles are no larger than cards, however many cells they cover.</summary>
-    public bool IsVehicleScaleOff { get; } = given["is_disable_vehicle_scale"].IsOn();
+    public bool IsVehicleScaleOff { get; } = given["is_disable_vehicle_scale"].IsOneOrTrue();
 
     /// <summary>The size of vehicles. Null is the usual one.</summary>
     public double? VehicleScale { get; } = given["vehicle_scale"].Number;

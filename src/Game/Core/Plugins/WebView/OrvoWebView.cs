@@ -6,7 +6,7 @@ public sealed class OrvoWebView : WebView
     Action<string>? _sendMessageToApp;
 
     /// <param name="sendMessageToAppCallback">Gets the messages of pages, such as <c>vazidav://menu.show/</c>.</param>
-    /// <param name="useHardwareAccelerated">The player's choice in the graphics settings.</param>
+    /// <param name="useHardwareAccelerated">Whether pages are accelerated: the player's choice in the graphics settings.</param>
     /// <param name="tryUseWKWebView">Makes no difference here; see <see cref="WebView.UseWKWebView"/>.</param>
     public void Init(Action<string> sendMessageToAppCallback, string userAgent, bool useHardwareAccelerated = true, bool tryUseWKWebView = false)
     {

@@ -39,10 +39,10 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
         }
     }
 
-    /// <summary>From 0 to 1. Changes are soft while it is seen.</summary>
+    /// <summary>The brightness of the page, from 0 to 1. Changes are soft while it is seen.</summary>
     public float Brightness { get; set; }
 
-    /// <summary>Off: it is only looked at.</summary>
+    /// <summary>Whether the player can use the page. If not, it is only looked at.</summary>
     public bool TakesInput
     {
         get => _group.blocks;
@@ -100,7 +100,8 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
         _group = Object.Add<Group>();
         _group.blocks = false;
         _bar = new SceneObject("Bar", Object).Add<Image>();
-        (_bar.sprite, _bar.color) = (World.The<Pictures>().Find("ui/scroll-bar"), Color.Clear);
+        _bar.sprite = World.The<Pictures>().Find("ui/scroll-bar");
+        _bar.color = Color.Clear;
     }
 
     protected override void OnEnabled() => _group.alpha = Brightness;

@@ -13,23 +13,23 @@ public abstract class WebView : Component
     PageSurfaceView _surface = null!;
     bool _isAwaited;
 
-    /// <summary>Told of every address that is opened.</summary>
+    /// <summary>Called with every address that is opened.</summary>
     public Action<string>? OnUrlChanged { get; set; }
 
-    /// <summary>From 0 to 100; 100 is finished.</summary>
+    /// <summary>Called with the progress of a load in percent. At 100 it is finished.</summary>
     public Action<int>? OnProgressChanged { get; set; }
 
     public Action? OnReceivedError { get; set; }
 
-    /// <summary>A script has something to tell the player. If it is a question, the action is what a yes leads to.</summary>
+    /// <summary>Called when a script has something to tell the player. If it is a question, the action is what a yes leads to.</summary>
     public Action<string, Action?>? OnAsked { get; set; }
 
     public string UserAgent { get; private set; } = "";
 
-    /// <summary>Another kind of page view, which only some phones have.</summary>
+    /// <summary>Whether pages are shown by another kind of view, which only some phones have.</summary>
     public bool UseWKWebView => false;
 
-    /// <summary>Without the query, which may hold secrets.</summary>
+    /// <summary>The address of the page, without the query, which may hold secrets.</summary>
     public string Address => NetworkUtility.RemoveQuery(_browser?.Address ?? "");
 
     public bool Visible
@@ -42,7 +42,7 @@ public abstract class WebView : Component
         }
     }
 
-    /// <summary>How bright its picture stays while it is not visible, behind something else: 0 is not at all.</summary>
+    /// <summary>The brightness of its picture while it is not visible, behind something else. 0 is not at all.</summary>
     public float Afterglow
     {
         get;
@@ -77,13 +77,13 @@ public abstract class WebView : Component
         }
     }
 
-    /// <summary>What can be read and pressed in the page, with its place in the window.</summary>
+    /// <summary>The things that can be read and pressed in the page, with their places in the window.</summary>
     internal IEnumerable<PageElement> Elements => Visible ? _surface.Elements : [];
 
     static Vector2 ScreenSize => new(World.The<Display>().Layout.Area.Width, World.The<Display>().Layout.Area.Height);
 
-    /// <param name="post">Fields of a form.</param>
-    /// <param name="mustSucceed">An error status counts as a failed load, even if a page comes with it.</param>
+    /// <param name="post">The fields of a form to post.</param>
+    /// <param name="mustSucceed">Counts an error status as a failed load, even if a page comes with it.</param>
     public void LoadUrl(string url, IReadOnlyDictionary<string, string>? post = null, bool mustSucceed = false)
     {
         if (!IsReady(out var browser))
@@ -95,7 +95,7 @@ public abstract class WebView : Component
             OnUrlChanged?.Invoke(url);
     }
 
-    /// <summary>As <see cref="LoadUrl"/> with a <c>javascript:</c> address, for those who must know whether the page could do it.</summary>
+    /// <summary>Runs a script like <see cref="LoadUrl"/> with a <c>javascript:</c> address, for those who must know whether the page could do it.</summary>
     public bool TryRun(string script)
     {
         World.Log.Note("page", $"javascript:{script}");
@@ -115,8 +115,11 @@ public abstract class WebView : Component
     }
 
     /// <summary>Places it by its distances to the edges of the screen.</summary>
-    public void SetMargins(float left, float top, float right, float bottom) =>
-        (Position, Size) = (new Vector2(left, top), ScreenSize - new Vector2(left + right, top + bottom));
+    public void SetMargins(float left, float top, float right, float bottom)
+    {
+        Position = new Vector2(left, top);
+        Size = ScreenSize - new Vector2(left + right, top + bottom);
+    }
 
     public void GetMargins(out float left, out float top, out float right, out float bottom)
     {
@@ -127,14 +130,14 @@ public abstract class WebView : Component
         bottom = rest.Y;
     }
 
-    /// <summary>For views that float above the game. This one is drawn with everything else, so there is nothing to copy.</summary>
+    /// <summary>Copies the picture of a view that floats above the game. This one is drawn with everything else, so there is nothing to copy.</summary>
     public void Capture(Picture texture)
     {
     }
 
     public void OnUrlChangedCall(string url) => OnUrlChanged?.Invoke(url);
 
-    /// <param name="progress">Anything but a whole number is dropped.</param>
+    /// <param name="progress">The progress in percent. Anything but a whole number is dropped.</param>
     public void OnProgressChangedCall(string progress)
     {
         if (int.TryParse(progress, CultureInfo.InvariantCulture, out int percent))
@@ -179,7 +182,7 @@ public abstract class WebView : Component
 
     protected override void OnDestroyed() => _browser?.Dispose();
 
-    /// <summary>The virtual clock waits for pages, too.</summary>
+    /// <summary>Lets the virtual clock wait for pages, too.</summary>
     void Await(PageBrowser browser)
     {
         _isAwaited = true;
