@@ -1,15 +1,21 @@
 namespace Orvo.Shell;
 
-/// <summary>What lies over the screen, and what the back key, Escape, does: it is for the topmost of that, and for the screen itself only when there is nothing.</summary>
+/// <summary>
+/// Knows what lies over the screen, and answers the back key, Escape: it is for the topmost of that, and for the screen itself only when
+/// there is nothing.
+/// </summary>
 public partial class Controller
 {
-    /// <summary>Those that belong to the screen, in the order in which they were opened.</summary>
+    /// <summary>The panels that belong to the screen, in the order in which they were opened.</summary>
     readonly List<IOverlay> _panelList = [];
 
     Action? _onBackPressed;
     bool _isBackKeyDown;
 
-    /// <summary>A screen that listens answers the back key itself. The next screen begins without listeners.</summary>
+    /// <summary>
+    /// Raised by the back key, when nothing lies over the screen. A screen that listens answers it itself. The next one begins
+    /// without listeners.
+    /// </summary>
     public static event Action OnBackPressed
     {
         add
@@ -27,17 +33,17 @@ public partial class Controller
     /// <summary>All that lies over the screen, the topmost last. The busy spinner is not in it: nobody goes back while it turns.</summary>
     internal static IReadOnlyList<IOverlay> Overlays => Instance?.FindOverlays() ?? [];
 
-    /// <summary>A panel of the screen has opened. It lies over those that are open.</summary>
+    /// <summary>Notes that a panel of the screen has opened. It lies over those that are open.</summary>
     internal static void ShowPanel(IOverlay panel)
     {
         HidePanel(panel);
         Instance?._panelList.Add(panel);
     }
 
-    /// <summary>It has closed, or its screen has ended.</summary>
+    /// <summary>Notes that a panel has closed, or its screen has ended.</summary>
     internal static void HidePanel(IOverlay panel) => Instance?._panelList.Remove(panel);
 
-    /// <summary>The chat stays while the player does something else, so all others go first.</summary>
+    /// <summary>Finds what lies over the screen. The chat stays while the player does something else, so all others lie above it.</summary>
     IReadOnlyList<IOverlay> FindOverlays()
     {
         List<IOverlay> found = [];
@@ -52,7 +58,7 @@ public partial class Controller
 
     void OnBackKey() => _isBackKeyDown = true;
 
-    /// <summary>A screen that is on its way has not yet said what the key means there.</summary>
+    /// <summary>Answers the back key. A screen that is on its way has not yet said what the key means there.</summary>
     void UpdateBackKey()
     {
         if (_isBackKeyDown && !IsBusy && !World.Scenes.IsChanging)

@@ -2,13 +2,13 @@ namespace Orvo.Shell;
 
 using Orvo.Apps;
 
-/// <summary>The busy state: a spinner over everything, with or without a tip to read, and what covers the content meanwhile.</summary>
+/// <summary>Shows the busy state: a spinner over everything, with or without a tip to read, and what covers the content meanwhile.</summary>
 public partial class Controller
 {
     const float OverlayFade = 0.2f;
     const int LongestTip = 500;
 
-    /// <summary>Seconds in which the second half of a double click may come.</summary>
+    /// <summary>The seconds in which the second half of a double click may come.</summary>
     const float DoubleClick = 1 / 3f;
 
     public Text textTips = null!;
@@ -16,16 +16,16 @@ public partial class Controller
     SpinnerDialog _globalSpinnerDialog = null!;
     bool _isTipsEnabled;
 
-    /// <summary>Seconds since the screen has come.</summary>
+    /// <summary>The seconds since the screen has come.</summary>
     float _age;
 
-    /// <summary><see cref="Dialog.StateType.Idle"/> exactly when nothing is under way.</summary>
+    /// <summary>The state of the spinner. It is <see cref="Dialog.StateType.Idle"/> exactly when nothing is under way.</summary>
     public static Dialog.StateType ProcessingState => Instance?._globalSpinnerDialog.State ?? Dialog.StateType.Idle;
 
-    /// <summary>For routines: nothing is under way any more.</summary>
+    /// <summary>Lets a routine wait until nothing is under way any more.</summary>
     public static Wait ProcessingEnd => Wait.While(static () => ProcessingState != Dialog.StateType.Idle);
 
-    /// <summary>Something is under way: the player waits. For a page, its time begins again.</summary>
+    /// <summary>Lets the player wait for something that is under way. For a page, its time begins again.</summary>
     public static void StartProcessing()
     {
         if (Instance is not { } shell)
@@ -43,7 +43,7 @@ public partial class Controller
         shell._globalSpinnerDialog.Hide();
     }
 
-    /// <summary>Something to read until the busy state is over.</summary>
+    /// <summary>Gives the player something to read until the busy state is over.</summary>
     public static void SetLoadingTips(bool enabled, string? tips)
     {
         if (Instance is not { } shell)
@@ -52,7 +52,7 @@ public partial class Controller
         shell.textTips.text = tips?.Shortened(LongestTip) ?? "";
     }
 
-    /// <summary>The screen has just come, and a click may still be meant for the last one.</summary>
+    /// <summary>Whether the screen has just come, and a click may still be meant for the last one.</summary>
     internal static bool IsFresh => Instance is { _age: < DoubleClick };
 
     bool IsBusy => _globalSpinnerDialog.State != Dialog.StateType.Idle;
@@ -82,7 +82,7 @@ public partial class Controller
             _globalSpinnerDialog.Dimmable = !_isTipsEnabled;
     }
 
-    /// <summary>The state of the layer between the content and the panels.</summary>
+    /// <summary>Chooses the state of the layer between the content and the panels.</summary>
     internal static string OverlayFor(bool isBlack, Dialog.StateType busy, bool hasTips, bool isGlobalMenu, bool isGlobalMenuOut) => busy switch
     {
         _ when isBlack => "Blackout",

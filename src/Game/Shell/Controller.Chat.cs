@@ -4,7 +4,7 @@ using Ixtrel;
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
 
-/// <summary>When the chat window is there, and how much room it takes from the content.</summary>
+/// <summary>Decides when the chat window is there, and how much room it takes from the content.</summary>
 public partial class Controller
 {
     public Template chatWindow = null!;
@@ -17,7 +17,7 @@ public partial class Controller
 
     public static void SetChatWindow(bool visible, bool withAnimation) => Instance?.ShowChatWindow(visible, withAnimation);
 
-    /// <param name="toggledByUser">The window comes back by itself whenever there is room for it again.</param>
+    /// <param name="toggledByUser">Whether the player wants it. Then the window comes back by itself whenever there is room for it again.</param>
     public static void ToggleChatWindow(bool toggledByUser)
     {
         bool opens = !IsChatWindowVisible;
@@ -77,7 +77,7 @@ public partial class Controller
             OpenMenu(MenuType.Deactive);
     }
 
-    /// <summary>After a change of the window's form.</summary>
+    /// <summary>Measures the chat window anew after a change of the game window's form.</summary>
     void UpdateChatHeight()
     {
         float height = _layers[LayerType.Chat].Object.Box!.Height;
@@ -88,7 +88,7 @@ public partial class Controller
         _prevChatWindowHeight = _chatWindow.DestAnchorMax.Y;
     }
 
-    /// <summary>The window steps aside while it is in the way, and comes back if the player had opened it.</summary>
+    /// <summary>Lets the window step aside while it is in the way, and come back if the player had opened it.</summary>
     void UpdateChatWindow()
     {
         bool isInTheWay = IsBusy || IsContentAreaSpread;

@@ -8,7 +8,7 @@ using Orvo.Network;
 using Orvo.Presentation;
 
 /// <summary>
-/// One thing is shown at a time: a scene, an object from a template, a page or a presentation. Every switch brings the shell
+/// Shows one thing at a time: a scene, an object from a template, a page or a presentation. Every switch brings the shell
 /// back to a known state first, and loads a scene: pages and presentations live in an empty one.
 /// </summary>
 public partial class Controller
@@ -17,7 +17,7 @@ public partial class Controller
 
     static readonly string[] Schemes = ["http://", "https://", "file://", "javascript:", "vazidav://"];
 
-    /// <summary>Draws the content's canvases in the room that the bars leave.</summary>
+    /// <summary>The camera that draws the content's canvases in the room that the bars leave.</summary>
     public Camera cameraContent = null!;
 
     readonly List<Canvas> _addedCanvases = [];
@@ -28,16 +28,16 @@ public partial class Controller
 
     public static ContentType Content => Instance?._content ?? ContentType.Normal;
 
-    /// <summary>Null while there is no scene but a page, a presentation or an object from a template.</summary>
-    public static string? SceneName => World.Current.Scenes.Current is var name and not NameSceneEmptyContent ? name : null;
+    /// <summary>The name of the scene. Null while there is a page, a presentation or an object from a template.</summary>
+    public static string? SceneName => World.Current.Scenes.Current == NameSceneEmptyContent ? null : World.Current.Scenes.Current;
 
     /// <summary>The template that is shown, if the content is one.</summary>
     internal static string? TemplateName => Instance?._contentTemplate;
 
-    /// <summary>What the screen that is shown was called with; a copy.</summary>
+    /// <summary>A copy of the parameters with which the screen that is shown was called.</summary>
     public static Dictionary<string, object?> SceneParams => new(Instance?._sceneParams ?? new Dictionary<string, object?>());
 
-    /// <summary>What a page has called the screen with. It is parsed once, when it is first asked for.</summary>
+    /// <summary>The parameters with which a page has called the screen. They are parsed once, when they are first asked for.</summary>
     public static PageParams PageParams =>
         Instance is { } shell ? shell._pageParams ??= new(shell._sceneParams?.GetValueOrDefault("json") as string) : new(null);
 
@@ -58,12 +58,12 @@ public partial class Controller
     }
 
     /// <summary>Shows a page, or runs a <c>javascript:</c> address in the one that is shown.</summary>
-    /// <param name="post">Fields of a form.</param>
+    /// <param name="post">The fields of a form to post.</param>
     public static void LoadUrl(string url, IReadOnlyDictionary<string, string>? post = null, bool resetAllNetworkRequests = true) =>
         Free?.OpenPage(url, post, resetAllNetworkRequests);
 
     /// <summary>Shows a presentation.</summary>
-    /// <param name="param">Describes it, as JSON.</param>
+    /// <param name="param">The description of the presentation, as JSON.</param>
     public static void LoadTween(string param)
     {
         if (Free is not { } shell)
@@ -100,7 +100,7 @@ public partial class Controller
             shell.Reset(SceneName, before._contentTemplate, ContentType.Normal, before._sceneParams, resetAllNetworkRequests: true);
     }
 
-    /// <param name="onlyWebView">Else the game begins again at the title.</param>
+    /// <param name="onlyWebView">Whether nothing else is cleared. Otherwise the game begins again at the title.</param>
     public static void ClearCache(bool onlyWebView)
     {
         Instance?.WebView.ClearCache();
@@ -111,7 +111,7 @@ public partial class Controller
     /// <summary>Takes over a canvas that a screen has made after loading.</summary>
     public static void SetCanvasDirty(Canvas canvas) => Instance?.Adopt(canvas);
 
-    /// <summary>Null also while an error waits for the player: nothing else is shown then.</summary>
+    /// <summary>The shell, if it may show something else. Null also while an error waits for the player.</summary>
     static Controller? Free => IsErrorOccurred ? null : Instance;
 
     void FollowLoadedObjects()
@@ -166,7 +166,7 @@ public partial class Controller
         WebView.LoadUrl(url, post, mustSucceed: isFirstPage);
     }
 
-    /// <summary>The first page after a login is opened without the "u" of its address.</summary>
+    /// <summary>Finds the address to open. The first page after a login is opened without the "u" of its address.</summary>
     static string ForNewSession(string url)
     {
         var login = LoginBase.GetInstance<LoginAuthorize>();
@@ -211,7 +211,7 @@ public partial class Controller
         cameraContent.enabled = true;
     }
 
-    /// <summary>The part of the screen between the bars.</summary>
+    /// <summary>Gives the content the part of the screen between the bars.</summary>
     void UpdateContentArea()
     {
         float height = World.The<Display>().Layout.Height;
@@ -224,7 +224,10 @@ public partial class Controller
         foreach (var canvas in _addedCanvases)
         {
             if (canvas.Exists && canvas.camera.Exists)
-                (canvas.camera.corner, canvas.camera.extent) = (corner, extent);
+            {
+                canvas.camera.corner = corner;
+                canvas.camera.extent = extent;
+            }
         }
     }
 }

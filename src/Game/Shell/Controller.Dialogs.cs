@@ -2,22 +2,22 @@ namespace Orvo.Shell;
 
 using Orvo.Apps;
 
-/// <summary>The dialogs that are shown: the newest lies above the dim, all others below it.</summary>
+/// <summary>Keeps the dialogs that are shown: the newest lies above the dim, all others below it.</summary>
 public partial class Controller
 {
-    /// <summary>In the order in which they were shown.</summary>
+    /// <summary>The dialogs in the order in which they were shown.</summary>
     readonly List<Dialog> _dialogList = [];
 
-    /// <summary>The newest, without the busy spinner.</summary>
+    /// <summary>Finds the newest dialog, without the busy spinner.</summary>
     public static Dialog? GetTopDialog() => Instance?._dialogList.FindLast(static dialog => dialog != Instance!._globalSpinnerDialog);
 
-    /// <summary>For screens on which a press anywhere counts. Null while a dialog lies over them: the press is the dialog's then.</summary>
+    /// <summary>The pointer, for screens on which a press anywhere counts. Null while a dialog lies over them: the press is the dialog's then.</summary>
     public static Pointer? ScreenPointer => GetTopDialog() == null ? World.The<Input>().Pointer : null;
 
-    /// <summary>What is shown, oldest first.</summary>
+    /// <summary>The dialogs that are shown, the oldest first.</summary>
     internal static IReadOnlyList<Dialog> Dialogs => Instance?._dialogList ?? [];
 
-    /// <summary>There is a new one, still hidden.</summary>
+    /// <summary>Takes in a new dialog, which is still hidden.</summary>
     internal static void RegisterDialog(Dialog dialog)
     {
         if (Instance is { } shell && !shell._dialogList.Contains(dialog))
@@ -57,7 +57,7 @@ public partial class Controller
         dialog.Base.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>A fade that turns back goes on from the same darkness.</summary>
+    /// <summary>Dims the screen or not. A fade that turns back goes on from the same darkness.</summary>
     void Dim(bool on)
     {
         var animator = _layers[LayerType.DialogTop].GetCachedComponent<Animator>()!;
@@ -66,14 +66,14 @@ public partial class Controller
             animator.Play(target, start: animator.Is("Idle") || animator.Progress > 1 ? 0 : 1 - animator.Progress);
     }
 
-    /// <summary>Those that spoke of the last screen.</summary>
+    /// <summary>Dismisses the dialogs that spoke of the last screen.</summary>
     void DismissDialogsOfScreen()
     {
         foreach (var dialog in _dialogList.Where(static dialog => dialog.EndsWithScreen).ToArray())
             dialog.Dismiss();
     }
 
-    /// <summary>Those that the last screen has left behind, hidden.</summary>
+    /// <summary>Dismisses the hidden dialogs that the last screen has left behind.</summary>
     void DismissParkedDialogs()
     {
         foreach (var dialog in _layers[LayerType.DialogBottom].Object.All<Dialog>().ToArray())

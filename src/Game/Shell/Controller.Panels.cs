@@ -4,7 +4,7 @@ using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
 using Orvo.Opening;
 
-/// <summary>The bars and the menus, and the layers that hold them.</summary>
+/// <summary>Keeps the bars and the menus, and the layers that hold them.</summary>
 public partial class Controller
 {
     public ControllerLayer layerRoot = null!;
@@ -23,7 +23,7 @@ public partial class Controller
 
     public static SlidableHeaderAndFooter? Footer => Instance?.FooterBar;
 
-    /// <summary>The story before the game: nothing leads away from it, so it has no bars, and the back key can only end the program.</summary>
+    /// <summary>Whether the story before the game is shown. Nothing leads away from it, so it has no bars, and the back key can only end the program.</summary>
     public static bool IsPrologue
     {
         get => Instance?._isPrologue ?? false;
@@ -34,10 +34,10 @@ public partial class Controller
         }
     }
 
-    /// <summary>The bars are away, or going.</summary>
+    /// <summary>Whether the bars are away, or going.</summary>
     public static bool IsContentAreaSpread => IsAway(Header) || IsAway(Footer);
 
-    /// <summary>Spread, the content takes the room of the header and footer too.</summary>
+    /// <summary>Shows the bars or not. When it is spread, the content takes the room of the header and footer too.</summary>
     public static void SetContentArea(bool spread, bool withAnimation) => Instance?.Spread(spread, withAnimation);
 
     /// <summary>Opens a menu. The one that is open closes, also when it is asked for again.</summary>
@@ -67,7 +67,7 @@ public partial class Controller
         World.The<Input>().DragThreshold = Math.Max(5, (int)(threshodInchDrag * dpi));
     }
 
-    /// <param name="dpi">0 when the screen doesn't tell.</param>
+    /// <param name="dpi">The dots per inch. 0 when the screen doesn't tell.</param>
     internal static DeviceType DeviceOf(int width, int height, float dpi, float inches)
     {
         bool isWide = width / (float)height > 0.75f;
@@ -90,7 +90,10 @@ public partial class Controller
         _menus[MenuType.Explore] = Place<SlidableMenu>(menuExplore, LayerType.Menus);
     }
 
-    /// <summary>A broken file gives a placeholder, which then stands in as an empty panel: the rest of the shell goes on.</summary>
+    /// <summary>
+    /// Makes a panel from its template. A broken file gives a placeholder, which then stands in as an empty panel: the rest of the
+    /// shell goes on.
+    /// </summary>
     T Place<T>(Template template, LayerType layer) where T : Component, new()
     {
         var panel = template.Copy(_layers[layer].Object);
@@ -153,7 +156,7 @@ public partial class Controller
             OpenMenu(MenuType.Deactive);
     }
 
-    /// <summary>Menus and the chat lie between the bars.</summary>
+    /// <summary>Puts menus and the chat between the bars.</summary>
     void UpdateLayers()
     {
         Box menus = _layers[LayerType.Menus].Object.Box!, chat = _layers[LayerType.Chat].Object.Box!;

@@ -4,13 +4,13 @@ using System.Diagnostics.CodeAnalysis;
 using Orvo.Apps;
 using Orvo.Localizations;
 
-/// <summary>Questions before the player leaves, and errors that end what was shown.</summary>
+/// <summary>Asks before the player leaves, and tells of errors that end what was shown.</summary>
 public partial class Controller
 {
     AlertDialog? _quitDialog, _toHomeDialog;
     bool _isErrorOccurred;
 
-    /// <summary>An error waits for the player. Nothing else is shown until then.</summary>
+    /// <summary>Whether an error waits for the player. Nothing else is shown until then.</summary>
     public static bool IsErrorOccurred
     {
         get => Instance?._isErrorOccurred ?? false;
@@ -22,14 +22,14 @@ public partial class Controller
     }
 
     /// <summary>Ends what is shown, tells the player, and begins again at the title. Of several errors the first one counts.</summary>
-    /// <param name="additionalInfo">For the log.</param>
+    /// <param name="additionalInfo">A remark for the log.</param>
     public static void OnError(ErrorType error, string? additionalInfo = null)
     {
         if (!IsErrorOccurred)
             Instance?.Fail(error, additionalInfo);
     }
 
-    /// <summary>The same for a request that has failed.</summary>
+    /// <summary>Ends what is shown because a request has failed.</summary>
     public static void OnError(RequestOutcome outcome) =>
         OnError(outcome == RequestOutcome.TimeOut ? ErrorType.NetworkTimeOut : ErrorType.NetworkCommunication, outcome.ToString());
 
@@ -71,7 +71,7 @@ public partial class Controller
         LoadScene("Opening");
     }
 
-    /// <summary>Asked again, the same question comes back instead of a second one.</summary>
+    /// <summary>Asks before the player leaves. Asked again, the same question comes back instead of a second one.</summary>
     static void Ask([NotNull] ref AlertDialog? question, string detail, Action leave)
     {
         if (question.Exists)
@@ -83,8 +83,8 @@ public partial class Controller
         question = AlertDialog.ShowQuestion(
             title: "",
             LocalizationManager.Instance.GetValue(detail),
-            positive: new(true, Localization.StringConsts.No),
-            negative: new(true, Localization.StringConsts.Yes, leave));
+            positive: new(enabled: true, Localization.StringConsts.No),
+            negative: new(enabled: true, Localization.StringConsts.Yes, leave));
         question.CloseButtonEnabled = false;
         question.Recommended = AlertDialog.Answers.None;
     }

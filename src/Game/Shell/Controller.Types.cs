@@ -1,13 +1,13 @@
 namespace Orvo.Shell;
 
-/// <summary>What the shell shows, and what can go wrong.</summary>
+/// <summary>The kinds of what the shell shows, and of what can go wrong.</summary>
 public partial class Controller
 {
     public enum DeviceType
     {
         Phone,
 
-        /// <summary>Has slim bars.</summary>
+        /// <summary>A large or wide screen, which has slim bars.</summary>
         Tablet,
     }
 
@@ -31,7 +31,7 @@ public partial class Controller
 
     public enum MenuType
     {
-        /// <summary>None is open.</summary>
+        /// <summary>No menu is open.</summary>
         Deactive = -1,
         Global = 0,
         Ally = 1,

@@ -12,20 +12,20 @@ public partial class Controller
     const float PageTimeout = 60;
     const int LongestPageQuestion = 500;
 
-    /// <summary>As dark as a screen of the game behind the same menu.</summary>
+    /// <summary>The brightness of a page behind the global menu: as dark as a screen of the game there.</summary>
     const float BehindMenu = 0.28f;
 
-    /// <summary>Seconds since the page has last got on; -1 while none is loading.</summary>
+    /// <summary>The seconds since the page has last got on; -1 while none is loading.</summary>
     float _webViewTime = -1;
 
     AlertDialog? _pageDialog;
 
     public static bool WebViewVisible => Instance?.WebView.Visible ?? false;
 
-    /// <summary>The page that is shown, without its query; null when there is none.</summary>
+    /// <summary>The address of the page that is shown, without its query. Null when there is none.</summary>
     public static string? Url => Instance is { _content: ContentType.Web } shell ? shell.WebView.Address : null;
 
-    /// <summary>What can be seen in the page, with its place in the window.</summary>
+    /// <summary>The things that can be seen in the page, with their places in the window.</summary>
     internal static IEnumerable<PageElement> PageElements => Instance?.WebView.Elements ?? [];
 
     public static void StopWebViewLoading() => Instance?.WebView.StopLoading();
@@ -79,7 +79,7 @@ public partial class Controller
             NetworkManager.SessionID = session;
     }
 
-    /// <summary>A page that has been left may still go on somewhere: that must not end what is shown now.</summary>
+    /// <summary>Ends the page with an error. One that has been left may still go on somewhere: that must not end what is shown now.</summary>
     void OnPageFailed()
     {
         if (_content == ContentType.Web)
@@ -93,7 +93,7 @@ public partial class Controller
         _pageDialog = AlertDialog.ShowQuestion(
             title: "",
             text.Shortened(LongestPageQuestion),
-            positive: new(true, agree == null ? Localization.StringConsts.OK : Localization.StringConsts.Yes, agree),
+            positive: new(enabled: true, agree == null ? Localization.StringConsts.OK : Localization.StringConsts.Yes, agree),
             negative: new(agree != null, Localization.StringConsts.No));
         _pageDialog.CloseButtonEnabled = false;
         _pageDialog.EndsWithScreen = true;
@@ -101,7 +101,7 @@ public partial class Controller
             _pageDialog.Recommended = AlertDialog.Answers.None;
     }
 
-    /// <summary>The session's own value, as it stands in the address.</summary>
+    /// <summary>Finds the session in an address, as it is written there.</summary>
     internal static string? SessionIn(string url) => !Uri.TryCreate(url, UriKind.Absolute, out var address) ? null
         : address.Query.TrimStart('?').Split('&').Select(static item => item.Split('=')).FirstOrDefault(static item => item is ["PHPSESSID", _])?[1];
 

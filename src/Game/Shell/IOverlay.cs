@@ -1,14 +1,14 @@
 namespace Orvo.Shell;
 
-/// <summary>Something that lies over the screen, from a dialog down to the chat. The back key is for the topmost, and never for what lies behind it.</summary>
+/// <summary>A thing that lies over the screen, from a dialog down to the chat. The back key is for the topmost, and never for what lies behind it.</summary>
 public interface IOverlay
 {
-    /// <summary>By which a reader knows it.</summary>
+    /// <summary>The words by which a reader knows it.</summary>
     string Caption { get; }
 
     /// <summary>Whether the player may leave it without an answer.</summary>
     bool Cancelable { get; }
 
-    /// <summary>The back key has reached it: it leaves as by its own button.</summary>
+    /// <summary>Called when the back key has reached it. It leaves as by its own button.</summary>
     void GoBack();
 }

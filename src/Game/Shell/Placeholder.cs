@@ -6,7 +6,7 @@ namespace Orvo.Shell;
 /// </summary>
 public sealed class Placeholder : Component, IFacts
 {
-    /// <summary>More is of no use to a reader, and takes long to set.</summary>
+    /// <summary>The most letters that are shown. More are of no use to a reader, and take long to set.</summary>
     const int LongestText = 4000;
 
     public Text textName = null!, textJson = null!;
@@ -15,8 +15,8 @@ public sealed class Placeholder : Component, IFacts
 
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?> { ["missing"] = textName.text, ["json"] = _json };
 
-    /// <param name="name">What was asked for.</param>
-    /// <param name="json">What it was called with.</param>
+    /// <param name="name">The name of the screen that was asked for.</param>
+    /// <param name="json">The parameters with which it was called.</param>
     public static void Show(string name, string? json)
     {
         name = name.Shortened(LongestText);

@@ -1,6 +1,6 @@
 namespace Orvo.Shell;
 
-/// <summary>Makes screens from their templates. Pages name them, so there may be none of that name.</summary>
+/// <summary>Makes screens from their templates, or a placeholder: since pages name them, there may be none of that name.</summary>
 static class ScreenBuilder
 {
     public static void BuildScene(string name) => Build($"Scene/{name}");

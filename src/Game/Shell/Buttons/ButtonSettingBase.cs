@@ -11,21 +11,21 @@ public abstract class ButtonSettingBase : Component
     /// <summary>The shape of the light while it blinks, so that the button is not taken for the chosen one.</summary>
     public Picture? blinking;
 
-    /// <summary>Seen while there is something new, also by those who don't notice the light.</summary>
+    /// <summary>The badge that is seen while there is something new, also by those who don't notice the light.</summary>
     public SceneObject? badge;
 
     StateFlagType _state, _shown;
     ButtonSettingData _data = null!;
     double _time;
 
-    /// <summary>Something new waits behind it.</summary>
+    /// <summary>Whether something new waits behind the button.</summary>
     public bool Notification
     {
         get => (_state & StateFlagType.Notification) != 0;
         set => Mark(StateFlagType.Notification, value);
     }
 
-    /// <summary>Something is wrong behind it.</summary>
+    /// <summary>Whether something is wrong behind the button.</summary>
     public bool Warning
     {
         get => (_state & StateFlagType.Warning) != 0;
@@ -59,7 +59,7 @@ public abstract class ButtonSettingBase : Component
         _time += Clock.RealDelta;
     }
 
-    /// <summary>A button without a light can't be chosen.</summary>
+    /// <summary>Chooses the button or not. One without a light can't be chosen.</summary>
     protected void Select(bool isSelected = true)
     {
         if (selected.Exists)

@@ -3,11 +3,14 @@ namespace Orvo.Controllers.ButtonSetting;
 using Orvo.Chats;
 using Orvo.Controllers.Slidable;
 
-/// <summary>Chosen while the chat window is there.</summary>
+/// <summary>The button of the chat. It is chosen while the chat window is there.</summary>
 public sealed class ButtonSettingChat : ButtonSettingBase
 {
-    /// <summary>The chat window comes, or goes.</summary>
-    public readonly Event onEnable = new(), onDisable = new();
+    /// <summary>Raised when the chat window comes.</summary>
+    public readonly Event onEnable = new();
+
+    /// <summary>Raised when the chat window goes.</summary>
+    public readonly Event onDisable = new();
 
     public static void SetEnable()
     {
@@ -33,14 +36,17 @@ public sealed class ButtonSettingChat : ButtonSettingBase
         Button.onClick.Add(ReadAndReconnect);
     }
 
-    /// <summary>Where the chat has its button, a battle has its way on: who clicks twice there must not find the chat over the next page.</summary>
+    /// <summary>
+    /// Blocks clicks on a fresh screen. Where the chat has its button, a battle has its way on: who clicks twice there must not find
+    /// the chat over the next page.
+    /// </summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
         Object.Get<Group>()!.blocks = !Controller.IsFresh;
     }
 
-    /// <summary>The player has seen that there is something new, and wants a lost connection back.</summary>
+    /// <summary>Takes a click: the player has seen that there is something new, and wants a lost connection back.</summary>
     static void ReadAndReconnect()
     {
         SlidableFooter.ChatButton?.Notification = false;

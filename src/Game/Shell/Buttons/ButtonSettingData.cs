@@ -3,7 +3,7 @@ namespace Orvo.Controllers.ButtonSetting;
 /// <summary>The light over the buttons of the shell, the same for all of them.</summary>
 public sealed class ButtonSettingData
 {
-    /// <summary>Seconds of half a blink.</summary>
+    /// <summary>The seconds that half a blink takes.</summary>
     public float duration = 3;
 
     public Color colorDefault = Color.Clear;
@@ -21,8 +21,8 @@ public sealed class ButtonSettingData
         _ => colorDefault,
     };
 
-    /// <param name="time">Seconds since the marks have changed.</param>
-    /// <param name="fade">Seconds in which a button gets and loses the light of the chosen one.</param>
+    /// <param name="time">The seconds since the marks have changed.</param>
+    /// <param name="fade">The seconds in which a button gets and loses the light of the chosen one.</param>
     internal Color ColorAt(StateFlagType state, double time, float fade)
     {
         float share = fade > 0 ? (float)Math.Min(time / fade, 1) : 1;
@@ -35,6 +35,6 @@ public sealed class ButtonSettingData
         return Color.Lerp(colorSelected, colorDefault, share);
     }
 
-    /// <summary>Up to 1 and down again, evenly.</summary>
+    /// <summary>Finds the brightness of a blink, which goes up to 1 and down again, evenly.</summary>
     static float Blink(double time) => (float)(1 - Math.Abs(time % 2 - 1));
 }

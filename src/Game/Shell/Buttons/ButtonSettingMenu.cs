@@ -1,6 +1,6 @@
 namespace Orvo.Controllers.ButtonSetting;
 
-/// <summary>Chosen while its menu is open.</summary>
+/// <summary>A button that opens a menu. It is chosen while that is open.</summary>
 public sealed class ButtonSettingMenu : ButtonSettingBase
 {
     public Controller.MenuType matchingMenu;

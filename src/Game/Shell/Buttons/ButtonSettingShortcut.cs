@@ -1,20 +1,23 @@
 namespace Orvo.Controllers.ButtonSetting;
 
-/// <summary>Chosen while its page or scene is shown.</summary>
+/// <summary>A button that opens a page or a scene. It is chosen while that is shown.</summary>
 public sealed class ButtonSettingShortcut : ButtonSettingBase
 {
-    /// <summary>Which changes it follows.</summary>
-    public bool recieveUrlChangedCallback, recieveSceneChangedCallback;
+    /// <summary>Whether it follows changes of the page.</summary>
+    public bool recieveUrlChangedCallback;
 
-    /// <summary>A part of the page's address.</summary>
+    /// <summary>Whether it follows changes of the scene.</summary>
+    public bool recieveSceneChangedCallback;
+
+    /// <summary>A part of the address of its page.</summary>
     public string matchingUrl = "";
 
     public string matchingScene = "";
 
-    /// <summary>Its page or scene is shown, whether it shines or not.</summary>
+    /// <summary>Whether its page or scene is shown. It need not shine for that.</summary>
     bool _actived;
 
-    /// <summary>While a menu is open, its button is the only chosen one.</summary>
+    /// <summary>Takes the light from all shortcuts, or gives it back: while a menu is open, its button is the only chosen one.</summary>
     public static bool OffTemporarily
     {
         set

@@ -6,12 +6,12 @@ public enum StateFlagType
 {
     Default = 0,
 
-    /// <summary>Something new waits behind it.</summary>
+    /// <summary>Something new waits behind the button.</summary>
     Notification = 1,
 
-    /// <summary>Something is wrong behind it.</summary>
+    /// <summary>Something is wrong behind the button.</summary>
     Warning = 2,
 
-    /// <summary>What it opens is shown.</summary>
+    /// <summary>The page, scene or menu that it opens is shown.</summary>
     Selected = 4,
 }

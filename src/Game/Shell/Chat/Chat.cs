@@ -14,10 +14,10 @@ public sealed record Chat()
         InputType = inputType;
     }
 
-    /// <summary>Of the sender.</summary>
+    /// <summary>The name of the sender.</summary>
     public string Name { get; set; } = "";
 
-    /// <summary>As the server wrote it.</summary>
+    /// <summary>The date, as the server wrote it.</summary>
     public string Date { get; set; } = "";
 
     public string Message { get; set; } = "";

@@ -3,7 +3,7 @@ namespace Orvo.Chats;
 using System.Globalization;
 using Orvo.Localizations;
 
-/// <summary>How it talks to the server: looks for news now and then, reads when there are some, and sends. One of each at a time.</summary>
+/// <summary>Talks to the server: looks for news now and then, reads when there are some, and sends. One of each at a time.</summary>
 public partial class ChatManager
 {
     const string apiCheck = "api/guild/check_chat_update";
@@ -13,7 +13,7 @@ public partial class ChatManager
     /// <summary>The messages of the last reading.</summary>
     readonly SortedDictionary<ulong, Chat> chats = new(new UInt64Comparer());
 
-    /// <summary>Seconds since the last look.</summary>
+    /// <summary>The seconds since the last look.</summary>
     float currentTime = -1;
 
     /// <summary>The newest message that the server has told of.</summary>
@@ -22,7 +22,7 @@ public partial class ChatManager
     bool hasFirstConnectionFinished;
     Routine? checkWorker, readWorker, writeWorker;
 
-    /// <summary>The server may have a message that no reading has brought yet.</summary>
+    /// <summary>Whether the server may have a message that no reading has brought yet.</summary>
     bool _isBehind;
 
     string _userAgent = "";
@@ -67,7 +67,7 @@ public partial class ChatManager
         }
     }
 
-    /// <summary>An answer on its way may have been written before the newest message: then one more reading follows.</summary>
+    /// <summary>Begins a reading, or asks for one more. An answer on its way may have been written before the newest message.</summary>
     void read()
     {
         if (IsBusy(readWorker))

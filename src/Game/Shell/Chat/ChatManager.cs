@@ -11,22 +11,22 @@ public sealed partial class ChatManager : Component
     string legionID = "0";
     string? legionGroupID;
 
-    /// <summary>After every reading, with all messages by their numbers. A listener stays until it is removed.</summary>
+    /// <summary>Raised after every reading, with all messages by their numbers. A listener stays until it is removed.</summary>
     public static event Action<SortedDictionary<ulong, Chat>> OnReceivedNewMessages
     {
         add => World.The<Listeners>().Received += value;
         remove => World.The<Listeners>().Received -= value;
     }
 
-    /// <summary>The messages of the last reading; null before the first one.</summary>
+    /// <summary>The messages of the last reading. Null before the first one.</summary>
     public static SortedDictionary<ulong, Chat>? CachedMessages => HasCachedMessages ? Instance!.CopyOfChats() : null;
 
-    /// <summary>The first reading has begun.</summary>
+    /// <summary>Whether the first reading has begun.</summary>
     public static bool HasCachedMessages => Instance?.hasFirstConnectionFinished ?? false;
 
     public static bool IsLegionMember => LegionID is not (null or "" or "0");
 
-    /// <summary>The player's guild; "0" without one.</summary>
+    /// <summary>The number of the player's guild; "0" without one.</summary>
     public static string LegionID
     {
         get => Instance?.legionID ?? "0";
@@ -39,52 +39,52 @@ public sealed partial class ChatManager : Component
         set => Instance?.legionGroupID = value;
     }
 
-    /// <summary>Only executives can write important messages.</summary>
+    /// <summary>Whether the player is an executive, and can write important messages.</summary>
     public static bool IsExecutiveUser
     {
         get => Instance?.isExecutiveUser ?? false;
         set => Instance?.isExecutiveUser = value;
     }
 
-    /// <summary>Nobody looks for new messages: after a failure, until the player wants to try again.</summary>
+    /// <summary>Whether nobody looks for new messages: after a failure, until the player wants to try again.</summary>
     public static bool ShouldStopCheck
     {
         get => Instance?.shouldStopCheck ?? true;
         set => Instance?.shouldStopCheck = value;
     }
 
-    /// <summary>Seconds between two looks for new messages; 0 or less never looks.</summary>
+    /// <summary>The seconds between two looks for new messages; 0 or less never looks.</summary>
     public static float IntervalTime
     {
         get => Instance?.intervalTime ?? -1;
         set => Instance?.intervalTime = value;
     }
 
-    /// <summary>How many messages one reading asks for.</summary>
+    /// <summary>The number of messages that one reading asks for.</summary>
     public static int ReadMax => SystemData.ChatReadMax;
 
-    /// <summary>Null once the game ends: nothing must begin then.</summary>
+    /// <summary>The manager. Null once the game ends: nothing must begin then.</summary>
     static ChatManager? Instance => fieldInstance ?? (isQuitting ? null : World.The<ChatManager>());
 
     static ChatManager? fieldInstance => World.Current.Find<ChatManager>();
 
     static bool isQuitting => World.The<Application>().IsOver;
 
-    /// <summary>The newest message counts as new again.</summary>
+    /// <summary>Lets the newest message count as new again.</summary>
     public static void ForceUpdate() => Instance?.lastChatID = 0;
 
-    /// <param name="onDone">Whether it was sent, and else why not.</param>
+    /// <param name="onDone">Gets whether the message was sent, and else the reason.</param>
     /// <returns>False when there is nothing to send, or another message is still on its way: then nobody is told anything.</returns>
     public static bool Write(string? message, SubmitType submitType, InputType inputType, Action<bool, string>? onDone) =>
         Instance is { } manager && manager.write(message, submitType, inputType, onDone);
 
-    /// <summary>The oldest message comes first.</summary>
+    /// <summary>Puts the oldest message first.</summary>
     public sealed class UInt64Comparer : IComparer<ulong>
     {
         public int Compare(ulong x, ulong y) => x.CompareTo(y);
     }
 
-    /// <summary>They outlive the manager.</summary>
+    /// <summary>The listeners, who outlive the manager.</summary>
     sealed class Listeners
     {
         public event Action<SortedDictionary<ulong, Chat>>? Received;

@@ -2,7 +2,7 @@ namespace Orvo.Chats;
 
 using System.Globalization;
 
-/// <summary>What the server's answers mean. It writes numbers as texts and flags as numbers, as it likes.</summary>
+/// <summary>Reads the server's answers. It writes numbers as texts and flags as numbers, as it likes.</summary>
 static class ChatReply
 {
     public static bool isValidCheckValue(Json dict) => HasAll(dict, "reloadflg", "nid");
@@ -19,17 +19,17 @@ static class ChatReply
         return isMaintenance ? null : AsId(reply["nid"]) ?? last;
     }
 
-    /// <summary>Those that lack something are left out.</summary>
+    /// <summary>Reads the messages. Those that lack something are left out.</summary>
     public static IEnumerable<(ulong Id, Chat Chat)> ReadMessages(Json list) => list.Items
         .Where(static item => HasAll(item, "guild_chat_id", "message", "entry_date", "self_flag", "name", "chat_type", "state"))
         .Select(ReadMessage);
 
-    /// <summary>Texts as they are, everything else as it would be written.</summary>
+    /// <summary>Reads a text as it is, and everything else as it would be written.</summary>
     public static string TextOf(Json value) => value.Text ?? (value.Exists ? value.ToString() : "");
 
     static bool HasAll(Json dict, params string[] keys) => Array.TrueForAll(keys, dict.Has);
 
-    /// <summary>After the first value that makes no sense, the ones behind it count for nothing.</summary>
+    /// <summary>Reads a message. After the first value that makes no sense, the ones behind it count for nothing.</summary>
     static (ulong Id, Chat Chat) ReadMessage(Json item)
     {
         var chat = new Chat { Name = TextOf(item["name"]), Date = TextOf(item["entry_date"]), Message = TextOf(item["message"]) };
@@ -39,7 +39,11 @@ static class ChatReply
             return (id, chat);
         chat.IsMine = isMine;
         if (item["chat_type"].AsInt() is { } type && item["state"].AsInt() is { } state)
-            (chat.SubmitType, chat.InputType) = ((SubmitType)type, (InputType)state);
+        {
+            chat.SubmitType = (SubmitType)type;
+            chat.InputType = (InputType)state;
+        }
+
         return (id, chat);
     }
 
@@ -48,7 +52,7 @@ static class ChatReply
         null => 0,
         bool flag => flag ? 1UL : 0,
         long number and >= 0 => (ulong)number,
-        double number when Math.Round(number) is >= 0 and <= ulong.MaxValue and var whole => (ulong)whole,
+        double number when number is >= -0.5 and <= ulong.MaxValue => (ulong)Math.Round(number),
         string text when ulong.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out ulong number) => number,
         _ => null,
     };

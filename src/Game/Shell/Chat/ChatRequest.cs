@@ -24,10 +24,10 @@ sealed class ChatRequest : IEnding
 
     public bool IsCompleted => _exchange.IsCompleted || _clock.RealTime >= _end;
 
-    /// <summary>Why the server has refused it, if it has said so.</summary>
+    /// <summary>The reason for which the server has refused it, if it has given one.</summary>
     public string? Complaint => NetworkManagerSecured.ComplaintOf(_exchange.Reply);
 
-    /// <summary>Nothing at all when the server is away, too slow, or speaks nonsense.</summary>
+    /// <summary>Takes the answer. It is empty when the server is away, too slow, or speaks nonsense.</summary>
     public Json Take()
     {
         if (!_exchange.IsCompleted)

@@ -5,19 +5,19 @@ using Orvo.Chats;
 /// <summary>A message in the chat window. Its bubble is there only while it can be seen; the row keeps its height.</summary>
 public sealed class ControllerChatElement : Component
 {
-    /// <summary>Far more than players can type. A server may send any length, and setting it would stop the game.</summary>
+    // Far more than players can type. A server may send any length, and setting it would stop the game.
     const int LongestName = 40, LongestMessage = 2000;
 
-    /// <summary>How the bubble fades in, over the seconds since it came into view.</summary>
+    /// <summary>The opacity of the bubble, over the seconds since it came into view.</summary>
     public Curve duration = new();
 
-    /// <summary>Holds the row open, and the bubble at its side.</summary>
+    /// <summary>The space that holds the row open, and the bubble at its side.</summary>
     public Sizing layoutElementSpace = null!;
 
     public SceneObject gameObjectBody = null!;
     public Text textName = null!, textDate = null!, textMessage = null!;
 
-    /// <summary>Shown beside the name of important messages.</summary>
+    /// <summary>The mark that is shown beside the name of important messages.</summary>
     public SceneObject tagImportant = null!;
 
     public Image imageBody = null!;
@@ -63,7 +63,7 @@ public sealed class ControllerChatElement : Component
 
     public void HideImmediately() => gameObjectBody.IsActive = false;
 
-    /// <summary>Has no effect: messages are not read aloud.</summary>
+    /// <summary>Does nothing: messages are not read aloud.</summary>
     public void Speak()
     {
     }
@@ -74,7 +74,7 @@ public sealed class ControllerChatElement : Component
         _layoutBody = gameObjectBody.Get<Column>()!;
     }
 
-    /// <summary>New rows don't fade.</summary>
+    /// <summary>Shows a new row at once, without fading.</summary>
     protected override void OnEnabled()
     {
         gameObjectBody.IsActive = true;

@@ -4,19 +4,25 @@ using Orvo.AssetBundles;
 using Orvo.Chats;
 
 /// <summary>
-/// Ready-made phrases for the guild's chat, in groups. The server gets the key of the chosen one, and everybody reads it in his
-/// own language. There is one such dialog at a time, for members of a guild only.
+/// Offers ready-made phrases for the guild's chat, in groups. The server gets the key of the chosen one, and everybody reads it
+/// in his own language. There is one such dialog at a time, for members of a guild only.
 /// </summary>
 public sealed class FixedPhrasesDialog : Dialog
 {
-    /// <summary>Where the tabs and the phrases of the chosen one go.</summary>
-    public SceneObject tags = null!, content = null!;
+    /// <summary>The place for the tabs.</summary>
+    public SceneObject tags = null!;
+
+    /// <summary>The place for the phrases of the chosen tab.</summary>
+    public SceneObject content = null!;
 
     public SceneObject spinner = null!;
     public Button buttonSubmit = null!;
 
-    /// <summary>Copied for each tab and each phrase.</summary>
-    public Toggle toggleTabBase = null!, toggleMessageBase = null!;
+    /// <summary>The model of each tab.</summary>
+    public Toggle toggleTabBase = null!;
+
+    /// <summary>The model of each phrase.</summary>
+    public Toggle toggleMessageBase = null!;
 
     string? _url, _lastTab;
     string _currentPhrase = "";
@@ -47,8 +53,15 @@ public sealed class FixedPhrasesDialog : Dialog
     {
         if (!ChatManager.IsLegionMember)
             Dismiss();
-        else if (IsOpen && _url != null && AssetBundleManager.GetStatus(_url) is var status and not AssetBundleManager.Status.Access)
-            Take(status == AssetBundleManager.Status.Finished ? AssetBundleManager.GetAssetBundle(_url).LoadMainAsset<string>() : null);
+        else if (IsOpen && _url != null)
+            TakeWhenThere(_url);
+    }
+
+    void TakeWhenThere(string url)
+    {
+        var status = AssetBundleManager.GetStatus(url);
+        if (status != AssetBundleManager.Status.Access)
+            Take(status == AssetBundleManager.Status.Finished ? AssetBundleManager.GetAssetBundle(url).LoadMainAsset<string>() : null);
     }
 
     protected override void OnDestroyed()
@@ -133,7 +146,7 @@ public sealed class FixedPhrasesDialog : Dialog
             return;
         Hide();
         if (!ChatManager.Write(_currentPhrase, SubmitType.Normal, InputType.FixedPhrase, OnDone))
-            OnDone(false, "");
+            OnDone(succeeded: false, error: "");
     }
 
     void OnDone(bool succeeded, string error)

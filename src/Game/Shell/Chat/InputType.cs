@@ -1,10 +1,10 @@
 namespace Orvo.Chats;
 
-/// <summary>How a message was written.</summary>
+/// <summary>The ways to write a message.</summary>
 public enum InputType
 {
     Normal = 0,
 
-    /// <summary>Chosen from the ready-made ones: its text is a key, and everybody reads it in their own language.</summary>
+    /// <summary>The message was chosen from the ready-made ones: its text is a key, and everybody reads it in their own language.</summary>
     FixedPhrase = 2,
 }

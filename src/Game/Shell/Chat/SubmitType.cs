@@ -1,10 +1,10 @@
 namespace Orvo.Chats;
 
-/// <summary>The kind of a message. Servers may send others.</summary>
+/// <summary>The kinds of messages. Servers may send others.</summary>
 public enum SubmitType
 {
     Normal = 0,
 
-    /// <summary>Only executives of the guild can write one.</summary>
+    /// <summary>A message that only executives of the guild can write.</summary>
     Important = 1,
 }

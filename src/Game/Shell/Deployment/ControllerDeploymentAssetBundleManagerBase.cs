@@ -16,7 +16,7 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
         Idle,
         Loading,
 
-        /// <summary>The object is there.</summary>
+        /// <summary>The object has been made.</summary>
         Processing,
     }
 
@@ -24,15 +24,15 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
 
     public StateType State { get; protected set; }
 
-    /// <summary>No other one of its kind has come first.</summary>
+    /// <summary>Whether no other one of its kind has come first.</summary>
     bool isManager => World.Find<T>() is not { } first || first == this;
 
     public static T GetInstance() => World.The<T>();
 
-    /// <param name="arg">Names the bundle.</param>
+    /// <param name="arg">The name of the bundle.</param>
     public virtual void Load(string arg) => StartLoading(LoadWorker(arg.ToLowerInvariant()));
 
-    /// <summary>Forgets the object; it goes with its scene.</summary>
+    /// <summary>Forgets the object, which goes with its scene.</summary>
     public virtual void Clear()
     {
         if (_url.Length > 0)
@@ -43,7 +43,7 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
         State = StateType.Idle;
     }
 
-    /// <summary>A second one, from some template, goes at once.</summary>
+    /// <summary>Makes this the manager. A second one, from some template, goes at once.</summary>
     protected override void OnCreated()
     {
         if (isManager)
@@ -58,7 +58,7 @@ public abstract class ControllerDeploymentAssetBundleManagerBase<T> : Component 
         Controller.OnError(Controller.ErrorType.NetworkCommunication);
     }
 
-    /// <summary>A load that is still running is abandoned where it stands.</summary>
+    /// <summary>Starts a load. One that is still running is abandoned where it stands.</summary>
     protected void StartLoading(IEnumerator<Wait> worker)
     {
         _loadWorker?.Stop();

@@ -1,8 +1,6 @@
 namespace Orvo.Apps;
 
-using Ixtrel;
-
-/// <summary>What its buttons say and do.</summary>
+/// <summary>The settings of an alert dialog: what its buttons say and do.</summary>
 public partial class AlertDialog
 {
     const string ButtonSound = "se_sys_menu_entr";
@@ -30,7 +28,7 @@ public partial class AlertDialog
         {
         }
 
-        /// <param name="source">Without one, the button is off.</param>
+        /// <param name="source">The settings to copy. Without any, the button is off.</param>
         public ButtonSettings(ButtonSettings? source) : this(source?.Enabled ?? false, source?.Label ?? "", source?.OnClick, source?.SE ?? "", source?.Color)
         {
         }
@@ -39,7 +37,7 @@ public partial class AlertDialog
 
         public string Label { get; set; } = label;
 
-        /// <summary>Null leaves the button the colour that it has.</summary>
+        /// <summary>The colour. Null leaves the button the one that it has.</summary>
         public Color? Color { get; set; } = color;
 
         public Action? OnClick { get; set; } = onClick;
@@ -47,12 +45,12 @@ public partial class AlertDialog
         public string SE { get; set; } = se;
     }
 
-    /// <summary>How a template wants its dialog.</summary>
+    /// <summary>The settings that a template gives its dialog.</summary>
     public sealed class AlertDialogInitParams
     {
         public string Detail = "";
 
-        /// <summary>The detail is the key of a text.</summary>
+        /// <summary>Whether the detail is the key of a text.</summary>
         public bool ShouldUseLocalization;
 
         public ButtonsOrientationType ButtonsOrientation = ButtonsOrientationType.Horizontal;
@@ -63,7 +61,7 @@ public partial class AlertDialog
             public bool Enabled = true;
             public string Label = "";
 
-            /// <summary>The label is the key of a text.</summary>
+            /// <summary>Whether the label is the key of a text.</summary>
             public bool ShouldUseLocalization;
 
             public readonly Event OnClick = new();
@@ -73,52 +71,6 @@ public partial class AlertDialog
 
             internal ButtonSettings ToSettings() =>
                 new(Enabled, Localized(Label, ShouldUseLocalization), OnClick.Raise, SE, ShouldOverrideButtonColor ? Color : null);
-        }
-    }
-
-    /// <summary>One of the three buttons, and what it is set to.</summary>
-    sealed class Choice(SceneObject item)
-    {
-        public ButtonSettings Settings { get; private set; } = new(false);
-
-        public bool IsShown => item.IsActive;
-
-        /// <summary>The least that its label needs; 0 when it is not shown.</summary>
-        public float Width => IsShown ? Label.PreferredWidth * Label.fit - Label.Object.Box!.SizeDelta.X : 0;
-
-        Text Label { get; } = item.Find<Text>("Label")!;
-
-        Button Button { get; } = item.Get<Button>()!;
-
-        Image Image { get; } = item.Get<Image>()!;
-
-        /// <summary>Gold or plain.</summary>
-        public (Picture? Sprite, Picture? Pressed, Color Label) Look
-        {
-            get => (Image.sprite, Button.pressed, Label.color);
-            set => (Image.sprite, Button.pressed, Label.color) = value;
-        }
-
-        public void MoveTo(int index) => item.Index = index;
-
-        public void Set(ButtonSettings settings, AlertDialog dialog)
-        {
-            Settings = settings;
-            item.IsActive = settings.Enabled;
-            string sound = settings.SE;
-            var click = Button.onClick;
-            click.Clear();
-            click.Add(() =>
-            {
-                if (!dialog.IsOpen)
-                    return;
-                Settings.OnClick?.Invoke();
-                dialog.OnButtonClicked();
-                AudioManager.Play(sound, -1);
-            });
-            Label.text = settings.Label;
-            if (settings.Color is { } color)
-                Image.color = color;
         }
     }
 }

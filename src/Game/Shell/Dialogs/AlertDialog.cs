@@ -1,5 +1,6 @@
 namespace Orvo.Apps;
 
+using Ixtrel;
 using Orvo.Localizations;
 
 /// <summary>A title, a text and up to three answers: every question, message and error of the game.</summary>
@@ -12,42 +13,41 @@ public sealed partial class AlertDialog : Dialog
 
     const float BUTTON_HEIGHT = 34;
 
-    /// <summary>What the screen's height must leave for the title and a margin.</summary>
+    /// <summary>The height that the screen must leave for the title and a margin.</summary>
     const float RoomAround = 64;
 
     public AlertDialogInitParams InitParams2 = new();
 
-    SceneObject _buttons = null!;
-    Choice _positive = null!, _neutral = null!, _negative = null!;
+    AlertDialogContent _parts = null!;
     (Picture? Sprite, Picture? Pressed, Color Label) _gold, _plain;
     float _contentMinimumHeight;
 
     public string Detail
     {
-        get => DetailText.text;
+        get => _parts.detail.text;
         set
         {
-            DetailText.text = value;
+            _parts.detail.text = value;
             ResizeContentArea();
         }
     }
 
     public ButtonSettings PositiveButtonSettings
     {
-        get => _positive.Settings;
-        set => Set(_positive, value);
+        get => _parts.positive.Settings;
+        set => Set(_parts.positive, value);
     }
 
     public ButtonSettings NeutralButtonSettings
     {
-        get => _neutral.Settings;
-        set => Set(_neutral, value);
+        get => _parts.neutral.Settings;
+        set => Set(_parts.neutral, value);
     }
 
     public ButtonSettings NegativeButtonSettings
     {
-        get => _negative.Settings;
-        set => Set(_negative, value);
+        get => _parts.negative.Settings;
+        set => Set(_parts.negative, value);
     }
 
     /// <summary>
@@ -60,14 +60,14 @@ public sealed partial class AlertDialog : Dialog
         set
         {
             field = value;
-            _negative.Look = value.HasFlag(Answers.Negative) ? _gold : _plain;
-            _neutral.Look = value.HasFlag(Answers.Neutral) ? _gold : _plain;
-            _positive.Look = value.HasFlag(Answers.Positive) ? _gold : _plain;
-            _negative.MoveTo(value == Answers.Negative ? int.MaxValue : 0);
+            _parts.negative.Look = value.HasFlag(Answers.Negative) ? _gold : _plain;
+            _parts.neutral.Look = value.HasFlag(Answers.Neutral) ? _gold : _plain;
+            _parts.positive.Look = value.HasFlag(Answers.Positive) ? _gold : _plain;
+            _parts.negative.Object.Index = value == Answers.Negative ? int.MaxValue : 0;
         }
     } = Answers.Positive;
 
-    /// <summary>Answers too long to stand side by side stand one below the other all the same.</summary>
+    /// <summary>The way in which answers are laid out. Those too long to stand side by side stand one below the other all the same.</summary>
     public ButtonsOrientationType ButtonsOrientation
     {
         get;
@@ -80,17 +80,15 @@ public sealed partial class AlertDialog : Dialog
 
     public override string Caption => Title.Length > 0 ? Title : Detail;
 
-    Text DetailText { get; set; } = null!;
-
     public static AlertDialog Create() => new SceneObject("AlertDialog").Add<AlertDialog>();
 
     /// <summary>Tells what went wrong. The player can only take note of it.</summary>
-    /// <param name="next">What the OK leads to.</param>
+    /// <param name="next">Called when the player has taken note.</param>
     public static AlertDialog ShowError(string detail, Action? next = null) =>
-        ShowQuestion(Localization.StringConsts.Error, detail, new(true, Localization.StringConsts.OK, next), new(false));
+        ShowQuestion(Localization.StringConsts.Error, detail, new(enabled: true, Localization.StringConsts.OK, next), new(enabled: false));
 
     /// <summary>Asks a question with two answers. The dialog is gone once it is answered or cancelled.</summary>
-    /// <param name="positive">Gold, unless <see cref="Recommended"/> is changed.</param>
+    /// <param name="positive">The answer that is gold, unless <see cref="Recommended"/> is changed.</param>
     public static AlertDialog ShowQuestion(string title, string detail, ButtonSettings positive, ButtonSettings negative)
     {
         var dialog = Create();
@@ -104,7 +102,7 @@ public sealed partial class AlertDialog : Dialog
         return dialog;
     }
 
-    /// <summary>An answer closes it, and is no cancel.</summary>
+    /// <summary>Closes the dialog after an answer, which is no cancel.</summary>
     public void OnButtonClicked() => Close();
 
     protected override void OnCreated()
@@ -125,43 +123,49 @@ public sealed partial class AlertDialog : Dialog
     protected override void GetDialogComponents()
     {
         base.GetDialogComponents();
-        DetailText = Content.Find<Text>("Detail")!;
-        _buttons = Content.Find("Buttons")!;
-        _positive = new Choice(_buttons.Find("ButtonPositive")!);
-        _neutral = new Choice(_buttons.Find("ButtonNeutral")!);
-        _negative = new Choice(_buttons.Find("ButtonNegative")!);
-        (_gold, _plain) = (_positive.Look, _negative.Look);
+        _parts = Content.Get<AlertDialogContent>()!;
+        _gold = _parts.positive.Look;
+        _plain = _parts.negative.Look;
         _contentMinimumHeight = Content.Box!.Height;
     }
 
-    void Set(Choice button, ButtonSettings settings)
+    void Set(AlertDialogButton button, ButtonSettings settings)
     {
-        button.Set(settings, this);
+        string sound = settings.SE;
+        button.Set(settings, () =>
+        {
+            if (!IsOpen)
+                return;
+            button.Settings.OnClick?.Invoke();
+            OnButtonClicked();
+            AudioManager.Play(sound, -1);
+        });
         ResizeContentArea();
     }
 
-    /// <summary>Text and buttons decide how high the dialog is.</summary>
+    /// <summary>Makes the dialog as high as its text and buttons want it.</summary>
     public void ResizeContentArea()
     {
-        Row row = _buttons.Get<Row>()!;
-        Column column = _buttons.Get<Column>()!;
-        int shown = (_positive.IsShown ? 1 : 0) + (_neutral.IsShown ? 1 : 0) + (_negative.IsShown ? 1 : 0);
+        var row = _parts.row;
+        var column = _parts.column;
+        int shown = (_parts.positive.IsShown ? 1 : 0) + (_parts.neutral.IsShown ? 1 : 0) + (_parts.negative.IsShown ? 1 : 0);
         float room = (ContentSize.X - row.padding.Across - row.gap * (shown - 1)) / Math.Max(1, shown);
-        bool isColumn = ButtonsOrientation == ButtonsOrientationType.Vertical || _positive.Width > room || _neutral.Width > room || _negative.Width > room;
+        bool isTooWide = _parts.positive.Width > room || _parts.neutral.Width > room || _parts.negative.Width > room;
+        bool isColumn = ButtonsOrientation == ButtonsOrientationType.Vertical || isTooWide;
         row.enabled = !isColumn;
         column.enabled = isColumn;
         float buttons = isColumn ? column.padding.Down + BUTTON_HEIGHT * shown + column.gap * (shown - 1)
             : shown > 0 ? column.padding.Down + BUTTON_HEIGHT
             : 0;
-        _buttons.Box!.SizeDelta = new Vector2(0, buttons);
+        row.Object.Box!.SizeDelta = new Vector2(0, buttons);
 
         // However much a server has to say, the buttons stay on the screen.
         float most = World.The<Display>().Layout.Height - RoomAround - _contentMinimumHeight - buttons;
-        DetailText.fit = 0;
-        float detail = Math.Min(DetailText.PreferredSize.Y, most);
+        _parts.detail.fit = 0;
+        float detail = Math.Min(_parts.detail.PreferredSize.Y, most);
         if (detail == most)
-            DetailText.fit = SmallestText;
-        DetailText.Object.Box!.Height = detail;
+            _parts.detail.fit = SmallestText;
+        _parts.detail.Object.Box!.Height = detail;
         ContentSize = ContentSize with { Y = _contentMinimumHeight + detail + buttons };
     }
 }

@@ -2,7 +2,7 @@ namespace Orvo.Apps;
 
 using Orvo.Localizations;
 
-/// <summary>The base that every dialog gets: an area outside that takes all touches, and on it the frame with the content.</summary>
+/// <summary>Gives every dialog its base: an area outside that takes all touches, and on it the frame with the content.</summary>
 public partial class Dialog
 {
     const string BaseTemplate = "Prefab/Common/Dialog/Dialog";
@@ -10,10 +10,8 @@ public partial class Dialog
     readonly List<Scroll> _scrolls = [];
 
     Animator _animator = null!;
-    Image _frameImage = null!;
-    SceneObject _frame = null!, _edge = null!, _line = null!, _contentRoot = null!;
-    Text _title = null!;
-    Button _outside = null!, _closeButton = null!;
+    DialogFrame _frame = null!;
+    Button _outside = null!;
     bool _cancelable = true;
     Vector2 _contentOffsetMin, _contentOffsetMax, _closeButtonPosition;
 
@@ -37,7 +35,7 @@ public partial class Dialog
         }
     } = LayoutMethodType.Center;
 
-    /// <summary>Whether the back key may cancel it. Off: neither can the close button or a touch outside.</summary>
+    /// <summary>Whether the back key may cancel it. If not, neither can the close button or a touch outside.</summary>
     public bool Cancelable
     {
         get => _cancelable;
@@ -51,13 +49,13 @@ public partial class Dialog
         }
     }
 
-    /// <summary>As long as there is one way to cancel it, the back key is another.</summary>
+    /// <summary>Whether there is a close button. As long as there is one way to cancel the dialog, the back key is another.</summary>
     public bool CloseButtonEnabled
     {
-        get => _closeButton.Object.IsActive;
+        get => _frame.closeButton.Object.IsActive;
         set
         {
-            _closeButton.Object.IsActive = value;
+            _frame.closeButton.Object.IsActive = value;
             _cancelable = value || (_cancelable && OutsideTouchable);
             Arrange();
         }
@@ -73,7 +71,7 @@ public partial class Dialog
         }
     }
 
-    /// <summary>The screen behind it is dimmed while it is the newest.</summary>
+    /// <summary>Whether the screen behind it is dimmed while it is the newest.</summary>
     public bool Dimmable
     {
         get;
@@ -84,25 +82,25 @@ public partial class Dialog
         }
     } = true;
 
-    /// <summary>It speaks of the screen that has shown it, and goes when another one comes. Others stay.</summary>
+    /// <summary>Whether it speaks of the screen that has shown it, and goes when another one comes. Others stay.</summary>
     public bool EndsWithScreen { get; set; }
 
     public string Title
     {
-        get => _title.text;
+        get => _frame.title.text;
         set
         {
-            _title.text = value;
+            _frame.title.text = value;
             Arrange();
         }
     }
 
-    /// <summary>Everything that belongs to the dialog lies in it.</summary>
+    /// <summary>The object in which everything lies that belongs to the dialog.</summary>
     internal SceneObject Base { get; private set; } = null!;
 
     protected SceneObject Content { get; private set; } = null!;
 
-    /// <summary>The frame is as large as this wants it.</summary>
+    /// <summary>The size of the content, which the frame follows.</summary>
     protected Vector2 ContentSize
     {
         get;
@@ -120,16 +118,16 @@ public partial class Dialog
         Content.EnsureBox();
         GetDialogComponents();
         GetScrollRectsInContent(Content);
-        Content.SetParent(_contentRoot);
+        Content.SetParent(_frame.contentRoot);
         Content.LocalScale = Vector3.One;
         Base.Box!.Fill(0, 0, 0, 0);
         Controller.RegisterDialog(this);
 
-        _closeButton.onClick.Add(Leave);
+        _frame.closeButton.onClick.Add(Leave);
         _outside.onClick.Add(() =>
         {
             // The frame lies on the area outside, which hears of clicks on it, too.
-            if (!World.The<Input>().Pointer.IsOver(_frame))
+            if (!World.The<Input>().Pointer.IsOver(_frame.image.Object))
                 Leave();
         });
         CancelSound = "se_sys_window_cls";
@@ -146,7 +144,7 @@ public partial class Dialog
 
     protected virtual SceneObject CreateBase() => World.Templates.Copy(BaseTemplate);
 
-    /// <summary>What the frame is round.</summary>
+    /// <summary>Finds or makes the object that the frame is put round.</summary>
     protected virtual SceneObject SetContent() => Object;
 
     /// <summary>Finds the parts that it works with.</summary>
@@ -154,20 +152,14 @@ public partial class Dialog
     {
         _animator = Base.Get<Animator>()!;
         _outside = Base.Get<Button>()!;
-        _frame = Base.Find("Frame")!;
-        _frameImage = _frame.Get<Image>()!;
-        _edge = _frame.Find("Edge")!;
-        _line = _frame.Find("Line")!;
-        _title = _frame.Find<Text>("Title")!;
-        _contentRoot = _frame.Find("ContentRoot")!;
-        _closeButton = _frame.Find<Button>("CloseButton")!;
-        _contentOffsetMin = _contentRoot.Box!.OffsetMin;
-        _contentOffsetMax = _contentRoot.Box.OffsetMax;
-        _closeButtonPosition = _closeButton.Object.Box!.AnchoredPosition;
+        _frame = Base.Get<DialogFrame>()!;
+        _contentOffsetMin = _frame.contentRoot.Box!.OffsetMin;
+        _contentOffsetMax = _frame.contentRoot.Box.OffsetMax;
+        _closeButtonPosition = _frame.closeButton.Object.Box!.AnchoredPosition;
         ContentSize = Content.Box!.Size;
     }
 
-    /// <summary>What scrolls in there moves only while the dialog stands still.</summary>
+    /// <summary>Finds the lists in the content, which move only while the dialog stands still.</summary>
     protected virtual void GetScrollRectsInContent(SceneObject obj)
     {
         foreach (var scroll in obj.All<Scroll>().Except(_scrolls).ToArray())
@@ -177,29 +169,29 @@ public partial class Dialog
         }
     }
 
-    /// <summary>Everything in its place, after a change of whatever it depends on.</summary>
+    /// <summary>Puts everything in its place, after a change of whatever it depends on.</summary>
     void Arrange()
     {
         // A dialog without a title and a close button needs no bar for them.
         bool hasFrame = Frame == FrameType.Normal, hasBar = hasFrame && (Title.Length > 0 || CloseButtonEnabled);
-        _frameImage.enabled = _edge.IsActive = hasFrame;
-        _line.IsActive = _title.Object.IsActive = hasBar;
+        _frame.image.enabled = _frame.edge.IsActive = hasFrame;
+        _frame.line.IsActive = _frame.title.Object.IsActive = hasBar;
         var lower = hasFrame ? _contentOffsetMin : Vector2.Zero;
         var upper = hasFrame ? _contentOffsetMax with { Y = hasBar ? _contentOffsetMax.Y : 0 } : Vector2.Zero;
-        _contentRoot.Box!.OffsetMin = lower;
-        _contentRoot.Box.OffsetMax = upper;
+        _frame.contentRoot.Box!.OffsetMin = lower;
+        _frame.contentRoot.Box.OffsetMax = upper;
 
         if (LayoutMethod == LayoutMethodType.StretchToScreen)
         {
-            _frame.Box!.Fill(0, 0, 0, 0);
-            _closeButton.Object.Box!.AnchoredPosition = Vector2.Zero;
+            _frame.image.Object.Box!.Fill(0, 0, 0, 0);
+            _frame.closeButton.Object.Box!.AnchoredPosition = Vector2.Zero;
             Content.Box!.Fill(0, 0, 0, 0);
             return;
         }
 
         var middle = new Vector2(0.5f);
-        _frame.Box!.Pin(middle, Vector2.Zero, ContentSize + lower - upper);
-        _closeButton.Object.Box!.AnchoredPosition = _closeButtonPosition;
+        _frame.image.Object.Box!.Pin(middle, Vector2.Zero, ContentSize + lower - upper);
+        _frame.closeButton.Object.Box!.AnchoredPosition = _closeButtonPosition;
         Content.Box!.Pin(middle, Vector2.Zero, ContentSize);
     }
 

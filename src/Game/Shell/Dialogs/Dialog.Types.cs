@@ -1,20 +1,20 @@
 namespace Orvo.Apps;
 
-/// <summary>What templates and callers may choose.</summary>
+/// <summary>The settings that templates and callers may choose.</summary>
 public partial class Dialog
 {
     public enum StateType
     {
-        /// <summary>It is coming.</summary>
+        /// <summary>The dialog is coming.</summary>
         Showing,
 
-        /// <summary>It is going.</summary>
+        /// <summary>The dialog is going.</summary>
         Hiding,
 
-        /// <summary>It is not there.</summary>
+        /// <summary>The dialog is not there.</summary>
         Idle,
 
-        /// <summary>It is there, at rest.</summary>
+        /// <summary>The dialog is there, at rest.</summary>
         Busy,
     }
 
@@ -24,13 +24,13 @@ public partial class Dialog
         Frameless,
     }
 
-    /// <summary>What an answer or a cancel leads to.</summary>
+    /// <summary>The ways in which a dialog ends after an answer or a cancel.</summary>
     public enum CancelModeType
     {
-        /// <summary>It can be shown again.</summary>
+        /// <summary>The dialog is hidden, and can be shown again.</summary>
         Hide,
 
-        /// <summary>It is destroyed once it is hidden.</summary>
+        /// <summary>The dialog is destroyed once it is hidden.</summary>
         Dismiss,
     }
 
@@ -44,7 +44,7 @@ public partial class Dialog
         Bottom,
     }
 
-    /// <summary>How a template wants its dialog.</summary>
+    /// <summary>The settings that a template gives its dialog.</summary>
     public sealed class DialogInitParams
     {
         public FrameType Frame = FrameType.Normal;
@@ -57,7 +57,7 @@ public partial class Dialog
         public bool EndsWithScreen;
         public string Title = "";
 
-        /// <summary>The title is the key of a text.</summary>
+        /// <summary>Whether the title is the key of a text.</summary>
         public bool ShouldUseLocalization;
     }
 }

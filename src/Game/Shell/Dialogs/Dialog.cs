@@ -16,15 +16,15 @@ public partial class Dialog : Component, IOverlay
 
     public StateType State { get; private set; } = StateType.Idle;
 
-    /// <summary>By which a reader knows it.</summary>
+    /// <summary>The words by which a reader knows it.</summary>
     public virtual string Caption => Title.Length > 0 ? Title : Object.Name;
 
-    /// <summary>One on its way out answers no more clicks: a quick second one would do everything twice.</summary>
+    /// <summary>Whether it answers clicks. One on its way out doesn't: a quick second click would do everything twice.</summary>
     protected bool IsOpen => State is StateType.Showing or StateType.Busy;
 
     public CancelModeType CancelMode { get; set; }
 
-    /// <summary>The sound of a cancel; none when empty.</summary>
+    /// <summary>The sound of a cancel. Empty for none.</summary>
     public string CancelSound { get; set; } = "";
 
     /// <summary>Makes an object the content of a new dialog.</summary>
@@ -78,7 +78,7 @@ public partial class Dialog : Component, IOverlay
         });
     }
 
-    /// <summary>Hides it without an answer. Whether the player may do that is for the caller to ask.</summary>
+    /// <summary>Hides the dialog without an answer. Whether the player may do that is for the caller to ask.</summary>
     [Callable]
     public virtual void Cancel()
     {
@@ -88,7 +88,7 @@ public partial class Dialog : Component, IOverlay
         Close();
     }
 
-    /// <summary>Destroys it, after it has been hidden.</summary>
+    /// <summary>Destroys the dialog, after it has been hidden.</summary>
     [Callable]
     public virtual void Dismiss()
     {
@@ -121,7 +121,7 @@ public partial class Dialog : Component, IOverlay
         Base.Destroy();
     }
 
-    /// <summary>As the cancel mode wants it.</summary>
+    /// <summary>Hides or dismisses the dialog, as the cancel mode wants it.</summary>
     protected void Close()
     {
         if (CancelMode == CancelModeType.Dismiss)
@@ -143,7 +143,7 @@ public partial class Dialog : Component, IOverlay
         StartRoutine(WaitForAnimationDone(state, finished));
     }
 
-    /// <summary>A dialog that turns back half-way goes on from the same look.</summary>
+    /// <summary>Plays a state to its end. A dialog that turns back half-way goes on from the same look.</summary>
     IEnumerator<Wait> WaitForAnimationDone(string state, Action finished)
     {
         float start = _animator.Is(state) ? _animator.Progress : _animator.Is("Idle") ? 0 : 1 - Math.Min(_animator.Progress, 1);

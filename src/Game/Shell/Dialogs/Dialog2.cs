@@ -8,8 +8,11 @@ public sealed class Dialog2 : Component
 {
     public bool outsideTouchable = true, dimmable = true;
 
-    /// <summary>From closed to open: the values of its size and its opacity, over seconds.</summary>
-    public Curve scaleFromCloseToOpen = null!, alphaFromCloseToOpen = null!;
+    /// <summary>The size over the seconds from closed to open.</summary>
+    public Curve scaleFromCloseToOpen = null!;
+
+    /// <summary>The opacity over the seconds from closed to open.</summary>
+    public Curve alphaFromCloseToOpen = null!;
 
     public readonly Event willOpen = new(), didOpen = new(), willClose = new(), didClose = new(), willCancel = new(), didCancel = new();
 
@@ -72,7 +75,7 @@ public sealed class Dialog2 : Component
         Close();
     }
 
-    /// <summary>It stands open in its template.</summary>
+    /// <summary>Begins as open, as it stands in its template.</summary>
     protected override void OnCreated()
     {
         State = StateType.Open;

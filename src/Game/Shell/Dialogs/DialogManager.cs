@@ -15,10 +15,10 @@ public sealed class DialogManager
     static DialogManager Instance => World.Current.Find<DialogManager>()
         ?? throw new InvalidOperationException("Fatal Error. Called DialogManager without initialization.");
 
-    /// <summary>Panels let touches beside them through.</summary>
+    /// <summary>Whether touches beside panels reach what is there. They do.</summary>
     public static bool TouchOutside => true;
 
-    /// <summary>Only the first call counts.</summary>
+    /// <summary>Sets what is called. Only the first call counts.</summary>
     public static void Initialize(Action? register, Action? willOpen, Action? didClose)
     {
         if (World.Current.Find<DialogManager>() == null)

@@ -3,7 +3,8 @@ namespace Orvo.Apps;
 using Orvo.Localizations;
 
 /// <summary>Tells that a screen could not get what it needs from the server. It can only be answered, and a second failure just changes its text.</summary>
-/// <param name="giveUp">What the OK leads to.</param>
+/// <param name="giveUp">Called after "OK".</param>
+/// <param name="retry">Called after "Retry".</param>
 sealed class RetryDialog(Action giveUp, Action retry)
 {
     public const string CommunicationError = "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION";
@@ -12,10 +13,10 @@ sealed class RetryDialog(Action giveUp, Action retry)
 
     AlertDialog? _dialog;
 
-    /// <summary>The text for a request that has brought nothing.</summary>
+    /// <summary>Finds the text for a request that has brought nothing.</summary>
     public static string KeyOf(RequestOutcome outcome) => outcome == RequestOutcome.TimeOut ? TimeoutError : CommunicationError;
 
-    /// <param name="key">The key of a text; for any other word the connection is to blame.</param>
+    /// <param name="key">The key of a text. For any other word the connection is to blame.</param>
     public void Show(string key)
     {
         var texts = LocalizationManager.Instance;
@@ -28,9 +29,9 @@ sealed class RetryDialog(Action giveUp, Action retry)
     {
         var dialog = AlertDialog.Create();
         dialog.Title = Localization.StringConsts.Error;
-        dialog.NegativeButtonSettings = new(true, Localization.StringConsts.OK, giveUp);
+        dialog.NegativeButtonSettings = new(enabled: true, Localization.StringConsts.OK, giveUp);
         dialog.NeutralButtonSettings = new(false);
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.Retry, retry);
+        dialog.PositiveButtonSettings = new(enabled: true, Localization.StringConsts.Retry, retry);
         dialog.Cancelable = false;
         dialog.EndsWithScreen = true;
         return dialog;

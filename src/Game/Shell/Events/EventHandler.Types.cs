@@ -1,6 +1,6 @@
 namespace Orvo.Events;
 
-/// <summary>What templates may ask for. Each kind reads its own fields only.</summary>
+/// <summary>The things that templates may ask for. Each kind reads its own fields only.</summary>
 public partial class EventHandler
 {
     public enum EventType
@@ -10,7 +10,7 @@ public partial class EventHandler
         LoadLevel = 2,
         LoadUrl = 5,
 
-        /// <summary>There are no such films any more.</summary>
+        /// <summary>A film of a kind that no longer exists. Nothing happens.</summary>
         LoadSwf = 7,
         SetMenu = 10,
         ToggleChatWindow = 11,
@@ -31,7 +31,7 @@ public partial class EventHandler
         public StringStringPairs[] LevelParams = [];
         public bool ResetAllNetworkRequests, IsFade;
 
-        /// <summary>A path on the game server, unless it is <see cref="Absolute"/>.</summary>
+        /// <summary>The path on the game server, or the whole address when it is <see cref="Absolute"/>.</summary>
         public string Url = "";
         public bool Absolute;
         public StringStringPairs[] Post = [];

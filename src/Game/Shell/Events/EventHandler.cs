@@ -53,7 +53,7 @@ public sealed partial class EventHandler : Component
         }
     }
 
-    /// <summary>Of equal keys the first one counts. Without pairs there are no parameters at all.</summary>
+    /// <summary>Makes a form of pairs. Of equal keys the first one counts. Without pairs there is no form at all.</summary>
     static Dictionary<string, string>? ToForm(StringStringPairs[] pairs) =>
         pairs.Length == 0 ? null : pairs.DistinctBy(static pair => pair.Key).ToDictionary(static pair => pair.Key, static pair => pair.Value);
 

@@ -3,7 +3,7 @@ namespace Orvo.Shell;
 /// <summary>Keeps the canvas of a layer at its place in the order of drawing, whatever the template says.</summary>
 public sealed class ControllerCanvasSetting : Component
 {
-    /// <summary>Far above all that screens use for themselves.</summary>
+    /// <summary>Finds the place of a layer in the order of drawing: far above all that screens use for themselves.</summary>
     internal static int OrderOf(LayerType layer) => layer switch
     {
         LayerType.ContentOverlay => 22670,

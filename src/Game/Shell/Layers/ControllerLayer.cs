@@ -9,7 +9,7 @@ public sealed class ControllerLayer : Component
 
     public LayerType Layer => layer;
 
-    /// <summary>A component of the layer's object, for those who ask in every step.</summary>
+    /// <summary>Finds a component of the layer's object, for those who ask in every step.</summary>
     public T? GetCachedComponent<T>() where T : Component
     {
         if (!_components.TryGetValue(typeof(T), out var component) && (component = Object.Get<T>()) != null)

@@ -9,28 +9,34 @@ using Orvo.Login;
 /// <summary>Shows how far the new bundles are, with something to read meanwhile, and leads on.</summary>
 public sealed class LoaderManager : Component
 {
-    /// <summary>In seconds.</summary>
-    const float CompletionDelay = 1, AwakeAfterwards = 30;
+    /// <summary>The seconds for which the player can see that everything is there.</summary>
+    const float CompletionDelay = 1;
 
-    /// <summary>Width of the bar at the beginning and at the end.</summary>
-    public float progressInitialNum = 80, progressFinalNum = 320;
+    /// <summary>The seconds from then on for which the screen is kept awake.</summary>
+    const float AwakeAfterwards = 30;
+
+    /// <summary>The width of the bar at the beginning.</summary>
+    public float progressInitialNum = 80;
+
+    /// <summary>The width of the bar at the end.</summary>
+    public float progressFinalNum = 320;
 
     public Text textIndicatorNum = null!;
     public Button buttonNext = null!;
     public SceneObject gameObjectLogo = null!, gameObjectNews = null!;
     public SceneObject? rectTransformProgress;
 
-    /// <summary>There is time to read the news.</summary>
+    /// <summary>Raised when there is time to read the news.</summary>
     public readonly Event onBegun = new();
 
-    /// <summary>Everything is there, and the player had a moment to see it.</summary>
+    /// <summary>Raised when everything is there, and the player had a moment to see it.</summary>
     public readonly Event onCompleted = new();
 
     string _loading = "";
     float _progress;
     bool _isCacheClear = true, _isMoveScene;
 
-    /// <summary>The way on is not open yet.</summary>
+    /// <summary>Whether the way on is not open yet.</summary>
     internal bool IsLoading => IsRunning && !buttonNext.Object.IsActive;
 
     IDesktop Desktop => World.The<Display>().Desktop;
@@ -38,11 +44,11 @@ public sealed class LoaderManager : Component
     [Callable]
     public void ShowNext() => buttonNext.Object.IsActive = true;
 
-    /// <summary>One of the news can't be read; the loader goes on.</summary>
+    /// <summary>Tells that one of the news can't be read. The loader goes on.</summary>
     [Callable]
     public void ShowNetworkErrorSimpleDialog() => AlertDialog.ShowError(LocalizationManager.Instance.GetValue("UNITY_CLIENT_ERROR_NETWORK_SIMPLE"));
 
-    /// <summary>To the scene that the loader was called with, or into the game.</summary>
+    /// <summary>Leads to the scene that the loader was called with, or into the game.</summary>
     [Callable]
     public void GoOn()
     {
@@ -52,7 +58,7 @@ public sealed class LoaderManager : Component
             LoginBase.GetInstance<LoginAuthorize>().Execute(LoginAuthorize.DoDefaultDoneAction);
     }
 
-    /// <summary>In whole percent, of how many are there.</summary>
+    /// <summary>Finds the progress in whole percent.</summary>
     internal static int Target(int done, int total) => total < 1 ? 0 : Math.Min(done, total) * 100 / total;
 
     protected override void OnCreated()

@@ -14,7 +14,7 @@ public sealed class LoginAuthorize : LoginBase
 
     string from = "";
 
-    /// <summary>There is a new session that no page has been opened with yet.</summary>
+    /// <summary>Whether there is a new session that no page has been opened with yet.</summary>
     public bool IsUpdated { get; set; }
 
     protected override string api => NetworkManager.GetBaseServer(isSecure: true) + "api/login/authorize";
@@ -39,7 +39,7 @@ public sealed class LoginAuthorize : LoginBase
 
     public override void Execute(Action? onSuccess) => Execute("t", onSuccess, spinner: true);
 
-    /// <param name="from">Tells the server who asks.</param>
+    /// <param name="from">A letter that tells the server who asks.</param>
     public void Execute(string from, Action? onSuccess, bool spinner)
     {
         this.from = from;
@@ -61,7 +61,7 @@ public sealed class LoginAuthorize : LoginBase
 
     protected override void onStatusCodeUnknown(int id, Json json) => ShowErrorAndTransfer(json);
 
-    /// <param name="proof">Is enciphered, so that only the owner of the token can have sent it.</param>
+    /// <param name="proof">A text that is enciphered, so that only the owner of the token can have sent it.</param>
     static OrderedDictionary<string, string> Fields(string proof)
     {
         string token = SystemData.GetUserToken();

@@ -14,15 +14,15 @@ public abstract class LoginBase
 {
     const string UnknownError = "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN";
 
-    /// <summary>No more of the server's words fit into a dialog.</summary>
+    /// <summary>The most letters of the server's words that fit into a dialog.</summary>
     const int LongestMessage = 400;
 
-    /// <summary>Where a reply may lead: never to files or scripts.</summary>
+    /// <summary>The addresses to which a reply may lead: never to files or scripts.</summary>
     static readonly string[] JumpSchemes = ["http://", "https://", "vazidav://"];
 
     protected virtual string api => NetworkManager.GetBaseServer(isSecure: true);
 
-    /// <summary>Fields of the form; without them it is a GET.</summary>
+    /// <summary>The fields of the form. Without them it is a GET.</summary>
     protected virtual IReadOnlyDictionary<string, string>? post => null;
 
     public static T GetInstance<T>() where T : LoginBase => World.The<T>();
@@ -88,7 +88,7 @@ public abstract class LoginBase
         onStatusCodeUnknown(id, json);
     }
 
-    /// <summary>The title tells the player.</summary>
+    /// <summary>Leads to the title, which tells the player.</summary>
     protected virtual void onStatusCodeNeedUpdate(int id, Json json)
     {
         SystemData.NeedUpdate = true;
@@ -101,13 +101,16 @@ public abstract class LoginBase
 
     protected virtual void onStatusCodeUnknown(int id, Json json) => onStatusCodeError(id, json);
 
-    /// <summary>The title opens the transfer dialog, where an account that the server doesn't know can be replaced.</summary>
+    /// <summary>
+    /// Tells of an error, and leads to the title. That opens the transfer dialog, where an account that the server doesn't know
+    /// can be replaced.
+    /// </summary>
     protected static void ShowErrorAndTransfer(Json json) => ShowError(
         json,
         "UNITY_CLIENT_ERROR",
         static () => Controller.LoadScene("Opening", new Dictionary<string, object?> { ["shouldOpenContinueDialog"] = true }));
 
-    /// <summary>With the server's own words where it has sent some, or the text whose key they are.</summary>
+    /// <summary>Tells of an error: with the server's own words where it has sent some, or the text whose key they are.</summary>
     static void ShowError(Json json, string detail, Action next)
     {
         var texts = LocalizationManager.Instance;
@@ -117,7 +120,7 @@ public abstract class LoginBase
         AlertDialog.ShowError(detail, next).Cancelable = false;
     }
 
-    /// <summary>A key or token; null for anything that can't be one. What the player has must not be replaced by it.</summary>
+    /// <summary>Reads a key or token. Null for anything that can't be one: what the player has must not be replaced by it.</summary>
     protected static string? ReadSecret(Json value) => value.Value is string text && SystemData.IsAccountPart(text) ? text : null;
 
     internal static Response ClassOf(Json code) => code.AsInt() switch

@@ -1,6 +1,6 @@
 namespace Orvo.Login;
 
-/// <summary>First step of a new account: gets a key, and goes on to sign up.</summary>
+/// <summary>The first step of a new account: it gets a key, and goes on to sign up.</summary>
 public sealed class LoginCreateKey : LoginBase
 {
     protected override string api => NetworkManager.GetUri("api/login/createKey", isSecure: true);

@@ -3,7 +3,7 @@ namespace Orvo.Login;
 using System.Globalization;
 using Orvo.Utils;
 
-/// <summary>Second step of a new account: the server makes it, and the player is signed in.</summary>
+/// <summary>The second step of a new account: the server makes it, and the player is signed in.</summary>
 public sealed class LoginSignup : LoginBase
 {
     protected override string api => NetworkManager.GetUri("api/login/signup", isSecure: true);

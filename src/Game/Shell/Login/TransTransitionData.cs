@@ -7,7 +7,7 @@ public sealed class TransTransitionData : LoginBase
 
     protected override string api => NetworkManager.GetUri("api/trans/transitionData", isSecure: true);
 
-    /// <summary>Nothing can be taken over without id and password.</summary>
+    /// <summary>Does nothing, since no account can be taken over without id and password.</summary>
     public override void Execute(Action? onSuccess)
     {
     }

@@ -11,8 +11,8 @@ public sealed class MaintenanceManager : Component
     [Callable]
     public void LoadOpening() => Controller.LoadScene("Opening");
 
-    /// <summary>The news can't be loaded.</summary>
-    /// <param name="isElement">Only one of them: the others are still there to read.</param>
+    /// <summary>Tells that the news can't be loaded.</summary>
+    /// <param name="isElement">Whether it is only one of them. The others are still there to read.</param>
     [Callable]
     public void OnError(bool isElement) => AlertDialog.ShowError(
         LocalizationManager.Instance.GetValue(isElement ? "UNITY_CLIENT_ERROR_NETWORK_SIMPLE" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION"),

@@ -1,30 +1,30 @@
 namespace Orvo.Core;
 
 /// <summary>
-/// Notifications that come later. A device would show them also while the game is closed; here they are quiet messages in the
+/// Shows notifications that come later. A device would show them also while the game is closed; here they are quiet messages in the
 /// window, as long as it is open.
 /// </summary>
 public abstract class NotificationsPlugin : Component
 {
-    /// <summary>Names the game's server to the service that brings its messages.</summary>
+    /// <summary>The number that names the game's server to the service that brings its messages.</summary>
     const string senderID = "000000000000";
 
     readonly Dictionary<int, (double Due, string Message)> _planned = [];
     SceneObject? _shown;
 
-    /// <summary>When each is due, in seconds since the start, by their numbers.</summary>
+    /// <summary>The notifications by their numbers, with the time when each is due, in seconds since the start.</summary>
     internal IReadOnlyDictionary<int, (double Due, string Message)> Planned => _planned;
 
     public static T GetInstance<T>() where T : NotificationsPlugin => World.The<T>();
 
-    /// <summary>For messages that the server sends while the game is closed.</summary>
+    /// <summary>Registers for messages that the server sends while the game is closed.</summary>
     public void Register() => World.Log.Note("notification", $"registered for messages of {senderID}");
 
-    /// <summary>Names this device to the server; null when the system has no such service.</summary>
+    /// <summary>The name of this device for the server. Null when the system has no such service.</summary>
     public string? GetTokenID() => null;
 
-    /// <param name="id">An earlier one of this number never comes.</param>
-    /// <param name="sec">From now.</param>
+    /// <param name="id">The number. An earlier notification of that number never comes.</param>
+    /// <param name="sec">The seconds from now.</param>
     public void RegisterLocalNotification(int id, int sec, string message)
     {
         _planned[id] = (Clock.RealTime + sec, message);

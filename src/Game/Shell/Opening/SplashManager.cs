@@ -8,7 +8,7 @@ public sealed class SplashManager : Component
     Animator _animator = null!;
     EventHandler _onAnimationEnd = null!;
 
-    /// <summary>For the animation: 0 holds the boot of the sound library, so that nothing disturbs it; any other number lets it go on.</summary>
+    /// <summary>Holds the boot of the sound library while the animation wants it, so that nothing disturbs it: at 0. Any other number lets it go on.</summary>
     [Callable]
     public void PauseBootOrRebootAudioModule(int value) => AudioHelper.PauseBootOrRebootAudioModule = value == 0;
 
@@ -33,7 +33,7 @@ public sealed class SplashManager : Component
         _onAnimationEnd.Invoke();
     }
 
-    /// <summary>However it ends: the title waits for the boot.</summary>
+    /// <summary>Lets the boot go on, however the splash ends: the title waits for it.</summary>
     protected override void OnDestroyed()
     {
         if (World.Find<AudioHelper>() != null)

@@ -3,10 +3,10 @@ namespace Orvo.Opening;
 /// <summary>Lets the scenery of the title appear out of the dark.</summary>
 public sealed class TitleBackground : Component
 {
-    /// <summary>How much nearer it is at first.</summary>
+    /// <summary>The share by which the scenery is nearer at first.</summary>
     const float Nearness = 0.08f;
 
-    /// <summary>0 is dark, 1 is there. The animation moves it.</summary>
+    /// <summary>The share of its light that is there: 0 is dark. The animation moves it.</summary>
     public float range = 1;
 
     public float Range

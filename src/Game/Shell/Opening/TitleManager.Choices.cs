@@ -6,10 +6,10 @@ using Orvo.Localizations;
 using Orvo.Login;
 using Orvo.Settings;
 
-/// <summary>What the player can choose on the title.</summary>
+/// <summary>Offers what the player can choose on the title.</summary>
 public partial class TitleManager
 {
-    /// <summary>Takes over an account from another device.</summary>
+    /// <summary>The dialog that takes over an account from another device.</summary>
     public Dialog dialogContinue = null!;
 
     public InputField textUserID = null!, textPassword = null!;
@@ -48,7 +48,7 @@ public partial class TitleManager
         dialogContinue.Show();
     }
 
-    /// <summary>With the id and the password that were typed.</summary>
+    /// <summary>Takes over the account with the id and the password that were typed.</summary>
     [Callable]
     public void ContinueGame()
     {
@@ -114,7 +114,7 @@ public partial class TitleManager
             SettingManager.Open();
     }
 
-    /// <summary>The account plays elsewhere on this device.</summary>
+    /// <summary>Whether the player is refused, because the account plays elsewhere on this device.</summary>
     bool IsRefused()
     {
         if (SystemData.GetSerial() == 0)

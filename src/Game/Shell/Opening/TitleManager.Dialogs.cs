@@ -4,7 +4,7 @@ using Orvo.Apps;
 using static Orvo.Localizations.Localization.StringConsts;
 using static Orvo.Localizations.Wording;
 
-/// <summary>What the title asks and tells. A dialog that is still there is shown again instead of a second one.</summary>
+/// <summary>Shows what the title asks and tells. A dialog that is still there is shown again instead of a second one.</summary>
 public partial class TitleManager
 {
     AlertDialog? _dialogMultiLoginError, _dialogCurrencyNotFoundError, _dialogClearCache, _dialogCheckError, _dialogUpdate;
@@ -15,7 +15,7 @@ public partial class TitleManager
         if (!_dialogClearCache.Exists)
         {
             _dialogClearCache = NewDialog(Localized("UNITY_CLIENT_CLEAR_CACHE"), "UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL", Cancel);
-            _dialogClearCache.NegativeButtonSettings = new(true, OK, static () => Controller.ClearCache(onlyWebView: false));
+            _dialogClearCache.NegativeButtonSettings = new(enabled: true, OK, static () => Controller.ClearCache(onlyWebView: false));
             _dialogClearCache.Recommended = AlertDialog.Answers.None;
             _dialogClearCache.EndsWithScreen = true;
         }
@@ -38,7 +38,7 @@ public partial class TitleManager
         _dialogCurrencyNotFoundError.Show();
     }
 
-    /// <summary>Once for each installation. It may still be open when the loader has led back here.</summary>
+    /// <summary>Tells once for each installation that some things cost money. The dialog may still be open when the loader has led back here.</summary>
     static void ShowBillingCautionDialog()
     {
         var memory = World.The<Memory>();
@@ -51,7 +51,7 @@ public partial class TitleManager
         memory.DialogBillingCaution.Show();
     }
 
-    /// <summary>However it is closed, the check begins again.</summary>
+    /// <summary>Tells that the server can't be reached. However the dialog is closed, the check begins again.</summary>
     void ShowCheckErrorDialog()
     {
         if (!_dialogCheckError.Exists)
@@ -85,10 +85,10 @@ public partial class TitleManager
         World.The<Application>().Quit();
     }
 
-    /// <param name="detail">The key of its text.</param>
+    /// <param name="detail">The key of the dialog's text.</param>
     static AlertDialog NewDialog(string title, string detail, string answer, Action? onAnswer = null)
     {
-        var dialog = AlertDialog.ShowQuestion(title, Localized(detail), new(true, answer, onAnswer), new(false));
+        var dialog = AlertDialog.ShowQuestion(title, Localized(detail), new(enabled: true, answer, onAnswer), new(enabled: false));
         dialog.CloseButtonEnabled = false;
         return dialog;
     }

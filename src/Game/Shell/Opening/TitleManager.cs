@@ -11,10 +11,10 @@ using Orvo.Chats;
 /// </summary>
 public sealed partial class TitleManager : Component
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds after which a player without an account may also take over an old one.</summary>
     const float ContinueDelay = 0.5f;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds after which a boot of the sounds is long enough for a word in the log.</summary>
     const int LongBoot = 30;
 
     const string Ambient = "se_title_ambient", Music = "bg_main_title_pendrith";
@@ -32,7 +32,7 @@ public sealed partial class TitleManager : Component
 
     bool _isLoggedOut = true, _shouldOpenContinueDialog, _isCacheClear, _isSetSoundFinished, _isWaitInitCheck;
 
-    /// <summary>It is up, or a page that was opened from it: the bars stay away.</summary>
+    /// <summary>Whether the title is up, or a page that was opened from it. The bars stay away then.</summary>
     public static bool IsTitle { get => World.The<Memory>().IsTitle; set => World.The<Memory>().IsTitle = value; }
 
     protected override void OnCreated()
@@ -76,7 +76,7 @@ public sealed partial class TitleManager : Component
         }
     }
 
-    /// <summary>Only ids of the usual length are shown, in groups of three.</summary>
+    /// <summary>Writes version and id. Only ids of the usual length are shown, in groups of three.</summary>
     internal static string AppInfo(string version, string user) =>
         $"Version {version}\n{(user.Length == 9 ? $"ID:{user[..3]}-{user[3..6]}-{user[6..]}" : "")}";
 
@@ -113,7 +113,7 @@ public sealed partial class TitleManager : Component
         }
     }
 
-    /// <summary>The server has answered.</summary>
+    /// <summary>Goes on once the server has answered.</summary>
     void GoOn()
     {
         if (SystemData.NeedUpdate)

@@ -7,10 +7,10 @@ public sealed class Banner : Component
 {
     public string[] tags = [];
 
-    /// <summary>Where a click leads; nowhere when it is empty.</summary>
+    /// <summary>The address to which a click leads. Empty for nowhere.</summary>
     public string? url;
 
-    /// <summary>The words on it: the server's pictures have none, and serve all languages.</summary>
+    /// <summary>The words on it. The server's pictures have none, and serve all languages.</summary>
     public Text? caption;
 
     Picture? _ownSprite;
@@ -21,7 +21,7 @@ public sealed class Banner : Component
         set => url = value;
     }
 
-    /// <summary>Shown instead of the template's picture.</summary>
+    /// <summary>The picture that is shown instead of the template's.</summary>
     public Picture? Sprite
     {
         get;

@@ -1,6 +1,6 @@
 namespace Orvo.Apps;
 
-/// <summary>What a message says besides its command.</summary>
+/// <summary>Reads what a message says besides its command.</summary>
 public partial class CustomScheme
 {
     public sealed class Arguments
@@ -23,10 +23,10 @@ public partial class CustomScheme
 
         public string? Get(string key) => _args?.GetValueOrDefault(key);
 
-        /// <summary>In the order of the message; null when it has none.</summary>
+        /// <summary>All arguments in the order of the message. Null when it has none.</summary>
         public IReadOnlyDictionary<string, string>? GetAll() => _args;
 
-        /// <summary>For handlers that can do nothing without it.</summary>
+        /// <summary>Gets an argument, for handlers that can do nothing without it.</summary>
         /// <exception cref="FormatException">It is missing.</exception>
         internal string Need(string key) => Get(key) ?? throw new FormatException($"'{key}' is missing");
 

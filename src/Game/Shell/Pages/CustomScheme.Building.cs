@@ -1,11 +1,11 @@
 namespace Orvo.Apps;
 
-/// <summary>Messages that the game writes itself.</summary>
+/// <summary>Builds messages that the game writes itself.</summary>
 public partial class CustomScheme
 {
     static readonly char[] Quotations = ['\'', '"'];
 
-    /// <param name="parameters">Like an object in a script: <c>{file: 'se_sys_menu_entr'}</c>. Values must be escaped already.</param>
+    /// <param name="parameters">The arguments, like an object in a script: <c>{file: 'se_sys_menu_entr'}</c>. Values must be escaped already.</param>
     public static string CreateCustomScheme(string e, string parameters)
     {
         var pairs = parameters.Trim().TrimStart('{').TrimEnd('}').Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static part =>
@@ -17,7 +17,7 @@ public partial class CustomScheme
         return $"vazidav://{e}/{(query.Length > 0 ? "?" : "")}{query}";
     }
 
-    /// <param name="message">Like a call in a script: <c>send(se.play, {file: 'se_sys_menu_entr'})</c>.</param>
+    /// <param name="message">The message, like a call in a script: <c>send(se.play, {file: 'se_sys_menu_entr'})</c>.</param>
     public static string CreateCustomScheme(string message)
     {
         int start = message.IndexOf('(') + 1;

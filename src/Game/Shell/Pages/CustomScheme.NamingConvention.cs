@@ -1,6 +1,6 @@
 namespace Orvo.Apps;
 
-/// <summary>How the names of commands become names of methods.</summary>
+/// <summary>Turns the names of commands into names of methods.</summary>
 public partial class CustomScheme
 {
     public static class NamingConvention
@@ -22,7 +22,7 @@ public partial class CustomScheme
 
         static string Joined(string str) => string.Concat(str.Split('.', StringSplitOptions.RemoveEmptyEntries).Select(Capitalised));
 
-        /// <summary>What is written in capitals throughout stays so.</summary>
+        /// <summary>Capitalises a word. One that is written in capitals throughout stays so.</summary>
         static string Capitalised(string word) => word == word.ToUpperInvariant() ? word : char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant();
     }
 }

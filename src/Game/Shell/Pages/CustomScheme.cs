@@ -3,18 +3,18 @@ namespace Orvo.Apps;
 using System.Reflection;
 
 /// <summary>
-/// Messages of the form <c>vazidav://command/?key=value</c>, and who handles each command. The case of commands doesn't matter.
+/// Knows who handles each command of messages of the form <c>vazidav://command/?key=value</c>. The case of commands doesn't matter.
 /// </summary>
 public sealed partial class CustomScheme
 {
     readonly Dictionary<string, Action<Arguments>> _events = [];
 
-    /// <summary>In small letters.</summary>
+    /// <summary>The commands, in small letters.</summary>
     public IReadOnlyCollection<string> Commands => _events.Keys;
 
     public void AddEvent(string eventName, Action<Arguments> eventDelegate) => _events.Add(eventName.ToLowerInvariant(), eventDelegate);
 
-    /// <summary>Takes the method of an object whose name follows from the command's.</summary>
+    /// <summary>Adds a command, handled by the method of an object whose name follows from the command's.</summary>
     public void AddEvent(string host, object instance, NamingConvention.Case namingConvention, string prefix = "")
     {
         string name = prefix + NamingConvention.ApplyNamingConvention(namingConvention, host);

@@ -1,6 +1,6 @@
 namespace Orvo.Apps;
 
-/// <summary>Notifications that the device shows by itself later.</summary>
+/// <summary>Handles notifications that the device shows by itself later.</summary>
 public partial class CustomSchemeEventHandler
 {
     public static partial class ORVOMessage
@@ -14,7 +14,7 @@ public partial class CustomSchemeEventHandler
 
         public static void LocalpushRemoveAll(CustomScheme.Arguments arguments) => Notifications.RemoveAllLocalNotification();
 
-        /// <summary>Their numbers begin at 0 with each message.</summary>
+        /// <summary>Adds several notifications. Their numbers begin at 0 with each message.</summary>
         public static void LocalpushRegistAll(CustomScheme.Arguments arguments)
         {
             string? array = arguments.Get("array");

@@ -4,7 +4,7 @@ using System.Globalization;
 using Orvo.Maintenance;
 using Orvo.Network;
 
-/// <summary>What is shown: screens, pages, bars.</summary>
+/// <summary>Handles what is shown: screens, pages, bars.</summary>
 public partial class CustomSchemeEventHandler
 {
     public static partial class ORVOMessage
@@ -26,7 +26,7 @@ public partial class CustomSchemeEventHandler
 
         public static void AppQuitDialog(CustomScheme.Arguments arguments) => Controller.ConfirmToQuit();
 
-        /// <summary>The title offers the new version.</summary>
+        /// <summary>Leads to the title, which offers the new version.</summary>
         public static void AppCheck(CustomScheme.Arguments arguments)
         {
             SystemData.NeedUpdate = true;
@@ -37,9 +37,9 @@ public partial class CustomSchemeEventHandler
 
         public static void MenuHide(CustomScheme.Arguments arguments) => Controller.SetContentArea(spread: true, withAnimation: true);
 
-        public static void LoadingTips(CustomScheme.Arguments arguments) => Controller.SetLoadingTips(true, arguments.Get("tips"));
+        public static void LoadingTips(CustomScheme.Arguments arguments) => Controller.SetLoadingTips(enabled: true, arguments.Get("tips"));
 
-        /// <summary>Pages of the game stay in it; all others open in the player's own browser.</summary>
+        /// <summary>Opens a page. Those of the game stay in it; all others open in the player's own browser.</summary>
         public static void GameOpenUrl(CustomScheme.Arguments arguments)
         {
             string url = arguments.Need("url");
@@ -53,7 +53,8 @@ public partial class CustomSchemeEventHandler
 
         public static void PageMaintenance(CustomScheme.Arguments arguments)
         {
-            var parameters = arguments.Get("limit").ParseInt() is > 0 and var limit ? new Dictionary<string, object?> { ["limit"] = limit } : null;
+            int limit = arguments.Get("limit").ParseInt() ?? 0;
+            var parameters = limit > 0 ? new Dictionary<string, object?> { ["limit"] = limit } : null;
             Controller.Load(MaintenanceManager.RESOURCE_MAINTENANCE_MANAGER, parameters);
         }
 
@@ -82,7 +83,7 @@ public partial class CustomSchemeEventHandler
             Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = step });
         }
 
-        /// <param name="path">Such as <c>prologue.html?p=12&amp;name=</c>, and once more escaped.</param>
+        /// <param name="path">An address such as <c>prologue.html?p=12&amp;name=</c>, and once more escaped.</param>
         internal static (string Page, string Step)? PrologueStep(string? path)
         {
             const string before = ".html?p=", after = "&name=";

@@ -4,7 +4,7 @@ using Ixtrel;
 using Orvo.Chats;
 using Orvo.Login;
 
-/// <summary>The account and its session, money, sounds, the guild.</summary>
+/// <summary>Handles the account and its session, money, sounds, the guild.</summary>
 public partial class CustomSchemeEventHandler
 {
     public static partial class ORVOMessage
@@ -41,7 +41,7 @@ public partial class CustomSchemeEventHandler
         public static void TransTransitionData(CustomScheme.Arguments arguments) =>
             LoginBase.GetInstance<TransTransitionData>().Execute(arguments.Get("target_unique_cd") ?? "", arguments.Get("password") ?? "");
 
-        /// <summary>The account has moved to this device. Half an account would be worse than the old one.</summary>
+        /// <summary>Stores an account that has moved to this device. Half an account would be worse than the old one.</summary>
         public static void TransSuccess(CustomScheme.Arguments arguments)
         {
             string? id = arguments.Get("target_unique_cd"), token = arguments.Get("new_token");

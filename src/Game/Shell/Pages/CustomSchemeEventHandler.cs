@@ -3,7 +3,7 @@ namespace Orvo.Apps;
 using Orvo.Network;
 using static Orvo.Apps.CustomSchemeEventHandler.ORVOMessage;
 
-/// <summary>Everything that pages can tell the game to do.</summary>
+/// <summary>Does everything that pages can tell the game to do.</summary>
 public sealed partial class CustomSchemeEventHandler
 {
     readonly CustomScheme _customScheme = new();
@@ -86,7 +86,7 @@ public sealed partial class CustomSchemeEventHandler
         }
     }
 
-    /// <summary>The same, for messages that the game makes itself.</summary>
+    /// <summary>Does what a message of the game itself wants.</summary>
     public static void Invoke(string message) => OnReceivedMessage(message);
 
     static void Note(string message) => World.Current.Log.Note("message", message);

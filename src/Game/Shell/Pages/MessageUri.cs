@@ -6,8 +6,8 @@ using System.Text.RegularExpressions;
 /// The parts of a message that count. The platform's own reader of addresses refuses names with "_", and messages hold JSON
 /// in all states of escaping.
 /// </summary>
-/// <param name="Host">In small letters.</param>
-/// <param name="Query">As it is written, without "?"; null when there is none.</param>
+/// <param name="Host">The command, in small letters.</param>
+/// <param name="Query">The arguments as they are written, without "?". Null when there are none.</param>
 public sealed partial record MessageUri(string Host, string? Query)
 {
     public static MessageUri Parse(string message)

@@ -8,11 +8,11 @@ public sealed class GlobalNews : Component
 {
     public Toggle toggleAdmin = null!, toggleNews = null!;
 
-    /// <summary>Which tab the dialog has when it is next shown.</summary>
+    /// <summary>Whether the dialog opens on the tab with news of the game when it is next shown.</summary>
     public static bool SelectedToggleAdmin { get => World.The<Choice>().IsAdmin; set => World.The<Choice>().IsAdmin = value; }
 
-    /// <summary>One of the lists can't be loaded, or only a part of it.</summary>
-    /// <param name="isElement">The rest can be read.</param>
+    /// <summary>Tells that one of the lists can't be loaded, or only a part of it.</summary>
+    /// <param name="isElement">Whether it is only a part. The rest can be read.</param>
     [Callable]
     public void OnError(bool isElement)
     {

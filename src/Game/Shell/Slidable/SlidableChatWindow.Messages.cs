@@ -2,22 +2,22 @@ namespace Orvo.Controllers.Slidable;
 
 using Orvo.Chats;
 
-/// <summary>The list of messages: the oldest at the top, and the newest in view when it comes.</summary>
+/// <summary>Shows the list of messages: the oldest at the top, and the newest in view when it comes.</summary>
 public partial class SlidableChatWindow
 {
-    /// <summary>New rows need a few steps to get their heights.</summary>
+    /// <summary>The seconds for which the list keeps to its end, since new rows need a few steps to get their heights.</summary>
     const float Settling = 0.3f;
 
-    /// <summary>More than a reading ever asks for, whatever a server sends.</summary>
+    /// <summary>The most rows: more than a reading ever asks for, whatever a server sends.</summary>
     const int MostRows = 1000;
 
-    /// <summary>So near, the player is looking at the newest message.</summary>
+    /// <summary>The distance from the end below which the player is looking at the newest message.</summary>
     const float AtNewest = 0.01f;
 
-    /// <summary>Seconds between two looks at which rows are in view.</summary>
+    /// <summary>The seconds between two looks at which rows are in view.</summary>
     public float drawSensivity = 0.2f;
 
-    /// <summary>About how long the list takes to its end.</summary>
+    /// <summary>The seconds that the list takes to its end, about.</summary>
     public float timeScrollToBottomWhenNewMessagesWereReceived = 0.5f;
 
     public Scroll scroll = null!;
@@ -32,7 +32,7 @@ public partial class SlidableChatWindow
     bool _wasAtNewest;
     Routine? _scrollWorker;
 
-    /// <summary>1 at the top, 0 at the end, also when there is nothing to scroll.</summary>
+    /// <summary>The distance from the newest message: 1 at the top, 0 at the end, also when there is nothing to scroll.</summary>
     float DistanceToNewest => scroll.content.Box!.Height > scroll.Object.Box!.Height ? scroll.Position : 0;
 
     public void ClearMessages()
@@ -60,7 +60,7 @@ public partial class SlidableChatWindow
             ScrollToNewest(atOnce: true);
     }
 
-    /// <returns>How many of them are new.</returns>
+    /// <returns>The number of messages that are new.</returns>
     int UpdateMessages(SortedDictionary<ulong, Chat> chats)
     {
         Flush();
@@ -115,7 +115,7 @@ public partial class SlidableChatWindow
         }
     }
 
-    /// <summary>A list that gets lower would hide the message that the player is reading.</summary>
+    /// <summary>Keeps the newest message in view when the list gets lower, which would hide what the player is reading.</summary>
     void KeepNewestInView()
     {
         float height = scroll.Object.Box!.Height;

@@ -7,13 +7,13 @@ using Orvo.Localizations;
 /// <summary>The guild's chat. It rises from behind the footer to the height that the player has dragged it to.</summary>
 public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IOverlay
 {
-    /// <summary>Players without a guild get at least half the screen: they must be able to read why it is empty.</summary>
+    /// <summary>The least height for players without a guild, as a share of the screen: they must be able to read why it is empty.</summary>
     const float LeastForStrangers = 0.5f;
 
     /// <summary>The lowest top, as a share of the screen.</summary>
     public float minY = 0.1f;
 
-    /// <summary>What the footer doesn't cover.</summary>
+    /// <summary>The part that the footer doesn't cover.</summary>
     public SceneObject body = null!;
 
     /// <summary>The upper edge, which can be dragged.</summary>
@@ -21,20 +21,26 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IO
 
     public Text title = null!;
 
-    /// <summary>Says that there are no messages.</summary>
+    /// <summary>The words that there are no messages.</summary>
     public Text empty = null!;
 
-    /// <summary>For members only.</summary>
+    /// <summary>The switch for important messages, which only members have.</summary>
     public SceneObject filterSelector = null!;
 
-    /// <summary>Instead of messages: there is no guild, the first ones are on their way, or the server is away.</summary>
-    public SceneObject announce = null!, spinner = null!, unconnectable = null!;
+    /// <summary>Shown instead of messages when there is no guild.</summary>
+    public SceneObject announce = null!;
+
+    /// <summary>Shown while the first messages are on their way.</summary>
+    public SceneObject spinner = null!;
+
+    /// <summary>Shown when the server is away.</summary>
+    public SceneObject unconnectable = null!;
 
     bool _prevChatState = true, _enableSpinner = true, _enableUnconnectable;
 
     public event Action? OnBeginDrag, OnEndDrag;
 
-    /// <summary>Only messages of one kind, see <see cref="Filter"/>.</summary>
+    /// <summary>Whether only messages of one kind are shown; see <see cref="Filter"/>.</summary>
     public bool UseFilter
     {
         get;
@@ -55,7 +61,7 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IO
         }
     } = SubmitType.Important;
 
-    /// <summary>What the footer covers of it.</summary>
+    /// <summary>The height that the footer covers of it.</summary>
     public float BottomMargin
     {
         get => body.Box!.OffsetMin.Y;
@@ -88,7 +94,7 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IO
 
     void IOverlay.GoBack() => Controller.ToggleChatWindow(toggledByUser: true);
 
-    /// <summary>The player takes hold of the list.</summary>
+    /// <summary>Stops the list when the player takes hold of it.</summary>
     void IPressable.OnPointerDown(Pointer pointer) => _scrollWorker?.Stop();
 
     protected override void OnCreated()
@@ -116,7 +122,8 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IO
         base.OnEnabled();
         ChatManager.IntervalTime = SystemData.ChatIntervalTimeWhenOpen;
         ShowTitle();
-        if (SystemData.GetChatWindowHeight() is >= 0 and <= 1 and var height)
+        float height = SystemData.GetChatWindowHeight();
+        if (height is >= 0 and <= 1)
             SetOpenTop(height);
         ScrollToNewest(atOnce: true);
     }

@@ -3,7 +3,7 @@ namespace Orvo.Controllers.Slidable;
 /// <summary>A panel that grows from one part of the screen to another. Its corners are shares of its parent.</summary>
 public abstract class SlidableCurtain : SlidablePanel
 {
-    /// <summary>So near, as a share of the parent, it has arrived.</summary>
+    /// <summary>The distance from its goal, as a share of the parent, at which it has arrived.</summary>
     const float Epsilon = 0.00625f;
 
     public Vector2 firstAnchorMin, firstAnchorMax, lastAnchorMin, lastAnchorMax;
@@ -18,7 +18,7 @@ public abstract class SlidableCurtain : SlidablePanel
 
     public Vector2 DestAnchorMax { get; private set; }
 
-    /// <summary>The next opening goes up to there.</summary>
+    /// <summary>Sets the upper edge for the next opening.</summary>
     protected void SetOpenTop(float share) => lastAnchorMax = DestAnchorMax = new Vector2(1, share);
 
     protected override void Aim(bool isOpen)

@@ -3,14 +3,14 @@ namespace Orvo.Controllers.Slidable;
 /// <summary>A panel that slides from one place to another.</summary>
 public abstract class SlidableDrawer : SlidablePanel
 {
-    /// <summary>So near, in layout units, it has arrived.</summary>
+    /// <summary>The distance from its goal, in layout units, at which it has arrived.</summary>
     protected const float Epsilon = 2;
 
     public Vector2 firstAnchoredPosition, lastAnchoredPosition;
 
     Vector2 _velocity;
 
-    /// <summary>Where it goes, or is.</summary>
+    /// <summary>The place to which it goes, or where it is.</summary>
     public Vector2 DestAnchorPosition { get; private set; }
 
     protected override void Aim(bool isOpen) => DestAnchorPosition = isOpen ? lastAnchoredPosition : firstAnchoredPosition;

@@ -9,32 +9,32 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
 {
     const int ChatIndex = 3;
 
-    /// <summary>A field to type in the row itself. It stays hidden: the one that <see cref="InputPlugin"/> opens has the whole width.</summary>
+    /// <summary>A field to type in the row itself, which stays hidden: the one that <see cref="InputPlugin"/> opens has the whole width.</summary>
     public InputField inputAndSubmit = null!;
 
-    /// <summary>Opens the text field.</summary>
+    /// <summary>The button that opens the text field.</summary>
     public Button inputAndSubmitForAndroid = null!;
 
     public Button buttonShowFixedPhrasesDialog = null!;
 
-    /// <summary>For executives: everybody is to read it.</summary>
+    /// <summary>The switch with which executives mark a message as important.</summary>
     public Toggle toggleAsImportant = null!;
 
-    /// <summary>What the row says before there is a text.</summary>
+    // What the row says before there is a text.
     public Text textNormal = null!, textImportant = null!, textNonMember = null!;
 
-    /// <summary>Shows what was typed and not sent, so that it is not taken for lost.</summary>
+    /// <summary>The words that were typed and not sent, so that they are not taken for lost.</summary>
     public Text textDraft = null!;
 
     public Template fixedPhrasesDialog = null!;
 
-    /// <summary>They take turns in the same place.</summary>
+    // Both take turns in the same place.
     public SceneObject menus = null!, chatRow = null!;
 
     InputPlugin? _input;
     bool _prevChatState = true, _isSendingMessage;
 
-    /// <summary>What the player has typed and not sent.</summary>
+    /// <summary>The words that the player has typed and not sent.</summary>
     string _inputBuffer = "";
 
     /// <summary>The button that tells of new messages and of a lost connection.</summary>
@@ -120,7 +120,7 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
         _input.OnCancelled += text => _inputBuffer = text;
     }
 
-    /// <summary>The text is kept until the server has it.</summary>
+    /// <summary>Sends a message. Its text is kept until the server has it.</summary>
     void Send(string text)
     {
         if (text.Length == 0)
@@ -128,7 +128,7 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
         _inputBuffer = text;
         _isSendingMessage = true;
         if (!ChatManager.Write(text, toggleAsImportant.isOn ? SubmitType.Important : SubmitType.Normal, InputType.Normal, OnDone))
-            OnDone(false, "");
+            OnDone(succeeded: false, error: "");
     }
 
     void OnDone(bool succeeded, string error)

@@ -7,7 +7,7 @@ public class SlidableHeaderAndFooter : SlidableDrawer
 {
     public ButtonSettingBase[] buttonSettings = [];
 
-    /// <summary>In the footer: 0 Explore, 1 Card, 2 Ally, 3 chat.</summary>
+    /// <summary>The buttons. In the footer they are 0 Explore, 1 Card, 2 Ally, 3 chat.</summary>
     public IReadOnlyList<ButtonSettingBase> ButtonSettings => buttonSettings;
 
     public float Height => Object.Box!.Height;
@@ -36,7 +36,7 @@ public class SlidableHeaderAndFooter : SlidableDrawer
         EnableButtons();
     }
 
-    /// <param name="ignoreIdx">The button that stays as it is; -1 for none.</param>
+    /// <param name="ignoreIdx">The number of the button that stays as it is; -1 for none.</param>
     public void SetButtonsInteractive(bool interactable, int ignoreIdx = -1)
     {
         bool wasSelected = false;
@@ -52,7 +52,7 @@ public class SlidableHeaderAndFooter : SlidableDrawer
             Controller.SetMenu(Controller.MenuType.Deactive);
     }
 
-    /// <summary>The shell decides for both bars at once, and for the content between them.</summary>
+    /// <summary>Tells the shell, which decides for both bars at once, and for the content between them.</summary>
     protected override void Arrive() => Controller.SetContentArea(State == StateType.Closing, withAnimation: false);
 
     void EnableButtons()

@@ -3,8 +3,11 @@ namespace Orvo.Controllers.Slidable;
 /// <summary>A menu that rises from behind the footer. One is open at a time.</summary>
 public class SlidableMenu : SlidableDrawer, IOverlay
 {
-    /// <summary>The badge and the warning sign of each entry.</summary>
-    public Text[] notifications = [], warnings = [];
+    /// <summary>The badges of the entries.</summary>
+    public Text[] notifications = [];
+
+    /// <summary>The warning signs of the entries.</summary>
+    public Text[] warnings = [];
 
     public static bool IsClosedAll => ControllerMenus.All(static menu => menu.State == StateType.Closed);
 
@@ -16,7 +19,7 @@ public class SlidableMenu : SlidableDrawer, IOverlay
 
     bool IOverlay.Cancelable => true;
 
-    /// <summary>Those that are open or on their way.</summary>
+    /// <summary>The menus that are open or on their way.</summary>
     static IEnumerable<SlidableMenu> ControllerMenus => World.Current.All<SlidableMenu>().Where(static menu => menu.IsRunning);
 
     public static void CloseAll()
@@ -38,7 +41,7 @@ public class SlidableMenu : SlidableDrawer, IOverlay
 
     void IOverlay.GoBack() => Controller.SetMenu(Controller.MenuType.Deactive);
 
-    /// <summary>A badge without a text is none.</summary>
+    /// <summary>Hides the badges without a text.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();

@@ -1,9 +1,9 @@
 namespace Orvo.Controllers.Slidable;
 
-/// <summary>What all sliding panels have in common: they come and go softly, and tell of it.</summary>
+/// <summary>The base of all sliding panels: they come and go softly, and tell of it.</summary>
 public abstract class SlidablePanel : Component, ISlidable
 {
-    /// <summary>About how long it takes, in seconds.</summary>
+    /// <summary>The seconds that its way takes, about.</summary>
     public float duration = 0.1f;
 
     public readonly Event onOpen = new(), onOpened = new(), onClose = new(), onClosed = new();
@@ -28,17 +28,17 @@ public abstract class SlidablePanel : Component, ISlidable
         Rest(StateType.Closed, onClosed);
     }
 
-    /// <summary>Chooses the place to which it goes.</summary>
+    /// <summary>Chooses the place to which the panel goes.</summary>
     protected abstract void Aim(bool isOpen);
 
-    /// <summary>Puts it there at once.</summary>
+    /// <summary>Puts the panel there at once.</summary>
     protected abstract void Jump();
 
-    /// <summary>Goes a step nearer.</summary>
+    /// <summary>Moves the panel a step nearer.</summary>
     /// <returns>Whether it was there already, or so near that nobody sees the difference.</returns>
     protected abstract bool Approach();
 
-    /// <summary>A panel that was away always comes from its closed place.</summary>
+    /// <summary>Puts the panel in its closed place, from which one that was away always comes.</summary>
     protected override void OnEnabled()
     {
         Aim(isOpen: false);

@@ -1,6 +1,6 @@
 namespace Orvo.Controllers.Slidable;
 
-/// <summary>Where a sliding panel is.</summary>
+/// <summary>The states of a sliding panel.</summary>
 public enum StateType
 {
     Opening,

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-/// <summary>The moments that advertising partners count. They are only noted.</summary>
+/// <summary>Tells of the moments that advertising partners count. They are only noted.</summary>
 public sealed class AdManager : Component
 {
     public static void TrackLaunch(string userId, string reengagementParam) => Note();
@@ -10,7 +10,7 @@ public sealed class AdManager : Component
 
     public static void TrackSignin(string userId) => Note();
 
-    /// <summary>The prologue is over.</summary>
+    /// <summary>Tells that the prologue is over.</summary>
     public static void TrackComplete(string userId) => Note();
 
     public static void TrackPurchase(string currency, string price, string userId)

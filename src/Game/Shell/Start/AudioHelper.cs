@@ -12,16 +12,16 @@ public sealed class AudioHelper : Component
     const string localAudioPath = "Sound";
     const string masterTableName = "sound@mastersettings", categoryTableName = "sound@categorysettings", labelTableName = "sound@labelsettings";
 
-    /// <summary>Clips that are read side by side.</summary>
+    /// <summary>The number of clips that are read side by side.</summary>
     const int ClipsAtOnce = 8;
 
-    /// <summary>The sounds on this machine: bundles, and the checksums of their copies.</summary>
+    /// <summary>The bundles of sounds on this machine, with the checksums of their copies.</summary>
     Dictionary<string, string> _copies = [];
 
     AudioModuleBootStatus _status;
     bool _isPaused;
 
-    /// <summary>The title waits for the boot: a server that has kept silent once is not waited for again with each clip.</summary>
+    /// <summary>Whether the server has kept silent once. Then it is not waited for again with each clip, since the title waits for the boot.</summary>
     bool _hasTimedOut;
 
     public enum AudioModuleBootStatus
@@ -33,12 +33,12 @@ public sealed class AudioHelper : Component
 
     public static bool CanUseAudioModule => Instance._status == AudioModuleBootStatus.Ready;
 
-    /// <summary>While it is set, a boot under way waits.</summary>
+    /// <summary>Whether a boot under way waits.</summary>
     public static bool PauseBootOrRebootAudioModule { get => Instance._isPaused; set => Instance._isPaused = value; }
 
     static AudioHelper Instance => World.The<AudioHelper>();
 
-    /// <summary>Lasts as long as the boot. While another one is under way, it is over at once.</summary>
+    /// <summary>Boots the sounds, and lasts as long as that. While another boot is under way, it is over at once.</summary>
     public static IEnumerator<Wait> BootOrRebootAudioModule()
     {
         if (Instance._status != AudioModuleBootStatus.Initializing)
@@ -123,7 +123,7 @@ public sealed class AudioHelper : Component
         AudioManager.SetAudioClipToLabelAll();
     }
 
-    /// <summary>Clips that a server has sent take the place of those that came with the program.</summary>
+    /// <summary>Loads the clips that a server has sent. They take the place of those that came with the program.</summary>
     IEnumerator<Wait> loadAudiosFromAssetBundle()
     {
         foreach (string[] bundles in _copies.Keys.Chunk(ClipsAtOnce))
@@ -142,7 +142,7 @@ public sealed class AudioHelper : Component
         AudioManager.SetAudioClipToLabelAll();
     }
 
-    /// <summary>Whatever copy there is serves; without one, the newest is asked for.</summary>
+    /// <summary>Asks for a bundle. Whatever copy there is serves; without one, the newest is asked for.</summary>
     void Request(string bundle) => AssetBundleManager.Request(bundle, AssetBundleManager.DefaultTimeOut, _copies.GetValueOrDefault(bundle, ""));
 
     IEnumerator<Wait> Arrival(string bundle)

@@ -2,15 +2,15 @@ namespace Orvo.Core;
 
 using Orvo.AssetBundles;
 
-/// <summary>The bundles that are fetched while the loader shows.</summary>
+/// <summary>Fetches bundles while the loader shows.</summary>
 public static partial class InitCheck
 {
-    /// <summary>In seconds: music takes its time on a slow line.</summary>
+    /// <summary>The seconds after which a bundle is given up. Music takes its time on a slow line.</summary>
     const int assetBundleDownloadTimeOutLoader = 600;
 
     /// <summary>
-    /// Those marked for the title that are new, or another version than the kept check file has, in the server's order; also
-    /// sounds whose copy was deleted. Screens fetch all others again when they need them.
+    /// Finds the bundles marked for the title that are new, or another version than the kept check file has, in the server's
+    /// order; also sounds whose copy was deleted. Screens fetch all others again when they need them.
     /// </summary>
     internal static List<(string Name, string? Crc)> FindNewBundles(Json local, Json file)
     {
@@ -29,7 +29,7 @@ public static partial class InitCheck
                    select (name, bundle["crc"].Text)];
     }
 
-    /// <summary>Of the sounds that were fetched for the title, those without a copy.</summary>
+    /// <summary>Finds the sounds without a copy among those that were fetched for the title.</summary>
     static HashSet<string> FindMissingSounds(Json local)
     {
         var copies = new BundleFiles().Find("sound*").Select(Path.GetFileName).ToHashSet();
@@ -40,10 +40,10 @@ public static partial class InitCheck
                    select name];
     }
 
-    /// <summary>Servers may leave out the ending.</summary>
+    /// <summary>Adds the ending to a name, which servers may leave out.</summary>
     static string FileNameOf(string name) => name.EndsWith(AssetBundleManager.Ending, StringComparison.Ordinal) ? name : name + AssetBundleManager.Ending;
 
-    /// <summary>One after the other. Without a complete set the state never becomes <see cref="InitCheckState.CACHED"/>.</summary>
+    /// <summary>Fetches the new bundles one after the other. Without a complete set the state never becomes <see cref="InitCheckState.CACHED"/>.</summary>
     static IEnumerator<Wait> CacheAllAssetBundle(Json local, Json file)
     {
         int version = file["apk_info"].Exists ? GetAssetVerFromDict(file) : 0;

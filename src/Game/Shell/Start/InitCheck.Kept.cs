@@ -2,20 +2,20 @@ namespace Orvo.Core;
 
 using Orvo.AssetBundles;
 
-/// <summary>What is kept between runs: the check file of the last complete set of bundles, and its version.</summary>
+/// <summary>Keeps the check file of the last complete set of bundles between runs, and its version.</summary>
 public static partial class InitCheck
 {
     const string SVNINFO_KEY = "assetver", SVNINFO_CACHE_KEY = "assetver_v602", dataStorageDir = "data";
 
-    /// <summary>Instead of a version: the server is closed for now, and the title shows without new bundles.</summary>
+    /// <summary>A number that the server sends instead of a version when it is closed for now. The title then shows without new bundles.</summary>
     const int MaintenanceVersion = 1;
 
     static readonly string[] svnInfoOldCacheKeys = ["assetver", "assetver_v6"];
 
-    /// <summary>Older versions of the program have left copies that this one can't use.</summary>
+    /// <summary>The first version of the program whose copies this one can use.</summary>
     public static Version NeedCacheMinVersion => new(6, 0, 2);
 
-    /// <summary>0 as long as the bundles for the title have never been fetched in full.</summary>
+    /// <summary>The version of the bundles for the title. 0 as long as they have never been fetched in full.</summary>
     public static int AssetVer
     {
         get => World.The<Preferences>().Get(SVNINFO_CACHE_KEY, 0);
@@ -31,7 +31,7 @@ public static partial class InitCheck
     /// <returns>Empty when there is none.</returns>
     public static string GetLocalCheckFile() => GetLocalFile(LocalCheckFilePath);
 
-    /// <summary>The next start begins like the first one.</summary>
+    /// <summary>Forgets the check file, so that the next start begins like the first one.</summary>
     public static void DeleteLocalData()
     {
         AssetVer = 0;
@@ -49,7 +49,7 @@ public static partial class InitCheck
             World.The<Preferences>().Remove(key);
     }
 
-    /// <summary>All that was ever downloaded, while the player waits: the loader fetches it anew.</summary>
+    /// <summary>Deletes all that was ever downloaded, while the player waits. The loader fetches it anew.</summary>
     internal static IEnumerator<Wait> ClearAllCaches()
     {
         Controller.StartProcessing();
@@ -79,6 +79,7 @@ public static partial class InitCheck
     static int GetAssetVerFromDict(Json file)
     {
         var app = file["apk_info"].Exists ? file["apk_info"] : file;
-        return app[SVNINFO_KEY].Int is > 0 and <= int.MaxValue and var version ? (int)version : 0;
+        long version = app[SVNINFO_KEY].Int ?? 0;
+        return version is > 0 and <= int.MaxValue ? (int)version : 0;
     }
 }

@@ -4,7 +4,7 @@ using Orvo.AssetBundles;
 using Orvo.Chats;
 using Orvo.Network;
 
-/// <summary>What the check file sets in the client. A value that makes no sense counts as missing.</summary>
+/// <summary>Applies what the check file sets in the client. A value that makes no sense counts as missing.</summary>
 public static partial class InitCheck
 {
     const int LongestAddress = 2000;
@@ -21,10 +21,11 @@ public static partial class InitCheck
             Controller.SetAd(app["ad_enable"]["app"].Flag == true, Ad.AdType.AdNetwork);
         SystemData.MinAppVersion = app["apkver"].Text ?? SystemData.MinAppVersion;
         if (app.Has("need_versionup"))
-            SystemData.NeedUpdate = app["need_versionup"].IsTrue();
-        SystemData.DontUseWKWebView = app["dont_use_wkWebView"].IsTrue();
+            SystemData.NeedUpdate = app["need_versionup"].IsTrueInAnyCase();
+        SystemData.DontUseWKWebView = app["dont_use_wkWebView"].IsTrueInAnyCase();
 
-        SystemData.ChatReadMax = app["chat_read_max"].Int is > 0 and <= int.MaxValue and var most ? (int)most : 10;
+        long most = app["chat_read_max"].Int ?? 0;
+        SystemData.ChatReadMax = most is > 0 and <= int.MaxValue ? (int)most : 10;
         SystemData.ChatIntervalTimeWhenClose = NumberIn(app["chat_interval_time_close"]) ?? 60;
         SystemData.ChatIntervalTimeWhenOpen = NumberIn(app["chat_interval_time_open"]) ?? 5;
         if (!Controller.IsChatWindowVisible)
@@ -40,7 +41,7 @@ public static partial class InitCheck
 
     static float? NumberIn(Json value) => (float?)value.Number is { } number && float.IsFinite(number) ? number : null;
 
-    /// <summary>A web address, or the empty text for none. The client asks there or hands it to the system: nothing else will do.</summary>
+    /// <summary>Reads a web address, or the empty text for none. The client asks there or hands it to the system: nothing else will do.</summary>
     static string? AddressIn(Json value)
     {
         if (value.Text is not { } text || text.Length == 0 || (text.Length <= LongestAddress && NetworkUtility.IsWebAddress(text)))
@@ -49,8 +50,8 @@ public static partial class InitCheck
         return null;
     }
 
-    /// <summary>All later addresses begin with it, so it can't be empty.</summary>
-    /// <param name="isWhole">A path follows at once.</param>
+    /// <summary>Reads the address of a server. All later addresses begin with it, so it can't be empty.</summary>
+    /// <param name="isWhole">Whether a path follows at once.</param>
     static string? ServerIn(Json value, bool isWhole)
     {
         if (AddressIn(value) is not { Length: > 0 } address)

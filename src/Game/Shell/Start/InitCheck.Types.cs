@@ -2,7 +2,7 @@ namespace Orvo.Core;
 
 using Orvo.Network;
 
-/// <summary>How far the checks are, and what they remember.</summary>
+/// <summary>Knows how far the checks are, and what they remember.</summary>
 public static partial class InitCheck
 {
     public enum InitCheckState
@@ -23,12 +23,12 @@ public static partial class InitCheck
 
     public static InitCheckState CheckState { get => State.CheckState; private set => State.CheckState = value; }
 
-    /// <summary>How many bundles are being fetched.</summary>
+    /// <summary>The number of bundles to fetch.</summary>
     public static int AbTotalNum => State.AbTotalNum;
 
     public static int AbDownloadedNum => State.AbDownloadedNum;
 
-    /// <summary>What is being fetched now.</summary>
+    /// <summary>The name of the file that is being fetched now.</summary>
     public static string AbDownloadFileName => State.AbDownloadFileName;
 
     static Memory State => World.The<Memory>();

@@ -17,10 +17,10 @@ public static partial class InitCheck
     static string InitUrl =>
         $"{Queue.GetBaseServer(isSecure: true)}api/init/check_unity?d={AssetBundleManager.Platform}&ln={SystemData.GetLanguage()}&v={SystemData.Version}";
 
-    /// <summary>The server can tell the loader from the others.</summary>
+    /// <summary>The address for the loader, whom the server can tell from the others.</summary>
     static string CheckUrl => $"{InitUrl}&l=1";
 
-    /// <summary>Learns where the servers are, and whether the bundles for the title have ever been fetched.</summary>
+    /// <summary>Asks where the servers are, and finds out whether the bundles for the title have ever been fetched.</summary>
     public static IEnumerator<Wait> Init()
     {
         ResetParam();
@@ -86,7 +86,7 @@ public static partial class InitCheck
         CheckState = InitCheckState.FINISHED;
     }
 
-    /// <summary>Forgets what is under way.</summary>
+    /// <summary>Gives up what is under way.</summary>
     public static void ResetParam()
     {
         State.AbTotalNum = 0;
@@ -101,12 +101,12 @@ public static partial class InitCheck
         AssetBundleManager.ReleaseAll();
     }
 
-    /// <summary>A clean slate for developers who open a screen without the title.</summary>
+    /// <summary>Begins anew, for developers who open a screen without the title.</summary>
     public static void InitDebug() => ResetParam();
 
     static bool IsDownloading(int id) => Queue.GetStatus(id) == NetworkManagerSecured.StatusType.Busy;
 
-    /// <returns>The request.</returns>
+    /// <returns>The number of the request.</returns>
     static int GetCheckFile(string url)
     {
         if (SystemData.GetUserId() is { Length: > 0 } user)

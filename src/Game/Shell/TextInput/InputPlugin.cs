@@ -1,6 +1,6 @@
 namespace Orvo.Core;
 
-/// <summary>A text field over the screen. There is one for each text that the player is asked for, and it ends with his answer.</summary>
+/// <summary>Asks the player for a text, in a field over the screen. There is one for each question, and it ends with his answer.</summary>
 public sealed class InputPlugin : Component
 {
     const string Field = "Prefab/Common/TextInput";
@@ -11,9 +11,9 @@ public sealed class InputPlugin : Component
 
     public string name => $"InputPlugin({Object.Id})";
 
-    /// <param name="inputType">Which characters it takes: a <see cref="TextFilter"/>.</param>
-    /// <param name="autoCorrect">The player's own input method decides.</param>
-    /// <param name="hint">What the field says while it is empty.</param>
+    /// <param name="inputType">The characters that it takes: a <see cref="TextFilter"/>.</param>
+    /// <param name="autoCorrect">Makes no difference: the player's own input method decides.</param>
+    /// <param name="hint">The words that the field shows while it is empty.</param>
     public void Create(string text, int inputType, bool autoCorrect, bool multiline, bool password, string hint)
     {
         _input.Live?.Object.Destroy();
@@ -23,7 +23,7 @@ public sealed class InputPlugin : Component
         _input.OnCancelled += OnCancelledCall;
     }
 
-    /// <summary>Ends it as if the player had given up.</summary>
+    /// <summary>Ends the question as if the player had given up.</summary>
     public void Cancel() => _input.Live?.Cancel();
 
     public void OnSubmitCall(string text)

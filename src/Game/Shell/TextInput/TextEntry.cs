@@ -3,7 +3,7 @@ namespace Orvo.Core;
 /// <summary>The field of an <see cref="InputPlugin"/>. Return answers; Escape and a press anywhere else give up.</summary>
 public sealed class TextEntry : Component, ISelectable, IOverlay
 {
-    /// <summary>The field and its buttons: presses there are no reason to give up.</summary>
+    /// <summary>The area with the field and its buttons. Presses there are no reason to give up.</summary>
     public SceneObject area = null!;
 
     public event Action<string>? OnSubmit, OnCancelled;
@@ -34,7 +34,7 @@ public sealed class TextEntry : Component, ISelectable, IOverlay
 
     public void Cancel() => OnCancelled?.Invoke(Field.text);
 
-    /// <summary>Escape comes here when a press beside the field has taken the keys from it.</summary>
+    /// <summary>Gives up after Escape, which comes here when a press beside the field has taken the keys from it.</summary>
     void IOverlay.GoBack() => Cancel();
 
     protected override void OnEnabled() => Controller.ShowPanel(this);

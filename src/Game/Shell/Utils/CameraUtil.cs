@@ -3,7 +3,7 @@ namespace Orvo.Utils;
 /// <summary>Widens a camera's view on tall screens, so that the full width of its scene stays on the screen.</summary>
 public sealed class CameraUtil : Component
 {
-    /// <summary>Degrees from top to bottom on the screen that the scene was made for, and the least on any.</summary>
+    /// <summary>The angle of view in degrees, from top to bottom, on the screen that the scene was made for. It is the least on any.</summary>
     public float fieldOfView = 60;
 
     /// <summary>The height of that screen, when it is 320 wide.</summary>

@@ -1,17 +1,17 @@
 namespace Orvo.Utils;
 
-/// <summary>How layout units, 320 to a screen, become pixels. Beside a canvas, it holds that one to this scale.</summary>
+/// <summary>Tells how layout units, 320 to a screen, become pixels. Beside a canvas, it holds that one to this scale.</summary>
 public sealed class CanvasUtil : Component
 {
     public const float DefaultWidth = ScreenLayout.Width;
 
-    /// <summary>The canvas keeps a scale of its own.</summary>
+    /// <summary>Whether the canvas keeps a scale of its own.</summary>
     public bool behaveAsCanvasScaler;
 
-    /// <summary>Pixels to a unit.</summary>
+    /// <summary>The pixels of a layout unit.</summary>
     public static float DefaultScaleFactor => Screen.Scale;
 
-    /// <summary>Width divided by height.</summary>
+    /// <summary>The screen's width divided by its height.</summary>
     public static float AspectRatio => (float)Screen.Area.Width / Screen.Area.Height;
 
     static ScreenLayout Screen => World.The<Display>().Layout;

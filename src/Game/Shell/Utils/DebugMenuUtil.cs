@@ -6,13 +6,13 @@ namespace Orvo.Utils;
 /// </summary>
 public static class DebugMenuUtil
 {
-    /// <summary>The strip, in pixels.</summary>
+    /// <summary>The height of the strip, in pixels.</summary>
     public const float TitleAdjustHeight = 100;
 
-    /// <summary>Moves the menu further down, in pixels.</summary>
+    /// <summary>The pixels by which the menu is moved further down.</summary>
     public static float AdjustHeight { get => State.AdjustHeight; set => State.AdjustHeight = value; }
 
-    /// <summary>From the places that a menu names to pixels of the screen, y down.</summary>
+    /// <summary>The matrix from the places that a menu names to pixels of the screen, y down.</summary>
     public static Matrix4x4 Matrix => State.Matrix;
 
     static Memory State => World.The<Memory>();

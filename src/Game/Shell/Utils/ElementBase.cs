@@ -7,6 +7,6 @@ public class ElementBase : Component
 
     public virtual IReadOnlyList<Text?> Texts => texts;
 
-    /// <summary>All that it needs is there.</summary>
+    /// <summary>Whether all that it needs is there.</summary>
     public virtual bool Valid => Array.TrueForAll(texts, static text => text.Exists);
 }

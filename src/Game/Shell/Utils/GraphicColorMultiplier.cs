@@ -7,10 +7,10 @@ using static Orvo.Consts.Faction;
 /// <summary>Tints the image or text on its object in the colour of the player's side, or in a fixed one.</summary>
 public sealed class GraphicColorMultiplier : Component, IVertexModifier
 {
-    /// <summary>The player's own side decides, whatever <see cref="mode"/> says.</summary>
+    /// <summary>Whether the player's own side decides, whatever <see cref="mode"/> says.</summary>
     public bool useSystemData = true;
 
-    /// <summary>It turns grey first.</summary>
+    /// <summary>Whether it turns grey first.</summary>
     public bool isLuminance;
 
     public FactionType mode;
@@ -59,7 +59,7 @@ public sealed class GraphicColorMultiplier : Component, IVertexModifier
 
     static bool IsSideColor(Color color) => color == Consts.Color.Color32s[FactionType.Light] || color == Consts.Color.Color32s[FactionType.Dark];
 
-    /// <summary>Somebody may have asked for the next read to go past the cache: that one isn't for us.</summary>
+    /// <summary>Reads the player's side. Somebody may have asked for the next read to go past the cache: that one isn't for us.</summary>
     static FactionType ReadFaction()
     {
         bool useCache = SystemData.UseCache;

@@ -5,7 +5,7 @@ using SkiaSharp;
 /// <summary>Moves the picture in the image beside it evenly, for backgrounds without an end.</summary>
 public sealed class RawImageScroller : Component
 {
-    /// <summary>Pictures a second, x right and y up.</summary>
+    /// <summary>The speed in pictures a second, x right and y up.</summary>
     public Vector2 animationRate;
 
     public UpdateModeType updateMode;

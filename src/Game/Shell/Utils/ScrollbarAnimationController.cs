@@ -7,7 +7,7 @@ public sealed class ScrollbarAnimationController : Component
 
     public Scroll scroll = null!;
 
-    /// <summary>Seconds that the list must stand still.</summary>
+    /// <summary>The seconds that the list must stand still.</summary>
     public float duration = 1;
 
     float _prevValue, _still;
@@ -28,7 +28,7 @@ public sealed class ScrollbarAnimationController : Component
             Play(NAME_ANIMATION_STATE_HIDE);
     }
 
-    /// <summary>A bar that turns back half-way goes on from the same look.</summary>
+    /// <summary>Plays a state. A bar that turns back half-way goes on from the same look.</summary>
     void Play(string state)
     {
         var animator = Object.Get<Animator>()!;

@@ -12,7 +12,7 @@ public sealed class TextGradient : Component, IVertexModifier
 
     public bool useShadow = true;
 
-    /// <summary>A faint text has a faint shadow.</summary>
+    /// <summary>Whether a faint text has a faint shadow.</summary>
     public bool shadowUseTextAlpha = true;
     public Color shadowColor = Color.Black;
     public Vector2 shadowDistance = new(5, -5);
@@ -22,10 +22,10 @@ public sealed class TextGradient : Component, IVertexModifier
     public Color outlineColor = Color.White;
     public float outlineSize = 1;
 
-    /// <summary>16 copies at 1; none at 0.</summary>
+    /// <summary>The number of copies that make the outline, as a share of 16.</summary>
     public float outlineQuality = 0.25f;
 
-    /// <summary>What of the text's own colour an effect takes over.</summary>
+    /// <summary>The parts of the text's own colour that an effect can take over.</summary>
     enum Share
     {
         None,
@@ -56,7 +56,10 @@ public sealed class TextGradient : Component, IVertexModifier
         }
     }
 
-    /// <summary>The upper and the lower edge in the texture; of a letter that lies on its side there, the left and the right one.</summary>
+    /// <summary>
+    /// Tells the material the upper and the lower edge in the texture. For a letter that lies on its side there, they are the
+    /// left and the right one.
+    /// </summary>
     static void MarkHeight(List<GraphicVertex> vertices, int first)
     {
         Vector2 upper = vertices[first].Uv, lower = vertices[first + 3].Uv;
@@ -66,7 +69,7 @@ public sealed class TextGradient : Component, IVertexModifier
             vertices[i] = vertices[i] with { Uv2 = range };
     }
 
-    /// <returns>Where the letters begin now.</returns>
+    /// <returns>The number of the corner at which the letters begin now.</returns>
     static int ApplyEffect(List<GraphicVertex> vertices, int start, Color color, Share share, Vector2 shift)
     {
         int end = vertices.Count;

@@ -5,21 +5,21 @@ namespace Orvo.Utils;
 /// </summary>
 public sealed class TextMarquee : Component
 {
-    /// <summary>Tied to the left edge of the window.</summary>
+    /// <summary>The text, which is tied to the left edge of the window.</summary>
     public Text? text;
 
-    /// <summary>In layout units a second.</summary>
+    /// <summary>The speed in layout units a second.</summary>
     public float speed = 20;
 
-    /// <summary>Seconds of rest.</summary>
+    /// <summary>The seconds of rest.</summary>
     public float timeWait = 5;
 
     public UpdateModeType updateMode;
 
-    /// <summary>The first rest is left out.</summary>
+    /// <summary>Whether the first rest is left out.</summary>
     public bool moveOnEnable;
 
-    /// <summary>How long it has rested; null while it moves.</summary>
+    /// <summary>The seconds for which it has rested. Null while it moves.</summary>
     float? _timerForNextMoving = 0;
     float _posX;
 
@@ -55,7 +55,7 @@ public sealed class TextMarquee : Component
 
     public bool IsMoving => _timerForNextMoving == null;
 
-    protected override void OnEnabled() => (_timerForNextMoving, _posX) = (moveOnEnable ? null : 0, 0);
+    protected override void OnEnabled() => Rest(moveOnEnable ? null : 0);
 
     protected override void OnUpdate()
     {
@@ -67,12 +67,19 @@ public sealed class TextMarquee : Component
         box.Width = width;
 
         if (width <= window)
-            (_timerForNextMoving, _posX) = (0, 0);
+            Rest(0);
         else if (_timerForNextMoving is { } rest)
-            (_timerForNextMoving, _posX) = (rest < timeWait ? rest + delta : null, 0);
+            Rest(rest < timeWait ? rest + delta : null);
         else
             Move(width, window, delta * speed);
         box.AnchoredPosition = new Vector2(_posX, box.AnchoredPosition.Y);
+    }
+
+    /// <summary>Puts the text at the left edge.</summary>
+    void Rest(float? seconds)
+    {
+        _timerForNextMoving = seconds;
+        _posX = 0;
     }
 
     void Move(float width, float window, float way)

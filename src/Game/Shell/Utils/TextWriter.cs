@@ -3,15 +3,15 @@ namespace Orvo.Utils;
 /// <summary>Writes a text out on the <see cref="Text"/> beside it, one character after the other. A tap shows all of it.</summary>
 public sealed class TextWriter : Component
 {
-    /// <summary>Seconds from one character to the next.</summary>
+    /// <summary>The seconds from one character to the next.</summary>
     public float interval = 0.5f;
 
     Routine? _writing;
 
-    /// <summary>Carries over to the next text when one is cut short.</summary>
+    /// <summary>The seconds since the last character. They carry over to the next text when one is cut short.</summary>
     double _timeTemp;
 
-    /// <summary>Nothing is being written.</summary>
+    /// <summary>Whether the whole text is there, and nothing is being written.</summary>
     public bool ViewAllFlag { get; private set; } = true;
 
     [Callable]
@@ -22,7 +22,7 @@ public sealed class TextWriter : Component
         _writing = StartRoutine(Write(text));
     }
 
-    /// <summary>The same as <see cref="SetText"/>, for trying it out from a template.</summary>
+    /// <summary>Writes a text like <see cref="SetText"/>, for trying it out from a template.</summary>
     [Callable]
     public void TEST(string str) => SetText(str);
 

@@ -1,0 +1,25 @@
+namespace Orvo.Apps;
+
+/// <summary>The parts of an <see cref="AlertDialog"/>. It is the root of their template.</summary>
+public sealed class AlertDialogContent : Component
+{
+    [At("Detail")]
+    public Text detail = null!;
+
+    /// <summary>Lays the answers side by side.</summary>
+    [At("Buttons")]
+    public Row row = null!;
+
+    /// <summary>Lays them one below the other.</summary>
+    [At("Buttons")]
+    public Column column = null!;
+
+    [At("Buttons/ButtonPositive")]
+    public AlertDialogButton positive = null!;
+
+    [At("Buttons/ButtonNeutral")]
+    public AlertDialogButton neutral = null!;
+
+    [At("Buttons/ButtonNegative")]
+    public AlertDialogButton negative = null!;
+}
