@@ -12,7 +12,7 @@ public static class AudioDefine
     public const int DEFAULT_PITCH = -2000;
     public const int DEFAULT_FADE = -1;
 
-    /// <summary>The id of a refused play; no sound ever has it.</summary>
+    /// <summary>The id of a refused play, which no sound ever has.</summary>
     public const int INSTANCE_ID_ERROR = 0;
 
     public const float VOLUME_MAX = 1;
@@ -33,22 +33,22 @@ public static class AudioDefine
 
     public const int LIST_CAPACITY = 20;
 
-    /// <summary>Pools are filled ahead of time up to here, whatever limit a table asks for; beyond it they grow by use.</summary>
+    /// <summary>The size up to which pools are filled ahead of time, whatever limit a table asks for. Beyond it they grow by use.</summary>
     internal const int POOL_FILL_MAX = 256;
 
-    /// <summary>Speed for each pitch from -1200 to 1200 cents.</summary>
+    /// <summary>The speeds for each pitch from -1200 to 1200 cents.</summary>
     public static readonly float[] PITCH_VALUES =
         [.. Enumerable.Range(PITCH_MIN, PITCH_MAX - PITCH_MIN + 1).Select(cent => (float)Math.Round(Math.Pow(2, cent / 1200.0), 5))];
 
     public enum INSTANCE_STATUS
     {
         STOP = 0,
-        /// <summary>Fades out, then stops.</summary>
+        /// <summary>The sound fades out, then stops.</summary>
         STOP_SOON = 1,
         PREPARE = 2,
         PLAY = 3,
         PAUSE = 4,
-        /// <summary>Fades out, then pauses.</summary>
+        /// <summary>The sound fades out, then pauses.</summary>
         PAUSE_SOON = 5,
     }
 

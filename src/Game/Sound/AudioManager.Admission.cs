@@ -2,7 +2,7 @@ namespace Ixtrel;
 
 using static Ixtrel.AudioDefine;
 
-/// <summary>Whether a label may play, and who gives way to it.</summary>
+/// <summary>Decides whether a label may play, and who gives way to it.</summary>
 public partial class AudioManager
 {
     internal enum RESULT
@@ -14,7 +14,7 @@ public partial class AudioManager
         FINISH = 2,
     }
 
-    /// <param name="time">How long a queued play waits for the one that gives way to it.</param>
+    /// <param name="time">The seconds for which a queued play waits for the one that gives way to it.</param>
     int prepareInstance(
         string labelName, float volume, float fadeTime, float pan, int pitch, bool isForce2D, out AudioPlayer? player, out float time, out bool queueOn)
     {
@@ -96,13 +96,17 @@ public partial class AudioManager
                 continue;
             other.Stop(id, DEFAULT_FADE);
             if (label.maxPlaybacksBehavior == AudioLabelSettings.BEHAVIOR.QUEUE)
-                (time, queueOn) = (other.GetLabelSettings()?.fadeOutTime ?? 0, true);
+            {
+                time = other.GetLabelSettings()?.fadeOutTime ?? 0;
+                queueOn = true;
+            }
+
             return RESULT.EXECUTE;
         }
         return RESULT.FINISH;
     }
 
-    /// <summary>What has ended or fades out to a stop no longer takes a place.</summary>
+    /// <summary>Drops the plays that have ended or fade out to a stop, since they no longer take a place.</summary>
     void orderCategoryInstanceList(List<int> playerList)
     {
         for (int i = 0; i < playerList.Count;)
@@ -137,7 +141,7 @@ public partial class AudioManager
             if (label.autoRestoreDucking && !triggers.Contains(player.PlayerName!))
                 triggers.Add(player.PlayerName!);
             if (_categoryDict.TryGetValue(category, out var settings))
-                settings.SetDuckingVolumeUpdater(label.duckingVolumeFactor, label.duckingStartTime, true);
+                settings.SetDuckingVolumeUpdater(label.duckingVolumeFactor, label.duckingStartTime, isLow: true);
         }
     }
 

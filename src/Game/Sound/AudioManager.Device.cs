@@ -1,6 +1,6 @@
 namespace Ixtrel;
 
-/// <summary>What the device has a say in.</summary>
+/// <summary>Serves the device: its silent mode, and its own player.</summary>
 public partial class AudioManager
 {
     /// <summary>Loads the sound of a label into the device's own player.</summary>
@@ -10,7 +10,7 @@ public partial class AudioManager
             label.androidSoundId = IxtrelAndroidNativePlayer.LoadData(filePath, className, funcName);
     }
 
-    /// <summary>Mutes only while the ringer is silent and the sound would go to the loudspeaker.</summary>
+    /// <summary>Mutes the game while the ringer is silent and the sound would go to the loudspeaker.</summary>
     void SetMannerMode() => SetMannerMode(IxtrelPlugin.IsMannerMode() && IxtrelPlugin.IsSpeaker());
 
     void SetMannerMode(bool onMute)

@@ -1,10 +1,10 @@
 namespace Ixtrel;
 
-/// <summary>Tables, clips, labels and names, for those who fill the library or look into it.</summary>
+/// <summary>Offers tables, clips, labels and names to those who fill the library or look into it.</summary>
 public partial class AudioManager
 {
     /// <summary>Loads one table of masters, categories or labels, in this order: each names what it belongs to.</summary>
-    /// <param name="loadId">Marks the labels of this table for the operations that take such an id.</param>
+    /// <param name="loadId">The id that marks the labels of this table, for the operations that take one.</param>
     public static bool LoadBinaryTable(byte[] tableData, int loadId) => manager?.loadBinaryTable(tableData, loadId) ?? false;
 
     /// <summary>Empties the library. Labels whose sounds are still ending stay.</summary>
@@ -79,11 +79,11 @@ public partial class AudioManager
 
     public static string?[]? GetAudioClipNameAll() => manager?._sourceDict.Values.Select(player => player.GetLabelSettings()?.clipName).ToArray();
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Finds the length of a label's clip, in seconds.</summary>
     public static float GetLabelLength(string labelName) => manager?.PlayerOf(labelName)?.GetClipLength() ?? 0;
     public static int GetLabelSamples(string labelName) => manager?.PlayerOf(labelName)?.GetClipSamples() ?? 0;
 
-    /// <summary>Labels are routed to its groups when they are loaded.</summary>
+    /// <summary>Sets the mixer, to whose groups labels are routed when they are loaded.</summary>
     public static void SetAudioMixer(AudioMixer? mixer)
     {
         if (manager != null && mixer != null)

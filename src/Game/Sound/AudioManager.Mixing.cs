@@ -2,10 +2,10 @@ namespace Ixtrel;
 
 using static Ixtrel.AudioDefine;
 
-/// <summary>What time does to the sounds.</summary>
+/// <summary>Moves volumes and fades with time.</summary>
 public partial class AudioManager
 {
-    /// <summary>Once a step.</summary>
+    /// <summary>Called once a step.</summary>
     internal void Update()
     {
         UpdateDucking();
@@ -49,7 +49,7 @@ public partial class AudioManager
                 // The last one that held the volume down lets it rise.
                 var label = player?.GetLabelSettings();
                 if (triggers.Count == 1 && label?.autoRestoreDucking != false)
-                    category.SetDuckingVolumeUpdater(1, label?.duckingEndTime ?? 0, false);
+                    category.SetDuckingVolumeUpdater(1, label?.duckingEndTime ?? 0, isLow: false);
                 triggers.RemoveAt(i);
             }
             category.UpdateDuckingVolume();

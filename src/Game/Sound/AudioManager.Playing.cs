@@ -3,7 +3,7 @@ namespace Ixtrel;
 using static Ixtrel.AudioDefine;
 
 /// <summary>
-/// Play, stop, pause. Delays and fades are in seconds; negative ones take the label's own, and a fade of 0 acts at once.
+/// Plays, stops and pauses sounds. Delays and fades are in seconds; negative ones take the label's own, and a fade of 0 acts at once.
 /// </summary>
 public partial class AudioManager
 {
@@ -23,11 +23,11 @@ public partial class AudioManager
     public static int Prepare(string labelName) => PrepareOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH);
 
     public static int PrepareOption(string labelName, float volume, float fadeTime, float pan, int pitch) =>
-        manager?.prepareOption(labelName, volume, fadeTime, pan, pitch, false) ?? INSTANCE_ID_ERROR;
+        manager?.prepareOption(labelName, volume, fadeTime, pan, pitch, isForce2D: false) ?? INSTANCE_ID_ERROR;
 
     public static void PlayInstance(int instanceId, float delay) => manager?.playInstance(instanceId, delay);
 
-    /// <summary>The sound follows the target.</summary>
+    /// <summary>Plays a sound that follows the target.</summary>
     public static int Play3D(string labelName, SceneObject target, float delay)
     {
         int id = Prepare(labelName);
@@ -44,10 +44,10 @@ public partial class AudioManager
         return id;
     }
 
-    /// <summary>Plays as if it were everywhere, even if the label has a place in space.</summary>
+    /// <summary>Plays a sound as if it were everywhere, even if the label has a place in space.</summary>
     public static int Play2D(string labelName, float delay)
     {
-        int id = manager?.prepareOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH, true) ?? INSTANCE_ID_ERROR;
+        int id = manager?.prepareOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH, isForce2D: true) ?? INSTANCE_ID_ERROR;
         PlayInstance(id, delay);
         return id;
     }
@@ -76,7 +76,7 @@ public partial class AudioManager
 
     internal int playOption(string labelName, float volume, float fadeTime, float pan, int pitch, float delay)
     {
-        int id = prepareInstance(labelName, volume, fadeTime, pan, pitch, false, out var player, out float time, out bool queueOn);
+        int id = prepareInstance(labelName, volume, fadeTime, pan, pitch, isForce2D: false, out var player, out float time, out bool queueOn);
         if (id == INSTANCE_ID_ERROR)
             return id;
         addPlayInfo(player!, id);

@@ -1,6 +1,6 @@
 namespace Ixtrel;
 
-/// <summary>What is registered: masters, categories, labels and clips.</summary>
+/// <summary>Registers masters, categories, labels and clips.</summary>
 public partial class AudioManager
 {
     internal void addAudioClip(Clip clip) => _audioClipDict[clip.Name] = clip;
@@ -72,7 +72,7 @@ public partial class AudioManager
 
     internal void removeLabelLoadId(int loadId) => RemoveLabels(player => player.GetLabelSettings()?.loadId == loadId);
 
-    /// <summary>Labels that play, or fade out, stay.</summary>
+    /// <summary>Removes all labels. Those that play, or fade out, stay.</summary>
     internal void removeLabelAll()
     {
         stopAll(AudioDefine.DEFAULT_FADE);
@@ -151,7 +151,7 @@ public partial class AudioManager
             _platform.DebugLog.LogWarning("マスター[", category.masterName, "]は登録されていません");
     }
 
-    /// <summary>An empty name is passed over, a name given twice is a mistake of the caller.</summary>
+    /// <summary>Adds the settings of a spatial group. An empty name is passed over; a name given twice is a mistake of the caller.</summary>
     internal void setAudio3DSettings(Audio3DSettings setting)
     {
         if (!string.IsNullOrEmpty(setting.spatialName))
@@ -165,7 +165,7 @@ public partial class AudioManager
             master.SetMute(onMute);
     }
 
-    /// <summary>A label is in use until the step after its last sound has stopped.</summary>
+    /// <summary>Whether a label is in use, as it is until the step after its last sound has stopped.</summary>
     static bool IsInUse(AudioPlayer player) => player.GetPlayingTrueNum() > 0;
 
     bool Bind(AudioPlayer player)

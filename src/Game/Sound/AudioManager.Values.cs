@@ -2,13 +2,13 @@ namespace Ixtrel;
 
 using static Ixtrel.AudioDefine;
 
-/// <summary>Volumes, pitches, pans and places of what plays, of labels, categories and masters.</summary>
+/// <summary>Sets volumes, pitches, pans and places of what plays, of labels, categories and masters.</summary>
 public partial class AudioManager
 {
     public static void SetVolume(int instanceId, float newVolume, float moveTime) => manager?.PlayerOf(instanceId)?.SetVolume(instanceId, newVolume, moveTime);
     public static void SetVolume(string labelName, float newVolume, float moveTime) => manager?.PlayerOf(labelName)?.SetVolumeAll(newVolume, moveTime);
 
-    /// <param name="newPitch">In cents.</param>
+    /// <param name="newPitch">The pitch in cents.</param>
     public static void SetPitch(int instanceId, int newPitch, float moveTime) => manager?.PlayerOf(instanceId)?.SetPitch(instanceId, newPitch, moveTime);
     public static void SetPitch(string labelName, int newPitch, float moveTime) => manager?.PlayerOf(labelName)?.SetPitchAll(newPitch, moveTime);
 
@@ -18,7 +18,7 @@ public partial class AudioManager
     public static void SetPosition(int instanceId, Vector3 position) => manager?.PlayerOf(instanceId)?.SetPosition(instanceId, position);
     public static void SetPosition(string labelName, Vector3 position) => manager?.PlayerOf(labelName)?.SetPositionAll(position);
 
-    /// <summary>Loops that would go on where they ended begin at the start again.</summary>
+    /// <summary>Lets loops begin at the start again that would go on where they ended.</summary>
     public static void ResetPlayPosition(string labelName) => manager?.PlayerOf(labelName)?.ResetPlayPosition();
 
     public static void ResetPlayPositionAll()
@@ -27,7 +27,7 @@ public partial class AudioManager
             player.ResetPlayPosition();
     }
 
-    /// <param name="moveTime">0 moves over one second, -1 arrives at the next step.</param>
+    /// <param name="moveTime">The seconds that the change takes. 0 is one second, and -1 arrives at the next step.</param>
     public static void SetMasterVolume(string masterName, float volume, float moveTime) => manager?.setMasterVolume(masterName, volume, moveTime);
 
     /// <inheritdoc cref="SetMasterVolume"/>
@@ -35,16 +35,16 @@ public partial class AudioManager
 
     /// <summary>Lowers a category; a deeper ducking that is already there stays.</summary>
     public static void SetDucking(string categoryName, float targetVolumeFactor, float fadeTime) =>
-        manager?.setDucking(categoryName, targetVolumeFactor, fadeTime, true);
+        manager?.setDucking(categoryName, targetVolumeFactor, fadeTime, isLow: true);
 
-    public static void ResetDucking(string categoryName, float fadeTime) => manager?.setDucking(categoryName, 1, fadeTime, false);
+    public static void ResetDucking(string categoryName, float fadeTime) => manager?.setDucking(categoryName, 1, fadeTime, isLow: false);
 
     public static void ResetDuckingAll(float fadeTime) => manager?.resetDuckingAll(fadeTime);
 
-    /// <summary>The play's own volume, before all factors.</summary>
+    /// <summary>Finds the volume of a play itself, before all factors.</summary>
     public static float GetInstanceVolume(int instanceId) => manager?.PlayerOf(instanceId)?.GetCurrentVolume(instanceId) ?? 0;
 
-    /// <summary>What is heard.</summary>
+    /// <summary>Finds the volume that is heard of a play.</summary>
     public static float GetInstanceCalcVolume(int instanceId) => manager?.PlayerOf(instanceId)?.GetCalcVolume(instanceId) ?? 0;
 
     public static INSTANCE_STATUS GetInstanceStatus(int instanceId) => manager?.PlayerOf(instanceId)?.GetInstanceStatus(instanceId) ?? INSTANCE_STATUS.STOP;
@@ -81,6 +81,6 @@ public partial class AudioManager
     internal void resetDuckingAll(float fadeTime)
     {
         foreach (var category in _categoryDict.Values)
-            category.SetDuckingVolumeUpdater(1, fadeTime, false);
+            category.SetDuckingVolumeUpdater(1, fadeTime, isLow: false);
     }
 }

@@ -9,9 +9,9 @@ public sealed partial class AudioManager
     readonly AudioPlatform _platform;
     readonly AudioMainPool _sources;
     readonly Dictionary<string, AudioPlayer> _sourceDict = [];
-    /// <summary>Live plays by their id.</summary>
+    /// <summary>The live plays by their id.</summary>
     readonly Dictionary<int, AudioPlayer> _playAudioDict = [];
-    /// <summary>The ids of each category, oldest first.</summary>
+    /// <summary>The ids of the plays in each category, the oldest first.</summary>
     readonly Dictionary<string, List<int>> _playCategoryDict = [];
     readonly Dictionary<string, AudioCategorySettings> _categoryDict = [];
     readonly Dictionary<string, AudioMasterSettings> _masterDict = [];

@@ -1,6 +1,9 @@
 namespace Ixtrel;
 
-/// <summary>What the sound library stands on in one running game. It outlives every manager, and with it the ids of the sounds go on counting.</summary>
+/// <summary>
+/// The things on which the sound library stands in one running game. It outlives every manager, and with it the ids of the sounds go
+/// on counting.
+/// </summary>
 sealed class AudioPlatform(Mixer mixer, Random random, Log log)
 {
     public AudioPlatform() : this(World.The<Mixer>(), World.Current.Random, World.Current.Log)
@@ -12,7 +15,7 @@ sealed class AudioPlatform(Mixer mixer, Random random, Log log)
     public Log Log { get; } = log;
     public AudioManager.AudioDebugLog DebugLog { get; } = new(log);
 
-    /// <summary>Fades, delays and intervals run by what has been heard, so a slow picture never stretches them.</summary>
+    /// <summary>The time for fades, delays and intervals. It is that of what has been heard, so a slow picture never stretches them.</summary>
     public double Now => Mixer.Time;
 
     public AudioManager? Manager { get; set; }

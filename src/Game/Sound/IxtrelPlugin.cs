@@ -1,4 +1,4 @@
-/// <summary>The phone's ringer and headset. A desktop has neither, and other programs' music does not silence the game there.</summary>
+/// <summary>Tells of a phone's ringer and headset. A desktop has neither, and other programs' music does not silence the game there.</summary>
 public static class IxtrelPlugin
 {
     public static bool IsMusicPlaying() => false;

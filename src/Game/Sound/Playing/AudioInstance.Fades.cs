@@ -72,7 +72,7 @@ partial class AudioManager
             _status = INSTANCE_STATUS.PLAY;
         }
 
-        /// <summary>The step. Movements go on only while the sound itself does.</summary>
+        /// <summary>Called once a step. Movements go on only while the sound itself does.</summary>
         public void Update()
         {
             if (_source is not { } source)

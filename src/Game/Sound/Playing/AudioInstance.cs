@@ -20,18 +20,18 @@ partial class AudioManager
         float _defaultVolume, _defaultPan, _currentVolume, _volumeFactor = 1;
         int _defaultPitch, _currentPitch, _prevPlaySamples, _randomIndex, _instanceId;
         bool _onPause;
-        /// <summary>False while a delayed start has not been heard yet.</summary>
+        /// <summary>Whether it has been heard. False while a delayed start is still to come.</summary>
         bool _isUpdateStart = true;
         SceneObject? _trackingObject;
         FADE_END_STATE _fadeStatus;
         INSTANCE_STATUS _status = INSTANCE_STATUS.PREPARE;
 
-        /// <summary>Moved by the fades of stop, pause and resume.</summary>
+        /// <summary>The factor of the volume that the fades of stop, pause and resume move.</summary>
         float _ctrlVolumeFactor = 1;
 
         public bool activeSelf { get; private set; }
 
-        /// <summary>Its fade ends in silence, also when a pause in between has set its status back to playing.</summary>
+        /// <summary>Whether its fade ends in silence, also when a pause in between has set its status back to playing.</summary>
         public bool IsStopping => _fadeStatus == FADE_END_STATE.STOP;
 
         float ComposedVolume => _ctrlVolumeFactor * _volumeFactor * _currentVolume * _setting!.volume;
@@ -136,7 +136,7 @@ partial class AudioManager
 
         public void SetTrackingObject(SceneObject target) => _trackingObject = target;
 
-        /// <summary>Once; an object that it follows moves it on.</summary>
+        /// <summary>Puts the sound in a place. An object that it follows moves it on.</summary>
         public void SetPosition(Vector3 position)
         {
             if (_source is not { } source)
@@ -152,7 +152,7 @@ partial class AudioManager
                 WriteVolume();
         }
 
-        /// <summary>Back to the pools.</summary>
+        /// <summary>Gives source and settings back to the pools.</summary>
         public void Reset(AudioMainPool? pool)
         {
             if (_source != null)

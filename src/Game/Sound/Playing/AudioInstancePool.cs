@@ -2,7 +2,7 @@ namespace Ixtrel;
 
 partial class AudioManager
 {
-    /// <summary>Plays that wait to be used again, and the ids, which count up over the whole run.</summary>
+    /// <summary>Keeps plays that wait to be used again, and gives out the ids, which count up over the whole run.</summary>
     internal sealed class AudioInstancePool(AudioPlatform platform)
     {
         readonly List<AudioInstance> _pool = new(AudioDefine.LIST_CAPACITY);

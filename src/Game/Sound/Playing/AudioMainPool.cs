@@ -2,7 +2,7 @@ namespace Ixtrel;
 
 partial class AudioManager
 {
-    /// <summary>The sources of one manager. The lowest free place is used first.</summary>
+    /// <summary>Keeps the sources of one manager. The lowest free place is used first.</summary>
     internal sealed class AudioMainPool(AudioPlatform platform)
     {
         readonly List<AudioSource> _pool = new(AudioDefine.LIST_CAPACITY);

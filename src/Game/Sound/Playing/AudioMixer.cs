@@ -6,11 +6,11 @@ public sealed class AudioMixer
     readonly List<Group> _groups = [];
     readonly Dictionary<string, Dictionary<string, float>> _snapshots = [];
 
-    /// <param name="path">Such as "Master/Effects/Blades".</param>
+    /// <param name="path">The path of the group, such as "Master/Effects/Blades".</param>
     /// <param name="exposedParam">The name under which the program may set the volume.</param>
     public void AddGroup(string path, float volume = 1, string? exposedParam = null) => _groups.Add(new Group(path, exposedParam) { Volume = volume });
 
-    /// <param name="volumes">By path; groups that are not named keep their volume.</param>
+    /// <param name="volumes">The volumes by path. Groups that are not named keep theirs.</param>
     public void AddSnapshot(string name, Dictionary<string, float> volumes) => _snapshots[name] = volumes;
 
     internal IEnumerable<Group> FindMatchingGroups(string subPath) => _groups.Where(group => group.Path.Contains(subPath, StringComparison.Ordinal));
@@ -51,7 +51,11 @@ public sealed class AudioMixer
         public float Volume
         {
             get;
-            set => (field, _move) = (value, null);
+            set
+            {
+                field = value;
+                _move = null;
+            }
         }
 
         public void MoveTo(float volume, float time, AudioPlatform platform)

@@ -12,8 +12,8 @@ partial class AudioManager
         public float target { get; private set; } = 1;
         public float current { get; private set; } = 1;
 
-        /// <param name="moveTime">0 moves over one second, a negative time arrives at the next step.</param>
-        /// <param name="isLow">Only ever deeper: a lower target that is already set wins.</param>
+        /// <param name="moveTime">The seconds that the change takes. 0 is one second, and a negative time arrives at the next step.</param>
+        /// <param name="isLow">Whether it only gets lower. Then a lower target that is already set wins.</param>
         public void SetParam(float start, float target, float moveTime, bool isLow = false)
         {
             if (isLow && this.target < target)
@@ -49,7 +49,7 @@ partial class AudioManager
             active = false;
         }
 
-        /// <summary>The time until now does not count.</summary>
+        /// <summary>Begins to count the time now.</summary>
         public void UpdateStart()
         {
             if (active)
@@ -64,7 +64,11 @@ partial class AudioManager
             current += _unit * (float)(now - _prevTime);
             _prevTime = now;
             if (_unit > 0 && current >= target || _unit < 0 && current <= target)
-                (current, active) = (target, false);
+            {
+                current = target;
+                active = false;
+            }
+
             return current;
         }
     }

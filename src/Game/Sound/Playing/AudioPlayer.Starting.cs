@@ -6,7 +6,7 @@ partial class AudioManager
 {
     internal sealed partial class AudioPlayer
     {
-        /// <summary>A draw that must differ from the last one gives up after so many tries: some settings allow one value only.</summary>
+        /// <summary>The tries after which a draw gives up that must differ from the last one: some settings allow one value only.</summary>
         const int MostDraws = 64;
 
         int _prevPlayIndex = -1;
@@ -46,7 +46,10 @@ partial class AudioManager
                 return;
             instance.Play(delay);
             if (_playSettings is { playInterval: > 0 } settings)
-                (_prevPlayTime, _nextInterval) = (platform.Now, settings.playInterval);
+            {
+                _prevPlayTime = platform.Now;
+                _nextInterval = settings.playInterval;
+            }
         }
 
         /// <summary>Whether the interval since the last play has passed.</summary>

@@ -9,7 +9,7 @@ partial class AudioManager
     {
         readonly List<AudioInstance> _playInstance = new(4);
         readonly List<PlayData> _playSource = [];
-        /// <summary>Where each source's last loop ended. Never gets shorter, so that a refresh forgets nothing.</summary>
+        /// <summary>The place where each source's last loop ended. The list never gets shorter, so that a refresh forgets nothing.</summary>
         readonly List<int> _prevPlaySamplesList = new(4);
         AudioLabelSettings? _playSettings;
         Clip? _playClip;
@@ -39,7 +39,7 @@ partial class AudioManager
             return true;
         }
 
-        /// <summary>Random sources are other labels: their clips play with their own settings, under this label's limits.</summary>
+        /// <summary>Finds the random sources, which are other labels: their clips play with their own settings, under this label's limits.</summary>
         public void UpdateRandomSourceInfo(Dictionary<string, AudioPlayer> dict)
         {
             if (_playSettings is not { isRandomPlay: true } settings)
@@ -96,7 +96,7 @@ partial class AudioManager
         public void SetAudio3DSettings(Audio3DSettings settings) => _spatialSettings = settings;
         public bool IsSetSpatialGroup() => _spatialSettings != null;
 
-        /// <summary>Once a step: ended plays go back to the pools.</summary>
+        /// <summary>Called once a step. Ended plays go back to the pools.</summary>
         public void Update(AudioMainPool sources)
         {
             for (int i = 0; i < _playInstance.Count;)
@@ -198,10 +198,10 @@ partial class AudioManager
                 _prevPlaySamplesList[i] = 0;
         }
 
-        /// <summary>Of the newest play.</summary>
+        /// <summary>Finds how long the newest play has run.</summary>
         public float GetPlayTime() => _playInstance.Count == 0 ? -1 : _playInstance[^1].GetPlayTime();
 
-        /// <summary>Those that fade out to a stop have already made room.</summary>
+        /// <summary>Counts the plays, without those that fade out to a stop: they have already made room.</summary>
         public int GetPlayingNum()
         {
             int count = 0;

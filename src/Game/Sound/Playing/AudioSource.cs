@@ -5,14 +5,14 @@ sealed class AudioSource(Mixer mixer)
 {
     readonly Voice _voice = new(mixer);
 
-    /// <summary>Borrowed by a play.</summary>
+    /// <summary>Whether a play has borrowed it.</summary>
     public bool isActive { get; set; }
 
     public AudioMixer.Group? outputGroup { get; set; }
     public Audio3DSettings? spatialSettings { get; set; }
     public Vector3 position { get; set; }
 
-    /// <summary>What the play wants; what is heard depends on group and place too.</summary>
+    /// <summary>The volume that the play wants. What is heard depends on group and place too.</summary>
     public float volume
     {
         get;
@@ -45,7 +45,7 @@ sealed class AudioSource(Mixer mixer)
         set => _voice.Loop = value;
     }
 
-    /// <summary>As a ratio.</summary>
+    /// <summary>The pitch as a ratio.</summary>
     public float pitch
     {
         get => _voice.Pitch;
@@ -61,14 +61,14 @@ sealed class AudioSource(Mixer mixer)
     public float time => _voice.Seconds;
     public bool isPlaying => _voice.IsPlaying;
 
-    /// <summary>It reports that it plays, but its delayed start is still to come.</summary>
+    /// <summary>Whether its delayed start is still to come, though it reports that it plays.</summary>
     public bool isWaiting => _voice.IsWaiting;
 
     public void Play(float delay = 0) => _voice.Play(delay);
     public void Pause() => _voice.Pause();
     public void Stop() => _voice.Stop();
 
-    /// <summary>Once a step: the source, or the volume of its group, may have moved.</summary>
+    /// <summary>Finds volume and pan anew. Called once a step, since the source, or the volume of its group, may have moved.</summary>
     public void Place()
     {
         var (distance, side) = spatialSettings?.HeardAt(position) ?? (1, 0);

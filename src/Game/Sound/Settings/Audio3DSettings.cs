@@ -1,6 +1,6 @@
 namespace Ixtrel;
 
-/// <summary>How the sounds of one spatial group are heard from afar. Labels choose it by its name.</summary>
+/// <summary>The way in which the sounds of one spatial group are heard from afar. Labels choose it by its name.</summary>
 public sealed class Audio3DSettings
 {
     public enum ROLLOFF_MODE
@@ -11,7 +11,7 @@ public sealed class Audio3DSettings
     }
 
     public string spatialName = "";
-    /// <summary>0 plays as if it were everywhere, 1 fully in its place.</summary>
+    /// <summary>The share to which a sound is in its place: 0 plays as if it were everywhere.</summary>
     public float spatialBlend = 1;
     public float reverbZoneMix = 1;
     public float dopplerLevel = 1;
@@ -26,7 +26,7 @@ public sealed class Audio3DSettings
     public Vector2[] reverbZoneMixCurve = [new(0, 1)];
     public Vector2[] spreadCurve = [new(0, 0)];
 
-    /// <summary>Volume and pan at a place, heard from the origin looking along z.</summary>
+    /// <summary>Finds volume and pan for a place, heard from the origin looking along z.</summary>
     internal (float Volume, float Pan) HeardAt(Vector3 position)
     {
         float distance = position.Length(), share = Math.Clamp(distance / maxDistance, 0, 1);

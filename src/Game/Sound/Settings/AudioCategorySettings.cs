@@ -2,7 +2,7 @@ namespace Ixtrel;
 
 partial class AudioManager
 {
-    /// <summary>Labels that share a volume, a limit of sounds at once, and the ducking by more important sounds.</summary>
+    /// <summary>The settings of a category: labels that share a volume, a limit of sounds at once, and the ducking by more important sounds.</summary>
     internal sealed class AudioCategorySettings(string categoryName, AudioPlatform platform) : AudioVolumeSettings(platform)
     {
         readonly AudioParamUpdater _duckingUpdater = new(platform);
@@ -10,7 +10,7 @@ partial class AudioManager
 
         public string categoryName { get; } = categoryName;
 
-        /// <summary>0 or less: no limit.</summary>
+        /// <summary>The most sounds at once; 0 or less has no limit.</summary>
         public int maxPlaybacksNum { get; set; }
         public string? masterName { get; set; }
         public AudioMasterSettings? attachMaster { get; private set; }
@@ -37,7 +37,7 @@ partial class AudioManager
             return true;
         }
 
-        /// <summary>Without a master only the volume that the program set counts.</summary>
+        /// <summary>Finds the factor for all sounds of the category. Without a master only the volume that the program set counts.</summary>
         public float GetVolumeFactor() =>
             attachMaster == null ? GetCurrentVolume() : _duckingVolume * GetCurrentVolume() * volume * attachMaster.GetVolumeFactor();
     }

@@ -3,7 +3,7 @@ namespace Ixtrel;
 partial class AudioManager
 {
     /// <summary>
-    /// One sound of the game as its designers set it. Times are in seconds, pitches in cents,
+    /// The settings of a label, which is one sound of the game as its designers set it. Times are in seconds, pitches in cents,
     /// volumes from 0 to 1, pans from -1 (left) to 1 (right).
     /// </summary>
     internal sealed class AudioLabelSettings
@@ -23,11 +23,11 @@ partial class AudioManager
 
         // Who gives way to whom.
         public BEHAVIOR maxPlaybacksBehavior;
-        /// <summary>The smaller number wins.</summary>
+        /// <summary>The priority, where the smaller number wins.</summary>
         public int priority = 64;
         public string? categoryName;
         public AudioCategorySettings? attachCategory;
-        /// <summary>A play stops the other labels of the same group.</summary>
+        /// <summary>The group of which only one label plays: a play stops the others.</summary>
         public string? singleGroup;
         public int maxPlaybacksNum;
         public bool isStealOldest = true;
@@ -39,7 +39,7 @@ partial class AudioManager
         public float pan;
         public int pitchShiftCent;
 
-        /// <summary>A loop goes on where its last play ended.</summary>
+        /// <summary>Whether a loop goes on where its last play ended.</summary>
         public bool isPlayLastSamples;
         public float fadeInTime;
         public float fadeOutTime;

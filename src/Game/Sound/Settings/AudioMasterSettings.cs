@@ -2,7 +2,7 @@ namespace Ixtrel;
 
 partial class AudioManager
 {
-    /// <summary>A volume that the player sets: all music, or all effects.</summary>
+    /// <summary>The settings of a master: a volume that the player sets for all music, or all effects.</summary>
     internal sealed class AudioMasterSettings(string masterName, AudioPlatform platform) : AudioVolumeSettings(platform)
     {
         float _mute = 1, _manner = 1;

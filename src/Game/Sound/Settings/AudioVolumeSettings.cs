@@ -2,7 +2,7 @@ namespace Ixtrel;
 
 partial class AudioManager
 {
-    /// <summary>What masters and categories share: a volume from the table, and one that the program moves.</summary>
+    /// <summary>The base of masters and categories: a volume from the table, and one that the program moves.</summary>
     internal abstract class AudioVolumeSettings(AudioPlatform platform)
     {
         readonly AudioParamUpdater _volumeUpdater = new(platform);

@@ -8,7 +8,7 @@ using static Ixtrel.AudioDefine;
 /// </summary>
 public partial class AudioManager
 {
-    /// <summary>A record of the first version with no texts and no lists.</summary>
+    /// <summary>The bytes of the smallest record: one of the first version with no texts and no lists.</summary>
     const int LeastLabelSize = 53 * 4;
 
     internal bool loadBinaryTable(byte[] tableData, int loadId)
@@ -16,7 +16,10 @@ public partial class AudioManager
         try
         {
             var table = new TableReader(tableData);
-            if (table.ReadTag() != "ver " || table.ReadInt() is var version && version is < TABLE_LOWER_VERSION or > TABLE_UPPER_VERSION)
+            if (table.ReadTag() != "ver ")
+                return false;
+            int version = table.ReadInt();
+            if (version is < TABLE_LOWER_VERSION or > TABLE_UPPER_VERSION)
                 return false;
             table.ReadInt();
             table.ReadString();
@@ -108,7 +111,7 @@ public partial class AudioManager
     void AttachCategory(AudioLabelSettings label) =>
         label.attachCategory = label.categoryName == null ? null : _categoryDict.GetValueOrDefault(label.categoryName);
 
-    /// <summary>The label's player, silent; a new one is not registered yet.</summary>
+    /// <summary>Finds the label's player, and silences it. A new one is not registered yet.</summary>
     AudioPlayer PlayerToLoad(string name)
     {
         var known = _sourceDict.GetValueOrDefault(name);
@@ -144,7 +147,7 @@ public partial class AudioManager
             _platform.DebugLog.LogWarning(label.name, ":ランダムパンの最大値と最小値が同じ値です.");
     }
 
-    /// <summary>Fields that the version lacks keep their value; lists get longer.</summary>
+    /// <summary>Reads the settings of a label. Fields that the version lacks keep their value; lists get longer.</summary>
     static void ReadLabel(ref TableReader table, AudioLabelSettings label, int version)
     {
         label.clipName = table.ReadString();

@@ -12,14 +12,14 @@ public partial class AudioManager
     LOAD_XML_STATUS _loadXmlStatus;
     IEnumerator<int>? _xmlLoad;
 
-    /// <param name="xsd">Checks the table, if given. Both streams are read to their end and closed.</param>
+    /// <param name="xsd">The schema that checks the table, if any. Both streams are read to their end and closed.</param>
     /// <returns>False while another table loads.</returns>
     public static bool LoadMasterXml(Stream xml, Stream? xsd) => manager?.loadMasterXml(xml, xsd) ?? false;
 
     /// <inheritdoc cref="LoadMasterXml"/>
     public static bool LoadCategoryXml(Stream xml, Stream? xsd) => manager?.loadCategoryXml(xml, xsd) ?? false;
 
-    /// <summary>Takes a step for every 30 labels.</summary>
+    /// <summary>Loads labels, and takes a step for every 30 of them.</summary>
     /// <inheritdoc cref="LoadMasterXml"/>
     public static bool LoadLabelXml(int loadId, Stream xml, Stream? xsd) => manager?.loadLabelXml(loadId, xml, xsd) ?? false;
 

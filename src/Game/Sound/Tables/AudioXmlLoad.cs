@@ -8,10 +8,10 @@ partial class AudioManager
     /// <summary>Reads XML tables, and prints them for those who write them.</summary>
     internal sealed class AudioXmlLoad(AudioPlatform platform)
     {
-        /// <summary>Never fails: what cannot be read is logged, and the document holds the rest.</summary>
+        /// <summary>Reads a table. It never fails: what cannot be read is logged, and the document holds the rest.</summary>
         public XmlDocument Load(Stream xml) => Read(xml, new XmlReaderSettings());
 
-        /// <summary>Stops at the first place that breaks the schema.</summary>
+        /// <summary>Reads a table as far as the first place that breaks the schema.</summary>
         public XmlDocument Load(Stream xsd, Stream xml)
         {
             var settings = new XmlReaderSettings { ValidationType = ValidationType.Schema };

@@ -13,17 +13,21 @@ ref struct TableReader(ReadOnlySpan<byte> data)
     public int ReadInt() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
     public bool ReadBool() => ReadInt() != 0;
 
-    /// <summary>A fade of an endless or undefined length would never end.</summary>
+    /// <summary>Reads a number, which must be finite: a fade of an endless or undefined length would never end.</summary>
     public float ReadFloat()
     {
         float value = BinaryPrimitives.ReadSingleLittleEndian(Take(4));
         return float.IsFinite(value) ? value : throw new InvalidDataException($"{value} is no time or volume");
     }
 
-    /// <summary>Null stands for no text at all; there is no empty one.</summary>
-    public string? ReadString() => ReadInt() is var length and not 0 ? Encoding.UTF8.GetString(Take(length)) : null;
+    /// <summary>Reads a text. Null stands for no text at all; there is no empty one.</summary>
+    public string? ReadString()
+    {
+        int length = ReadInt();
+        return length == 0 ? null : Encoding.UTF8.GetString(Take(length));
+    }
 
-    /// <param name="least">Bytes that each record takes at least.</param>
+    /// <param name="least">The bytes that each record takes at least.</param>
     public int ReadCount(int least)
     {
         int count = ReadInt();

@@ -28,7 +28,7 @@ public sealed class IxtrelViewer : Component
     string[] _masters = [], _categories = [];
     int _master, _category, _snap;
 
-    /// <summary>What the back button does.</summary>
+    /// <summary>Called by the back button.</summary>
     public static Action? backButtonMethod
     {
         get => World.The<SoundTestHost>().Back;
@@ -161,7 +161,11 @@ public sealed class IxtrelViewer : Component
         ShowPage();
     }
 
-    void ShowPanel(bool isMixer) => (basePanel.IsActive, mixerPanel.IsActive) = (!isMixer, isMixer);
+    void ShowPanel(bool isMixer)
+    {
+        basePanel.IsActive = !isMixer;
+        mixerPanel.IsActive = isMixer;
+    }
 
     void ShowPage()
     {
@@ -198,7 +202,7 @@ public sealed class IxtrelViewer : Component
         ? "Snapshot:none"
         : string.Create(CultureInfo.InvariantCulture, $"Snapshot:{Snapshots[_snap]}:{snapMoveTimeSlider.value}sec"));
 
-    /// <summary>What the opener of the screen sets beforehand.</summary>
+    /// <summary>The things that the opener of the screen sets beforehand.</summary>
     sealed class SoundTestHost
     {
         public Action? Back { get; set; }

@@ -8,8 +8,8 @@ sealed class SoundTestList(string[] labels)
     public int PageNum => (labels.Length + PLAYER_MAX - 1) / PLAYER_MAX;
     public int CurrentPage { get; private set; }
 
-    /// <summary>Null for an empty slot.</summary>
-    public string? LabelAt(int slot) => IndexAt(slot) is var index and >= 0 ? labels[index] : null;
+    /// <summary>Finds the label of a slot. Null for an empty one.</summary>
+    public string? LabelAt(int slot) => labels.ElementAtOrDefault(IndexAt(slot));
 
     public string CaptionOf(int slot) => $" {IndexAt(slot) + 1}: {LabelAt(slot) ?? "empty"}";
 
@@ -19,5 +19,9 @@ sealed class SoundTestList(string[] labels)
 
     public void Next(int pages) => CurrentPage = CurrentPage + pages < PageNum ? CurrentPage + pages : 0;
 
-    int IndexAt(int slot) => CurrentPage * PLAYER_MAX + slot is var index && index < labels.Length ? index : -1;
+    int IndexAt(int slot)
+    {
+        int index = CurrentPage * PLAYER_MAX + slot;
+        return index < labels.Length ? index : -1;
+    }
 }
