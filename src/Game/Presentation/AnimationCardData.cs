@@ -5,10 +5,10 @@ public sealed class AnimationCardData
 {
     public Picture[] textures = [], sprites = [];
 
-    /// <summary>0 when the two lists disagree: such a picture stands still.</summary>
+    /// <summary>The number of frames. 0 when the two lists disagree: such a picture stands still.</summary>
     public int Size => textures.Length == sprites.Length ? textures.Length : 0;
 
-    /// <summary>A copy, like <see cref="Sprites"/>: all players share the data.</summary>
+    /// <summary>A copy of the frames, like <see cref="Sprites"/>, since all players share the data.</summary>
     public Picture[] Textures => [.. textures];
 
     public Picture[] Sprites => [.. sprites];

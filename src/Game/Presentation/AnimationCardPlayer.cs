@@ -3,16 +3,16 @@ namespace Orvo.Presentation;
 /// <summary>Shows a card picture that moves, frame by frame, on a renderer of its object.</summary>
 public abstract class AnimationCardPlayer<T> : Component, IAnimationCardPlayer where T : Renderer
 {
-    /// <summary>Five sixtieths of a second are a twelfth, however they were added up.</summary>
+    /// <summary>The tolerance for added times: five sixtieths of a second are a twelfth, however they were added up.</summary>
     const float Rounding = 1e-6f;
 
     float time;
     int frame;
 
-    /// <summary>Frames a second, for all players of this kind.</summary>
+    /// <summary>The frames in a second, for all players of this kind.</summary>
     public static float Fps { get => World.The<Rate>().Fps; set => World.The<Rate>().Fps = value; }
 
-    /// <summary>It begins with the first frame.</summary>
+    /// <summary>The frames to play, from the first one on.</summary>
     public AnimationCardData? AnimationCardData
     {
         get;
@@ -23,17 +23,17 @@ public abstract class AnimationCardPlayer<T> : Component, IAnimationCardPlayer w
         }
     }
 
-    /// <summary>Null until the player has been switched on.</summary>
+    /// <summary>The renderer. Null until the player has been switched on.</summary>
     public T? Component { get; private set; }
 
     protected Picture[] cachedTextures { get; private set; } = [];
 
     protected Picture[] cachedSprites { get; private set; } = [];
 
-    /// <param name="frame">May be one that the data lacks.</param>
+    /// <param name="frame">The number of the frame, which the data may lack.</param>
     protected abstract void onFrameChanged(int frame);
 
-    /// <summary>For things in space. Only this renderer changes, not those that share its material.</summary>
+    /// <summary>Shows a frame on a thing in space. Only this renderer changes, not those that share its material.</summary>
     protected void setTexture(Picture? texture)
     {
         if (texture != null && Component.Live is SurfaceRenderer surface)
@@ -55,15 +55,19 @@ public abstract class AnimationCardPlayer<T> : Component, IAnimationCardPlayer w
         }
 
         time = 0;
-        if (AnimationCardData is { Size: > 0 and var size })
-            onFrameChanged(frame = (frame + 1) % size);
+        int size = AnimationCardData?.Size ?? 0;
+        if (size == 0)
+            return;
+        frame = (frame + 1) % size;
+        onFrameChanged(frame);
     }
 
     void Rewind()
     {
         cachedTextures = AnimationCardData?.Textures ?? [];
         cachedSprites = AnimationCardData?.Sprites ?? [];
-        onFrameChanged(frame = 0);
+        frame = 0;
+        onFrameChanged(frame);
     }
 
     sealed class Rate

@@ -1,6 +1,6 @@
 namespace Orvo.Presentation;
 
-/// <summary>On a canvas. Switched off, it gives the image its own picture back.</summary>
+/// <summary>Plays card pictures on a canvas. Switched off, it gives the image its own picture back.</summary>
 public sealed class AnimationCardPlayerImage : AnimationCardPlayer<Image>
 {
     public Image? Image => Component;

@@ -1,6 +1,6 @@
 namespace Orvo.Presentation;
 
-/// <summary>On things in space: flat pictures as well as models.</summary>
+/// <summary>Plays card pictures on things in space: flat pictures as well as models.</summary>
 public sealed class AnimationCardPlayerMeshRenderer : AnimationCardPlayer<SurfaceRenderer>
 {
     public SurfaceRenderer? MeshRenderer => Component;

@@ -1,6 +1,6 @@
 namespace Orvo.Presentation;
 
-/// <summary>On the cards of shows, which have a rate of their own. A flat picture stands in for their bending models.</summary>
+/// <summary>Plays card pictures on the cards of shows, which have a rate of their own. A flat picture stands in for their bending models.</summary>
 public sealed class AnimationCardPlayerSkinnedMeshRenderer : AnimationCardPlayer<Quad>
 {
     public Quad? SkinnedMeshRenderer => Component;

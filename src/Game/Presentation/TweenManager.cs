@@ -16,13 +16,13 @@ public sealed class TweenManager : ControllerDeploymentAssetBundleManagerBase<Tw
     TweenVariables? _variables;
     string _bundleUrl = "";
 
-    /// <summary>The presentation's object is there.</summary>
+    /// <summary>Raised when the presentation's object is there.</summary>
     public event Action? OnTweenObjectWasLoaded;
 
-    /// <summary>The root behaviour of the live presentation; null while there is none.</summary>
+    /// <summary>The root behaviour of the live presentation. Null while there is none.</summary>
     public TweenBehaviour? CurrentTween { get; private set; }
 
-    /// <param name="arg">Describes the presentation, as JSON.</param>
+    /// <param name="arg">The description of the presentation, as JSON.</param>
     public override void Load(string arg) => StartLoading(LoadWorker(arg));
 
     /// <summary>Forgets the presentation; its object goes with its scene.</summary>
@@ -38,7 +38,7 @@ public sealed class TweenManager : ControllerDeploymentAssetBundleManagerBase<Tw
 
     public object? GetObject(string key) => _variables?[key];
 
-    /// <summary>Does nothing while there is no table of variables.</summary>
+    /// <summary>Sets a variable. Does nothing while there is no table of them.</summary>
     public void SetObject(string key, object? value) => _variables?[key] = value;
 
     public void SetString(string key, string? text) => SetObject(key, text);
@@ -57,7 +57,7 @@ public sealed class TweenManager : ControllerDeploymentAssetBundleManagerBase<Tw
 
     public bool GetBool(string key) => TweenVariables.ToBool(GetObject(key));
 
-    /// <summary>The still picture of a linkage. One that moves is none.</summary>
+    /// <summary>Finds the still picture of a linkage. One that moves is none.</summary>
     public Picture? GetTexture(string linkage, bool asWhiteTextureOnFailToLoad) =>
         _pictures[linkage] as Picture ?? (asWhiteTextureOnFailToLoad ? _pictures.White : null);
 
@@ -66,8 +66,8 @@ public sealed class TweenManager : ControllerDeploymentAssetBundleManagerBase<Tw
 
     public AnimationCardData? GetAnimationCardData(string linkage) => _pictures[linkage] as AnimationCardData;
 
-    /// <summary>The picture of a linkage, whether it moves or not.</summary>
-    /// <param name="kind"><see cref="AnimationCardData"/> or <see cref="Picture"/>.</param>
+    /// <summary>Finds the picture of a linkage, whether it moves or not.</summary>
+    /// <param name="kind">The type of the picture: <see cref="AnimationCardData"/> or <see cref="Picture"/>.</param>
     public object? GetTexture(string linkage, out Type kind, bool asWhiteTextureOnFailToLoad)
     {
         var frames = GetAnimationCardData(linkage);
@@ -164,7 +164,7 @@ public sealed class TweenManager : ControllerDeploymentAssetBundleManagerBase<Tw
         _bundleUrl = "";
     }
 
-    /// <summary>The shell resets the content, and that clears this manager.</summary>
+    /// <summary>Ends with an error. The shell resets the content, and that clears this manager.</summary>
     void Fail(string reason)
     {
         World.Log.Error(reason);

@@ -9,7 +9,7 @@ sealed class TweenPictures
 {
     readonly Dictionary<string, object> _byLinkage = [];
 
-    /// <summary>Stands in for every picture that can't be had.</summary>
+    /// <summary>The white that stands in for every picture that can't be had.</summary>
     public Picture White { get; } = new StoredPicture("white", new SKSizeI(4, 4), static () =>
     {
         var bitmap = new SKBitmap(4, 4, SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -20,7 +20,7 @@ sealed class TweenPictures
     public object? this[string linkage] => _byLinkage.GetValueOrDefault(linkage);
 
     /// <summary>Fetches the pictures one after another, each path once. A fetch ends with the routine that runs this.</summary>
-    /// <param name="images">Paths by linkage name.</param>
+    /// <param name="images">The paths of the pictures by linkage name.</param>
     public IEnumerator<Wait> Fetch(Json images)
     {
         var byPath = new Dictionary<string, object> { [""] = White };
@@ -37,7 +37,7 @@ sealed class TweenPictures
         }
     }
 
-    /// <summary>Pictures are only forgotten, never destroyed: other screens may show the same ones.</summary>
+    /// <summary>Forgets the pictures. They are never destroyed, since other screens may show the same ones.</summary>
     /// <returns>Whether there were any.</returns>
     public bool Clear()
     {

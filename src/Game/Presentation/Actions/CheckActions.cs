@@ -17,7 +17,7 @@ public abstract class TweenUtility_CheckVariableBase<T> : TweenActionBase
     public T? rightHandSide;
     public List<TweenInvokation> onMatched = [], onUnmatched = [];
 
-    /// <summary>The variable as it is now.</summary>
+    /// <summary>The value of the variable now.</summary>
     protected abstract T leftHandSide { get; }
 
     public override void Invoke()

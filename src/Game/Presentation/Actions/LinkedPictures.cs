@@ -7,7 +7,10 @@ static class LinkedPictures
 {
     public static string Linkage(string key, int index) => $"{key}[{index}]";
 
-    /// <summary>A renderer has one player at most, and none under a still picture: an old one would paint over what comes next.</summary>
+    /// <summary>
+    /// Shows a picture on a renderer. That has one player at most, and none under a still picture: an old one would paint over what
+    /// comes next.
+    /// </summary>
     /// <typeparam name="TPlayer">Plays the picture if it moves.</typeparam>
     public static void ShowPicture<TPlayer>(this TweenManager manager, string linkage, SurfaceRenderer renderer)
         where TPlayer : Component, IAnimationCardPlayer, new()

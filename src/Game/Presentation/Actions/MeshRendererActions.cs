@@ -5,7 +5,7 @@ using Orvo.Presentation;
 /// <summary>Puts the picture of the linkage <c>key</c> on the renderer beside it.</summary>
 public class TweenMeshRendererAction_SetTexture : TweenMeshRendererAction
 {
-    /// <summary>The linkage is <c>key[index]</c>.</summary>
+    /// <summary>Whether the linkage is <c>key[index]</c>.</summary>
     public bool indexable;
 
     public int index { get; set => field = Math.Max(0, value); }

@@ -5,7 +5,7 @@ using Orvo.Presentation;
 /// <summary>Puts the picture of the linkage <c>key</c> on the flat picture beside it, which stands in for a bending model.</summary>
 public class TweenSkinnedMeshRendererAction_SetTexture : TweenSkinnedMeshRendererAction
 {
-    /// <summary>The linkage is <c>key[index]</c>.</summary>
+    /// <summary>Whether the linkage is <c>key[index]</c>.</summary>
     public bool indexable;
 
     public int index { get; set => field = Math.Max(0, value); }

@@ -2,7 +2,7 @@ namespace Orvo.Gacha.Gacha;
 
 using Orvo.Presentation;
 
-/// <summary>What a page says of each card of a draw, counted from 1. Two of the names have no underscore before the number.</summary>
+/// <summary>Reads what a page says of each card of a draw, counted from 1. Two of the names have no underscore before the number.</summary>
 static class DrawVariables
 {
     public static int RarityOf(this TweenManager manager, int card) => manager.GetInt($"card_rare_{card}");

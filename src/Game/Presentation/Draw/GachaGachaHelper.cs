@@ -8,7 +8,7 @@ using Orvo.Tween;
 /// </summary>
 public sealed class GachaGachaHelper : TweenObject, IFacts
 {
-    /// <summary>From this rarity on, the wait for a card can't be skipped.</summary>
+    /// <summary>The rarity from which on the wait for a card can't be skipped.</summary>
     const int UnskippableRarity = 3;
 
     const int DefaultHits = 3;
@@ -22,7 +22,7 @@ public sealed class GachaGachaHelper : TweenObject, IFacts
     int _length = 1;
     EventData _redraw3, _warship, _nineTile;
 
-    /// <summary>The number of the card that is in the gate or on show; 0 before the first.</summary>
+    /// <summary>The number of the card that is in the gate or on show. 0 before the first.</summary>
     public int ShownCard => NextCard - 1;
 
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?>
@@ -100,7 +100,7 @@ public sealed class GachaGachaHelper : TweenObject, IFacts
         _nineTile.Flag = manager.GetInt("tile_num");
     }
 
-    /// <returns>Null when the redraw has played both of its halves.</returns>
+    /// <returns>The state to play. Null when the redraw has played both of its halves.</returns>
     string? TakeClosingState()
     {
         if (!_redraw3.IsOn)

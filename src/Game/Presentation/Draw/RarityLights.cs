@@ -3,10 +3,10 @@ namespace Orvo.Gacha.Gacha;
 /// <summary>Gives the lights of a draw the colour of a rarity. Their strength stays with the animations.</summary>
 public sealed class RarityLights : Component
 {
-    /// <summary>One for each rarity, the plainest first.</summary>
+    /// <summary>The colours of the rarities, the plainest first.</summary>
     public Color[] colors = [];
 
-    /// <summary>All renderers on and below these objects are coloured.</summary>
+    /// <summary>The objects that are coloured, with all renderers on and below them.</summary>
     public SceneObject[] lights = [];
 
     [Callable]

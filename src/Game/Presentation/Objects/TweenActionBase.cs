@@ -17,7 +17,7 @@ public abstract class TweenActionBase<T> : TweenActionBase where T : Component
 {
     T? _mainComponent;
 
-    /// <summary>Also found on an object that has never been on. Null, with a warning, when the object has none.</summary>
+    /// <summary>The component, which is also found on an object that has never been on. Null, with a warning, when the object has none.</summary>
     public T? cachedMainComponent
     {
         get

@@ -3,7 +3,7 @@ namespace Orvo.Tween;
 /// <summary>Stands on the root of a presentation and starts it.</summary>
 public sealed class TweenBehaviour : TweenObject, IFacts
 {
-    /// <summary>Older templates still name it; it is never run.</summary>
+    /// <summary>A list that older templates still name. It is never run.</summary>
     public List<TweenInvokation> onStart__obsolete = [];
 
     /// <summary>The actions that run when the presentation starts, in this order.</summary>
@@ -11,7 +11,7 @@ public sealed class TweenBehaviour : TweenObject, IFacts
 
     public TweenDebugData? debugData;
 
-    /// <summary>The root behaviour of the live presentation; null while there is none.</summary>
+    /// <summary>The root behaviour of the live presentation. Null while there is none.</summary>
     public static TweenBehaviour? instance => World.Current.Find<TweenBehaviour>();
 
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?>

@@ -8,7 +8,7 @@ public sealed class TweenInvokation(bool execute, TweenActionBase? action)
     public bool execute = execute;
     public TweenActionBase? action = action;
 
-    public TweenInvokation() : this(true, null)
+    public TweenInvokation() : this(execute: true, action: null)
     {
     }
 

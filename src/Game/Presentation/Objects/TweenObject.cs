@@ -6,10 +6,10 @@ using Orvo.Presentation;
 [TweenDocument]
 public abstract class TweenObject : Component
 {
-    /// <summary>The root behaviour of its presentation; null when the root has none.</summary>
+    /// <summary>The root behaviour of its presentation. Null when the root has none.</summary>
     public TweenBehaviour? behaviour { get; protected set; }
 
-    /// <summary>Knows the presentation's variables and pictures.</summary>
+    /// <summary>The manager, which knows the presentation's variables and pictures.</summary>
     public TweenManager manager => TweenManager.GetInstance();
 
     protected override void OnEnabled() => behaviour = Object.Root.Get<TweenBehaviour>();

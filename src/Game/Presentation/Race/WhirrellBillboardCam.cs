@@ -8,7 +8,7 @@ public sealed class WhirrellBillboardCam : Component
 
     public SceneObject? targetCamera;
 
-    /// <summary>It shows its back instead.</summary>
+    /// <summary>Whether it shows its back instead.</summary>
     public bool isYReverse;
 
     protected override void OnLateUpdate()

@@ -1,13 +1,13 @@
 namespace Orvo.Whirrell;
 
-/// <summary>What can happen to a racing craft. The events of its animation call these, each with a number that has no meaning.</summary>
+/// <summary>Shows what can happen to a racing craft. The events of its animation call these, each with a number that has no meaning.</summary>
 public sealed class WhirrellCraft : Component
 {
     public Particles CraftRecover = null!, CraftShield = null!, CraftReflexBoost = null!, CraftSmoke = null!, CraftDamage = null!, CraftBigDamage = null!;
     public Particles CraftMine = null!, CraftDamageShield = null!, CraftDamageDead = null!, CraftDustCollision = null!, CraftFire = null!, CraftDebris = null!;
     public SceneObject CraftLauncher = null!;
 
-    /// <summary>Moved by the animations alone.</summary>
+    // Only the animations move these.
     public SceneObject? CraftThrow, CraftAttack;
 
     public static IEnumerator<Wait> AutoStop(Particles particle) => Whirrell.AutoStop(particle);
@@ -51,13 +51,13 @@ public sealed class WhirrellCraft : Component
     [Callable]
     public void Debris(int _) => CraftDebris.Play();
 
-    /// <summary>Animations may name it; it has no effect.</summary>
+    /// <summary>Does nothing. Animations may name it.</summary>
     [Callable]
     public void onDestoroy(int _)
     {
     }
 
-    /// <summary>Animations may name it; it has no effect.</summary>
+    /// <summary>Does nothing. Animations may name it.</summary>
     [Callable]
     public void SetExplosion(int _)
     {

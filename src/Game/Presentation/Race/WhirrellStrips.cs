@@ -3,7 +3,7 @@ namespace Orvo.Whirrell;
 /// <summary>A strip of scenery that runs past the craft without end: it jumps back when its pattern has come round once.</summary>
 public abstract class WhirrellStrip(float period) : Component
 {
-    /// <summary>Units a second along the x axis.</summary>
+    /// <summary>The speed in units a second along the x axis.</summary>
     public float speed = -100;
 
     protected override void OnUpdate()
