@@ -1,9 +1,9 @@
 namespace Orvo.Shared;
 
-/// <summary>How a support deck decides the levels of its abilities. Battles and the editor agree, for both ask here.</summary>
+/// <summary>Finds the levels that a support deck gives its abilities. Battles and the editor agree, for both ask here.</summary>
 static class AbilityLevels
 {
-    /// <summary>The support values of the cards, added up for each bit of <see cref="Race"/>.</summary>
+    /// <summary>Adds up the support values of the cards for each bit of <see cref="Race"/>.</summary>
     public static float[] RaceSums(IEnumerable<(Race Races, float Value)> cards)
     {
         float[] sums = new float[Races.MaxRaceBit];
@@ -16,14 +16,14 @@ static class AbilityLevels
         return sums;
     }
 
-    /// <summary>An ability is as strong as the weakest of the races that it counts; 0 is not active.</summary>
+    /// <summary>Finds the level of an ability: that of the weakest of the races that it counts. 0 is not active.</summary>
     public static int Reached(Race races, float[] thresholds, float[] sums) =>
         races.RaceToIndexList().Select(race => Array.FindLastIndex(thresholds, needed => needed <= sums[race]) + 1).DefaultIfEmpty(0).Min();
 
-    /// <summary>Support cards need nobody else: their ability grows with their evolution.</summary>
+    /// <summary>Finds the level of a support card's ability, which needs nobody else: it grows with the card's evolution.</summary>
     public static int OfSupportCard(int evolution) => evolution + 1;
 
-    /// <summary>Of several cards with one ability the best counts, and of equals the first. Abilities keep the order in which they first appear.</summary>
+    /// <summary>Picks one card for each ability: the best, and of equals the first. Abilities keep the order in which they first appear.</summary>
     public static List<T> BestOfEach<T, TKey>(IEnumerable<T> carriers, Func<T, TKey> ability, Func<T, int> level) =>
         [.. carriers.GroupBy(ability).Select(same => same.MaxBy(level)!)];
 }

@@ -2,7 +2,7 @@ namespace Orvo.Battle;
 
 static partial class BattleDefine
 {
-    /// <summary>What a skill looks like. Other numbers are looked up in the table of additional skills.</summary>
+    /// <summary>The looks of skills. Other numbers are looked up in the table of additional skills.</summary>
     public enum EFFECT_TYPE
     {
         // Values of cards go up or down

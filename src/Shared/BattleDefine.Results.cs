@@ -3,7 +3,7 @@ namespace Orvo.Battle;
 /// <summary>Numbers of battle scripts: the server writes them and the replay reads them.</summary>
 static partial class BattleDefine
 {
-    /// <summary>What one action did to one target.</summary>
+    /// <summary>The results that an action can have for a target.</summary>
     public enum ACTION_RESULT
     {
         NONE = 0,
@@ -28,7 +28,7 @@ static partial class BattleDefine
         RESULT_NO_EFFECT = 999,
     }
 
-    /// <summary>Who sends a reinforcement.</summary>
+    /// <summary>The senders of reinforcements.</summary>
     public enum ENTRY_DISP_MODE
     {
         NONE = -1,

@@ -2,7 +2,7 @@ namespace Orvo.Battle;
 
 static partial class BattleDefine
 {
-    /// <summary>Each has an attack of the same name. Other numbers are looked up in the table of additional weapons.</summary>
+    /// <summary>The weapons, each with an attack of the same name. Other numbers are looked up in the table of additional weapons.</summary>
     public enum WEAPON_TYPE
     {
         VOSSEL_BLUE = 1,

@@ -26,12 +26,12 @@ readonly record struct Footprint(CardSize Size)
 
     public int Height => Size switch { CardSize._2_3 => 3, CardSize._1_2 or CardSize._2_2 or CardSize._3_2 => 2, _ => 1 };
 
-    /// <summary>The width of the grid that it lies on.</summary>
+    /// <summary>The number of columns of the grid that the card lies on.</summary>
     public int Columns => Size == CardSize._Support ? SupportDeckCardNum : DeckColumns;
 
     public int Rows => Size == CardSize._Support ? 1 : DeckRows;
 
-    /// <summary>Sizes that no card has count as a single cell.</summary>
+    /// <summary>Finds the footprint for a size. One that no card has counts as a single cell.</summary>
     public static Footprint Of(int width, int height) => new((width, height) switch
     {
         (1, 2) => CardSize._1_2,
@@ -42,10 +42,10 @@ readonly record struct Footprint(CardSize Size)
         _ => CardSize._1_1,
     });
 
-    /// <summary>Both count from 0.</summary>
+    /// <summary>Finds the row and the column of a cell, which both count from 0.</summary>
     public (int Row, int Column) Locate(int cell) => Math.DivRem(cell - 1, Columns);
 
-    /// <summary>The anchor nearest to a row and column at which the whole card is on the grid.</summary>
+    /// <summary>Finds the anchor nearest to a row and column at which the whole card is on the grid.</summary>
     public int AnchorNear(int row, int column) => Math.Clamp(row, 0, Rows - Height) * Columns + Math.Clamp(column, 0, Columns - Width) + 1;
 
     public int AnchorNear(int cell) => AnchorNear(Locate(cell).Row, Locate(cell).Column);
@@ -54,7 +54,8 @@ readonly record struct Footprint(CardSize Size)
 
     public bool Covers(int anchor, int cell)
     {
-        var (corner, other) = (Locate(anchor), Locate(cell));
+        var corner = Locate(anchor);
+        var other = Locate(cell);
         return other.Row >= corner.Row && other.Row < corner.Row + Height && other.Column >= corner.Column && other.Column < corner.Column + Width;
     }
 

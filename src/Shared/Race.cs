@@ -31,7 +31,7 @@ enum Race : long
     SupportCard = 1 << 25,
     Vexmora = 1 << 26,
 
-    /// <summary>Where the race filter starts. It lacks Hestrova and Vexmora, whose cards all have another race as well.</summary>
+    /// <summary>The races with which the race filter starts. It lacks Hestrova and Vexmora, whose cards all have another race as well.</summary>
     All = 50331647,
 }
 
@@ -42,6 +42,7 @@ static class Races
     /// <summary>The one bit among the races that has neither a name nor an icon.</summary>
     public const Race Unnamed = (Race)(1 << 3);
 
+    /// <summary>All races that have a name and an icon.</summary>
     public const Race Named = (Race.All | Race.Hestrova | Race.Vexmora) & ~Unnamed;
 
     public static Race OfIndex(int index) => (Race)(1L << index);
@@ -50,6 +51,6 @@ static class Races
 
     public static bool IsContainRace(this Race race, Race targetRace) => (race & targetRace) != 0;
 
-    /// <summary>The numbers of its bits, rising.</summary>
+    /// <summary>Lists the numbers of the bits, rising.</summary>
     public static int[] RaceToIndexList(this Race race) => [.. Enumerable.Range(0, MaxRaceBit).Where(index => race.IsContainRaceIndex(index))];
 }

@@ -2,7 +2,7 @@ namespace Orvo.Shared;
 
 using System.Buffers.Binary;
 
-/// <summary>RC2 of RFC 2268 in CBC mode. Many systems no longer bring it. The effective length of a key is that of the key itself.</summary>
+/// <summary>The cipher RC2 of RFC 2268 in CBC mode, which many systems no longer bring. The effective length of a key is that of the key itself.</summary>
 static class Rc2
 {
     const int BlockSize = 8, LastRound = 15;
@@ -20,7 +20,7 @@ static class Rc2
 
     static ReadOnlySpan<int> Turns => [1, 2, 3, 5];
 
-    /// <summary>Zeros fill the last block.</summary>
+    /// <summary>Enciphers a text. Zeros fill the last block.</summary>
     public static byte[] EncryptCbc(ReadOnlySpan<byte> plain, ReadOnlySpan<byte> key, ReadOnlySpan<byte> iv)
     {
         ushort[] schedule = Expand(key);

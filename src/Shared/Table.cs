@@ -9,7 +9,7 @@ sealed class Table
     readonly string _name;
     readonly Dictionary<string, int> _columns;
 
-    /// <param name="lines">The header first.</param>
+    /// <param name="lines">The lines, the header first.</param>
     public Table(params string[] lines)
         : this("The table", lines)
     {
@@ -29,8 +29,8 @@ sealed class Table
     /// <exception cref="InvalidDataException">A row has gaps.</exception>
     public static Table Read(string path) => new(path, File.ReadAllLines(path));
 
-    /// <summary>One of the tables that are part of the program.</summary>
-    /// <param name="path">Where it lies in the repository.</param>
+    /// <summary>Reads one of the tables that are part of the program.</summary>
+    /// <param name="path">The path of the table in the repository.</param>
     public static Table ReadOwn(string path)
     {
         using var reader = new StreamReader(typeof(Table).Assembly.GetManifestResourceStream(path)!);
@@ -63,20 +63,28 @@ sealed class Table
 
     public readonly struct Row(Table table, int line, string[] cells)
     {
-        /// <summary>False for the row that a search did not find.</summary>
+        /// <summary>Whether there is a row. False when a search did not find one.</summary>
         public bool Exists => table != null;
 
-        public string this[string column] => cells[table._columns[column]] is var text && text == "-" ? "" : text;
+        public string this[string column]
+        {
+            get
+            {
+                string text = cells[table._columns[column]];
+                return text == "-" ? "" : text;
+            }
+        }
+
 
         public int Int(string column) => (int)Number(column);
 
         public long Long(string column) => long.TryParse(this[column], CultureInfo.InvariantCulture, out long number) ? number : throw Wrong(column);
 
-        /// <summary>0 if there is none.</summary>
+        /// <summary>Reads a number; 0 if there is none.</summary>
         public double Number(string column) =>
             this[column] == "" ? 0 : double.TryParse(this[column], CultureInfo.InvariantCulture, out double number) ? number : throw Wrong(column);
 
-        /// <summary>The names of members of an enumeration, joined by "+".</summary>
+        /// <summary>Reads the names of members of an enumeration, joined by "+".</summary>
         public T[] Members<T>(string column) where T : struct, Enum
         {
             var row = this;
@@ -84,7 +92,7 @@ sealed class Table
                 Enum.TryParse(name, out T member) && Enum.IsDefined(member) ? member : throw row.Wrong(column))];
         }
 
-        /// <summary>The name of a member of an enumeration.</summary>
+        /// <summary>Reads the name of a member of an enumeration.</summary>
         public T Member<T>(string column) where T : struct, Enum => Members<T>(column) is [var member] ? member : throw Wrong(column);
 
         public InvalidDataException Wrong(string column) => Error($"'{this[column]}' can't stand under '{column}'");

@@ -13,62 +13,62 @@ sealed record Weapon
 
     static readonly Lazy<FrozenDictionary<WEAPON_TYPE, Weapon>> Found = new(static () => Read(Table.ReadOwn("assets/cards/weapons.tsv")));
 
-    /// <summary>One for each member of <see cref="WEAPON_TYPE"/>.</summary>
+    /// <summary>The weapons, one for each member of <see cref="WEAPON_TYPE"/>.</summary>
     public static FrozenDictionary<WEAPON_TYPE, Weapon> All => Found.Value;
 
-    /// <summary>Where it stands in the table, to tell what is wrong with it.</summary>
+    /// <summary>The row of the table, to tell what is wrong with it.</summary>
     public Table.Row Row { get; init; }
 
     public required WEAPON_TYPE Type { get; init; }
 
-    /// <summary>The model in the hand, and how shots are parried.</summary>
+    /// <summary>The family, which decides the model in the hand, and how shots are parried.</summary>
     public required WEAPON_CATEGORY Family { get; init; }
 
-    /// <summary>A thing of its own in the hand, beside a blade or in place of it. Most have none.</summary>
+    /// <summary>A thing in the hand, beside a blade or in place of it. Most weapons have none.</summary>
     public HeldWeapon? Holds { get; init; }
 
-    /// <summary>One colour for all blades, or two. Only blades have any.</summary>
+    /// <summary>The colours of the blades: one for all, or two. Only blades have any.</summary>
     public Hue[] Blades { get; init; } = [];
 
     /// <summary>The way to strike, in the words of the table. Empty: the server has sent the weapon, and its way to strike with it.</summary>
     public string Attack { get; init; } = "";
 
-    /// <summary>The path of the picture that a gun fires; empty for the usual one.</summary>
+    /// <summary>The path of the picture that a gun fires. Empty for the usual one.</summary>
     public string Bolt { get; init; } = "";
 
-    /// <summary>The effect on whom a shot hits. Null is a plain flash; an empty one shows nothing.</summary>
+    /// <summary>The effect on those whom a shot hits. Null is a plain flash; an empty one shows nothing.</summary>
     public string? Hit { get; init; }
 
-    /// <summary>A sound of its own where a shot arrives. Empty: only the one that all blows share is heard, from <c>BattleDamage.PlaySe</c>.</summary>
+    /// <summary>The sound where a shot arrives. Empty: only the one that all blows share is heard, from <c>BattleDamage.PlaySe</c>.</summary>
     public string HitSound { get; init; } = "";
 
-    /// <summary>The material of the hit; null is that of all light.</summary>
+    /// <summary>The material of the hit. Null is that of all light.</summary>
     public string? HitMaterial { get; init; }
 
-    /// <summary>The hit is an explosion before the first target, of this size. 0: it lies on each card that is hurt.</summary>
+    /// <summary>The size of the explosion before the first target. 0: there is none, and the hit lies on each card that is hurt.</summary>
     public float Blast { get; init; }
 
-    /// <summary>The form of light on whom a blow touches; empty for the usual one.</summary>
+    /// <summary>The form of light on those whom a blow touches. Empty for the usual one.</summary>
     public string Blow { get; init; } = "";
 
-    /// <summary>The colours of that light and of the streak; empty for those of the blades.</summary>
+    /// <summary>The colours of that light and of the streak. Empty for those of the blades.</summary>
     public Hue[] Hues { get; init; } = [];
 
-    /// <summary>The number of the weapon that stands for it in the lane game; 0 are bare hands.</summary>
+    /// <summary>The number of the weapon that stands for it in the lane game. 0 are bare hands.</summary>
     public int Lane { get; init; }
 
     public WeaponTrait[] Traits { get; init; } = [];
 
-    /// <summary>What it may do to a target instead of plain damage.</summary>
+    /// <summary>The result that it may have for a target instead of plain damage.</summary>
     public ACTION_RESULT? Stun { get; init; }
 
-    /// <summary>An energy blade of any shape; swords and staffs are not.</summary>
+    /// <summary>Whether it is an energy blade of any shape. Swords and staffs are not.</summary>
     public bool IsBlade => Family is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_THROW_DOUBLE_BRADE and not WEAPON_CATEGORY.VOSSEL_OTHER;
 
-    /// <summary>A blade or sword that is drawn for the whole fight. Blades that can be thrown are drawn only to strike.</summary>
+    /// <summary>Whether it is a blade or sword that is drawn for the whole fight. Blades that can be thrown are drawn only to strike.</summary>
     public bool IsDrawnForFight => Family is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_OTHER;
 
-    /// <summary>A blade that knocks bolts away. Whoever has none jumps aside.</summary>
+    /// <summary>Whether it is a blade that knocks bolts away. Whoever has none jumps aside.</summary>
     public bool Parries => Family is >= WEAPON_CATEGORY.VOSSEL and <= WEAPON_CATEGORY.VOSSEL_DOUBLE_BLADE_2 && !Has(WeaponTrait.Unguarded);
 
     public bool HealsLife => Attack == "heal";
@@ -77,7 +77,7 @@ sealed record Weapon
 
     public bool Heals => HealsLife || HealsMachines;
 
-    /// <summary>The weapon of this number. Those that nobody knows are like no weapon at all.</summary>
+    /// <summary>Finds a weapon by its number. One that nobody knows is like no weapon at all.</summary>
     public static Weapon Of(WEAPON_TYPE type) => All.GetValueOrDefault(type) ?? All[WEAPON_TYPE.NONE] with { Type = type };
 
     public bool Has(WeaponTrait trait) => Array.IndexOf(Traits, trait) >= 0;

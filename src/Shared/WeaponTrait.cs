@@ -1,26 +1,26 @@
 namespace Orvo.Shared;
 
-/// <summary>What sets a weapon apart from others that strike as it does. The rules of battle ask for it, and so does the stage.</summary>
+/// <summary>The traits that set a weapon apart from others that strike as it does. The rules of battle ask for them, and so does the stage.</summary>
 enum WeaponTrait
 {
-    /// <summary>Skills for shooters count it.</summary>
+    /// <summary>The weapon counts for the skills of shooters.</summary>
     Shot,
 
-    /// <summary>Vehicles throw bombs in the lane game, not light.</summary>
+    /// <summary>The weapon explodes: in the lane game, vehicles with it throw bombs, not light.</summary>
     Explosive,
 
-    /// <summary>Some turns must pass between two strikes.</summary>
+    /// <summary>The weapon must charge for some turns between two strikes.</summary>
     Charge,
 
-    /// <summary>Whom it hurts is thrown back, and misses the next turn.</summary>
+    /// <summary>The weapon throws back whom it hurts, who then misses the next turn.</summary>
     Push,
 
-    /// <summary>Its bearer is a giant: he fills his whole side of the stage.</summary>
+    /// <summary>The bearer of the weapon is a giant: he fills his whole side of the stage.</summary>
     Giant,
 
-    /// <summary>Its bearer has a shield, and takes cover in place of jumping aside.</summary>
+    /// <summary>The bearer of the weapon has a shield, and takes cover in place of jumping aside.</summary>
     Shield,
 
-    /// <summary>A blade that doesn't knock bolts away, though others of its shape do.</summary>
+    /// <summary>The weapon is a blade that doesn't knock bolts away, though others of its shape do.</summary>
     Unguarded,
 }

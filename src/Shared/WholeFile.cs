@@ -2,18 +2,18 @@ namespace Orvo.Shared;
 
 using System.Diagnostics;
 
-/// <summary>Files that are never half written: whatever ends the program, or fills the disk, leaves the last complete one.</summary>
+/// <summary>Writes files so that they are never half there: whatever ends the program, or fills the disk, leaves the last complete one.</summary>
 static class WholeFile
 {
     const int SharingViolation = unchecked((int)0x80070020), UnableToRemoveReplaced = unchecked((int)0x80070497);
 
-    /// <summary>How long a virus scanner may hold a file after it was written. Only Windows lets it keep others out.</summary>
+    /// <summary>The time for which a virus scanner may hold a file after it was written. Only Windows lets it keep others out.</summary>
     static readonly TimeSpan LongestScan = TimeSpan.FromMilliseconds(200);
 
-    /// <param name="next">Where the data is written first; nobody else may write there at the same time.</param>
+    /// <param name="next">The path where the data is written first. Nobody else may write there at the same time.</param>
     /// <param name="flush">Waits for the disk, so that a power cut too leaves the old file or the new one.</param>
-    /// <param name="isPrivate">Only its owner may read it.</param>
-    /// <param name="backup">Where the version before is kept.</param>
+    /// <param name="isPrivate">Whether only its owner may read the file.</param>
+    /// <param name="backup">The path where the version before is kept.</param>
     public static void Write(string path, string next, ReadOnlySpan<byte> data, bool flush, bool isPrivate = true, string? backup = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -37,7 +37,7 @@ static class WholeFile
         }
     }
 
-    /// <summary>For reading, too.</summary>
+    /// <summary>Does something with a file, and again as long as a scanner holds it. For reading, too.</summary>
     public static T WaitForScan<T>(Func<T> work)
     {
         long begin = Stopwatch.GetTimestamp();
