@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Sites, warships, map tiles, effects, banners, icons: everything that is not a card.</summary>
+/// <summary>Draws everything that is not a card: sites, warships, map tiles, effects, banners, icons.</summary>
 static class SceneryPictures
 {
     static readonly string[] shapes = ["assets/Art/shapes"];
@@ -8,7 +8,7 @@ static class SceneryPictures
     static readonly string[] effects = ["src/Art/Effects"];
     static readonly string[] battle = ["src/Art/Battle"];
 
-    /// <summary>People, machines and places: posters show them all.</summary>
+    /// <summary>The code and outlines behind posters, which show people, machines and places.</summary>
     static readonly string[] posters =
         ["src/Art/Posters", "src/Art/Sites", "assets/Art/shapes/Things.txt", "assets/Art/shapes/Peoples.txt", .. CardPictures.Sources];
 
@@ -62,7 +62,7 @@ static class SceneryPictures
         Recipes.Find(path) is { } recipe && painters.TryGetValue(recipe.Painter, out var painter)
             ? painter.Draw(recipe with { Width = width, Height = height }) : null;
 
-    /// <summary>The code and outlines that a recipe depends on.</summary>
+    /// <summary>Lists the code and outlines that a recipe depends on.</summary>
     public static string[] SourcesOf(Recipe recipe) =>
         ["src/Art/Drawing", "src/Art/Icons", "assets/Art/shapes/Scenery.txt", .. painters.TryGetValue(recipe.Painter, out var painter) ? painter.Sources : []];
 }

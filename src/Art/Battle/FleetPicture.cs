@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Pieces of a fight between ships.</summary>
+/// <summary>Draws pieces of a fight between ships.</summary>
 static class FleetPicture
 {
     /// <summary>A boarding pod, flying to the right.</summary>

@@ -1,9 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>Light round the card of a leader. The middle is free: the card shows there.</summary>
+/// <summary>Draws the light round the card of a leader. The middle is free: the card shows there.</summary>
 static class LeaderGlow
 {
-    /// <summary>The card in hundredths of the picture: the battle lays it on so.</summary>
+    /// <summary>The size of the card in hundredths of the picture. The battle lays it on so.</summary>
     const float Width = 40, Height = 60.6f;
 
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>

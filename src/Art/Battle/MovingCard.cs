@@ -2,7 +2,7 @@ namespace Orvo.Art;
 
 using System.Globalization;
 
-/// <summary>One frame of a card picture that moves: a band of light runs over it, and sparks rise. Paths end in the frame's number.</summary>
+/// <summary>Draws a frame of a card picture that moves: a band of light runs over it, and sparks rise. Paths end in the frame's number.</summary>
 static class MovingCard
 {
     const int Frames = 8, Sparks = 14;
@@ -14,7 +14,8 @@ static class MovingCard
         using var card = CardPictures.Draw(CardPath.Of(recipe.Words[0], "l").Card, recipe.Width, recipe.Height);
         canvas.DrawImage(card, 0, 0, Layer.Smooth);
         var ink = new Ink(canvas);
-        var (x, slant) = (float.Lerp(-width * 0.6f, width, time), height * 0.445f);
+        float x = float.Lerp(-width * 0.6f, width, time);
+        float slant = height * GateRing.Lean;
         ink.Flat(Outline.Polygon(new(x + slant, 0), new(x + slant + 36, 0), new(x + 36, height), new(x, height)), Tones.Cream.Veil(0.22f), 12,
             SKBlendMode.Plus);
         var random = new RandomStream(recipe.Words[0], "sparks");

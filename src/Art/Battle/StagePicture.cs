@@ -1,9 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>What stands behind the cards of a battle: panels, bands, shadows, the back of a card.</summary>
+/// <summary>Draws what stands behind the cards of a battle: panels, bands, shadows, the back of a card.</summary>
 static class StagePicture
 {
-    /// <summary>Unrest for cloaked things; its edges meet.</summary>
+    /// <summary>A flicker for cloaked things. Its edges meet.</summary>
     public static SKImage Noise(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         using var grey = SKColorFilter.CreateColorMatrix([1.8f, 0, 0, 0, -0.4f, 1.8f, 0, 0, 0, -0.4f, 1.8f, 0, 0, 0, -0.4f, 0, 0, 0, 0, 1]);
@@ -23,7 +23,7 @@ static class StagePicture
     /// <summary>The side's colour on a panel: strong at the left and lost to the right, with a few bands along the game's slant.</summary>
     public static SKImage Panel(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
-        float width = recipe.Width, height = recipe.Height, slant = height * 0.445f;
+        float width = recipe.Width, height = recipe.Height, slant = height * GateRing.Lean;
         var colour = Tones.Hex(recipe.Words[0]);
         var ink = new Ink(canvas);
         using var plate = ink.Inside(Outline.Box(0, 0, width, height, height * 0.07f));
@@ -70,11 +70,12 @@ static class StagePicture
         canvas.Scale(unit);
         var ink = new Ink(canvas);
         float height = recipe.Height / unit;
+        float slant = height * GateRing.Lean;
         var centre = new Vector2(105, height / 2);
         using (var ground = Brush.Gradient(Vector2.Zero, new(210, height), (Tones.Hex("223058"), 0), (Tones.Hex("141C33"), 0.5f), (Tones.Hex("0A0F1E"), 1)))
             canvas.DrawRect(0, 0, 210, height, ground);
         for (int i = -4; i < 12; i++)
-            ink.Flat(Outline.Polygon(new(i * 28 + height * 0.445f, 0), new(i * 28 + 12 + height * 0.445f, 0), new(i * 28 + 12, height), new(i * 28, height)),
+            ink.Flat(Outline.Polygon(new(i * 28 + slant, 0), new(i * 28 + 12 + slant, 0), new(i * 28 + 12, height), new(i * 28, height)),
                 Tones.Hex("5A72B5").Veil(0.07f));
         ink.Flat(Outline.Circle(centre.X, centre.Y, 60), Tones.Hex("4EA3F0").Veil(0.3f), 24, SKBlendMode.Screen);
         ink.Shape(GateRing.Half(centre, 38, 54, 1), Tones.Hex("C8D2EC"));

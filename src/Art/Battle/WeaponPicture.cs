@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Blades, their trails and bolts, as the battle's models and sprites wear them.</summary>
+/// <summary>Draws blades, their trails and bolts, as the battle's models and sprites wear them.</summary>
 static class WeaponPicture
 {
     /// <summary>A blade that stands on its grip, point up.</summary>
@@ -47,7 +47,7 @@ static class WeaponPicture
     /// <summary>A bolt on its way up.</summary>
     public static SKImage Bolt(Recipe recipe) => DrawFlying(recipe, (ink, length) => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 19, length, rings: 2));
 
-    /// <summary>Heavy guns have two barrels, and one fires a little later.</summary>
+    /// <summary>The bolts of a heavy gun, which has two barrels, of which one fires a little later.</summary>
     public static SKImage HeavyBolt(Recipe recipe) => DrawFlying(recipe, (ink, length) =>
     {
         foreach (var (aside, behind) in (ReadOnlySpan<(float, float)>)[(0, 0), (38, length * 0.2f)])
@@ -84,7 +84,7 @@ static class WeaponPicture
                 0.6f, SKBlendMode.Plus);
     }
 
-    /// <summary>100 units wide and as long as the picture is.</summary>
+    /// <summary>Draws something in flight, in a space that is 100 units wide and as long as the picture.</summary>
     static SKImage DrawFlying(Recipe recipe, Action<Ink, float> draw) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         float unit = recipe.Width / 100f;

@@ -1,13 +1,13 @@
 namespace Orvo.Art;
 
-/// <summary>Sky, disc and land behind a card's subject, in the colours of its side.</summary>
+/// <summary>Draws sky, disc and land behind a card's subject, in the colours of its side.</summary>
 sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKRect room)
 {
     enum Disc { Bands, Ring, Crescent, Moons, Rays, Gate }
     enum Land { Ridges, Towers, Pines, Crystals }
 
-    /// <param name="rarity">rarer cards get the grander discs</param>
-    /// <param name="aside">how far the subject stands from the middle</param>
+    /// <param name="rarity">The card's rarity. Rarer ones get the grander discs.</param>
+    /// <param name="aside">The distance of the subject from the middle.</param>
     public void Draw(Setting setting, int rarity, Vector2 aside)
     {
         var disc = rarity switch
@@ -34,7 +34,9 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
 
     void DrawSky()
     {
-        var (deep, mid, hot) = (colours.Deep, colours.Mid, colours.Hot);
+        var deep = colours.Deep;
+        var mid = colours.Mid;
+        var hot = colours.Hot;
         using (var sky = Brush.Gradient(new(0, room.Top), new(0, room.Bottom), (deep, 0), (deep.Mix(mid, 0.75f), 0.36f), (mid, 0.62f),
             (mid.Mix(hot, 0.45f), 0.86f), (mid, 1)))
             ink.Canvas.DrawRect(room, sky);
@@ -169,7 +171,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     }
 
     static Outline Growth(Land kind, float x, float foot, float width, float height) =>
-        Designs.Find($"skyline-{kind}")[0].Outline!.Map(point => new(x + point.X * width, foot + point.Y * height));
+        Designs.Find($"skyline-{kind}")[0].Outline.Map(point => new(x + point.X * width, foot + point.Y * height));
 
     /// <summary>Far hills, then open ground that catches the disc's light.</summary>
     void DrawPlain()

@@ -4,13 +4,13 @@ using System.Globalization;
 using static Orvo.Battle.BattleDefine;
 
 /// <summary>What the table of cards says about a card's picture.</summary>
-/// <param name="Person">the same for all cards that show one person</param>
-/// <param name="Art">family of the subject, such as duellist or fighter</param>
-/// <param name="Variant">outlines within the family, several parts divided by a slash</param>
-/// <param name="Colours">number of the side's colour set, from 1</param>
-/// <param name="Weapon">effect name such as VOSSEL2_BLUE</param>
-/// <param name="Wide">places that the card covers from left to right</param>
-/// <param name="Deep">places that it covers from front to back</param>
+/// <param name="Person">The name of the person, the same for all cards that show the same one.</param>
+/// <param name="Art">The family of the subject, such as duellist or fighter.</param>
+/// <param name="Variant">The outlines within the family, several parts divided by a slash.</param>
+/// <param name="Colours">The number of the side's colour set, from 1.</param>
+/// <param name="Weapon">The name of the weapon's effect, such as VOSSEL2_BLUE.</param>
+/// <param name="Wide">The number of places that the card covers from left to right.</param>
+/// <param name="Deep">The number of places that it covers from front to back.</param>
 sealed record CardLook(string Id, string Name, string Person, string Kind, Side Side, int Rarity, string Art, string Variant, int Colours, string Seed,
     string Races, int Wide, int Deep, string Weapon)
 {
@@ -20,14 +20,14 @@ sealed record CardLook(string Id, string Name, string Person, string Kind, Side 
 
     public static CardLook? Find(string id) => table.Value.GetValueOrDefault(id);
 
-    /// <summary>Any id: one that is not in the table is invented.</summary>
+    /// <summary>Finds the look of any id. One that is not in the table is invented.</summary>
     public static CardLook Of(string id) => Find(id) ?? InventedCards.Make(id);
 
     /// <summary>What the first part of the variant names: a helmet, a weapon, a trade.</summary>
     public string Type => Variant.Split('/')[0];
 
-    /// <summary>One of several choices, from 0. Sisters take them in turn, so that no two cards of the table look alike.</summary>
-    /// <param name="what">is chosen; keeps one choice from always coming with another</param>
+    /// <summary>Makes one of several choices, from 0. Sisters take them in turn, so that no two cards of the table look alike.</summary>
+    /// <param name="what">The name of what is chosen, which keeps one choice from always coming with another.</param>
     public int Choose(string what, int count, Func<CardLook, bool> isSister)
     {
         if (Find(Id) == null)
@@ -39,7 +39,7 @@ sealed record CardLook(string Id, string Name, string Person, string Kind, Side 
 
     public WEAPON_CATEGORY WeaponFamily => Shared.Weapon.Of(Enum.Parse<WEAPON_TYPE>(Weapon)).Family;
 
-    /// <summary>Colours of the subject; its weapon glows in the last of them.</summary>
+    /// <summary>The colours of the subject. Its weapon glows in the last of them.</summary>
     public SubjectColours Paint => SubjectColours.Of(Side, Colours);
 
     static Dictionary<string, CardLook> Read()

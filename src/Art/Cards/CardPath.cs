@@ -2,10 +2,10 @@ namespace Orvo.Art;
 
 using System.Text.RegularExpressions;
 
-/// <summary>What the path of a card's picture says: <c>card/chara/203/2031_b23_m</c> is card 2031, two cells deep and three wide, for battles.</summary>
-/// <param name="Name">the path without cells and size</param>
-/// <param name="Cells">wide and deep, if the path names them</param>
-/// <param name="Size">ll, l, m, ms, s, thumb or nothing</param>
+/// <summary>Reads the path of a card's picture: <c>card/chara/203/2031_b23_m</c> is card 2031, two cells deep and three wide, for battles.</summary>
+/// <param name="Name">The path without cells and size.</param>
+/// <param name="Cells">The number of cells across and down, if the path names them.</param>
+/// <param name="Size">The size: ll, l, m, ms, s, thumb or nothing.</param>
 sealed partial record CardPath(string Name, SKSizeI? Cells, string Size)
 {
     [GeneratedRegex("^(?<name>.*?[^/])(?:_b(?<deep>[1-6])(?<wide>[1-6]))?(?:_(?<size>ll|l|m|ms|s|thumb))?$")]
@@ -13,15 +13,15 @@ sealed partial record CardPath(string Name, SKSizeI? Cells, string Size)
 
     public string Id => Name[(Name.LastIndexOf('/') + 1)..];
 
-    /// <summary>Ids that are in no table get a look of their own.</summary>
+    /// <summary>The look of the card. An id that is in no table gets one of its own.</summary>
     public CardLook Card => CardLook.Find(Id) ?? InventedCards.Make(Id, Kind, Cells);
 
-    /// <summary>It is a card of the table, under the name and in a shape that the game's own servers use.</summary>
+    /// <summary>Whether it is a card of the table, under the name and in a shape that the game's own servers use.</summary>
     public bool IsInTable => CardLook.Find(Id) is { } look && Name == Of(Id, "").Name && (Cells == null || Cells == new SKSizeI(look.Wide, look.Deep));
 
     bool IsSmall => Size is "ms" or "s" or "thumb";
 
-    /// <summary>Only vehicles come in the shape of their cells.</summary>
+    /// <summary>The kind of card that the path tells of. Only vehicles come in the shape of their cells.</summary>
     string? Kind => Cells != null || Name.Contains("vehicle/") ? "vehicle" : Name.Contains("stack/") ? "stack" : null;
 
     public SKSizeI Pixels
@@ -35,14 +35,14 @@ sealed partial record CardPath(string Name, SKSizeI? Cells, string Size)
         }
     }
 
-    /// <summary>The one path of all that show the same picture. Battles blow a card up to half the screen, so theirs is the large one.</summary>
+    /// <summary>The path that stands for all that show the same picture. Battles blow a card up to half the screen, so theirs is the large one.</summary>
     public string Plain => WithSize(Size == "ll" ? "ll" : IsSmall ? "ms" : "l");
 
-    /// <summary>Thumbnails are copies of the large picture.</summary>
+    /// <summary>The path of the picture that this one is a copy of. Thumbnails are copies of the large picture.</summary>
     public string Original => IsSmall ? WithSize("l") : Plain;
 
-    /// <summary>Servers keep cards wherever they like, so any path that ends in a card's size is one.</summary>
-    /// <param name="path">without <c>img/</c> and ending</param>
+    /// <summary>Reads a path. Servers keep cards wherever they like, so any path that ends in a card's size is one.</summary>
+    /// <param name="path">The path without <c>img/</c> and ending.</param>
     public static CardPath? Read(string path)
     {
         var parts = Pattern().Match(path).Groups;

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Pictures of cards in all sizes and proportions.</summary>
+/// <summary>Draws cards in all sizes and proportions.</summary>
 static class CardPictures
 {
     /// <summary>The code and outlines that cards depend on.</summary>
@@ -40,7 +40,7 @@ static class CardPictures
         });
     }
 
-    /// <summary>The game writes numbers over the foot of every card.</summary>
+    /// <summary>Darkens the foot of a card, over which the game writes numbers.</summary>
     static void FadeFoot(SKCanvas canvas, SKRect room, SideColours colours, float strength)
     {
         float top = room.Bottom - 260;

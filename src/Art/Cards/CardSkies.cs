@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>The hours and weathers of each side's sky. They stay within the side's colour, and tell its cards apart where faces are too small to.</summary>
+/// <summary>Chooses the hour and weather of a card's sky. They stay within the side's colour, and tell its cards apart where faces are too small to.</summary>
 static class CardSkies
 {
     // deep, mid, hot, disc light and dark, rim, fog
@@ -24,7 +24,7 @@ static class CardSkies
         "16141E 5E586A E8C0B0 FFE8D8 C8684A FFF1D0 8C7C84", // dusk
         "0C0E14 343C40 B8C890 FAFFE0 A0B858 FFF1D0 5C6858"); // marsh
 
-    /// <summary>Cards of one side and family take the skies in turn.</summary>
+    /// <summary>Finds the sky of a card. Those of one side and family take the skies in turn.</summary>
     public static SideColours Of(CardLook card)
     {
         var skies = card.Side switch { Side.Light => light, Side.Dark => dark, _ => neutral };

@@ -1,14 +1,16 @@
 namespace Orvo.Art;
 
-/// <summary>Looks for ids that no card has: built like a card of the table, but in their own side, colours, gear and details.</summary>
+/// <summary>Invents the looks of cards that no table has: built like one of the table, but in their own side, colours, gear and details.</summary>
 static class InventedCards
 {
-    /// <param name="kind">what the card must be, if that is known</param>
-    /// <param name="cells">what a vehicle must fill, if that is known</param>
+    /// <param name="kind">The kind that the card must be of, if that is known.</param>
+    /// <param name="cells">The cells that a vehicle must fill, if that is known.</param>
     public static CardLook Make(string id, string? kind = null, SKSizeI? cells = null)
     {
         var random = new RandomStream(id, "look");
-        var (side, rarity, colours) = (random.Pick(Side.Light, Side.Dark, Side.Neutral), 1 + random.Index(5), 1 + random.Index(5));
+        var side = random.Pick(Side.Light, Side.Dark, Side.Neutral);
+        int rarity = 1 + random.Index(5);
+        int colours = 1 + random.Index(5);
         // The id alone decides as long as it can, so that all pictures of one id show the same.
         var model = Pick(random, _ => true);
         if (kind != null && model.Kind != kind)

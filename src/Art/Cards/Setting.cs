@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>What stands behind a card's subject.</summary>
+/// <summary>The backdrops of cards.</summary>
 enum Setting
 {
     /// <summary>Ridges or towers, for people.</summary>

@@ -1,25 +1,27 @@
 namespace Orvo.Art;
 
-/// <summary>Smoke and dust with a real surface: every lump carries smaller ones, and those smaller still, like a cauliflower.
-/// Light falls on it in flat steps from the upper left, and a second light, such as fire, from below.</summary>
-/// <param name="Under">the light from below; its transparency is its strength</param>
+/// <summary>
+/// Draws smoke and dust with a real surface: every lump carries smaller ones, and those smaller still, like a cauliflower. Light
+/// falls on it in flat steps from the upper left, and a second light, such as fire, from below.
+/// </summary>
+/// <param name="Under">The light from below. Its transparency is its strength.</param>
 sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
 {
     static readonly Vector3 sun = Vector3.Normalize(new(-0.55f, -0.7f, 0.45f));
     static readonly Vector3 fire = Vector3.Normalize(new(0.35f, 0.92f, 0.1f));
 
-    /// <summary>How far the wind has eaten it, from 0 to 1.</summary>
+    /// <summary>The part that the wind has eaten away, from 0 to 1.</summary>
     public float Thinned { get; init; }
 
-    /// <summary>Pixels for each unit. Far or faint clouds need few.</summary>
+    /// <summary>The number of pixels for each unit. Far or faint clouds need few.</summary>
     public float Fineness { get; init; } = 1;
 
     public float Blur { get; init; } = 0.6f;
 
-    /// <summary>How much of the light from below reaches a place.</summary>
+    /// <summary>The part of the light from below that reaches a place.</summary>
     public Func<Vector2, float> Heat { get; init; } = _ => 1;
 
-    /// <param name="lumps">later ones lie in front</param>
+    /// <param name="lumps">The lumps. Later ones lie in front.</param>
     public void Draw(SKCanvas canvas, IReadOnlyList<(Vector2 At, float Size)> lumps, string seed, float strength = 1)
     {
         var low = lumps.Select(lump => lump.At - new Vector2(lump.Size * 1.6f)).Aggregate(Vector2.Min);
@@ -51,7 +53,7 @@ sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
 
     static float Step(float value, float edge) => Math.Clamp((value - edge) / 0.3f + 0.5f, 0, 1);
 
-    /// <summary>For each pixel the nearest ball and where it faces there.</summary>
+    /// <summary>The depth buffer of the cloud: for each pixel the nearest ball, and where it faces there.</summary>
     sealed class Surface(int width, int height, RandomStream random)
     {
         readonly float[] _nearest = new float[width * height];
@@ -62,13 +64,14 @@ sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
 
         public (Vector3 Normal, float Cover) this[int x, int y] => _pixels[y * width + x];
 
-        /// <param name="facing">of the ball it grows on, which keeps small balls in the light or shadow of the large one</param>
+        /// <param name="facing">The direction of the ball it grows on, which keeps small balls in the light or shadow of the large one.</param>
         public void Grow(Vector3 middle, float radius, Vector3 facing, int generations)
         {
             Add(middle, radius, facing);
             for (int i = 0; i < (generations == 2 ? 9 : generations * 3); i++)
             {
-                var outwards = Vector3.Normalize(facing + new Vector3(Geometry.Polar(i * 137.5f + random.Between(0, 60), 1), random.Between(0, 0.9f)));
+                var aside = Geometry.Polar(i * Geometry.GoldenAngle + random.Between(0, 60), 1);
+                var outwards = Vector3.Normalize(facing + new Vector3(aside, random.Between(0, 0.9f)));
                 Grow(middle + outwards * radius * 0.7f, radius * random.Between(0.42f, 0.64f), facing * 0.8f + outwards * 0.8f, generations - 1);
             }
         }
@@ -85,7 +88,11 @@ sealed record Cloud(SKColor Shadow, SKColor Lit, SKColor Under)
                     ref var pixel = ref _pixels[y * width + x];
                     float rise = MathF.Sqrt(inside);
                     if (pixel.Cover <= 0 || middle.Z + rise > _nearest[y * width + x])
-                        (_nearest[y * width + x], pixel.Normal) = (middle.Z + rise, new Vector3(away, rise) / radius + facing);
+                    {
+                        _nearest[y * width + x] = middle.Z + rise;
+                        pixel.Normal = new Vector3(away, rise) / radius + facing;
+                    }
+
                     pixel.Cover = Math.Max(pixel.Cover, Math.Min(1, inside / (radius * 3)));
                 }
         }

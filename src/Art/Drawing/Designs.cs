@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>All designs of <c>assets/Art/designs</c> by name. Adding a helmet means adding lines there.</summary>
+/// <summary>Finds the designs of <c>assets/Art/designs</c> by name. Adding a helmet means adding lines there.</summary>
 static class Designs
 {
     static readonly Lazy<Dictionary<string, DesignLine[]>> all = new(Read);
@@ -9,10 +9,10 @@ static class Designs
 
     public static bool Exists(string name) => all.Value.ContainsKey(name);
 
-    /// <summary>Names that begin so, in the order of the files.</summary>
+    /// <summary>Finds the names that begin so, in the order of the files.</summary>
     public static string[] Starting(string prefix) => [.. all.Value.Keys.Where(name => name.StartsWith(prefix, StringComparison.Ordinal))];
 
-    /// <summary>How many designs are called name-1, name-2 and so on; some are only drawn behind: name-1-back.</summary>
+    /// <summary>Counts the designs that are called name-1, name-2 and so on. Some are only drawn behind: name-1-back.</summary>
     public static int Count(string name)
     {
         int count = 0;
@@ -24,7 +24,7 @@ static class Designs
     static Dictionary<string, DesignLine[]> Read()
     {
         var designs = new Dictionary<string, DesignLine[]>();
-        foreach (string? file in Assets.Names("Art/designs/").Where(name => name.EndsWith(".txt", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (string file in Assets.TextFiles("Art/designs/"))
         {
             string? name = null;
             var lines = new List<DesignLine>();

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>The last touches over a whole picture.</summary>
+/// <summary>Adds the last touches to a whole picture.</summary>
 static class Finish
 {
     static readonly Lazy<SKImage> grain = new(MakeGrain);
@@ -16,7 +16,7 @@ static class Finish
         canvas.Restore();
     }
 
-    /// <summary>Fine paper grain; without it large gradients look like plastic.</summary>
+    /// <summary>Adds fine paper grain. Without it large gradients look like plastic.</summary>
     public static void Grain(SKCanvas canvas, SKRect area, float strength = 0.07f)
     {
         using var shader = grain.Value.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Layer.Smooth);
@@ -24,7 +24,7 @@ static class Finish
         canvas.DrawRect(area, paint);
     }
 
-    /// <summary>Bright specks that float in front of everything.</summary>
+    /// <summary>Adds bright specks that float in front of everything.</summary>
     public static void Dust(Ink ink, RandomStream random, SKRect area, SKColor colour, int count = 26)
     {
         for (int i = 0; i < count; i++)
@@ -35,7 +35,7 @@ static class Finish
         }
     }
 
-    /// <summary>Four-pointed sparkles, for what is precious.</summary>
+    /// <summary>Adds four-pointed sparkles, for what is precious.</summary>
     public static void Glints(Ink ink, RandomStream random, SKRect area, SKColor colour, int count)
     {
         for (int i = 0; i < count; i++)

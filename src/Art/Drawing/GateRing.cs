@@ -3,10 +3,13 @@ namespace Orvo.Art;
 /// <summary>The shape of the old gates.</summary>
 static class GateRing
 {
-    /// <summary>Angle of the cut that divides every gate.</summary>
+    /// <summary>The angle of the cut that divides every gate.</summary>
     public const float Slant = -66;
 
-    /// <param name="side">1 for the half on the right, −1 for the left</param>
+    /// <summary>The way to the side for each unit of height along that cut. Bands and edges all over the game lean so.</summary>
+    public const float Lean = 0.445f;
+
+    /// <param name="side">1 for the half on the right, −1 for the left.</param>
     public static Outline Half(Vector2 centre, float inner, float outer, float side)
     {
         const int steps = 40;

@@ -2,7 +2,10 @@ namespace Orvo.Art;
 
 static class Geometry
 {
-    /// <summary>A point at an angle in degrees; 0 points right, 90 down.</summary>
+    /// <summary>The golden angle in degrees. Things that follow each other at it never lie in rows.</summary>
+    public const float GoldenAngle = 137.5f;
+
+    /// <summary>Finds a point at an angle in degrees, where 0 points right and 90 down.</summary>
     public static Vector2 Polar(float degrees, float length)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
@@ -15,7 +18,7 @@ static class Geometry
 
     public static Vector2 Across(this Vector2 v) => new(-v.Y, v.X);
 
-    /// <summary>Scaled, then turned, then moved to a place. A flipped thing is mirrored along its own length.</summary>
+    /// <summary>Makes a matrix that scales, then turns, then moves to a place. A flipped thing is mirrored along its own length.</summary>
     public static Matrix3x2 Place(Vector2 at, float degrees = 0, float scale = 1, bool flipped = false) =>
         Matrix3x2.CreateScale(scale, flipped ? -scale : scale) * Matrix3x2.CreateRotation(degrees * MathF.PI / 180) * Matrix3x2.CreateTranslation(at);
 

@@ -1,9 +1,9 @@
 namespace Orvo.Art;
 
 /// <summary>A cloud of fractal noise in one colour.</summary>
-/// <param name="Fine">how quickly it changes across and down; wide clouds are finer downwards</param>
-/// <param name="Gain">contrast</param>
-/// <param name="Base">added to the noise; the lower, the more holes</param>
+/// <param name="Fine">The frequency of the noise across and down. Wide clouds are finer downwards.</param>
+/// <param name="Gain">The contrast.</param>
+/// <param name="Base">A number that is added to the noise. The lower, the more holes.</param>
 readonly record struct Haze(SKColor Colour, Vector2 Fine, int Seed, float Gain, float Base, int Layers = 5)
 {
     /// <summary>Draws the cloud inside an oval with soft edges.</summary>

@@ -3,13 +3,15 @@ namespace Orvo.Art;
 /// <summary>Draws flat outlines so that they look like solid things under one light from the upper left.</summary>
 sealed partial class Ink(SKCanvas canvas)
 {
-    /// <summary>Towards the light.</summary>
+    /// <summary>The direction towards the light.</summary>
     static readonly Vector2 light = new(-0.62f, -0.78f);
 
     public SKCanvas Canvas => canvas;
 
-    /// <summary>A solid piece: a shadow on what lies beneath, hard shading away from the light, a lit edge, a dark seam.
-    /// The factors make each of these weaker or stronger.</summary>
+    /// <summary>
+    /// Draws a solid piece: a shadow on what lies beneath, hard shading away from the light, a lit edge, a dark seam. The factors
+    /// make each of these weaker or stronger.
+    /// </summary>
     public void Shape(Outline outline, SKColor colour, float contact = 1, float shade = 1, float edge = 1, float sheen = 1, float seam = 1)
     {
         var box = outline.Bounds;
@@ -37,7 +39,7 @@ sealed partial class Ink(SKCanvas canvas)
             using (var line = Brush.Line(colour.Darker(0.82f).Veil(0.75f * seam), 1.3f)) canvas.DrawPath(path, line);
     }
 
-    /// <summary>Falls only on what is already drawn.</summary>
+    /// <summary>Draws the shadow of a piece, which falls only on what is already drawn.</summary>
     void ContactShadow(SKPath path, float depth)
     {
         canvas.Save();
@@ -46,7 +48,7 @@ sealed partial class Ink(SKCanvas canvas)
         canvas.Restore();
     }
 
-    /// <summary>Fills all that the moved path leaves free.</summary>
+    /// <summary>Fills all that the path leaves free when it is moved.</summary>
     void Beyond(SKPath path, Vector2 moved, SKColor colour, float blur)
     {
         using var rest = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
@@ -59,7 +61,7 @@ sealed partial class Ink(SKCanvas canvas)
         canvas.DrawPath(area, fill);
     }
 
-    /// <summary>Colours the part of a shape that its moved self leaves free: a lit edge, or a shadow side.</summary>
+    /// <summary>Colours the part of a shape that it leaves free when it is moved: a lit edge, or a shadow side.</summary>
     public void Side(Outline outline, Vector2 moved, SKColor colour, float blur = 0)
     {
         using var path = outline.ToPath();
@@ -73,14 +75,15 @@ sealed partial class Ink(SKCanvas canvas)
         canvas.DrawPath(path, fill);
     }
 
-    /// <summary>A shape with colours that run through it.</summary>
-    /// <param name="blur">softens its edges, as of a beam of light</param>
+    /// <summary>Draws a shape with colours that run through it.</summary>
+    /// <param name="blur">The blur of its edges, as of a beam of light.</param>
     public void Shaded(Outline outline, Brush colours, float blur = 0, SKBlendMode blend = SKBlendMode.SrcOver)
     {
         using var path = outline.ToPath();
         using var softness = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
         SKPaint paint = colours;
-        (paint.BlendMode, paint.MaskFilter) = (blend, softness);
+        paint.BlendMode = blend;
+        paint.MaskFilter = softness;
         canvas.DrawPath(path, paint);
     }
 
@@ -91,14 +94,14 @@ sealed partial class Ink(SKCanvas canvas)
         canvas.DrawPath(path, line);
     }
 
-    /// <summary>A cut in a surface of the given colour, with its lower lip lit.</summary>
+    /// <summary>Draws a cut in a surface of the given colour, with its lower lip lit.</summary>
     public void Groove(Outline outline, SKColor surface, float width = 2.2f)
     {
         Line(outline, surface.Darker(0.72f), width);
         Line(outline.Move(-light.X * width * 0.7f, -light.Y * width * 0.7f), surface.Lighter(0.35f).Veil(0.55f), width * 0.45f);
     }
 
-    /// <summary>A shape that shines by itself: coloured haze around, nearly white in the middle.</summary>
+    /// <summary>Draws a shape that shines by itself: coloured haze around, nearly white in the middle.</summary>
     public void Glow(Outline outline, SKColor colour, float reach = 10, float white = 0.75f)
     {
         using var path = outline.ToPath();
@@ -111,7 +114,7 @@ sealed partial class Ink(SKCanvas canvas)
         using (Inside(path)) Beyond(path, Vector2.Zero, colour.Veil(0.9f), Math.Max(0.6f, Math.Min(box.Width, box.Height) * 0.12f));
     }
 
-    /// <summary>Until the result is disposed, only the inside of the outline is drawn on.</summary>
+    /// <summary>Keeps all drawing inside the outline until the result is disposed.</summary>
     public Scope Inside(Outline outline)
     {
         using var path = outline.ToPath();
@@ -125,7 +128,7 @@ sealed partial class Ink(SKCanvas canvas)
         return new(canvas);
     }
 
-    /// <summary>Until the result is disposed, everything is drawn moved, turned or scaled.</summary>
+    /// <summary>Moves, turns or scales all drawing until the result is disposed.</summary>
     public Scope Within(Matrix3x2 place)
     {
         canvas.Save();

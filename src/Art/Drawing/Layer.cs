@@ -2,7 +2,7 @@ namespace Orvo.Art;
 
 using System.Runtime.InteropServices;
 
-/// <summary>Pictures drawn on their own transparent ground.</summary>
+/// <summary>Draws pictures on their own transparent ground.</summary>
 static class Layer
 {
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
@@ -16,8 +16,10 @@ static class Layer
         return surface.Snapshot();
     }
 
-    /// <summary>For pictures full of soft light. Files keep transparency without loss, and such light has another one at each pixel:
-    /// with steps too small to see they take half the room.</summary>
+    /// <summary>
+    /// Draws a picture full of soft light. Files keep transparency without loss, and such light has another one at each pixel: with
+    /// steps too small to see they take half the room.
+    /// </summary>
     public static SKImage DrawCompact(int width, int height, Action<SKCanvas> draw)
     {
         byte[] steps = [0, 7, 15, 25, 37, 52, 70, 92, 118, 148, 182, 218, 255];
@@ -29,7 +31,7 @@ static class Layer
         return Draw(width, height, canvas => canvas.DrawImage(exact, 0, 0, Smooth, paint));
     }
 
-    /// <summary>A picture computed pixel by pixel.</summary>
+    /// <summary>Computes a picture pixel by pixel.</summary>
     public static SKImage Paint(int width, int height, Func<int, int, SKColor> colourAt)
     {
         var pixels = new SKColor[width * height];
@@ -41,8 +43,10 @@ static class Layer
     public static SKImage Resize(SKImage picture, int width, int height) =>
         Draw(width, height, canvas => canvas.DrawImage(picture, new SKRect(0, 0, width, height), Shrink));
 
-    /// <summary>For wide blurs: the drawing is made at a third of the size, where blurring costs a ninth, and then stretched.
-    /// Draw and blur as if it were full size.</summary>
+    /// <summary>
+    /// Draws wide blurs at a third of the size, where blurring costs a ninth, and then stretches them. Draw and blur as if it were
+    /// full size.
+    /// </summary>
     public static void DrawSoft(SKCanvas target, SKRect area, SKBlendMode blend, Action<Ink> draw)
     {
         const float part = 1 / 3f;

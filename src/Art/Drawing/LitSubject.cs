@@ -8,9 +8,9 @@ sealed class LitSubject(SKPicture behind, SKPicture body, SKPicture front, (Vect
     public SKPicture Body => body;
     public Matrix3x2 View => view;
 
-    /// <param name="size">of the whole canvas in pixels</param>
-    /// <param name="place">from card units to pixels</param>
-    /// <param name="veil">drawn over the body but under everything that shines</param>
+    /// <param name="size">The size of the whole canvas in pixels.</param>
+    /// <param name="place">The matrix from card units to pixels.</param>
+    /// <param name="veil">Draws something over the body but under everything that shines.</param>
     public void Draw(SKCanvas canvas, SKSizeI size, Matrix3x2 place, SideColours colours, Action? veil = null)
     {
         Replay(canvas, behind, view * place);
@@ -20,7 +20,7 @@ sealed class LitSubject(SKPicture behind, SKPicture body, SKPicture front, (Vect
         Replay(canvas, front, view * place);
     }
 
-    /// <summary>Lights a ready drawn body; used alone when several bodies stand together.</summary>
+    /// <summary>Lights a ready drawn body. Used alone when several bodies stand together.</summary>
     public void Light(SKCanvas canvas, SKImage figure, SideColours colours, Matrix3x2 place, Matrix3x2 lightsPlace)
     {
         float unit = MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
@@ -41,7 +41,7 @@ sealed class LitSubject(SKPicture behind, SKPicture body, SKPicture front, (Vect
         canvas.DrawImage(figure, 0, 0, Layer.Smooth, brush);
     });
 
-    /// <summary>What is left of the silhouette when its moved self is taken away.</summary>
+    /// <summary>Draws what is left of the silhouette when it is taken away at another place.</summary>
     static SKImage Rim(SKImage figure, SKColor colour, float x, float y, float blur = 0) => Layer.Draw(figure.Width, figure.Height, canvas =>
     {
         using (var brush = Brush.Picture(silhouette: colour)) canvas.DrawImage(figure, 0, 0, Layer.Smooth, brush);

@@ -1,9 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>Smooth random lines and fields for ridges and clouds.</summary>
+/// <summary>Makes value noise and Worley noise, for ridges, clouds and plates.</summary>
 static class Noise
 {
-    /// <summary>Four layers of waves, each half as high and twice as fine; from 0 to 1.</summary>
+    /// <summary>Fractal value noise: layers of waves, each half as high and twice as fine as the one before. From 0 to 1.</summary>
     public static float Fractal(float x, int seed, int layers = 4) => Fractal(x, 0, seed, layers);
 
     public static float Fractal(float x, float y, int seed, int layers = 4)
@@ -20,7 +20,7 @@ static class Noise
         return sum / all;
     }
 
-    /// <summary>Rounded cells of about size 1: 0 on the walls between them, up to 1 in their middles.</summary>
+    /// <summary>Worley noise with rounded cells of about size 1: 0 on the walls between them, up to 1 in their middles.</summary>
     public static float Hollows(Vector2 at, int seed)
     {
         float nearest = 9, walls = 0;
@@ -45,6 +45,7 @@ static class Noise
 
     static float Ease(float t) => t * t * (3 - 2 * t);
 
+    /// <summary>Finds the random value of a point of the grid, from 0 to 1.</summary>
     static float Dot(int column, int row, int seed)
     {
         unchecked

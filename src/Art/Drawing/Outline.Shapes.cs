@@ -2,7 +2,7 @@ namespace Orvo.Art;
 
 using System.Globalization;
 
-/// <summary>Ways to make an outline.</summary>
+/// <summary>Makes outlines of usual shapes.</summary>
 sealed partial class Outline
 {
     /// <summary>Reads "x,y x,y! …"; an exclamation mark makes a corner.</summary>
@@ -60,10 +60,11 @@ sealed partial class Outline
                 knots.Add(new(new(x + p.X * towardsX, y + p.Y * towardsY), i != 1));
             }
         }
-        Corner(left, top, 1, 1, false);
-        Corner(right, top, -1, 1, true);
-        Corner(right, bottom, -1, -1, false);
-        Corner(left, bottom, 1, -1, true);
+
+        Corner(left, top, 1, 1, back: false);
+        Corner(right, top, -1, 1, back: true);
+        Corner(right, bottom, -1, -1, back: false);
+        Corner(left, bottom, 1, -1, back: true);
         return new(knots);
     }
 

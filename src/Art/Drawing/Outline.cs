@@ -6,7 +6,7 @@ readonly record struct Knot(Vector2 Point, bool Corner = false);
 /// <summary>A closed shape or open line, kept as a few points so that it can be moved, mirrored and wrapped.</summary>
 sealed partial class Outline
 {
-    /// <summary>How far the handles of smooth points reach towards their neighbour.</summary>
+    /// <summary>The part of the way to their neighbour that the handles of smooth points reach.</summary>
     const float Reach = 0.36f;
 
     readonly Knot[][] _contours;
@@ -22,7 +22,7 @@ sealed partial class Outline
         Closed = closed;
     }
 
-    /// <summary>The given points, first contour first.</summary>
+    /// <summary>The points without their curves, first contour first.</summary>
     public IReadOnlyList<Vector2> Points => [.. _contours.SelectMany(knots => knots.Select(knot => knot.Point))];
 
     public SKRect Bounds
@@ -32,11 +32,12 @@ sealed partial class Outline
             if (_bounds is { } known)
                 return known;
             using var path = ToPath();
-            return (_bounds = path.TightBounds).Value;
+            _bounds = path.TightBounds;
+            return _bounds.Value;
         }
     }
 
-    /// <summary>Both shapes as one; where they overlap there is a hole.</summary>
+    /// <summary>Joins two shapes to one. Where they overlap there is a hole.</summary>
     public Outline With(Outline other) => new([.. _contours, .. other._contours], Closed);
 
     public Outline Map(Func<Vector2, Vector2> change) =>
@@ -46,7 +47,7 @@ sealed partial class Outline
 
     public Outline Move(float x, float y) => Map(point => point + new Vector2(x, y));
 
-    /// <summary>The same line as many short straight pieces, each end passed through a mapping that need not be straight.</summary>
+    /// <summary>Makes the line one of many short straight pieces, each end passed through a mapping that need not be straight.</summary>
     public Outline Bend(Func<Vector2, Vector2> map, float step = 2.5f) =>
         new([.. _contours.Select(knots => Pieces(knots, step).Select(point => new Knot(map(point), true)).ToArray())], Closed);
 

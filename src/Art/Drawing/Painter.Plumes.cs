@@ -1,9 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>Feathers, feelers, ruffs and manes: many leaves in a row.</summary>
+/// <summary>Draws feathers, feelers, ruffs and manes: many leaves in a row.</summary>
 sealed partial class Painter
 {
-    /// <summary>Barbs on both sides of a stem, longest in the middle.</summary>
+    /// <summary>Draws barbs on both sides of a stem, longest in the middle.</summary>
     static void DrawFeather(Ink ink, Outline stem, SKColor colour, float length, float width)
     {
         var points = stem.Bend(point => point, 1).Points;
@@ -29,15 +29,16 @@ sealed partial class Painter
         ink.Line(stem, colour.Lighter(0.2f), width * 0.25f);
     }
 
-    /// <summary>Leaves that point away from the middle of an arc, the outer ones drawn first. No two are quite alike.</summary>
+    /// <summary>Draws leaves that point away from the middle of an arc, the outer ones first. No two are quite alike.</summary>
     void DrawTufts(Ink ink, DesignLine line, Matrix3x2 place, SKColor colour)
     {
-        var roots = line.Outline!.Points;
+        var arc = (DesignShape.Arc)line.Shape!;
+        var roots = arc.Outline.Points;
         var random = new RandomStream(line.Colour, "tufts");
         for (int i = 0; i < roots.Count; i++)
         {
             var root = roots[i % 2 == 0 ? i / 2 : roots.Count - 1 - i / 2];
-            float angle = (root - line.At).Degrees();
+            float angle = (root - arc.Middle).Degrees();
             float length = line.Option('l', 60) * random.Between(0.9f, 1.15f);
             var leaf = Outline.Leaf(root, angle, length, line.Option('w', 30), line.Option('b', 0) + random.Between(-0.09f, 0.09f) * length);
             ink.Shape(leaf.Transform(place), colour, line.Option('c', 0.5f), 0.8f, seam: 0.4f);

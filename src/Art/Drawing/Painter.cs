@@ -16,7 +16,7 @@ sealed partial class Painter(Stage stage, Palette palette)
     public Stage Stage => stage;
     public Palette Palette => palette;
 
-    /// <summary>Degrees to the viewer's right that heads and chests are turned.</summary>
+    /// <summary>The degrees to the viewer's right that heads and chests are turned.</summary>
     public float Turn { get; set; }
 
     public void Draw(string design, float x = 0, float y = 0, float degrees = 0, float scale = 1, bool flipped = false) =>
@@ -24,7 +24,7 @@ sealed partial class Painter(Stage stage, Palette palette)
 
     public void Draw(string design, Matrix3x2 place) => DrawLines(design, place * _frame);
 
-    /// <summary>For parts that a design may or may not have, such as what hangs behind a hat.</summary>
+    /// <summary>Draws a part that there may or may not be, such as what hangs behind a hat.</summary>
     public void DrawIfAny(string design, Matrix3x2 place)
     {
         if (Designs.Exists(design))
@@ -49,9 +49,9 @@ sealed partial class Painter(Stage stage, Palette palette)
             for (int copy = 0; copy < line.Copies; copy++)
             {
                 var moved = Matrix3x2.CreateTranslation(line.Step * copy);
-                if (line.Facing && Turn < 0)
+                if (line.FollowsTurn && Turn < 0)
                     moved *= mirror;
-                if (line.Both)
+                if (line.IsMirroredToo)
                     Draw(line, moved * mirror, place, clips);
                 Draw(line, moved, place, clips);
             }
@@ -61,20 +61,20 @@ sealed partial class Painter(Stage stage, Palette palette)
         _last = outer;
     }
 
-    /// <param name="change">applied to the flat design, before it is wrapped or placed</param>
+    /// <param name="change">The change of the flat design, before it is wrapped or placed.</param>
     void Draw(DesignLine line, Matrix3x2 change, Matrix3x2 place, Stack<Ink.Scope> clips)
     {
-        var ink = line.Front ? stage.Front : stage.Body;
+        var ink = line.IsInFront ? stage.Front : stage.Body;
         var colour = line.Colour.Length > 0 ? palette.Mix(line.Colour) : default;
         var veil = colour.Veil(line.Strength);
         switch (line.Kind)
         {
-            case "around": _solid = new(line.Outline!.Points, Turn, place); break;
+            case "around": _solid = new(line.Outline.Points, Turn, place); break;
             case "turned":
-                _solid = new(line.Outline!.Points, Turn, place);
+                _solid = new(line.Outline.Points, Turn, place);
                 _solid.Draw(ink, colour, line.Option('g', 1));
                 break;
-            case "plate": _solid!.Plate(ink, line.Outline!.Transform(change), colour, line.Option('c', 0.5f)); break;
+            case "plate": _solid!.Plate(ink, line.Outline.Transform(change), colour, line.Option('c', 0.5f)); break;
             case "shape": ink.Shape(Place(line, change, place), colour, line.Option('c', 1), line.Option('s', 1), line.Option('e', 1)); break;
             case "flat": ink.Flat(Place(line, change, place), veil, line.Option('b', 0)); break;
             case "glow": ink.Flat(Place(line, change, place), veil, line.Option('b', 0), SkiaSharp.SKBlendMode.Plus); break;
@@ -84,39 +84,51 @@ sealed partial class Painter(Stage stage, Palette palette)
             case "feather": DrawFeather(ink, Place(line, change, place), colour, line.Option('l', 40), line.Option('w', 8)); break;
             case "tufts": DrawTufts(ink, line, change * place, colour); break;
             case "eye": DrawEye(ink, Place(line, change, place), line); break;
-            case "shine": stage.Shine(Vector2.Transform(line.At, change * place), line.Option('r', 100), colour, line.Strength); break;
-            case "use": DrawLines(line.Name, Geometry.Place(line.At, line.Option('a', 0), line.Option('s', 1)) * change * place); break;
+            case "shine":
+                var light = (DesignShape.Place)line.Shape!;
+                stage.Shine(Vector2.Transform(light.At, change * place), line.Option('r', 100), colour, line.Strength);
+                break;
+            case "use":
+                var other = (DesignShape.Place)line.Shape!;
+                DrawLines(other.Design, Geometry.Place(other.At, line.Option('a', 0), line.Option('s', 1)) * change * place);
+                break;
             case "inside": clips.Push(ink.Inside(Place(line, change, place))); break;
             case "end": clips.Pop().Dispose(); break;
             default: throw new FormatException($"No way to draw {line.Kind}");
         }
     }
 
-    Outline Place(DesignLine line, Matrix3x2 change, Matrix3x2 place) => _last = line.Last && _last != null ? _last : Shape(line, change, place);
-
-    Outline Shape(DesignLine line, Matrix3x2 change, Matrix3x2 place)
+    /// <summary>Finds the outline of a line where it is drawn, and keeps it for the lines after.</summary>
+    Outline Place(DesignLine line, Matrix3x2 change, Matrix3x2 place)
     {
-        if (line.Band is var (from, to))
-            return _solid!.Band(from, to);
-        if (line.Outline is not { } outline)
-            return _solid!.Silhouette();
-        if (change != Matrix3x2.Identity)
-            outline = outline.Transform(change);
-        if (line.Wrapped)
-            return _solid!.Wrap(outline);
-        if (line.Option('m', 0) is var reach and not 0)
-            outline = outline.Move(Turn * reach, 0);
-        return (line.Option('r', 0) is var depth and not 0 ? TurnFlat(outline, depth) : outline).Transform(place);
+        _last = line.Shape switch
+        {
+            DesignShape.Last when _last != null => _last,
+            DesignShape.Band band => _solid!.Band(band.From, band.To),
+            DesignShape.Drawn { IsWrapped: true } drawn => _solid!.Wrap(drawn.Outline.Transform(change)),
+            DesignShape.Drawn drawn => FollowTurn(line, drawn.Outline.Transform(change)).Transform(place),
+            _ => _solid!.Silhouette(),
+        };
+        return _last;
     }
 
-    /// <summary>A collar, brim or jewel on a round body: its middle follows the turn while the far ends stay.</summary>
+    Outline FollowTurn(DesignLine line, Outline outline)
+    {
+        float reach = line.Option('m', 0);
+        float depth = line.Option('r', 0);
+        if (reach != 0)
+            outline = outline.Move(Turn * reach, 0);
+        return depth == 0 ? outline : TurnFlat(outline, depth);
+    }
+
+    /// <summary>Bends a collar, brim or jewel on a round body: its middle follows the turn while the far ends stay.</summary>
     Outline TurnFlat(Outline outline, float depth)
     {
         float half = Math.Max(70, outline.Points.Max(point => Math.Abs(point.X)));
         return outline.Map(point => new(point.X + Turn * depth * (1 - point.X * point.X / (half * half)), point.Y));
     }
 
-    /// <summary>Light in a dark socket.</summary>
+    /// <summary>Draws a light in a dark socket.</summary>
     void DrawEye(Ink ink, Outline eye, DesignLine line)
     {
         if (eye.Bounds.Width < 0.5f)

@@ -2,7 +2,7 @@ namespace Orvo.Art;
 
 using System.Globalization;
 
-/// <summary>Colours by the names that design files use: what is armour on one card is another colour on the next.</summary>
+/// <summary>Finds colours by the names that design files use: what is armour on one card is another colour on the next.</summary>
 sealed class Palette
 {
     readonly Dictionary<string, SKColor> _roles;
@@ -27,8 +27,10 @@ sealed class Palette
         set => _roles[role] = value;
     }
 
-    /// <summary>Reads <c>armour-26</c> (26 % towards night), <c>trim+16</c> (towards cream), <c>hide~35horn</c> (35 % towards horn) and
-    /// <c>#B43A2E</c>, one after the other from the left.</summary>
+    /// <summary>
+    /// Mixes a colour: <c>armour-26</c> is 26 % towards night, <c>trim+16</c> towards cream, <c>hide~35horn</c> 35 % towards horn.
+    /// Such steps follow each other from the left, also after <c>#B43A2E</c>.
+    /// </summary>
     public SKColor Mix(string recipe)
     {
         int at = 0;
@@ -52,7 +54,11 @@ sealed class Palette
     {
         int start = at;
         if (recipe[at] == '#')
-            return Tones.Hex(recipe[start..(at += 7)]);
+        {
+            at += 7;
+            return Tones.Hex(recipe[start..at]);
+        }
+
         while (at < recipe.Length && char.IsLetter(recipe[at]))
             at++;
         string name = recipe[start..at];

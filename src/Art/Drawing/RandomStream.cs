@@ -1,7 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>Random numbers that are the same on every machine for the same id. One stream for the subject,
-/// another for its backdrop: a new hat never moves the moon.</summary>
+/// <summary>
+/// Draws random numbers that are the same on every machine for the same id. One stream for the subject, another for its backdrop: a
+/// new hat never moves the moon.
+/// </summary>
 sealed class RandomStream
 {
     ulong _state;
@@ -12,7 +14,7 @@ sealed class RandomStream
         Next();
     }
 
-    /// <summary>FNV-1a; <see cref="string.GetHashCode()"/> differs from run to run.</summary>
+    /// <summary>The hash FNV-1a of a text. <see cref="string.GetHashCode()"/> differs from run to run.</summary>
     public static ulong Hash(string text)
     {
         ulong hash = 14695981039346656037UL;
@@ -21,6 +23,7 @@ sealed class RandomStream
         return hash;
     }
 
+    /// <summary>The generator SplitMix64.</summary>
     ulong Next()
     {
         _state += 0x9E3779B97F4A7C15UL;
@@ -30,12 +33,12 @@ sealed class RandomStream
         return mixed ^ (mixed >> 31);
     }
 
-    /// <summary>From 0 up to, but not including, 1.</summary>
+    /// <summary>Draws a number from 0 up to, but not including, 1.</summary>
     public float Unit() => (Next() >> 40) / (float)(1 << 24);
 
     public float Between(float low, float high) => low + (high - low) * Unit();
 
-    /// <summary>From 0 to count − 1.</summary>
+    /// <summary>Draws a whole number from 0 to count − 1.</summary>
     public int Index(int count) => (int)(Next() % (ulong)count);
 
     public bool Chance(float part) => Unit() < part;

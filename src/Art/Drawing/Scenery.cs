@@ -1,9 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>Things that stand far behind everything else.</summary>
+/// <summary>Draws things that stand far behind everything else.</summary>
 static class Scenery
 {
-    /// <summary>Wide, soft patches of colour, all leaning the same way.</summary>
+    /// <summary>Draws wide, soft patches of colour, all leaning the same way.</summary>
     public static void Clouds(Ink ink, RandomStream random, SKRect area, int count, params SKColor[] veils) =>
         // With room below, or those at the lower edge would be cut off there.
         Layer.DrawSoft(ink.Canvas, area with { Bottom = area.Bottom + 240 }, SKBlendMode.SrcOver, soft =>
@@ -17,7 +17,7 @@ static class Scenery
             }
         });
 
-    /// <summary>Most stars stand high, and the lower ones are dimmer.</summary>
+    /// <summary>Draws stars. Most stand high, and the lower ones are dimmer.</summary>
     public static void Stars(Ink ink, RandomStream random, SKRect area, int count, SKColor colour)
     {
         for (int i = 0; i < count; i++)
@@ -29,7 +29,7 @@ static class Scenery
         }
     }
 
-    /// <summary>The large moon or sun, lit from the upper left, with a wide glow.</summary>
+    /// <summary>Draws the large moon or sun, lit from the upper left, with a wide glow.</summary>
     public static void Disc(Ink ink, Vector2 at, float radius, SideColours colours)
     {
         var area = SKRect.Create(at.X - radius - 150, at.Y - radius - 150, radius * 2 + 300, radius * 2 + 300);
@@ -42,7 +42,7 @@ static class Scenery
         Brush.Gradient(at + new Vector2(-0.4f, -1) * radius, at + new Vector2(0.3f, 1) * radius,
             (c.DiscLight, 0), (c.DiscLight.Mix(c.DiscDark, 0.55f), 0.45f), (c.DiscDark, 0.8f), (c.DiscDark.Mix(c.Mid, 0.7f), 1));
 
-    /// <summary>A chain of hills across the area, lower in the middle where the subject stands.</summary>
+    /// <summary>Makes a chain of hills across the area, lower in the middle where the subject stands.</summary>
     public static Outline Ridge(RandomStream random, SKRect area, float foot, float height, float fineness = 0.011f)
     {
         const int step = 5;
@@ -58,7 +58,7 @@ static class Scenery
         return Outline.Polygon([.. edge]);
     }
 
-    /// <summary>Beams of light that leave a point in all directions.</summary>
+    /// <summary>Draws beams of light that leave a point in all directions.</summary>
     public static void Rays(Ink ink, RandomStream random, Vector2 from, float length, SKColor colour, int count = 22)
     {
         for (int i = 0; i < count; i++)

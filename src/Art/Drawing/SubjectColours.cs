@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>What a figure or machine is painted with. One set a card; the glow is also the colour of its weapon.</summary>
+/// <summary>The colours of a figure or machine. The glow is also the colour of its weapon.</summary>
 sealed record SubjectColours(SKColor Armour, SKColor Under, SKColor Cloth, SKColor Trim, SKColor Glow)
 {
     static readonly SubjectColours[] light = Sets(
@@ -13,7 +13,7 @@ sealed record SubjectColours(SKColor Armour, SKColor Under, SKColor Cloth, SKCol
         "8C8A5C 3B3E3A A0522D D8B46A C6FF5A", "B8763E 39404A 5B6B52 E3D9C0 5AF0D0", "6C7A86 2C2F38 B58B3A D7D2C4 FFB84A",
         "C9BFA8 5A3E36 3F5B63 B5522F 8AE8FF", "7E6A8C 2F3038 C08A3A D9D6CC FFD36A");
 
-    /// <summary>The side's sets count from 1; higher numbers begin again.</summary>
+    /// <summary>Finds a set of a side's colours. They count from 1, and higher numbers begin again.</summary>
     public static SubjectColours Of(Side side, int number)
     {
         var sets = side switch { Side.Light => light, Side.Dark => dark, _ => neutral };

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Shadows go towards night, lights towards cream; nothing is ever mixed with grey or black.</summary>
+/// <summary>Mixes colours. Shadows go towards night, lights towards cream; nothing is ever mixed with grey or black.</summary>
 static class Tones
 {
     public static readonly SKColor Night = new(0x0B, 0x0A, 0x22);
@@ -20,7 +20,7 @@ static class Tones
 
     public static SKColor Lighter(this SKColor colour, float part) => colour.Mix(Cream, part);
 
-    /// <summary>The colour as a veil of the given strength, 0 to 1.</summary>
+    /// <summary>Makes a veil of the colour, with a strength from 0 to 1.</summary>
     public static SKColor Veil(this SKColor colour, float strength) =>
         colour.WithAlpha((byte)Math.Clamp(strength * 255 + 0.5f, 0, 255));
 }

@@ -1,19 +1,21 @@
 namespace Orvo.Art;
 
-/// <summary>A head, chest or barrel: a half width for each height. Flat designs, drawn in degrees and height, are laid round it,
-/// so one design serves every three-quarter view.</summary>
+/// <summary>
+/// A solid of revolution, such as a head, chest or barrel: a half width for each height. Flat designs, drawn in degrees and height,
+/// are laid round it, so one design serves every three-quarter view.
+/// </summary>
 sealed class TurnedSolid
 {
-    /// <summary>How much of the roundness is seen from slightly above.</summary>
+    /// <summary>The part of the roundness that is seen, since one looks from slightly above.</summary>
     const float Tilt = 0.08f;
 
     readonly float[] _heights, _widths;
     readonly float _turn;
     readonly Matrix3x2 _place;
 
-    /// <param name="profile">half width and height of each point, from the top</param>
-    /// <param name="turn">degrees to the viewer's right</param>
-    /// <param name="place">where the solid stands; never mirrored, or its shadow would change sides</param>
+    /// <param name="profile">The half width and height of each point, from the top.</param>
+    /// <param name="turn">The degrees that it is turned to the viewer's right.</param>
+    /// <param name="place">The place where the solid stands. Never mirrored, or its shadow would change sides.</param>
     public TurnedSolid(IReadOnlyList<Vector2> profile, float turn, Matrix3x2? place = null)
     {
         _widths = [.. profile.Select(point => point.X)];
@@ -25,12 +27,12 @@ sealed class TurnedSolid
     float Top => _heights[0];
     float Bottom => _heights[^1];
 
-    /// <summary>A place of the flat design on the turned surface. What lies behind is squeezed onto the edge.</summary>
+    /// <summary>Finds a place of the flat design on the turned surface. What lies behind is squeezed onto the edge.</summary>
     public Vector2 On(float degrees, float height) => Seen(degrees + _turn, height);
 
     public Outline Wrap(Outline flat) => flat.Bend(point => On(point.X, point.Y));
 
-    /// <summary>A strip between two angles as the viewer sees them, whatever the turn.</summary>
+    /// <summary>Makes a strip between two angles as the viewer sees them, whatever the turn.</summary>
     public Outline Band(float from, float to) => Band(from, to, Top, Bottom);
 
     public Outline Band(float from, float to, float top, float bottom)
@@ -78,7 +80,7 @@ sealed class TurnedSolid
         ink.Flat(Band(-33, -29, Top + height * 0.12f, Top + height * 0.4f), colour.Lighter(0.55f).Veil(0.6f * gloss), 0.6f);
     }
 
-    /// <summary>A piece of armour laid on the solid: it takes part in the solid's shading.</summary>
+    /// <summary>Draws a piece of armour on the solid, whose shading it shares.</summary>
     public void Plate(Ink ink, Outline flat, SKColor colour, float contact = 0.5f)
     {
         var plate = Wrap(flat);
@@ -95,7 +97,7 @@ sealed class TurnedSolid
         return Vector2.Transform(new(width * sin, height + Tilt * width * cos), _place);
     }
 
-    /// <summary>The half width at a height, running smoothly through the given ones without overshooting.</summary>
+    /// <summary>Finds the half width at a height by a monotone spline, which runs smoothly through the given ones without overshooting.</summary>
     float Width(float height)
     {
         if (height <= Top)

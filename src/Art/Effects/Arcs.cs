@@ -11,7 +11,8 @@ sealed class Arcs(SKColor colour) : Effect(colour)
         Ring(ink, new(128, 128), new(88 + 6 * MathF.Sin(time * 20)), 2.4f, Colour, 0.6f * fade);
         for (int i = 0; i < 7; i++)
         {
-            var (from, to) = (random.Between(0, 360), 0f);
+            float from = random.Between(0, 360);
+            float to = 0f;
             to = from + random.Between(90, 230);
             var points = Enumerable.Range(0, 12).Select(j =>
             {

@@ -6,7 +6,8 @@ sealed class Arrival(SKColor colour) : Effect(colour)
     public override void Draw(Ink ink, float time)
     {
         float fade = 1 - Part(time, 0.45f, 1);
-        var (foot, width) = (30 + 190 * Out(time * 4), 52 * (1 - 0.75f * Part(time, 0.3f, 1)));
+        float foot = 30 + 190 * Out(time * 4);
+        float width = 52 * (1 - 0.75f * Part(time, 0.3f, 1));
         using (var column = Brush.Gradient(new(128 - width, 0), new(128 + width, 0), (Colour.Veil(0), 0), (Colour.Veil(0.75f * fade), 0.3f),
             (Tones.White.Veil(fade), 0.5f), (Colour.Veil(0.75f * fade), 0.7f), (Colour.Veil(0), 1)))
             ink.Shaded(Outline.Box(128 - width, 6, 128 + width, foot), column, 3);

@@ -7,7 +7,8 @@ sealed class Blaze(SKColor colour) : Effect(colour)
 
     static (float Cover, float Heat) Burn(Vector2 at, float time)
     {
-        var (way, aside) = ((236 - at.Y) / 226, MathF.Abs(at.X - 128) / 84);
+        float way = (236 - at.Y) / 226;
+        float aside = MathF.Abs(at.X - 128) / 84;
         float height = Out(time * 3) * (1 - Part(time, 0.55f, 1.05f)) * (0.3f + 0.6f * MathF.Min(1, aside * aside * 2));
         float unrest = Fire.Unrest(new(at.X * 2.2f, at.Y + time * 330), 40, 21);
         float body = MathF.Min((height - way) * 1.5f, (1 - aside * aside) * 1.3f) + unrest * (0.3f + 0.6f * MathF.Max(0, way));

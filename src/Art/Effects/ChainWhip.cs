@@ -8,7 +8,8 @@ sealed class ChainWhip(SKColor colour) : Effect(colour)
         float fade = 1 - Part(time, 0.8f, 1);
         float reach = time < 0.35f ? Out(time / 0.35f) : 1 - 0.55f * Part(time, 0.6f, 1);
         float curl = 150 * (1 - Part(time, 0, 0.4f)) - 40;
-        var (at, heading) = (new Vector2(128, 250), -90 - curl * 0.6f);
+        var at = new Vector2(128, 250);
+        float heading = -90 - curl * 0.6f;
         for (int i = 0; i < 15; i++)
         {
             var next = at + Geometry.Polar(heading, 13 * reach);
@@ -17,7 +18,8 @@ sealed class ChainWhip(SKColor colour) : Effect(colour)
             ink.Flat(link, Colour.Veil(0.5f * fade), 5, SKBlendMode.Plus);
             ink.Flat(link, Tones.Hex("AEB9D8").Veil(fade));
             ink.Side(link, new(2, 2.4f), Tones.White.Veil(0.9f * fade));
-            (at, heading) = (next, heading + curl / 11 + MathF.Sin(i * 0.7f + time * 9) * 5);
+            at = next;
+            heading = heading + curl / 11 + MathF.Sin(i * 0.7f + time * 9) * 5;
         }
         if (time is > 0.25f and < 0.6f)
         {

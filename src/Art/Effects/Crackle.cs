@@ -8,7 +8,8 @@ sealed class Crackle(SKColor colour) : Effect(colour)
         var random = new RandomStream($"crackle {(int)(time * 3.99f)}", "line");
         for (int i = 0; i < 3; i++)
         {
-            var (top, bottom) = (random.Between(10, 90), random.Between(150, 236));
+            float top = random.Between(10, 90);
+            float bottom = random.Between(150, 236);
             var points = Enumerable.Range(0, 10)
                 .Select(j => new Vector2(128 + random.Between(-74, 74) * MathF.Sin(j / 9f * MathF.PI), float.Lerp(top, bottom, j / 9f)));
             var line = Outline.Polyline([.. points]);

@@ -5,7 +5,8 @@ sealed class Debris(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
-        var (grown, fade) = (Out(time), 1 - Part(time, 0.55f, 1));
+        float grown = Out(time);
+        float fade = 1 - Part(time, 0.55f, 1);
         for (int i = 0; i < 9; i++)
             Haze(ink, new Vector2(128, 150) + Geometry.Polar(i * 40, 52 * grown), 52 * (0.6f + grown * 0.5f), Colour.Darker(0.2f), 0.5f * fade);
         if (time < 0.3f)
@@ -14,7 +15,7 @@ sealed class Debris(SKColor colour) : Effect(colour)
         for (int i = 0; i < 17; i++)
         {
             float way = random.Between(40, 122) * grown;
-            var at = new Vector2(128, 128 + 66 * time * time) + Geometry.Polar(i * 137.5f, way);
+            var at = new Vector2(128, 128 + 66 * time * time) + Geometry.Polar(i * Geometry.GoldenAngle, way);
             float size = random.Between(6, 17) * (1 - 0.45f * time);
             var rock = Outline.Polygon([.. Enumerable.Range(0, 6).Select(j => Geometry.Polar(j * 60 + random.Between(-16, 16),
                 size * random.Between(0.75f, 1.1f)))]).Transform(Geometry.Place(at, time * 300 * random.Sign()));

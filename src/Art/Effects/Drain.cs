@@ -14,7 +14,7 @@ sealed class Drain(SKColor colour) : Effect(colour)
         for (int i = 0; i < 18; i++)
         {
             float way = (time + i / 18f) % 1;
-            float angle = i * 137.5f + time * 150;
+            float angle = i * Geometry.GoldenAngle + time * 150;
             Spark(ink, new Vector2(128, 128) + Geometry.Polar(angle, 108 * (1 - way)), angle + 205, 17 * way * strength + 2, 3.4f * strength, Colour);
         }
         Haze(ink, new(128, 128), 62 * strength, Colour, 0.95f);

@@ -11,16 +11,16 @@ abstract class Effect(SKColor colour)
 
     public abstract void Draw(Ink ink, float time);
 
-    /// <summary>Every frame draws the same numbers, so that each spark keeps its own way.</summary>
+    /// <summary>Makes the random numbers of a frame. All frames draw the same, so that each spark keeps its own way.</summary>
     protected RandomStream Random() => new(GetType().Name, "sparks");
 
-    /// <summary>Fast at first, then slower.</summary>
+    /// <summary>Eases out: fast at first, then slower.</summary>
     protected static float Out(float t) => 1 - MathF.Pow(1 - Math.Clamp(t, 0, 1), 3);
 
-    /// <summary>How far time has come between two moments, from 0 to 1.</summary>
+    /// <summary>Finds how far time has come between two moments, from 0 to 1.</summary>
     protected static float Part(float time, float from, float to) => Math.Clamp((time - from) / (to - from), 0, 1);
 
-    /// <summary>A form of light: white, with an edge and a glow in the effect's colour.</summary>
+    /// <summary>Draws a form of light: white, with an edge and a glow in the effect's colour.</summary>
     protected void Shine(Ink ink, Outline form, float strength)
     {
         ink.Line(form, colour.Veil(0.8f * strength), 10, 7, SKBlendMode.Plus);
@@ -39,7 +39,7 @@ abstract class Effect(SKColor colour)
         ink.Flat(spark, colour.Mix(Tones.White, 0.6f));
     }
 
-    /// <summary>Four long rays and four short ones.</summary>
+    /// <summary>Draws a star with four long rays and four short ones.</summary>
     protected static void Star(Ink ink, Vector2 at, float radius, SKColor colour, float turn = 0)
     {
         if (radius < 1)

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Effects as strips: frames of equal size side by side, as many as the picture is wider than high.</summary>
+/// <summary>Draws effects as strips: frames of equal size side by side, as many as the picture is wider than high.</summary>
 static class EffectPicture
 {
     public static SKImage Strip(Recipe recipe)

@@ -1,11 +1,11 @@
 namespace Orvo.Art;
 
-/// <summary>The sign of a skill: a piece of glowing metal with a dark rim, so that it reads on any card. The battle dyes it.</summary>
+/// <summary>Draws the sign of a skill: a piece of glowing metal with a dark rim, so that it reads on any card. The battle dyes it.</summary>
 static class EmblemPicture
 {
     const string Broken = "-broken";
 
-    /// <summary>The outline takes 100 of these; the rest is for its glow.</summary>
+    /// <summary>The size of the picture in units. The outline takes 100 of them; the rest is for its glow.</summary>
     const float Size = 150;
 
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
@@ -36,7 +36,7 @@ static class EmblemPicture
             canvas.DrawPath(edge, fill);
     }
 
-    /// <summary>Two halves that lean away from a jagged crack.</summary>
+    /// <summary>Breaks a shape into two halves that lean away from a jagged crack.</summary>
     static SKPath Break(SKPath whole)
     {
         using var side = SKPath.ParseSvgPathData("M-90 -90H-34L-8 -26L-14 -8L10 2L4 20L34 90H-90Z");

@@ -2,12 +2,12 @@ namespace Orvo.Art;
 
 using System.Globalization;
 
-/// <summary>The outlines of <c>assets/Art/emblems.txt</c> by name.</summary>
+/// <summary>Finds the outlines of <c>assets/Art/emblems.txt</c> by name.</summary>
 static class Emblems
 {
     static readonly Lazy<Dictionary<string, SKPath>> all = new(Read);
 
-    /// <returns>a copy; null if there is no such emblem</returns>
+    /// <returns>A copy. Null if there is no such emblem.</returns>
     public static SKPath? Find(string name)
     {
         lock (all) return all.Value.TryGetValue(name, out var outline) ? new(outline) : null;
@@ -17,34 +17,49 @@ static class Emblems
     {
         var emblems = new Dictionary<string, SKPath>();
         string name = "";
-        foreach (string? line in Assets.Lines("Art/emblems.txt").Where(line => line[0] != '#'))
+        foreach (string line in Assets.Lines("Art/emblems.txt").Where(line => line[0] != '#'))
         {
             if (line.Split(' ') is ["emblem", var next])
             {
-                emblems[name = next] = new();
+                name = next;
+                emblems[name] = new();
                 continue;
             }
             string[] parts = line[1..].Split('|', StringSplitOptions.TrimEntries);
             var form = parts[1].Split(' ') is ["circle", var radius] ? Circle(Number(radius))
                 : emblems.GetValueOrDefault(parts[1]) ?? SKPath.ParseSvgPathData(parts[1]) ?? throw new FormatException($"Emblem {name}: no form {parts[1]}");
-            for (var words = new Queue<string>(parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)); words.Count > 0;)
+            var words = new Queue<string>(parts[0].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+            while (words.Count > 0)
                 form = Change(form, words.Dequeue(), () => Number(words.Dequeue()));
             emblems[name] = emblems[name].Op(form, line[0] == '-' ? SKPathOp.Difference : SKPathOp.Union);
         }
         return emblems;
     }
 
-    static SKPath Change(SKPath form, string word, Func<float> number) => word switch
+    /// <param name="number">Reads the next number of the line.</param>
+    static SKPath Change(SKPath form, string word, Func<float> number)
     {
-        "scale" when number() is var size => Moved(form, SKMatrix.CreateScale(size, size)),
-        "turn" => Moved(form, SKMatrix.CreateRotationDegrees(number())),
-        "at" => Moved(form, SKMatrix.CreateTranslation(number(), number())),
-        "line" => Stroke(form, number()),
-        "mirror" => form.Op(Moved(form, SKMatrix.CreateScale(-1, 1)), SKPathOp.Union),
-        "round" when (int)number() is var copies => Enumerable.Range(1, copies - 1)
-            .Aggregate(form, (whole, i) => whole.Op(Moved(form, SKMatrix.CreateRotationDegrees(360f * i / copies)), SKPathOp.Union)),
-        _ => throw new FormatException($"Emblems know no '{word}'"),
-    };
+        switch (word)
+        {
+            case "scale":
+                float size = number();
+                return Moved(form, SKMatrix.CreateScale(size, size));
+            case "turn":
+                return Moved(form, SKMatrix.CreateRotationDegrees(number()));
+            case "at":
+                return Moved(form, SKMatrix.CreateTranslation(number(), number()));
+            case "line":
+                return Stroke(form, number());
+            case "mirror":
+                return form.Op(Moved(form, SKMatrix.CreateScale(-1, 1)), SKPathOp.Union);
+            case "round":
+                int copies = (int)number();
+                return Enumerable.Range(1, copies - 1)
+                    .Aggregate(form, (whole, i) => whole.Op(Moved(form, SKMatrix.CreateRotationDegrees(360f * i / copies)), SKPathOp.Union));
+            default:
+                throw new FormatException($"Emblems know no '{word}'");
+        }
+    }
 
     static SKPath Moved(SKPath form, SKMatrix matrix)
     {

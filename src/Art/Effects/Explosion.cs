@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>White flash, then round lumps from white over yellow and orange to soot, eaten away from the middle.</summary>
+/// <summary>An explosion: a white flash, then round lumps from white over yellow and orange to soot, eaten away from the middle.</summary>
 sealed class Explosion(SKColor colour) : Effect(colour)
 {
     const int Lumps = 22;
@@ -15,7 +15,7 @@ sealed class Explosion(SKColor colour) : Effect(colour)
         var lumps = Enumerable.Range(0, Lumps).Select(i =>
         {
             float away = MathF.Sqrt((i + 0.3f) / Lumps);
-            var at = centre + Geometry.Polar(i * 137.5f, away * random.Between(58, 76) * (0.25f + 0.75f * grown)) - new Vector2(0, 12 * time);
+            var at = centre + Geometry.Polar(i * Geometry.GoldenAngle, away * random.Between(58, 76) * (0.25f + 0.75f * grown)) - new Vector2(0, 12 * time);
             return (At: at, Size: random.Between(24, 36) * (1.1f - 0.35f * away) * (0.45f + 0.65f * grown), Height: 34 * (1 - away * away));
         }).ToArray();
         Fire.Draw(ink, at => Burn(lumps, at, time), Tones.Hex("FF6A1E").Veil(0.9f * (1 - Part(time, 0.3f, 0.8f))));
@@ -32,7 +32,10 @@ sealed class Explosion(SKColor colour) : Effect(colour)
         }
     }
 
-    /// <summary>The lumps are balls: the one that stands out most is seen, hottest where it faces the light.</summary>
+    /// <summary>
+    /// Finds how much of a place burns, and how hot. The lumps are balls: the one that stands out most is seen, hottest where it
+    /// faces the light.
+    /// </summary>
     static (float Cover, float Heat) Burn((Vector2 At, float Size, float Height)[] lumps, Vector2 at, float time)
     {
         float away = Vector2.Distance(at, centre) / 100;
@@ -48,7 +51,10 @@ sealed class Explosion(SKColor colour) : Effect(colour)
             float bulge = MathF.Sqrt(1 - place.LengthSquared());
             depth = MathF.Max(depth, (1 - place.Length()) * size);
             if (height + bulge * size > top)
-                (top, light) = (height + bulge * size, bulge * 0.75f - place.X * 0.3f - place.Y * 0.4f);
+            {
+                top = height + bulge * size;
+                light = bulge * 0.75f - place.X * 0.3f - place.Y * 0.4f;
+            }
         }
         float left = away * 0.75f + 0.3f * light + 0.35f * Fire.Unrest(at, 26, 5) - (time - 0.5f) * 1.8f;
         float cover = MathF.Min(1, depth / 1.5f) * Math.Clamp(left * 9 + 1.5f, 0, 1) * (1 - Part(time, 0.75f, 1.05f));

@@ -1,14 +1,14 @@
 namespace Orvo.Art;
 
-/// <summary>Fire, drawn point by point in the square of an effect: torn edges, and tones that follow its heat in soft steps.</summary>
+/// <summary>Draws fire point by point in the square of an effect: torn edges, and tones that follow its heat in soft steps.</summary>
 static class Fire
 {
     const int Points = 256, Steps = 9;
 
     static readonly SKColor[] tones = [.. ((string[])["241A2E", "4A2234", "A8281E", "F0601E", "FFA62E", "FFE27A", "FFFDF0"]).Select(Tones.Hex)];
 
-    /// <param name="flame">for a place: how much of it is covered, and its heat from soot (0) to white (1)</param>
-    /// <param name="glow">the light that it throws round itself</param>
+    /// <param name="flame">Finds for a place how much of it is covered, and its heat from soot (0) to white (1).</param>
+    /// <param name="glow">The light that it throws round itself.</param>
     public static void Draw(Ink ink, Func<Vector2, (float Cover, float Heat)> flame, SKColor glow)
     {
         var pixels = new SKColor[Points * Points];
@@ -25,7 +25,7 @@ static class Fire
         ink.Canvas.DrawImage(picture, square, Layer.Smooth);
     }
 
-    /// <summary>Waves about 0 that are some units long.</summary>
+    /// <summary>Finds the height of waves about 0 that are some units long.</summary>
     public static float Unrest(Vector2 at, float length, int seed) => Noise.Fractal(at.X / length, at.Y / length, seed, 3) * 2 - 1;
 
     static SKColor ToneOf(float heat)

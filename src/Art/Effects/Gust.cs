@@ -11,10 +11,12 @@ sealed class Gust(SKColor colour) : Effect(colour)
             float way = time * 1.4f - i * 0.06f;
             if (way <= 0)
                 continue;
-            var (from, to) = (MathF.Max(0, way - 0.45f), MathF.Min(1, way));
+            float from = MathF.Max(0, way - 0.45f);
+            float to = MathF.Min(1, way);
             if (to <= from)
                 continue;
-            var (radius, y) = (118 - i * 13f, 128 + (i - 2.5f) * 15);
+            float radius = 118 - i * 13f;
+            float y = 128 + (i - 2.5f) * 15;
             var points = Enumerable.Range(0, 25).Select(j =>
             {
                 float part = float.Lerp(from, to, j / 24f);

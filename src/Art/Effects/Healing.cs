@@ -26,7 +26,8 @@ sealed class Healing(SKColor colour) : Effect(colour)
 
     void DrawCross(Ink ink, Vector2 at, float size, float bright)
     {
-        var (a, b) = (size * 0.32f, size);
+        float a = size * 0.32f;
+        float b = size;
         var cross = Outline.Polygon(new(-a, -b), new(a, -b), new(a, -a), new(b, -a), new(b, a), new(a, a), new(a, b), new(-a, b), new(-a, a), new(-b, a),
             new(-b, -a), new(-a, -a)).Move(at.X, at.Y);
         ink.Flat(cross, Colour.Veil(0.8f * bright), 5, SKBlendMode.Plus);

@@ -5,7 +5,8 @@ sealed class Impact(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
-        var (grown, fade) = (Out(time * 1.4f), 1 - Part(time, 0.25f, 1));
+        float grown = Out(time * 1.4f);
+        float fade = 1 - Part(time, 0.25f, 1);
         var random = Random();
         var jags = Enumerable.Range(0, 22)
             .Select(i => new Vector2(128, 128) + Geometry.Polar(i * 360f / 22 + 8, (i % 2 == 0 ? random.Between(78, 112) : 42) * (0.4f + 0.6f * grown)));

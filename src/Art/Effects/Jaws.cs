@@ -48,7 +48,7 @@ sealed class Jaws(SKColor colour) : Effect(colour)
         ink.Shape(Both("0,-86! 14,-54 12,-26 22,-10! 0,2!"), plate.Mix(Colour, 0.25f));
     }
 
-    /// <param name="down">1 for those that hang, -1 for those that stand</param>
+    /// <param name="down">1 for fangs that hang, −1 for those that stand.</param>
     static void DrawFangs(Ink ink, float down, ReadOnlySpan<(float X, float Y, float Length)> fangs)
     {
         foreach (var (x, y, length) in fangs)
@@ -57,7 +57,7 @@ sealed class Jaws(SKColor colour) : Effect(colour)
                     contact: 0.5f);
     }
 
-    /// <summary>A whole from its right half, which begins and ends in the middle.</summary>
+    /// <summary>Makes a whole outline from its right half, which begins and ends in the middle.</summary>
     static Outline Both(string half)
     {
         string[] knots = half.Split(' ');

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Single pictures that particles, trails and glows are made of. They are white or coloured light on a clear ground.</summary>
+/// <summary>Draws the single pictures that particles, trails and glows are made of. They are white or coloured light on a clear ground.</summary>
 static class Particles
 {
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
@@ -58,7 +58,7 @@ static class Particles
         ink.Canvas.DrawCircle(50, 50, radius, fill);
     }
 
-    /// <summary>An upright beam that is lost towards its top.</summary>
+    /// <summary>Draws an upright beam that is lost towards its top.</summary>
     static void Across(Ink ink, SKColor colour, SKColor bright, bool fadeTop)
     {
         using (var side = Brush.Gradient(new(0, 0), new(100, 0), (colour.Veil(0), 0), (colour.Veil(0.7f), 0.34f), (bright, 0.5f), (colour.Veil(0.7f), 0.66f),
@@ -71,7 +71,7 @@ static class Particles
         ink.Canvas.DrawRect(0, 0, 100, 100, fade);
     }
 
-    /// <summary>A needle of light that swells towards its head at the right.</summary>
+    /// <summary>Draws a needle of light that swells towards its head at the right.</summary>
     static void Streak(Ink ink, SKColor colour)
     {
         var needle = Outline.Parse("1,50! 50,38 86,32 98,50! 86,68 50,62");
@@ -80,7 +80,7 @@ static class Particles
         ink.Flat(Outline.Parse("8,50! 86,42 96,50! 86,58"), Tones.White, 1);
     }
 
-    /// <summary>A lying beam that may be stretched to any length.</summary>
+    /// <summary>Draws a lying beam that may be stretched to any length.</summary>
     static void Along(Ink ink, SKColor colour, SKColor bright)
     {
         using var beam = Brush.Gradient(new(0, 0), new(0, 100), (colour.Veil(0), 0), (colour.Veil(0.4f), 0.3f), (bright, 0.46f), (Tones.White, 0.5f),

@@ -5,7 +5,8 @@ sealed class Shockwave(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
-        var (grown, fade) = (Out(time), 1 - Part(time, 0.35f, 1));
+        float grown = Out(time);
+        float fade = 1 - Part(time, 0.35f, 1);
         var centre = new Vector2(128, 176);
         for (int i = 0; i < 3; i++)
             Ring(ink, centre, new Vector2(1, 0.34f) * (16 + 106 * grown * (1 - i * 0.22f)), (9 - i * 2.4f) * fade + 0.6f, Colour, fade * (1 - i * 0.2f));

@@ -5,7 +5,8 @@ sealed class Sight(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)
     {
-        var (closed, fade) = (Out(time * 2.4f), MathF.Min(1, time * 8) * (1 - Part(time, 0.7f, 1)));
+        float closed = Out(time * 2.4f);
+        float fade = MathF.Min(1, time * 8) * (1 - Part(time, 0.7f, 1));
         var centre = new Vector2(128, 128);
         Ring(ink, centre, new(104 - 30 * closed), 3, Colour, 0.9f * fade);
         for (int i = 0; i < 4; i++)

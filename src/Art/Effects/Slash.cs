@@ -25,7 +25,7 @@ sealed class Slash(SKColor colour) : Effect(colour)
         }
     }
 
-    /// <summary>Thickest two thirds along, sharp at both ends.</summary>
+    /// <summary>Makes a crescent that is thickest two thirds along, and sharp at both ends.</summary>
     static Outline Crescent(float radius, float from, float to, float thick)
     {
         const int steps = 48;

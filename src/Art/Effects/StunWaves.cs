@@ -18,7 +18,7 @@ sealed class StunWaves(SKColor colour) : Effect(colour)
         }
     }
 
-    /// <summary>Thickest in the middle.</summary>
+    /// <summary>Makes a bow that is thickest in the middle.</summary>
     static Outline Bow(Vector2 centre, float radius, float thickness)
     {
         const int steps = 20, opening = 120;

@@ -10,7 +10,8 @@ sealed class Surge(SKColor colour) : Effect(colour)
             float way = time * 1.5f - i * 0.24f;
             if (way is <= 0 or >= 1)
                 continue;
-            var (at, bright) = (new Vector2(128, 214 - way * 170), MathF.Min(1, 1.7f * MathF.Sin(way * MathF.PI)));
+            var at = new Vector2(128, 214 - way * 170);
+            float bright = MathF.Min(1, 1.7f * MathF.Sin(way * MathF.PI));
             using (var tail = Brush.Gradient(at, at + new Vector2(0, 70), (Colour.Veil(0.6f * bright), 0), (Colour.Veil(0), 1)))
                 ink.Shaded(Outline.Polygon(at, at + new Vector2(44, 26), at + new Vector2(44, 70), at + new Vector2(-44, 70), at + new Vector2(-44, 26)),
                     tail, 3);

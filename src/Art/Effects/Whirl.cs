@@ -26,7 +26,7 @@ sealed class Whirl(SKColor colour, Whirl.Form form) : Effect(colour)
 
     static Vector2 Rim(float degrees, float radius) => middle + Geometry.Polar(degrees, radius);
 
-    /// <summary>An arc that is thick where it begins and runs out to nothing.</summary>
+    /// <summary>Makes an arc that is thick where it begins and runs out to nothing.</summary>
     static Outline Tail(Vector2 centre, float radius, float from, float degrees, float thickness)
     {
         Vector2 At(int step, float depth) => centre + Geometry.Polar(from + degrees * step / Steps, radius - depth * (Steps - step) / Steps);

@@ -1,12 +1,12 @@
 namespace Orvo.Art;
 
 /// <summary>Draws arms between the joints of a pose, in three passes, so that armour and weapons can lie between them.</summary>
-/// <param name="Style">of the designs arm-style-upper, -lower and -elbow</param>
-/// <param name="Shoulder">the joint on the viewer's right; the other is its mirror</param>
-/// <param name="Hands">design that stands for every hand, such as a claw; null for five fingers</param>
+/// <param name="Style">The style in the names of the designs arm-style-upper, -lower and -elbow.</param>
+/// <param name="Shoulder">The joint on the viewer's right. The other is its mirror.</param>
+/// <param name="Hands">The design that stands for every hand, such as a claw. Null for five fingers.</param>
 sealed record Arms(string Style, Vector2 Shoulder, float Thickness = 1, float HandSize = 1.04f, string? Hands = null)
 {
-    /// <summary>From the wrist to the middle of a fist.</summary>
+    /// <summary>The distance from the wrist to the middle of a fist.</summary>
     const float Palm = 40;
 
     public Vector2 ShoulderOf(Arm arm) => Shoulder with { X = Shoulder.X * arm.Side };
@@ -38,7 +38,7 @@ sealed record Arms(string Style, Vector2 Shoulder, float Thickness = 1, float Ha
             painter.Draw("hand-" + (arm.Task == "light" ? "cup" : arm.Task), Geometry.Place(arm.Hand, arm.Angle, HandSize, arm.Flipped));
     }
 
-    /// <summary>A fist stands square to its handle, so the wrist bends half the way from there to the forearm.</summary>
+    /// <summary>Finds the wrist. A fist stands square to its handle, so the wrist bends half the way from there to the forearm.</summary>
     Vector2 Wrist(Arm arm)
     {
         if (!arm.Grips)
@@ -49,7 +49,7 @@ sealed record Arms(string Style, Vector2 Shoulder, float Thickness = 1, float Ha
         return arm.Hand + back * Palm * HandSize;
     }
 
-    /// <summary>The direction of what the fingers close round, towards the thumb. The handle of a gun stands below its barrel.</summary>
+    /// <summary>Finds the direction of what the fingers close round, towards the thumb. The handle of a gun stands below its barrel.</summary>
     static float Handle(Arm arm) => arm.Task == "gun" ? arm.Angle + (arm.Flipped ? 76 : -76) : arm.Angle;
 
     static float WristSide(Arm arm) => Vector2.Dot(Geometry.Polar(Handle(arm) + 90, 1), arm.Elbow - arm.Hand) < 0 ? -1 : 1;

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Hunters, tuskers and serpents. Each is one design that fills the card.</summary>
+/// <summary>A beast: a hunter, tusker or serpent. Each is one design that fills the card.</summary>
 sealed class Beast(CardLook card) : Figure(card)
 {
     protected override void Paint()
@@ -15,7 +15,7 @@ sealed class Beast(CardLook card) : Figure(card)
             BecomeGiant();
     }
 
-    /// <summary>Fills its places behind a crest of land; soldiers there show how large it is.</summary>
+    /// <summary>Lets the beast fill its places behind a crest of land, where soldiers show how large it is.</summary>
     void BecomeGiant()
     {
         float scale = Math.Clamp(Room.Width / 600, 1.02f, 1.28f);

@@ -33,7 +33,7 @@ sealed class Duellist(CardLook card) : PosedFigure(card)
         Painter.Stage.Shine(new(10 * Facing, -90), 90, Palette["glow"], 0.25f);
     }
 
-    /// <summary>It rises behind the shoulder that the first blade leaves free.</summary>
+    /// <summary>Draws the second blade, which rises behind the shoulder that the first one leaves free.</summary>
     void CrossSecondBlade()
     {
         var first = Pose.Arms.First(arm => arm.Task == "blade");

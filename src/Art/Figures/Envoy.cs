@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Judges, oracles and healers in wide robes; light floats over their hands. The variant names the headdress.</summary>
+/// <summary>A judge, oracle or healer in a wide robe, with light floating over the hands. The variant names the headdress.</summary>
 sealed class Envoy(CardLook card) : PosedFigure(card)
 {
     bool IsElder => Card.Weapon == "NONE";
@@ -29,7 +29,8 @@ sealed class Envoy(CardLook card) : PosedFigure(card)
 
     protected override void DrawHead()
     {
-        var (headdress, place) = (Vary(Card.Variant), Geometry.Place(new(0, -96)));
+        string headdress = Vary(Card.Variant);
+        var place = Geometry.Place(new(0, -96));
         Painter.DrawIfAny(headdress + "-back", place);
         new Face(Person, Card.Races, Card.Variant == "moon" ? "" : "none", "", "", "scarf", "veil").Draw(Painter, 0, -96, 1.02f);
         Painter.Draw(headdress, place);

@@ -5,8 +5,8 @@ sealed class Face
 {
     readonly string _shape, _eyes, _hair, _beard, _cover, _paint, _hat;
 
-    /// <param name="hat">design below hat-, nothing for bare hair, or "none" when a headdress is drawn over the face later</param>
-    /// <param name="covers">designs below cover- to choose from; an empty one leaves the face free</param>
+    /// <param name="hat">The name of a design after "hat-". Empty for bare hair, or "none" when a headdress is drawn over the face later.</param>
+    /// <param name="covers">The names after "cover-" to choose from. An empty one leaves the face free.</param>
     public Face(RandomStream random, string races, string hat, params string[] covers)
     {
         bool woman = races.Contains("Femal") || !races.Contains("Male") && random.Chance(0.5f);

@@ -11,16 +11,16 @@ abstract class Figure(CardLook card) : ICardSubject
     protected CardLook Card => card;
     protected RandomStream Random { get; } = new(card.Seed, "figure");
 
-    /// <summary>For what somebody keeps on every card: skin, hair, helmet.</summary>
+    /// <summary>The random numbers for what somebody keeps on every card: skin, hair, helmet.</summary>
     protected RandomStream Person { get; } = new(card.Person, "person");
 
     protected Painter Painter { get; private set; } = null!;
     protected Palette Palette => Painter.Palette;
 
-    /// <summary>1 = looks to the viewer's right, −1 = to the left.</summary>
+    /// <summary>The direction in which the figure looks: 1 to the viewer's right, −1 to the left.</summary>
     protected float Facing { get; private set; }
 
-    /// <summary>What the card shows, in card units.</summary>
+    /// <summary>The area that the card shows, in card units.</summary>
     protected SKRect Room { get; private set; }
 
     public void Draw(Stage stage, SKRect room)
@@ -40,24 +40,24 @@ abstract class Figure(CardLook card) : ICardSubject
 
     protected abstract void Paint();
 
-    /// <summary>Any design whose name begins so: new ones in the files join by themselves.</summary>
+    /// <summary>Picks any design whose name begins so. New ones in the files join by themselves.</summary>
     protected string Any(string prefix) => Random.Pick<string>(Designs.Starting(prefix));
 
-    /// <summary>One of the designs name-1, name-2 …, another for each sister card.</summary>
+    /// <summary>Picks one of the designs name-1, name-2 …, another for each sister card.</summary>
     protected string Vary(string name) => $"{name}-{1 + Choose(card, name, Designs.Count(name))}";
 
-    /// <summary>One of the designs name-1, name-2 … that belongs to the person.</summary>
+    /// <summary>Picks the one of the designs name-1, name-2 … that belongs to the person.</summary>
     protected string Own(string name)
     {
         var first = CardLook.All.FirstOrDefault(other => other.Person == card.Person) ?? card;
         return $"{name}-{1 + Choose(first, name, Designs.Count(name))}";
     }
 
-    /// <summary>The design for the card's weapon (spear-LIGHTNING) or else its people (guard-back-Gorrundo); without one, any of that name.</summary>
+    /// <summary>Finds the design for the card's weapon (spear-LIGHTNING) or else its people (guard-back-Gorrundo). Without one, any of that name.</summary>
     protected string Fitting(string name) =>
         card.Races.Split('+').Prepend(card.Weapon).Select(word => $"{name}-{word}").FirstOrDefault(Designs.Exists) ?? Vary(name);
 
-    /// <summary>Skin, fur or hide from the side's own three.</summary>
+    /// <summary>Picks skin, fur or hide from the side's own three.</summary>
     protected SKColor OfSide(string light, string dark, string neutral)
     {
         var colours = Colours(card.Side switch { Side.Light => light, Side.Dark => dark, _ => neutral });
@@ -66,7 +66,7 @@ abstract class Figure(CardLook card) : ICardSubject
 
     protected static SKColor[] Colours(string list) => [.. list.Split(' ').Select(Tones.Hex)];
 
-    /// <summary>What is named after a type goes round among the cards of that type, all else among those of the family.</summary>
+    /// <summary>Chooses a design. What is named after a type goes round among the cards of that type, all else among those of the family.</summary>
     static int Choose(CardLook card, string name, int count) =>
         card.Choose(name, count, other => other.Art == card.Art && (other.Type == card.Type || !name.Contains(card.Type)));
 }

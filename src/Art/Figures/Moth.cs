@@ -1,11 +1,14 @@
 namespace Orvo.Art;
 
-/// <summary>Moth folk: four wings, a ruff and feelers. The variant names the outline of the upper wings.</summary>
+/// <summary>One of the moth folk: four wings, a ruff and feelers. The variant names the outline of the upper wings.</summary>
 sealed class Moth(CardLook card) : PosedFigure(card)
 {
     static readonly SKColor[] furs = Colours("E9DCC4 C98F5A 6F6480 D8D8E0");
 
-    /// <summary>Spread, lifted, worn as a cloak, turned aside: degrees by which the wing behind and the one in front are lowered, and their widths.</summary>
+    /// <summary>
+    /// The ways to carry the wings: spread, lifted, worn as a cloak, turned aside. Degrees by which the wing behind and the one in
+    /// front are lowered, and their widths.
+    /// </summary>
     static readonly (float Back, float BackWidth, float Front, float FrontWidth)[] carriages =
         [(4, 0.94f, 4, 0.94f), (-10, 1.04f, -10, 1.04f), (34, 0.84f, 34, 0.84f), (-4, 1.05f, -12, 0.8f)];
 

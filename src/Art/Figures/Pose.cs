@@ -2,18 +2,18 @@ namespace Orvo.Art;
 
 using System.Globalization;
 
-/// <summary>How somebody stands in the picture and what the arms do. <c>assets/Art/poses.txt</c> has them all, and their grammar.</summary>
-/// <param name="Lean">degrees of the whole body</param>
-/// <param name="Nod">degrees of the head on it</param>
-/// <param name="Shift">of the figure on its card</param>
+/// <summary>A pose: how somebody stands in the picture and what the arms do. <c>assets/Art/poses.txt</c> has them all, and their grammar.</summary>
+/// <param name="Lean">The degrees by which the whole body leans.</param>
+/// <param name="Nod">The degrees by which the head nods on it.</param>
+/// <param name="Shift">The way by which the figure is moved on its card.</param>
 sealed record Pose(float Lean, float Nod, Vector2 Shift, float Zoom, Arm[] Arms)
 {
     static readonly Lazy<Dictionary<string, Pose>> all = new(Read);
 
-    /// <summary>The poses called name-1, name-2 and so on.</summary>
+    /// <summary>Finds the poses called name-1, name-2 and so on.</summary>
     public static Pose[] Called(string name) => [.. all.Value.Where(pose => pose.Key[..pose.Key.LastIndexOf('-')] == name).Select(pose => pose.Value)];
 
-    /// <summary>Poses are written for somebody who looks to the viewer's right.</summary>
+    /// <summary>Turns the pose. It is written for somebody who looks to the viewer's right.</summary>
     public Pose Facing(float facing) => facing > 0 ? this : new(-Lean, -Nod, Shift with { X = -Shift.X }, Zoom, [.. Arms.Select(arm => arm.Mirrored)]);
 
     /// <summary>Gives a pose of one arm a second, on the other side.</summary>
@@ -23,11 +23,14 @@ sealed record Pose(float Lean, float Nod, Vector2 Shift, float Zoom, Arm[] Arms)
     {
         var poses = new Dictionary<string, Pose>();
         string name = "";
-        foreach (string? line in Assets.Lines("Art/poses.txt").Where(line => line[0] != '#'))
+        foreach (string line in Assets.Lines("Art/poses.txt").Where(line => line[0] != '#'))
         {
             string[] words = line.Split([' ', '|'], StringSplitOptions.RemoveEmptyEntries);
             if (line[0] != ' ')
-                poses.Add(name = words[0], ReadStance(words));
+            {
+                name = words[0];
+                poses.Add(name, ReadStance(words));
+            }
             else
                 poses[name] = poses[name] with { Arms = [.. poses[name].Arms, ReadArm(words, poses[name].Arms)] };
         }

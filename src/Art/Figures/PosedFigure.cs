@@ -3,12 +3,12 @@ namespace Orvo.Art;
 /// <summary>Somebody with a head and arms. A family says what it is made of; the pose says where everything goes.</summary>
 abstract class PosedFigure(CardLook card) : Figure(card)
 {
-    /// <summary>Heads nod round this point.</summary>
+    /// <summary>The point round which heads nod.</summary>
     static readonly Vector2 nape = new(0, -30);
 
-    /// <param name="Poses">the name of those to choose from</param>
-    /// <param name="Neck">how far down the card it is</param>
-    /// <param name="Shoulder">design that covers each shoulder, if any</param>
+    /// <param name="Poses">The name of the poses to choose from.</param>
+    /// <param name="Neck">The distance of the neck from the top of the card.</param>
+    /// <param name="Shoulder">The design that covers each shoulder, if any.</param>
     protected sealed record Build(string Poses, Arms Arms, float Neck, float Scale, string? Shoulder = null);
 
     public Pose Pose { get; private set; } = null!;
@@ -65,7 +65,7 @@ abstract class PosedFigure(CardLook card) : Figure(card)
     /// <summary>Whether another card of the family chooses from the same poses.</summary>
     protected virtual bool IsPosedAlike(CardLook other) => other.Type == Card.Type;
 
-    /// <summary>Armour rises with the arm under it. A side without an arm wears a cape.</summary>
+    /// <summary>Covers a shoulder. Armour rises with the arm under it. A side without an arm wears a cape.</summary>
     void CoverShoulder(Build build, float side)
     {
         var mirror = Matrix3x2.CreateScale(side, 1);

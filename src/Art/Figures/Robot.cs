@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Machines with opinions. The variant names the trade: dancer, loader, lamp or screen.</summary>
+/// <summary>A robot. The variant names the trade: dancer, loader, lamp or screen.</summary>
 sealed class Robot(CardLook card) : PosedFigure(card)
 {
     /// <summary>Rows of lights that make the face on a screen.</summary>

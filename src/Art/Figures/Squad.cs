@@ -1,12 +1,12 @@
 namespace Orvo.Art;
 
-/// <summary>One of many in front, its comrades in the haze behind. Only the front one shines.</summary>
+/// <summary>A squad: one of many in front, its comrades in the haze behind. Only the front one shines.</summary>
 sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardSubject
 {
-    /// <summary>Beasts are so broad that the first would hide the rest: it stands lower, and the others far behind it.</summary>
+    /// <summary>The build of the squad. Beasts are so broad that the first would hide the rest: it stands lower, and the others far behind it.</summary>
     readonly (float Size, float Down, float Apart, float Others) _build = card.Art == "beast" ? (0.76f, 150, 1.3f, 0.56f) : (0.86f, 66, 1.08f, 0.9f);
 
-    /// <summary>Place beside the leader in card units, size, fog and which of the comrades stands there.</summary>
+    /// <summary>The comrades: the place beside the leader in card units, size, fog and which of them stands there.</summary>
     static readonly (float X, float Y, float Size, float Fog, int Who)[] ranks =
     [
         (-172, -128, 0.72f, 0.6f, 0), (172, -128, 0.72f, 0.6f, 1), (0, -156, 0.66f, 0.68f, 1), (-126, -46, 0.86f, 0.38f, 1), (130, -46, 0.86f, 0.38f, 0),
@@ -45,7 +45,7 @@ sealed class Squad(CardLook card, Func<CardLook, ICardSubject> recruit) : ICardS
         stage.View = Geometry.Place(new(300, stage.View.Translation.Y + _build.Down), scale: Size(stage.View) * _build.Size);
     }
 
-    /// <summary>Figures have no legs, and those far behind end within the picture.</summary>
+    /// <summary>Lets figures fade below the belt. They have no legs, and those far behind end within the picture.</summary>
     static void FadeBelowBelt(Ink ink)
     {
         using var fade = Brush.Gradient(new(0, 300), new(0, 465), (Tones.White.Veil(0), 0), (Tones.White, 1));

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Tall-skulled star counters and salt traders. The variant names what they wear, or grow, on their heads.</summary>
+/// <summary>A tall-skulled star counter or salt trader. The variant names what they wear, or grow, on their heads.</summary>
 sealed class TallAlien(CardLook card) : PosedFigure(card)
 {
     protected override Build Prepare()
@@ -23,7 +23,8 @@ sealed class TallAlien(CardLook card) : PosedFigure(card)
 
     protected override void DrawHead()
     {
-        var (headgear, place) = (Vary("tall-" + Card.Variant), Geometry.Place(new(Painter.Turn * 0.12f, -150)));
+        string headgear = Vary("tall-" + Card.Variant);
+        var place = Geometry.Place(new(Painter.Turn * 0.12f, -150));
         Painter.DrawIfAny(headgear + "-back", place);
         Painter.Draw(Vary("tall-skull"), place);
         Painter.DrawIfAny(headgear, place);

@@ -2,7 +2,7 @@ namespace Orvo.Art;
 
 using static Orvo.Battle.BattleDefine;
 
-/// <summary>Thin curved sheets of gate light, in the shape that the weapon has in battle.</summary>
+/// <summary>The blades of a vossel: thin curved sheets of gate light, in the shape that the weapon has in battle.</summary>
 sealed class Vossel
 {
     readonly Painter _painter;
@@ -11,10 +11,11 @@ sealed class Vossel
     readonly bool _crossed;
     readonly float _curve, _width;
 
-    /// <param name="room">what the card shows, if the blade is on one; its point does not leave that</param>
+    /// <param name="room">The area that the card shows, if the blade is on one. Its point does not leave that.</param>
     public Vossel(Painter painter, WEAPON_CATEGORY family, RandomStream random, SKRect? room = null)
     {
-        (_painter, _room) = (painter, room);
+        _painter = painter;
+        _room = room;
         Count = family switch
         {
             WEAPON_CATEGORY.VOSSEL_4 => 4,
@@ -33,7 +34,7 @@ sealed class Vossel
     public int Count { get; }
     public bool DoubleEnded { get; }
 
-    /// <summary>Grip, guard and light. The hand comes over the grip afterwards.</summary>
+    /// <summary>Draws grip, guard and light. The hand comes over the grip afterwards.</summary>
     public void Draw(Arm arm)
     {
         _painter.Draw(DoubleEnded ? "grip-long" : "grip", arm.Place);
@@ -55,7 +56,7 @@ sealed class Vossel
         DrawLight(arm, length, _width);
     }
 
-    /// <summary>As much of a length as fits into the card.</summary>
+    /// <summary>Finds as much of a length as fits into the card.</summary>
     float Fit(Arm arm, float length)
     {
         if (_room is not { } card)
@@ -88,7 +89,7 @@ sealed class Vossel
             _painter.Stage.Shine(arm.Hand + Geometry.Polar(arm.Angle, at), 150, colour, 0.2f);
     }
 
-    /// <summary>Thickest in the middle, with a needle point.</summary>
+    /// <summary>Makes the outline of a blade: thickest in the middle, with a needle point.</summary>
     Outline Sheet(float length, float wide)
     {
         float bend = _curve * length / 330;
@@ -101,7 +102,7 @@ sealed class Vossel
         ]);
     }
 
-    /// <summary>Dark metal along the first part of the blade's back.</summary>
+    /// <summary>Makes the outline of the dark metal along the first part of the blade's back.</summary>
     Outline Spine(float length, float wide)
     {
         float bend = _curve * length / 330;

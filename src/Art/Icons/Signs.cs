@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Small signs made of a coloured plate and an icon, readable at 16 pixels.</summary>
+/// <summary>Draws small signs made of a coloured plate and an icon, readable at 16 pixels.</summary>
 static class Signs
 {
     static readonly string[] roles = ["shield", "cannon", "scout", "heal", "gear", "leader", "bolt", "fighter"];
@@ -57,7 +57,7 @@ static class Signs
         });
     }
 
-    /// <summary>Lies behind the large words that open and close a battle: a dark band with edges and slashes of light.</summary>
+    /// <summary>A ribbon behind the large words that open and close a battle: a dark band with edges and slashes of light.</summary>
     public static SKImage Ribbon(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         canvas.Scale(recipe.Width / 960f, recipe.Height / 200f);
@@ -86,7 +86,7 @@ static class Signs
     public static SKImage BossHeader(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         var ink = new Ink(canvas);
-        float width = recipe.Width, height = recipe.Height, slant = height * 0.445f;
+        float width = recipe.Width, height = recipe.Height, slant = height * GateRing.Lean;
         var colour = Tones.Hex(recipe.Words[0]);
         using (var ribbon = Brush.Gradient(new(0, 0), new(width, 0), (colour.Veil(0), 0), (colour.Darker(0.35f).Veil(0.94f), 0.28f), (colour, 0.5f),
             (colour.Darker(0.35f).Veil(0.94f), 0.72f), (colour.Veil(0), 1)))
@@ -125,7 +125,8 @@ static class Signs
         using var edge = Brush.Gradient(new(box.Left, box.Top), new(box.Right, box.Bottom), (Tones.White.Veil(0.85f), 0), (Tones.White.Veil(0.1f), 0.55f),
             (Tones.White.Veil(0.25f), 1));
         SKPaint line = edge;
-        (line.Style, line.StrokeWidth) = (SKPaintStyle.Stroke, 5);
+        line.Style = SKPaintStyle.Stroke;
+        line.StrokeWidth = 5;
         ink.Shaded(plate, edge);
     }
 

@@ -3,7 +3,7 @@ namespace Orvo.Art;
 enum VectorStroke { Fill, Line, Edge }
 
 /// <summary>One line of a shape: a path and how to paint it.</summary>
-/// <param name="Colours">null stands for the tint</param>
+/// <param name="Colours">The colours. Null stands for the tint.</param>
 sealed record VectorLayer(SKPath Path, VectorStroke Stroke, float Width, IReadOnlyList<SKColor?> Colours, bool Across, float Blur, bool Add)
 {
     public SKPath Fit(SKSize own, SKPoint? grow, float width, float height)
@@ -40,7 +40,7 @@ sealed record VectorLayer(SKPath Path, VectorStroke Stroke, float Width, IReadOn
             canvas.Restore();
     }
 
-    /// <summary>Frames stand on whole pixels: any other width would blur them.</summary>
+    /// <summary>Finds the line width for a canvas. Frames stand on whole pixels: any other width would blur them.</summary>
     float OnWholePixels(SKCanvas canvas)
     {
         float pixels = canvas.TotalMatrix.ScaleX;
@@ -60,7 +60,7 @@ sealed record VectorLayer(SKPath Path, VectorStroke Stroke, float Width, IReadOn
         return builder.Detach();
     }
 
-    /// <summary>Points beyond the place where the shape grows move along with the far edge.</summary>
+    /// <summary>Stretches the path: points beyond the place where the shape grows move along with the far edge.</summary>
     SKPath Stretched(SKPoint from, float wider, float higher)
     {
         SKPoint Move(SKPoint point) => new(point.X > from.X ? point.X + wider : point.X, point.Y > from.Y ? point.Y + higher : point.Y);

@@ -9,20 +9,25 @@ public sealed class VectorShape
     readonly IReadOnlyList<VectorLayer> _layers;
     readonly SKPoint? _grow;
 
-    internal VectorShape(string name, SKSize size, SKPoint? grow, IReadOnlyList<VectorLayer> layers) =>
-        (Name, Size, _grow, _layers) = (name, size, grow, layers);
+    internal VectorShape(string name, SKSize size, SKPoint? grow, IReadOnlyList<VectorLayer> layers)
+    {
+        Name = name;
+        Size = size;
+        _grow = grow;
+        _layers = layers;
+    }
 
     public static IEnumerable<string> Names => all.Value.Keys;
 
-    /// <param name="name">such as <c>icon/home</c>, <c>ui/button</c> or <c>picture/crystal</c></param>
+    /// <param name="name">The name, such as <c>icon/home</c>, <c>ui/button</c> or <c>picture/crystal</c>.</param>
     public static VectorShape? Find(string name) => all.Value.GetValueOrDefault(name);
 
     public string Name { get; }
 
-    /// <summary>The size it was drawn for.</summary>
+    /// <summary>The size that the shape was drawn for.</summary>
     public SKSize Size { get; }
 
-    /// <summary>How far shadows and glow reach beyond its rectangle.</summary>
+    /// <summary>The distance that shadows and glow reach beyond its rectangle.</summary>
     public float Margin => _layers.Max(layer =>
     {
         var box = layer.Path.Bounds;
@@ -30,11 +35,14 @@ public sealed class VectorShape
             + (layer.Stroke == VectorStroke.Line ? layer.Width / 2 : 0);
     });
 
-    /// <summary>The left and right part that keep their shape when it grows wider, while all between them stays even; 0 when there are none.</summary>
+    /// <summary>
+    /// The width of the left and right part that keep their shape when it grows wider, while all between them stays even. 0 when
+    /// there are none.
+    /// </summary>
     public float Ends => _grow is { } from && !_layers.Any(layer => layer.Across) ? Math.Max(from.X, Size.Width - from.X) : 0;
 
-    /// <param name="tint">fills the layers that leave their colour open</param>
-    /// <param name="unit">pixels a unit, so that lines and corners of growing frames keep their weight</param>
+    /// <param name="tint">The colour of the layers that leave theirs open.</param>
+    /// <param name="unit">The number of pixels for a unit, so that lines and corners of growing frames keep their weight.</param>
     public void Draw(SKCanvas canvas, SKRect area, SKColor tint, float unit = 1)
     {
         float scale = _grow is null ? Math.Min(area.Width / Size.Width, area.Height / Size.Height) : unit;

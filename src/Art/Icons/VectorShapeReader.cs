@@ -45,7 +45,9 @@ static class VectorShapeReader
         var colours = new List<SKColor?>();
         while (words.TryPeek(out string? word) && (word[0] == '#' || word == "tint"))
             colours.Add(ReadColour(words.Dequeue()));
-        var (across, add, blur) = (false, false, 0f);
+        bool across = false;
+        bool add = false;
+        float blur = 0f;
         while (words.TryDequeue(out string? word))
         {
             if (word == "across")
@@ -63,7 +65,7 @@ static class VectorShapeReader
         return new(path, stroke, width, colours, across, blur, add);
     }
 
-    /// <summary>#RRGGBB or #RRGGBBAA.</summary>
+    /// <summary>Reads a colour, #RRGGBB or #RRGGBBAA.</summary>
     static SKColor? ReadColour(string word)
     {
         if (word == "tint")

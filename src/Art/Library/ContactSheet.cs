@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Many pictures on one sheet, to look at them side by side.</summary>
+/// <summary>Draws many pictures on one sheet, to look at them side by side.</summary>
 static class ContactSheet
 {
     static readonly SKColor ground = Tones.Hex("0E1530");

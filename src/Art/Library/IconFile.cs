@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>The program's icon for Windows: an .ico file holds a picture for each size.</summary>
+/// <summary>Writes the program's icon for Windows: an .ico file holds a picture for each size.</summary>
 static class IconFile
 {
     static readonly int[] sizes = [16, 24, 32, 48, 256];

@@ -6,14 +6,14 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>Draws pictures into a folder, but only those that are new or changed.</summary>
-/// <param name="root">the repository, whose code and outlines decide what has changed</param>
+/// <param name="root">The folder of the repository, whose code and outlines decide what has changed.</param>
 sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
 {
-    /// <summary>What each picture was drawn from the last time.</summary>
+    /// <summary>The file that tells what each picture was drawn from the last time.</summary>
     readonly string _listFile = Path.Combine(folder, "drawn.txt");
     readonly SourceState _sources = new(root);
 
-    /// <summary>All that the program is known to need.</summary>
+    /// <summary>The paths of all pictures that the program is known to need.</summary>
     public static IEnumerable<string> Known => Recipes.Known.Select(PictureFile.Plain).Concat(CardLook.All.SelectMany(PathsOf)).Distinct();
 
     static IEnumerable<string> PathsOf(CardLook card)
@@ -25,7 +25,7 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
             yield return (large with { Cells = new(card.Wide, card.Deep) }).Plain;
     }
 
-    /// <returns>how many pictures were drawn</returns>
+    /// <returns>The number of pictures that were drawn.</returns>
     public int Run()
     {
         var before = File.Exists(_listFile)
@@ -41,18 +41,18 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
         Parallel.ForEach(Partitioner.Create(drawings, EnumerablePartitionerOptions.NoBuffering), drawing =>
         {
             using var large = PictureFile.DrawLarge(drawing.Key) ?? throw new InvalidOperationException($"Nothing draws {drawing.Key}");
-            foreach (string? path in drawing)
+            foreach (string path in drawing)
                 PictureFile.Write(FileOf(path), PictureFile.Encode(large, path));
             Interlocked.Add(ref count, drawing.Count());
         });
-        foreach (string? gone in before.Keys.Except(now.Keys))
+        foreach (string gone in before.Keys.Except(now.Keys))
             File.Delete(FileOf(gone));
         if (count > 0 || before.Count != now.Count)
             File.WriteAllLines(_listFile, now.Select(picture => $"{picture.Key}\t{picture.Value}"));
         return count;
     }
 
-    /// <summary>The path as it stands: one that is no longer drawn may by now be another name of one that is.</summary>
+    /// <summary>Finds the file of a picture by its path as it stands: one that is no longer drawn may by now be another name of one that is.</summary>
     string FileOf(string path) => Path.Combine(folder, path + PictureFile.Ending);
 
     string Fingerprint(string path)

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>All pictures in the groups in which people look them over.</summary>
+/// <summary>Lists all pictures in the groups in which people look them over.</summary>
 public static class PictureCatalog
 {
     static readonly string[] rarities = ["Plain", "Proven", "Rare", "Radiant", "Legend"];
@@ -11,7 +11,7 @@ public static class PictureCatalog
 
     public static IEnumerable<Group> CardsByRarity => Cards(CardLook.All.OrderByDescending(card => card.Rarity), card => rarities[card.Rarity - 1]);
 
-    /// <summary>Sites, warships, map tiles and banners by their painters, then the vector shapes by their folders.</summary>
+    /// <summary>All pictures but cards: sites, warships, map tiles and banners by their painters, then the vector shapes by their folders.</summary>
     public static IEnumerable<Group> Others =>
     [
         .. Groups(Recipes.Known.Where(path => PictureFile.Plain(path) == path), path => Recipes.Find(path)!.Painter)
@@ -22,8 +22,8 @@ public static class PictureCatalog
     /// <summary>The battle sites, on which every card must be readable.</summary>
     public static IEnumerable<string> Sites => Recipes.Known.Where(path => path.Contains("/BattleBg") && PictureFile.Plain(path) == path);
 
-    /// <param name="text">the id of a card, also one that no card has, or the path of any picture</param>
-    /// <returns>null if the text can name no picture</returns>
+    /// <param name="text">The id of a card, also one that no card has, or the path of any picture.</param>
+    /// <returns>Null if the text can name no picture.</returns>
     public static Entry? Find(string text)
     {
         if (text.Length == 0)
@@ -42,7 +42,7 @@ public static class PictureCatalog
 
     public sealed record Group(string Heading, IReadOnlyList<Entry> Entries);
 
-    /// <param name="Rarity">of a card, from 1; 0 for all other pictures</param>
+    /// <param name="Rarity">The rarity of a card, from 1. 0 for all other pictures.</param>
     public sealed record Entry(string Path, string Name, string Details, int Rarity)
     {
         internal static Entry Of(string path) => Artist.CardAt(path)?.Card is { } card

@@ -2,24 +2,24 @@ namespace Orvo.Art;
 
 using System.Text.RegularExpressions;
 
-/// <summary>A picture as a file: its name and its bytes.</summary>
+/// <summary>Makes a picture a file: its name and its bytes.</summary>
 static partial class PictureFile
 {
     public const string Ending = ".webp";
 
-    /// <summary>Banners hold no text, so all languages share them.</summary>
+    /// <summary>The folder of a language, which is left out: banners hold no text, so all languages share them.</summary>
     [GeneratedRegex("^unity/banner/(ja|en|de|fr)/")]
     private static partial Regex BannerLanguage();
 
-    /// <summary>Where a picture lies below the folder of all pictures; null for paths that lead elsewhere.</summary>
+    /// <summary>Finds the place of a picture below the folder of all pictures. Null for paths that lead elsewhere.</summary>
     public static string? NameOf(string path) => IsSafe(path) ? Plain(path) + Ending : null;
 
-    /// <summary>Paths come from servers and become file names.</summary>
+    /// <summary>Whether a path may become the name of a file. Servers send them.</summary>
     static bool IsSafe(string path) =>
         path.Length is > 0 and < 200 && path.All(letter => char.IsAsciiLetterOrDigit(letter) || "/_-.".Contains(letter)) && !path.Contains("..")
             && path[0] != '/' && path[^1] != '/';
 
-    /// <summary>Servers put <c>img/</c> in front and an ending behind; the game's own paths have neither.</summary>
+    /// <summary>Makes a path one that the game itself would use, without the <c>img/</c> in front and the ending behind that servers add.</summary>
     public static string Plain(string path)
     {
         // The folder of a card is its id without the last digit, which may be nothing.
@@ -34,15 +34,18 @@ static partial class PictureFile
         return Artist.CardAt(path)?.Plain ?? path;
     }
 
-    /// <param name="path">plain</param>
-    /// <returns>null if no picture belongs to the path</returns>
+    /// <param name="path">The plain path.</param>
+    /// <returns>Null if no picture belongs to the path.</returns>
     public static byte[]? Draw(string path)
     {
         using var picture = DrawLarge(path);
         return picture == null ? null : Encode(picture, path);
     }
 
-    /// <summary>Small cards are copies of the large one, so that all sizes of a card show the same picture.</summary>
+    /// <summary>
+    /// Draws the picture that this one is a copy of. Small cards are copies of the large one, so that all sizes of a card show the
+    /// same picture.
+    /// </summary>
     public static SKImage? DrawLarge(string path)
     {
         string large = Artist.OriginalOf(path);
@@ -57,7 +60,7 @@ static partial class PictureFile
         return data.ToArray();
     }
 
-    /// <summary>Another process may be writing the same picture.</summary>
+    /// <summary>Writes a picture, which another process may be writing as well.</summary>
     public static void Write(string file, byte[] bytes) =>
         WholeFile.Write(file, $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}", bytes, flush: false, isPrivate: false);
 }

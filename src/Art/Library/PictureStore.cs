@@ -3,29 +3,29 @@ namespace Orvo.Art;
 using System.Collections.Concurrent;
 
 /// <summary>Gives the bytes of any picture: drawn when the program was built, or drawn on first use and then kept.</summary>
-/// <param name="drawn">pictures that came with the program; may be missing</param>
-/// <param name="kept">where pictures of first use are written; null keeps none</param>
-/// <param name="inventsCards">ids that are in no table get a look of their own, for the cards of other servers</param>
+/// <param name="drawn">The folder of pictures that came with the program. It may be missing.</param>
+/// <param name="kept">The folder where pictures of first use are written. Null keeps none.</param>
+/// <param name="inventsCards">Whether ids that are in no table get a look of their own, for the cards of other servers.</param>
 public sealed class PictureStore(string drawn, string? kept = null, bool inventsCards = true)
 {
-    /// <summary>Whoever asks for ever new names must not fill the disk.</summary>
+    /// <summary>The most pictures of first use that are kept. Whoever asks for ever new names must not fill the disk.</summary>
     internal const int MostKept = 1000;
 
     readonly ConcurrentDictionary<string, Lazy<byte[]?>> _drawing = new();
 
-    /// <summary>Another one whenever anything may be drawn differently.</summary>
+    /// <summary>The version of the pictures: another one whenever anything may be drawn differently.</summary>
     public static string Version { get; } = typeof(PictureStore).Assembly.ManifestModule.ModuleVersionId.ToString("N");
 
-    /// <summary>Known before the picture is drawn.</summary>
-    /// <returns>null if no picture belongs to the path</returns>
+    /// <summary>Finds the size of a picture, before it is drawn.</summary>
+    /// <returns>Null if no picture belongs to the path.</returns>
     public static SKSizeI? SizeOf(string path) => PictureFile.NameOf(path) == null ? null : Artist.SizeOf(PictureFile.Plain(path));
 
-    /// <summary>Never blocks for long on a picture that must be drawn first: that happens in the background.</summary>
-    /// <param name="path">as the game asks for it, with or without <c>img/</c> and ending</param>
-    /// <returns>WebP; null if no picture belongs to the path</returns>
+    /// <summary>Finds a picture without blocking for long. One that must be drawn first is drawn in the background.</summary>
+    /// <param name="path">The path as the game asks for it, with or without <c>img/</c> and ending.</param>
+    /// <returns>The picture as WebP. Null if none belongs to the path.</returns>
     public Task<byte[]?> Load(string path) => Task.Run(() => Find(path));
 
-    /// <summary>The same, drawing on the calling thread where needed.</summary>
+    /// <summary>Finds a picture, and draws it on the calling thread where needed.</summary>
     public byte[]? Find(string path)
     {
         if (PictureFile.NameOf(path) is not { } file || (!inventsCards && Artist.CardAt(PictureFile.Plain(path)) is { IsInTable: false }))
@@ -62,12 +62,12 @@ public sealed class PictureStore(string drawn, string? kept = null, bool invents
         return bytes;
     }
 
-    /// <summary>Pictures of another version are drawn anew when they are asked for again.</summary>
+    /// <summary>Removes pictures of another version, which are drawn anew when they are asked for again.</summary>
     static void RemoveOlder(string kept)
     {
         if (!Directory.Exists(kept) || Directory.Exists(Path.Combine(kept, Version)))
             return;
-        foreach (string? older in Directory.GetDirectories(kept).Where(folder => Guid.TryParse(Path.GetFileName(folder), out _)))
+        foreach (string older in Directory.GetDirectories(kept).Where(folder => Guid.TryParse(Path.GetFileName(folder), out _)))
         {
             try { Directory.Delete(older, recursive: true); }
             catch (IOException) { } // Another program of that version is still running.

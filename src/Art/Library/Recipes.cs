@@ -6,7 +6,7 @@ using System.IO.Enumeration;
 /// <summary>Finds the recipe of a picture by its path.</summary>
 static class Recipes
 {
-    /// <summary>The most exact first, whichever file they stand in.</summary>
+    /// <summary>The recipes of all files, the most exact first.</summary>
     static readonly Lazy<(Recipe Recipe, string[] Ids)[]> lines = new(() => [.. Assets.TextFiles("Art/pictures/").SelectMany(Assets.Lines)
         .Where(line => line.Trim().Length > 0 && line[0] != '#').Select(Read)
         .OrderByDescending(line => line.Recipe.Path.Count(letter => letter != '*')).ThenBy(line => line.Recipe.Path.Contains('*'))]);

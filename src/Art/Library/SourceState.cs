@@ -3,12 +3,12 @@ namespace Orvo.Art;
 using System.Security.Cryptography;
 
 /// <summary>Tells when the code or the outlines behind a picture have changed.</summary>
-/// <param name="root">of the repository</param>
+/// <param name="root">The folder of the repository.</param>
 sealed class SourceState(string root)
 {
     readonly Dictionary<string, byte[]> _folders = [];
 
-    /// <summary>A fingerprint of folders of code and of the outlines that they use.</summary>
+    /// <summary>Makes a fingerprint of folders of code and of the outlines that they use.</summary>
     public byte[] Of(params IEnumerable<string> names) => SHA256.HashData([.. names.SelectMany(OfFolder)]);
 
     byte[] OfFolder(string name)
@@ -18,7 +18,7 @@ sealed class SourceState(string root)
         string place = Path.Combine(root, name);
         string[] files = File.Exists(place) ? [place] : Directory.Exists(place) ? Directory.GetFiles(place, "*", SearchOption.AllDirectories) : [];
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (string? file in files.Order(StringComparer.Ordinal))
+        foreach (string file in files.Order(StringComparer.Ordinal))
             hash.AppendData(File.ReadAllBytes(file));
         return _folders[name] = hash.GetHashAndReset();
     }

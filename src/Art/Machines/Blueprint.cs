@@ -2,8 +2,10 @@ namespace Orvo.Art;
 
 using System.Globalization;
 
-/// <summary>One line of a machine's plan: a form or part, its colour, options such as <c>taper:0.2</c>, and the numbers of its shape.
-/// A line may hold further lines, which it repeats or moves. <c>assets/Art/machines/README.md</c> explains the grammar.</summary>
+/// <summary>
+/// One line of a machine's plan: a form or part, its colour, options such as <c>taper:0.2</c>, and the numbers of its shape.
+/// A line may hold further lines, which it repeats or moves. <c>assets/Art/machines/README.md</c> explains the grammar.
+/// </summary>
 sealed class Blueprint
 {
     readonly Dictionary<string, string> _options = [];
@@ -19,7 +21,7 @@ sealed class Blueprint
         Shape = bar < 0 ? "" : line[(bar + 1)..].Trim();
         string[] words = (bar < 0 ? line : line[..bar]).Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Kind = words[0];
-        foreach (string? word in words.Skip(1))
+        foreach (string word in words.Skip(1))
         {
             int colon = word.IndexOf(':');
             if (colon > 0)

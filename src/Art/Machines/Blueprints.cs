@@ -1,20 +1,20 @@
 namespace Orvo.Art;
 
-/// <summary>The plans of <c>assets/Art/machines</c>. A line without indent names a machine, deeper lines belong to the one above them.</summary>
+/// <summary>Finds the plans of <c>assets/Art/machines</c>. A line without indent names a machine, deeper lines belong to the one above them.</summary>
 static class Blueprints
 {
     static readonly Lazy<Dictionary<string, List<Blueprint>>> all = new(Read);
 
-    /// <param name="name">family and variant: <c>fighter/kite</c></param>
+    /// <param name="name">The family and variant: <c>fighter/kite</c>.</param>
     public static List<Blueprint> Find(string name) => all.Value.TryGetValue(name, out var plan) ? plan : throw new KeyNotFoundException($"No machine {name}");
 
-    /// <summary>The machines of a family, in the order of its file.</summary>
+    /// <summary>Lists the machines of a family, in the order of its file.</summary>
     public static string[] Family(string name) => [.. all.Value.Keys.Where(key => key.StartsWith(name + "/", StringComparison.Ordinal))];
 
     static Dictionary<string, List<Blueprint>> Read()
     {
         var machines = new Dictionary<string, List<Blueprint>>();
-        foreach (string? file in Assets.Names("Art/machines/").Where(name => name.EndsWith(".txt", StringComparison.Ordinal)).Order(StringComparer.Ordinal))
+        foreach (string file in Assets.TextFiles("Art/machines/"))
         {
             // The lists that a line of each depth goes to.
             var levels = new List<List<Blueprint>>();

@@ -1,10 +1,12 @@
 namespace Orvo.Art;
 
-/// <summary>Sorts faces from back to front exactly, by splitting them along each other's planes. Sorting by distance would
-/// put long hull faces in front of what stands before them.</summary>
+/// <summary>
+/// Sorts faces from back to front with a BSP tree, which splits them along each other's planes. Sorting by distance would put long
+/// hull faces in front of what stands before them.
+/// </summary>
 sealed class FacetOrder
 {
-    /// <summary>Faces this close to a plane count as lying in it.</summary>
+    /// <summary>The distance up to which faces count as lying in a plane.</summary>
     const float Near = 0.04f;
 
     readonly List<Facet> _onPlane = [];
@@ -46,7 +48,7 @@ sealed class FacetOrder
         return [.. far?.From(eye) ?? [], .. _onPlane, .. near?.From(eye) ?? []];
     }
 
-    /// <summary>Of a few candidates the one that cuts the fewest others and leaves both sides alike.</summary>
+    /// <summary>Picks of a few candidates the one that cuts the fewest others and leaves both sides alike.</summary>
     static Facet BestDivider(List<Facet> facets)
     {
         const int candidates = 7;
@@ -70,7 +72,10 @@ sealed class FacetOrder
             }
             int cost = cut * 5 + Math.Abs(before - behind);
             if (cost < least)
-                (best, least) = (candidate, cost);
+            {
+                best = candidate;
+                least = cost;
+            }
         }
         return best;
     }

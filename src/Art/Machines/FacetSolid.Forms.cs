@@ -1,11 +1,11 @@
 namespace Orvo.Art;
 
-/// <summary>The forms that machines are built from.</summary>
+/// <summary>Adds the forms that machines are built from.</summary>
 sealed partial class FacetSolid
 {
     static readonly int[][] boxFaces = [[0, 1, 2, 3], [4, 5, 6, 7], [0, 1, 5, 4], [1, 2, 6, 5], [2, 3, 7, 6], [3, 0, 4, 7]];
 
-    /// <param name="taper">part by which the top is smaller than the foot</param>
+    /// <param name="taper">The part by which the top is smaller than the foot.</param>
     public void Box(Vector3 low, Vector3 high, SKColor colour, Plating plating = default, float taper = 0, bool shining = false)
     {
         var middle = (low + high) / 2;
@@ -19,8 +19,8 @@ sealed partial class FacetSolid
             Add([.. face.Select(i => corners[i])], colour, middle, plating, shining);
     }
 
-    /// <summary>A round bar, cone or drum between two points.</summary>
-    /// <param name="end">colour of the far end; null is a darker shade of the tube's own</param>
+    /// <summary>Adds a round bar, cone or drum between two points.</summary>
+    /// <param name="end">The colour of the far end. Null for a darker shade of the tube's own.</param>
     public void Tube(Vector3 from, Vector3 to, float radius, float endRadius, int sides, SKColor colour, SKColor? end = null, bool shining = false,
         SKColor? stripes = null)
     {
@@ -42,9 +42,9 @@ sealed partial class FacetSolid
         Add([.. Enumerable.Range(0, sides).Select(i => Rim(to, endRadius, i))], end ?? colour.Darker(0.3f), middle, shining: shining);
     }
 
-    /// <summary>A hull: cross sections one behind the other, joined to a skin.</summary>
-    /// <param name="round">1 is an ellipse, 0.3 nearly a box</param>
-    /// <param name="paint">colour of a face by its section and by how far it looks up, from −1 to 1</param>
+    /// <summary>Adds a hull: cross sections one behind the other, joined to a skin.</summary>
+    /// <param name="round">The roundness of the sections: 1 is an ellipse, 0.3 nearly a box.</param>
+    /// <param name="paint">Finds the colour of a face by its section and by how far it looks up, from −1 to 1.</param>
     public void Loft(IReadOnlyList<Section> sections, int sides, float round, float x, Func<int, float, SKColor> paint, Plating plating)
     {
         Vector3 Point(Section section, int i)
@@ -69,7 +69,7 @@ sealed partial class FacetSolid
         Cap(sections[^1], sections[^2]);
     }
 
-    /// <summary>A face of the skin; where it is bent or ends in a point it becomes triangles.</summary>
+    /// <summary>Adds a face of the skin. Where it is bent or ends in a point it becomes triangles.</summary>
     void Skin(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor colour, Vector3 inside, Plating plating)
     {
         if (Vector3.Distance(a, c) < 0.3f)
@@ -85,8 +85,8 @@ sealed partial class FacetSolid
             Add([a, b, d, c], colour, inside, plating);
     }
 
-    /// <summary>A lying plate with bevelled edges; its outline is seen from above.</summary>
-    /// <param name="rise">how much it climbs towards the side</param>
+    /// <summary>Adds a lying plate with bevelled edges. Its outline is seen from above.</summary>
+    /// <param name="rise">The height by which it climbs towards the side.</param>
     public void Slab(Outline plan, float height, float thickness, SKColor colour, Plating plating, float rise = 0, float bevel = 0.06f)
     {
         var points = plan.Points;
@@ -105,7 +105,7 @@ sealed partial class FacetSolid
         }
     }
 
-    /// <summary>An upright plate; its outline is height, length.</summary>
+    /// <summary>Adds an upright plate. Its outline is height, length.</summary>
     public void Fin(Outline side, float x, float thickness, SKColor colour, Plating plating)
     {
         var before = Place;
@@ -114,7 +114,7 @@ sealed partial class FacetSolid
         Place = before;
     }
 
-    /// <summary>A wheel without spokes round the length axis.</summary>
+    /// <summary>Adds a wheel without spokes round the length axis.</summary>
     public void Ring(float inner, float outer, float from, float to, int sides, SKColor colour, SKColor lining, SKColor marks, Plating plating)
     {
         for (int i = 0; i < sides; i++)
@@ -134,5 +134,5 @@ sealed partial class FacetSolid
     }
 }
 
-/// <summary>Half width, half height and middle height of a hull at a place along its length.</summary>
+/// <summary>A cross section of a hull: half width, half height and middle height at a place along its length.</summary>
 readonly record struct Section(float Z, float Width, float Height, float Middle);

@@ -7,10 +7,10 @@ sealed partial class FacetSolid(RandomStream random)
 
     public IReadOnlyList<Facet> Facets => _facets;
 
-    /// <summary>Where the next forms are set; mirroring is allowed.</summary>
+    /// <summary>The place where the next forms are set. Mirroring is allowed.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
 
-    /// <param name="inside">any point on the inner side, so that the face looks outwards</param>
+    /// <param name="inside">Any point on the inner side, so that the face looks outwards.</param>
     void Add(Vector3[] corners, SKColor colour, Vector3 inside, Plating plating = default, bool shining = false)
     {
         for (int i = 0; i < corners.Length; i++)

@@ -1,9 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>The fire behind an engine.</summary>
+/// <summary>Draws the fire behind an engine.</summary>
 static class Flame
 {
-    /// <param name="shine">how strongly it lights the hull; many flames together should not bleach it</param>
+    /// <param name="shine">The strength with which it lights the hull. Many flames together should not bleach it.</param>
     public static void Draw(Stage stage, SolidView view, Glow nozzle, float length, float shine = 1)
     {
         var root = view.Project(nozzle.At);

@@ -3,14 +3,14 @@ namespace Orvo.Art;
 /// <summary>Sets a drawing into a picture so that nothing is cut off.</summary>
 static class Frame
 {
-    /// <summary>As large as the area allows, in its middle.</summary>
+    /// <summary>Makes a drawing as large as the area allows, in its middle.</summary>
     public static Matrix3x2 Fit(SKRect drawing, float left, float top, float right, float bottom)
     {
         float scale = Scale(drawing, right - left, bottom - top);
         return Place(drawing.MidX, drawing.MidY, scale, (left + right) / 2, (top + bottom) / 2);
     }
 
-    /// <summary>As large as the area allows, standing on its lower edge.</summary>
+    /// <summary>Makes a drawing as large as the area allows, standing on its lower edge.</summary>
     public static Matrix3x2 Stand(SKRect drawing, float left, float top, float right, float bottom)
     {
         float scale = Scale(drawing, right - left, bottom - top);

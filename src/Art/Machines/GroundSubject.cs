@@ -5,10 +5,10 @@ sealed class GroundSubject(CardLook card) : ICardSubject
 {
     public Setting Setting => Setting.Plain;
 
-    /// <summary>Places that it covers; the more, the smaller its windows, panels and soldiers.</summary>
+    /// <summary>The number of places that it covers. The more, the smaller its windows, panels and soldiers.</summary>
     int Places => card.Wide * card.Deep;
 
-    /// <summary>How far it is turned, and seen from above, to show best what it is.</summary>
+    /// <summary>The degrees that it is turned, and seen from above, to show best what it is.</summary>
     (float Yaw, float Pitch) BestView => card.Variant switch
     {
         "arch" => (50, 8),

@@ -1,12 +1,12 @@
 namespace Orvo.Art;
 
-/// <summary>A machine firing the weapon of its card.</summary>
+/// <summary>Draws a machine firing the weapon of its card.</summary>
 sealed class Gunfire(Stage stage, SolidView view, CardLook card)
 {
     readonly Painter _painter = new(stage, new(card.Paint, SideColours.Of(card.Side)));
     readonly string _shot = Designs.Exists("shot-" + card.Weapon) ? "shot-" + card.Weapon : "shot-bolts";
 
-    /// <summary>From the two largest guns that the viewer sees best, or else from the bow.</summary>
+    /// <summary>Fires from the two largest guns that the viewer sees best, or else from the bow.</summary>
     public void Draw(Machine machine)
     {
         var guns = machine.Muzzles.OrderByDescending(gun => gun.Radius).ThenByDescending(gun => view.Nearness(gun.At)).ToArray();

@@ -5,7 +5,7 @@ sealed class Machine(FacetSolid solid)
 {
     public FacetSolid Solid => solid;
 
-    /// <summary>Flames leave here, towards the stern.</summary>
+    /// <summary>The places where flames leave, towards the stern.</summary>
     public List<Glow> Nozzles { get; } = [];
 
     /// <summary>Large lights that throw a beam forwards.</summary>
@@ -13,12 +13,12 @@ sealed class Machine(FacetSolid solid)
 
     public List<Glow> Chimneys { get; } = [];
 
-    /// <summary>Water falls from here to the ground.</summary>
+    /// <summary>The places from which water falls to the ground.</summary>
     public List<Glow> Spouts { get; } = [];
 
     public List<Muzzle> Muzzles { get; } = [];
 
-    /// <summary>Where feet, wheels and tracks stir up dust.</summary>
+    /// <summary>The places where feet, wheels and tracks stir up dust.</summary>
     public List<Vector3> Feet { get; } = [];
 
     public IEnumerable<Vector3> Corners => solid.Facets.SelectMany(facet => facet.Corners);

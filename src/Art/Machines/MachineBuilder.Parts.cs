@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Ready parts that many machines share.</summary>
+/// <summary>Builds ready parts that many machines share.</summary>
 sealed partial class MachineBuilder
 {
     void BuildPart(Blueprint line, float[][] n)
@@ -77,23 +77,30 @@ sealed partial class MachineBuilder
         _machine.Lamps.Add(new(Placed(at + Vector3.UnitZ * radius * 0.24f), radius, _palette["glow"]));
     }
 
-    /// <param name="n">where it ends and begins, half width, height above the deck, height of the deck</param>
+    /// <param name="n">The numbers of the plan: where it ends and begins, half width, height above the deck, height of the deck.</param>
     void BuildCockpit(float[] n)
     {
-        var (back, front, width, height, deck) = (n[0], n[1], n[2], n[3], n[4]);
+        float back = n[0];
+        float front = n[1];
+        float width = n[2];
+        float height = n[3];
+        float deck = n[4];
         Section[] sections =
         [
             new(front, width * 0.25f, height * 0.15f, deck), new(float.Lerp(back, front, 0.66f), width * 0.75f, height * 0.75f, deck),
             new(float.Lerp(back, front, 0.3f), width, height, deck), new(back, width * 0.6f, height * 0.5f, deck),
         ];
-        var (glass, bright, soft) = (_palette["glass"], Tones.Hex("6FB8DC"), Tones.Hex("31507A"));
+        var glass = _palette["glass"];
+        var bright = Tones.Hex("6FB8DC");
+        var soft = Tones.Hex("31507A");
         _solid.Loft(sections, 10, 1, 0, (section, up) => up > 0.8f && section < 2 ? bright : up > 0.4f ? soft : glass, default);
     }
 
     void BuildTurret(Vector3 at, float size, int up)
     {
         // It reaches into the hull, which may be round or slope away.
-        var (outer, inner) = (up * 9 * size, up * -14 * size);
+        float outer = up * 9 * size;
+        float inner = up * -14 * size;
         float near = Math.Min(inner, outer), far = Math.Max(inner, outer);
         _solid.Box(at + new Vector3(-7 * size, near, -9 * size), at + new Vector3(7 * size, far, 9 * size), _palette["trim"], taper: up > 0 ? 0.2f : 0);
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -164,7 +171,8 @@ sealed partial class MachineBuilder
     {
         float half = length / 2, radius = height / 2, x = at.X + width / 2;
         _machine.Feet.Add(Placed(at + new Vector3(width, -radius, -half * 0.7f)));
-        var (link, gap) = (_palette.Mix("steel+10"), _palette.Mix("steel-40"));
+        var link = _palette.Mix("steel+10");
+        var gap = _palette.Mix("steel-40");
         // Closer together where the chain runs round its ends, so that every link is seen.
         var places = new List<(float Z, float Part)>();
         for (int degrees = 12; degrees < 90; degrees += 13)

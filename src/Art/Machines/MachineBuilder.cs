@@ -10,10 +10,12 @@ sealed partial class MachineBuilder
     readonly float _panel;
     readonly Machine _machine;
 
-    /// <param name="panel">usual length of a panel: small panels make a large machine; 0 leaves it bare</param>
+    /// <param name="panel">The usual length of a panel. Small ones make a large machine, 0 leaves it bare.</param>
     MachineBuilder(Palette palette, string id, float panel)
     {
-        (_palette, _id, _panel) = (palette, id, panel);
+        _palette = palette;
+        _id = id;
+        _panel = panel;
         _random = new(id, "machine");
         _solid = new(_random);
         _machine = new(_solid);
@@ -79,7 +81,7 @@ sealed partial class MachineBuilder
         _solid.Place = before;
     }
 
-    /// <summary>Of several names the one marked with this card's id, else any.</summary>
+    /// <summary>Chooses of several names the one marked with this card's id, else any.</summary>
     string Choose(string[] names)
     {
         string? mine = names.FirstOrDefault(name => name.EndsWith(":" + _id, StringComparison.Ordinal));
@@ -98,7 +100,11 @@ sealed partial class MachineBuilder
     {
         var colour = Colour(line);
         SKColor Part(string name) => line.Word(name) is { } recipe ? _palette.Mix(recipe) : colour;
-        var (nose, tail, belly, deck, waist) = (Part("nose"), Part("tail"), Part("belly"), Part("deck"), Part("waist"));
+        var nose = Part("nose");
+        var tail = Part("tail");
+        var belly = Part("belly");
+        var deck = Part("deck");
+        var waist = Part("waist");
         int last = n.Length - 2;
         SKColor Paint(int section, float up)
         {
@@ -114,7 +120,7 @@ sealed partial class MachineBuilder
 
     SKColor Colour(Blueprint line) => _palette.Mix(line.Colour.Length > 0 ? line.Colour : "steel");
 
-    /// <summary>Steel, cloth and lamps stay bare; the rest is plated, and "lit" brings windows.</summary>
+    /// <summary>Finds the plating of a part. Steel, cloth and lamps stay bare; the rest is plated, and "lit" brings windows.</summary>
     Plating Cover(Blueprint line)
     {
         if (line.Colour is "" or "steel" or "lamp" or "glass")

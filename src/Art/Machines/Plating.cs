@@ -1,9 +1,9 @@
 namespace Orvo.Art;
 
 /// <summary>Covers a face with panels, hatches and rows of windows, so that it looks as large as it is meant to be.</summary>
-/// <param name="Size">usual length of a panel; 0 leaves the face bare</param>
-/// <param name="Lit">part of the panels that have windows</param>
-/// <param name="Accent">colour of every twelfth panel</param>
+/// <param name="Size">The usual length of a panel. 0 leaves the face bare.</param>
+/// <param name="Lit">The part of the panels that have windows.</param>
+/// <param name="Accent">The colour of every twelfth panel.</param>
 readonly record struct Plating(float Size, float Lit, SKColor Accent)
 {
     const float Gap = 1.1f;
@@ -17,7 +17,7 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
         return corners.Length == 4 ? Grid(corners, colour, random) : Rows(corners, colour, random);
     }
 
-    /// <summary>Panels between the face's own edges, which may run together.</summary>
+    /// <summary>Lays panels between the face's own edges, which may run together.</summary>
     List<Patch> Grid(Vector3[] c, SKColor colour, RandomStream random)
     {
         var patches = new List<Patch>();
@@ -64,7 +64,7 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
         }
     }
 
-    /// <summary>For faces of any outline: rows of panels along the longest edge.</summary>
+    /// <summary>Lays rows of panels along the longest edge, for faces of any outline.</summary>
     List<Patch> Rows(Vector3[] corners, SKColor colour, RandomStream random)
     {
         var origin = corners[0];
@@ -103,7 +103,7 @@ readonly record struct Plating(float Size, float Lit, SKColor Accent)
         return draw < 0.4f ? colour.Darker(random.Between(0.02f, 0.14f)) : colour.Lighter(random.Between(0, 0.09f));
     }
 
-    /// <summary>Where panels meet, from 0 to 1, never quite evenly.</summary>
+    /// <summary>Finds where panels meet, from 0 to 1, never quite evenly.</summary>
     float[] Cuts(float length, RandomStream random)
     {
         int count = Math.Clamp((int)MathF.Round(length / Size), 1, 24);

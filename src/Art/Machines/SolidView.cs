@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Where a solid is seen from, and the light on it: from the upper left, with the side's colour glancing off what faces down and right.</summary>
+/// <summary>Shows a solid from one side, in a light from the upper left, with the side's colour glancing off what faces down and right.</summary>
 sealed class SolidView
 {
     static readonly Vector3 light = Vector3.Normalize(new(-0.55f, 0.72f, 0.5f));
@@ -10,14 +10,16 @@ sealed class SolidView
     readonly float _scale, _distance;
     readonly SKColor _rim;
 
-    /// <param name="yaw">degrees that the machine is turned to the viewer's right</param>
-    /// <param name="pitch">degrees that it is seen from above</param>
-    /// <param name="distance">of the eye; small numbers make strong perspective</param>
+    /// <param name="yaw">The degrees that the machine is turned to the viewer's right.</param>
+    /// <param name="pitch">The degrees that it is seen from above.</param>
+    /// <param name="distance">The distance of the eye. Small numbers make strong perspective.</param>
     public SolidView(float yaw, float pitch, float roll, float scale, float distance, SKColor rim)
     {
         static float Radians(float degrees) => degrees * MathF.PI / 180;
         _turn = Matrix4x4.CreateRotationY(Radians(yaw)) * Matrix4x4.CreateRotationX(Radians(pitch)) * Matrix4x4.CreateRotationZ(Radians(roll));
-        (_scale, _distance, _rim) = (scale, distance, rim);
+        _scale = scale;
+        _distance = distance;
+        _rim = rim;
     }
 
     public Vector2 Project(Vector3 point)
@@ -27,17 +29,18 @@ sealed class SolidView
         return new(seen.X * near, -seen.Y * near);
     }
 
-    /// <summary>Larger for what is closer to the eye.</summary>
+    /// <summary>Finds how near a point is: larger for what is closer to the eye.</summary>
     public float Nearness(Vector3 point) => Vector3.Transform(point, _turn).Z;
 
-    /// <summary>The area that the solid covers in the picture.</summary>
+    /// <summary>Finds the area that the solid covers in the picture.</summary>
     public SKRect Bounds(FacetSolid solid)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var corner in solid.Facets.SelectMany(facet => facet.Corners))
         {
             var point = Project(corner);
-            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+            low = Vector2.Min(low, point);
+            high = Vector2.Max(high, point);
         }
         return new(low.X, low.Y, high.X, high.Y);
     }
@@ -50,7 +53,7 @@ sealed class SolidView
             Draw(ink.Canvas, facet);
     }
 
-    /// <summary>The shadow that the solid throws on level ground, as one soft patch.</summary>
+    /// <summary>Draws the shadow that the solid throws on level ground, as one soft patch.</summary>
     public void DrawShadow(Ink ink, FacetSolid solid, float ground, SKColor colour, float blur)
     {
         using var soft = Brush.Picture(silhouette: colour, blur: blur);

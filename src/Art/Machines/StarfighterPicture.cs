@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>The fighter of a card on a transparent ground, nose to the right, as it stands in a hangar or flies between warships.</summary>
+/// <summary>Draws the fighter of a card on a transparent ground, nose to the right, as it stands in a hangar or flies between warships.</summary>
 static class StarfighterPicture
 {
     const float Width = 640, Height = 360;

@@ -1,11 +1,11 @@
 namespace Orvo.Art;
 
-/// <summary>A warship from the side on a transparent ground, bow to the right.</summary>
+/// <summary>Draws a warship from the side on a transparent ground, bow to the right.</summary>
 static class WarshipPicture
 {
     const float Width = 660, Height = 270;
 
-    /// <summary>The recipe names ship, side and colours; what it leaves open is decided by the path.</summary>
+    /// <summary>Draws the ship. The recipe names it, its side and colours; what it leaves open is decided by the path.</summary>
     public static SKImage Draw(Recipe recipe)
     {
         bool known = recipe.Words.Length > 0;

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Caves where crystal has grown over everything: violet cells with bright seams.</summary>
+/// <summary>The tiles of caves where crystal has grown over everything: violet cells with bright seams.</summary>
 sealed class CrystalTiles : TileSet
 {
     static readonly SKColor low = Tones.Hex("33244E"), high = Tones.Hex("5C3F84"), glow = Tones.Hex("C58CFF"), accent = Tones.Hex("5CFFD8");
@@ -50,7 +50,7 @@ sealed class CrystalTiles : TileSet
         Ink.Flat(Outline.Polygon(at + new Vector2(0, -size), at + new Vector2(-size * 0.6f, 0), at + new Vector2(0, size)), colour.Lighter(0.5f));
     }
 
-    /// <summary>Nine cells round nine seeds: each keeps what is nearer to its own seed than to any other.</summary>
+    /// <summary>Makes a Voronoi diagram: nine cells, each of which keeps what is nearer to its own seed than to any other.</summary>
     Outline[] Cells()
     {
         var seeds = Enumerable.Range(0, 9).Select(i => new Vector2(43 + i % 3 * 85 + Random.Between(-18, 18), 43 + i / 3 * 85 + Random.Between(-18, 18)))
@@ -65,7 +65,7 @@ sealed class CrystalTiles : TileSet
         })];
     }
 
-    /// <summary>Keeps the part of a convex shape behind a line.</summary>
+    /// <summary>Clips a convex shape: only the part behind a line stays.</summary>
     static Vector2[] Cut(Vector2[] shape, Vector2 on, Vector2 away)
     {
         var kept = new List<Vector2>();

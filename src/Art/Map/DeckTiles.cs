@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>The decks of ships and stations: bolted steel with strips of light.</summary>
+/// <summary>The tiles of the decks of ships and stations: bolted steel with strips of light.</summary>
 sealed class DeckTiles : TileSet
 {
     static readonly SKColor low = Tones.Hex("22345C"), high = Tones.Hex("3A5488"), glow = Tones.Hex("5ED4FF"), accent = Tones.Hex("FFC857");

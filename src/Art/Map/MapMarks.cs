@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>What lies on a floor to say where a way begins and ends; clear round it, so that every floor shows through.</summary>
+/// <summary>Draws the marks on a floor that say where a way begins and ends. They are clear all round, so that every floor shows through.</summary>
 static class MapMarks
 {
     static readonly SKColor green = Tones.Hex("4ADE80"), gold = Tones.Hex("FFC857"), shade = Tones.Hex("0A0F1E");
@@ -19,7 +19,7 @@ static class MapMarks
         }
     }
 
-    /// <param name="lit">the second picture of the pair, for a goal that breathes</param>
+    /// <param name="lit">Whether it is the second picture of the pair, for a goal that breathes.</param>
     public static void Goal(Ink ink, bool lit)
     {
         ink.Flat(Outline.Circle(128, 128, 108), shade.Veil(0.55f), 4);

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Soft clouds and stars under a map. Its edges meet, so it can slide for ever.</summary>
+/// <summary>Draws soft clouds and stars under a map. The edges meet, so the picture can slide for ever.</summary>
 static class MapSky
 {
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
@@ -42,7 +42,7 @@ static class MapSky
         canvas.DrawRect(0, 0, recipe.Width, recipe.Height, paint);
     }
 
-    /// <summary>What crosses an edge comes in again on the other side.</summary>
+    /// <summary>Draws something again on the other side where it crosses an edge.</summary>
     static void Repeated(Vector2 at, Recipe recipe, Action<Vector2> draw)
     {
         const int reach = 12;

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>A wall that stands upright on its tile: three peaks on their own shadow, clear all round. 256 units square.</summary>
+/// <summary>Draws a wall that stands upright on its tile: three peaks on their own shadow, clear all round. 256 units square.</summary>
 static class Rocks
 {
     public static void Draw(Ink ink, RandomStream random, SKColor stone, SKColor gleam)

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Old places of the gate builders: warm stone, cracked, with inlays of teal and gold.</summary>
+/// <summary>The tiles of old places of the gate builders: warm stone, cracked, with inlays of teal and gold.</summary>
 sealed class RuinTiles : TileSet
 {
     static readonly SKColor low = Tones.Hex("8A6A4C"), high = Tones.Hex("C79E6C"), glow = Tones.Hex("FFD98A"), accent = Tones.Hex("2FA8A0");
@@ -36,7 +36,7 @@ sealed class RuinTiles : TileSet
             Ink.Flat(Outline.Circle(Random.Between(8, 248), Random.Between(8, 248), Random.Between(1, 4)), high.Lighter(0.3f).Veil(0.35f));
     }
 
-    /// <summary>The builders' mark: rings round a slanted cut.</summary>
+    /// <summary>Draws the builders' mark: rings round a slanted cut.</summary>
     void DrawInlay()
     {
         foreach (float side in (ReadOnlySpan<float>)[-1, 1])
@@ -61,7 +61,11 @@ sealed class RuinTiles : TileSet
         var at = new Vector2(Random.Between(10, 240), Random.Between(10, 240));
         var points = new List<Vector2> { at };
         for (int i = 0; i < 4; i++)
-            points.Add(at += new Vector2(Random.Between(-26, 26), Random.Between(4, 26)));
+        {
+            at += new Vector2(Random.Between(-26, 26), Random.Between(4, 26));
+            points.Add(at);
+        }
+
         var crack = Outline.Polyline([.. points]);
         Ink.Line(crack.Move(1.4f, 1.6f), high.Lighter(0.3f).Veil(0.4f), 2);
         Ink.Line(crack, Joint.Veil(0.6f), 2.4f);

@@ -14,7 +14,7 @@ static class TilePicture
             : TileSet.Of(name).Draw(recipe.Word(1, SurfaceOf(recipe.Path)), Variant(recipe.Path), recipe.Width, recipe.Height);
     }
 
-    /// <summary>Where the recipe names none, the folder decides, so that the pictures of one map belong together.</summary>
+    /// <summary>Finds the theme of a picture. Where the recipe names none, the folder decides, so that the pictures of one map belong together.</summary>
     public static string ThemeOf(Recipe recipe) => (recipe with { Path = recipe.Path[..recipe.Path.LastIndexOf('/')] }).Word(0, "deck", "ruin", "crystal");
 
     static string SurfaceOf(string path) => surfaces.FirstOrDefault(name => Path.GetFileName(path).StartsWith(name, StringComparison.Ordinal), "floor");
@@ -28,7 +28,7 @@ static class TilePicture
             MapMarks.Goal(new(canvas), lit: name == "goal-lit");
     });
 
-    /// <summary>The number at the end of the path.</summary>
+    /// <summary>Reads the number at the end of the path.</summary>
     static int Variant(string path)
     {
         int digits = path.Length;

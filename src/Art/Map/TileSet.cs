@@ -1,7 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>The textures of one kind of map, 256 units square and seen from above; walls also have a side. Light comes from the upper left,
-/// floors are clearly darker than the tops of walls.</summary>
+/// <summary>
+/// The textures of one kind of map, 256 units square and seen from above; walls also have a side. Light comes from the upper left,
+/// floors are clearly darker than the tops of walls.
+/// </summary>
 abstract class TileSet
 {
     protected const float Size = 256;
@@ -24,11 +26,12 @@ abstract class TileSet
 
     public static TileSet Of(string theme) => theme switch { "deck" => new DeckTiles(), "ruin" => new RuinTiles(), _ => new CrystalTiles() };
 
-    /// <param name="variant">the number of the map's cell kind</param>
+    /// <param name="variant">The number of the map's cell kind.</param>
     public SKImage Draw(string kind, int variant, int width, int height) => Layer.Draw(width, height, canvas =>
     {
         canvas.Scale(width / Size, height / Size);
-        (Ink, Random) = (new(canvas), new(GetType().Name + variant, kind));
+        Ink = new(canvas);
+        Random = new(GetType().Name + variant, kind);
         if (kind is "scroll" or "roof-scroll")
         {
             DrawGleam(kind == "roof-scroll" ? 0.5f : 1);
@@ -49,7 +52,7 @@ abstract class TileSet
         Finish.Grain(canvas, new(0, 0, Size, Size));
     });
 
-    /// <summary>A raised plate; with a negative edge it is sunk.</summary>
+    /// <summary>Draws a raised plate. With a negative edge it is sunk.</summary>
     protected void Plate(Outline outline, SKColor colour, float edge = 4)
     {
         var box = outline.Bounds;
@@ -66,7 +69,7 @@ abstract class TileSet
         Ink.Flat(outline, colour.Mix(Tones.White, 0.45f));
     }
 
-    /// <summary>Soft bands that meet at the edges, so that the layer can slide for ever.</summary>
+    /// <summary>Draws soft bands that meet at the edges, so that the layer can slide for ever.</summary>
     void DrawGleam(float strength)
     {
         foreach (var (at, width, part) in new[] { (64f, 30f, 0.3f), (168, 54, 0.16f) })

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Light and weather that lies over a whole map, clear in the middle.</summary>
+/// <summary>Draws light and weather that lie over a whole map, clear in the middle.</summary>
 static class WeatherPicture
 {
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
@@ -36,11 +36,12 @@ static class WeatherPicture
         canvas.Restore();
     }
 
-    /// <summary>Shafts along the game's slant, lost towards the ground.</summary>
+    /// <summary>Draws shafts of light along the game's slant, lost towards the ground.</summary>
     static void DrawRays(Ink ink, SKRect area, SKColor colour, int count, float strength)
     {
         var random = new RandomStream("weather", "rays");
-        var (height, lean) = (area.Bottom, area.Bottom * 0.445f);
+        float height = area.Bottom;
+        float lean = area.Bottom * GateRing.Lean;
         for (int i = 0; i < count; i++)
         {
             float x = random.Between(-0.4f, 0.9f) * area.Right, width = random.Between(20, 90);

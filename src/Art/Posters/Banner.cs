@@ -1,13 +1,15 @@
 namespace Orvo.Art;
 
-/// <summary>A wide picture with room for text on the left: a hero before a disc, cropped by the edge, friends and things behind.
-/// The recipe names the colours, then cards, ships or small pictures, the hero first.</summary>
+/// <summary>
+/// Draws a wide picture with room for text on the left: a hero before a disc, cropped by the edge, friends and things behind. The
+/// recipe names the colours, then cards, ships or small pictures, the hero first.
+/// </summary>
 static class Banner
 {
     static readonly SKRect room = new(0, 0, 960, 360);
     static readonly Vector2 disc = new(690, 176);
 
-    /// <summary>Left and right behind the hero.</summary>
+    /// <summary>The places of the friends, left and right behind the hero.</summary>
     static readonly (Vector2 At, float Height)[] friends = [(new(520, 286), 440), (new(884, 286), 440), (new(944, 250), 360)];
     static readonly (Vector2 At, float Size)[] things = [(new(528, 264), 108), (new(846, 90), 84), (new(872, 274), 116), (new(540, 84), 76)];
     static readonly (Vector2 At, float Size)[] nearThings = [(new(572, 268), 92), (new(812, 66), 78), (new(814, 282), 84), (new(566, 62), 70)];
@@ -84,7 +86,7 @@ static class Banner
         canvas.DrawImage(ship, at.X - ship.Width / 2f, at.Y - ship.Height / 2f, Layer.Smooth, veil);
     }
 
-    /// <summary>Dark under the text, cut off along the game's slant; dark at the foot, where small lines stand.</summary>
+    /// <summary>Darkens the ground under the text, along the game's slant, and the foot, where small lines stand.</summary>
     static void DrawVeils(Ink ink, SideColours look, bool text)
     {
         if (text)

@@ -1,14 +1,14 @@
 namespace Orvo.Art;
 
 /// <summary>Sets the subjects of cards into larger pictures, in the light of that picture.</summary>
-/// <param name="look">the picture's own sky and rim colours</param>
+/// <param name="look">The picture's own sky and rim colours.</param>
 sealed class Cast(SKCanvas canvas, SKSizeI size, SideColours look)
 {
     static readonly SKRect room = new(0, 0, 600, 800);
 
-    /// <param name="at">where the middle of the card's picture comes to stand, in pixels</param>
-    /// <param name="height">of the whole card's picture in pixels</param>
-    /// <param name="fog">how far away: 0 is near, 1 lost in the sky</param>
+    /// <param name="at">The place of the middle of the card's picture, in pixels.</param>
+    /// <param name="height">The height of the whole card's picture, in pixels.</param>
+    /// <param name="fog">The distance: 0 is near, 1 lost in the sky.</param>
     public void Draw(CardLook card, Vector2 at, float height, float fog = 0)
     {
         using var stage = new Stage();

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>The emblem of an event on a ribbon that leaves both sides free for its name.</summary>
+/// <summary>Draws the emblem of an event on a ribbon that leaves both sides free for its name.</summary>
 static class EventLogo
 {
     public static SKImage Draw(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>

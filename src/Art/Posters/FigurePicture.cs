@@ -2,8 +2,7 @@ namespace Orvo.Art;
 
 using System.Globalization;
 
-/// <summary>A card's subject on a clear ground, as large as on its card or larger.
-/// The recipe names the card, or else the end of the path does.</summary>
+/// <summary>Draws a card's subject on a clear ground, as large as on its card or larger. The recipe names the card, or else the end of the path does.</summary>
 static class FigurePicture
 {
     public static SKImage Draw(Recipe recipe)

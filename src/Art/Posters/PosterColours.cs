@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>One pair of colours for each subject of a banner.</summary>
+/// <summary>The colours of banners, a pair for each subject.</summary>
 static class PosterColours
 {
     static readonly Dictionary<string, SideColours> all = new()

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Heaps of crystals and the shelves they lie on. The last letter of a pack's name says which of them it is.</summary>
+/// <summary>Draws heaps of crystals and the shelves they lie on. The last letter of a pack's name says which of them it is.</summary>
 static class ShopPicture
 {
     /// <summary>The packs' letters, from the smallest to the largest.</summary>

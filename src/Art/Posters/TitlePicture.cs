@@ -1,14 +1,16 @@
 namespace Orvo.Art;
 
-/// <summary>The first thing players see: a hero in front, two leads beside, two more behind, a ringed planet and ships above.
-/// The name of the game stands at 198 of 1280, buttons below 950.</summary>
+/// <summary>
+/// Draws the first thing that players see: a hero in front, two leads beside, two more behind, a ringed planet and ships above. The
+/// name of the game stands at 198 of 1280, buttons below 950.
+/// </summary>
 static class TitlePicture
 {
     const float Width = 720, Height = 1280;
 
     static readonly Vector2 planet = new(360, 590);
 
-    /// <summary>Hero, leads, those behind; one line for each title picture.</summary>
+    /// <summary>The cards of each title picture: the hero, the leads, those behind.</summary>
     static readonly string[][] casts = [["1001", "1015", "1067", "1101", "1032"], ["1015", "1030", "1070", "1054", "1091"],
         ["1080", "1060", "1041", "1032", "1100"]];
 

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>The gate from which drawn cards come, in layers that turn against each other. Its lights are white: the draw colours them.</summary>
+/// <summary>Draws the gate from which drawn cards come, in layers that turn against each other. Its lights are white: the draw colours them.</summary>
 static class DrawPictures
 {
     const float Inner = 330, Outer = 420, Middle = (Inner + Outer) / 2;
@@ -59,7 +59,7 @@ static class DrawPictures
         }
     }
 
-    /// <summary>Arms of light that wind into the middle.</summary>
+    /// <summary>Draws arms of light that wind into the middle.</summary>
     static void DrawWhirl(Ink ink)
     {
         var random = new RandomStream("gate", "whirl");
@@ -73,7 +73,7 @@ static class DrawPictures
         ink.Canvas.DrawCircle(0, 0, 480, core);
     }
 
-    /// <summary>Thin circles with marks, like the scale of an instrument.</summary>
+    /// <summary>Draws thin circles with marks, like the scale of an instrument.</summary>
     static void DrawDial(Ink ink)
     {
         ink.Line(Outline.Circle(0, 0, 488), Tones.White.Veil(0.8f), 2.5f);
@@ -99,7 +99,7 @@ static class DrawPictures
         }
     }
 
-    /// <summary>Light along the left edge of the screen, with a row of slanted marks.</summary>
+    /// <summary>Draws light along the left edge of the screen, with a row of slanted marks.</summary>
     static void DrawBar(Ink ink, SKColor colour)
     {
         using (var shine = Brush.Gradient(new(-500, 0), new(500, 0), (colour.Veil(0.95f), 0), (colour.Veil(0.45f), 0.25f), (colour.Veil(0), 1)))

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>The Salt Road at dusk. Road and wall are one length of an endless strip each: their right edge meets their left.</summary>
+/// <summary>Draws the Salt Road at dusk. Road and wall are one length of an endless strip each: their right edge meets their left.</summary>
 static class RacePictures
 {
     static readonly SKColor salt = Tones.Hex("E9D8CC"), dusk = Tones.Hex("FFB884"), shade = Tones.Hex("4A3A72");
@@ -21,7 +21,7 @@ static class RacePictures
         draw(new Ink(canvas), new RandomStream(recipe.Words[0], "race"));
     });
 
-    /// <summary>What reaches out at one end comes in at the other.</summary>
+    /// <summary>Draws a shape again at the other end where it reaches out at one.</summary>
     static void Endless(Ink ink, Outline outline, SKColor colour, float blur = 0)
     {
         foreach (float shift in (ReadOnlySpan<float>)[-1000, 0, 1000])
@@ -68,7 +68,7 @@ static class RacePictures
         Endless(ink, Outline.Box(130, 786, 470, 804), Tones.Hex("D8FAFF"), 2);
     }
 
-    /// <summary>The horizon lies at seven tenths of the height.</summary>
+    /// <summary>Draws the sky down to the horizon, which lies at seven tenths of the height.</summary>
     static void DrawSky(Ink ink, RandomStream random)
     {
         using (var sky = Brush.Gradient(new(0, 0), new(0, 1000), (Tones.Hex("0E1440"), 0), (Tones.Hex("3A3480"), 0.3f), (Tones.Hex("B8608C"), 0.52f),
@@ -84,7 +84,7 @@ static class RacePictures
                 Tones.Hex("7A4484").Veil(0.45f), 3);
     }
 
-    /// <summary>A fighter from behind and above, as those who chase it see it.</summary>
+    /// <summary>Draws a fighter from behind and above, as those who chase it see it.</summary>
     static SKImage DrawCraft(Recipe recipe)
     {
         var card = CardLook.Of(recipe.Words[1]);

@@ -83,7 +83,7 @@ sealed class CitySite() : Site("city")
         }
     }
 
-    /// <summary>Lanes of flying cars between the towers.</summary>
+    /// <summary>Draws lanes of flying cars between the towers.</summary>
     void DrawCars()
     {
         for (int lane = 0; lane < 5; lane++)

@@ -32,7 +32,7 @@ sealed class DesertSite() : Site("desert")
 
     void DrawRock(string name, string top, string bottom)
     {
-        var rock = Designs.Find(name)[0].Outline!;
+        var rock = Designs.Find(name)[0].Outline;
         SKColor dark = Tones.Hex(top), light = Tones.Hex(bottom);
         Land(rock, dark, light, 330, 760);
         using (Ink.Inside(rock))
@@ -79,7 +79,7 @@ sealed class DesertSite() : Site("desert")
         Ink.Line(Along(Crest), Tones.Hex("FFE8B8").Veil(0.75f - near * 0.4f), 3.4f, 1);
     }
 
-    /// <summary>Only the tops of the bridge's lamp posts still stand out of the sand.</summary>
+    /// <summary>Draws the lamp posts of the bridge, of which only the tops still stand out of the sand.</summary>
     void DrawLamps(int i)
     {
         foreach (var (x, lean) in new[] { (52f, -7f), (142, 5), (604, -4), (676, 8) })

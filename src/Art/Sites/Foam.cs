@@ -1,14 +1,14 @@
 namespace Orvo.Art;
 
-/// <summary>Foam on a wave: solid and torn along the crest, then lace whose holes widen down the face until only threads are left.</summary>
+/// <summary>Draws foam on a wave: solid and torn along the crest, then lace whose holes widen down the face until only threads are left.</summary>
 static class Foam
 {
     const float Fineness = 1.5f;
 
     static readonly SKColor white = Tones.Hex("F6FEFF"), shadow = Tones.Hex("8CC8DC");
 
-    /// <param name="crest">the wave's upper edge</param>
-    /// <param name="breaking">how hard it breaks at a place, from 0 to 1</param>
+    /// <param name="crest">The wave's upper edge.</param>
+    /// <param name="breaking">Finds how hard it breaks at a place, from 0 to 1.</param>
     public static void Draw(SKCanvas canvas, SKRect area, Func<float, float> crest, Func<float, float> breaking, float size, int seed, float strength)
     {
         var columns = Enumerable.Range(0, (int)(area.Width * Fineness)).Select(x => area.Left + x / Fineness)
@@ -19,7 +19,7 @@ static class Foam
         canvas.DrawImage(picture, area, Layer.Smooth, veil);
     }
 
-    /// <param name="at">along the crest and below it</param>
+    /// <param name="at">The place along the crest and below it.</param>
     static SKColor ColourAt(Vector2 at, float breaking, int seed)
     {
         float reach = 16 + 60 * breaking;

@@ -90,7 +90,7 @@ sealed class ForestSite() : Site("forest")
             }
     }
 
-    /// <summary>Fronds with small leaves on both sides, bowing under their weight.</summary>
+    /// <summary>Draws fronds with small leaves on both sides, bowing under their weight.</summary>
     void DrawFern(Vector2 root, float length, SKColor colour)
     {
         for (int frond = 0; frond < 7; frond++)

@@ -25,7 +25,7 @@ sealed class GateSite(bool soldiers) : Site("gate")
         Canvas.DrawRect(0, 900, Width, Height - 900, foot);
     }
 
-    /// <summary>Two half rings that a slanted cut divides, as in the game's own name; through them one looks into another world's morning.</summary>
+    /// <summary>Draws two half rings that a slanted cut divides, as in the game's own name. Through them one looks into another world's morning.</summary>
     void DrawGate(float radius)
     {
         Glow(gate, radius * 2, Tones.Hex("FFC890"), 0.6f);
@@ -96,7 +96,7 @@ sealed class GateSite(bool soldiers) : Site("gate")
         Ink.Flat(Outline.Parse("0,-1.3! 0.5,-0.2 0.42,0.6 0,0.9 -0.42,0.6 -0.5,-0.2").Transform(Geometry.Place(flame, scale: half)), Tones.Hex("FFE9B0"), 1);
     }
 
-    /// <summary>Two ranks, a lane between them.</summary>
+    /// <summary>Draws the guard: two ranks, a lane between them.</summary>
     void DrawGuard()
     {
         for (int row = 0; row < 4; row++)

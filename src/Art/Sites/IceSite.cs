@@ -38,7 +38,7 @@ sealed class IceSite() : Site("ice")
         }
     }
 
-    /// <summary>Snow above, blue rock below a torn line.</summary>
+    /// <summary>Draws a ridge with snow above, and blue rock below a torn line.</summary>
     void DrawRidge(float foot, float height, float fineness, int seed, string snow, string mist)
     {
         var ridge = Mountains(foot, height, fineness, seed);
@@ -58,7 +58,8 @@ sealed class IceSite() : Site("ice")
             using var ray = Brush.Gradient(new(0, foot - height), new(0, foot), (colour.Veil(0), 0), (colour.Veil(0.26f), 0.7f), (colour.Veil(0.07f), 1));
             SKPaint paint = ray;
             // Smoothed edges would show as a line between two rays.
-            (paint.BlendMode, paint.IsAntialias) = (SKBlendMode.Plus, false);
+            paint.BlendMode = SKBlendMode.Plus;
+            paint.IsAntialias = false;
             Canvas.DrawRect(x, foot - height, 4, height, ray);
         }
     }

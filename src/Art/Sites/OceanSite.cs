@@ -29,7 +29,7 @@ sealed class OceanSite() : Site("ocean")
         DrawBirds();
     }
 
-    /// <summary>Half of the ring stands above the water and is still lit.</summary>
+    /// <summary>Draws the drowned gate: half of its ring stands above the water and is still lit.</summary>
     void DrawGate(Vector2 at, float radius)
     {
         using (Ink.Inside(Outline.Box(0, 0, Width, at.Y)))
@@ -108,7 +108,7 @@ sealed class OceanSite() : Site("ocean")
         }
     }
 
-    /// <summary>A wave that leans to one side, glows where it is thin, and trails foam down its face.</summary>
+    /// <summary>Draws a wave that leans to one side, glows where it is thin, and trails foam down its face.</summary>
     void DrawSwell(int i)
     {
         int foot = 930 + i * 82;

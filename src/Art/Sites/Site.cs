@@ -1,7 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>A place where battles are fought: 720 × 1280 units, drawn from far to near. All that catches the eye sits in the top third,
-/// at the sides and at the foot; cards stand in the middle.</summary>
+/// <summary>
+/// A place where battles are fought: 720 × 1280 units, drawn from far to near. All that catches the eye sits in the top third,
+/// at the sides and at the foot; cards stand in the middle.
+/// </summary>
 abstract class Site(string name)
 {
     protected const int Width = 720, Height = 1280;
@@ -41,21 +43,21 @@ abstract class Site(string name)
         Finish.Grain(Canvas, all, 0.1f);
     }
 
-    /// <summary>The whole ground, coloured from top to bottom.</summary>
+    /// <summary>Colours the whole ground from top to bottom.</summary>
     protected void Sky(params ReadOnlySpan<(SKColor Colour, float At)> stops)
     {
         using var fill = Brush.Gradient(Vector2.Zero, new(0, Height), stops);
         Canvas.DrawRect(all, fill);
     }
 
-    /// <summary>A shape coloured from one height to another.</summary>
+    /// <summary>Draws a shape coloured from one height to another.</summary>
     protected void Land(Outline outline, SKColor top, SKColor bottom, float from, float to)
     {
         using var fill = Brush.Gradient(new(0, from), new(0, to), (top, 0), (bottom, 1));
         Ink.Shaded(outline, fill);
     }
 
-    /// <summary>What the place is known for: a design of <c>land.txt</c>, in the haze of the distance.</summary>
+    /// <summary>Draws what the place is known for: a design of <c>land.txt</c>, in the haze of the distance.</summary>
     protected void Landmark(string design, Vector2 at, float scale, SKColor haze)
     {
         using var stage = new Stage();
@@ -65,7 +67,7 @@ abstract class Site(string name)
         Canvas.DrawPicture(drawn.Body, far);
     }
 
-    /// <summary>A wide soft light.</summary>
+    /// <summary>Draws a wide soft light.</summary>
     protected void Glow(Vector2 at, float radius, SKColor colour, float strength, SKBlendMode blend = SKBlendMode.Screen)
     {
         using var light = Brush.Radial(at, radius, blend, (colour.Veil(strength), 0), (colour.Veil(strength * 0.55f), 0.35f),
@@ -73,7 +75,7 @@ abstract class Site(string name)
         Canvas.DrawCircle(at, radius, light);
     }
 
-    /// <summary>Everything below a line that runs from edge to edge.</summary>
+    /// <summary>Makes an outline of everything below a line that runs from edge to edge.</summary>
     protected static Outline Below(Func<float, float> line, float step = 5)
     {
         var points = new List<Vector2> { new(-20, Height + 20) };
@@ -83,27 +85,27 @@ abstract class Site(string name)
         return Outline.Polygon([.. points]);
     }
 
-    /// <summary>Jagged mountains, high at the sides and low in the middle.</summary>
+    /// <summary>Makes jagged mountains, high at the sides and low in the middle.</summary>
     protected static Outline Mountains(float foot, float height, float fineness, int seed) => Below(x => Ridge(x, foot, height, fineness, seed), 4);
 
-    /// <summary>The line of such mountains.</summary>
+    /// <summary>Finds the height of such mountains at a place.</summary>
     protected static float Ridge(float x, float foot, float height, float fineness, int seed)
     {
         float peak = 1 - MathF.Abs(Noise.Fractal(x * fineness + 7, seed, 5) * 2 - 1) * 1.4f;
         return foot - peak * height * (0.25f + 1.3f * MathF.Pow(Aside(x), 1.4f));
     }
 
-    /// <summary>0 in the middle of the picture, 1 at its edges.</summary>
+    /// <summary>Finds how far from the middle a place is: 0 there, 1 at the edges.</summary>
     protected static float Aside(float x) => MathF.Abs(x / Width - 0.5f) * 2;
 
-    /// <summary>A place near one of the sides, so that the middle stays free.</summary>
+    /// <summary>Picks a place near one of the sides, so that the middle stays free.</summary>
     protected float NearSides(float reach)
     {
         float away = Random.Unit() * Random.Unit() * reach;
         return (Random.Chance(0.5f) ? away : 1 - away) * Width;
     }
 
-    /// <summary>Stars down to a height; the largest have a cross of light.</summary>
+    /// <summary>Draws stars down to a height. The largest have a cross of light.</summary>
     protected void Stars(int count, float bottom, SKColor colour)
     {
         for (int i = 0; i < count; i++)
@@ -121,8 +123,8 @@ abstract class Site(string name)
         }
     }
 
-    /// <summary>A planet or sun, lit from one side.</summary>
-    /// <param name="lit">where its brightest point lies, from −1 to 1 across the disc</param>
+    /// <summary>Draws a planet or sun, lit from one side.</summary>
+    /// <param name="lit">The place of its brightest point, from −1 to 1 across the disc.</param>
     protected void Planet(Vector2 at, float radius, SKColor light, SKColor colour, SKColor dark, Vector2 lit, int bands = 0)
     {
         Glow(at, radius * 1.25f, light, 0.5f);
@@ -143,7 +145,7 @@ abstract class Site(string name)
         }
     }
 
-    /// <summary>Sparks, snow or pollen over the whole picture.</summary>
+    /// <summary>Draws sparks, snow or pollen over the whole picture.</summary>
     protected void Specks(int count, float top, SKColor halo, SKColor core, float largest = 3.2f)
     {
         for (int i = 0; i < count; i++)

@@ -5,10 +5,10 @@ sealed class StationSite() : Site("station")
 {
     static readonly SKColor frame = Tones.Hex("0C142A");
 
-    /// <summary>Where the lines of the hall meet.</summary>
+    /// <summary>The vanishing point, where the lines of the hall meet.</summary>
     static readonly Vector2 vanishing = new(360, 400);
 
-    /// <summary>Depths of the ribs; 1 is where the hall is as wide as the picture.</summary>
+    /// <summary>The depths of the ribs. 1 is where the hall is as wide as the picture.</summary>
     static readonly float[] ribs = [0.42f, 0.52f, 0.66f, 0.86f, 1.16f, 1.6f, 2.3f];
 
     const float Left = -120, Right = 840, Ceiling = 20, Floor = 1000;
@@ -36,7 +36,7 @@ sealed class StationSite() : Site("station")
 
     static Vector2 At(float x, float y, float depth) => vanishing + (new Vector2(x, y) - vanishing) * depth;
 
-    /// <summary>A rectangle on a wall, floor or ceiling, between two depths.</summary>
+    /// <summary>Makes a rectangle on a wall, floor or ceiling, between two depths.</summary>
     static Outline Panel(Vector2 from, Vector2 to, float far, float near) =>
         Outline.Polygon(At(from.X, from.Y, far), At(from.X, from.Y, near), At(to.X, to.Y, near), At(to.X, to.Y, far));
 

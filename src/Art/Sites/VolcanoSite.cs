@@ -27,7 +27,7 @@ sealed class VolcanoSite() : Site("volcano")
         Specks(110, 100, Tones.Hex("FF6A24"), Tones.Hex("FFE0A0").Veil(0.9f), 2.8f);
     }
 
-    /// <summary>The line of the hills before the cones; its valleys are shallow, so that no foot of a cone hangs in them.</summary>
+    /// <summary>Finds the height of the hills before the cones. Their valleys are shallow, so that no foot of a cone hangs in them.</summary>
     static float Foothills(float x)
     {
         const float valley = 606;
@@ -35,7 +35,7 @@ sealed class VolcanoSite() : Site("volcano")
         return ridge < valley ? ridge : valley + (ridge - valley) * 0.25f;
     }
 
-    /// <summary>A column over the burning cone that spreads under the sky: round billows, lit from below by the crater.</summary>
+    /// <summary>Draws a column over the burning cone that spreads under the sky: round billows, lit from below by the crater.</summary>
     void DrawSmoke()
     {
         new Haze(Tones.Hex("0E080E"), new(0.0034f, 0.0075f), 5, 4, -1.65f, 6).Draw(Canvas, new(360, 150), new(640, 260), blend: SKBlendMode.SrcOver);
@@ -47,7 +47,7 @@ sealed class VolcanoSite() : Site("volcano")
             float up = 1 - i / (count - 1f);
             float size = 20 + up * 58;
             var middle = crater - new Vector2(up * up * 590, MathF.Pow(up, 0.6f) * 230 - up * up * 40);
-            lumps[i] = (middle + Geometry.Polar(i * 137.5f, size * Math.Min(1, up * 3) * Random.Between(0.4f, 1)), size);
+            lumps[i] = (middle + Geometry.Polar(i * Geometry.GoldenAngle, size * Math.Min(1, up * 3) * Random.Between(0.4f, 1)), size);
         }
         var ash = new Cloud(Tones.Hex("1C0E1A"), Tones.Hex("64404C"), Tones.Hex("FF7A34"))
         {
@@ -115,7 +115,7 @@ sealed class VolcanoSite() : Site("volcano")
         Ink.Line(river, Tones.Hex("FFB04A").Veil(0.7f), 3, 2, SKBlendMode.Plus);
     }
 
-    /// <summary>Cooled plates drift on the lava, larger the nearer they are, with bright seams between them.</summary>
+    /// <summary>Draws the cooled plates that drift on the lava, larger the nearer they are, with bright seams between them.</summary>
     void DrawCrust(SKRect area, int seed)
     {
         SKColor hot = Tones.Hex("E8481A"), cold = Tones.Hex("3A1016");
@@ -139,7 +139,8 @@ sealed class VolcanoSite() : Site("volcano")
         for (int i = 0; i < 4; i++)
         {
             angle += Random.Between(-50, 50);
-            points.Add(at += Geometry.Polar(angle, 14 + near * 34) * new Vector2(1, 0.4f));
+            at += Geometry.Polar(angle, 14 + near * 34) * new Vector2(1, 0.4f);
+            points.Add(at);
         }
         var crack = Outline.Polyline([.. points]);
         Ink.Line(crack, Tones.Hex("FF5A1E").Veil(0.5f), 3 + near * 4, 3, SKBlendMode.Plus);

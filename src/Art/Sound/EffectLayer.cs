@@ -54,7 +54,7 @@ sealed record EffectLayer
         _ => throw new FormatException($"A sound has the option '{option}', which is not known"),
     };
 
-    /// <summary>Each of several notes is struck anew and rings on under the next.</summary>
+    /// <summary>Makes a layer of each note, since each is struck anew and rings on under the next.</summary>
     IEnumerable<EffectLayer> Notes()
     {
         if (Holds || Glides || Pitches.Length == 1)

@@ -5,13 +5,16 @@ sealed class EffectSynth(string purpose)
 {
     public const int Rate = 48000;
 
-    /// <summary>Loudest sample of every clip.</summary>
+    /// <summary>The loudest sample of every clip.</summary>
     public const float Peak = 0.8f;
 
-    /// <summary>The last of a sound that would otherwise break off.</summary>
-    const float Release = 0.02f, ReleaseAfterHold = 0.06f;
+    /// <summary>The seconds in which a sound ends that would otherwise break off.</summary>
+    const float Release = 0.02f;
 
-    /// <summary>How long the room answers to a sound.</summary>
+    /// <summary>The seconds in which a sound ends that was held at its full volume.</summary>
+    const float ReleaseAfterHold = 0.06f;
+
+    /// <summary>The seconds for which the room answers to a sound.</summary>
     const float Room = 0.9f;
 
     readonly RandomStream _random = new(purpose, "sound");
@@ -43,7 +46,8 @@ sealed class EffectSynth(string purpose)
             float sample = i < dry.Length ? dry[i] : 0;
             var (left, right) = room.Next(sample * 0.3f, sample * 0.3f);
             float end = Math.Min(1, (samples.Length / 2 - 1 - i) / (0.2f * Rate));
-            (samples[i * 2], samples[i * 2 + 1]) = ((sample + left) * end, (sample + right) * end);
+            samples[i * 2] = (sample + left) * end;
+            samples[i * 2 + 1] = (sample + right) * end;
         }
         return samples;
     }
@@ -128,7 +132,7 @@ sealed class EffectSynth(string purpose)
             mix[^(i + 1)] *= (float)i / end;
     }
 
-    /// <summary>For a loop: the last second fades into the first.</summary>
+    /// <summary>Makes a loop: the last second fades into the first.</summary>
     static float[] JoinEnds(float[] mix)
     {
         float[] joined = mix[..^Rate];

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Low-pass, band-pass and high-pass at once; stays stable while its frequency moves.</summary>
+/// <summary>A state variable filter: low-pass, band-pass and high-pass at once. It stays stable while its frequency moves.</summary>
 struct Filter
 {
     float _first, _second, _slope, _damping, _a1, _a2, _a3;
@@ -9,8 +9,8 @@ struct Filter
     public float Band { get; private set; }
     public readonly float High(float input) => input - _damping * Band - Low;
 
-    /// <param name="frequency">Divided by the sample rate.</param>
-    /// <param name="resonance">0.7 is flat, more rings.</param>
+    /// <param name="frequency">The frequency, divided by the sample rate.</param>
+    /// <param name="resonance">The resonance. 0.7 is flat, more rings.</param>
     public void Tune(float frequency, float resonance = 0.7f)
     {
         _slope = MathF.Tan(MathF.PI * Math.Clamp(frequency, 0.0001f, 0.49f));

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>How the game plays a sound. Times are in seconds, pitches in cents.</summary>
+/// <summary>The settings with which the game plays a sound. Times are in seconds, pitches in cents.</summary>
 sealed record LabelSettings
 {
     /// <summary>The category whose volume steps back for jingles.</summary>
@@ -10,9 +10,9 @@ sealed record LabelSettings
     public required string Category { get; init; }
     public bool Loops { get; init; }
     public float Volume { get; init; }
-    /// <summary>The smaller number wins a place.</summary>
+    /// <summary>The priority. The smaller number wins a place.</summary>
     public int Priority { get; init; } = 64;
-    /// <summary>Only one label of a group is heard.</summary>
+    /// <summary>The group, of which only one label is heard.</summary>
     public string? Group { get; init; }
     public int MostAtOnce { get; init; }
     /// <summary>Whether a further play takes the place of the oldest, or is left out.</summary>
@@ -22,17 +22,17 @@ sealed record LabelSettings
     public float FadeOut { get; init; }
     public float FadeOutOnPause { get; init; }
     public float FadeInAfterPause { get; init; }
-    /// <summary>Each play is a little higher or lower, by up to this much.</summary>
+    /// <summary>The cents by which each play may be higher or lower.</summary>
     public int PitchSpread { get; init; }
     public string? Ducks { get; init; }
 
-    /// <summary>Masters and categories as the tables name them, with the most sounds at once; 0 is no limit.</summary>
+    /// <summary>The masters and categories as the tables name them, with the most sounds at once. 0 is no limit.</summary>
     public static readonly (string Category, string Master, int Limit)[] Categories =
     [
         (Background, "BGM", 0), ("interface", "SE", 6), ("battle", "SE", 14), ("event", "SE", 8), ("jingle", "SE", 2),
     ];
 
-    /// <param name="volume">Brings the sound to the loudness of its category.</param>
+    /// <param name="volume">The volume that brings the sound to the loudness of its category.</param>
     public static LabelSettings Of(SoundDesign design, float volume)
     {
         var plain = new LabelSettings

@@ -1,9 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>All clips have the same peak, but a click with it is heard softer than a fanfare. The volumes make up for that.</summary>
+/// <summary>Finds the volume of clips. All have the same peak, but a click with it is heard softer than a fanfare.</summary>
 static class Loudness
 {
-    /// <summary>How loud the loudest tenth of a second shall be, in decibels below the greatest level.</summary>
+    /// <summary>Finds how loud the loudest tenth of a second shall be, in decibels below the greatest level.</summary>
     static float Wanted(SoundCategory category) => category switch
     {
         SoundCategory.Music => -22,

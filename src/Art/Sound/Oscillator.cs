@@ -9,12 +9,12 @@ enum Wave
     Noise,
 }
 
-/// <summary>A wave whose pitch may change with every sample. Corners are rounded where they would give false tones.</summary>
+/// <summary>A wave whose pitch may change with every sample. Corners that would give false tones are rounded by a PolyBLEP.</summary>
 struct Oscillator(Wave wave, float phase = 0)
 {
     float _phase = phase;
 
-    /// <param name="step">Pitch divided by the sample rate.</param>
+    /// <param name="step">The pitch, divided by the sample rate.</param>
     public float Next(float step)
     {
         float now = _phase;

@@ -68,14 +68,14 @@ static class SettingsTables
         Put(writer, false); // the phone's own player
     });
 
-    /// <summary>No random volume or pan. Flags, whole numbers and fractions are all the same bytes when they are 0.</summary>
+    /// <summary>Writes that volume and pan are not random. Flags, whole numbers and fractions are all the same bytes when they are 0.</summary>
     static void PutNoRange(BinaryWriter writer)
     {
         for (int i = 0; i < 5; i++)
             writer.Write(0);
     }
 
-    /// <summary>No movement of pitch or pan.</summary>
+    /// <summary>Writes that pitch and pan don't move.</summary>
     static void PutNoGlide(BinaryWriter writer)
     {
         for (int i = 0; i < 4; i++)

@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Sounds of one category are mixed alike; see <see cref="LabelSettings.Of"/>.</summary>
+/// <summary>The categories of sounds. Those of one are mixed alike; see <see cref="LabelSettings.Of"/>.</summary>
 enum SoundCategory
 {
     Music,
@@ -10,7 +10,7 @@ enum SoundCategory
     Interface,
     /// <summary>Weapons and hits: many at once.</summary>
     Battle,
-    /// <summary>Something has happened.</summary>
+    /// <summary>Sounds that tell that something has happened.</summary>
     Event,
     /// <summary>A moment that the music steps back for.</summary>
     Jingle,
@@ -22,7 +22,7 @@ sealed record SoundDesign(string Label, SoundCategory Category, string Recipe)
     public bool Loops => Category is SoundCategory.Music or SoundCategory.Ambient;
 }
 
-/// <summary>All sounds, from <c>assets/Art/sounds.tsv</c>.</summary>
+/// <summary>Finds all sounds of <c>assets/Art/sounds.tsv</c>.</summary>
 static class SoundCatalog
 {
     public static IReadOnlyList<SoundDesign> All { get; } =

@@ -8,7 +8,7 @@ using System.Globalization;
 /// </summary>
 static class SoundFiles
 {
-    /// <summary>Counts up when the synthesiser sounds different: then all files are made anew.</summary>
+    /// <summary>The version of the synthesiser. Counts up when it sounds different: then all files are made anew.</summary>
     const string Version = "3";
 
     public static void Write(string folder)
@@ -49,7 +49,7 @@ static class SoundFiles
         return (file, Loudness.VolumeOf(effect, channels, EffectSynth.Rate, design.Category));
     }
 
-    /// <summary>Unchanged files keep their date, by which the server knows them.</summary>
+    /// <summary>Writes a file, unless it is unchanged: then it keeps its date, by which the server knows it.</summary>
     static void WriteIfNew(string file, byte[] bytes)
     {
         if (!File.Exists(file) || !File.ReadAllBytes(file).AsSpan().SequenceEqual(bytes))

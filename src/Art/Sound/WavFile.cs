@@ -2,13 +2,15 @@ namespace Orvo.Art;
 
 using System.Text;
 
-/// <summary>Writes WAV files that any player opens: short sounds with 16-bit samples, stereo packed to 4 bits.</summary>
+/// <summary>Writes WAV files that any player opens: short sounds as 16-bit PCM, stereo as Microsoft ADPCM with 4 bits a sample.</summary>
 public static class WavFile
 {
     const int BlockSize = 1024, HeaderSize = 7;
 
-    /// <summary>How the next sample is guessed from the last two. Each block takes the pair that suits it best.</summary>
+    /// <summary>The coefficients that guess the next sample from the last two. Each block takes the pair that suits it best.</summary>
     static readonly (int One, int Two)[] Predictors = [(256, 0), (512, -256), (0, 0), (192, 64), (240, 0), (460, -208), (392, -232)];
+
+    /// <summary>The factors, in 256ths, by which the step between two levels grows or shrinks after each code.</summary>
     static readonly int[] Adapt = [230, 230, 230, 230, 307, 409, 512, 614, 768, 614, 512, 409, 307, 230, 230, 230];
 
     public static byte[] Plain(float[] samples, int channels, int rate)
@@ -19,7 +21,7 @@ public static class WavFile
             writer.Write(ToShort(sample));
         return Write(body.ToArray(), samples.Length / channels, format =>
         {
-            format.Write((short)1);
+            format.Write((short)1); // PCM
             format.Write((short)channels);
             format.Write(rate);
             format.Write(rate * channels * 2);
@@ -45,7 +47,7 @@ public static class WavFile
 
         return Write(body, frames, format =>
         {
-            format.Write((short)2);
+            format.Write((short)2); // Microsoft ADPCM
             format.Write((short)channels);
             format.Write(rate);
             format.Write((int)((long)rate * BlockSize / framesPerBlock));
@@ -95,7 +97,8 @@ public static class WavFile
             int sample = Math.Clamp(guess + code * delta, short.MinValue, short.MaxValue);
             error += Math.Pow(sample - wanted[i + 2], 2);
             codes[i] = (byte)(code & 15);
-            (before, last) = (last, sample);
+            before = last;
+            last = sample;
             delta = Math.Max(Adapt[codes[i]] * delta / 256, 16);
         }
         return (predictor, start, codes, error);

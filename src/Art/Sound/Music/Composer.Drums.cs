@@ -2,7 +2,7 @@ namespace Orvo.Art;
 
 partial class Composer
 {
-    /// <summary>Sixteen places in a bar; the digit is the strength. The second line is played in every fourth bar.</summary>
+    /// <summary>The patterns of the drums: sixteen places in a bar, where a digit is the strength. The second line is played in every fourth bar.</summary>
     static readonly Dictionary<string, (Drum Drum, string Bar, string Fourth)[]> Patterns = new()
     {
         ["soft"] =

@@ -2,7 +2,7 @@ namespace Orvo.Art;
 
 partial class Composer
 {
-    /// <summary>Melodies lie around this pitch, above the chords.</summary>
+    /// <summary>The pitch around which melodies lie, above the chords.</summary>
     const int MiddleOfMelody = 75;
 
     /// <summary>The instrument that carries the melody, and the one that takes it over in the quiet round.</summary>
@@ -36,7 +36,7 @@ partial class Composer
             _notes.Add(new Note(timbre, firstBeat + beat, length * 0.97f, pitch, strength, 0.08f));
             if (walks)
             {
-                int passing = Fit(_design.Key.Step(next - Math.Sign(next - step), lowest), chord, true);
+                int passing = Fit(_design.Key.Step(next - Math.Sign(next - step), lowest), chord, isStressed: true);
                 _notes.Add(new Note(timbre, firstBeat + beat + length, _design.LeadBeats * 0.24f, passing, strength * 0.8f, 0.08f));
             }
             if (mood is Mood.Rich or Mood.Full)
@@ -45,8 +45,8 @@ partial class Composer
     }
 
     /// <summary>
-    /// Steps of the key that grate against the chord move to it: the leading note of minor keys, and, where it counts, a tritone or a
-    /// semitone above a chord's note.
+    /// Moves steps of the key that grate against the chord to it: the leading note of minor keys, and, where it counts, a tritone
+    /// or a semitone above a chord's note.
     /// </summary>
     static int Fit(int pitch, Harmony chord, bool isStressed)
     {
@@ -59,6 +59,6 @@ partial class Composer
         return isStressed && chord.HasNote(pitch - 1) ? pitch - 1 : pitch;
     }
 
-    /// <summary>The second voice: the chord's next note that is at least a third lower.</summary>
+    /// <summary>Finds the note of the second voice: the chord's next one that is at least a third lower.</summary>
     static int Below(int pitch, Harmony chord) => Enumerable.Range(3, 12).Select(distance => pitch - distance).First(chord.HasNote);
 }

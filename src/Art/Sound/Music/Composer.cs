@@ -27,7 +27,7 @@ sealed partial class Composer
         Full,
     }
 
-    /// <param name="shortest">How long the piece lasts at least, in seconds.</param>
+    /// <param name="shortest">The seconds that the piece lasts at least.</param>
     public static Score Write(string label, MusicDesign design, float shortest = 44)
     {
         var composer = new Composer(design, label);
@@ -37,11 +37,17 @@ sealed partial class Composer
         return new Score(design, rounds * design.Chords.Length, [.. composer._notes.Select(Breathe)], composer._strokes);
     }
 
-    /// <summary>It begins plainly and ends full; in between it is quiet every other time.</summary>
-    static Mood MoodOf(int round, int rounds) =>
-        round == 0 ? Mood.Plain : round < rounds - 1 ? (rounds - round) % 2 == 0 ? Mood.Quiet : Mood.Rich : rounds == 2 ? Mood.Rich : Mood.Full;
+    /// <summary>Finds the mood of a round. A piece begins plainly and ends full; in between it is quiet every other time.</summary>
+    static Mood MoodOf(int round, int rounds)
+    {
+        if (round == 0)
+            return Mood.Plain;
+        if (round == rounds - 1)
+            return rounds == 2 ? Mood.Rich : Mood.Full;
+        return (rounds - round) % 2 == 0 ? Mood.Quiet : Mood.Rich;
+    }
 
-    /// <summary>Players grow louder towards the third bar of four, and give way again.</summary>
+    /// <summary>Lets players grow louder towards the third bar of four, and give way again.</summary>
     static Note Breathe(Note note)
     {
         float share = note.Beat / (4 * MusicDesign.BeatsPerBar) % 1;
@@ -112,7 +118,7 @@ sealed partial class Composer
         }
     }
 
-    /// <summary>Short strokes of the low strings drive the last round on.</summary>
+    /// <summary>Adds short strokes of the low strings, which drive the last round on.</summary>
     void Pulse(int bar, int beat)
     {
         for (int i = 0; i < 8; i++)
@@ -123,7 +129,7 @@ sealed partial class Composer
         }
     }
 
-    /// <summary>Chords as players hold them: close together, moving as little as possible from one to the next, with one note doubled above.</summary>
+    /// <summary>Lays out chords as players hold them: close together, moving as little as possible from one to the next, with one note doubled above.</summary>
     static int[][] Voice(Harmony[] chords)
     {
         int[][] voicings = new int[chords.Length][];

@@ -1,6 +1,9 @@
 namespace Orvo.Art;
 
-/// <summary>The echo of a hall: eight paths of different length that feed each other and lose their highs on the way.</summary>
+/// <summary>
+/// The echo of a hall, made by a feedback delay network: eight paths of different length that feed each other and lose their highs on
+/// the way.
+/// </summary>
 sealed class Hall
 {
     static readonly float[] Lengths = [0.0317f, 0.0371f, 0.0411f, 0.0437f, 0.0531f, 0.0597f, 0.0673f, 0.0719f];
@@ -9,7 +12,7 @@ sealed class Hall
     readonly float[] _gains, _dulled = new float[Lengths.Length];
     readonly int[] _places = new int[Lengths.Length];
 
-    /// <param name="seconds">Until the echo has faded to a thousandth.</param>
+    /// <param name="seconds">The seconds until the echo has faded to a thousandth.</param>
     public Hall(int rate, float seconds)
     {
         _paths = [.. Lengths.Select(length => new float[(int)(length * rate)])];

@@ -8,8 +8,10 @@ sealed class Orchestra
 {
     public const int Rate = 32000;
 
-    /// <summary>So loud on average that all pieces follow each other well.</summary>
-    const float Loudness = 0.11f, Peak = 0.8f;
+    /// <summary>The average level, the same for all pieces, so that they follow each other well.</summary>
+    const float Loudness = 0.11f;
+
+    const float Peak = 0.8f;
 
     readonly Score _score;
     readonly RandomStream _random;
@@ -112,7 +114,7 @@ sealed class Orchestra
         _hall[at + 1] += right * room;
     }
 
-    /// <summary>The hall hears the end of the piece before its beginning: then the echo has no seam either.</summary>
+    /// <summary>Adds the echo. The hall hears the end of the piece before its beginning: then the echo has no seam either.</summary>
     void AddHall()
     {
         var echo = new Hall(Rate, _score.Design.Feels("solemn", "grand", "mysterious", "sorrowful", "sad") ? 3 : 2.2f);
@@ -143,7 +145,7 @@ sealed class Orchestra
         }
     }
 
-    /// <summary>Begins a few milliseconds earlier, in the last bar's echo, where the sound passes through silence.</summary>
+    /// <summary>Lets the piece begin a few milliseconds earlier, in the last bar's echo, where the sound passes through silence.</summary>
     static float[] BeginSoftly(float[] samples)
     {
         int start = Enumerable.Range(1, Rate / 50).Select(frame => samples.Length - frame * 2).MinBy(at => MathF.Abs(samples[at]) + MathF.Abs(samples[at + 1]));

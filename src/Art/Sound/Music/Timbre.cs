@@ -124,28 +124,30 @@ sealed record Timbre
 
     public Wave Wave { get; private init; }
     public int Voices { get; private init; } = 1;
-    /// <summary>Between the lowest and the highest voice, in cents.</summary>
+    /// <summary>The cents between the lowest and the highest voice.</summary>
     public float Detune { get; private init; }
 
-    // Seconds, and the level that stays while the note is held.
+    // The ADSR envelope: seconds, and the level that stays while the note is held.
     public float Attack { get; private init; }
     public float Decay { get; private init; } = 1;
     public float Sustain { get; private init; } = 1;
     public float Release { get; private init; }
 
-    /// <summary>Where the filter rests, in Hz, and by how many octaves a full note opens it.</summary>
+    /// <summary>The frequency at which the filter rests, in Hz.</summary>
     public float Brightness { get; private init; }
+
+    /// <summary>The octaves by which a full note opens the filter.</summary>
     public float Opening { get; private init; }
-    /// <summary>In cents; it comes a moment after the note.</summary>
+    /// <summary>The vibrato in cents, which comes a moment after the note.</summary>
     public float Vibrato { get; private init; }
-    /// <summary>A share of noise.</summary>
+    /// <summary>The share of noise.</summary>
     public float Breath { get; private init; }
-    /// <summary>A share of a plain wave at the same pitch, which keeps low notes round.</summary>
+    /// <summary>The share of a plain wave at the same pitch, which keeps low notes round.</summary>
     public float Octave { get; private init; }
 
     public float Volume { get; private init; }
-    /// <summary>How much of it the hall gives back.</summary>
+    /// <summary>The part of the sound that the hall gives back.</summary>
     public float Room { get; private init; }
-    /// <summary>How far its voices stand apart.</summary>
+    /// <summary>The distance between its voices, from left to right.</summary>
     public float Width { get; private init; } = 0.8f;
 }
