@@ -119,7 +119,8 @@ sealed class Batcher(GL gl) : IDisposable
         gl.Clear(ClearBufferMask.ColorBufferBit);
         if (!_frame.Calls.IsEmpty)
         {
-            var buffer = _buffers[_nextBuffer = (_nextBuffer + 1) % _buffers.Length];
+            _nextBuffer = (_nextBuffer + 1) % _buffers.Length;
+            var buffer = _buffers[_nextBuffer];
             buffer.Upload(_frame.Surfaces);
             Draw(buffer);
         }
