@@ -10,7 +10,7 @@ enum CardSize
     _2_3,
     _3_2,
 
-    /// <summary>One slot of the support deck, whatever the card's own size.</summary>
+    /// <summary>A slot of the support deck, whatever the card's own size.</summary>
     _Support,
 }
 

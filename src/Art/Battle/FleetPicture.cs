@@ -3,7 +3,7 @@ namespace Orvo.Art;
 /// <summary>Draws pieces of a fight between ships.</summary>
 static class FleetPicture
 {
-    /// <summary>A boarding pod, flying to the right.</summary>
+    /// <summary>Draws a boarding pod, flying to the right.</summary>
     public static SKImage Pod(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         canvas.Scale(recipe.Width / 128f, recipe.Height / 96f);
@@ -18,7 +18,7 @@ static class FleetPicture
         ink.Flat(Outline.Box(58, 43.5f, 68, 46, 1), Tones.Hex("8FE0FF"));
     });
 
-    /// <summary>The rim of a planet under a fight between ships.</summary>
+    /// <summary>Draws the rim of a planet under a fight between ships.</summary>
     public static SKImage PlanetEdge(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         float width = recipe.Width, height = recipe.Height, radius = width * 0.9f;
@@ -40,7 +40,7 @@ static class FleetPicture
         }
     });
 
-    /// <summary>Stars drawn out by speed; its ends meet.</summary>
+    /// <summary>Draws stars that are drawn out by speed. The ends of the picture meet.</summary>
     public static SKImage SpeedStars(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         float width = recipe.Width, height = recipe.Height;

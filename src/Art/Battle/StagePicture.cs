@@ -3,7 +3,7 @@ namespace Orvo.Art;
 /// <summary>Draws what stands behind the cards of a battle: panels, bands, shadows, the back of a card.</summary>
 static class StagePicture
 {
-    /// <summary>A flicker for cloaked things. Its edges meet.</summary>
+    /// <summary>Draws a flicker for cloaked things. The edges of the picture meet.</summary>
     public static SKImage Noise(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         using var grey = SKColorFilter.CreateColorMatrix([1.8f, 0, 0, 0, -0.4f, 1.8f, 0, 0, 0, -0.4f, 1.8f, 0, 0, 0, -0.4f, 0, 0, 0, 0, 1]);
@@ -20,7 +20,7 @@ static class StagePicture
         canvas.DrawCircle(1, 1, 1, fill);
     });
 
-    /// <summary>The side's colour on a panel: strong at the left and lost to the right, with a few bands along the game's slant.</summary>
+    /// <summary>Draws the side's colour on a panel: strong at the left and lost to the right, with a few bands along the game's slant.</summary>
     public static SKImage Panel(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         float width = recipe.Width, height = recipe.Height, slant = height * GateRing.Lean;
@@ -37,7 +37,7 @@ static class StagePicture
         canvas.DrawRect(0, 0, width, 3, edge);
     });
 
-    /// <summary>Stars that rush past sideways behind two faces; its ends meet.</summary>
+    /// <summary>Draws stars that rush past sideways behind two faces. The ends of the picture meet.</summary>
     public static SKImage StarBand(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         float width = recipe.Width, height = recipe.Height;
@@ -63,7 +63,7 @@ static class StagePicture
             ink.Flat(Outline.Box(0, y, width, y + 3), colour.Mix(Tones.White, 0.4f));
     });
 
-    /// <summary>The back of a card: the two half rings of the game's name.</summary>
+    /// <summary>Draws the back of a card: the two half rings of the game's name.</summary>
     public static SKImage CardBack(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         float unit = recipe.Width / 210f;
@@ -84,7 +84,7 @@ static class StagePicture
         Finish.Grain(canvas, new(0, 0, 210, height), 0.1f);
     });
 
-    /// <summary>The lance of the station: a quarry platform that cuts with light.</summary>
+    /// <summary>Draws the lance of the station: a quarry platform that cuts with light.</summary>
     public static SKImage Lance(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         float width = recipe.Width, height = recipe.Height;

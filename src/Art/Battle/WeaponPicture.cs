@@ -3,7 +3,7 @@ namespace Orvo.Art;
 /// <summary>Draws blades, their trails and bolts, as the battle's models and sprites wear them.</summary>
 static class WeaponPicture
 {
-    /// <summary>A blade that stands on its grip, point up.</summary>
+    /// <summary>Draws a blade that stands on its grip, point up.</summary>
     public static SKImage Blade(Recipe recipe)
     {
         var look = SideColours.Of(Side.Light);
@@ -17,7 +17,7 @@ static class WeaponPicture
                 Matrix3x2.CreateScale(unit) * Matrix3x2.CreateTranslation(recipe.Width * 0.5f, recipe.Height * 0.86f), look));
     }
 
-    /// <summary>A blade that swallows light: nearly black, with a burning edge.</summary>
+    /// <summary>Draws a blade that swallows light: nearly black, with a burning edge.</summary>
     public static SKImage DarkBlade(Recipe recipe) => Draw(recipe, ink =>
     {
         var colour = Tones.Hex(recipe.Words[0]);
@@ -30,7 +30,7 @@ static class WeaponPicture
         ink.Shape(Outline.Box(43, 87, 57, 98, 1), Tones.Hex("2A1E2C"), contact: 0);
     });
 
-    /// <summary>The light that a swing leaves: full at the left, gone at the right, brighter along its upper edge.</summary>
+    /// <summary>Draws the light that a swing leaves: full at the left, gone at the right, brighter along its upper edge.</summary>
     public static SKImage Trail(Recipe recipe) => Draw(recipe, ink =>
     {
         var colour = Tones.Hex(recipe.Words[0]);
@@ -44,10 +44,10 @@ static class WeaponPicture
         ink.Canvas.DrawRect(0, 0, 100, 100, fade);
     });
 
-    /// <summary>A bolt on its way up.</summary>
+    /// <summary>Draws a bolt on its way up.</summary>
     public static SKImage Bolt(Recipe recipe) => DrawFlying(recipe, (ink, length) => DrawBolt(ink, Tones.Hex(recipe.Words[0]), 19, length, rings: 2));
 
-    /// <summary>The bolts of a heavy gun, which has two barrels, of which one fires a little later.</summary>
+    /// <summary>Draws the bolts of a heavy gun, which has two barrels, of which one fires a little later.</summary>
     public static SKImage HeavyBolt(Recipe recipe) => DrawFlying(recipe, (ink, length) =>
     {
         foreach (var (aside, behind) in (ReadOnlySpan<(float, float)>)[(0, 0), (38, length * 0.2f)])
@@ -55,7 +55,7 @@ static class WeaponPicture
                 DrawBolt(ink, Tones.Hex(recipe.Words[0]), 21, length, rings: 0);
     });
 
-    /// <summary>A ball of light; two flashes wind round each other behind it.</summary>
+    /// <summary>Draws a ball of light. Two flashes wind round each other behind it.</summary>
     public static SKImage Ion(Recipe recipe) => DrawFlying(recipe, (ink, _) =>
     {
         var colour = Tones.Hex(recipe.Words[0]);

@@ -63,7 +63,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         }
     }
 
-    /// <summary>A giant with cloud bands that follow its roundness.</summary>
+    /// <summary>Draws a gas giant with cloud bands that follow its roundness.</summary>
     void DrawBands(Vector2 at, float radius)
     {
         using var inside = ink.Inside(Outline.Circle(at.X, at.Y, radius));
@@ -76,7 +76,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         }
     }
 
-    /// <summary>Rings that pass behind the upper half of the disc and in front of the lower.</summary>
+    /// <summary>Draws rings that pass behind the upper half of the disc and in front of the lower.</summary>
     void DrawRing(Vector2 at, float radius)
     {
         var tilt = Matrix3x2.CreateScale(1, 0.24f) * Geometry.Place(at, -18);
@@ -96,7 +96,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         ink.Flat(Outline.Circle(at.X + radius * 0.8f, at.Y - radius * 0.95f, radius * 0.16f), colours.DiscLight.Veil(0.9f));
     }
 
-    /// <summary>Craters, and two small moons that throw their shadows on the big one.</summary>
+    /// <summary>Draws craters, and two small moons that throw their shadows on the big one.</summary>
     void DrawMoons(Vector2 at, float radius)
     {
         using (ink.Inside(Outline.Circle(at.X, at.Y, radius)))
@@ -117,7 +117,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         }
     }
 
-    /// <summary>One of the old gates: standing rings of light in a broken crown of stone.</summary>
+    /// <summary>Draws one of the old gates: standing rings of light in a broken crown of stone.</summary>
     void DrawGate(Vector2 at, float radius)
     {
         Layer.DrawSoft(ink.Canvas, room, SKBlendMode.Screen, soft => soft.Flat(Outline.Circle(at.X, at.Y, radius), colours.Hot.Veil(0.45f), 60));
@@ -133,7 +133,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         }
     }
 
-    /// <summary>Long flat clouds that cross the disc, lit along their upper edge.</summary>
+    /// <summary>Draws long flat clouds that cross the disc, lit along their upper edge.</summary>
     void DrawStreaks(Vector2 disc)
     {
         var cloud = Outline.Parse("-1,0! -0.6,-0.3 -0.36,-0.42! -0.2,-0.9 0.1,-1 0.3,-0.56! 0.6,-0.4 1,0! 0.2,0.16");
@@ -173,7 +173,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
     static Outline Growth(Land kind, float x, float foot, float width, float height) =>
         Designs.Find($"skyline-{kind}")[0].Outline.Map(point => new(x + point.X * width, foot + point.Y * height));
 
-    /// <summary>Far hills, then open ground that catches the disc's light.</summary>
+    /// <summary>Draws far hills, then open ground that catches the disc's light.</summary>
     void DrawPlain()
     {
         float foot = 560 + room.Bottom - 800;
@@ -190,7 +190,7 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         }
     }
 
-    /// <summary>Streaks of speed, far ships and the edge of a planet.</summary>
+    /// <summary>Draws streaks of speed, far ships and the edge of a planet.</summary>
     void DrawSpace()
     {
         for (int i = 0; i < 40; i++)

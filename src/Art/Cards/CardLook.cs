@@ -3,7 +3,7 @@ namespace Orvo.Art;
 using System.Globalization;
 using static Orvo.Battle.BattleDefine;
 
-/// <summary>What the table of cards says about a card's picture.</summary>
+/// <summary>The look of a card: what the table of cards says about its picture.</summary>
 /// <param name="Person">The name of the person, the same for all cards that show the same one.</param>
 /// <param name="Art">The family of the subject, such as duellist or fighter.</param>
 /// <param name="Variant">The outlines within the family, several parts divided by a slash.</param>
@@ -23,7 +23,7 @@ sealed record CardLook(string Id, string Name, string Person, string Kind, Side 
     /// <summary>Finds the look of any id. One that is not in the table is invented.</summary>
     public static CardLook Of(string id) => Find(id) ?? InventedCards.Make(id);
 
-    /// <summary>What the first part of the variant names: a helmet, a weapon, a trade.</summary>
+    /// <summary>The first part of the variant, which names a helmet, a weapon or a trade.</summary>
     public string Type => Variant.Split('/')[0];
 
     /// <summary>Makes one of several choices, from 0. Sisters take them in turn, so that no two cards of the table look alike.</summary>

@@ -32,7 +32,7 @@ sealed class Brush : IDisposable
         }, softness);
     }
 
-    /// <summary>A brush with colours along the line between two points, each at its part of the way.</summary>
+    /// <summary>Makes a brush with colours along the line between two points, each at its part of the way.</summary>
     public static Brush Gradient(Vector2 from, Vector2 to, params ReadOnlySpan<(SKColor Colour, float At)> stops)
     {
         var (colours, places) = Split(stops);
@@ -47,7 +47,7 @@ sealed class Brush : IDisposable
         return new(new() { IsAntialias = true, BlendMode = blend, Shader = shader }, shader);
     }
 
-    /// <summary>A brush for pictures that are drawn with another blending, blurred, or as a silhouette in one colour.</summary>
+    /// <summary>Makes a brush for pictures that are drawn with another blending, blurred, or as a silhouette in one colour.</summary>
     public static Brush Picture(SKBlendMode blend = SKBlendMode.SrcOver, SKColor? silhouette = null, float blur = 0)
     {
         var filter = silhouette is { } colour ? SKColorFilter.CreateBlendMode(colour.WithAlpha(255), SKBlendMode.SrcIn) : null;
@@ -56,14 +56,14 @@ sealed class Brush : IDisposable
             filter, softness);
     }
 
-    /// <summary>A brush for layers that throw a soft shadow downwards on what lies beneath.</summary>
+    /// <summary>Makes a brush for layers that throw a soft shadow downwards on what lies beneath.</summary>
     public static Brush Shadow(SKColor colour, float down, float blur)
     {
         var filter = SKImageFilter.CreateDropShadow(0, down, blur, blur, colour);
         return new(new() { ImageFilter = filter }, filter);
     }
 
-    /// <summary>A brush for pictures that are seen through fog.</summary>
+    /// <summary>Makes a brush for pictures that are seen through fog.</summary>
     public static Brush Fogged(SKColor fog)
     {
         var filter = SKColorFilter.CreateBlendMode(fog, SKBlendMode.SrcATop);

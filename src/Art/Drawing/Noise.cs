@@ -3,7 +3,7 @@ namespace Orvo.Art;
 /// <summary>Makes value noise and Worley noise, for ridges, clouds and plates.</summary>
 static class Noise
 {
-    /// <summary>Fractal value noise: layers of waves, each half as high and twice as fine as the one before. From 0 to 1.</summary>
+    /// <summary>Finds fractal value noise, from 0 to 1: layers of waves, each half as high and twice as fine as the one before.</summary>
     public static float Fractal(float x, int seed, int layers = 4) => Fractal(x, 0, seed, layers);
 
     public static float Fractal(float x, float y, int seed, int layers = 4)
@@ -20,7 +20,7 @@ static class Noise
         return sum / all;
     }
 
-    /// <summary>Worley noise with rounded cells of about size 1: 0 on the walls between them, up to 1 in their middles.</summary>
+    /// <summary>Finds Worley noise with rounded cells of about size 1: 0 on the walls between them, up to 1 in their middles.</summary>
     public static float Hollows(Vector2 at, int seed)
     {
         float nearest = 9, walls = 0;

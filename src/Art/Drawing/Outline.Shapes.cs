@@ -68,14 +68,14 @@ sealed partial class Outline
         return new(knots);
     }
 
-    /// <summary>A leaf, feather, spike or tuft: rooted at a place, pointed at its end.</summary>
+    /// <summary>Makes a leaf, feather, spike or tuft: rooted at a place, pointed at its end.</summary>
     public static Outline Leaf(Vector2 root, float degrees, float length, float width, float bend = 0) => new Outline(
     [
         new(new(0, -width * 0.35f)), new(new(length * 0.4f, -width * 0.5f + bend * 0.4f)), new(new(length, bend), true),
         new(new(length * 0.45f, width * 0.5f + bend * 0.3f)), new(new(0, width * 0.35f)),
     ]).Transform(Geometry.Place(root, degrees));
 
-    /// <summary>A finger, tail or ribbon: follows an open line, with round ends of two radii.</summary>
+    /// <summary>Makes a finger, tail or ribbon, which follows an open line and has round ends of two radii.</summary>
     public static Outline Taper(Outline line, float first, float last)
     {
         var spine = line.Bend(point => point, 6).Points;

@@ -14,7 +14,7 @@ sealed class RandomStream
         Next();
     }
 
-    /// <summary>The hash FNV-1a of a text. <see cref="string.GetHashCode()"/> differs from run to run.</summary>
+    /// <summary>Makes the hash FNV-1a of a text. <see cref="string.GetHashCode()"/> differs from run to run.</summary>
     public static ulong Hash(string text)
     {
         ulong hash = 14695981039346656037UL;
@@ -23,7 +23,7 @@ sealed class RandomStream
         return hash;
     }
 
-    /// <summary>The generator SplitMix64.</summary>
+    /// <summary>Draws the next number of the generator SplitMix64.</summary>
     ulong Next()
     {
         _state += 0x9E3779B97F4A7C15UL;

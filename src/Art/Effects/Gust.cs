@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>Only air was hit: curved strokes sweep past to one side.</summary>
+/// <summary>A blow that hits only air: curved strokes sweep past to one side.</summary>
 sealed class Gust(SKColor colour) : Effect(colour)
 {
     public override void Draw(Ink ink, float time)

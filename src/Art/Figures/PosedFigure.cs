@@ -25,7 +25,7 @@ abstract class PosedFigure(CardLook card) : Figure(card)
 
     protected abstract void DrawHead();
 
-    /// <summary>The design of the gun, tool or light that the hand holds.</summary>
+    /// <summary>Finds the design of the gun, tool or light that the hand holds.</summary>
     protected virtual string Held(Arm arm) => Fitting("float");
 
     protected sealed override void Paint()

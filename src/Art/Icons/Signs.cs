@@ -6,7 +6,7 @@ static class Signs
     static readonly string[] roles = ["shield", "cannon", "scout", "heal", "gear", "leader", "bolt", "fighter"];
     static readonly string[] plates = ["C8642E", "A83226", "2FA8D8", "4A6AC8", "3A9A6A", "8A5CC0", "B8923A"];
 
-    /// <summary>A shape with room for its own glow.</summary>
+    /// <summary>Draws a shape with room for its own glow.</summary>
     public static SKImage Shape(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         var shape = VectorShape.Find(recipe.Words[0])!;
@@ -15,7 +15,7 @@ static class Signs
         shape.Draw(canvas, new SKRect(margin, margin, recipe.Width - margin, recipe.Height - margin), Tones.White, unit);
     });
 
-    /// <summary>A standing diamond, as it floats over things on the map.</summary>
+    /// <summary>Draws a standing diamond, as it floats over things on the map.</summary>
     public static SKImage Diamond(Recipe recipe) => Draw(recipe, ink =>
     {
         var plate = Outline.Polygon(new(50, 4), new(96, 50), new(50, 96), new(4, 50));
@@ -23,7 +23,7 @@ static class Signs
         DrawIcon(ink, "icon/" + recipe.Word(0, roles), new(50, 50), 46);
     });
 
-    /// <summary>A cut square, for peoples, roles and systems.</summary>
+    /// <summary>Draws a cut square, for peoples, roles and systems.</summary>
     public static SKImage Badge(Recipe recipe) => Draw(recipe, ink =>
     {
         var plate = Outline.Polygon(new(20, 5), new(95, 5), new(95, 80), new(80, 95), new(5, 95), new(5, 20));
@@ -31,7 +31,7 @@ static class Signs
         DrawIcon(ink, recipe.Word(0, [.. roles.Select(role => "icon/" + role)]), new(50, 50), 68);
     });
 
-    /// <summary>The light of a league, from a wick to the wheel of worlds, in ever richer metal.</summary>
+    /// <summary>Draws the light of a league, from a wick to the wheel of worlds, in ever richer metal.</summary>
     public static SKImage Insignia(Recipe recipe)
     {
         SKColor[] metals = [Tones.Hex("8A5A3C"), Tones.Hex("A8744A"), Tones.Hex("8A94AD"), Tones.Hex("B8C2DA"), Tones.Hex("E0A83A"), Tones.Hex("FFC857"),
@@ -57,7 +57,7 @@ static class Signs
         });
     }
 
-    /// <summary>A ribbon behind the large words that open and close a battle: a dark band with edges and slashes of light.</summary>
+    /// <summary>Draws a ribbon behind the large words that open and close a battle: a dark band with edges and slashes of light.</summary>
     public static SKImage Ribbon(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         canvas.Scale(recipe.Width / 960f, recipe.Height / 200f);
@@ -82,7 +82,7 @@ static class Signs
             }
     });
 
-    /// <summary>A wide ribbon in the side's colour, its emblem in the middle, free for a name on both sides.</summary>
+    /// <summary>Draws a wide ribbon in the side's colour, its emblem in the middle, free for a name on both sides.</summary>
     public static SKImage BossHeader(Recipe recipe) => Layer.Draw(recipe.Width, recipe.Height, canvas =>
     {
         var ink = new Ink(canvas);

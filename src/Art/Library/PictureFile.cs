@@ -7,7 +7,7 @@ static partial class PictureFile
 {
     public const string Ending = ".webp";
 
-    /// <summary>The folder of a language, which is left out: banners hold no text, so all languages share them.</summary>
+    /// <summary>Finds the folder of a language, which is left out: banners hold no text, so all languages share them.</summary>
     [GeneratedRegex("^unity/banner/(ja|en|de|fr)/")]
     private static partial Regex BannerLanguage();
 

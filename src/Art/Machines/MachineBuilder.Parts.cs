@@ -27,7 +27,7 @@ sealed partial class MachineBuilder
 
     Vector3 Placed(Vector3 point) => Vector3.Transform(point, _solid.Place);
 
-    /// <summary>A swallow-tailed pennant that flies towards the stern.</summary>
+    /// <summary>Builds a swallow-tailed pennant that flies towards the stern.</summary>
     void BuildFlag(Vector3 foot, float height)
     {
         var top = foot + Vector3.UnitY * height;
@@ -69,7 +69,7 @@ sealed partial class MachineBuilder
         _machine.Nozzles.Add(new(Placed(at - Vector3.UnitZ * radius * 0.4f), radius, _palette["glow"]));
     }
 
-    /// <summary>A searchlight that looks forward.</summary>
+    /// <summary>Builds a searchlight that looks forward.</summary>
     void BuildLamp(Vector3 at, float radius)
     {
         _solid.Tube(at - Vector3.UnitZ * radius * 0.8f, at, radius * 0.7f, radius, 14, _palette["armour"], stripes: _palette.Mix("armour-14"));
@@ -108,7 +108,7 @@ sealed partial class MachineBuilder
                 1.1f * size, 6, _palette["steel"]);
     }
 
-    /// <summary>A command tower in steps, with masts.</summary>
+    /// <summary>Builds a command tower in steps, with masts.</summary>
     void BuildBridge(Vector3 at, float size, int levels)
     {
         float width = 26 * size, y = at.Y, height = 13 * size;
@@ -148,7 +148,7 @@ sealed partial class MachineBuilder
         _solid.Tube(hip - axle, hip + axle, width * 1.2f, width * 1.2f, 10, _palette["steel"]);
     }
 
-    /// <summary>A wheel on the outer side of <paramref name="at"/>: tyre with cleats, rim and hub.</summary>
+    /// <summary>Builds a wheel on the outer side of <paramref name="at"/>: tyre with cleats, rim and hub.</summary>
     void BuildWheel(Vector3 at, float radius, float width)
     {
         var outside = Vector3.UnitX * width;
@@ -166,7 +166,7 @@ sealed partial class MachineBuilder
         _solid.Tube(at + outside * 1.16f, at + outside * 1.3f, radius * 0.2f, radius * 0.16f, 8, _palette["trim"], _palette["trim"]);
     }
 
-    /// <summary>A chain track with its road wheels, on the outer side of <paramref name="at"/>.</summary>
+    /// <summary>Builds a chain track with its road wheels, on the outer side of <paramref name="at"/>.</summary>
     void BuildTracks(Vector3 at, float length, float height, float width)
     {
         float half = length / 2, radius = height / 2, x = at.X + width / 2;
@@ -198,7 +198,7 @@ sealed partial class MachineBuilder
         }
     }
 
-    /// <summary>A long barrel with sleeve and muzzle.</summary>
+    /// <summary>Builds a long barrel with sleeve and muzzle.</summary>
     void BuildGun(Vector3 from, Vector3 to, float radius)
     {
         Vector3 At(float part) => Vector3.Lerp(from, to, part);

@@ -5,7 +5,7 @@ using System.Diagnostics;
 /// <summary>The least that a program with a window can do: what the game's own start is measured against. Run it in a process of its own.</summary>
 public static class TriangleBench
 {
-    /// <summary>Milliseconds since this process began. For the first frame, ask right after showing it.</summary>
+    /// <summary>The milliseconds since this process began. For the first frame, ask right after showing it.</summary>
     public static double SinceStart
     {
         get

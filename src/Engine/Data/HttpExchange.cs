@@ -6,7 +6,7 @@ public sealed class HttpExchange : IEnding
 
     public bool IsCompleted { get; private set; }
 
-    /// <summary>Why there is no reply; null while it is under way and when there is one, also with a status that tells of an error.</summary>
+    /// <summary>The reason why there is no reply. Null while it is under way and when there is one, also with a status that tells of an error.</summary>
     public string? Error { get; private set; }
 
     public HttpReply? Reply { get; private set; }

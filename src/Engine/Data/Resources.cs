@@ -23,7 +23,7 @@ public sealed class Resources(string folder)
         return file != null;
     }
 
-    /// <summary>The paths of all files straight in a folder, in the order of their names.</summary>
+    /// <summary>Lists the paths of all files straight in a folder, in the order of their names.</summary>
     public IEnumerable<string> In(string parent) => _files.Value.Keys
         .Where(path => path.StartsWith($"{parent}/", StringComparison.OrdinalIgnoreCase) && path.IndexOf('/', parent.Length + 1) < 0)
         .Order(StringComparer.OrdinalIgnoreCase);

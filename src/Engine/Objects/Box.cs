@@ -23,10 +23,10 @@ public sealed class Box
     /// <summary>The anchor of the upper right corner.</summary>
     public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
 
-    /// <summary>From its anchor to the lower left corner.</summary>
+    /// <summary>The way from the anchor to the lower left corner.</summary>
     public Vector2 OffsetMin { get => _offsetMin; set => Set(ref _offsetMin, value); }
 
-    /// <summary>From its anchor to the upper right corner.</summary>
+    /// <summary>The way from the anchor to the upper right corner.</summary>
     public Vector2 OffsetMax { get => _offsetMax; set => Set(ref _offsetMax, value); }
 
     /// <summary>The point of the box that counts as its place, about which it turns and grows; may lie outside 0 to 1.</summary>

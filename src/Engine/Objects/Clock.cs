@@ -12,35 +12,35 @@ public sealed class Clock(TimeProvider wall)
 
     readonly DateTimeOffset _start = wall.GetUtcNow();
 
-    /// <summary>Steps a second: 60, or 30 in scenes that ask for it.</summary>
+    /// <summary>The steps in a second: 60, or 30 in scenes that ask for it.</summary>
     public int Rate { get; set; } = UsualRate;
 
-    /// <summary>How fast game time runs; 0 stops it.</summary>
+    /// <summary>The speed of game time. 0 stops it.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Seconds of game time in this step.</summary>
+    /// <summary>The seconds of game time in this step.</summary>
     public float Delta => RealDelta * Scale;
 
-    /// <summary>Seconds in this step, not slowed down or sped up with the game.</summary>
+    /// <summary>The seconds in this step, not slowed down or sped up with the game.</summary>
     public float RealDelta => 1f / Rate;
 
-    /// <summary>Seconds of game time since the start.</summary>
+    /// <summary>The seconds of game time since the start.</summary>
     public double Time { get; private set; }
 
-    /// <summary>Seconds since the start, not slowed down or sped up with the game.</summary>
+    /// <summary>The seconds since the start, not slowed down or sped up with the game.</summary>
     public double RealTime { get; private set; }
 
-    /// <summary>Steps since the start.</summary>
+    /// <summary>The number of steps since the start.</summary>
     public long Step { get; private set; }
 
     public TimeZoneInfo LocalTimeZone => wall.LocalTimeZone;
 
-    /// <summary>Date and time as the game sees them: with the virtual clock they move with the steps.</summary>
+    /// <summary>The date and time as the game sees them: with the virtual clock they move with the steps.</summary>
     public DateTimeOffset Now => _start.AddSeconds(RealTime);
 
     /// <summary>
-    /// True in a few steps a second. What glows slowly changes in these alone: a quiet screen is then seldom drawn anew, as all
-    /// its lights have the same ones.
+    /// Whether this is one of a few steps a second. What glows slowly changes in these alone: a quiet screen is then seldom drawn
+    /// anew, as all its lights have the same ones.
     /// </summary>
     public bool IsBeat => Step % (Rate / BeatsASecond) == 0;
 

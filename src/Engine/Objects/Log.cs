@@ -5,7 +5,7 @@ public sealed class Log
 {
     const int MostEntries = 1000, LongestText = 2000;
 
-    /// <summary>Letters of the shortest secret that is left out. Shorter ones would be found in harmless words.</summary>
+    /// <summary>The letters of the shortest secret that is left out. Shorter ones would be found in harmless words.</summary>
     const int ShortestSecret = 6;
 
     readonly Queue<Entry> _entries = new();

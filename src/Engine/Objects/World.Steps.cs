@@ -28,7 +28,7 @@ public partial class World
         return steps > 0;
     }
 
-    /// <summary>How far the time has gone towards the next step, from 0 to 1, for drawing between two steps.</summary>
+    /// <summary>The part of the time to the next step that has gone by, from 0 to 1, for drawing between two steps.</summary>
     public float Progress => (float)Math.Clamp(_unsteppedSeconds * Clock.Rate, 0, 1);
 
     /// <summary>The longest time on the wall for which <see cref="Run"/> waits for jobs. A silent server would hold it for ever.</summary>

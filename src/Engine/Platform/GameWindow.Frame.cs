@@ -12,7 +12,7 @@ public sealed unsafe partial class GameWindow
     /// </summary>
     static readonly SKSizeI LeastSize = new(280, 500);
 
-    /// <summary>Room for title bar and borders, whose size the system tells only once the window is there.</summary>
+    /// <summary>The room for title bar and borders, whose size the system tells only once the window is there.</summary>
     const int FrameHeight = 48;
 
     /// <summary>Finds the size for a window: the wanted one, or the largest of its shape that the screen has room for.</summary>

@@ -1,6 +1,9 @@
 namespace Orvo.Engine;
 
-/// <summary>What the game asks of the system round it. <see cref="GameWindow"/> is the real one, <see cref="NoWindow"/> serves runs without a window.</summary>
+/// <summary>
+/// The services that the game asks of the system round it. <see cref="GameWindow"/> is the real one, <see cref="NoWindow"/> serves
+/// runs without a window.
+/// </summary>
 public interface IDesktop
 {
     InputQueue Input { get; }

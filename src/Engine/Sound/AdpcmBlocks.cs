@@ -8,7 +8,7 @@ using System.Buffers.Binary;
 /// </summary>
 sealed class AdpcmBlocks
 {
-    /// <summary>Bytes at the start of a block for each channel: its predictor, the first step size and two samples.</summary>
+    /// <summary>The bytes at the start of a block for each channel: its predictor, the first step size and two samples.</summary>
     public const int HeaderSize = 7;
 
     /// <summary>The change of the step size after each code, in 256ths.</summary>

@@ -15,20 +15,20 @@ public sealed class Mixer
 
     readonly List<Playback> _running = [];
     readonly Stack<Playback> _idle = [];
-    /// <summary>Room for the samples that one playback needs for a chunk: at most twice the pitch and four times the rate.</summary>
+    /// <summary>The room for the samples that one playback needs for a chunk: at most twice the pitch and four times the rate.</summary>
     readonly Vector2[] _scratch = new Vector2[Chunk * 8 + 8];
     readonly Limiter _limiter = new();
     readonly float[] _chunk = new float[Chunk * 2];
     readonly float[] _unheard = new float[Chunk * 2];
 
-    /// <summary>Numbers of the chunk that have not been handed out.</summary>
+    /// <summary>The count of numbers of the chunk that have not been handed out.</summary>
     int _left;
 
     /// <summary>The volume of all, which fades out for a pause and in again.</summary>
     float _level = 1;
     long _frames;
 
-    /// <summary>Samples that <see cref="Advance"/> still has to let pass: less than one.</summary>
+    /// <summary>The samples that <see cref="Advance"/> still has to let pass: less than one.</summary>
     double _owed;
 
     internal Lock Gate { get; } = new();
@@ -103,7 +103,7 @@ public sealed class Mixer
         Fade(output);
     }
 
-    /// <summary>A pause begins and ends within a few milliseconds, but not at once: that would click.</summary>
+    /// <summary>Fades for a pause, and out of it, within a few milliseconds. At once it would click.</summary>
     void Fade(Span<Vector2> output)
     {
         float target = IsPaused ? 0 : 1;

@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 /// <summary>Plays a clip once through the mixer, left and right as one vector. Without its voice it fades out and ends.</summary>
 sealed class Playback
 {
-    /// <summary>Volumes slide over this many chunks, about 10 ms: a jump would click.</summary>
+    /// <summary>The number of chunks over which volumes slide, about 10 ms: a jump would click.</summary>
     const int SlideChunks = 4;
 
     /// <summary>One sample, in places with 32 binary digits behind the point.</summary>

@@ -45,7 +45,7 @@ sealed class TemplateFiles(IReadOnlyList<string> folders, Action<string> report)
 
     public bool Has(string path) => _read.GetValueOrDefault(path) != null || Locate(path) != null || _added.ContainsKey(path);
 
-    /// <summary>The paths of all files in the folders.</summary>
+    /// <summary>Lists the paths of all files in the folders.</summary>
     public IEnumerable<string> All() => folders.Where(Directory.Exists)
         .SelectMany(static folder => Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)))
         .Select(static file => Path.ChangeExtension(file, null).Replace('\\', '/'))

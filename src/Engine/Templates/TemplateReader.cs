@@ -126,7 +126,11 @@ sealed partial class TemplateReader(TemplateFiles files, TypeNames types, ValueR
         if (component != null)
             old.Remove(component);
         else
-            plan.Components.Add(component = new ComponentPlan(type, plan, element));
+        {
+            component = new ComponentPlan(type, plan, element);
+            plan.Components.Add(component);
+        }
+
         if (element.Attribute("id") is { } id)
             scope.Ids[scope.Read(id)] = component;
         foreach (var (name, written) in WrittenIn(element, type, scope))

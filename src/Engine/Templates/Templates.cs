@@ -5,7 +5,7 @@ using System.Reflection;
 /// <summary>Makes objects from files: <c>World.Templates.Copy("Prefab/Ui/Button", parent)</c>. A path has no ending, and its case doesn't matter.</summary>
 public sealed class Templates
 {
-    /// <summary>Templates whose components copy others can lead to each other without end.</summary>
+    /// <summary>The deepest copy of a copy. Templates whose components copy others can lead to each other without end.</summary>
     const int DeepestCopy = 64;
 
     readonly World _world;

@@ -5,7 +5,7 @@ partial class Composer
     /// <summary>The pitch around which melodies lie, above the chords.</summary>
     const int MiddleOfMelody = 75;
 
-    /// <summary>The instrument that carries the melody, and the one that takes it over in the quiet round.</summary>
+    /// <summary>Chooses the instrument that carries the melody, and the one that takes it over in the quiet round.</summary>
     (Timbre Main, Timbre Quiet) Singers() =>
         _design.Feels("grand", "triumphant", "heroic", "brave", "urgent", "menacing") ? (Timbre.Horn, Timbre.Flute)
         : _design.Feels("mysterious", "bright", "sorrowful") ? (Timbre.Flute, Timbre.Violin)

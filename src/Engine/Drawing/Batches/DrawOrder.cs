@@ -15,7 +15,7 @@ public static class DrawOrder
         return (ulong)(uint)(sorting ^ int.MinValue) << 32 | ~bits;
     }
 
-    /// <summary>The part of a view that tells distances.</summary>
+    /// <summary>Takes the part of a view that tells distances.</summary>
     public static Vector4 SightOf(in Matrix4x4 view) => new(view.M13, view.M23, view.M33, view.M43);
 
     /// <summary>Finds how far in front of a camera something lies, along its line of sight.</summary>

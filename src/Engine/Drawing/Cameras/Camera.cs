@@ -6,10 +6,10 @@ public sealed class Camera : Component
     /// <summary>The angle of view in degrees, from the top to the bottom of the picture.</summary>
     public float fieldOfView = 60;
 
-    /// <summary>Half the height of the picture in units of the world, for a picture without perspective; 0 has perspective.</summary>
+    /// <summary>The height of half the picture in units of the world, for a picture without perspective. 0 has perspective.</summary>
     public float size;
 
-    /// <summary>Cameras with a higher order draw over the others.</summary>
+    /// <summary>The order of cameras. Those with a higher one draw over the others.</summary>
     public int order;
 
     /// <summary>The lower left corner of its part of the screen, as shares of the whole.</summary>

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>How a camera sees: from where, how wide, and onto which part of the screen. Space is left-handed, y up, z away.</summary>
+/// <summary>The view of a camera: from where it sees, how wide, and onto which part of the screen. Space is left-handed, y up, z away.</summary>
 /// <param name="View">The matrix from the world to the camera.</param>
 /// <param name="Lens">The matrix from the camera to the screen, which reaches from -1 to 1 both ways.</param>
 public readonly record struct Projection(Matrix4x4 View, Matrix4x4 Lens)

@@ -26,7 +26,7 @@ public sealed partial class Text : Graphic
     /// <summary>The way to treat lines for which the box has no room.</summary>
     public TextOverflow overflow;
 
-    /// <summary>How many characters are drawn. Those behind them keep their places, so that a text doesn't jump while it is written.</summary>
+    /// <summary>The number of characters that are drawn. Those behind them keep their places, so that a text doesn't jump while it is written.</summary>
     public int shown = int.MaxValue;
 
     public Outline outline;

@@ -9,7 +9,7 @@ sealed class Shaders(GL gl, string header, Action<string> report) : IDisposable
     readonly Dictionary<Material, Shader> _sharp = new(ReferenceEqualityComparer.Instance), _smooth = new(ReferenceEqualityComparer.Instance);
     (Material? Material, bool IsSmooth, Shader Shader) _last;
 
-    /// <summary>Seconds of game time, for all that moves by itself.</summary>
+    /// <summary>The seconds of game time, for all that moves by itself.</summary>
     public float Time { get; set; }
 
     /// <param name="isSmooth">Whether edges are smoothed, as for surfaces that turn in space.</param>

@@ -52,7 +52,7 @@ public sealed partial class Particles : SurfaceRenderer
     /// <summary>The share of the speed that is lost each second.</summary>
     public float drag;
 
-    /// <summary>Degrees round the object's y axis within which they fly off; 180 is every way.</summary>
+    /// <summary>The degrees round the object's y axis within which they fly off. 180 is every way.</summary>
     public float spread = 180;
 
     /// <summary>The size of a box in which they start anywhere.</summary>
@@ -83,7 +83,7 @@ public sealed partial class Particles : SurfaceRenderer
     float _time, _due;
     bool _isEmitting, _mustEnd;
 
-    /// <summary>Makes all that start from now on larger or smaller.</summary>
+    /// <summary>The factor by which all that start from now on are larger.</summary>
     public float StartSizeFactor { get; set; } = 1;
 
     /// <summary>Whether any particle lives or is still to come, here or below.</summary>

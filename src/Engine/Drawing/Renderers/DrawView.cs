@@ -21,7 +21,7 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
     /// <summary>The material without code of its own.</summary>
     public Shader Plain { get; } = shaders.Find(Materials.Alpha);
 
-    /// <summary>How far the time has gone towards the next step; see <see cref="Pose"/>.</summary>
+    /// <summary>The part of the time to the next step that has gone by; see <see cref="Pose"/>.</summary>
     public float Progress { get; set; } = 1;
 
     /// <summary>The opacity that the groups round the renderer give it.</summary>

@@ -19,7 +19,10 @@ sealed class GlyphCache(GL gl) : IDisposable
     /// <summary>Counts the characters that were drawn onto a page.</summary>
     public long Version { get; private set; }
 
-    /// <summary>The number of places between two pixels at which a character may stand. Small letters need them to keep even gaps; large ones don't.</summary>
+    /// <summary>
+    /// Finds the number of places between two pixels at which a character may stand. Small letters need them to keep even gaps; large
+    /// ones don't.
+    /// </summary>
     public static int StepsFor(float size) => size < 40 ? 4 : 1;
 
     /// <param name="size">The size in real pixels.</param>

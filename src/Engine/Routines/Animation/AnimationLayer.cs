@@ -3,7 +3,7 @@ namespace Orvo.Engine;
 /// <summary>Plays one state at a time, on its way from event to event. An animator has as many layers as are used.</summary>
 sealed class AnimationLayer(Animator animator)
 {
-    /// <summary>Changes of state in one step, at most. States without a length that lead to each other would never end.</summary>
+    /// <summary>The most changes of state in one step. States without a length that lead to each other would never end.</summary>
     const int MostChangesAtOnce = 16;
 
     AnimationState? _old;

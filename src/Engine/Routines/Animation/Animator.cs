@@ -24,7 +24,7 @@ public sealed partial class Animator : Component
     /// <summary>The name of the current state, without that of a layer; empty when there is none.</summary>
     public string State => StateOf(0);
 
-    /// <summary>How far the current state has come: 1 is its end. States that hold or loop go on past it.</summary>
+    /// <summary>The part of the current state that has been played: 1 is its end. States that hold or loop go on past it.</summary>
     public float Progress => ProgressOf(0);
 
     /// <summary>The length of the current state, in seconds.</summary>

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>How a movement begins and ends: "in" starts gently, "out" ends gently, "back" swings a little too far.</summary>
+/// <summary>The ways in which a movement begins and ends: "in" starts gently, "out" ends gently, "back" swings a little too far.</summary>
 public enum Ease : byte
 {
     Linear,

@@ -29,7 +29,7 @@ public abstract class Control : Component, IPressable, ISelectable, IHoverable
 
     bool _interactable = true, _isHeld, _isLit;
 
-    /// <summary>How far the control is pressed in, from 0 to 1.</summary>
+    /// <summary>The part of the way that the control is pressed in, from 0 to 1.</summary>
     float _press;
     Vector3 _restingScale;
     Vector2 _restingPivot;

@@ -4,7 +4,7 @@ namespace Orvo.Engine;
 public partial class Input
 {
     /// <summary>
-    /// Steps between two looks at what lies under a pointer that lies still. Things may come and go there, but that is not worth a
+    /// The steps between two looks at what lies under a pointer that lies still. Things may come and go there, but that is not worth a
     /// search in every step.
     /// </summary>
     const int StepsBetweenLooks = 8;

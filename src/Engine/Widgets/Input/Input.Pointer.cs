@@ -3,12 +3,12 @@ namespace Orvo.Engine;
 /// <summary>Turns what the pointer does into presses, clicks and drags.</summary>
 public partial class Input
 {
-    /// <summary>Layout units; no list is lower.</summary>
+    /// <summary>The layout units between two places where a list is looked for. No list is lower.</summary>
     const float RollSearchStep = 24;
 
     SceneObject? _pressed, _clicked;
 
-    /// <summary>Pixels that the pointer must go before a press becomes a drag.</summary>
+    /// <summary>The pixels that the pointer must go before a press becomes a drag.</summary>
     public float DragThreshold { get; set; } = 5;
 
     /// <summary>Raised wherever the pointer goes down, also on nothing.</summary>
@@ -90,7 +90,7 @@ public partial class Input
         Send<IPressable>(pressed, static (item, pointer) => item.OnPointerUp(pointer));
     }
 
-    /// <summary>Something else goes on with the drag that is under way.</summary>
+    /// <summary>Lets something else go on with the drag that is under way.</summary>
     public void PassDrag(SceneObject other)
     {
         Send<IDraggable>(Pointer.Dragged, static (item, pointer) => item.OnDragEnd(pointer));
@@ -126,8 +126,8 @@ public partial class Input
     }
 
     /// <summary>
-    /// What the wheel is for. Over a heading, a bar or the scenery beside the game that is the next list or board below it, or
-    /// else above; what lies behind a dialog is out of its reach.
+    /// Finds the list or board that the wheel moves. Over a heading, a bar or the scenery beside the game that is the next one below
+    /// it, or else above; what lies behind a dialog is out of its reach.
     /// </summary>
     /// <returns>Null for the open board.</returns>
     SceneObject? FindRolled()

@@ -6,10 +6,10 @@ public partial class Scroll
     /// <summary>The distance for a line of the wheel.</summary>
     const float WheelStep = 48;
 
-    /// <summary>Seconds in which it follows the wheel.</summary>
+    /// <summary>The seconds in which the content follows the wheel.</summary>
     const float WheelTime = 0.12f;
 
-    /// <summary>Seconds in which it springs back at an end.</summary>
+    /// <summary>The seconds in which the content springs back at an end.</summary>
     const float SpringTime = 0.15f;
 
     /// <summary>The share of its speed that is left after a second.</summary>
@@ -17,7 +17,7 @@ public partial class Scroll
     /// <summary>The speed, in layout units a second, below which it rests.</summary>
     const float SlowestSpeed = 6;
 
-    /// <summary>Seconds for which the bar stays after a movement.</summary>
+    /// <summary>The seconds for which the bar stays after a movement.</summary>
     const float BarSeconds = 0.8f;
 
     /// <summary>The last of those seconds, in which the bar fades.</summary>

@@ -23,7 +23,7 @@ public sealed partial class Scroll : Component, IDraggable, IRollable, IBranchSt
 
     Vector2 _offset;
 
-    /// <summary>How much of the content lies beyond the left and the upper edge, in layout units.</summary>
+    /// <summary>The part of the content that lies beyond the left and the upper edge, in layout units.</summary>
     public Vector2 Offset
     {
         get => _offset;

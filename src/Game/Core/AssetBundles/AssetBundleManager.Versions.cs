@@ -20,6 +20,6 @@ public static partial class AssetBundleManager
         return GetLatestCrc(name).Length > 0;
     }
 
-    /// <summary>The newest version of a bundle. Empty when the server has no such bundle.</summary>
+    /// <summary>Finds the newest version of a bundle. Empty when the server has no such bundle.</summary>
     internal static string GetLatestCrc(string name) => State.LatestCrcs.GetValueOrDefault(name, "");
 }

@@ -12,7 +12,7 @@ public partial class NetworkManagerSecured
     public string? OverrideSfqdn { get; set; }
     public string? OverrideDir { get; set; }
 
-    /// <summary>The beginning of all addresses, after which a path can follow at once.</summary>
+    /// <summary>Finds the beginning of all addresses, after which a path can follow at once.</summary>
     public string GetBaseServer(bool isSecure = false)
     {
         string host = isSecure ? OverrideSfqdn ?? ConstantData.Sfqdn : OverrideFqdn ?? ConstantData.Fqdn;

@@ -62,7 +62,7 @@ public sealed partial class NetworkManagerSecured : Component
 
     public bool HasRequested(int id) => Find(id) != null;
 
-    /// <summary>The exchange with the server, under way or over. Null while the request waits for a connection.</summary>
+    /// <summary>Finds the exchange with the server, under way or over. Null while the request waits for a connection.</summary>
     public HttpExchange? GetWww(int id) => Find(id)?.Www;
 
     public void Release(int id)

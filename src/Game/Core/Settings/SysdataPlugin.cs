@@ -76,8 +76,8 @@ public sealed class SysdataPlugin : Component
     public float GetYdpi() => GetDensityDpi();
 
     /// <summary>
-    /// The dots per inch. 0 unless they are set: a window says nothing of how large a device is held, and a desktop's number would
-    /// make each one a tablet.
+    /// Finds the dots per inch. 0 unless they are set: a window says nothing of how large a device is held, and a desktop's
+    /// number would make each one a tablet.
     /// </summary>
     public float GetScreenDpi() => Store.Get("ScreenDpi", 0f);
 

@@ -22,7 +22,10 @@ public abstract class TweenActionBase<T> : TweenActionBase where T : Component
     {
         get
         {
-            if (!_mainComponent.Exists && (_mainComponent = Object.Get<T>()) == null)
+            if (_mainComponent.Exists)
+                return _mainComponent;
+            _mainComponent = Object.Get<T>();
+            if (_mainComponent == null)
                 World.Log.Warning($"{Object.Path}: {GetType().Name} finds no {typeof(T).Name} to work on");
             return _mainComponent;
         }

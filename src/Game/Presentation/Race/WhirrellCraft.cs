@@ -63,7 +63,7 @@ public sealed class WhirrellCraft : Component
     {
     }
 
-    /// <summary>Only writes the label to the log: the race's own animation plays the sounds.</summary>
+    /// <summary>Writes the label to the log, and nothing else: the race's own animation plays the sounds.</summary>
     [Callable]
     public void PlaySound(string label) => World.Log.Note("race", label);
 }

@@ -6,11 +6,11 @@ public sealed class AlertDialogContent : Component
     [At("Detail")]
     public Text detail = null!;
 
-    /// <summary>Lays the answers side by side.</summary>
+    /// <summary>The layout with the answers side by side.</summary>
     [At("Buttons")]
     public Row row = null!;
 
-    /// <summary>Lays them one below the other.</summary>
+    /// <summary>The layout with the answers one below the other.</summary>
     [At("Buttons")]
     public Column column = null!;
 

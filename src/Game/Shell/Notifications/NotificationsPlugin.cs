@@ -20,7 +20,7 @@ public abstract class NotificationsPlugin : Component
     /// <summary>Registers for messages that the server sends while the game is closed.</summary>
     public void Register() => World.Log.Note("notification", $"registered for messages of {senderID}");
 
-    /// <summary>The name of this device for the server. Null when the system has no such service.</summary>
+    /// <summary>Finds the name of this device for the server. Null when the system has no such service.</summary>
     public string? GetTokenID() => null;
 
     /// <param name="id">The number. An earlier notification of that number never comes.</param>

@@ -23,7 +23,7 @@ public partial class CustomScheme
 
         public string? Get(string key) => _args?.GetValueOrDefault(key);
 
-        /// <summary>All arguments in the order of the message. Null when it has none.</summary>
+        /// <summary>Lists all arguments in the order of the message. Null when it has none.</summary>
         public IReadOnlyDictionary<string, string>? GetAll() => _args;
 
         /// <summary>Gets an argument, for handlers that can do nothing without it.</summary>

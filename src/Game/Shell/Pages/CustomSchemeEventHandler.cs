@@ -68,7 +68,7 @@ public sealed partial class CustomSchemeEventHandler
 
     internal IReadOnlyCollection<string> Commands => _customScheme.Commands;
 
-    /// <summary>The one table of commands, made at the first message.</summary>
+    /// <summary>Finds the one table of commands, which is made at the first message.</summary>
     public static CustomSchemeEventHandler Init() => World.The<CustomSchemeEventHandler>();
 
     /// <summary>Does what a page wants. A message that can't be understood changes nothing.</summary>

@@ -27,13 +27,13 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IO
     /// <summary>The switch for important messages, which only members have.</summary>
     public SceneObject filterSelector = null!;
 
-    /// <summary>Shown instead of messages when there is no guild.</summary>
+    /// <summary>The words that are shown instead of messages when there is no guild.</summary>
     public SceneObject announce = null!;
 
-    /// <summary>Shown while the first messages are on their way.</summary>
+    /// <summary>The spinner that is shown while the first messages are on their way.</summary>
     public SceneObject spinner = null!;
 
-    /// <summary>Shown when the server is away.</summary>
+    /// <summary>The words that are shown when the server is away.</summary>
     public SceneObject unconnectable = null!;
 
     bool _prevChatState = true, _enableSpinner = true, _enableUnconnectable;

@@ -31,7 +31,11 @@ partial class AudioManager
             }
 
             if (free == null)
-                _pool.Add(free = new AudioInstance(platform));
+            {
+                free = new AudioInstance(platform);
+                _pool.Add(free);
+            }
+
             free.SetActive(true);
             free.SetInstanceID(unchecked(_instanceIdNext++));
             return free;

@@ -28,7 +28,7 @@ sealed partial class StatesReader(string path, XElement file, ValueReaders reade
         return new AnimationStates(path, _states.ConvertAll(ReadState), _channels, _parameters, _events);
     }
 
-    /// <summary>The fields that an element may have. Null where they are not a fixed list.</summary>
+    /// <summary>Lists the fields that an element may have. Null where they are not a fixed list.</summary>
     static string[]? FieldsOf(string element) => element switch
     {
         "states" => ["int", "float", "bool", "trigger"],
