@@ -2,7 +2,7 @@ namespace Orvo.Art;
 
 using System.Text;
 
-/// <summary>Writes WAV files that any player opens: short sounds as 16-bit PCM, stereo as Microsoft ADPCM with 4 bits a sample.</summary>
+/// <summary>Writes WAV files that any player opens: short sounds as 16-bit PCM, stereo as ADPCM with 4 bits a sample.</summary>
 public static class WavFile
 {
     const int BlockSize = 1024, HeaderSize = 7;
@@ -47,7 +47,7 @@ public static class WavFile
 
         return Write(body, frames, format =>
         {
-            format.Write((short)2); // Microsoft ADPCM
+            format.Write((short)2); // ADPCM
             format.Write((short)channels);
             format.Write(rate);
             format.Write((int)((long)rate * BlockSize / framesPerBlock));

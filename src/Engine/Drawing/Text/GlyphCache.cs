@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 using Silk.NET.OpenGL;
 
-/// <summary>Draws each character once for each real pixel size, and keeps it on a page that others share.</summary>
+/// <summary>A glyph atlas: draws each character once for each real pixel size, and keeps it on a page that others share.</summary>
 sealed class GlyphCache(GL gl) : IDisposable
 {
     const int MostPages = 32;

@@ -5,8 +5,9 @@ using System.Diagnostics;
 using Silk.NET.OpenGL;
 
 /// <summary>
-/// Brings pictures to the graphics card when they are first drawn. Small ones share pages, so that many can be drawn with one
-/// call. When there are too many, those that nobody has seen for a while go, and come back when they are needed.
+/// Brings pictures to the graphics card when they are first drawn. Small ones share the pages of a texture atlas, so that many
+/// can be drawn with one call. When there are too many, those that nobody has seen for a while go, and come back when they are
+/// needed.
 /// </summary>
 sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
 {

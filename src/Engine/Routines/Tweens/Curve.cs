@@ -1,8 +1,8 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// Values at times, with an ease between them. Files write "0:0 0.2:1 out": an easing word holds for all keys before it,
-/// back to the last such word. Before the first key and after the last one the value stays.
+/// A keyframe curve: values at times, with an ease between them. Files write "0:0 0.2:1 out": an easing word holds for all keys
+/// before it, back to the last such word. Before the first key and after the last one the value stays.
 /// </summary>
 public sealed class Curve
 {

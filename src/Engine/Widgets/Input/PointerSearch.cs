@@ -1,8 +1,8 @@
 namespace Orvo.Engine;
 
 /// <summary>
-/// Finds what the player points at: the topmost graphic, in the order of drawing. Only what is drawn is in the way, clear
-/// colours included; what a mask cuts off, what has faded away and what lies in a group that doesn't block is not.
+/// The hit test: finds what the player points at, the topmost graphic, in the order of drawing. Only what is drawn is in the way,
+/// clear colours included; what a mask cuts off, what has faded away and what lies in a group that doesn't block is not.
 /// </summary>
 sealed class PointerSearch(World world)
 {

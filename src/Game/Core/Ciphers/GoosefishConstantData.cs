@@ -3,12 +3,12 @@ namespace Orvo.Utils;
 using System.Globalization;
 using System.Text;
 
-/// <summary>A text that can't be read at a glance: each number is a byte, written in binary and mixed with a mask.</summary>
+/// <summary>A text that can't be read at a glance: each number is a byte, written in binary and combined with a mask by XOR.</summary>
 public sealed class GoosefishConstantData
 {
     public int[] t1d = [], t2d = [];
 
-    /// <summary>The mask that is mixed into each byte.</summary>
+    /// <summary>The mask that is combined with each byte.</summary>
     public int m;
 
     /// <summary>The key for texts without one of their own: 16 digits.</summary>
