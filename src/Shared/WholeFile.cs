@@ -20,9 +20,10 @@ static class WholeFile
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
         if (isPrivate && !OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        var file = new FileStream(next, options);
         try
         {
-            using (var file = new FileStream(next, options))
+            using (file)
             {
                 file.Write(data);
                 file.Flush(flush);
@@ -32,7 +33,7 @@ static class WholeFile
         }
         catch (Exception)
         {
-            File.Delete(next); // else a full disk fills up further
+            TryDelete(next); // else a full disk fills up further
             throw;
         }
     }
@@ -51,6 +52,18 @@ static class WholeFile
             {
                 Thread.Sleep(10);
             }
+        }
+    }
+
+    static void TryDelete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Whoever hears of the failure must hear why writing has failed.
         }
     }
 

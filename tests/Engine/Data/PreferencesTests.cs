@@ -46,7 +46,7 @@ public sealed class PreferencesTests : IDisposable
             File.WriteAllText(SettingsFile, "{\"login\":");
         else
             File.Delete(SettingsFile);
-        var obstacle = Directory.CreateDirectory($"{SettingsFile}.{Environment.CurrentManagedThreadId}.next");
+        var obstacle = Directory.CreateDirectory($"{SettingsFile}.next");
 
         Assert.Equal("mine", new Preferences(SettingsFile, _log).Get("login", ""));
         obstacle.Delete();
@@ -98,7 +98,7 @@ public sealed class PreferencesTests : IDisposable
     {
         Assert.SkipUnless(File.Exists("/dev/full"), "Only Linux has a device that is always full");
         SafeFile.Write(SettingsFile, "old");
-        File.CreateSymbolicLink($"{SettingsFile}.{Environment.CurrentManagedThreadId}.next", "/dev/full");
+        File.CreateSymbolicLink($"{SettingsFile}.next", "/dev/full");
         Assert.Throws<IOException>(() => SafeFile.Write(SettingsFile, "new"));
         Assert.Equal("old", File.ReadAllText(SettingsFile));
         Assert.Equal([SettingsFile], Directory.GetFiles(Path.GetDirectoryName(SettingsFile)!));

@@ -147,8 +147,11 @@ public sealed class BundleTests : IDisposable
             File.SetLastAccessTimeUtc(path + ".crc", now.AddDays(-days));
         }
 
+        File.WriteAllText(System.IO.Path.Combine(CachePath, "sound@new.unity3d.7.next"), "half");
         Flush();
-        Assert.Equal(["img@young.unity3d", "sound@old.unity3d"], Directory.GetFiles(CachePath, "*.unity3d").Select(System.IO.Path.GetFileName).Order());
+        Assert.Equal(
+            ["img@young.unity3d", "img@young.unity3d.crc", "sound@old.unity3d", "sound@old.unity3d.crc"],
+            Directory.GetFiles(CachePath).Select(System.IO.Path.GetFileName).Order());
     }
 
     public void Dispose() => _game.Dispose();

@@ -127,7 +127,7 @@ public sealed class PurchaseRoadTests : IDisposable
     {
         _game.Show("Shop");
         Order(Pocketful);
-        string next = Path.Combine(World.The<DataFolder>().Path, $"device.json.{Environment.CurrentManagedThreadId}.next");
+        string next = Path.Combine(World.The<DataFolder>().Path, "device.json.next");
         Directory.CreateDirectory(next);
         Press("Pay");
         Assert.Contains("Nothing was paid", Alert.Detail);

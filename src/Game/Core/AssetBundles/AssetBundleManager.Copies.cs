@@ -33,11 +33,14 @@ public static partial class AssetBundleManager
         }
     }
 
-    /// <summary>Deletes what nobody has used for a month.</summary>
+    /// <summary>Deletes what nobody has used for a month, and what a kill has left half written.</summary>
     public static void Flush()
     {
         var now = World.Current.Clock.Now.UtcDateTime;
-        foreach (string crc in new BundleFiles().Find("*.crc"))
+        var files = new BundleFiles();
+        foreach (string unfinished in files.Find("*.next"))
+            Delete(unfinished);
+        foreach (string crc in files.Find("*.crc"))
         {
             string bundle = crc[..^".crc".Length];
             if (Array.Exists(flushIgnorePrefixes, prefix => Path.GetFileName(bundle).StartsWith(prefix, StringComparison.Ordinal)))
