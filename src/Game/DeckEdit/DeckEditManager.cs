@@ -161,18 +161,21 @@ sealed class DeckEditManager : Component, IFacts
     void LoadProcess(Func<string, string?> valueOf, bool isCopy)
     {
         Clear();
+        bool isLoaded;
         if (Params.SupportDeckEditMode)
         {
-            DeckManager.LoadSupportDeckProcess(valueOf, isCopy);
+            isLoaded = DeckManager.LoadSupportDeckProcess(valueOf, isCopy);
             ClassifyManager.Kind = CardType.Character;
         }
         else
         {
-            DeckManager.LoadProcess(valueOf, isCopy);
+            isLoaded = DeckManager.LoadProcess(valueOf, isCopy);
         }
 
         FilterBy(Race.All);
         _board.Recount();
+        if (!isLoaded)
+            Object.Get<EditorDialogs>()!.TellThatNothingFits();
     }
 
     void SaveProcess(IReadOnlyDictionary<string, string> reply, bool isSupportDeck)

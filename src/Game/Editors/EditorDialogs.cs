@@ -1,6 +1,7 @@
 namespace Orvo.Editors;
 
 using Orvo.Apps;
+using Orvo.Localizations;
 
 /// <summary>The dialogs of an editor. Each is made when it is needed, so it never shows an old state, and none outlives the screen.</summary>
 sealed class EditorDialogs : Component
@@ -39,6 +40,10 @@ sealed class EditorDialogs : Component
         _alert.Live?.Dismiss();
         return _alert = OfScreen(AlertDialog.ShowQuestion(title, text.TrimEnd('\n'), positive, negative ?? new(false)));
     }
+
+    /// <summary>An empty grid alone would look as if nothing had been saved.</summary>
+    public void TellThatNothingFits() =>
+        Alert(Localization.StringConsts.Error, LocalizationManager.Instance.GetValue("APP_EDITOR_NOTHING_FITS"), new(true, Localization.StringConsts.OK));
 
     static T OfScreen<T>(T dialog) where T : Dialog
     {

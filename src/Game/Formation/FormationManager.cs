@@ -51,10 +51,12 @@ public sealed class FormationManager : Component, IFacts
     /// <param name="valueOf">Null for a key that was not sent.</param>
     internal void LoadDeckProc(Func<string, string?> valueOf)
     {
-        DeckForm.Read(Field, valueOf, _cards, World.Log.Warning);
+        bool isLoaded = DeckForm.TryRead(Field, valueOf, _cards, World.Log.Warning);
         _board.Totals.UpdateDeckParams(Field.Totals, Field.Totals, countsFromBefore: _old == null);
         _old = Field.Totals;
         _board.Show();
+        if (!isLoaded)
+            Object.Get<EditorDialogs>()!.TellThatNothingFits();
     }
 
     internal void ClearDeck() => LoadDeckProc(static _ => null);

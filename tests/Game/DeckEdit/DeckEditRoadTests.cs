@@ -193,6 +193,15 @@ public sealed class DeckEditRoadTests : EditorGame
         Assert.Equal(("Closed", false), (Alert.Detail, Alert.Cancelable));
     }
 
+    [Fact]
+    public void ADeckOfWhichNothingFitsIsNotTakenForAnEmptyOne()
+    {
+        Open(Page);
+        Force(LoadPath, "deck1_card=5&deck2_card=6");
+        Tap("Decks", "Template2/Switch", Yes);
+        Assert.StartsWith("None of the saved cards can be placed", Alert.Detail);
+    }
+
     [Theory]
     [InlineData("""{"code":503}""")]
     [InlineData("""{"code":500}""")]

@@ -71,7 +71,8 @@ public sealed class DeckGridTests
     public void WhatCannotBePlacedIsLeftOutAndReported(string record, string expected, int reports)
     {
         var (grid, reported) = (_cards.Grid("b18"), new List<string>());
-        DeckForm.Read(grid, PendingSave.Read(record).Pairs.GetValueOrDefault, _cards.All, reported.Add);
+        bool isLoaded = DeckForm.TryRead(grid, PendingSave.Read(record).Pairs.GetValueOrDefault, _cards.All, reported.Add);
+        Assert.Equal(expected != "", isLoaded);
         Assert.Equal((expected + "reload_flag=1", reports), (PendingSave.Write(grid), reported.Count));
     }
 }

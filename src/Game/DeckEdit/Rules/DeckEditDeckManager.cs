@@ -26,20 +26,23 @@ sealed class DeckEditDeckManager(DeckEditParams parameters, DeckEditCardManager 
     /// <summary>Places the deck of a page or a reply, and bars the cards of its support deck.</summary>
     /// <param name="valueOf">Null for a key that was not sent.</param>
     /// <param name="isCopy">It is still the same deck, so the same cards are barred from it.</param>
-    public void LoadProcess(Func<string, string?> valueOf, bool isCopy)
+    /// <returns>False if none of its cards could be placed.</returns>
+    public bool LoadProcess(Func<string, string?> valueOf, bool isCopy)
     {
-        DeckForm.Read(_deck, valueOf, cards, report);
+        bool isLoaded = DeckForm.TryRead(_deck, valueOf, cards, report);
         int slots = Math.Min(parameters.SupportDeckSlotNum, Math.Max(Footprint.SupportDeckCardNum, cards.CardSerialDic.Count));
         if (!isCopy)
             Bar(valueOf, Numbered("support", slots), BitFlag.Support);
+        return isLoaded;
     }
 
     /// <summary>Places the support deck of a reply, and bars the cards of its deck.</summary>
-    public void LoadSupportDeckProcess(Func<string, string?> valueOf, bool isCopy)
+    public bool LoadSupportDeckProcess(Func<string, string?> valueOf, bool isCopy)
     {
-        DeckForm.Read(_support, valueOf, cards, report);
+        bool isLoaded = DeckForm.TryRead(_support, valueOf, cards, report);
         if (!isCopy)
             Bar(valueOf, Enumerable.Range(1, Footprint.DeckCardNum).SelectMany(DeckForm.KeysOf), BitFlag.InDeck);
+        return isLoaded;
     }
 
     OrderedDictionary<string, string> SaveFields(DeckGrid grid) => new(

@@ -25,17 +25,24 @@ static class DeckForm
     /// <summary>Replaces all that is on a grid. An entry that can't be placed is left out, so that the rest is not lost with it.</summary>
     /// <param name="valueOf">Null for a key that was not sent.</param>
     /// <param name="report">Hears of each entry that is left out.</param>
-    public static void Read(DeckGrid grid, Func<string, string?> valueOf, DeckEditCardManager cards, Action<string> report)
+    /// <returns>False if there were entries, and none could be placed.</returns>
+    public static bool TryRead(DeckGrid grid, Func<string, string?> valueOf, DeckEditCardManager cards, Action<string> report)
     {
         grid.Clear();
+        bool isEmpty = true;
         for (int cell = 1; cell <= grid.Cells; cell++)
         {
             foreach (string key in grid.IsSupport ? [$"support{cell}"] : KeysOf(cell))
             {
-                if (valueOf(key) is { } serial && Put(grid, cards.Find(serial), cell, valueOf($"deck{cell}_stack_num")) is { } fault)
+                if (valueOf(key) is not { } serial)
+                    continue;
+                isEmpty = false;
+                if (Put(grid, cards.Find(serial), cell, valueOf($"deck{cell}_stack_num")) is { } fault)
                     report($"{key} is left out: {fault}");
             }
         }
+
+        return isEmpty || grid.Placements.Any();
     }
 
     /// <returns>Why it was not placed; null when it was.</returns>
