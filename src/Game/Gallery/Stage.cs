@@ -28,9 +28,11 @@ public sealed partial class Stage : Component
             yield return Wait.Step;
     }
 
-    /// <summary>Presses and lets go, as a player would.</summary>
+    /// <summary>Presses and lets go, as a player would who has seen the dialog on top.</summary>
     public IEnumerator<Wait> Tap(SceneObject item)
     {
+        while (Controller.GetTopDialog() is { IsFresh: true })
+            yield return Wait.Step;
         var input = World.The<Display>().Desktop.Input;
         var middle = MiddleOf(item);
         input.Add(InputEvent.PointerMove(middle));

@@ -9,7 +9,7 @@ public partial class Controller
     const int LongestTip = 500;
 
     /// <summary>The seconds in which the second half of a double click may come.</summary>
-    const float DoubleClick = 1 / 3f;
+    internal const float DoubleClick = 1 / 3f;
 
     public Text textTips = null!;
 
@@ -52,8 +52,8 @@ public partial class Controller
         shell.textTips.text = tips?.Shortened(LongestTip) ?? "";
     }
 
-    /// <summary>Whether the screen has just come, and a click may still be meant for the last one.</summary>
-    internal static bool IsFresh => Instance is { _age: < DoubleClick };
+    /// <summary>Whether the screen or a dialog has just come, and a click may still be meant for what was there before.</summary>
+    internal static bool IsFresh => Instance is { _age: < DoubleClick } || GetTopDialog() is { IsFresh: true };
 
     bool IsBusy => _globalSpinnerDialog.State != Dialog.StateType.Idle;
 

@@ -29,6 +29,22 @@ public sealed class DialogTests : IDisposable
         Assert.Equal(state, dialog.State);
     }
 
+    /// <summary>The second half of a double click on the button that has led to it.</summary>
+    [Theory]
+    [InlineData("ButtonPositive")]
+    [InlineData("")]
+    public void ADialogThatHasJustComeTakesNoClick(string button)
+    {
+        var dialog = AlertDialog.ShowQuestion("", "Buy it?", new(true, "OK", () => _told.Add("bought")), new(false));
+        var target = (button == "" ? dialog.Base : dialog.Base.FindBelow(button)!).Get<Button>()!;
+        _game.World.Run(15);
+        target.Click();
+        Assert.Equal((0, Dialog.StateType.Busy), (_told.Count, dialog.State));
+        _game.World.Run(10);
+        target.Click();
+        Assert.Equal(Dialog.StateType.Hiding, dialog.State);
+    }
+
     /// <param name="expected">From left to right; gold ones have a star.</param>
     [Theory]
     [InlineData(AlertDialog.Answers.Positive, "Negative Neutral Positive*")]

@@ -197,7 +197,7 @@ public partial class Dialog
 
     void Leave()
     {
-        if (!IsOpen)
+        if (!IsOpen || IsFresh)
             return;
         Cancel();
         PlayCancelSound();

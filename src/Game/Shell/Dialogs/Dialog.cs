@@ -11,6 +11,7 @@ public partial class Dialog : Component, IOverlay
     public DialogInitParams InitParams = new();
 
     bool _isCalledFromCancel;
+    double _shownAt;
 
     public event Action? OnShow, OnShown, OnClose, OnClosed, OnCancel, OnCancelled;
 
@@ -19,8 +20,11 @@ public partial class Dialog : Component, IOverlay
     /// <summary>The words by which a reader knows it.</summary>
     public virtual string Caption => Title.Length > 0 ? Title : Object.Name;
 
-    /// <summary>Whether it answers clicks. One on its way out doesn't: a quick second click would do everything twice.</summary>
+    /// <summary>Whether it is shown. One on its way out answers no more clicks: a quick second one would do everything twice.</summary>
     protected bool IsOpen => State is StateType.Showing or StateType.Busy;
+
+    /// <summary>Whether it has just come, and a click may be the second half of a double one, meant for what lies behind.</summary>
+    internal bool IsFresh => IsOpen && Clock.RealTime - _shownAt < Controller.DoubleClick;
 
     public CancelModeType CancelMode { get; set; }
 
@@ -42,6 +46,7 @@ public partial class Dialog : Component, IOverlay
         Controller.ShowDialog(this);
         Base.Box!.Fill(0, 0, 0, 0);
         Note("shows");
+        _shownAt = Clock.RealTime;
         OnShow?.Invoke();
         State = StateType.Showing;
         Play("Show", () =>
