@@ -31,6 +31,9 @@ public sealed class TutorialStage : Component
 
     public Button StartBattleButton => PrepareBattlePanelObj.Find<Button>("Content/Panel/StartBattleButton")!;
 
+    /// <summary>Both lead on from the card's panel.</summary>
+    public SceneObject[] CardButtons => [CardDetailObj.Find("Content/NextButtonTop")!, CardDetailObj.Find("Content/Panel/NextButton")!];
+
     internal void Initialize(TutorialTexts texts, TutorialCalls calls)
     {
         _texts = texts;
@@ -63,10 +66,10 @@ public sealed class TutorialStage : Component
         LayerObj.IsActive = true;
         var content = CardDetailObj.Find("Content")!;
         StartRoutine(LoadGraphic("_l", layerflag, content.Find("Panel/Card")!));
-        foreach (string button in (ReadOnlySpan<string>)["NextButtonTop", "Panel/NextButton"])
+        foreach (var button in CardButtons)
         {
-            content.SetText(button + "/Text", _texts.Label("txt_next"));
-            content.Find<Button>(button)!.ReplaceHandlers(next);
+            button.SetText("Text", _texts.Label("txt_next"));
+            button.Get<Button>()!.ReplaceHandlers(next);
         }
 
         content.SetText("Panel/Title/Text", _texts.CardName);
@@ -85,6 +88,7 @@ public sealed class TutorialStage : Component
         StartRoutine(LoadGraphic("_ms", layerflag, panel.Find("FormationAlly/Grid/LeaderCard")!));
         panel.SetText("SubTitle/Text", _texts.Label("text_formation"));
         panel.SetText("StartBattleButton/Text", _texts.Label("txt_battle"));
+        StartBattleButton.Object.IsActive = !layerflag; // else it looks out from behind the story's panel
         panel.SetText("TopImage/Text", _texts.Story("14-1"));
     }
 

@@ -29,11 +29,11 @@ sealed class TutorialSteps(TutorialStage stage, TutorialTexts texts, TutorialCal
         5 => [Chapter(0), Se, Lock, Button("txt_draw", y: 0), SayAtOnce("")],
         6 => [Chapter(0), Call("gacha/tutorial/gacha"), PlayFlash(_shows.FirstDraw)],
         7 => [Chapter(0), Lock, Sound("bg_graventhor"), Do(() => stage.AssignCardData(layerflag: false, next)), Report("tutorial/guide/gacha_result")],
-        8 => [Se, Chapter(0), Show(stage.BottomObj, stage.LayerObj), Hide(Story.DialogButtonObj), Do(Story.AlignTopLeft), AsHint, Say("100-1")],
+        8 => [Se, Chapter(0), Show(stage.BottomObj, stage.LayerObj), Hide(Story.DialogButtonObj), Hide(stage.CardButtons), Do(Story.AlignTopLeft), AsHint, Say("100-1")],
         9 => [Chapter(0), Se, Say("100-2")],
 
         // The first battle
-        10 => [NewChapter(1), Lock, Se, ShowGuide, AsSpeech, Say("10-2"), Button("txt_battle", y: -18, WideButton), ReportCount(10)],
+        10 => [NewChapter(1), Lock, Se, Hide(stage.CardDetailObj), ShowGuide, AsSpeech, Say("10-2"), Button("txt_battle", y: -18, WideButton), ReportCount(10)],
         11 => [Chapter(1), Lock, Do(() => PlayBattle(1))],
         12 => [Chapter(1), Lock, Victory(withAllies: false), ReportCount(12)],
 
