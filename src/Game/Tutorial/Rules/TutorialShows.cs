@@ -46,8 +46,11 @@ sealed class TutorialShows(TutorialTexts texts, string server)
         Raw("isTweenBehaviour", "true"),
         Text("tweenBehaviourAssetBundlePath", "Tween/Tutorial/Clear/Main")));
 
+    /// <summary>The card that a player of the other variant begins with is new to this one.</summary>
+    string OtherFirstCard => texts.CardImage == TenCards[0] ? "is_new_3" : "is_new_1";
+
     /// <param name="front">Opens the object and holds its variables, up to a comma.</param>
-    public string TenCardDraw(string front) => Message(front + string.Join(',',
+    public string TenCardDraw(string front) => Message(front.Replace("is_new_other", OtherFirstCard, StringComparison.Ordinal) + string.Join(',',
         Raw("image", JsonObject([.. TenCards.Select((card, index) => Picture(index, card, "ms"))])),
         Text("rootPath", server + "swf/gacha/en/gacha_free_ten/"),
         Text("sf_error_url", Callback(21)),
