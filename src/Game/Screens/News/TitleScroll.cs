@@ -50,5 +50,9 @@ sealed class TitleScroll(Component owner, Text title)
         Place(0);
     }
 
-    void Place(float x) => title.Object.Box!.AnchoredPosition = new Vector2(x, 0);
+    void Place(float x)
+    {
+        title.Object.Box!.AnchoredPosition = new Vector2(x, 0);
+        title.overflow = x == 0 ? TextOverflow.dots : TextOverflow.show; // at rest the dots say that there is more
+    }
 }
