@@ -1,6 +1,6 @@
 namespace Orvo.Quest;
 
-/// <summary>Where a game gets its set-up. The path is also the name of the request.</summary>
+/// <summary>The address from which a game gets its set-up. The path is also the name of the request.</summary>
 public class QuestDataBase
 {
     public string api = "";

@@ -1,6 +1,6 @@
 namespace Orvo.Quest;
 
-/// <summary>A lane game in plain numbers.</summary>
+/// <summary>Tells the driver and tests how a lane game stands, in plain numbers.</summary>
 static class QuestFacts
 {
     public static Dictionary<string, object?> Of(QuestGame game) => new()

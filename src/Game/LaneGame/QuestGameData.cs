@@ -1,6 +1,6 @@
 namespace Orvo.Quest;
 
-/// <summary>Where the lane game gets its set-up, and how many steps a second it takes.</summary>
+/// <summary>The address from which the lane game gets its set-up, and how many steps a second it takes.</summary>
 public sealed class QuestGameData : QuestDataBase
 {
     public int targetFps = 30;

@@ -8,8 +8,11 @@ using Orvo.Network;
 /// <summary>The frame round a <see cref="QuestGame"/>: fetches its set-up, gives it time, and takes its report to the result page.</summary>
 public sealed class QuestGameManager : Component, IFacts
 {
-    /// <summary>Real seconds for which the banner stays: at least, and unless the player taps.</summary>
-    const float ShortestResultWait = 1.5f, LongestResultWait = 5;
+    /// <summary>Real seconds for which the banner of the outcome stays at least.</summary>
+    const float ShortestResultWait = 1.5f;
+
+    /// <summary>Real seconds after which it goes, unless the player taps before.</summary>
+    const float LongestResultWait = 5;
 
     public QuestGameData gameData = new();
     public QuestBoard board = null!;
@@ -17,23 +20,31 @@ public sealed class QuestGameManager : Component, IFacts
     public QuestGameUIManager uiManager = null!;
     public Image background = null!;
 
-    /// <summary>Stands in the way while the session is being renewed.</summary>
+    /// <summary>Keeps the player from the game while the session is being renewed.</summary>
     SpinnerDialog? _loginSpinner;
 
-    /// <summary>Null outside the lane game.</summary>
+    /// <summary>The lane game that is played. Null on other screens.</summary>
     public static QuestGameManager? Instance => World.Current.All<QuestGameManager>().FirstOrDefault();
 
     public QuestGame Game { get; private set; } = null!;
 
-    /// <summary>The player may take up and hold a card.</summary>
+    /// <summary>Whether the player may take up and hold a card.</summary>
     public bool TakesPointer => Game is { IsPlayingGame: true, Pause: false, Player.UseAutoMode: false } && !IsLoginAuthorizing;
 
     IReadOnlyDictionary<string, object?> IFacts.Facts => QuestFacts.Of(Game);
 
     bool IsLoginAuthorizing => _loginSpinner != null;
 
-    public string ResultUrl => Game.Urls.GetValueOrDefault("Result") is { } url && Uri.TryCreate(url, UriKind.Absolute, out var address)
-        && address.Scheme is "http" or "https" ? url : NetworkManager.GetUri("home/home");
+    /// <summary>The page that shows the result. The server names it; without a sound address it is home.</summary>
+    public string ResultUrl
+    {
+        get
+        {
+            string url = Game.Urls.GetValueOrDefault("Result", "");
+            bool isWebPage = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
+            return isWebPage ? url : NetworkManager.GetUri("home/home");
+        }
+    }
 
     public void SetPause(bool isPaused)
     {
@@ -158,7 +169,7 @@ public sealed class QuestGameManager : Component, IFacts
             (_, _, _) => ended());
     }
 
-    /// <summary>The report is safe before anything else happens: from now on a restart leads to the result page.</summary>
+    /// <summary>Shows the outcome. The report is stored before anything else happens: from now on a restart leads to the result page.</summary>
     void OnFinished()
     {
         Game.SendResult.SetResultParamater();

@@ -3,7 +3,7 @@ namespace Orvo.Quest;
 using Orvo.AssetBundles;
 using Orvo.Network;
 
-/// <summary>Fetches what a game shows, all at once. A card without its picture gets a silhouette, and the scenery stays the template's.</summary>
+/// <summary>Fetches the pictures of a game, all at once. A card without its picture gets a silhouette, and the scenery stays the template's.</summary>
 static class QuestPictures
 {
     public static IEnumerator<Wait> ApplyTextures(List<QuestCardView> cards, QuestBackground background, Image scenery)

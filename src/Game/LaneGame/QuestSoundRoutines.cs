@@ -1,6 +1,6 @@
 namespace Orvo.Quest;
 
-/// <summary>Sounds that wait. The rules know no routines, so the scene runs these.</summary>
+/// <summary>Plays sounds after a delay. The rules know no routines, so the scene runs these.</summary>
 static class QuestSoundRoutines
 {
     /// <param name="time">Real seconds to wait; with <paramref name="randomize"/>, at most.</param>

@@ -6,20 +6,33 @@ namespace Orvo.Quest;
 /// </summary>
 sealed class BoardFraming
 {
-    /// <summary>The board in units of the world.</summary>
-    const float BoardWidth = 400, BoardLength = 500;
+    /// <summary>Width of the board in units of the world.</summary>
+    const float BoardWidth = 400;
+
+    /// <summary>Length of the board, from the player's edge to the enemy's.</summary>
+    const float BoardLength = 500;
 
     /// <summary>How much wider the near edge looks than the far one.</summary>
     const float Taper = 1.42f;
 
-    /// <summary>Layout units: the usual window, the flattest one, and the most that the board takes of a tall one.</summary>
-    const float UsualHeight = 569, FlatHeight = 400, TallestBoard = 275;
+    /// <summary>Height of the usual window in layout units.</summary>
+    const float UsualHeight = 569;
 
-    const float HandMargin = 9, CardAspect = 0.7f;
+    /// <summary>Height of the flattest window.</summary>
+    const float FlatHeight = 400;
+
+    /// <summary>The most layout units that the board takes of a tall window.</summary>
+    const float TallestBoard = 275;
+
+    /// <summary>Layout units between the hand and the lower edge of the window.</summary>
+    const float HandMargin = 9;
+
+    /// <summary>Width of a card as a share of its height.</summary>
+    const float CardAspect = 0.7f;
 
     readonly float _height, _scale, _depth;
 
-    /// <param name="height">Of the window, in layout units.</param>
+    /// <param name="height">Height of the window in layout units.</param>
     public BoardFraming(float height)
     {
         float flatness = Math.Clamp((UsualHeight - height) / (UsualHeight - FlatHeight), 0, 1);
@@ -45,7 +58,7 @@ sealed class BoardFraming
 
     public Vector3 Position { get; }
 
-    /// <summary>Of the camera, and so of all cards.</summary>
+    /// <summary>Rotation of the camera. All cards face it, so they have the same.</summary>
     public Quaternion Rotation { get; }
 
     public float FieldOfView { get; }
@@ -57,15 +70,15 @@ sealed class BoardFraming
     /// <summary>Cards on a flat board are smaller, so that they hide less of each other.</summary>
     public float CardScale { get; }
 
-    /// <summary>Of the panel behind hand and cost bar, in layout units.</summary>
+    /// <summary>Height of the panel behind hand and cost bar, in layout units.</summary>
     public float PanelHeight { get; }
 
-    /// <summary>Where new cards come from: beside the hand, outside the window.</summary>
+    /// <summary>The place from which new cards come: beside the hand, outside the window.</summary>
     public Vector3 Deck => OnHandPlane(ScreenLayout.Width / 2 + HandCardWidth);
 
     float HandCardWidth { get; }
 
-    /// <summary>Layout units from the middle of the hand to that of its outer slots.</summary>
+    /// <summary>Layout units from the middle of the hand to the middle of its outer slots.</summary>
     float HandReach { get; }
 
     public Vector3 Slot(int slot, int slots) => OnHandPlane(float.Lerp(-HandReach, HandReach, slots > 1 ? slot / (slots - 1f) : 0));

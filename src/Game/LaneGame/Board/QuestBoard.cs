@@ -5,12 +5,12 @@ using Orvo.Quest.Weapon;
 /// <summary>The board in space: where its cells and the two sides are, and what all cards on it share.</summary>
 public sealed class QuestBoard : Component
 {
-    /// <summary>Has a child for each line, the player's first, and each of those one for each lane.</summary>
+    /// <summary>The cells: a child for each line, the player's first, and in each of those a child for each lane.</summary>
     public SceneObject cells = null!;
 
     public SceneObject anchorPlayer = null!, anchorEnemy = null!;
 
-    /// <summary>Where vehicles hover while they strike.</summary>
+    /// <summary>The place where vehicles hover while they strike.</summary>
     public SceneObject anchorVehicle = null!;
 
     public Template card = null!, explosion = null!;
@@ -29,7 +29,7 @@ public sealed class QuestBoard : Component
 
     public Vector3 PositionAnchorEnemy => anchorEnemy.Position;
 
-    /// <returns>Zero for a cell outside the board.</returns>
+    /// <returns>The middle of a cell; zero for one outside the board.</returns>
     public Vector3 GetAnchorPosition(int line, int row) =>
         line >= 0 && line < Lines && row >= 0 && row < Rows ? cells.Children[line].Children[row].Position : Vector3.Zero;
 
@@ -43,7 +43,7 @@ public sealed class QuestBoard : Component
         return view;
     }
 
-    /// <summary>Two for each lane can be seen at once; then the oldest makes way.</summary>
+    /// <summary>Shows an explosion. Two for each lane can be seen at once; then the oldest makes way.</summary>
     public void PlayExplosion(Vector3 position)
     {
         var blast = _explosions.Count < 2 * Rows ? explosion.Copy(Object) : _explosions.Dequeue();

@@ -5,8 +5,11 @@ public sealed class QuestCamera : Component
 {
     public Camera camera = null!;
 
-    /// <summary>Seconds of a quake, and how far it throws the camera at first.</summary>
-    public float timeDamageEffect = 1, radiusDamageEffect = 8;
+    /// <summary>Seconds for which a quake lasts.</summary>
+    public float timeDamageEffect = 1;
+
+    /// <summary>How far a quake throws the camera at first.</summary>
+    public float radiusDamageEffect = 8;
 
     float _height, _quakeLeft;
 
@@ -16,7 +19,11 @@ public sealed class QuestCamera : Component
         {
             float height = World.The<Display>().Layout.Height;
             if (height != _height)
-                field = new BoardFraming(_height = height);
+            {
+                _height = height;
+                field = new BoardFraming(height);
+            }
+
             return field!;
         }
     }

@@ -7,7 +7,7 @@ public sealed class QuestHand : Component
     public QuestBoard board = null!;
     public Template slot = null!, marker = null!;
 
-    /// <summary>How far above the first line a card can be taken.</summary>
+    /// <summary>How far above the first line a held card can be carried.</summary>
     public float height = 100;
 
     /// <summary>How far a held card is lifted towards the camera.</summary>
@@ -17,7 +17,7 @@ public sealed class QuestHand : Component
     readonly List<(SceneObject Marker, SceneObject Light)> _lanes = [];
     int _hoveredSlot = -1;
 
-    /// <summary>Where the held card is.</summary>
+    /// <summary>The place of the held card.</summary>
     public Vector3 HeldAt { get; private set; }
 
     public float CardScale => Framing.HandScale(_slots.Count);
@@ -69,7 +69,8 @@ public sealed class QuestHand : Component
     public void Grab(Vector2 pixel)
     {
         _hoveredSlot = -1;
-        if (!manager.TakesPointer || SlotAt(pixel) is not (>= 0 and int pressed))
+        int pressed = manager.TakesPointer ? SlotAt(pixel) : -1;
+        if (pressed < 0)
             return;
         Player.Grab(pressed);
         Carry(pixel);
@@ -101,7 +102,7 @@ public sealed class QuestHand : Component
         }
     }
 
-    /// <returns>-1 when there is none.</returns>
+    /// <returns>The slot under the pointer; -1 when there is none.</returns>
     int SlotAt(Vector2 pixel)
     {
         if (!Camera.RayAt(pixel).TryHit(SlotPosition(0), Framing.Forward, out var hit))
@@ -117,7 +118,7 @@ public sealed class QuestHand : Component
         return -1;
     }
 
-    /// <summary>The card stays between the outer slots, and between the hand and a little above the first line. Pixels count downwards.</summary>
+    /// <summary>Moves the held card to the pointer, but keeps it between the outer slots, and between the hand and a little above the first line. Pixels count downwards.</summary>
     void Carry(Vector2 pixel)
     {
         Vector3 left = Camera.ToPixels(Framing.Slot(0, 2)), right = Camera.ToPixels(Framing.Slot(1, 2));

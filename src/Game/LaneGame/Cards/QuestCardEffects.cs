@@ -13,7 +13,7 @@ public sealed class QuestCardEffects : Component
 
     public bool IsPlaying(string state) => Playing(state) != null;
 
-    /// <summary>States that the server names may be unknown: they show nothing.</summary>
+    /// <summary>Plays a state. The server may name an unknown one, which shows nothing.</summary>
     public void Play(string state)
     {
         if (state.Length == 0)

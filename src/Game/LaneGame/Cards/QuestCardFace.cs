@@ -1,9 +1,9 @@
 namespace Orvo.Quest;
 
-/// <summary>What is printed on a card and stands over it: picture, frame, cost, range, units and life.</summary>
+/// <summary>The face of a card: its picture, frame, cost, range, number of units and life.</summary>
 public sealed class QuestCardFace : Component
 {
-    /// <summary>In units of the world; a lane is 100 wide.</summary>
+    /// <summary>Size of a card in units of the world; a lane is 100 wide.</summary>
     public static readonly Vector2 Size = new(63, 90);
 
     public Quad body = null!, rim = null!, rarity = null!, life = null!;
@@ -15,12 +15,12 @@ public sealed class QuestCardFace : Component
 
     public Text3D textCost = null!, textRange = null!;
 
-    /// <summary>In the hand the frame tells the rarity; on the board it matters more whose card it is.</summary>
+    /// <summary>Colours of the frame by rarity. Only cards in the hand have them: on the board it matters more whose card it is.</summary>
     public Color[] rarityColors = [];
 
     public Color colorPlayer, colorEnemy, lifePlayer, lifeEnemy;
 
-    /// <summary>The share of the gauge that the wound catches up in a second.</summary>
+    /// <summary>The share of the gauge by which the wound shrinks in a second.</summary>
     public float woundSpeed = 0.9f;
 
     int _cost = -1, _rarity;
@@ -44,7 +44,11 @@ public sealed class QuestCardFace : Component
         cost.IsActive = card.CostVisible;
         rarity.enabled = isInHand;
         if (card.Cost != _cost)
-            textCost.text = QuestUtil.Text(_cost = card.Cost);
+        {
+            _cost = card.Cost;
+            textCost.text = QuestUtil.Text(_cost);
+        }
+
         stack.StackNumber = card.StackNum;
         gauge.IsActive = card.Cell != Cell.None;
         float share = card.MaxLife > 0 ? Math.Clamp(card.Life / card.MaxLife, 0, 1) : 0;

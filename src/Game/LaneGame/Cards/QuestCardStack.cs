@@ -1,6 +1,6 @@
 namespace Orvo.Quest;
 
-/// <summary>How many units a stack has left. It is part of the card's body, so it comes and goes with that.</summary>
+/// <summary>The number of units that a stack has left. It is part of the card's body, so it comes and goes with that.</summary>
 public sealed class QuestCardStack : Component
 {
     public Text3D textMesh = null!;
@@ -11,8 +11,11 @@ public sealed class QuestCardStack : Component
     {
         set
         {
-            if (Math.Max(0, value) is var units && units != _stackNumber)
-                textMesh.text = QuestUtil.Text(_stackNumber = units);
+            int units = Math.Max(0, value);
+            if (units == _stackNumber)
+                return;
+            _stackNumber = units;
+            textMesh.text = QuestUtil.Text(units);
         }
     }
 }

@@ -8,7 +8,11 @@ public sealed class QuestCardView : Component, ICardView
     /// <summary>How far above its cell the middle of a card is on the screen, so that it seems to stand on it.</summary>
     const float Lift = 26;
 
-    const float HeldScale = 1.12f, HoveredScale = 1.07f;
+    /// <summary>How much larger a card is while the player holds it.</summary>
+    const float HeldScale = 1.12f;
+
+    /// <summary>How much larger a card of the hand is under the pointer.</summary>
+    const float HoveredScale = 1.07f;
 
     /// <summary>The animator's layer for the card's own attacks, which go on while it is hit.</summary>
     const int AttackLayer = 1;
@@ -20,13 +24,13 @@ public sealed class QuestCardView : Component, ICardView
     public Template area = null!, effectLine = null!;
     public Color areaPlayer, areaEnemy;
 
-    /// <summary>The share of the way to its place that it glides in a second.</summary>
+    /// <summary>The share of the way to its place that the card glides in a second.</summary>
     public float scaleTimeAnimation = 10;
 
-    /// <summary>The height of an effect line at the longest range.</summary>
+    /// <summary>Height of the arc of an effect line at the longest range.</summary>
     public float effectLineMinHeight = 90;
 
-    /// <summary>Actions without a line between two lines, less one.</summary>
+    /// <summary>An effect line is shown again after one more action than this.</summary>
     public int countNextEffectLineAppears = 2;
 
     QuestBoard _board = null!;
@@ -43,7 +47,7 @@ public sealed class QuestCardView : Component, ICardView
 
     public Vector3 PositionCardBody => Object.Position;
 
-    /// <summary>Its picture; null shows plain white.</summary>
+    /// <summary>The picture of the card; null shows plain white.</summary>
     public Picture? Image
     {
         get => face.body.texture;
@@ -52,7 +56,7 @@ public sealed class QuestCardView : Component, ICardView
 
     BoardFraming Framing => _board.camera.Framing;
 
-    /// <returns>-1 when it is not in the hand.</returns>
+    /// <returns>The card's slot; -1 when it is not in the hand.</returns>
     int Slot => Card.Game.Player.SlotOf(Card);
 
     public void Begin(QuestCard card, QuestBoard board)
@@ -89,12 +93,12 @@ public sealed class QuestCardView : Component, ICardView
 
     public void PlayVehicleAnimation() => (Card.Weapon as WeaponVehicleBomb)?.Play();
 
-    /// <summary>Where it glides to, until the rules give it a cell or a slot.</summary>
+    /// <summary>Lets the card glide to a place, until the rules give it a cell or a slot.</summary>
     public void SetTargetPosition(Vector3 position) => _target = position;
 
     public void SetTargetPositionImmediately(Vector3 position) => Object.Position = _target = position;
 
-    /// <summary>Shows or hides the mark of its cell.</summary>
+    /// <summary>Shows or hides the mark of the cell on which the card stands.</summary>
     public void SetArea(bool isVisible, Vector3 position)
     {
         _area.IsActive = isVisible;
@@ -122,7 +126,12 @@ public sealed class QuestCardView : Component, ICardView
         // Only the player's cards come from somewhere, and not those of a resumed game.
         if (!Card.IsPlayer || Slot < 0)
             Glide(1);
-        animator.Play(Card.IsVehicleCard ? CardAnimation.PutVehicle : Card.IsPlayer ? CardAnimation.Idle : CardAnimation.Show);
+        animator.Play(Card switch
+        {
+            { IsVehicleCard: true } => CardAnimation.PutVehicle,
+            { IsPlayer: true } => CardAnimation.Idle,
+            _ => CardAnimation.Show,
+        });
         (Card.Weapon as WeaponVossel)?.OnPutOnStage();
     }
 
@@ -184,7 +193,7 @@ public sealed class QuestCardView : Component, ICardView
         Glide(Math.Min(1, Clock.RealDelta * scaleTimeAnimation));
     }
 
-    /// <summary>A card that is neither on the board nor in the hand keeps its last goal.</summary>
+    /// <summary>Finds where the card belongs now. One that is neither on the board nor in the hand keeps its last goal.</summary>
     void FindTarget()
     {
         var hand = _board.hand;
@@ -199,9 +208,9 @@ public sealed class QuestCardView : Component, ICardView
             _target = hand.HeldAt;
             _targetScale = hand.CardScale * HeldScale;
         }
-        else if (Slot is >= 0 and int slot)
+        else if (Slot >= 0)
         {
-            _target = hand.SlotPosition(slot);
+            _target = hand.SlotPosition(Slot);
             _targetScale = hand.CardScale * (hand.Hovered == Card ? HoveredScale : 1);
         }
     }
@@ -213,7 +222,7 @@ public sealed class QuestCardView : Component, ICardView
         Object.LocalRotation = Framing.Rotation;
     }
 
-    /// <summary>Towards the enemy for a blow; a gun throws its card back.</summary>
+    /// <summary>Throws the card towards the enemy for a blow, and back when it fires a gun.</summary>
     void Lunge() => animator.Play((Card.Weapon is WeaponBlaster, Card.IsPlayer) switch
     {
         (false, true) => "ThrustUp",

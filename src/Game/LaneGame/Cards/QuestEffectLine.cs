@@ -7,7 +7,7 @@ public sealed class QuestEffectLine : Component
     public SurfaceRenderer[] lights = [];
     public Color colorPlayer, colorEnemy, colorHealer;
 
-    /// <summary>A flight is π long; this much of it passes in a second.</summary>
+    /// <summary>How much of a flight passes in a second; all of it is π.</summary>
     public float speed = 4;
 
     public float timeToDestroy = 1;
@@ -33,7 +33,7 @@ public sealed class QuestEffectLine : Component
         StartRoutine(Fly(tint, from, to, height));
     }
 
-    /// <summary>Half an ellipse over a straight track; it lands as high as it has started.</summary>
+    /// <summary>Flies half an ellipse over a straight track. The dot lands as high as it has started.</summary>
     IEnumerator<Wait> Fly(Color tint, Vector3 from, Vector3 to, float height)
     {
         foreach (var light in lights)

@@ -27,7 +27,7 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
             hud.PlayTopLayerEffect(TopLayerEffectType.FadeIn);
     }
 
-    /// <summary>"Yes" comes up right under the pointer. A press from before it could be read is half of a double click, and only asks again.</summary>
+    /// <summary>Asks once more. "Yes" comes up right under the pointer: a press from before it could be read is half of a double click, and only asks again.</summary>
     void Confirm()
     {
         _isPauseShown = false;
@@ -54,7 +54,7 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
             hud.PlayTopLayerEffect(TopLayerEffectType.FadeOut);
     }
 
-    /// <summary>The game stays paused under its banner.</summary>
+    /// <summary>Gives the game up. It stays paused under its banner.</summary>
     void Retreat()
     {
         hud.messages.Object.IsActive = false;

@@ -3,11 +3,16 @@ namespace Orvo.Quest;
 /// <summary>A container that a beaten card has dropped: it rises, hops, and dives into its counter, which only then goes up.</summary>
 public sealed class QuestContainerObject : Component
 {
-    public const float APPEAR_TIME = 0.5f, APPEAR_SCALE = 0.5f, APPEAR_HEIGHT = 20, POP_TIME = 0.5f, POP_WIDTH = 7.5f, DIVE_TIME = 0.5f;
+    public const float APPEAR_TIME = 0.5f;
+    public const float APPEAR_SCALE = 0.5f;
+    public const float APPEAR_HEIGHT = 20;
+    public const float POP_TIME = 0.5f;
+    public const float POP_WIDTH = 7.5f;
+    public const float DIVE_TIME = 0.5f;
 
     public QuestContainer.Rarity rarity;
 
-    /// <param name="poolNum">What the counter shows when it has arrived.</param>
+    /// <param name="poolNum">The number that the counter shows when the container has arrived.</param>
     public void Fly(QuestGame game, Vector3 start, SceneObject? icon, int poolNum) => StartRoutine(Flight(game, start, icon, poolNum));
 
     IEnumerator<Wait> Flight(QuestGame game, Vector3 start, SceneObject? icon, int poolNum)

@@ -8,20 +8,20 @@ public sealed class QuestGameUIManager : Component
     public QuestMessages messages = null!;
     public Text textTime = null!, textElapsedTime = null!;
 
-    /// <summary>Behind hand and cost bar; as high as the hand needs.</summary>
+    /// <summary>The panel behind hand and cost bar. It is as high as the hand needs.</summary>
     public SceneObject panel = null!;
 
     public Toggle toggleAuto = null!, toggleFast = null!;
 
-    /// <summary>Fast-forwards for as long as it is held.</summary>
+    /// <summary>The button that fast-forwards for as long as it is held.</summary>
     public SceneObject holdFast = null!;
 
     public SceneObject holdFastOn = null!, containers = null!;
 
-    /// <summary>For bronze, silver and gold.</summary>
+    /// <summary>Pictures beside the counters of containers: bronze, silver and gold.</summary>
     public SceneObject[] imageContainers = [];
 
-    /// <inheritdoc cref="imageContainers"/>
+    /// <summary>Counters of containers: bronze, silver and gold.</summary>
     public Text[] textContainers = [];
 
     /// <summary>The layer on which containers fly.</summary>
@@ -47,7 +47,7 @@ public sealed class QuestGameUIManager : Component
 
     QuestGame Game => _manager!.Game;
 
-    /// <summary>Play begins.</summary>
+    /// <summary>Shows a game that has just begun.</summary>
     public void Begin(QuestGameManager manager)
     {
         _manager = manager;
@@ -68,7 +68,7 @@ public sealed class QuestGameUIManager : Component
     }
 
     /// <summary>Lets a container fly to its counter.</summary>
-    /// <param name="pixel">Where it starts, in the window.</param>
+    /// <param name="pixel">Where the container starts, in the window.</param>
     public void CreateDropObject(QuestContainer.Rarity rarity, int count, Vector3 pixel)
     {
         var drop = World.Templates.Copy($"Prefab/Quest/Container/Drop{rarity}", drops).Get<QuestContainerObject>()!;
@@ -127,7 +127,8 @@ public sealed class QuestGameUIManager : Component
         messages.Show(hud.Messages);
         ShowTime(hud);
         toggleAuto.isOn = Game.Player.UseAutoMode;
-        toggleFast.isOn = holdFastOn.IsActive = Game.FastForwarding;
+        toggleFast.isOn = Game.FastForwarding;
+        holdFastOn.IsActive = Game.FastForwarding;
         toggleFast.Object.IsActive = hud.UseToggleWhenFastForwarding;
         holdFast.IsActive = !hud.UseToggleWhenFastForwarding;
         containers.IsActive = hud.ShowContainer;

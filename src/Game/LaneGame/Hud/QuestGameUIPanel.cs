@@ -10,12 +10,12 @@ public sealed class QuestGameUIPanel : Component
     public Animator animator = null!;
     public Color colorPlayer = Color.White, colorEnemy = Color.White;
 
-    /// <summary>The share of the way to its place that it glides in a second.</summary>
+    /// <summary>The share of the way to its place that the ribbon glides in a second.</summary>
     public float scaleTimeAnimation = 10;
 
     public SceneObject Target { get; set; } = null!;
 
-    /// <summary>Seconds of game time since it came.</summary>
+    /// <summary>Seconds of game time since the ribbon came.</summary>
     public float Age { get; private set; }
 
     public bool IsShown => animator is { State: "Show", Progress: > 1 };

@@ -1,13 +1,13 @@
 namespace Orvo.Quest;
 
-/// <summary>A side's name and life, and the number of what it has just lost.</summary>
+/// <summary>A side's name and life, and how much of it was just lost.</summary>
 public sealed class QuestLifeBar : Component
 {
     public Text textName = null!, textLife = null!, textLifeTransition = null!;
     public Gauge gauge = null!;
     public Animator animator = null!;
 
-    /// <summary>What a resumed game has lost before is no news.</summary>
+    /// <summary>Shows a side as the game begins. What a resumed game has lost before is no news.</summary>
     public void Begin(string? name, QuestHud.LifeBar life)
     {
         textName.Set(name);
@@ -19,7 +19,8 @@ public sealed class QuestLifeBar : Component
     {
         gauge.value = life.Share;
         textLife.Set($"<color=#8cff00>{(int)life.Value}</color><color=white> / {(int)life.Max}</color>");
-        if (life.TakeDamage() is not (< 0 and int damage))
+        int damage = life.TakeDamage();
+        if (damage >= 0)
             return;
         textLifeTransition.Set($"{damage}");
         animator.Play("Damaged");

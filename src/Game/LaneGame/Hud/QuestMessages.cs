@@ -3,7 +3,7 @@ namespace Orvo.Quest;
 /// <summary>A column of ribbons. New ones come in at its foot, the oldest leaves at its head, and the others move up.</summary>
 public sealed class QuestMessages : Component
 {
-    /// <summary>From foot to head. The first and the last are only where ribbons come from and go to.</summary>
+    /// <summary>The places of ribbons, from foot to head. The first and the last are only where ribbons come from and go to.</summary>
     public SceneObject[] anchors = [];
 
     public Template panel = null!;
@@ -11,7 +11,7 @@ public sealed class QuestMessages : Component
     /// <summary>Seconds of game time for which a ribbon stays at least.</summary>
     public float timePanelViewing = 5;
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>The ribbons that are shown, the oldest first.</summary>
     readonly List<QuestGameUIPanel> _activePanels = [];
 
     readonly Stack<QuestGameUIPanel> _poolPanels = [];

@@ -19,7 +19,7 @@ public sealed class QuestPlayLog(QuestStage stage)
         LogIdMyDestory = "cdm",
         LogIdEnemyDestory = "cde";
 
-    /// <summary>About how much longer records get in a form.</summary>
+    /// <summary>About how much longer records get when a form encodes them.</summary>
     public const float URLEncodePower = 2;
 
     readonly StringBuilder _pool = new();
@@ -53,7 +53,7 @@ public sealed class QuestPlayLog(QuestStage stage)
     /// <summary>Seconds of game time between two requests; with 0 only a full pool is sent.</summary>
     [Bound] public int Span { get; set; } = 5;
 
-    /// <summary>The last request has ended, whatever became of it.</summary>
+    /// <summary>The last request of the game has ended, whatever became of it.</summary>
     public bool EndFinishSend { get; private set; }
 
     public void Pool(LogLevel level, string id, params ReadOnlySpan<(string Key, string Value)> pairs)
@@ -80,13 +80,16 @@ public sealed class QuestPlayLog(QuestStage stage)
 
     internal void Update(float delta)
     {
-        if (Span <= 0 || (_timer += delta) < Span)
+        if (Span <= 0)
+            return;
+        _timer += delta;
+        if (_timer < Span)
             return;
         SendPoolingLog();
         _timer = 0;
     }
 
-    /// <returns>Null when the server doesn't want to hear of it.</returns>
+    /// <returns>The record as JSON. Null when the server doesn't want to hear of it.</returns>
     string? Record(LogLevel level, string id, ReadOnlySpan<(string Key, string Value)> pairs)
     {
         if (!Enable || (int)level > Level)

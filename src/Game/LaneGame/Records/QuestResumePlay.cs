@@ -25,8 +25,11 @@ public sealed class QuestResumePlay(QuestGame game)
         StageCardKey = "sc",
         PlayerDeckSerialsKey = "ds";
 
-    /// <summary>The effects that a card keeps across a resume.</summary>
-    public const string EffectNameUpSkill = "EffectUp", EffectNameDownSkill = "EffectDown";
+    /// <summary>The effect of a stronger card, which a resume brings back.</summary>
+    public const string EffectNameUpSkill = "EffectUp";
+
+    /// <summary>The effect of a weaker card, which a resume brings back.</summary>
+    public const string EffectNameDownSkill = "EffectDown";
 
     /// <summary>Seconds of game time between two snapshots.</summary>
     const int SaveInterval = 5;
@@ -44,15 +47,15 @@ public sealed class QuestResumePlay(QuestGame game)
 
     [Bound] public bool Enable { get; set; }
 
-    /// <summary>A snapshot may be applied. Goes off for good when one turns out to be unfit.</summary>
+    /// <summary>Whether a snapshot may be applied. Goes off for good when one turns out to be unfit.</summary>
     [Bound] public bool ReflectEnable { get; set; }
 
-    /// <summary>A snapshot counts only if it was made with the same deck.</summary>
+    /// <summary>Whether a snapshot counts only if it was made with the same deck.</summary>
     [Bound] public bool SerialValidityEnable { get; set; }
 
     [Bound] public int Ver { get; set; }
 
-    /// <summary>The format of cards on the board.</summary>
+    /// <summary>The format in which a snapshot keeps the cards on the board.</summary>
     [Bound] public int SCVer { get; set; }
 
     /// <summary>The key of the snapshot's cipher.</summary>
@@ -70,7 +73,7 @@ public sealed class QuestResumePlay(QuestGame game)
         _savedAt = elapsed;
     }
 
-    /// <summary>When the cipher fails, the snapshot before stays.</summary>
+    /// <summary>Saves a snapshot. When the cipher fails, the one before stays.</summary>
     public void SaveResumeData()
     {
         if (Enable && Transform(Snapshot(), new Goosefish().E, "e Exception") is { } enciphered)
@@ -79,7 +82,7 @@ public sealed class QuestResumePlay(QuestGame game)
 
     public void LoadResumeData()
     {
-        // That of another game has another key: there is no point in deciphering it.
+        // The snapshot of another game has another key: there is no point in deciphering it.
         bool isOwn = Enable && Nuuska.Length > 0;
         var stored = isOwn ? ConvertJson2Dictionary(SystemData.GetQuestResume()) : null;
         _resumeData = stored != null && isEnableResumeData(stored) ? Transform(stored, new Goosefish().D, "d Exception") ?? [] : [];
@@ -186,7 +189,7 @@ public sealed class QuestResumePlay(QuestGame game)
 
     void ReflectContainer(QuestContainer.Rarity rarity, string value) => game.UIManager.SetContainerNum(rarity, game.Container.Set(rarity, Int(value)));
 
-    /// <summary>Goes through the snapshot in its order. What was applied before a value that can't be read stays.</summary>
+    /// <summary>Applies each value of the snapshot in its order. What was applied before a value that can't be read stays.</summary>
     bool Reflect(OrderedDictionary<string, string>? data, Action<string, string> apply)
     {
         data ??= _resumeData;
@@ -201,7 +204,8 @@ public sealed class QuestResumePlay(QuestGame game)
         catch (FormatException e)
         {
             World.Current.Log.Warning($"The snapshot of the lane game is damaged: {e.Message}");
-            return ReflectEnable = false;
+            ReflectEnable = false;
+            return false;
         }
     }
 

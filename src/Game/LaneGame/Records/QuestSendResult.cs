@@ -18,11 +18,14 @@ public sealed class QuestSendResult(QuestGame game)
         RESULT_DESTROYCARD_KEY = "dc",
         RESULT_PUTCARD_KEY = "pc";
 
-    public const string RESULT_BATTLESTATE_VAL_WIN = "1", RESULT_BATTLESTATE_VAL_DRAW = "2", RESULT_BATTLESTATE_VAL_LOSE = "3";
+    public const string RESULT_BATTLESTATE_VAL_WIN = "1";
+    public const string RESULT_BATTLESTATE_VAL_DRAW = "2";
+    public const string RESULT_BATTLESTATE_VAL_LOSE = "3";
 
+    /// <summary>Letters that stand for the lanes in the field of cards put.</summary>
     static readonly Dictionary<string, string> PutLetters = new() { ["0"] = "A", ["1"] = "B", ["2"] = "C", ["3"] = "D", [QuestStage.VehicleKey] = "V" };
 
-    /// <summary>Empty until the game has ended.</summary>
+    /// <summary>The fields of the report. Empty until the game has ended.</summary>
     OrderedDictionary<string, string> _resultParam = [];
 
     /// <summary>Opens the result page with these fields.</summary>
@@ -57,7 +60,7 @@ public sealed class QuestSendResult(QuestGame game)
         SystemData.SetQuestResult(ConvertDictionary2Json(_resultParam));
     }
 
-    /// <summary>The report; before there is one, that of a bare loss.</summary>
+    /// <summary>The report of the game. Before there is one, it is that of a bare loss.</summary>
     public OrderedDictionary<string, string> GetResultParamater() => _resultParam.Count > 0
         ? _resultParam
         : new() { [RESULT_HASH_KEY] = game.Hash, [RESULT_BATTLESTATE_KEY] = Encipher(RESULT_BATTLESTATE_VAL_LOSE) };
@@ -65,7 +68,7 @@ public sealed class QuestSendResult(QuestGame game)
     public void JumpResultPage(OrderedDictionary<string, string> report) => Post(report);
 
     /// <summary>Posts the stored report again, if it is this very game's. Games without a hash can't be told apart.</summary>
-    /// <returns>Whether it has: then the game is over already.</returns>
+    /// <returns>Whether a report was posted: then the game is over already.</returns>
     public bool ResendResultParamater()
     {
         if (game.Hash.Length == 0 || ConvertJson2Dictionary(SystemData.GetQuestResult()) is not { } stored

@@ -7,7 +7,7 @@ static class StageCardSnapshot
 {
     public const int Version = 1;
 
-    /// <summary>What every version begins with.</summary>
+    /// <summary>Fields with which every version begins.</summary>
     public enum StageCardParamaterHeader
     {
         Ver,

@@ -24,7 +24,8 @@ sealed class BattleTick(QuestGame game)
         {
             game.Player.DestroyCardNum++;
             var rarity = game.Container.Prob(card, game.Random);
-            if (game.Container.Pool(rarity) is > 0 and int count)
+            int count = game.Container.Pool(rarity);
+            if (count > 0)
                 card.View?.OnDropped(rarity, count);
         }
 

@@ -1,6 +1,6 @@
 namespace Orvo.Quest;
 
-/// <summary>What a card sets off as it enters the board: the word of its home planet, the bonus of its side, its skill.</summary>
+/// <summary>Applies what a card sets off as it enters the board: the word of its home planet, the bonus of its side, its skill.</summary>
 static class PlacementBonuses
 {
     /// <summary>The parameter of a skill that strengthens other skills.</summary>

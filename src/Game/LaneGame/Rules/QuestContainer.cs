@@ -30,7 +30,7 @@ public sealed class QuestContainer(QuestPlayLog log)
     public int PoolSilver => _pools[(int)Rarity.Silver];
     public int PoolGold => _pools[(int)Rarity.Gold];
 
-    /// <returns><see cref="Rarity.Invalid"/> when the card drops nothing, or a colour that is at its limit.</returns>
+    /// <returns>The colour that a beaten card drops. <see cref="Rarity.Invalid"/> when it is none, or one that is at its limit.</returns>
     public Rarity Prob(QuestCard card, Random random)
     {
         var table = card.Rarity switch { 0 => Prob1, 1 => Prob2, 2 => Prob3, 3 => Prob4, 4 => Prob5, _ => null };
@@ -38,7 +38,10 @@ public sealed class QuestContainer(QuestPlayLog log)
             return Rarity.Invalid;
         long bronze = table.Bronze, silver = bronze + table.Silver, gold = silver + table.Gold;
         long pick = random.NextInt64(Math.Max(gold, 0));
-        var rarity = pick < bronze ? Rarity.Bronze : pick < silver ? Rarity.Silver : pick < gold ? Rarity.Gold : Rarity.Invalid;
+        var rarity = pick < bronze ? Rarity.Bronze
+            : pick < silver ? Rarity.Silver
+            : pick < gold ? Rarity.Gold
+            : Rarity.Invalid;
         return HasRoom(rarity, ADD_NUM) ? rarity : Rarity.Invalid;
     }
 
@@ -66,7 +69,7 @@ public sealed class QuestContainer(QuestPlayLog log)
         _ => false,
     };
 
-    /// <summary>What cards of one rarity drop: the chance in percent, and the weights of the colours.</summary>
+    /// <summary>The table of drops for cards of one rarity: the chance in percent, and the weights of the colours.</summary>
     public sealed class ProbParam(int rarity)
     {
         [Bound] public int Rarity { get; set; } = rarity;

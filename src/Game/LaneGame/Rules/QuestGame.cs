@@ -3,7 +3,7 @@ namespace Orvo.Quest;
 /// <summary>One lane game, without a window: the server's set-up is bound onto it, and <see cref="Step"/> plays it.</summary>
 public sealed class QuestGame
 {
-    /// <summary>Beyond this a single step would be seconds long.</summary>
+    /// <summary>The fastest that time may run: beyond this a single step would be seconds long.</summary>
     const float HighestScale = 60;
 
     /// <param name="lines">Cells in a lane.</param>
@@ -44,7 +44,7 @@ public sealed class QuestGame
     [Bound] public Dictionary<string, string> Security { get; set; } = [];
     [Bound] public Dictionary<string, string> Sound { get; set; } = [];
 
-    /// <summary>The session is renewed after every pause, which may have been long.</summary>
+    /// <summary>Whether the session is renewed after every pause, which may have been long.</summary>
     [Bound] public bool KeepAlive { get; set; } = true;
 
     [Bound] public bool BlackOutOnPause { get; set; }
@@ -79,7 +79,7 @@ public sealed class QuestGame
 
     public bool HasFinishedBattle => BattleState != BattleStateType.None;
 
-    /// <summary>Names this game in snapshot, report and log, and is the key of the report's cipher.</summary>
+    /// <summary>The name of this game in snapshot, report and log, and the key of the report's cipher.</summary>
     public string Hash => Security.GetValueOrDefault("Hash", "");
 
     public float TimeScale => Pause ? 0 : Math.Clamp(FastForwarding ? ScaleFastForwarding : ScaleNormal, 0, HighestScale);

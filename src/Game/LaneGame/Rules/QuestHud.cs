@@ -22,7 +22,7 @@ public sealed class QuestHud
     /// <summary>The cost of the card that the player holds; 0 without one.</summary>
     [Bound] public float CostDiminution { get; set; }
 
-    /// <summary>The card that the player holds can be paid.</summary>
+    /// <summary>Whether the card that the player holds can be paid.</summary>
     [Bound] public bool Puttable { get; set; } = true;
 
     [Bound] public int Time { get; set; }
@@ -37,13 +37,13 @@ public sealed class QuestHud
     /// <summary>The share of the cost bar that is left when the held card has been paid.</summary>
     public float CostShareLeft => Puttable ? Share(Cost - Math.Max(CostDiminution, 0), CostMax) : 0;
 
-    /// <summary>Green and blue of the time's colour: 1 is white, and at the end it beats towards red once a second.</summary>
+    /// <summary>How much green and blue the time's colour has: 1 is white, and at the end it beats towards red once a second.</summary>
     public static float TimePulse(float alertTime, float restTime) =>
         restTime > alertTime ? 1 : Math.Max(0, MathF.Sin(MathF.PI * ((int)(restTime * 100) % 100) / 100));
 
     public int GetContainerNum(QuestContainer.Rarity rarity) => _containers.ElementAtOrDefault((int)rarity);
 
-    /// <summary>Never lowers a count: containers may arrive in another order than they were won.</summary>
+    /// <summary>Raises a count. It never falls: containers may arrive in another order than they were won.</summary>
     public void SetContainerNum(QuestContainer.Rarity rarity, int num)
     {
         if (rarity is >= 0 and < QuestContainer.Rarity.Max)
@@ -80,7 +80,7 @@ public sealed class QuestHud
             Value = life;
         }
 
-        /// <summary>The whole points lost since the last call, as a negative number.</summary>
+        /// <summary>Takes the whole points of life that were lost since the last call, as a negative number.</summary>
         public int TakeDamage()
         {
             int damage = _damage;

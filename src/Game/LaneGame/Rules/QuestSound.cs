@@ -1,6 +1,6 @@
 namespace Orvo.Quest;
 
-/// <summary>What the lane game sounds like.</summary>
+/// <summary>The sounds of the lane game, by their labels.</summary>
 public sealed class QuestSound
 {
     public const string
@@ -32,15 +32,22 @@ public sealed class QuestSound
         LABEL_TIME_ALERT = "se_start_error",
         LABEL_TIME_COUNT = "se_battle_god_text";
 
-    public const float WIN_SOUND_WAIT1 = 0.5f, WIN_SOUND_WAIT2 = 1.5f, LOSE_SOUND_WAIT = 1, COUNT_TIME = 10;
+    /// <summary>Real seconds before the two further sounds of a win.</summary>
+    public const float WIN_SOUND_WAIT1 = 0.5f, WIN_SOUND_WAIT2 = 1.5f;
 
-    /// <summary>Longer steps, as those of fast-forward, would make the countdown rattle.</summary>
+    /// <summary>Real seconds before the further sound of a loss.</summary>
+    public const float LOSE_SOUND_WAIT = 1;
+
+    /// <summary>The last seconds of the game, which tick.</summary>
+    public const float COUNT_TIME = 10;
+
+    /// <summary>The longest step in which the countdown is heard: those of fast-forward would make it rattle.</summary>
     const float LongestStep = 0.1f;
 
-    /// <summary>A label is to be heard.</summary>
+    /// <summary>Plays the sound of a label.</summary>
     public event Action<string>? Sounded;
 
-    /// <summary>Off, only the delayed sounds are heard.</summary>
+    /// <summary>Whether sounds are heard. When it is off, only the delayed ones are.</summary>
     public bool EnablePlaySound { get; set; } = true;
 
     public void PlaySound(string? label)
@@ -49,12 +56,12 @@ public sealed class QuestSound
             Sounded?.Invoke(label);
     }
 
-    /// <summary>For a sound whose delay is over: it is heard whatever <see cref="EnablePlaySound"/> says.</summary>
+    /// <summary>Plays a sound whose delay is over: it is heard whatever <see cref="EnablePlaySound"/> says.</summary>
     public void PlayDelayed(string label) => Sounded?.Invoke(label);
 
     public void PlaySoundTimerCountDown(float alertTime, float oldTime, float delta) => PlaySound(CountDown(alertTime, oldTime, delta));
 
-    /// <summary>The label that a step of the clock plays, if any: one alert, then a tick for each of the last seconds.</summary>
+    /// <summary>Finds the label that a step of the clock plays, if any: one alert, then a tick for each of the last seconds.</summary>
     public static string? CountDown(float alertTime, float oldTime, float delta)
     {
         float time = oldTime - delta;

@@ -3,7 +3,10 @@ namespace Orvo.Quest;
 /// <summary>The board: which card stands where, how cards enter, advance and leave, the clock, and the outcome.</summary>
 public sealed class QuestStage
 {
+    /// <summary>The last seconds of the game, in which the time turns red.</summary>
     public const float AlertTime = 30;
+
+    /// <summary>The key under which vehicles are counted, as they take no lane.</summary>
     public const string VehicleKey = "vehicle";
 
     readonly QuestGame _game;
@@ -57,7 +60,7 @@ public sealed class QuestStage
 
     public QuestCard? GetCard(int line, int row) => Contains(line, row) ? _cards[line, row] : null;
 
-    /// <summary>The first cell whose card has the serial of this one. A card on the board also knows its own.</summary>
+    /// <summary>Finds the first cell whose card has the serial of this one. A card on the board also knows its own.</summary>
     public Cell GetCardCell(QuestCard? card) => GetCardsList().Find(other => other.CardSerial == card?.CardSerial)?.Cell ?? Cell.None;
 
     /// <summary>The cards in a lane, from the player's end.</summary>
@@ -69,7 +72,7 @@ public sealed class QuestStage
     public List<QuestCard> GetEnemyCardsListRow(int row) => GetCardsListRow(row, isPlayer: false, isEnemy: true);
 
     /// <summary>All cards on the board, line by line: the order in which they act.</summary>
-    /// <param name="list">Is emptied and filled, where a new one would be garbage.</param>
+    /// <param name="list">The list to empty and fill, where a new one would be garbage.</param>
     public List<QuestCard> GetCardsList(List<QuestCard>? list = null)
     {
         list ??= [];
@@ -109,7 +112,7 @@ public sealed class QuestStage
             && (owner.CardMaxPerRow <= 0 || CountCards(row, owner) < owner.CardMaxPerRow);
     }
 
-    /// <summary>Takes no cost: that is the side's business.</summary>
+    /// <summary>Puts a card onto the board. Its cost is the side's business.</summary>
     public bool Put(QuestCard card, int row)
     {
         if (!CanPut(card, row))
@@ -190,7 +193,8 @@ public sealed class QuestStage
         _game.Audio.PlaySoundTimerCountDown(AlertTime, Time, delta);
         Time -= delta;
         ShowTime();
-        if (Outcome is not BattleStateType.None and var outcome)
+        var outcome = Outcome;
+        if (outcome != BattleStateType.None)
         {
             _game.PlayLog.Pool(QuestPlayLog.LogLevel.System, QuestPlayLog.LogIdEnd, ("s", QuestUtil.Text((int)outcome)));
             _game.BattleState = outcome;
@@ -216,7 +220,8 @@ public sealed class QuestStage
 
     void Advance(QuestCard card, float delta)
     {
-        if ((card.DwellLeft -= delta) <= 0)
+        card.DwellLeft -= delta;
+        if (card.DwellLeft <= 0)
             Remove(card, hasCrossed: true);
         else if (card.TurnElapsedTime < TurnIntervalTime)
             card.TurnElapsedTime += delta;
@@ -233,7 +238,7 @@ public sealed class QuestStage
         card.View?.OnPut();
     }
 
-    /// <summary>A vehicle takes no cell: it is there just long enough to attack every hostile card.</summary>
+    /// <summary>Lets a vehicle strike. It takes no cell: it is there just long enough to attack every hostile card.</summary>
     void Strike(QuestCard vehicle)
     {
         vehicle.ExistsOnStage = true;

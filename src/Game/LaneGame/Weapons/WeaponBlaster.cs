@@ -1,9 +1,9 @@
 namespace Orvo.Quest.Weapon;
 
-/// <summary>A gun. Its attacks count only when the bullet arrives, and a blade sends back those that miss.</summary>
+/// <summary>A gun. Its attacks count only when the bullet arrives, and a blade deflects those that miss.</summary>
 public sealed class WeaponBlaster : Component, IWeapon
 {
-    /// <summary>Plays the flash at the muzzle.</summary>
+    /// <summary>The animator of the flash at the muzzle.</summary>
     public Animator animator = null!;
 
     public Quad flash = null!;
@@ -32,7 +32,7 @@ public sealed class WeaponBlaster : Component, IWeapon
         return this;
     }
 
-    /// <summary>When the target or the shooter has left the board meanwhile, the bullet flies on.</summary>
+    /// <summary>Fires at a card. When the target or the shooter has left the board meanwhile, the bullet flies on.</summary>
     public void AttackCard(QuestCard opp, float bias) => Fire(((QuestCardView)opp.View!).PositionCardBody, bullet =>
     {
         _arrived = (opp, bullet);

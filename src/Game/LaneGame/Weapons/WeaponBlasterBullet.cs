@@ -1,8 +1,9 @@
 namespace Orvo.Quest.Weapon;
 
-/// <summary>Flies straight, and hits by the distance that it has come, not by touching anything.</summary>
+/// <summary>A bullet. It flies straight, and hits by the distance that it has come, not by touching anything.</summary>
 public sealed class WeaponBlasterBullet : Component
 {
+    /// <summary>States of the bullet's animator.</summary>
     const string Busy = "Busy", Fading = "Destroy";
 
     public Quad spriteRenderer = null!;
@@ -13,7 +14,7 @@ public sealed class WeaponBlasterBullet : Component
 
     public float speed = 300, timeLife = 1.8f, radiusCollision = 45;
 
-    /// <summary>A deflected bullet fades when it has sunk to this height.</summary>
+    /// <summary>The height at which a deflected bullet fades.</summary>
     public float lowest = -100;
 
     Action<WeaponBlasterBullet>? _onCollisionEnter;
@@ -39,7 +40,7 @@ public sealed class WeaponBlasterBullet : Component
         animator.Play(Busy);
     }
 
-    /// <summary>Sends it off to the left or the right.</summary>
+    /// <summary>Deflects the bullet to the left or the right.</summary>
     public void Reflect()
     {
         var random = World.Random;

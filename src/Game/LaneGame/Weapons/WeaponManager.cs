@@ -6,7 +6,8 @@ using static WeaponVossel.VosselType;
 /// <summary>Gives cards their weapons, and keeps bullets and shells for the next shot.</summary>
 public sealed class WeaponManager : Component
 {
-    public const int WEAPON_TYPE_VEHICLE_BOMB_LASER = 1000, WEAPON_TYPE_VEHICLE_BOMB_MISSILE = 2000;
+    public const int WEAPON_TYPE_VEHICLE_BOMB_LASER = 1000;
+    public const int WEAPON_TYPE_VEHICLE_BOMB_MISSILE = 2000;
 
     const string Folder = "Prefab/Quest/Weapon/";
 
@@ -52,14 +53,14 @@ public sealed class WeaponManager : Component
 
     public QuestBoard board = null!;
 
-    /// <summary>All that was ever made of each kind. What is switched off is free.</summary>
+    /// <summary>The pools: all bullets and shells that were ever made, by their kind. What is switched off is free.</summary>
     readonly Dictionary<Type, List<SceneObject>> _pools = [];
 
     public bool BulletsActived => _pools.GetValueOrDefault(typeof(WeaponBlasterBullet))?.Exists(static bullet => bullet.IsActive) ?? false;
 
     internal static bool Knows(int type) => Blades.ContainsKey(type) || Blasters.ContainsKey(type);
 
-    /// <returns>Null for a type that has no weapon: its card strikes with bare hands.</returns>
+    /// <returns>The weapon of a card. Null for a type that has none: its card strikes with bare hands.</returns>
     public IWeapon? Create(QuestCardView owner, int type)
     {
         if (Blades.TryGetValue(type, out var blade))
@@ -74,19 +75,23 @@ public sealed class WeaponManager : Component
         };
     }
 
-    /// <summary>An idle bullet or shell, switched on. Switching it off gives it back. Its template has the name of its class, less "Weapon".</summary>
+    /// <summary>Takes an idle bullet or shell from its pool, switched on. Switching it off gives it back. Its template has the name of its class, less "Weapon".</summary>
     public T Take<T>() where T : Component
     {
         if (!_pools.TryGetValue(typeof(T), out var pool))
             _pools[typeof(T)] = pool = [];
         var item = pool.Find(static item => !item.IsActive);
         if (item == null)
-            pool.Add(item = World.Templates.Copy(Folder + typeof(T).Name.Replace("Weapon", "", StringComparison.Ordinal), Object));
+        {
+            item = World.Templates.Copy(Folder + typeof(T).Name.Replace("Weapon", "", StringComparison.Ordinal), Object);
+            pool.Add(item);
+        }
+
         item.IsActive = true;
         return item.Get<T>()!;
     }
 
-    /// <summary>A wrong number in the table of weapons would only leave a card with bare hands.</summary>
+    /// <summary>Checks the table of weapons: a wrong number in it would only leave a card with bare hands.</summary>
     protected override void OnStart()
     {
         foreach (var weapon in Shared.Weapon.All.Values.Where(static weapon => weapon.Lane > 0 && !Knows(weapon.Lane)))

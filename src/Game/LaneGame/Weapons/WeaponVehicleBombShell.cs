@@ -3,14 +3,14 @@ namespace Orvo.Quest.Weapon;
 /// <summary>A wave of explosions over all cells. The template is laid out for the player, and turned round for the enemy.</summary>
 public abstract class WeaponVehicleBombShell : Component
 {
-    /// <summary>Seconds until it is free again.</summary>
+    /// <summary>Seconds until the shell is free again.</summary>
     public float timeLife = 2;
 
     float _elapsedTimeLife;
 
     public bool IsActivate => Object.IsActive;
 
-    /// <summary>The side that has fired it last.</summary>
+    /// <summary>The side that has fired the shell last.</summary>
     public QuestCharacter? Owner { get; private set; }
 
     public string DamagedEffectState { get; set; } = CardEffect.VosselHit;

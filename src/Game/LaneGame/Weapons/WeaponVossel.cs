@@ -5,14 +5,17 @@ public sealed class WeaponVossel : Component, IWeapon
 {
     const string PictureFolder = "2DImage/Battle/Effect/";
 
-    /// <summary>Trails are longer and wider than in the battle: there are half as many steps, and no other light to show a swing.</summary>
-    const float TrailSeconds = 0.2f, TrailFoot = 0.24f;
+    /// <summary>Seconds for which a trail stays. Trails are longer and wider than in the battle: there are half as many steps, and no other light to show a swing.</summary>
+    const float TrailSeconds = 0.2f;
+
+    /// <summary>Where on the blade its trail begins.</summary>
+    const float TrailFoot = 0.24f;
 
     static readonly string[] Swings = ["Action1", "Action2", "Action3"];
 
     public Animator animator = null!;
 
-    /// <summary>One for each blade, with its trail on the child "WeaponTrail".</summary>
+    /// <summary>The blades, each with its trail on the child "WeaponTrail".</summary>
     public Quad[] renderers = [];
 
     QuestCardView _owner = null!;
@@ -88,7 +91,7 @@ public sealed class WeaponVossel : Component, IWeapon
         _trails[index].texture = World.The<Pictures>()[picture + "Effect"];
     }
 
-    /// <summary>Vehicles don't stay, so they draw no blade.</summary>
+    /// <summary>Draws the blades. Vehicles don't stay, so they draw none.</summary>
     public void OnPutOnStage()
     {
         Object.IsActive = _owner.Card.Marches;
@@ -107,7 +110,7 @@ public sealed class WeaponVossel : Component, IWeapon
 
     public void Idle() => Pose("Idle", hasTrail: true);
 
-    /// <summary>Never cuts a swing short.</summary>
+    /// <summary>Raises the blades against a shot, but never cuts a swing short.</summary>
     public void Guard()
     {
         Trail = true;

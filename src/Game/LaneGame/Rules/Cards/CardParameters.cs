@@ -8,9 +8,10 @@ using System.Collections.Frozen;
 /// </summary>
 public abstract class CardParameters
 {
+    /// <summary>The values of <see cref="CardType"/>.</summary>
     const int Character = 1, Vehicle = 2, Stack = 3;
 
-    /// <summary>A period near 0 must not stall a tick.</summary>
+    /// <summary>The most attacks in a tick: a period near 0 must not stall it.</summary>
     const int MostAttacks = 100;
 
     static readonly FrozenSet<string> Names = typeof(QuestCard).GetProperties().Select(static property => property.Name).ToFrozenSet();
@@ -21,10 +22,10 @@ public abstract class CardParameters
     SkillData? _skill, _defaultSkill;
     CoefPlanetData? _coefPlanet;
 
-    /// <summary>By which skills and the enemy's scenario know it.</summary>
+    /// <summary>The number by which skills and the enemy's scenario know the card.</summary>
     [Bound] public int Uid { get; set => field = value < 0 ? field : value; }
 
-    /// <summary>By which snapshot, report and log know it.</summary>
+    /// <summary>The number by which snapshot, report and log know the card.</summary>
     [Bound] public string CardSerial { get; set => field = value.Length == 0 ? field : value; } = "";
 
     [Bound] public string CardName { get; set; } = "";
@@ -50,13 +51,13 @@ public abstract class CardParameters
     [Bound] public SkillData Skill => _skill ??= new();
     [Bound] public CoefPlanetData CoefPlanet => _coefPlanet ??= new();
 
-    /// <summary>Seconds since it last advanced.</summary>
+    /// <summary>Seconds since the card last advanced.</summary>
     [Bound] public float TurnElapsedTime { get; set; }
 
     public bool HasSkill => _skill != null;
     public bool HasCoefPlanet => _coefPlanet != null;
 
-    /// <summary>Read, it is that of all units of a stack together; set, that of one.</summary>
+    /// <summary>The attack. Setting it sets that of one unit; a stack answers with that of all its units together.</summary>
     [Bound]
     public float Atk
     {
@@ -71,7 +72,16 @@ public abstract class CardParameters
     public float Def
     {
         get => _def;
-        set => _def = MaxLife < 1 ? MaxLife = Math.Max(value, 1) : value;
+        set
+        {
+            if (MaxLife < 1)
+            {
+                MaxLife = Math.Max(value, 1);
+                value = MaxLife;
+            }
+
+            _def = value;
+        }
     }
 
     [Bound] public float Life { get => Def; set => Def = value; }
@@ -112,7 +122,7 @@ public abstract class CardParameters
     public bool IsVehicleCard => CardType == Vehicle;
     public bool IsStackCard => CardType == Stack;
 
-    /// <summary>It takes a cell, and advances along its lane.</summary>
+    /// <summary>Whether the card takes a cell and advances along its lane.</summary>
     public bool Marches => IsCharacterCard || IsStackCard;
 
     public bool IsTherapist => IsHealer || IsRepairer;
@@ -124,7 +134,7 @@ public abstract class CardParameters
 
     public static float Raised(float value, float percent) => value * (percent + 100) / 100;
 
-    /// <summary>Changes a parameter by so many percent; that of a stack for each of its units.</summary>
+    /// <summary>Changes a parameter by so many percent. Of a stack it changes each unit's.</summary>
     /// <returns>False for a name that is no parameter with fractions.</returns>
     public bool TryRaise(string name, float percent)
     {
@@ -156,8 +166,8 @@ public abstract class CardParameters
         _skill = new SkillData(_defaultSkill);
     }
 
-    /// <summary>Counts a tick in which it has a target.</summary>
-    /// <returns>Whether it must go on waiting.</returns>
+    /// <summary>Counts a tick in which the card has a target.</summary>
+    /// <returns>Whether the card must go on waiting.</returns>
     public bool UpdateAtkWaitCounter()
     {
         if (--AtkWaitCounter >= 1)
@@ -166,8 +176,8 @@ public abstract class CardParameters
         return false;
     }
 
-    /// <summary>A stack whose life is spent loses as many units as the damage was worth; the next one takes what is left of it.</summary>
-    /// <returns>Whether it is a stack, and has units left.</returns>
+    /// <summary>Takes dead units off a stack: as many as the damage was worth. The next one takes what is left of it.</summary>
+    /// <returns>Whether the card is a stack, and has units left.</returns>
     public bool SurvivesByLosingUnits()
     {
         if (!IsStackCard)

@@ -4,12 +4,12 @@ namespace Orvo.Quest;
 /// <param name="source">The record to copy; without one it is empty.</param>
 public sealed class CoefPlanetData(CoefPlanetData? source = null)
 {
-    /// <summary>The message when it is put.</summary>
+    /// <summary>The message that is shown when the card is put.</summary>
     [Bound] public string EnqueueText { get; set; } = source?.EnqueueText ?? "";
 
-    /// <summary>The effect that it wears in the hand.</summary>
+    /// <summary>The effect that the card wears in the hand.</summary>
     [Bound] public string EffectKey { get; set; } = source?.EffectKey ?? "";
 
-    /// <summary>The sound when it is drawn.</summary>
+    /// <summary>The sound that is heard when the card is drawn.</summary>
     [Bound] public string EffectSe { get; set; } = source?.EffectSe ?? "";
 }

@@ -1,9 +1,9 @@
 namespace Orvo.Quest;
 
-/// <summary>What the rules tell the picture of a card, and the two things that they ask it.</summary>
+/// <summary>The picture of a card, as the rules know it: they tell it what happens, and ask it two things.</summary>
 public interface ICardView
 {
-    /// <summary>A card is not dealt again while it is still seen leaving.</summary>
+    /// <summary>Whether the last animation is over. A card is not dealt again while it is still seen leaving.</summary>
     bool HasFinishedPlayingCardAnimation { get; }
 
     bool IsPlayingEffectCardAnimationOf(string state);
@@ -14,23 +14,23 @@ public interface ICardView
     /// <param name="state">One of <see cref="CardEffect"/>; an unknown one shows nothing.</param>
     void PlayEffectCardAnimation(string state);
 
-    /// <summary>It has come from the deck into the player's hand.</summary>
+    /// <summary>The card has come from the deck into the player's hand.</summary>
     void OnDrawn();
 
-    /// <summary>It has entered the board; a vehicle has struck.</summary>
+    /// <summary>The card has entered the board. If it is a vehicle, it has struck.</summary>
     void OnPut();
 
     void OnAdvanced(bool isEdge);
 
-    /// <summary>It attacks or heals.</summary>
+    /// <summary>The card attacks or heals another.</summary>
     void OnActed(QuestCard target);
 
-    /// <summary>It has hurt the other side with bare hands or a blade.</summary>
+    /// <summary>The card has hurt the other side with bare hands or a blade.</summary>
     void OnStruckSide();
 
-    /// <param name="count">Of this colour, with the new one.</param>
+    /// <param name="count">How many containers of this colour the player has now.</param>
     void OnDropped(QuestContainer.Rarity rarity, int count);
 
-    /// <param name="hasCrossed">It leaves at the far end, alive.</param>
+    /// <param name="hasCrossed">The card leaves at the far end, alive.</param>
     void OnRemoved(bool hasCrossed);
 }

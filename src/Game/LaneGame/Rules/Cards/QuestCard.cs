@@ -15,35 +15,35 @@ public sealed class QuestCard(QuestGame game, QuestCharacter owner) : CardParame
 
     public Cell Cell { get; internal set; } = Cell.None;
 
-    /// <summary>It can strike and be hit. A vehicle does so without ever taking a <see cref="Cell"/>.</summary>
+    /// <summary>Whether the card can strike and be hit. A vehicle does so without ever taking a <see cref="Cell"/>.</summary>
     [Bound] public bool ExistsOnStage { get; set; }
 
-    /// <summary>On while it is in the hand.</summary>
+    /// <summary>Whether the cost is shown: only while the card is in the hand.</summary>
     [Bound] public bool CostVisible { get; set; }
 
-    /// <summary>Seconds until it leaves the far end; null before it has come there.</summary>
+    /// <summary>Seconds until the card leaves the far end; null before it has come there.</summary>
     internal float? DwellLeft { get; set; }
 
-    /// <summary>It has reached the far end and done its damage.</summary>
+    /// <summary>The card has reached the far end and done its damage.</summary>
     [Bound] public bool IsAfterDamagedCharacter { get; set; }
 
-    /// <summary>It has cleared the enemy's entry cell from right before it. A scenario may leave the way open for it.</summary>
+    /// <summary>The card has cleared the enemy's entry cell from right before it. A scenario may leave the way open for it.</summary>
     [Bound] public bool IsCommitmentGoal { get; set; }
 
-    /// <summary>Its hits and heals in the whole game.</summary>
+    /// <summary>Number of hits and heals of this card in the whole game.</summary>
     [Bound] public int LogAttackCount { get; set => field = Math.Max(field, value); }
 
-    /// <summary>The largest of them.</summary>
+    /// <summary>The largest hit or heal of this card.</summary>
     [Bound] public int LogAttackMax { get; set => field = Math.Max(field, value); }
 
     public bool IsPlayer => owner == game.Player;
 
     public bool IsEnemy => !IsPlayer;
 
-    /// <summary>What an advance adds to its line.</summary>
+    /// <summary>The direction in which the card advances, as what is added to its line.</summary>
     public int Forward => IsPlayer ? 1 : -1;
 
-    /// <summary>What is left of its attack at its range.</summary>
+    /// <summary>The share of its attack that the card has at its range.</summary>
     public float AttackCoefficients => IsVehicleCard ? 1 : owner.AttackCoefficients.GetValueOrDefault(Range, 100) / 100;
 
     public bool IsHostile(QuestCard? card) => card != null && card.Owner != owner;
@@ -66,7 +66,7 @@ public sealed class QuestCard(QuestGame game, QuestCharacter owner) : CardParame
             target.OnHit(this, bias);
     }
 
-    /// <summary>A blow or shot arrives at this card. One that is still in the air when the game ends hurts nobody.</summary>
+    /// <summary>Takes a blow or shot that arrives. One that is still in the air when the game ends hurts nobody.</summary>
     public void OnHit(QuestCard attacker, float bias)
     {
         if (!ExistsOnStage || !attacker.ExistsOnStage || game.HasFinishedBattle)
@@ -80,7 +80,7 @@ public sealed class QuestCard(QuestGame game, QuestCharacter owner) : CardParame
             View?.PlayCardAnimation(game.Random.Next(2) == 0 ? CardAnimation.AvoidLeft : CardAnimation.AvoidRight);
     }
 
-    /// <summary>The amount goes by the attack of the healed card, not by the healer's.</summary>
+    /// <summary>Heals a card. The amount goes by the attack of the healed card, not by the healer's.</summary>
     public void HealCard(QuestCard target, float bias)
     {
         if (!ExistsOnStage || !IsTherapist || !target.ExistsOnStage)
@@ -94,7 +94,7 @@ public sealed class QuestCard(QuestGame game, QuestCharacter owner) : CardParame
         Record(amount);
     }
 
-    /// <summary>It has stepped onto the far end, and attacks the other side.</summary>
+    /// <summary>Attacks the other side, once the card has stepped onto the far end.</summary>
     public void DamageCharacter()
     {
         if (!ExistsOnStage)
@@ -112,7 +112,7 @@ public sealed class QuestCard(QuestGame game, QuestCharacter owner) : CardParame
         IsAfterDamagedCharacter = true;
     }
 
-    /// <summary>Its attack on the other side arrives.</summary>
+    /// <summary>Takes life from the other side, when the attack arrives there.</summary>
     public void HurtOpponent()
     {
         if (game.HasFinishedBattle)

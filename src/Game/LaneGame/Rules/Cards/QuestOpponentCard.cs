@@ -2,10 +2,10 @@ namespace Orvo.Quest;
 
 using static AttackAreaTypeDef;
 
-/// <summary>Whom a card on the board acts on in a tick. Targets are added to the caller's list, in the order in which they are struck.</summary>
+/// <summary>Finds whom a card on the board acts on in a tick. Targets are added to the caller's list, in the order in which they are struck.</summary>
 public static class QuestOpponentCard
 {
-    /// <summary>The first cell of each pattern takes the full attack.</summary>
+    /// <summary>Patterns of attacks. The first cell of each takes the full attack.</summary>
     static readonly AttackRangeParam[]
         WideRangeParam = [new(1, 0), new(1, -1), new(1, 1)],
         PenetrateRangeParam = [new(1, 0), new(2, 0), new(3, 0)],
@@ -52,7 +52,7 @@ public static class QuestOpponentCard
         }
     }
 
-    /// <summary>The friend right in front, if the card can help it; else the card itself.</summary>
+    /// <summary>Finds whom a healer helps: the friend right in front, if the card can help it, and else itself.</summary>
     public static void GetRecoveryCardList(QuestStage stage, QuestCard card, List<OpponentCard> targets)
     {
         var front = stage.GetCard(card.Cell.Line + card.Forward, card.Cell.Row);
@@ -64,7 +64,7 @@ public static class QuestOpponentCard
     static bool IsNeedRecovery(QuestCard therapist, QuestCard target) =>
         !target.IsCompleteRecovery && (!therapist.IsHealer || target.IsLife) && (!therapist.IsRepairer || target.IsMachine);
 
-    /// <summary>A hostile card ahead and within range; friends in between are no obstacle.</summary>
+    /// <summary>Finds a hostile card ahead and within range; friends in between are no obstacle.</summary>
     static QuestCard? FindInLane(QuestStage stage, QuestCard card, bool isFarthest = false)
     {
         int reach = Math.Min(card.Range, stage.Lines);

@@ -1,6 +1,6 @@
 namespace Orvo.Quest;
 
-/// <summary>Changes one parameter of some cards on the board, when its own card is put.</summary>
+/// <summary>A skill: it changes one parameter of some cards on the board, when its own card is put.</summary>
 public sealed class SkillData
 {
     /// <param name="source">The skill to copy; without one it is empty.</param>
@@ -23,7 +23,7 @@ public sealed class SkillData
     [Bound] public string Comment { get; set; } = "";
     [Bound] public int Level { get; set; }
 
-    /// <summary>Only skills with 0 are ever set off.</summary>
+    /// <summary>The event that sets the skill off. Only 0, the putting of its card, ever does.</summary>
     [Bound] public int Opportunity { get; set; }
 
     [Bound] public int Priority { get; set; }

@@ -56,7 +56,7 @@ static class PropertyBinder
         }
     }
 
-    /// <summary>The setter makes as many records as it is given places; they are filled up to the first entry that is no object.</summary>
+    /// <summary>Fills an array of records. The setter makes as many as it is given places; they are filled up to the first entry that is no object.</summary>
     static void BindArray(object target, PropertyInfo property, Json entries)
     {
         property.SetValue(target, Array.CreateInstanceFromArrayType(property.PropertyType, entries.Count));

@@ -2,12 +2,12 @@ namespace Orvo.Quest;
 
 using Orvo.Consts;
 
-/// <summary>Which picture lies behind the board.</summary>
+/// <summary>The picture behind the board.</summary>
 public sealed class QuestBackground
 {
     [Bound] public int Planet { get; set; }
 
-    /// <summary>Takes <see cref="Path"/> even for a planet whose picture comes with the program.</summary>
+    /// <summary>Whether <see cref="Path"/> counts even for a planet whose picture comes with the program.</summary>
     [Bound] public bool ForceDownload { get; set; }
 
     /// <summary>The absolute address of a picture.</summary>

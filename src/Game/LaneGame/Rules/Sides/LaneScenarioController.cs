@@ -22,7 +22,10 @@ public sealed class LaneScenarioController(QuestGame game, int lane)
             return;
         Timer += delta;
         var entry = ScenarioDataList[Index];
-        if (Timer < entry.Time / 10f || !TryPlay(entry, isCommitmentGoal) || ++Index < ScenarioDataList.Count)
+        if (Timer < entry.Time / 10f || !TryPlay(entry, isCommitmentGoal))
+            return;
+        Index++;
+        if (Index < ScenarioDataList.Count)
             return;
         Timer = 0;
         Index = 0;

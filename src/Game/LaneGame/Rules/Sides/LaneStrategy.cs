@@ -7,7 +7,7 @@ namespace Orvo.Quest;
 static class LaneStrategy
 {
     /// <param name="strategy">1 goes where the player is weakest, 2 also stops cards that are about to get through; all others spread out.</param>
-    /// <returns>-1 when there is no lane.</returns>
+    /// <returns>The lane; -1 when there is none.</returns>
     public static int Choose(QuestGame game, int strategy) => strategy switch
     {
         1 => Emptiest(game.Stage, game.Player, skipsBlocked: true),
@@ -26,7 +26,10 @@ static class LaneStrategy
         {
             int count = stage.CountCards(row, game.Player);
             if (count > most && stage.GetCard(stage.Lines - 2, row) is { IsPlayer: true } && !IsBlocked(stage, row))
-                (threatened, most) = (row, count);
+            {
+                threatened = row;
+                most = count;
+            }
         }
 
         return threatened >= 0 ? threatened : Emptiest(stage, game.Enemy, skipsBlocked: false);
@@ -39,7 +42,10 @@ static class LaneStrategy
         {
             int count = stage.CountCards(row, owner);
             if (count < fewest && !(skipsBlocked && IsBlocked(stage, row)))
-                (best, fewest) = (row, count);
+            {
+                best = row;
+                fewest = count;
+            }
         }
 
         return best;

@@ -8,7 +8,7 @@ public abstract class QuestCharacter(QuestGame game)
     QuestCard[] _cards = [];
     float _life;
 
-    /// <summary>All its cards, in the server's order.</summary>
+    /// <summary>All cards of this side, in the server's order.</summary>
     public IReadOnlyList<QuestCard> Cards => _cards;
 
     /// <summary>The cards that can be dealt, the next one first.</summary>
@@ -21,7 +21,7 @@ public abstract class QuestCharacter(QuestGame game)
     /// <summary>The deck has been built.</summary>
     public bool IsInitialized { get; private set; }
 
-    /// <summary>Setting it makes as many new cards as the array has places.</summary>
+    /// <summary>The cards, for the server's set-up: setting it makes as many new cards as the array has places.</summary>
     [Bound] public QuestCard[] CardsArray { get => _cards; set => _cards = [.. value.Select(_ => new QuestCard(game, this))]; }
 
     [Bound] public bool ShouldShuffleDeck { get; set; }
@@ -47,7 +47,7 @@ public abstract class QuestCharacter(QuestGame game)
 
     [Bound] public virtual float CurrentCost { get; set; } = -1;
 
-    /// <summary>Fills the pool too, if that has not been set yet.</summary>
+    /// <summary>The size of the cost pool. Setting it fills the pool too, if that has not been set yet.</summary>
     [Bound]
     public virtual float CostMax
     {
@@ -63,7 +63,7 @@ public abstract class QuestCharacter(QuestGame game)
     /// <summary>Cost regained in a second.</summary>
     [Bound] public float CostIncrement { get; set; }
 
-    /// <summary>0 is no limit.</summary>
+    /// <summary>The most cards that the side may have in a lane; 0 is no limit.</summary>
     [Bound] public int CardMaxPerRow { get; set; }
 
     /// <summary>Cards with this attribute get <see cref="FactionSideEffect"/> percent on the named parameters.</summary>
@@ -85,7 +85,7 @@ public abstract class QuestCharacter(QuestGame game)
     /// <summary>Percent of the attack for all but the main target, by the pattern's name.</summary>
     [Bound] public Dictionary<string, float> SpecialCoefficients { get; set; } = [];
 
-    /// <summary>Percent for "Heal" and "Repair".</summary>
+    /// <summary>Percent of the attack that is healed, for "Heal" and "Repair".</summary>
     [Bound] public Dictionary<string, float> RecoveryCoefficients { get; set; } = [];
 
     /// <summary>Damage to the other side, by a card's rarity.</summary>
@@ -94,7 +94,7 @@ public abstract class QuestCharacter(QuestGame game)
     /// <summary>Seconds between two automatic puts.</summary>
     [Bound] public float IntervalTime { get; set; }
 
-    /// <summary>The number of its <see cref="LaneStrategy"/>. A side that was never given one chooses no lane.</summary>
+    /// <summary>The number of this side's <see cref="LaneStrategy"/>. A side that was never given one chooses no lane.</summary>
     [Bound] public int Intelligence { get => Strategy ?? 0; set => Strategy = value; }
 
     protected QuestGame Game => game;
@@ -110,10 +110,10 @@ public abstract class QuestCharacter(QuestGame game)
 
     public bool CanPay(QuestCard card) => CurrentCost - card.Cost >= 0;
 
-    /// <returns>-1 when it finds no lane.</returns>
+    /// <returns>The lane for an automatic put; -1 when there is none.</returns>
     public int DetermineRow() => Strategy is { } strategy ? LaneStrategy.Choose(game, strategy) : -1;
 
-    /// <returns>Null when there is no such card, or it is still seen leaving the board.</returns>
+    /// <returns>The card, dealt anew. Null when there is no such card, or it is still seen leaving the board.</returns>
     public QuestCard? DrawCard(int index) =>
         index >= 0 && index < DeckLeft && Deck[index].View?.HasFinishedPlayingCardAnimation != false ? Deal(Deck[index]) : null;
 
@@ -123,7 +123,7 @@ public abstract class QuestCharacter(QuestGame game)
 
     public QuestCard? DrawSerialCardInResumePlay(string serial) => GetDeckCardBySerial(serial) is { } card ? Deal(card) : null;
 
-    /// <returns>Null when the card is not in the deck, or the cell can't take it.</returns>
+    /// <returns>The card on its cell. Null when it is not in the deck, or the cell can't take it.</returns>
     public QuestCard? SetStageSerialCardInResumePlay(string serial, int line, int row)
     {
         if (DrawSerialCardInResumePlay(serial) is not { } card)
@@ -144,7 +144,7 @@ public abstract class QuestCharacter(QuestGame game)
 
     public void ShuffleDeck(int seed) => new Random(seed).Shuffle(CollectionsMarshal.AsSpan(Deck));
 
-    /// <summary>Adds each card's serial, its number of hits and heals, and the largest of them.</summary>
+    /// <summary>Adds to the report each card's serial, its number of hits and heals, and the largest of them. The server looks for cheats in them.</summary>
     public OrderedDictionary<string, string> GetCheatCheckCardParamator(OrderedDictionary<string, string> report)
     {
         foreach (var (i, card) in _cards.Index())

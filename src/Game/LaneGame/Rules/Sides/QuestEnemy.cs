@@ -24,8 +24,11 @@ public sealed class QuestEnemy(QuestGame game) : QuestCharacter(game)
         }
         else if (ElapsedTime >= IntervalTime)
         {
+            int row = DetermineRow();
+            var card = row >= 0 ? DrawCard(0) : null;
+
             // A refused card goes to the bottom: one that is too dear must not hold up the others.
-            if (DetermineRow() is >= 0 and int row && DrawCard(0) is { } card && !Game.Stage.Put(card, row))
+            if (card != null && !Game.Stage.Put(card, row))
                 ReturnToDeck(card);
             ElapsedTime = 0;
         }

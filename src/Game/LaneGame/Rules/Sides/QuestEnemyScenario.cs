@@ -7,13 +7,13 @@ public sealed class QuestEnemyScenario(QuestGame game)
 
     [Bound] public bool Enable { get; set; }
 
-    /// <summary>Each lane has a sequence of its own. Otherwise there is one for all, and a blocked lane holds up the others.</summary>
+    /// <summary>Whether each lane has a sequence of its own. Otherwise there is one for all, and a blocked lane holds up the others.</summary>
     [Bound] public bool IsSeparateLane { get; set; } = true;
 
-    /// <summary>No card is put before a player's card that has fought its way to the goal.</summary>
+    /// <summary>Whether the way stays open for a player's card that has fought its way to the goal: no card is put before it.</summary>
     [Bound] public bool IsCommitmentGoal { get; set; }
 
-    /// <summary>Setting it makes as many empty entries as the array has places.</summary>
+    /// <summary>The entries, for the server's set-up: setting it makes as many empty ones as the array has places.</summary>
     [Bound] public ScenarioData[] ScenarioDataArray { get => _entries; set => _entries = [.. value.Select(static _ => new ScenarioData())]; }
 
     public IReadOnlyList<ScenarioData> ScenarioDataList => _entries;
@@ -40,12 +40,12 @@ public sealed class QuestEnemyScenario(QuestGame game)
 
     public sealed class ScenarioData(int time = 0, int lane = 0, int serial = 0, int uid = 0)
     {
-        /// <summary>Tenths of a second since its sequence began.</summary>
+        /// <summary>When the card is put, in tenths of a second since its sequence began.</summary>
         [Bound] public int Time { get; set; } = time;
 
         [Bound] public int Lane { get; set; } = lane;
 
-        /// <summary>0 is a pause, which puts nothing.</summary>
+        /// <summary>The card's serial. 0 is a pause, which puts nothing.</summary>
         [Bound] public int Serial { get; set; } = serial;
 
         [Bound] public int Uid { get; set; } = uid;

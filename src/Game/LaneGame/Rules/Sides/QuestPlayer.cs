@@ -6,13 +6,13 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
     /// <summary>The least number of seconds between two cards that come into the hand.</summary>
     const float TimeSecondsDrawingCard = 0.2f;
 
-    /// <summary>More could not be told apart on the screen.</summary>
+    /// <summary>The most slots that a hand has: more could not be told apart on the screen.</summary>
     const int MostSlots = 20;
 
     QuestCard?[] _hands = [];
     float _drawingCardElapsedTime;
 
-    /// <summary>The slots; an empty one is null.</summary>
+    /// <summary>The cards in the slots of the hand; an empty slot is null.</summary>
     public IReadOnlyList<QuestCard?> Hands => _hands;
 
     public IEnumerable<QuestCard> HandsList => _hands.OfType<QuestCard>();
@@ -25,7 +25,7 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
     [Bound] public int HandsMax { get => _hands.Length; set => _hands = new QuestCard?[Math.Clamp(value, 0, MostSlots)]; }
     [Bound] public bool UseAutoMode { get; set; }
 
-    /// <summary>Enemy cards that have been destroyed.</summary>
+    /// <summary>Number of enemy cards that have been destroyed.</summary>
     [Bound] public int DestroyCardNum { get; set; }
 
     public override float CurrentCost
@@ -44,7 +44,7 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
 
     protected override string LifeLogId => QuestPlayLog.LogIdLife;
 
-    /// <returns>-1 when the card is not in the hand.</returns>
+    /// <returns>The slot of a card; -1 when it is not in the hand.</returns>
     public int SlotOf(QuestCard? card) => Array.IndexOf(_hands, card);
 
     /// <summary>Takes up the card of a slot, if it can be paid.</summary>
@@ -57,7 +57,7 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
     }
 
     /// <summary>Lets go of the held card. It stays in the hand, for free, when there is no lane or the lane refuses it.</summary>
-    /// <param name="row">-1 for no lane.</param>
+    /// <param name="row">The lane over which the card is let go; -1 for none.</param>
     public void Release(int row = -1)
     {
         if (SelectedCard is not { } card)
@@ -68,14 +68,15 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
 
     public void DrawHandsSerialCardInResumePlay(string serial)
     {
-        if (EmptySlot is >= 0 and int slot && DrawSerialCardInResumePlay(serial) is { } card)
+        int slot = EmptySlot;
+        if (slot >= 0 && DrawSerialCardInResumePlay(serial) is { } card)
             Hold(card, slot);
     }
 
     internal void Update(float delta)
     {
-        if (_drawingCardElapsedTime >= TimeSecondsDrawingCard && EmptySlot is >= 0 and int slot && DrawCard(0) is { } card)
-            Draw(card, slot);
+        if (_drawingCardElapsedTime >= TimeSecondsDrawingCard)
+            Draw();
         if (UseAutoMode && ElapsedTime >= IntervalTime && ChooseCard() is { } chosen)
             Put(chosen, DetermineRow());
         CurrentCost = Math.Min(CostMax, CurrentCost + CostIncrement * delta);
@@ -92,8 +93,12 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
         Game.UIManager.Puttable = card == null || CanPay(card);
     }
 
-    void Draw(QuestCard card, int slot)
+    /// <summary>Draws the next card of the deck into an empty slot, if there are both.</summary>
+    void Draw()
     {
+        int slot = EmptySlot;
+        if (slot < 0 || DrawCard(0) is not { } card)
+            return;
         _drawingCardElapsedTime = 0;
         Hold(card, slot);
         Game.PlaySound(QuestSound.LABEL_PLAYER_CARD_INHAND);
@@ -110,7 +115,7 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
         card.View?.OnDrawn();
     }
 
-    /// <summary>Any card of the hand that can be paid, each with the same chance.</summary>
+    /// <summary>Chooses a card of the hand that can be paid, each with the same chance.</summary>
     QuestCard? ChooseCard()
     {
         QuestCard? chosen = null;
