@@ -10,7 +10,7 @@ sealed class Chapters
     public void LookAround(DrivenGame game)
     {
         game.Click("Header/Menu", "Entries/Admin", "Maintenance");
-        game.Do("until Thursday", "key Escape");
+        game.Do("until \"gates stay open\"", "key Escape");
         game.Click("Entries/Settings", "Sound", "Off");
         game.Do("key Escape", "until idle", "key Escape");
         game.Click("Footer/Chat", "Write/Input");
