@@ -2,20 +2,20 @@ namespace Orvo.Server;
 
 using System.Globalization;
 
-/// <summary>What a client says of a finished game, as far as the server believes it.</summary>
-/// <param name="Seconds">Of game time that it has lasted.</param>
-/// <param name="Destroyed">The enemy's cards.</param>
+/// <summary>A client's report of a finished game, as far as the server believes it.</summary>
+/// <param name="Seconds">The game time that it has lasted.</param>
+/// <param name="Destroyed">The number of the enemy's cards that were destroyed.</param>
 sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, double Seconds, int Destroyed)
 {
-    /// <summary>A game ends with the step that passes its time.</summary>
+    /// <summary>Seconds that a game may last too long: it ends with the step that passes its time.</summary>
     const double Overtime = 1;
 
-    /// <summary>Reports have two decimals.</summary>
+    /// <summary>How far a reported life may differ from the real one, as reports have two decimals.</summary>
     const double Rounding = 0.01;
 
     const int MostFields = 400, LongestField = 64;
 
-    static readonly string[] Enciphered = ["bs", "cg", "cs", "cb", "vr", "fp", "pm"];
+    static readonly string[] Enciphered = [Field.Result, Field.Gold, Field.Silver, Field.Bronze, Field.Seconds, Field.Life, Field.FullLife];
 
     /// <summary>The posted fields in plain text. One that can't be deciphered is empty.</summary>
     public static Dictionary<string, string> Decipher(Call call, string hash) => call.Keys
@@ -24,44 +24,74 @@ sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, do
         .ToDictionary(field => field.Key, field => field.Text.Length <= LongestField ? field.Text : "");
 
     /// <summary>
-    /// Containers are not held against the destroyed cards, nor puts against the log: a resumed game forgets the one and counts the
-    /// other again. The time is not held against the clock, which can go back between two runs.
+    /// Reads a report, and looks whether the game can have ended so. Containers are not held against the destroyed cards, nor puts
+    /// against the log: a resumed game forgets the one and counts the other again. The time is not held against the clock, which can
+    /// go back between two runs.
     /// </summary>
-    /// <param name="setup">What the client was given.</param>
+    /// <param name="setup">The set-up that the client was given.</param>
     /// <returns>Null when it can't be read, or no game of this set-up could have ended so.</returns>
     public static LaneReport? Read(Dictionary<string, string> fields, JsonNode setup)
     {
-        var (stage, limits, player) = (setup["Stage"]!, setup["Container"]!, setup["Player"]!);
-        double fullLife = Given(player["DefaultLife"]);
-        if (Count("bs", 3) is not (>= 1 and var result)
-            || Count("cg", Given(limits["LimitGold"])) is not { } gold
-            || Count("cs", Given(limits["LimitSilver"])) is not { } silver
-            || Count("cb", Given(limits["LimitBronze"])) is not { } bronze
-            || Count("dc", int.MaxValue) is not { } destroyed
-            || Number("vr", Given(stage["MaxTime"]) + Overtime) is not { } seconds
-            || Number("pm", fullLife + Rounding) is not { } reportedFullLife || reportedFullLife < fullLife - Rounding
-            || Number("fp", reportedFullLife) == null)
-            return null;
+        int? result = Count(fields, Field.Result);
+        int? gold = Count(fields, Field.Gold);
+        int? silver = Count(fields, Field.Silver);
+        int? bronze = Count(fields, Field.Bronze);
+        int? destroyed = Count(fields, Field.Destroyed);
+        double? seconds = Number(fields, Field.Seconds);
+        double? life = Number(fields, Field.Life);
+        double? fullLife = Number(fields, Field.FullLife);
+
+        var stage = setup["Stage"]!;
+        var limits = setup["Container"]!;
+        var player = setup["Player"]!;
+        double givenLife = Given(player["DefaultLife"]);
         double crossing = (LaneSetup.Lines - 1) * Given(stage["TurnIntervalTime"]);
-        bool isTooEarly = (LaneResult)result == LaneResult.Win && seconds < crossing;
-        return isTooEarly || !HasSameCards(fields, player["CardsArray"]!.AsArray())
-            ? null
-            : new LaneReport((LaneResult)result, gold, silver, bronze, seconds, destroyed);
 
-        int? Count(string key, double most) =>
-            int.TryParse(fields.GetValueOrDefault(key), NumberStyles.None, CultureInfo.InvariantCulture, out int count) && count <= most ? count : null;
-
-        double? Number(string key, double most) =>
-            double.TryParse(fields.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && number >= 0 && number <= most
-                ? number
-                : null;
+        // What can't be read is null, for which none of these holds.
+        bool isPossible = result is >= (int)LaneResult.Win and <= (int)LaneResult.Loss
+            && gold <= Given(limits["LimitGold"])
+            && silver <= Given(limits["LimitSilver"])
+            && bronze <= Given(limits["LimitBronze"])
+            && destroyed >= 0
+            && seconds <= Given(stage["MaxTime"]) + Overtime
+            && fullLife >= givenLife - Rounding
+            && fullLife <= givenLife + Rounding
+            && life <= fullLife
+            && HasSameCards(fields, player["CardsArray"]!.AsArray());
+        bool isTooEarly = result == (int)LaneResult.Win && seconds < crossing;
+        return isPossible && !isTooEarly
+            ? new LaneReport((LaneResult)result!.Value, gold!.Value, silver!.Value, bronze!.Value, seconds!.Value, destroyed!.Value)
+            : null;
     }
+
+    static int? Count(Dictionary<string, string> fields, string key) =>
+        int.TryParse(fields.GetValueOrDefault(key), NumberStyles.None, CultureInfo.InvariantCulture, out int count) ? count : null;
+
+    static double? Number(Dictionary<string, string> fields, string key) =>
+        double.TryParse(fields.GetValueOrDefault(key), NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && number >= 0 ? number : null;
 
     static double Given(JsonNode? number) => double.Parse(number!.ToJsonString(), CultureInfo.InvariantCulture);
 
     static bool HasSameCards(Dictionary<string, string> fields, JsonArray sent) =>
-        fields.Keys.Count(key => key.StartsWith("cid", StringComparison.Ordinal)) == sent.Count
-        && sent.Index().All(card => fields.GetValueOrDefault($"cid{card.Index}") == (string?)card.Item!["CardSerial"]);
+        fields.Keys.Count(key => key.StartsWith(Field.Card, StringComparison.Ordinal)) == sent.Count
+        && sent.Index().All(card => fields.GetValueOrDefault(Field.Card + card.Index) == (string?)card.Item!["CardSerial"]);
+
+    /// <summary>The names that clients give the fields.</summary>
+    static class Field
+    {
+        public const string
+            Result = "bs",
+            Gold = "cg",
+            Silver = "cs",
+            Bronze = "cb",
+            Destroyed = "dc",
+            Seconds = "vr",
+            Life = "fp",
+            FullLife = "pm";
+
+        /// <summary>The beginning of the fields with the serials of the player's cards, which are numbered from 0.</summary>
+        public const string Card = "cid";
+    }
 }
 
 enum LaneResult
