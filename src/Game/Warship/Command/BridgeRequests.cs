@@ -6,13 +6,13 @@ using Orvo.Network;
 /// <summary>Posts the command screen's requests, and tells the player when one fails. Requests may overlap; replies count as they arrive.</summary>
 sealed class BridgeRequests
 {
-    /// <summary>A reply brings the whole log of the war.</summary>
+    /// <summary>The most bytes of a reply, which brings the whole log of the war.</summary>
     const int LongestReply = 1 << 20;
 
     readonly HashSet<int> _awaited = [];
     readonly RetryDialog systemErrorDialog = new(static () => Controller.LoadScene("Opening"), static () => WarshipCombat.LeaveTo("home/home"));
 
-    /// <param name="onEnd">Gets null when the request has failed; the error dialog is up by then.</param>
+    /// <param name="onEnd">Takes the reply; null when the request has failed. The error dialog is up by then.</param>
     public void Send(string path, IReadOnlyDictionary<string, string> fields, Action<Json?> onEnd)
     {
         _awaited.Add(NetworkManagerSecured.Instance.Ask(NetworkManager.GetUri(path), fields, (id, answer, outcome) =>
@@ -27,6 +27,6 @@ sealed class BridgeRequests
         }));
     }
 
-    /// <summary>The replies that are still to come will be ignored.</summary>
+    /// <summary>Ignores the replies that are still to come.</summary>
     public void Forget() => _awaited.Clear();
 }

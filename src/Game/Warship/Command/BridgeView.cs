@@ -16,7 +16,7 @@ public abstract class BridgeView : Component
     private protected void Send(string command, RequestKind kind, params ReadOnlySpan<(string Key, string Value)> fields) =>
         Screen.applyData(WarshipCombat.Api + command, kind, fields);
 
-    /// <summary>A grey command is never inert: a tap on it says why it is grey.</summary>
+    /// <summary>Does a command unless it is refused. A grey command is never inert: a tap on it says why it is grey.</summary>
     private protected void Unless(Refusal? refusal, Action command)
     {
         if (refusal == null)

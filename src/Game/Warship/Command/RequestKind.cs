@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>Decides what is shown while a request of the command screen is under way, and which parts of its reply are applied.</summary>
+/// <summary>The kinds of requests of the command screen. They decide what is shown while one is under way, and which parts of its reply are applied.</summary>
 enum RequestKind
 {
     Command,
@@ -11,6 +11,6 @@ enum RequestKind
     Init,
     TurnEnd,
 
-    /// <summary>Its reply refreshes nothing but the combat log.</summary>
+    /// <summary>A look at another turn of the combat log, whose reply refreshes nothing else.</summary>
     CombatLog,
 }

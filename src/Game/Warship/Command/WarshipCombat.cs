@@ -11,13 +11,13 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
     /// <summary>The numbers of the ship's systems in requests and replies; see <see cref="ChargeType"/>.</summary>
     public const int CHARGE_TYPE_HP = 1, CHARGE_TYPE_MAIN_CANNON = 2, CHARGE_TYPE_SUB_CANNON = 3, CHARGE_TYPE_SHIELD = 4, CHARGE_TYPE_VEHICLE = 10;
 
-    /// <summary>What replies call the three levels of smoke, from the thinnest on.</summary>
+    /// <summary>The names that replies have for the three levels of smoke, from the thinnest on.</summary>
     public const string SMOKE_TYPE_0 = "1", SMOKE_TYPE_1 = "2", SMOKE_TYPE_2 = "3";
 
-    /// <summary>What the paths of all its requests begin with.</summary>
+    /// <summary>The beginning of the paths of all requests of this screen.</summary>
     internal const string Api = "api/guild/event/warship_combat/";
 
-    /// <summary>In milliseconds. The dialog of the turn's end can't be closed meanwhile, whatever a server asks for.</summary>
+    /// <summary>The most milliseconds that pass before the end of a turn is asked for. Its dialog can't be closed meanwhile, whatever a server says.</summary>
     const int LongestJumpWait = 10_000;
 
     public BridgeCover GameObjectLoading = null!, GameObjectTurnStart = null!;
@@ -36,10 +36,10 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
     /// <summary>The replay is being made ready out of sight.</summary>
     bool isTransition;
 
-    /// <summary>Marks the chosen row of the hangar.</summary>
+    /// <summary>The colour that marks the chosen row of the hangar.</summary>
     public static Color vehicleSelectedColor => new(0.207f, 0.988f, 0, 1);
 
-    /// <summary>Marks a vehicle's value that is at least its base.</summary>
+    /// <summary>The colour of a vehicle's value that is at least its base.</summary>
     public static Color vehicleStatuUpsColor => new(0.992f, 0.964f, 0.517f, 1);
 
     public IReadOnlyDictionary<string, object?> Facts => new Dictionary<string, object?>
@@ -109,7 +109,7 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
         });
     }
 
-    /// <summary>The player's tap on the next-turn dialog.</summary>
+    /// <summary>Asks for the end of the turn, after the player's tap on the next-turn dialog.</summary>
     internal void EndTurn()
     {
         isTurnEnd = true;
@@ -188,7 +188,7 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
         Dialogs.Refresh(log);
     }
 
-    /// <summary>The server has not ended the turn. Either there is time left after all, or the player may ask again.</summary>
+    /// <summary>Goes on with a turn that the server has not ended. Either there is time left after all, or the player may ask again.</summary>
     void ResumeTurn()
     {
         if (_countdown.SecondsLeft(Clock.RealTime) > 0)
@@ -197,7 +197,7 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
             _countdown.End();
     }
 
-    /// <summary>Routines end when the screen is hidden, so hiding it comes last.</summary>
+    /// <summary>Makes the replay ready and hands over to it. Routines end when the screen is hidden, so hiding it comes last.</summary>
     IEnumerator<Wait> startBattle()
     {
         isTransition = true;
@@ -205,7 +205,9 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
         while (!replay.isGameReady)
             yield return Wait.Step;
         replay.StartBattle();
-        isInitEnd = isTurnEnd = isTransition = false;
+        isInitEnd = false;
+        isTurnEnd = false;
+        isTransition = false;
         // Replies still on their way speak of the turn that is over.
         _requests.Forget();
         GameObjectLoading.Remove();

@@ -3,9 +3,9 @@ namespace Orvo.WarshipCombat;
 /// <summary>The screen that hands over to a replay, and takes over again at its end.</summary>
 public interface IReplayHost
 {
-    /// <summary>The host hides this object's parent while the replay plays; the replay shows it again.</summary>
+    /// <summary>The object of the screen. The host hides its parent while the replay plays; the replay shows it again.</summary>
     SceneObject Object { get; }
 
-    /// <summary>Called once, when the replay is over or was skipped.</summary>
+    /// <summary>Takes over again: called once, when the replay is over or was skipped.</summary>
     void startUi();
 }

@@ -8,10 +8,17 @@ using static WarshipCombatBattleSound;
 /// </summary>
 sealed class TurnChoreography(WarshipCombatBattleTurnAction stage)
 {
-    const float ChargeFadeRatio = 0.2f, FadeRatio = 0.3f;
+    /// <summary>The share of the present shot in which the camera glides to a ship that charges.</summary>
+    const float ChargeFadeRatio = 0.2f;
 
-    /// <summary>The shares of their shots at which fighters and main cannon do their damage.</summary>
-    const float RunHits = 0.58f, SalvoHits = 0.25f;
+    /// <summary>The share in which it glides to one that is boarded.</summary>
+    const float FadeRatio = 0.3f;
+
+    /// <summary>The share of their shot at which fighters do their damage.</summary>
+    const float RunHits = 0.58f;
+
+    /// <summary>The share of its shot at which a main cannon does its damage.</summary>
+    const float SalvoHits = 0.25f;
 
     /// <summary>The size of the explosion with which a shield collapses.</summary>
     const int ShieldBreakSize = 2;
@@ -88,7 +95,7 @@ sealed class TurnChoreography(WarshipCombatBattleTurnAction stage)
             stage.WaitMethod(0.5f, player.FireLaserCannon);
     }
 
-    /// <summary>Shows the damage of the turn that follows.</summary>
+    /// <summary>Lets fighters attack the ship. It already shows the damage of the turn that follows.</summary>
     void attackApproachVehicle(WarshipCombatPlayer player, WarshipCombatPlayer enemy, int turn)
     {
         int? left = Script[turn].Vehicles;
@@ -121,7 +128,7 @@ sealed class TurnChoreography(WarshipCombatBattleTurnAction stage)
         }
     }
 
-    /// <summary>The camera stays on the ship to which the fighters have led it.</summary>
+    /// <summary>Shows the ship that the fighters have hit. The camera stays where they have led it.</summary>
     void deffenceApproachVehicle(WarshipCombatPlayer player, WarshipCombatPlayer enemy, int turn)
     {
         Explode(player, turn);
@@ -129,7 +136,7 @@ sealed class TurnChoreography(WarshipCombatBattleTurnAction stage)
         Show(player, turn, Pause);
     }
 
-    /// <summary>Shows the damage of the turn that follows.</summary>
+    /// <summary>Fires the main cannon. It already shows the damage of the turn that follows.</summary>
     void attackMain(WarshipCombatPlayer player, WarshipCombatPlayer enemy, int turn)
     {
         string shot = Shoot("CameraWarshipAttackKalvorin", player, turn, Pause);
@@ -158,7 +165,8 @@ sealed class TurnChoreography(WarshipCombatBattleTurnAction stage)
         stage.WaitAnimation(Camera, shot, 0.75f, static () => Play("se_title_dark"));
     }
 
-    /// <param name="turn">That of the ship which is hit.</param>
+    /// <summary>Lets the main cannon's shot arrive.</summary>
+    /// <param name="turn">The turn of the ship that is hit.</param>
     void LandSalvo(WarshipCombatPlayer player, WarshipCombatPlayer enemy, int turn)
     {
         var step = Script[turn];
@@ -206,7 +214,7 @@ sealed class TurnChoreography(WarshipCombatBattleTurnAction stage)
         stage.WaitMethod(seconds, stage.EndTurn);
     }
 
-    /// <param name="share">Of the length of the shot that is left.</param>
+    /// <param name="share">The time of the glide, as a share of what is left of the present shot.</param>
     void CrossFade(string state, float share) => Camera.CrossFade(state, share * Camera.Length);
 
     void Explode(WarshipCombatPlayer player, int turn)
@@ -217,7 +225,7 @@ sealed class TurnChoreography(WarshipCombatBattleTurnAction stage)
         stage.SpitSmoke(player, turn);
     }
 
-    /// <summary>Destroys the others, from the end of the list.</summary>
+    /// <summary>Leaves so many fighters of a ship, and destroys the others from the end of the list.</summary>
     void KeepVehicles(WarshipCombatPlayer player, int left)
     {
         int lost = player.vehicleNum - left;

@@ -5,7 +5,7 @@ public sealed class WarshipCombatBattleGameManager : Component
 {
     const float SecondsBetweenTurns = 0.3f;
 
-    /// <summary>The least that a last turn with a result lasts, so that the banner is seen.</summary>
+    /// <summary>Seconds that a last turn with a result lasts at least, so that the banner is seen.</summary>
     const float SecondsOfResult = 6;
 
     public WarshipCombatBattleManager manager = null!;
@@ -24,12 +24,12 @@ public sealed class WarshipCombatBattleGameManager : Component
 
     public int TurnAll { get; private set; }
 
-    /// <summary>The next turn may start; each action says so when it is over.</summary>
+    /// <summary>Whether the next turn may start; each action says so when it is over.</summary>
     public bool IsTurnEnd { get; set; }
 
     public bool isGameStart { get; private set; }
 
-    /// <summary>The end has begun, and no turn starts any more.</summary>
+    /// <summary>Whether the end has begun, and no turn starts any more.</summary>
     public bool isEnd { get; private set; }
 
     public void Initialize()
@@ -105,6 +105,6 @@ public sealed class WarshipCombatBattleGameManager : Component
         Object.Destroy();
     }
 
-    /// <summary>With any other address the shell would stay where it is, and the spinner turn for ever.</summary>
+    /// <summary>Tells whether an address leads to another screen. With any other the shell would stay where it is, and the spinner turn for ever.</summary>
     static bool LeadsOut(string? url) => url?.Split("://") is ["http" or "https" or "file" or "vazidav", _, ..];
 }

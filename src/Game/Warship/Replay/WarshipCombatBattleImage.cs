@@ -14,7 +14,7 @@ public sealed class WarshipCombatBattleImage : Component
     /// <summary>The pictures by their keys.</summary>
     public IReadOnlyDictionary<string, TextureContainer> LoadImageDic => _containers;
 
-    /// <summary>Every load has ended, and all who asked in time have their pictures.</summary>
+    /// <summary>Whether every load has ended, and all who asked in time have their pictures.</summary>
     public bool isLoadComplete { get; private set; }
 
     public void Initialize(WarshipCombatBattleParams script)
@@ -28,7 +28,8 @@ public sealed class WarshipCombatBattleImage : Component
 
     public bool IsLoadComplete() => isLoadComplete;
 
-    /// <param name="callback">Called in the next step at the earliest; never for a picture that can't be had.</param>
+    /// <summary>Asks for a picture.</summary>
+    /// <param name="callback">Takes the picture, in the next step at the earliest; never for one that can't be had.</param>
     public void SetImage(string key, LoadComplete callback) => this.WaitUntil(() => StatusOf(key) != TextureContainer.Status.Access, () =>
     {
         if (_containers.GetValueOrDefault(key).Texture is { } picture)

@@ -9,6 +9,7 @@ public sealed class WarshipCombatBattleManager : Component, IFacts
     const string Template = "Prefab/WarshipCombat/Battle/WarshipCombatBattle";
     const int ChatButton = 3;
 
+    /// <summary>The place out of sight where a replay gets ready.</summary>
     static readonly Vector3 Parked = new(0, 1500, 0);
 
     public SceneObject CanvasObj = null!, CameraObj = null!;
@@ -19,16 +20,16 @@ public sealed class WarshipCombatBattleManager : Component, IFacts
     public WarshipCombatBattleUiManager wcUiManager = null!;
     public WarshipCombatBattleTurnAction wcTurnAction = null!;
 
-    /// <summary>The replay that lives, if one does.</summary>
+    /// <summary>The replay that is there, if one is.</summary>
     public static WarshipCombatBattleManager? Instance => World.The<Slot>().Manager.Live;
 
     /// <summary>The screen that has handed over; null when the replay stands alone.</summary>
     public IReplayHost? wcUi { get; private set; }
 
-    /// <summary>The script has come, and all its pictures that can be had.</summary>
+    /// <summary>Whether the script has come, and all its pictures that can be had.</summary>
     public bool isGameReady { get; private set; }
 
-    /// <summary>Null until it has come.</summary>
+    /// <summary>The script; null until it has come.</summary>
     public ReplayScript Script => wcParams.Script;
 
     IReadOnlyDictionary<string, object?> IFacts.Facts => new Dictionary<string, object?>
@@ -65,7 +66,7 @@ public sealed class WarshipCombatBattleManager : Component, IFacts
 
     public bool isReady() => isGameReady;
 
-    /// <summary>Does nothing before the replay is ready.</summary>
+    /// <summary>Begins the replay, if it is ready.</summary>
     public void StartBattle()
     {
         if (!isGameReady || wcGameManager.isGameStart)
@@ -80,7 +81,7 @@ public sealed class WarshipCombatBattleManager : Component, IFacts
         wcGameManager.GameStart();
     }
 
-    /// <summary>Runs again for each Retry of the error dialog.</summary>
+    /// <summary>Gets script and pictures. It runs again for each Retry of the error dialog.</summary>
     internal IEnumerator<Wait> Initialize()
     {
         yield return Wait.All(wcParams.Initialize());
@@ -119,6 +120,7 @@ public sealed class WarshipCombatBattleManager : Component, IFacts
         Controller.Footer?.SetButtonsInteractive(true);
     }
 
+    /// <summary>Holds the world's one replay.</summary>
     sealed class Slot
     {
         public WarshipCombatBattleManager? Manager { get; set; }

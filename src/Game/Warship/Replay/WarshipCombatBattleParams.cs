@@ -12,7 +12,7 @@ public sealed class WarshipCombatBattleParams : Component
 
     RetryDialog? _errorDialog;
 
-    /// <summary>The seconds that most steps last. It outlives the replay whose script has set it.</summary>
+    /// <summary>The seconds that most steps last. A script may set them for all later replays too.</summary>
     public static float WaitForNextTurnTime => World.The<Pace>().Seconds;
 
     public bool isCommunicationSuccess { get; private set; }
@@ -31,7 +31,7 @@ public sealed class WarshipCombatBattleParams : Component
     /// <summary>Pictures that the replay wants besides.</summary>
     public Dictionary<string, string> AddImageDic { get; } = [];
 
-    /// <summary>Where a replay without the bridge leads at its end.</summary>
+    /// <summary>The address to which a replay without the bridge leads at its end.</summary>
     public string? JumpUrl => Script.Text("callback_jump");
 
     public IEnumerator<Wait> Initialize()
@@ -42,7 +42,7 @@ public sealed class WarshipCombatBattleParams : Component
         Finished(request);
     }
 
-    /// <summary>Whether the script has a value under the key.</summary>
+    /// <summary>Tells whether the script has a value under the key.</summary>
     public bool CheckKey(string key) => VariableDic[key].Value != null;
 
     static ServerRequest GetJsonFromServer(string url) => ServerRequest.Get(Mode, url);
@@ -77,6 +77,7 @@ public sealed class WarshipCombatBattleParams : Component
         Controller.EndProcessing();
     }
 
+    /// <summary>Keeps the seconds of a step beyond the replay whose script has set them.</summary>
     sealed class Pace
     {
         public float Seconds { get; set; } = 1;

@@ -3,7 +3,7 @@ namespace Orvo.WarshipCombat;
 /// <summary>Plays a replay without the bridge, for pages that open the scene "WarshipCombatBattle".</summary>
 public sealed class WarshipCombatBattleReplay : Component
 {
-    /// <summary>Seen until the replay begins.</summary>
+    /// <summary>What is seen until the replay begins.</summary>
     public SceneObject Loading = null!;
 
     protected override void OnStart() => StartRoutine(Play());

@@ -7,7 +7,7 @@ static class WarshipCombatBattleSound
 {
     public const string Explosion = "se_battle_explosion";
 
-    /// <summary>There is nothing to prepare: the sound library loads a label when it is played.</summary>
+    /// <summary>Does nothing: the sound library loads a label when it is played.</summary>
     public static void Initialize()
     {
     }

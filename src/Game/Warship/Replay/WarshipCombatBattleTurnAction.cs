@@ -16,7 +16,7 @@ public sealed class WarshipCombatBattleTurnAction : Component
     public float shakeCameraX = 0.5f, shakeCameraY = 0.4f, shakeCameraTime = 1;
     public float shakeCanvasX = 10, shakeCanvasY = 10, shakeCanvasTime = 1;
 
-    /// <summary>Seconds that pass, both together, before a lost fighter may blow up.</summary>
+    /// <summary>Seconds that pass before a lost fighter may blow up. The two are added.</summary>
     public float DestroyVehicleWaitTime, DestroyVehicleWaitTimeRatio;
 
     IReadOnlyDictionary<string, TurnAction> _turnActionDic = null!;
@@ -26,7 +26,7 @@ public sealed class WarshipCombatBattleTurnAction : Component
     /// <summary>The number of turns in the script.</summary>
     public int SumTurnNum => Script.Steps.Count;
 
-    /// <summary>What a turn leaves to be cleaned up when the next one starts.</summary>
+    /// <summary>The clean-up that a turn leaves to the start of the next one.</summary>
     internal Action? NextTurnAction { get; set; }
 
     internal ReplayScript Script => manager.Script;
@@ -70,7 +70,7 @@ public sealed class WarshipCombatBattleTurnAction : Component
     }
 
     /// <summary>Breaks the ship if the turn says so.</summary>
-    /// <returns>Whether it does.</returns>
+    /// <returns>Whether the ship breaks.</returns>
     public bool Defeat(WarshipCombatPlayer player, int turn)
     {
         if (!Script[turn].IsShipBroken)
@@ -87,7 +87,7 @@ public sealed class WarshipCombatBattleTurnAction : Component
 
     internal void EndTurn() => manager.wcGameManager.IsTurnEnd = true;
 
-    /// <summary>Two shakes at once would leave the object off its place, so a new one replaces the old.</summary>
+    /// <summary>Shakes an object. Two shakes at once would leave it off its place, so a new one replaces the old.</summary>
     static void Shake(SceneObject item, Vector3 distance, float seconds)
     {
         item.StopTweens();
@@ -95,7 +95,7 @@ public sealed class WarshipCombatBattleTurnAction : Component
         item.Shake(distance, seconds);
     }
 
-    /// <summary>The banner runs beside the last turn.</summary>
+    /// <summary>Shows the banner of the result beside the last turn.</summary>
     void showResult(int turn)
     {
         if (turn == SumTurnNum)

@@ -12,7 +12,7 @@ static class WarshipCombatBattleUtil
     public static void WaitAnimation(this Component owner, Animator animator, string animName, float time, EventFunc func) =>
         owner.WaitUntil(() => animator.HasPassed(animName, time), func);
 
-    /// <summary>The same for the first of several states, each with a point of its own.</summary>
+    /// <summary>Calls when the animator has passed the first of several states, each of which has a point of its own.</summary>
     public static void WaitAnimation(this Component owner, Animator animator, string[] animNameArray, float[] timeArray, EventFunc func) =>
         owner.WaitUntil(() => HasPassedAny(animator, animNameArray, timeArray), func);
 
@@ -26,7 +26,7 @@ static class WarshipCombatBattleUtil
     /// <summary>Tints one renderer, and leaves the others of its material as they are.</summary>
     public static void SetColor(SurfaceRenderer renderer, Color color) => renderer.Set("_Color", color);
 
-    /// <param name="texture">Null changes nothing.</param>
+    /// <param name="texture">The picture; null changes nothing.</param>
     public static void SetTexture(SurfaceRenderer renderer, string paramName, Picture? texture)
     {
         if (texture == null)

@@ -24,7 +24,7 @@ public sealed class BridgeDialogs : BridgeView
         DialogCombatLog.applyDialogCombatLog(lastTurn);
     }
 
-    /// <summary>What a dialog offers may not hold any more, so all close that were not opened by a reply or a refusal.</summary>
+    /// <summary>Closes the dialogs after a reply, since what they offer may not hold any more. Those stay that were opened by a reply or a refusal.</summary>
     internal void Refresh(ActionLog log)
     {
         foreach (var dialog in Object.All<DialogBaseSettings>())

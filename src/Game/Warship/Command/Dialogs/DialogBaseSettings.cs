@@ -6,23 +6,23 @@ public abstract class DialogBaseSettings : BridgeView, IOverlay
     public Text TextTitle = null!, TextDescription = null!;
     public Button ButtonCloseInfo = null!;
 
-    /// <summary>The area round the frame.</summary>
+    /// <summary>The area round the frame, which closes the dialog too.</summary>
     public Button gameObjectCloseElement = null!;
 
-    /// <summary>Takes all taps while the dialog closes.</summary>
+    /// <summary>What takes all taps while the dialog closes.</summary>
     public SceneObject GameObjectWindowEmpty = null!;
 
     public string Caption => TextTitle.text;
 
-    /// <summary>Not while it closes.</summary>
+    /// <summary>Whether Escape closes the dialog: not while it closes already.</summary>
     public bool Cancelable => Canceling is { IsRunning: true } && !GameObjectWindowEmpty.IsActive;
 
-    /// <summary>The button that leaves it without a decision.</summary>
+    /// <summary>The button that leaves the dialog without a decision.</summary>
     private protected virtual Button? Canceling => ButtonCloseInfo;
 
     Animator Animator => Object.Get<Animator>()!;
 
-    /// <summary>Fills it from the screen's state and shows it.</summary>
+    /// <summary>Fills the dialog from the screen's state, and shows it.</summary>
     public void Open()
     {
         Hide();
@@ -37,7 +37,7 @@ public abstract class DialogBaseSettings : BridgeView, IOverlay
 
     public void GoBack() => Canceling!.Click();
 
-    /// <summary>It is gone at once, without sound or animation.</summary>
+    /// <summary>Closes the dialog at once, without sound or animation.</summary>
     public void Hide() => Object.IsActive = false;
 
     protected virtual void Fill()

@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>Here the player chooses how many cells go into a system.</summary>
+/// <summary>The dialog in which the player chooses how many cells go into a system.</summary>
 public sealed class DialogChargeSettings : DialogBaseSettings
 {
     public Picture SpriteChargeMainCannon = null!, SpriteChargeSubCannon = null!, SpriteChargeShield = null!;
@@ -20,7 +20,7 @@ public sealed class DialogChargeSettings : DialogBaseSettings
 
     ChargeChoice Choice => _choice!;
 
-    /// <summary>Opens it for a system.</summary>
+    /// <summary>Opens the dialog for a system.</summary>
     internal void setChargeDialogInfo(ChargeType type)
     {
         _choice = new ChargeChoice(type, State);

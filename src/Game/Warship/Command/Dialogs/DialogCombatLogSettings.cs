@@ -23,8 +23,7 @@ public sealed class DialogCombatLogSettings : DialogBaseSettings
         foreach (var entry in log.Entries)
         {
             var row = (entry.IsOwn ? GameObjectLoopChildMy : GameObjectLoopChildEnemy).Copy(ScrollRectElement.content);
-            row.Find<Text>("Box/TextName")!.Set((entry.IsOwn ? State.myGuild : State.enemyGuild).Name);
-            row.Find<Text>("Box/TextLog")!.Set(string.Join('\n', entry.Lines));
+            row.Get<CombatLogRow>()!.Show(entry.IsOwn ? State.myGuild : State.enemyGuild, entry);
         }
     }
 

@@ -1,14 +1,17 @@
 namespace Orvo.WarshipCombat;
 
 /// <summary>An answer to a question of the command screen.</summary>
-/// <param name="Action">Null for one that only closes the question.</param>
+/// <param name="Action">What the answer does; null for one that only closes the question.</param>
 sealed record Answer(string Text, Action? Action);
 
 /// <summary>The dialog for messages, which have a close button, and for questions, which have answers in its place.</summary>
 public sealed class DialogCommonSettings : DialogBaseSettings
 {
-    /// <summary>For answers that do nothing, and for those that do something.</summary>
-    public Template plainAnswer = null!, goldAnswer = null!;
+    /// <summary>The button of an answer that does nothing.</summary>
+    public Template plainAnswer = null!;
+
+    /// <summary>The button of an answer that does something.</summary>
+    public Template goldAnswer = null!;
 
     readonly List<SceneObject> listResetCommonDialogButton = [];
 
@@ -19,14 +22,14 @@ public sealed class DialogCommonSettings : DialogBaseSettings
 
     internal void ShowMessage(string title, string text) => Show(title, text, []);
 
-    /// <summary>A question stays until it is answered.</summary>
+    /// <summary>Closes a message. A question stays until it is answered.</summary>
     internal void HideMessage()
     {
         if (listResetCommonDialogButton.Count == 0)
             Hide();
     }
 
-    /// <summary>It replaces a message. A question that is still open keeps its answers and only takes the new words.</summary>
+    /// <summary>Shows a question in place of a message. A question that is still open keeps its answers and only takes the new words.</summary>
     internal void openCommonDialog(string title, string text, IReadOnlyList<Answer> answers)
     {
         if (Object.IsActive && listResetCommonDialogButton.Count > 0)

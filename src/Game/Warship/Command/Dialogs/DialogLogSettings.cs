@@ -6,16 +6,11 @@ public sealed class DialogLogSettings : DialogBaseSettings
     public List GameObjectLoopParent = null!;
     public ShipChargeSettings ChargeCommandShipChargeInfo = null!;
 
-    /// <summary>Leads to the combat log.</summary>
+    /// <summary>The button that leads to the combat log.</summary>
     public Button DialogButton = null!;
 
     internal void applyDialogLog(ActionLog log) => GameObjectLoopParent.Show(log.Entries.Count, (index, row) =>
-    {
-        var entry = log.Entries[index];
-        row.Find<Text>("TextLog")!.Set(entry.Action);
-        row.Find<Text>("TextTime")!.Set(entry.Date == null ? "" : entry.Date + Words.getLang("GUILD_WARSHIP_BATTLE_CAMEL_LOG_DATE"));
-        row.Find<RoleImage>()!.Show(entry.Role);
-    });
+        row.Get<ActionLogRow>()!.Show(log.Entries[index], Words));
 
     protected override void OnCreated()
     {

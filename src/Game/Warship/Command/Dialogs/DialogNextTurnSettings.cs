@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>Comes when the turn's time is up, and can't be closed. One tap anywhere on it asks the server to resolve the turn.</summary>
+/// <summary>The dialog that comes when the turn's time is up. It can't be closed: one tap anywhere on it asks the server to resolve the turn.</summary>
 public sealed class DialogNextTurnSettings : BridgeView, IOverlay
 {
     public Text TextTitle = null!, TextDescription = null!;
@@ -12,7 +12,7 @@ public sealed class DialogNextTurnSettings : BridgeView, IOverlay
 
     bool IOverlay.Cancelable => false;
 
-    /// <summary>All of the dialog is its button.</summary>
+    /// <summary>The button, which is all of the dialog.</summary>
     Button ButtonNextInfo => Object.Get<Button>()!;
 
     internal void Raise()

@@ -1,12 +1,12 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>What a gain of power brought and cost.</summary>
+/// <summary>The dialog that shows what a gain of power brought and cost.</summary>
 public sealed class DialogPowerResultSettings : DialogBaseSettings
 {
     public SceneObject TextLevelUp = null!;
     public ChangeRow PowerNumInfo = null!, EpNumInfo = null!, GameObjectEpCapsule = null!, ExpNumInfo = null!, Credit = null!;
 
-    /// <summary>The screen's values are those after the gain. A row of which the result says nothing stays as it was.</summary>
+    /// <summary>Shows a gain. The screen's values are those after it. A row of which the result says nothing stays as it was.</summary>
     internal void openPowerResultDialog(PowerResult result)
     {
         TextLevelUp.IsActive = result.IsLevelUp;

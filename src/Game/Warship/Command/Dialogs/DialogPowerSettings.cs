@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>Here the player turns EP into power cells, once or as often as is allowed.</summary>
+/// <summary>The dialog in which the player turns EP into power cells, once or as often as is allowed.</summary>
 public sealed class DialogPowerSettings : DialogBaseSettings
 {
     public Text TextRestCount = null!, TextOnceDetail = null!, TextMaxDetail = null!, TextEpCapsuleNow = null!;

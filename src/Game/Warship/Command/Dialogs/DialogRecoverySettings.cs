@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>Comes in place of the power dialog when the player's EP are not enough, and leads to the pages that refill them.</summary>
+/// <summary>The dialog that comes in place of the power dialog when the player's EP are not enough. It leads to the pages that refill them.</summary>
 public sealed class DialogRecoverySettings : DialogBaseSettings
 {
     public Text TextTime = null!, TextCrystalNum = null!;

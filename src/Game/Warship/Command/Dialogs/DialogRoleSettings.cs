@@ -16,17 +16,17 @@ public sealed class DialogRoleSettings : DialogBaseSettings
         ImageMyRoleImage.Show(role?.Picture);
     }
 
-    /// <summary>Opens it with the roles that favour a command.</summary>
+    /// <summary>Opens the dialog with the roles that favour a command.</summary>
     internal void setRoleDialogInfo(RoleAffinity affinity)
     {
         TextTargetRoleTitle.Set(Words.getLang(affinity.Title));
         GameObjectLoopParent.DestroyChildren();
         foreach (var role in affinity.Roles)
         {
-            var row = GameObjectLoopChild.Copy(GameObjectLoopParent);
-            row.Find<RoleImage>()!.Show(role.Picture);
-            row.Find<Text>("TextTargetRoleName")!.Set(Words.getLang(role.Name));
-            row.Find<Text>("TextTargetRoleDescription")!.Set(Words.getLang(role.Description));
+            var row = GameObjectLoopChild.Copy(GameObjectLoopParent).Get<RoleRow>()!;
+            row.ImageTargetRoleImage.Show(role.Picture);
+            row.TextTargetRoleName.Set(Words.getLang(role.Name));
+            row.TextTargetRoleDescription.Set(Words.getLang(role.Description));
         }
         Open();
     }

@@ -5,8 +5,11 @@ using Ixtrel;
 /// <summary>The hangar: here the player chooses a fighter and sends it out, or calls it back.</summary>
 public sealed class DialogVehicleSettings : DialogBaseSettings
 {
-    /// <summary>A short list makes a low dialog; a long one lets its fifth row peep out.</summary>
-    const float RowPitch = 58, MostRows = 4.35f;
+    /// <summary>Layout units from one row to the next.</summary>
+    const float RowPitch = 58;
+
+    /// <summary>The rows that the dialog shows at once. A shorter list makes a lower dialog; a longer one lets its fifth row peep out.</summary>
+    const float MostRows = 4.35f;
 
     public Scroll ScrollRectElement = null!;
     public NumSettings SallyNumInfo = null!, ChargeNumInfo = null!;

@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>All of the command screen that is always there.</summary>
+/// <summary>The panels of the command screen, which are always there.</summary>
 public sealed class BridgePanels : BridgeView
 {
     public GuildSettings MyGuildInfo = null!, EnemyGuildInfo = null!;
@@ -47,7 +47,7 @@ public sealed class BridgePanels : BridgeView
         ButtonLog.onClick.Add(OpenLog);
     }
 
-    /// <summary>The button's rest may have been cut off by a replay.</summary>
+    /// <summary>Lets the reload button be pressed again: a replay may have cut off its rest.</summary>
     protected override void OnEnabled() => ButtonReload.interactable = true;
 
     void Reload()

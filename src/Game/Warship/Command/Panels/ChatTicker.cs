@@ -6,7 +6,10 @@ using Orvo.Chats;
 /// <summary>The newest line of the guild's chat, which is looked at more often while this is shown.</summary>
 public sealed class ChatTicker : Component
 {
+    /// <summary>Letters that are shown of a longer name.</summary>
     const int LongestName = 7;
+
+    /// <summary>Seconds between two looks at the chat.</summary>
     const float CheckInterval = 5;
 
     public Text TextSender = null!, TextChat = null!;
@@ -38,7 +41,8 @@ public sealed class ChatTicker : Component
 
     void onReceivedNewMessages(SortedDictionary<ulong, Chat> messages)
     {
-        if (SystemData.LastLegionChatID is not (> 0 and var newest) || !messages.TryGetValue(newest, out var chat))
+        ulong newest = SystemData.LastLegionChatID;
+        if (newest == 0 || !messages.TryGetValue(newest, out var chat))
             return;
         var name = new StringInfo(chat.Name);
         TextSender.Set((name.LengthInTextElements > LongestName ? name.SubstringByTextElements(0, LongestName) + "…" : chat.Name) + " :");

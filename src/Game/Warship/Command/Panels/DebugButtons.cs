@@ -1,13 +1,13 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>For developers: a way to the server's debug page, and one to the end of the turn.</summary>
+/// <summary>Two buttons for developers: one to the server's debug page, and one to the end of the turn.</summary>
 public sealed class DebugButtons : BridgeView
 {
     public Button ButtonDebugPage = null!, ButtonDebugNextTurn = null!;
 
     string _page = "", _nextTurn = "";
 
-    /// <summary>Only the gallery allows them in a release build.</summary>
+    /// <summary>Whether the buttons may show. In a release build only the gallery allows it.</summary>
     internal bool IsAllowed { get; set; }
 #if DEBUG
         = true;

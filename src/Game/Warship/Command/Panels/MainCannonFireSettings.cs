@@ -9,7 +9,10 @@ public sealed class MainCannonFireSettings : BridgeView
     {
         Fire.Object.IsActive = !State.isMainCannonFireReady;
         Abort.Object.IsActive = State.isMainCannonFireReady;
-        Fire.looksDisabled = Abort.looksDisabled = Rules.MainCannonFire() != null;
+
+        bool isRefused = Rules.MainCannonFire() != null;
+        Fire.looksDisabled = isRefused;
+        Abort.looksDisabled = isRefused;
     }
 
     protected override void OnCreated()

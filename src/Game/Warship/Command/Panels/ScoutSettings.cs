@@ -15,6 +15,9 @@ public sealed class ScoutSettings : Component
         TextNow.Set($"{value}%");
         Charge.Show(type, ChargeBars.OfScout(type, value, max));
         GameObjectSystemDown.IsActive = isDown;
-        Icon.color = TextNow.color = isDown ? down : working;
+
+        var color = isDown ? down : working;
+        Icon.color = color;
+        TextNow.color = color;
     }
 }

@@ -3,6 +3,7 @@ namespace Orvo.WarshipCombat;
 /// <summary>The buttons of the five systems. On the screen a tap charges one; in the action log it orders everybody to.</summary>
 public sealed class ShipChargeSettings : BridgeView
 {
+    /// <summary>Whether these are the buttons of the action log.</summary>
     public bool givesOrders;
 
     internal void Show()
@@ -23,7 +24,7 @@ public sealed class ShipChargeSettings : BridgeView
             panel.ButtonElement.onClick.Add(() => Unless(RefusalOf(panel.type), () => Choose(panel.type)));
     }
 
-    /// <summary>Here the mark of a system that is down takes the place of the order's.</summary>
+    /// <summary>Marks a system's button on the screen. If the system is down, that takes the place of an order's mark.</summary>
     void setChargeButton(ChargeSettings panel)
     {
         var refusal = Rules.Charge(panel.type);

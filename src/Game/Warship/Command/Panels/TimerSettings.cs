@@ -3,6 +3,7 @@ namespace Orvo.WarshipCombat;
 /// <summary>The countdown. Each digit has a box of its own, so that none moves when another changes.</summary>
 public sealed class TimerSettings : Component
 {
+    /// <summary>The last seconds, which have a colour of their own.</summary>
     const int UrgentSeconds = 10;
 
     public Text TextMin = null!, Colon = null!, TextSecTens = null!, TextSecOnes = null!;
@@ -18,6 +19,11 @@ public sealed class TimerSettings : Component
         TextMin.Set($"{seconds / 60 % 10}");
         TextSecTens.Set($"{seconds % 60 / 10}");
         TextSecOnes.Set($"{seconds % 10}");
-        TextMin.color = Colon.color = TextSecTens.color = TextSecOnes.color = seconds <= UrgentSeconds ? urgent : calm;
+
+        var color = seconds <= UrgentSeconds ? urgent : calm;
+        TextMin.color = color;
+        Colon.color = color;
+        TextSecTens.color = color;
+        TextSecOnes.color = color;
     }
 }

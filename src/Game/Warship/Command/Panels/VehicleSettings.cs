@@ -6,7 +6,7 @@ public sealed class VehicleSettings : BridgeView
     public Button ButtonElement = null!;
     public NumSettings VehicleSallyNumInfo = null!;
 
-    /// <summary>Says that the player's own fighter is out.</summary>
+    /// <summary>The text that says that the player's own fighter is out.</summary>
     public SceneObject TextState = null!;
 
     internal void applyVehicleSallyData()

@@ -1,7 +1,7 @@
 namespace Orvo.WarshipCombat;
 
 /// <summary>What the guild's members have done lately.</summary>
-/// <param name="isNewestLog">The log's button wears a badge.</param>
+/// <param name="isNewestLog">Whether the log's button wears a badge, since there is something new.</param>
 sealed record ActionLog(IReadOnlyList<ActionLog.Entry> Entries, bool isNewestLog)
 {
     public static ActionLog Of(Json reply)

@@ -6,19 +6,65 @@ sealed class BridgeState
     // The turn that the screen shows; every request names it.
     public int nowVersion, nowDivision, nowSection, nowTurn;
 
-    public int maxTurn, myWinPoint, enemyWinPoint, jumpWaitMsec, reloadWaitMsec;
+    public int maxTurn, myWinPoint, enemyWinPoint;
+
+    /// <summary>Milliseconds between the player's tap on the end of a turn and the request that ends it.</summary>
+    public int jumpWaitMsec;
+
+    /// <summary>Milliseconds for which the reload button rests.</summary>
+    public int reloadWaitMsec;
 
     public GuildInfo myGuild = new(), enemyGuild = new();
 
     public int nowMyShipHp, maxMyShipHp, nowMyShipShield, maxMyShipShield, myShipMainCannon, myShipSubCannon;
 
-    public int nowPower, maxPower, minGetPower, maxGetPower, oneSharePower = 1, nowPowerCostEp, nowPowerGetMaxCount, nowPowerGetRestCount;
+    public int nowPower, maxPower;
 
-    public int nowEp, maxEp, nowBp, maxBp, nowExp, maxExp, nowMoney, nowRestEpH, nowRestEpM, nowEpCapsule, nowBpCapsule, nowCrystalEp, nowCrystalNum;
+    /// <summary>The fewest power cells that one gain brings.</summary>
+    public int minGetPower;
 
-    public ChargeType nowChargeCommandType, nowSystemDownType;
-    public int nowShieldOverChargeThreshold, nowRestShieldOverChargeCount;
-    public bool isSheldDown, isTitleUser;
+    /// <summary>The most power cells that one gain brings.</summary>
+    public int maxGetPower;
+
+    /// <summary>The step in which cells are given to a system.</summary>
+    public int oneSharePower = 1;
+
+    /// <summary>The EP that one gain of power costs.</summary>
+    public int nowPowerCostEp;
+
+    /// <summary>How many gains the player can buy at once.</summary>
+    public int nowPowerGetMaxCount;
+
+    /// <summary>How many gains are still allowed.</summary>
+    public int nowPowerGetRestCount;
+
+    public int nowEp, maxEp, nowBp, maxBp, nowExp, maxExp, nowMoney;
+
+    /// <summary>Hours and minutes until the EP are full.</summary>
+    public int nowRestEpH, nowRestEpM;
+
+    public int nowEpCapsule, nowBpCapsule;
+
+    /// <summary>The crystals that a refill of the EP costs.</summary>
+    public int nowCrystalEp;
+
+    /// <summary>The crystals that the player has.</summary>
+    public int nowCrystalNum;
+
+    /// <summary>The system that the officers order everybody to charge.</summary>
+    public ChargeType nowChargeCommandType;
+
+    /// <summary>The system that is out of order.</summary>
+    public ChargeType nowSystemDownType;
+
+    /// <summary>The charge from which on the shield is over-charged.</summary>
+    public int nowShieldOverChargeThreshold;
+
+    public int nowRestShieldOverChargeCount;
+    public bool isSheldDown;
+
+    /// <summary>Whether the player is an officer, who may order charges.</summary>
+    public bool isTitleUser;
 
     public int nowRestMainCannonCoolDownTurn;
     public bool isMainCannonFire, isMainCannonFireUser, isMainCannonFireReady, isMainCannonFireCancelUser, isMainCannonFireCoolDown;

@@ -1,7 +1,7 @@
 namespace Orvo.WarshipCombat;
 
 /// <summary>What the two ships did in one turn that is past.</summary>
-/// <param name="Next">The turn to page on to; 0 for none.</param>
+/// <param name="Next">The turn to page on to; 0 for none. The same holds for the previous one.</param>
 sealed record CombatLog(string? Turn, int Previous, int Next, IReadOnlyList<CombatLog.Entry> Entries)
 {
     public static CombatLog Of(Json reply) => new(

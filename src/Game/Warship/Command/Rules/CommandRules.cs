@@ -1,13 +1,13 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>Why a command is grey: what a tap on it says.</summary>
-/// <param name="IsSystemDown">The command's panel says so too.</param>
+/// <summary>The reason why a command is grey, which a tap on it tells.</summary>
+/// <param name="IsSystemDown">Whether the command's panel says too that its system is down.</param>
 sealed record Refusal(string Title, string Text, bool IsSystemDown = false);
 
 /// <summary>Tells for each command of the bridge why it can't be given; null means that it can.</summary>
 sealed class CommandRules(BridgeState state, LanguageTable words)
 {
-    /// <summary>The power button leads to the recovery of EP, unless it has a <see cref="Power"/> refusal.</summary>
+    /// <summary>Whether the player has too few EP for power. The power button then leads to their recovery, unless it has a <see cref="Power"/> refusal.</summary>
     public bool LacksEp => (long)state.nowEp + state.nowEpCapsule < state.nowPowerCostEp;
 
     public Refusal? Power() => Refuse("GUILD_WARSHIP_BATTLE_CAPS_GAIN_POWER_DIALOG_ENABLE_TITLE",
@@ -56,7 +56,7 @@ sealed class CommandRules(BridgeState state, LanguageTable words)
             charge.Now == charge.Max ? "GUILD_WARSHIP_BATTLE_TXT_CHARGE_DIALOG_CHARGE_MAX" : "GUILD_WARSHIP_BATTLE_TXT_PHASE_CHARGE_LIMIT");
     }
 
-    /// <summary>The reasons that only one of the systems can have; they come before the general ones.</summary>
+    /// <summary>Finds a reason that only one of the systems can have. These come before the general ones.</summary>
     string? ReasonOfSystem(ChargeType type) => type switch
     {
         ChargeType.Hp when state.nowMyShipHp >= state.maxMyShipHp => words.getLang("GUILD_WARSHIP_BATTLE_TXT_CHARGE_DIALOG_REPAIR_HP_MAX"),

@@ -2,10 +2,10 @@ namespace Orvo.WarshipCombat;
 
 /// <summary>One of the two guilds at war.</summary>
 /// <param name="ShipPicture">The address of its ship's picture; empty while it is not known.</param>
-/// <param name="Smoke">As the reply names it.</param>
+/// <param name="Smoke">The smoke over the ship, as the reply names it.</param>
 sealed record GuildInfo(string Name = "", string Level = "", string ShipPicture = "", string? Smoke = null)
 {
-    /// <summary>What the reply leaves out stays as it is.</summary>
+    /// <summary>Takes the values of a reply. What it leaves out stays as it is.</summary>
     public GuildInfo With(Json guild) => new(
         guild.TextAt("name") ?? Name,
         guild.TextAt("level") ?? Level,

@@ -6,7 +6,7 @@ sealed record GuildRole(string Name, string Description, string Picture)
     public static readonly GuildRole Boarder = Numbered(1, "Role_2"), Raider = Numbered(2, "Role_5");
     public static readonly GuildRole Pilot = Numbered(3, "Role_23"), Engineer = Numbered(4, "Role_20");
 
-    /// <returns>Null for a name that none of the game's role pictures has.</returns>
+    /// <returns>The path of the picture. Null for a name that none of the game's role pictures has.</returns>
     public static string? PicturePath(string? name) =>
         new[] { Boarder, Raider, Pilot, Engineer }.Any(role => role.Picture == name) ? "2DImage/Guild/Role/" + name : null;
 
@@ -14,7 +14,7 @@ sealed record GuildRole(string Name, string Description, string Picture)
 }
 
 /// <summary>The roles that favour a command.</summary>
-/// <param name="Title">A key of the language table.</param>
+/// <param name="Title">The heading over them, as a key of the language table.</param>
 sealed record RoleAffinity(string Title, params GuildRole[] Roles)
 {
     public static readonly RoleAffinity Abordage = new("GUILD_WARSHIP_BATTLE_TXT_ROLE_AFFINITY_BOARDING_ATTACK", GuildRole.Boarder, GuildRole.Raider);
@@ -25,7 +25,10 @@ sealed record RoleAffinity(string Title, params GuildRole[] Roles)
 /// <summary>The player's own role, as the server words it.</summary>
 sealed record OwnRole(string Name, string? Picture)
 {
-    /// <returns>Null for a player without one.</returns>
-    public static OwnRole? Of(Json reply) =>
-        reply["my_guild_role_info"] is var role && role.IntAt("guild_role_id") > 0 ? new(role.TextAt("name") ?? "", role.TextAt("api_img")) : null;
+    /// <returns>The player's role. Null for a player without one.</returns>
+    public static OwnRole? Of(Json reply)
+    {
+        var role = reply["my_guild_role_info"];
+        return role.IntAt("guild_role_id") > 0 ? new(role.TextAt("name") ?? "", role.TextAt("api_img")) : null;
+    }
 }

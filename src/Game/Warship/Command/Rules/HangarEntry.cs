@@ -54,7 +54,7 @@ sealed record HangarEntry
 
     public string Evasion { get; }
 
-    /// <summary>While a fighter is out, it is the only one that is listed.</summary>
+    /// <summary>Lists the hangar. While a fighter is out, it is the only one that is listed.</summary>
     public static HangarEntry[] ListOf(Json reply, BridgeState state) =>
     [
         .. from row in reply["my_hanger"].Items
@@ -64,5 +64,5 @@ sealed record HangarEntry
 }
 
 /// <summary>A vehicle's value beside the one that it began with.</summary>
-/// <param name="IsUp">It is at least its base.</param>
+/// <param name="IsUp">Whether the value is at least its base.</param>
 readonly record struct HangarValue(string Now, string Base, bool IsUp);

@@ -14,9 +14,9 @@ sealed class LanguageTable
         return table.IsObject;
     }
 
-    /// <returns>Empty for a key that the table lacks.</returns>
+    /// <returns>The text; empty for a key that the table lacks.</returns>
     public string getLang(string key) => languageConf[key].Text ?? "";
 
-    /// <summary>A text whose placeholders make no sense is shown as it is.</summary>
+    /// <summary>Fills values into a text. One whose placeholders make no sense is shown as it is.</summary>
     public string Format(string key, params ReadOnlySpan<object?> values) => getLang(key).Fill(values);
 }

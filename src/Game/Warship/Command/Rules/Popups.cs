@@ -2,8 +2,8 @@ namespace Orvo.WarshipCombat;
 
 /// <summary>What a reply asks the command screen to show, besides its new values.</summary>
 /// <param name="ShieldOverCharge">The number in the question whether to over-charge the shield; null for no question.</param>
-/// <param name="ShieldOverChargesLeft">Null leaves the stored count.</param>
-/// <param name="HpOverCharge">The same for a repair.</param>
+/// <param name="ShieldOverChargesLeft">How often the shield may still be over-charged; null leaves the stored count.</param>
+/// <param name="HpOverCharge">The number in the question whether to repair beyond the full hull; null for no question.</param>
 sealed record Popups(int? ShieldOverCharge, int? ShieldOverChargesLeft, int? HpOverCharge, PowerResult? PowerResult)
 {
     public static Popups Of(Json reply)
@@ -17,7 +17,7 @@ sealed record Popups(int? ShieldOverCharge, int? ShieldOverChargesLeft, int? HpO
     }
 }
 
-/// <summary>What a gain of power brought and cost; null where the reply is silent.</summary>
+/// <summary>The gains and costs of power that was bought; null where the reply is silent.</summary>
 sealed record PowerResult(bool IsLevelUp, int? Power, int? Ep, int? EpCapsules, int? Exp, int? Money)
 {
     public static PowerResult Of(Json result) => new(result.FlagAt("is_level_up") == true,

@@ -1,11 +1,11 @@
 namespace Orvo.WarshipCombat;
 
 /// <summary>What the guild's scouts saw of the enemy's ship.</summary>
-/// <param name="Charges">Only those that they tell of.</param>
-/// <param name="Age">Goes into a text of the language table as it is.</param>
+/// <param name="Charges">The charges of the enemy's systems, as far as the scouts tell of them.</param>
+/// <param name="Age">How old the report is. It goes into a text of the language table as it is.</param>
 sealed record ScoutReport(ChargeType SystemDown, IReadOnlyDictionary<ChargeType, int> Charges, string Fighters, string? Age)
 {
-    /// <returns>Null when the reply has no report.</returns>
+    /// <returns>The report. Null when the reply has none.</returns>
     public static ScoutReport? Of(Json reply)
     {
         if (reply["scout_info"] is not { IsObject: true, Count: > 0 } report)

@@ -1,11 +1,11 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>The keys under which replies and the language table speak of a system.</summary>
-/// <param name="Key">Its name in replies.</param>
-/// <param name="SystemDown">Empty for a system that has no such text.</param>
+/// <summary>A system of the warship, by the keys under which replies and the language table speak of it.</summary>
+/// <param name="Key">The name of the system in replies.</param>
+/// <param name="SystemDown">The text that says that the system is down; empty for one that has no such text.</param>
 sealed record ShipSystem(ChargeType Type, string Key, string Name, string Title, string Description, string SystemDown)
 {
-    /// <summary>In the order of the panels.</summary>
+    /// <summary>The five systems, in the order of their panels.</summary>
     public static readonly ShipSystem[] All =
     [
         Named(ChargeType.MainCannon, "main_cannon", "KALVORIN"),
@@ -15,7 +15,7 @@ sealed record ShipSystem(ChargeType Type, string Key, string Name, string Title,
         Named(ChargeType.Vehicle, "vehicle", "STARFIGHTER") with { SystemDown = "" },
     ];
 
-    /// <summary>The key of its charge in replies.</summary>
+    /// <summary>The key of the system's charge in replies.</summary>
     public string ChargeKey => Key + "_charge";
 
     public static ShipSystem Of(ChargeType type) => All.First(system => system.Type == type);

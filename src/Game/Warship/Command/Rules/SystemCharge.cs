@@ -5,9 +5,9 @@ sealed class SystemCharge
 {
     public int Now, Max;
 
-    /// <summary>What the player may still add in this turn.</summary>
+    /// <summary>The cells that the player may still add in this turn.</summary>
     public int Rest;
 
-    /// <summary>The server would take a charge from the player.</summary>
+    /// <summary>Whether the server would take a charge from the player.</summary>
     public bool IsOpen;
 }

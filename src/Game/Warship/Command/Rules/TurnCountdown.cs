@@ -8,7 +8,7 @@ sealed class TurnCountdown
 
     public bool isTimerStartFlag { get; private set; }
 
-    /// <summary>The seconds that were left when it was started.</summary>
+    /// <summary>The seconds that were left when the countdown was started.</summary>
     public double nextTurnTime { get; private set; }
 
     public void Start(double rest, double now)
@@ -19,11 +19,19 @@ sealed class TurnCountdown
     }
 
     /// <summary>Marks the turn as over, whatever time is left or is told later.</summary>
-    public void End() => isTimerStartFlag = nextTurnFlag = true;
+    public void End()
+    {
+        isTimerStartFlag = true;
+        nextTurnFlag = true;
+    }
 
-    public void Stop() => isTimerStartFlag = nextTurnFlag = false;
+    public void Stop()
+    {
+        isTimerStartFlag = false;
+        nextTurnFlag = false;
+    }
 
-    /// <summary>Whole seconds; the turn is over at 0.</summary>
+    /// <summary>Tells the whole seconds that are left; the turn is over at 0.</summary>
     public int SecondsLeft(double now) => isTimerStartFlag && !nextTurnFlag ? (int)Math.Clamp(nextTurnTime - (now - timerStartTime), 0, int.MaxValue) : 0;
 
     public bool IsOver(double now) => isTimerStartFlag && SecondsLeft(now) == 0;

@@ -1,31 +1,36 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>Lies over the command screen and takes all taps while requests are under way.</summary>
+/// <summary>A cover that lies over the command screen and takes all taps while requests are under way.</summary>
 public sealed class BridgeCover : Component
 {
-    /// <summary>The animator's state that ends it.</summary>
+    /// <summary>The animator's state in which the cover goes.</summary>
     public string endState = "";
 
-    /// <summary>It plays its opening to the end, however soon it is lowered.</summary>
+    /// <summary>Whether the cover plays its opening to the end, however soon it is lowered.</summary>
     public bool finishesOpening;
 
+    /// <summary>How often the cover was raised and not lowered again.</summary>
     int _raised;
 
     Animator Animator => Object.Get<Animator>()!;
 
     public void Raise()
     {
-        if (_raised++ > 0)
+        _raised++;
+        if (_raised > 1)
             return;
         // Switching it off ends a closing that has begun.
         Object.IsActive = false;
         Object.IsActive = true;
     }
 
-    /// <summary>It goes once it has been lowered as often as it was raised.</summary>
+    /// <summary>Lowers the cover. It goes once it has been lowered as often as it was raised.</summary>
     public void Lower()
     {
-        if (_raised > 0 && --_raised == 0)
+        if (_raised == 0)
+            return;
+        _raised--;
+        if (_raised == 0)
             StartRoutine(unsetActiveToAnimatorStart());
     }
 

@@ -5,6 +5,7 @@ using Orvo.AssetBundles;
 /// <summary>Gives the image beside it a picture from the server. It is empty until that has come, and stays so when there is none.</summary>
 public sealed class BundledImage : Component
 {
+    /// <summary>Seconds after which a picture is given up.</summary>
     const int Timeout = 300;
 
     string _address = "";
@@ -12,7 +13,7 @@ public sealed class BundledImage : Component
 
     Image Image => field ??= Object.Get<Image>()!;
 
-    /// <summary>A picture that could not be had is asked for again.</summary>
+    /// <summary>Shows the picture of an address. One that could not be had is asked for again.</summary>
     public void setImage(string address)
     {
         if (address == _address && (_load != null || Image.enabled))

@@ -7,20 +7,20 @@ public sealed class ChangeRow : Component
 
     public SceneObject Arrow = null!;
 
-    /// <summary>The larger of the two values lies behind the smaller.</summary>
+    /// <summary>The bars of the two values: the larger lies behind the smaller.</summary>
     public Gauge Larger = null!, Smaller = null!;
 
-    /// <summary>Stands before the first number.</summary>
+    /// <summary>The text before the first number.</summary>
     public string prefix = "";
 
-    /// <param name="max">Null for a value that has none.</param>
+    /// <param name="max">The maximum; null for a value that has none.</param>
     public void ShowGain(int gain, long before, long after, int? max = null)
     {
         TextChange.Set($"+{gain}");
         Show(before, after, max);
     }
 
-    /// <param name="before">Null if it is not known.</param>
+    /// <param name="before">The value before the loss; null if it is not known.</param>
     public void ShowLoss(int loss, long? before, long after, int? max = null)
     {
         TextChange.Set($"-{loss}");

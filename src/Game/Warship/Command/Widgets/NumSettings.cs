@@ -5,7 +5,7 @@ public sealed class NumSettings : Component
 {
     public Text TextNow = null!, TextMax = null!;
 
-    /// <summary>Stands before the maximum.</summary>
+    /// <summary>The text before the maximum.</summary>
     public string slash = "/";
 
     public void Show<T>(T now, int max)

@@ -3,7 +3,7 @@ namespace Orvo.WarshipCombat;
 /// <summary>Gives the image beside it the picture of a guild role.</summary>
 public sealed class RoleImage : Component
 {
-    /// <param name="name">Null, or one that the game has no picture for, leaves the image empty.</param>
+    /// <param name="name">The name of the role's picture. Null, or one that the game has no picture for, leaves the image empty.</param>
     public void Show(string? name)
     {
         var image = Object.Get<Image>()!;

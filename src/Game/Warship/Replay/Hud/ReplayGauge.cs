@@ -6,7 +6,7 @@ public sealed class ReplayGauge : Component
     public Text Title = null!;
     public Gauge Bar = null!;
 
-    /// <summary>Counts how often the bar was filled; only the main cannon and the shield have one.</summary>
+    /// <summary>The second bar, which counts how often the first was filled. Only the main cannon and the shield have one.</summary>
     public Gauge? loop;
 
     public int Value { get; private set; }

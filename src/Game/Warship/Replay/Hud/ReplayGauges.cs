@@ -31,7 +31,7 @@ public sealed class ReplayGauges : Component
         }
     }
 
-    /// <summary>When a step names both shield and hull, the hull moves only after the shield has broken.</summary>
+    /// <summary>Moves the gauges to what a step says. When it names both shield and hull, the hull moves only after the shield has broken.</summary>
     public void UpdateGauge(ShipGauges after)
     {
         Move(GaugeKalvorin.Value, after.Main, UpdateKalvorinNum);

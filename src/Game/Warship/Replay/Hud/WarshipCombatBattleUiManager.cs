@@ -2,9 +2,10 @@ namespace Orvo.WarshipCombat;
 
 using static WarshipCombatBattleSound;
 
-/// <summary>What lies over the replay: title, the acting ship and its text, the gauges, two buttons, and the result.</summary>
+/// <summary>The HUD of the replay: title, the acting ship and its text, the gauges, two buttons, and the result.</summary>
 public sealed class WarshipCombatBattleUiManager : Component
 {
+    /// <summary>Seconds from the last turn's start to the banner.</summary>
     const float SecondsToResult = 2;
 
     public Canvas Canvas = null!;
@@ -13,8 +14,10 @@ public sealed class WarshipCombatBattleUiManager : Component
     public ReplayGauges Gauges = null!;
     public SceneObject YouWinObj = null!, YouLoseObj = null!, DrawObj = null!, Spinner = null!;
 
-    /// <summary>The mark before the ship's name, and its colour for each side.</summary>
+    /// <summary>The mark before the ship's name.</summary>
     public Image SideMark = null!;
+
+    /// <summary>The mark's colour for each side.</summary>
     public Color ownColor, enemyColor;
 
     /// <summary>The places of panel and banners in the two layouts: one is high when the other is low.</summary>
@@ -46,14 +49,17 @@ public sealed class WarshipCombatBattleUiManager : Component
     public void ExecuteTurn(WarshipCombatPlayer player, int turn)
     {
         UnderTitle.text = _script.Ship(player.index).warshipNameHeaderText ?? "";
-        UnderTitle.color = SideMark.color = player.index == 1 ? ownColor : enemyColor;
+
+        var sideColor = player.index == 1 ? ownColor : enemyColor;
+        UnderTitle.color = sideColor;
+        SideMark.color = sideColor;
         Label(Description, _script[turn].Text);
         UnderPanelAnim.Restart(UnderPanelAnimationName);
         if (player.index == 1)
             Gauges.UpdateGauge(_script[turn].Gauges);
     }
 
-    /// <summary>Gauges that are shown already stay as they are, and don't fade in again.</summary>
+    /// <summary>Shows or hides the gauges. Those that are shown already stay as they are, and don't fade in again.</summary>
     public void SwitchGaugeGroup(bool flag)
     {
         if (flag == _isGaugeGroupDisplay)
@@ -86,7 +92,7 @@ public sealed class WarshipCombatBattleUiManager : Component
             PlayGaugeGroup();
     }
 
-    /// <summary>A ship breaks. The end waits for the panel to hide, so nothing may replace that.</summary>
+    /// <summary>Shakes the panel while a ship breaks. The end waits for the panel to hide, so nothing may replace that.</summary>
     public void Kill()
     {
         if (!_isEnding)
@@ -96,9 +102,14 @@ public sealed class WarshipCombatBattleUiManager : Component
     /// <summary>Shows the banner a little later, if there is a result and the replay is not skipped by then.</summary>
     public void Result(GameResult result) => this.WaitMethod(SecondsToResult, () =>
     {
-        Action? show = result switch { GameResult.Win => Win, GameResult.Lose => Lose, GameResult.Draw => Draw, _ => null };
-        if (!_isEnding)
-            show?.Invoke();
+        if (_isEnding)
+            return;
+        switch (result)
+        {
+            case GameResult.Win: Win(); break;
+            case GameResult.Lose: Lose(); break;
+            case GameResult.Draw: Draw(); break;
+        }
     });
 
     public void Win()

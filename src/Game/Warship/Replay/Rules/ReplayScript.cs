@@ -38,14 +38,14 @@ public sealed class ReplayScript
     /// <summary>The seconds that most steps last; null keeps those of the replay before.</summary>
     public float? Pause => (float?)_variable["wait_for_next_turn_time"].Number;
 
-    /// <param name="turn">Counts from 1; beyond the end there is <see cref="ReplayStep.Nothing"/>.</param>
+    /// <param name="turn">The number of the turn, from 1; beyond the end there is <see cref="ReplayStep.Nothing"/>.</param>
     public ReplayStep this[int turn] => turn >= 1 && turn <= Steps.Count ? Steps[turn - 1] : ReplayStep.Nothing;
 
     public ReplayShip Ship(int side) => new(_variable, side);
 
-    /// <summary>A label, a sound or an address; null when it was not sent.</summary>
+    /// <summary>Finds a label, a sound or an address; null when it was not sent.</summary>
     public string? Text(string key) => _variable[key].Text;
 
-    /// <returns>From 0 for a little smoke to 2; -1 for none.</returns>
+    /// <returns>The level of smoke: from 0 for a little to 2; -1 for none.</returns>
     public int SmokeLevel(int hull) => Array.FindLastIndex(_smokeThreshold, threshold => threshold >= hull);
 }

@@ -3,12 +3,12 @@ namespace Orvo.WarshipCombat;
 /// <summary>What a script says of one side. Positions count from the middle of the ship's picture, bow to the right.</summary>
 public sealed class ReplayShip(Json variable, int side)
 {
-    /// <summary>Scripts may send this in place of leaving a position out.</summary>
+    /// <summary>The position that scripts may send in place of leaving it out.</summary>
     static readonly Vector3 Nowhere = new(1000);
 
     readonly string _prefix = $"p{side}_";
 
-    /// <summary>A <see cref="Warship"/>; 0 means that no ship is set up.</summary>
+    /// <summary>The ship's class, a <see cref="Warship"/>; 0 means that no ship is set up.</summary>
     public int warshipNumber => this["warship_number"].ParseInt() ?? 0;
 
     public string? warshipNameHeaderText => this["warship_name_header_text"].Text;
@@ -26,7 +26,7 @@ public sealed class ReplayShip(Json variable, int side)
 
     public bool IsCloaked(int vehicle) => this[$"vehicle{vehicle}_is_cl"].Text == "1";
 
-    /// <returns>Null when it is missing, or no list of three numbers.</returns>
+    /// <returns>The position. Null when it is missing, or no list of three numbers.</returns>
     public Vector3? GetPositionByKey(string key)
     {
         var list = this[key + "_pos"];

@@ -2,25 +2,27 @@ namespace Orvo.WarshipCombat;
 
 /// <summary>One turn of a script. Its values are those of the acting side.</summary>
 /// <param name="Side">1 is the player's ship, 2 the enemy's.</param>
-/// <param name="Effect">The name of its action; null when it has none.</param>
+/// <param name="Effect">The name of the action that the step shows; null when it has none.</param>
 public sealed record ReplayStep(int Side, string? Effect)
 {
-    /// <summary>What follows the last step.</summary>
+    /// <summary>The step after the last one, in which nothing happens.</summary>
     public static readonly ReplayStep Nothing = new(1, null);
 
-    /// <summary>Null keeps the text of the step before.</summary>
+    /// <summary>The text under the ship's name; null keeps that of the step before.</summary>
     public string? Text { get; init; }
 
     public ShipGauges Gauges { get; init; }
 
-    /// <summary>From 1 to 3.</summary>
+    /// <summary>The size of the explosion, from 1 to 3.</summary>
     public int? Explosion { get; init; }
 
-    /// <summary>The shield stops the attack.</summary>
+    /// <summary>Whether the shield stops the attack.</summary>
     public bool IsShielded { get; init; }
 
+    /// <summary>The number of fighters.</summary>
     public int? Vehicles { get; init; }
 
+    /// <summary>The number of boarding pods.</summary>
     public int? Pods { get; init; }
 
     public bool IsShipBroken => Gauges.Hull.IsEmptied;
@@ -29,7 +31,7 @@ public sealed record ReplayStep(int Side, string? Effect)
 
     public bool IsSubCannonDown => Gauges.Sub.Text == "down";
 
-    /// <param name="prefix">Such as "turn3_".</param>
+    /// <param name="prefix">The beginning of the step's keys, such as "turn3_".</param>
     public static ReplayStep Read(Json variable, string prefix)
     {
         string? text = variable[prefix + "text"].Text;

@@ -9,19 +9,23 @@ public sealed class AnimWithCam : Component
     /// <summary>The camera's parameter that lets fire hit cloaked fighters too.</summary>
     public const string ExplodesAll = "isVehicleExplosionAll";
 
-    const float PlanetFadeSeconds = 1, SecondsBetweenPods = 0.15f;
+    /// <summary>Seconds in which the planet changes its movement.</summary>
+    const float PlanetFadeSeconds = 1;
+
+    /// <summary>Seconds between the starts of two boarding pods.</summary>
+    const float SecondsBetweenPods = 0.15f;
 
     public List<WarshipCombatPlayer> player = [];
     public WarshipCombatBattleTurnAction turnAction = null!;
     public Animator animator = null!, BgPlanet = null!;
 
-    /// <summary>Moves both sides as a whole.</summary>
+    /// <summary>The animator that moves both sides as a whole.</summary>
     public Animator line = null!;
 
     public List<SceneObject> BgSpeedStar = [];
     public SceneObject BgLaser = null!;
 
-    /// <summary>Darkens all behind the ships while a main cannon fires.</summary>
+    /// <summary>The shade that darkens all behind the ships while a main cannon fires.</summary>
     public ReplayEffect BgShade = null!;
 
     [Callable]
@@ -41,10 +45,10 @@ public sealed class AnimWithCam : Component
 
     /// <summary>Draws the stars out behind a side, and lets its far fighters race.</summary>
     [Callable]
-    public void SetSpeedStar(int side) => SwitchSpeedStar(side, true);
+    public void SetSpeedStar(int side) => SwitchSpeedStar(side, isOn: true);
 
     [Callable]
-    public void UnSetSpeedStar(int side) => SwitchSpeedStar(side, false);
+    public void UnSetSpeedStar(int side) => SwitchSpeedStar(side, isOn: false);
 
     public void SetBgLaser(bool flag) => BgLaser.IsActive = flag;
 
@@ -68,7 +72,7 @@ public sealed class AnimWithCam : Component
         Recoil(side);
     }
 
-    /// <param name="scale">From 1 to 3.</param>
+    /// <param name="scale">The size of the explosion, from 1 to 3.</param>
     public void ExplosionScript(int side, int scale)
     {
         var explosions = Of(side).EffExplosion;
@@ -109,7 +113,7 @@ public sealed class AnimWithCam : Component
         Advance(side);
     }
 
-    /// <summary>The fire of this side's fighters arrives among the others.</summary>
+    /// <summary>Lets the fire of this side's fighters arrive among the others.</summary>
     [Callable]
     public void VehicleFireArrives(int side) => Of(side).LaserAttack.Play();
 
@@ -156,7 +160,7 @@ public sealed class AnimWithCam : Component
     [Callable]
     public void PlaySound(string label) => WarshipCombatBattleSound.Play(label);
 
-    /// <summary>An event that shots may name; nothing follows from it.</summary>
+    /// <summary>Does nothing: shots may name this event, but nothing follows from it.</summary>
     [Callable]
     public void onDestoroy(int side)
     {
@@ -200,11 +204,32 @@ public sealed class AnimWithCam : Component
         bg_idle();
     }
 
-    void Advance(int side) => (side == 1 ? (Action)bg_left : bg_right)();
+    /// <summary>Lets the background run as if this side flew forward.</summary>
+    void Advance(int side)
+    {
+        if (side == 1)
+            bg_left();
+        else
+            bg_right();
+    }
 
-    void Recoil(int side) => (side == 1 ? (Action)bg_right : bg_left)();
+    /// <summary>Lets the background run as if this side were thrown back.</summary>
+    void Recoil(int side)
+    {
+        if (side == 1)
+            bg_right();
+        else
+            bg_left();
+    }
 
-    void Race(int side) => (side == 1 ? (Action)bg_left_ft : bg_right_ft)();
+    /// <summary>Lets the background race past this side's craft.</summary>
+    void Race(int side)
+    {
+        if (side == 1)
+            bg_left_ft();
+        else
+            bg_right_ft();
+    }
 
     /// <param name="racingSide">The side behind whose craft the stars are drawn out, if any.</param>
     void MoveBackground(string planetState, int racingSide = 0)

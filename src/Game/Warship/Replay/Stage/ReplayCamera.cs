@@ -15,7 +15,7 @@ public sealed class ReplayCamera : Component
     public Camera lens = null!;
     public Animator shots = null!;
 
-    /// <summary>Moved by the shots: x along the line of battle from the acting ship, y up, z towards the ships.</summary>
+    /// <summary>The object that the shots move: x along the line of battle from the acting ship, y up, z towards the ships.</summary>
     public SceneObject Shot = null!;
 
     /// <summary>The player's ship, in the line of battle whose middle lies between the two.</summary>
@@ -23,7 +23,7 @@ public sealed class ReplayCamera : Component
 
     float _shipX;
 
-    /// <summary>Of the picture.</summary>
+    /// <summary>Height of the picture as a share of its width.</summary>
     public float HeightPerWidth { get; private set; } = 1;
 
     protected override void OnCreated() => _shipX = ship.LocalPosition.X;

@@ -1,8 +1,8 @@
 namespace Orvo.WarshipCombat;
 
 /// <summary>
-/// Particles, and what an animator beside it moves, played as one. Its object is switched on to play and switches itself off
-/// when nothing is left to see, so that it costs nothing meanwhile.
+/// An effect: particles, and what an animator beside it moves, played as one. Its object is switched on to play, and switches itself
+/// off when nothing is left to see, so that it costs nothing meanwhile.
 /// </summary>
 public sealed class ReplayEffect : Component
 {
@@ -11,7 +11,7 @@ public sealed class ReplayEffect : Component
 
     bool IsAlive => _animator is { IsOnTheMove: true } or { IsLooping: true } || Array.Exists(_particles, static particles => particles.IsAlive);
 
-    /// <summary>What still flies from the time before goes on.</summary>
+    /// <summary>Plays the effect. What still flies from the time before goes on.</summary>
     public void Play()
     {
         if (!Object.IsActive)

@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>How ships and their fire look. Beams and shields are computed, so they are sharp at any size and never stand still.</summary>
+/// <summary>The materials of ships and their fire. Beams and shields are computed, so they are sharp at any size and never stand still.</summary>
 static class ReplayMaterials
 {
     public const string Cloak = "Material/WarshipCombat/CloakingDevice";

@@ -12,12 +12,14 @@ public sealed class ReplayScenery : Component
     public ReplayCamera camera = null!;
     public SceneObject Nebula = null!, Planet = null!;
 
-    /// <summary>Where the planet drifts to. The animator sets the goal and not the place, so that a change of mind never jerks.</summary>
+    /// <summary>The place to which the planet drifts. The animator sets the goal and not the place, so that a change of mind never jerks.</summary>
     public float drift;
 
     protected override void OnLateUpdate()
     {
-        Nebula.LocalScale = Planet.LocalScale = new Vector3(Math.Max(1, camera.HeightPerWidth / Covered));
+        var scale = new Vector3(Math.Max(1, camera.HeightPerWidth / Covered));
+        Nebula.LocalScale = scale;
+        Planet.LocalScale = scale;
         var place = Planet.LocalPosition;
         float height = place.Z * ReplayCamera.WidthPerDistance * camera.HeightPerWidth;
         Planet.LocalPosition = new Vector3(float.Lerp(place.X, drift, DriftRate * Clock.Delta), -height / 6, place.Z);

@@ -5,7 +5,7 @@ public sealed class ReplayVehicle : Component
 {
     const int IdleStates = 4;
 
-    /// <summary>The destruction has a layer of its own: the wreck flies on, and no later shot brings it back.</summary>
+    /// <summary>The animator's layer for the destruction: the wreck flies on, and no later shot brings it back.</summary>
     const int WreckLayer = 1;
 
     [At("VehicleModel")]
@@ -16,12 +16,12 @@ public sealed class ReplayVehicle : Component
 
     public ReplayEffect EffLaser = null!, EffExplosion = null!;
 
-    /// <summary>What drifts over a cloaked fighter.</summary>
+    /// <summary>The noise that drifts over a cloaked fighter.</summary>
     public Picture noise = null!;
 
     public bool isCloak { get; private set; }
 
-    /// <summary>It was picked to be lost, and may still be on its way to blow up.</summary>
+    /// <summary>Whether the fighter is lost. It may still be on its way to blow up.</summary>
     public bool isKilled { get; private set; }
 
     public void SetIsKilled(bool flag) => isKilled = flag;
@@ -59,7 +59,7 @@ public sealed class ReplayVehicle : Component
     /// <summary>Shows a hit within a second, whether it is survived or not.</summary>
     public void vehicleEffectExplosion() => this.WaitMethod(World.Random.NextSingle(), Explode);
 
-    /// <param name="time">Seconds after which it blows up within one more, so that those of a turn go one by one.</param>
+    /// <param name="time">Seconds after which the fighter blows up within one more, so that those of a turn go one by one.</param>
     public void DestroyVehicle(float time)
     {
         SetIsKilled(true);

@@ -3,27 +3,45 @@ namespace Orvo.WarshipCombat;
 /// <summary>All that can be shown on and round one ship.</summary>
 public sealed class ShipEffects : Component
 {
-    /// <summary>The glow of a repair, and of charging the main cannon, the sub cannon and the shield.</summary>
-    public ReplayEffect EffRecover = null!, KalvorinCg = null!, LaserCg = null!, SheldCg = null!;
+    /// <summary>The glow of a repair.</summary>
+    public ReplayEffect EffRecover = null!;
 
-    /// <summary>The other ship's beam ends on the shield, or in the hull.</summary>
-    public ReplayEffect TShield = null!, EffKalvorinDamage = null!;
+    /// <summary>The glow of a charge of the main cannon.</summary>
+    public ReplayEffect KalvorinCg = null!;
 
-    /// <summary>The shield stops the fire of fighters.</summary>
+    /// <summary>The glow of a charge of the sub cannon.</summary>
+    public ReplayEffect LaserCg = null!;
+
+    /// <summary>The glow of a charge of the shield.</summary>
+    public ReplayEffect SheldCg = null!;
+
+    /// <summary>The end of the other ship's beam on the shield.</summary>
+    public ReplayEffect TShield = null!;
+
+    /// <summary>The end of the other ship's beam in the hull.</summary>
+    public ReplayEffect EffKalvorinDamage = null!;
+
+    /// <summary>The shield where it stops the fire of fighters.</summary>
     public ReplayEffect EffShield = null!;
 
-    /// <summary>This side's fire, where it reaches the other side's fighters.</summary>
+    /// <summary>The fire of this side, where it reaches the other side's fighters.</summary>
     public ReplayEffect LaserAttack = null!;
 
     public ReplayEffect EffSmokeExplosion = null!;
 
-    /// <summary>From the slightest to the worst.</summary>
-    public List<ReplayEffect> EffSmoke = [], EffExplosion = [];
+    /// <summary>The levels of smoke, from the thinnest to the thickest.</summary>
+    public List<ReplayEffect> EffSmoke = [];
 
-    /// <summary>Far fighters that escort the ship, and those that race along with an attack.</summary>
-    public SceneObject MobVehicles = null!, MobVehiclesMove = null!;
+    /// <summary>The explosions, from the smallest to the largest.</summary>
+    public List<ReplayEffect> EffExplosion = [];
 
-    /// <summary>What the script gives no place stays where the template has put it.</summary>
+    /// <summary>Far fighters that escort the ship.</summary>
+    public SceneObject MobVehicles = null!;
+
+    /// <summary>Far fighters that race along with an attack.</summary>
+    public SceneObject MobVehiclesMove = null!;
+
+    /// <summary>Puts the effects where the script has them. Those to which it gives no place stay where the template has put them.</summary>
     public void Place(ReplayShip ship)
     {
         SetPosition(LaserCg.Object.Parent!, "lcg");
@@ -35,7 +53,7 @@ public sealed class ShipEffects : Component
         void SetPosition(SceneObject item, string key) => item.LocalPosition = ship.GetPositionByKey(key) ?? item.LocalPosition;
     }
 
-    /// <param name="level">One that there isn't, such as -1, stops all smoke.</param>
+    /// <param name="level">The level of smoke. One that there isn't, such as -1, stops all smoke.</param>
     public void SetSmoke(int level)
     {
         foreach (var smoke in EffSmoke)

@@ -3,7 +3,7 @@ namespace Orvo.WarshipCombat;
 /// <summary>Gives all white light on and below its object the colour of the ship above, so that one effect serves both sides.</summary>
 public sealed class SideLight : Component
 {
-    /// <summary>It is the other ship's fire that arrives here.</summary>
+    /// <summary>Whether this is the other ship's fire, which arrives here.</summary>
     public bool isIncoming;
 
     protected override void OnCreated()

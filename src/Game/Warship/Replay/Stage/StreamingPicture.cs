@@ -8,7 +8,7 @@ public sealed class StreamingPicture : Component
     /// <summary>How often the picture fits into the quad.</summary>
     public Vector2 tiles = Vector2.One;
 
-    /// <summary>Widths of the picture a second.</summary>
+    /// <summary>Speed in widths of the picture a second.</summary>
     public float speed = 1;
 
     Quad _quad = null!;

@@ -3,12 +3,13 @@ namespace Orvo.WarshipCombat;
 /// <summary>Gives the far ships the pictures of five classes, other ones in each replay.</summary>
 public sealed class WarshipCombatBattleBackground : Component
 {
+    /// <summary>The number of classes.</summary>
     const int WarshipKind = 5;
 
     [At("MobWarShips")]
     public SceneObject mobWarshipParent = null!;
 
-    /// <summary>To be called when the script has come, before its pictures are loaded.</summary>
+    /// <summary>Chooses the classes. To be called when the script has come, before its pictures are loaded.</summary>
     public void Initialize(WarshipCombatBattleParams script, WarshipCombatBattleImage images)
     {
         var warshipList = Enum.GetValues<Warship>();

@@ -3,7 +3,7 @@ namespace Orvo.WarshipCombat;
 /// <summary>Follows another object by a share of its movement: the layers of the background slide at different speeds.</summary>
 public sealed class WarshipCombatBattleSticker : Component
 {
-    /// <summary>Its values in the world become local ones of this object.</summary>
+    /// <summary>The object to follow. Its values in the world become local ones of this object.</summary>
     public SceneObject? target;
 
     public Vector3 Offset;

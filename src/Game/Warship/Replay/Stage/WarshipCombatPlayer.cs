@@ -8,8 +8,11 @@ public sealed class WarshipCombatPlayer : Component
     const int MaxVehicleNum = 9, MaxPodNum = 3;
     const float PodPositionRange = 1.5f;
 
-    /// <summary>The colours of its own fire, and of that which hits it.</summary>
-    public Color light, enemyLight;
+    /// <summary>The colour of this ship's fire.</summary>
+    public Color light;
+
+    /// <summary>The colour of the fire that hits it.</summary>
+    public Color enemyLight;
 
     public Animator WarShipAnim = null!;
 
@@ -31,20 +34,20 @@ public sealed class WarshipCombatPlayer : Component
         Enemy = 2,
     }
 
-    /// <summary>The number of its <see cref="Controller"/>.</summary>
+    /// <summary>The number of this ship's <see cref="Controller"/>.</summary>
     public int index { get; private set; }
 
     public WarshipCombatPlayer enemy { get; private set; } = null!;
 
-    /// <summary>The fighters that it has now.</summary>
+    /// <summary>The number of fighters that the ship has now.</summary>
     public int vehicleNum { get; internal set; }
 
-    /// <summary>Lost ones too; cloaked ones stand last.</summary>
+    /// <summary>The fighters, lost ones too; cloaked ones stand last.</summary>
     public IReadOnlyList<ReplayVehicle> VehicleList => _vehicles;
 
     public IReadOnlyList<ReplayEffect> PodList => _pods;
 
-    /// <summary>The enemy's ship points left.</summary>
+    /// <summary>The direction in which the bow points: to the left for the enemy's ship.</summary>
     int Direction => index == (int)Controller.Enemy ? -1 : 1;
 
     ReplayScript Script => _manager.Script;
@@ -83,7 +86,7 @@ public sealed class WarshipCombatPlayer : Component
 
     bool Does(string effect, int turn) => Script[turn].Side == index && Script[turn].Effect == effect;
 
-    /// <returns>0 for none, which is a turn that names nothing.</returns>
+    /// <returns>The first turn of which something holds; 0 for none, which is a turn that names nothing.</returns>
     int FirstTurn(Func<int, bool> isIt) => Enumerable.Range(1, Script.Steps.Count).FirstOrDefault(isIt);
 
     void InitializeNearAction() => CreatePod(FirstTurn(isAttackNear));

@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>Shows only a length of the ship's picture, with torn and glowing ends.</summary>
+/// <summary>A piece of a broken ship: a length of its picture, with torn and glowing ends.</summary>
 public sealed class WreckPiece : Component
 {
     /// <summary>Shares of the picture's width, from the stern.</summary>
