@@ -15,6 +15,14 @@ static class Strength
     /// <summary>How a fight will probably go, in English words. "Even" is a quarter to three quarters of the fights won, as measured.</summary>
     public static string Odds(int own, int enemy) => own > enemy * 1.08 ? "easy" : enemy > own * 1.07 ? "hard" : "even";
 
+    /// <summary>What the formation may expect of an enemy, for the panels of the maps.</summary>
+    public static string Forecast(Call call, BattleTeam enemy)
+    {
+        int own = CardView.Score(call.Account, call.World.Cards, Lineups.Exploring(call.Account, call.World.Cards));
+        string odds = call.Say(Odds(own, enemy.Strength));
+        return string.Format(call.Say("Formation strength {0} against {1}: {2}"), Page.Amount(call, own), Page.Amount(call, enemy.Strength), odds);
+    }
+
     public static double Of(Card card, double attack, double defence, double life, int actions)
     {
         double harm = 2 * attack * actions * card.Accuracy / UsualAccuracy;

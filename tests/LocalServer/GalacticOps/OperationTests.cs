@@ -107,7 +107,7 @@ public sealed class OperationTests : IAsyncLifetime
         Assert.Matches("turn1_action=attack.*turn2_action=damage.*turn3_action=item_appear", await Post());
         Assert.Contains("turn1_action=pcaction", await Post());
         Assert.Equal((95, 3200, 3), (Run.Hp, _player.Stored.Credits, Run.Enemies.Count));
-        Assert.Equal(1, _player.Stored.Wins);
+        Assert.Equal((1, OperationStatus.Bounty), (_player.Stored.Wins, Run.Earned));
         Assert.All(["daily_battle", "daily_wins"], key => Assert.Equal(1, _player.Stored.Goals.Single(goal => goal.Key == key).Done));
     }
 
@@ -153,7 +153,10 @@ public sealed class OperationTests : IAsyncLifetime
     {
         Edit(run => (run.Hp, run.Enemies[0].Cell, run.Containers[FindKind.Silver]) = (3, new(3, 1), 5));
         Assert.EndsWith("_action=ending", await Post(("moved1", "2_1")));
-        Assert.Contains("containers are lost", await _player.Text("operations/map"));
+        string end = await _player.Text("operations/map");
+        Assert.Contains("containers are lost", end);
+        Assert.Contains($"{_server.Server.World.Cards[Foe.CardOf(Foe.FirstNumber)].Name("en")} took your last HP.", end);
+        Assert.Contains("Deepest sector so far: 1", end);
         await _player.Submit("operations/enter");
         Assert.Equal((1, 100, 0, 3000), (Run.Sector, Run.Hp, Run.Count(FindKind.Silver), _player.Stored.Credits));
     }

@@ -25,6 +25,22 @@ public sealed class QuestExitTests : IDisposable
     }
 
     [Fact]
+    public async Task TheGoalAddsUpWhatTheWayHasPaid()
+    {
+        var walker = await TestWalker.Enter(_server, "demo/map?map=karrow&at=2_3&exp=-5");
+        long before = walker.Player.Stored.Credits;
+        await walker.Post("R");
+        await walker.Leave("map_event_skip");
+        long earned = walker.Player.Stored.Credits - before;
+        walker.Player.Edit(static account => account.QuestMap.Runs["demo"].Cell = new MapCell(8, 7));
+
+        string page = await walker.Player.Text("map/goal?map=demo");
+        Assert.Contains($"On the way</span><b class=\"gold\">+{earned}</b>", page);
+        Assert.Contains("Level 2 <span class=\"tag\">+1</span></span><b>+31 EXP</b>", page);
+        Assert.Contains("enemies are level 20", page);
+    }
+
+    [Fact]
     public async Task AnEnemysNameIsReadInTheLanguageOfTheDay()
     {
         var walker = await TestWalker.Enter(_server, "demo/map?map=bounty&at=7_3");

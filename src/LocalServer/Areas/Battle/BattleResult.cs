@@ -30,11 +30,16 @@ static class BattleResult
             ["again"] = Again(call, fight),
         };
         if (fight.Report is { } report)
-            Explain(call, page, fight, report);
+        {
+            Explain(call, page, report);
+            if (fight.Winner != 0)
+                Advise(call, page, fight, report);
+        }
         return Page.Show(call, "battle_result.html", page, "/" + fight.Back);
     }
 
-    static void Explain(Call call, JsonObject page, Fight fight, FightReport report)
+    /// <summary>What both sides were worth, and what came of it.</summary>
+    public static void Explain(Call call, JsonObject page, FightReport report)
     {
         page["turns"] = string.Format(call.Say("{0} turns"), report.Turns);
         if (call.World.Cards.Has(report.BestCard))
@@ -46,8 +51,10 @@ static class BattleResult
         page["strengths"] = $"{Page.Amount(call, report.Own.Strength)} : {Page.Amount(call, report.Enemy.Strength)}";
         page["leftOf"] = call.Say(report.BossLife == null ? "Cards left" : "Cards : Boss life");
         page["left"] = $"{report.Own.Left} : {(report.BossLife is { } life ? $"{life} %" : report.Enemy.Left)}";
-        if (fight.Winner == 0)
-            return;
+    }
+
+    static void Advise(Call call, JsonObject page, Fight fight, FightReport report)
+    {
         page["advice"] = Advice(call, fight, report);
         page["lineup"] = "/" + (report.IsFormation ? FormationPage.Path : DeckPage.Path);
         page["lineupLabel"] = call.Say(report.IsFormation ? "Change the formation" : "Change the deck");

@@ -28,6 +28,12 @@ sealed class Operation(Call call, OperationRun run)
             call.Account.GalacticOps.DeepestSector = Math.Max(call.Account.GalacticOps.DeepestSector, sector);
     }
 
+    public void Grant(Reward reward)
+    {
+        call.Purse.Grant(reward);
+        run.Earned += reward;
+    }
+
     public string NameOf(Foe enemy) => call.World.Cards[enemy.Card].Name(call.Language);
 
     /// <summary>The player's values, which the page begins with and every reply brings up to date.</summary>
@@ -44,15 +50,16 @@ sealed class Operation(Call call, OperationRun run)
     /// <summary>All but its name. It has no <c>p…_hp</c>, so that only the steps of scripts change its life.</summary>
     public IEnumerable<(string Key, string Value)> Describe(Foe enemy)
     {
-        var standing = enemy.Team(call.World, run.Sector, "").Fighters.Where(fighter => !fighter.IsReserve);
+        var team = enemy.Team(call.World, run.Sector, "");
+        string greeting = call.Say(enemy.IsBoss ? "Your loan is overdue." : Comments[(enemy.Number - Foe.FirstNumber) % Comments.Length]);
         (string Key, string Value)[] values =
         [
             ("lvl", $"{Foe.Level(run.Sector)}"),
-            ("cost", $"{standing.Sum(fighter => fighter.Card.Cost)}"),
+            ("cost", $"{team.Fighters.Where(fighter => !fighter.IsReserve).Sum(fighter => fighter.Card.Cost)}"),
             ("life", $"{enemy.Life}"),
             ("life_max", $"{enemy.LifeMax}"),
             ("move_range", $"{Foe.Steps}"),
-            ("encount_comment", call.Say(enemy.IsBoss ? "Your loan is overdue." : Comments[(enemy.Number - Foe.FirstNumber) % Comments.Length])),
+            ("encount_comment", $"{greeting}\n{Strength.Forecast(call, team)}"),
         ];
         return values.Select(value => ($"p{enemy.Number}_{value.Key}", value.Value));
     }

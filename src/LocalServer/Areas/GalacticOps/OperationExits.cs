@@ -106,7 +106,7 @@ static class OperationExits
         if (operation.Run.Attack is not { IsWon: null } attack)
             return operation.GoTo("outcome");
         var battle = operation.Fight(operation.Run.EnemyAt(attack.Cell)!);
-        operation.Run.Attack = attack with { IsWon = battle is { IsWon: true } };
+        operation.Run.Attack = attack with { IsWon = battle is { IsWon: true }, Report = battle?.Report };
         return battle?.Watch(call) ?? operation.GoTo("outcome");
     }
 
@@ -115,13 +115,20 @@ static class OperationExits
         if (operation.Run.Attack is not { IsWon: { } isWon } attack)
             return operation.GoTo("map");
         var enemy = operation.Run.EnemyAt(attack.Cell)!;
-        var values = Page.Card(call, call.World.Cards[enemy.Card]);
-        values["title"] = call.Say(isWon ? "Victory" : "Defeat");
-        values["look"] = isWon ? "gold" : "muted";
-        values["line"] = !isWon ? string.Format(call.Say("This costs you {0} HP more."), OperationStatus.DefeatHp)
-            : enemy.Life > attack.Pips ? call.Say("Your opponent is wounded.")
-            : string.Format(call.Say("Your opponent is beaten: {0} credits and {1} EXP."), OperationStatus.Bounty.Credits, OperationStatus.Bounty.Experience);
-        values["music"] = Music.After(isWon);
+        var values = new JsonObject
+        {
+            ["title"] = call.Say(isWon ? "Victory" : "Defeat"),
+            ["look"] = isWon ? "gold" : "muted",
+            ["site"] = "/img/" + PictureNames.Background(Operation.IceSite),
+            ["rival"] = operation.NameOf(enemy),
+            ["leader"] = Page.Card(call, call.World.Cards[enemy.Card], "m"),
+            ["line"] = !isWon ? string.Format(call.Say("This costs you {0} HP more."), OperationStatus.DefeatHp)
+                : enemy.Life > attack.Pips ? call.Say("Your opponent is wounded.")
+                : string.Format(call.Say("Your opponent is beaten: {0} credits and {1} EXP."), OperationStatus.Bounty.Credits, OperationStatus.Bounty.Experience),
+            ["music"] = Music.After(isWon),
+        };
+        if (attack.Report is { } report)
+            BattleResult.Explain(call, values, report);
         return Page.Show(call, "GalacticOps/outcome.html", values, "/" + operation.Path("map"));
     }
 
@@ -132,13 +139,25 @@ static class OperationExits
     static Reply End(Call call, Operation operation)
     {
         var run = operation.Run;
+        var containers = PaidContainers.Where(container => run.Count(container.Kind) > 0).ToArray();
         return Page.Show(call, "GalacticOps/end.html", new JsonObject
         {
             ["isPaid"] = run.HasReturned,
+            ["title"] = call.Say(run.HasReturned ? "Safely home" : "Defeat"),
+            ["site"] = "/img/" + PictureNames.Background(Operation.IceSite),
+            ["level"] = call.Account.Level,
             ["sector"] = string.Format(call.Say("Sector {0}"), run.Sector),
             ["demo"] = run.Demo?.Link(),
             ["price"] = $"{EntryEp} EP",
-            ["rows"] = new JsonArray([.. PaidContainers.Select(container => Row(container.Kind, container.Name))]),
+            ["fallenTo"] = run.IsDefeated && call.World.Cards.Has(run.FallenTo)
+                ? string.Format(call.Say("{0} took your last HP."), call.World.Cards[run.FallenTo].Name(call.Language))
+                : null,
+            ["deepest"] = string.Format(call.Say("Deepest sector so far: {0}"), Math.Max(run.Sector, call.Account.GalacticOps.DeepestSector)),
+            ["earned"] = run.Earned == default
+                ? null
+                : new JsonObject { ["credits"] = Page.Amount(call, run.Earned.Credits), ["experience"] = Page.Amount(call, run.Earned.Experience) },
+            ["hasLosses"] = run.IsDefeated && containers.Length > 0,
+            ["rows"] = new JsonArray([.. containers.Select(container => Row(container.Kind, container.Name))]),
         }, "/quest/top");
 
         JsonObject Row(FindKind kind, string name)

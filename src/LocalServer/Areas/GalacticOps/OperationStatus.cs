@@ -96,7 +96,7 @@ sealed class OperationStatus(Call call, Operation operation)
     void Recover()
     {
         call.Energy.Change(-PlayerTurn.RecoveryEp);
-        call.Purse.Grant(new Reward(Experience: PlayerTurn.RecoveryExp));
+        operation.Grant(new Reward(Experience: PlayerTurn.RecoveryExp));
         Run.Heal(PlayerTurn.RecoveryHp);
         _script.Recover(TurnScript.Player, Run.Hp, Run.Cell);
     }
@@ -108,7 +108,7 @@ sealed class OperationStatus(Call call, Operation operation)
         _script.Attack(TurnScript.Player, enemy.Number, Run.Cell);
         if (!(attack.IsWon ?? operation.Fight(enemy) is { IsWon: true }))
         {
-            Run.Hp = Math.Max(0, Run.Hp - DefeatHp);
+            Run.Hurt(DefeatHp, enemy);
             _script.Damage(TurnScript.Player, Run.Hp, Run.Cell);
             return;
         }
@@ -118,7 +118,7 @@ sealed class OperationStatus(Call call, Operation operation)
         if (enemy.Life > 0)
             return;
         Run.Enemies.Remove(enemy);
-        call.Purse.Grant(Bounty);
+        operation.Grant(Bounty);
         if (Run.ItemAt(enemy.Cell) != null)
             return;
         Run.Items.Add(Find.Container(enemy.Cell, call.World.Dice));

@@ -62,6 +62,15 @@ sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
         return price;
     }
 
+    /// <summary>Pays for something on the way, which the goal's page adds up.</summary>
+    public void Grant(Call call, Reward reward) => Count(reward, call.Purse.Grant(reward));
+
+    public void Count(Reward reward, int levels)
+    {
+        Run.Earned += reward;
+        Run.LevelsGained += levels;
+    }
+
     public void End(Call call) => call.Account.QuestMap.Runs.Remove(Key);
 
     /// <summary>Bronze, silver and gold as 6 : 3 : 1.</summary>

@@ -74,6 +74,8 @@ static class QuestExits
             Site = site.Scenery,
             HasCutin = rival.IsBoss,
         }.Fight(call);
+        var paid = call.Account.LastFight!;
+        quest.Count(new Reward(Credits: paid.Credits, Experience: paid.Experience), paid.LevelsGained);
         thing.IsGone = thing.IsBeaten = battle.IsWon;
         if (!battle.IsWon)
             run.Cell = run.Before;
@@ -91,7 +93,7 @@ static class QuestExits
         if (!quest.Run.IsLetterDue)
             return null;
         quest.Run.IsLetterDue = false;
-        call.Purse.Grant(new Reward(Credits: LetterCredits));
+        quest.Grant(call, new Reward(Credits: LetterCredits));
         return Note(call, quest, "mail", "A letter", "To whoever finds this: buy a better lamp than I did.", LetterCredits);
     }
 
@@ -127,6 +129,8 @@ static class QuestExits
     static Reply End(Call call, Quest quest, string title, string look, JsonArray rows)
     {
         quest.End(call);
+        var run = quest.Run;
+        var (level, next) = (QuestRival.LevelIn(run.Round), QuestRival.LevelIn(run.Round + 1));
         return Page.Show(call, "QuestMap/end.html", new JsonObject
         {
             ["title"] = call.Say(title),
@@ -135,7 +139,13 @@ static class QuestExits
             ["site"] = "/img/" + PictureNames.Background(quest.Site.Scenery),
             ["isPaid"] = rows.Count > 0,
             ["rows"] = rows,
-            ["again"] = quest.Run.Demo?.Link() ?? "/" + quest.Path("enter"),
+            ["earned"] = run.Earned == default
+                ? null
+                : new JsonObject { ["credits"] = Page.Amount(call, run.Earned.Credits), ["experience"] = Page.Amount(call, run.Earned.Experience) },
+            ["level"] = call.Account.Level,
+            ["levelsGained"] = run.LevelsGained == 0 ? null : run.LevelsGained,
+            ["next"] = rows.Count > 0 && next > level ? string.Format(call.Say("Next time the enemies are level {0} and pay more."), next) : null,
+            ["again"] = run.Demo?.Link() ?? "/" + quest.Path("enter"),
         }, "/quest/top");
     }
 }

@@ -83,7 +83,7 @@ sealed class QuestPage
             _page.Set("goals_text", _call.Say("Catch the wanted, then find the goal."));
         }
         if (!Site.IsEvent)
-            _page.Set("command_battle_normal", _call.Say("Battle"));
+            _page.Set("command_battle_normal", _call.Say("Fight"));
     }
 
     void WriteExits()
@@ -156,13 +156,14 @@ sealed class QuestPage
         var rival = QuestRival.Of(_call, _quest, thing);
         var side = _call.World.Cards[rival.Card].Side;
         _page.Set(key("name"), rival.Name);
-        _page.Set(key("comment"), _call.Say(rival.IsBoss ? "Something very large is in the way." : EnemyComments[(thing.Number - 1) % EnemyComments.Length]));
+        string greeting = _call.Say(rival.IsBoss ? "Something very large is in the way." : EnemyComments[(thing.Number - 1) % EnemyComments.Length]);
+        _page.Set(key("comment"), $"{greeting}\n{Strength.Forecast(_call, rival.Team(_call.World))}");
         _page.Set(key("side"), side switch { Side.Light => 1, Side.Dark => 2, _ => 3 });
         _page.Set(key("class"), side.ToString());
         _page.Set(key("lvl"), rival.Level);
         _page.Set(key("cost"), rival.Cost(_call.World));
         _page.Set(key("avoid"), _quest.CanAvoid(thing));
-        _page.Set(commandKey, _call.Say("Battle"));
+        _page.Set(commandKey, _call.Say("Fight"));
         _page.SetCard(imageKey, rival.Card);
         _page.SetImage(insigniaKey, Insignia(side));
     }

@@ -22,12 +22,14 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
         return Boss(call.World, boss);
     }
 
+    /// <param name="round">The clears before it.</param>
+    public static int LevelIn(int round) => (int)Math.Min(HighestLevel, LevelsPerClear * (round + 1L));
+
     /// <summary>The map's enemy cards twice, its own first.</summary>
     public static QuestRival Enemy(GameWorld world, QuestSite site, int place, int round, string language)
     {
         long[] cards = Enumerable.Range(place, 2 * site.Enemies.Length).Select(i => site.Enemies[i % site.Enemies.Length]).ToArray();
-        int level = (int)Math.Min(HighestLevel, LevelsPerClear * (round + 1L));
-        return new QuestRival(world.Cards[cards[0]].Name(language), $"{string.Join(' ', cards)} {site.Stack}", level, Strength: 1, IsBoss: false);
+        return new QuestRival(world.Cards[cards[0]].Name(language), $"{string.Join(' ', cards)} {site.Stack}", LevelIn(round), Strength: 1, IsBoss: false);
     }
 
     public static QuestRival Boss(GameWorld world, QuestBoss boss)

@@ -95,7 +95,7 @@ sealed class QuestStatus(Call call, Quest quest)
         if (!int.TryParse(rolled, CultureInfo.InvariantCulture, out int credits) || credits is < LeastCredits or > MostCredits)
             credits = LeastCredits;
         call.Energy.Change(-StepEnergy);
-        call.Purse.Grant(new Reward(Credits: credits, Experience: ExperienceOfStep(Account)));
+        quest.Grant(call, new Reward(Credits: credits, Experience: ExperienceOfStep(Account)));
         Run.StepTo(quest.Plan, cell);
         Run.IsLetterDue = Run.At(cell) is { Kind: QuestKind.Popup };
         if (Run.At(cell) is { Kind: QuestKind.Container or QuestKind.Cutin or QuestKind.Popup } passed)

@@ -37,7 +37,7 @@ sealed class EnemyTurn(OperationRun run, MapPlan plan, Dice dice, TurnScript scr
         }
         if (enemy.Cell.DistanceTo(run.Cell) > 1)
             return;
-        run.Hp = Math.Max(0, run.Hp - enemy.Damage(run.Sector));
+        run.Hurt(enemy.Damage(run.Sector), enemy);
         script.Attack(enemy.Number, TurnScript.Player, enemy.Cell);
         script.Damage(TurnScript.Player, run.Hp, run.Cell);
     }

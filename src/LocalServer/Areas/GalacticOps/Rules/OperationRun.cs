@@ -19,6 +19,12 @@ sealed class OperationRun : MapRun
 
     public bool HasReturned { get; set; }
 
+    /// <summary>What the way has paid already; containers are paid at home.</summary>
+    public Reward Earned { get; set; }
+
+    /// <summary>The card of the enemy who took the last HP.</summary>
+    public long FallenTo { get; set; }
+
     public List<Foe> Enemies { get; set; } = [];
 
     public List<Find> Items { get; set; } = [];
@@ -47,11 +53,21 @@ sealed class OperationRun : MapRun
 
     public int Count(FindKind kind) => Containers.GetValueOrDefault(kind);
 
+    public void Hurt(int hp, Foe enemy)
+    {
+        Hp = Math.Max(0, Hp - hp);
+        if (IsDefeated)
+            FallenTo = enemy.Card;
+    }
+
     public void Heal(int hp) => Hp = Math.Min(HpMax, Hp + hp);
 }
 
 sealed record NotedAttack(MapCell Cell, bool IsFull, bool? IsWon = null)
 {
+    /// <summary>Null until it is fought, or if nobody was there to fight.</summary>
+    public FightReport? Report { get; init; }
+
     /// <summary>The life that a win takes from the enemy.</summary>
     public int Pips => IsFull ? 2 : 1;
 }
