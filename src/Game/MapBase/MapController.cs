@@ -24,7 +24,7 @@ sealed class MapController : Component
 
     public EventTypeParams EventTypeDataParams { get; private set; }
 
-    /// <summary>The way out of a map that can't be played or left as its page says.</summary>
+    /// <summary>Leaves a map that can't be played or left as its page says.</summary>
     public static void GoHome(string reason)
     {
         World.Current.Log.Warning(reason);

@@ -27,7 +27,7 @@ abstract class MapManager : Component, IFacts
 
     public MapBackground MapBackground => field ??= Object.Find<MapBackground>()!;
 
-    /// <summary>The board is dressed and uncovered.</summary>
+    /// <summary>Whether the board is dressed and uncovered.</summary>
     public bool IsStarted { get; private set; }
 
     public IReadOnlyDictionary<string, object?> Facts
@@ -43,15 +43,16 @@ abstract class MapManager : Component, IFacts
 
     protected abstract MapParams Parse(MapValues variables, MapValues images);
 
-    /// <summary>The board is built; the pictures that objects ask for here are waited for.</summary>
+    /// <summary>Places the mode's objects once the board is built. The pictures that they ask for here are waited for.</summary>
     protected abstract void PlaceObjects();
 
-    /// <summary>All is on the screen: the mode takes over, and sends its first post.</summary>
+    /// <summary>Begins the mode's game once all is on the screen, and sends its first post.</summary>
     protected abstract void GameStart();
 
     protected virtual void AddFacts(Dictionary<string, object?> facts)
     {
-        var (values, pieces) = (MapParams, Map.Pieces);
+        var values = MapParams;
+        var pieces = Map.Pieces;
         facts["cell"] = MapPlayer.point.ToString();
         facts["ep"] = values.EpNow;
         facts["epMax"] = values.EpMax;

@@ -25,7 +25,7 @@ static class MapUtil
 
     public static void SetFloatParams(ref float target, string key) => target = VariableDic.Float(key) ?? target;
 
-    /// <summary>A label keeps its text when the page has none for it.</summary>
+    /// <summary>Sets a label to the page's text. It keeps its own when the page has none for it.</summary>
     public static void SetStringParams(Text? label, string key) => label?.Set(VariableDic.Text(key) ?? label.text);
 
     public static bool CheckKeyInDictionary(string key, MapValues? values) => values?.CheckKey(key) ?? false;
@@ -34,7 +34,7 @@ static class MapUtil
 
     public static bool GetBoolInDictionary(string key, MapValues? values) => GetKeyInDictionary(key, values);
 
-    /// <summary>Without a picture the renderer keeps the one that it has.</summary>
+    /// <summary>Gives a renderer a picture. Without one it keeps the one that it has.</summary>
     public static void SetTexture(SurfaceRenderer renderer, string name, Picture? texture)
     {
         if (texture != null)
@@ -61,7 +61,7 @@ static class MapUtil
     /// <summary>Calls back after some seconds of game time.</summary>
     public static IEnumerator<Wait> WaitMethod(float time, Action action) => Wait.Seconds(time).Then(action);
 
-    /// <summary>Which map the readers above speak of. Its manager sets and clears it.</summary>
+    /// <summary>Tells which map the readers above speak of. Its manager sets and clears it.</summary>
     public sealed class OpenPage
     {
         public MapParams? Params { get; set; }
@@ -80,7 +80,7 @@ static class MapUtil
 
         public static Point Abs(Point a) => new(Math.Abs(a.x), Math.Abs(a.y));
 
-        /// <summary>As the keys of pages and posts write it: "3_12".</summary>
+        /// <summary>Writes the cell as the keys of pages and posts do: "3_12".</summary>
         public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{x}_{y}");
     }
 }

@@ -9,7 +9,7 @@ readonly record struct CellRange(Point Min, Point Max)
 
     public Enumerator GetEnumerator() => new(this);
 
-    /// <summary>Row by row, without garbage.</summary>
+    /// <summary>Goes through the cells row by row, without garbage.</summary>
     public struct Enumerator(CellRange range)
     {
         public Point Current { get; private set; } = range.Min - new Point(1, 0);

@@ -5,7 +5,16 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>The board: the cells that the page lists, and the pictures that dress them.</summary>
 sealed class Map : MapBase<MapManager>
 {
-    public const int PIECE_SIZE = 60, MAX_TEX_NUM = 7, MaxSide = 100;
+    /// <summary>Side of a cell in units of the world.</summary>
+    public const int PIECE_SIZE = 60;
+
+    /// <summary>The number of pictures of each family, such as "load0" to "load6".</summary>
+    public const int MAX_TEX_NUM = 7;
+
+    /// <summary>The most cells along a side of the board.</summary>
+    public const int MaxSide = 100;
+
+    /// <summary>Height of the floor. Objects stand at 0, with their middle.</summary>
     public const float FLOOR_BASE_HEIGHT = -42.5f;
 
     public static readonly Color MINIMAP_START_COLOR = Color.FromRgba(0x71D6FFFF);
@@ -29,22 +38,22 @@ sealed class Map : MapBase<MapManager>
 
     public WALL_SPRITE_TYPE WallSpriteType { get; private set; }
 
-    /// <summary>Column by column.</summary>
+    /// <summary>The cells, column by column.</summary>
     public IReadOnlyList<MapPiece> Pieces => _pieces;
 
-    /// <summary>By column and row; null where the page lists no cell.</summary>
+    /// <summary>The cells by column and row; null where the page lists none.</summary>
     public MapPiece?[,] MapPieceArray { get; private set; } = new MapPiece?[0, 0];
 
-    /// <summary>By names such as "3_12".</summary>
+    /// <summary>The cells by names such as "3_12".</summary>
     public Dictionary<string, MapPiece> MapPieceDic => field ??= _pieces.ToDictionary(static piece => piece.Point.ToString());
 
-    /// <summary>Where routes may lead, by column and row.</summary>
+    /// <summary>What each cell is to a route, by column and row.</summary>
     public PieceTypeAstar[,] MapAstar { get; private set; } = new PieceTypeAstar[0, 0];
 
     /// <summary>The pictures that have arrived, by names such as "load0" and "roof2".</summary>
     public Dictionary<string, Picture> MapTextureDic { get; } = [];
 
-    /// <summary>Grows whenever the small map would look different.</summary>
+    /// <summary>A number that grows whenever the small map would look different.</summary>
     public int Version { get; set; }
 
     static IEnumerable<(string Key, string Name)> TextureSlots =>
@@ -56,7 +65,7 @@ sealed class Map : MapBase<MapManager>
 
     public static Point PointAt(Vector3 position) => new((int)MathF.Round(-position.X / PIECE_SIZE), (int)MathF.Round(position.Z / PIECE_SIZE));
 
-    /// <summary>A board that is too large gets no cells.</summary>
+    /// <summary>Reads the board from the page. One that is too large gets no cells.</summary>
     public override void Initialize(MapManager manager)
     {
         base.Initialize(manager);
@@ -77,7 +86,7 @@ sealed class Map : MapBase<MapManager>
         LoadMapTexture();
     }
 
-    /// <summary>Every tile that the page names has come or failed.</summary>
+    /// <summary>Tells whether every tile that the page names has come or failed.</summary>
     public bool IsLoadImageComplete() => TextureSlots.All(slot => mapManager.Pictures.HasSettled(slot.Key));
 
     public MapPiece?[,] GetMapPieceArray() => MapPieceArray;
@@ -89,11 +98,11 @@ sealed class Map : MapBase<MapManager>
 
     public bool IsWalkable(Point point) => GetMapPiece(point) != null && MapAstar[point.x, point.y] == PieceTypeAstar.Road;
 
-    /// <summary>Whether a goal looks like one, and not like road.</summary>
+    /// <summary>Tells whether a goal looks like one, and not like road.</summary>
     public bool ShowsGoal(MapPiece piece) =>
         piece.IsGoal && mapManager.MapParams is { IsGoalHide: false } page && (page.IsGoalVisible || page.IsMapAllOpen || (piece.WasHidden && piece.IsVisible));
 
-    /// <summary>The pictures are there: from now on the cells in view are drawn.</summary>
+    /// <summary>Begins to draw the cells in view, once the pictures are there.</summary>
     public void ApplyMapTexture() => Ground.Initialize(mapManager);
 
     /// <summary>Paints every cell of the small map for what stands on it.</summary>
@@ -133,8 +142,11 @@ sealed class Map : MapBase<MapManager>
         // Only an empty value hides: "0" and a missing key are open.
         string openKey = $"is_map_open{point}";
         bool isVisible = mapManager.MapParams.IsMapAllOpen || !Page.Contains(openKey) || Page.CheckKeyNotEmpty(openKey);
-        var piece = MapPieceArray[point.x, point.y] = new MapPiece(this, point, type, isVisible);
-        MapAstar[point.x, point.y] = piece.IsWalkable ? PieceTypeAstar.Road : piece.IsObstacle ? PieceTypeAstar.Obstacle : PieceTypeAstar.None;
+        var piece = new MapPiece(this, point, type, isVisible);
+        MapPieceArray[point.x, point.y] = piece;
+        MapAstar[point.x, point.y] = piece.IsWalkable ? PieceTypeAstar.Road
+            : piece.IsObstacle ? PieceTypeAstar.Obstacle
+            : PieceTypeAstar.None;
         _pieces.Add(piece);
     }
 

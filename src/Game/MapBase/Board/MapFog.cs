@@ -23,7 +23,7 @@ sealed class MapFog : Component
         }
     }
 
-    /// <summary>From the middle of a cell to one of its corners.</summary>
+    /// <summary>Adds the dark from the middle of a cell to one of its corners.</summary>
     void AddQuarter(Map map, MapPiece piece, int x, int y)
     {
         float own = 1 - piece.Light;

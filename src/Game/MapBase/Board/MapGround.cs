@@ -39,9 +39,11 @@ sealed class MapGround : MapBase<MapManager>
 
     CellRange RangeInView()
     {
-        var (camera, size) = (mapManager.MapCamera, mapManager.Map.MapScale);
+        var camera = mapManager.MapCamera;
+        var size = mapManager.Map.MapScale;
         var view = camera.Camera.Viewport;
-        var (min, max) = (size, default(Point));
+        var min = size;
+        var max = default(Point);
         ReadOnlySpan<Vector2> corners = [new(view.Left, view.Top), new(view.Right, view.Top), new(view.Left, view.Bottom), new(view.Right, view.Bottom)];
         foreach (var corner in corners)
         {
@@ -76,7 +78,8 @@ sealed class MapGround : MapBase<MapManager>
         if (_views.TryGetValue(piece, out var view))
             return view;
         var template = piece.PieceTypeGroupParam switch { PieceTypeGroup.Obstacle => wall, PieceTypeGroup.Road => floor, _ => floorAdditive };
-        view = _views[piece] = template.Copy(Cells).Get<PieceView>()!;
+        view = template.Copy(Cells).Get<PieceView>()!;
+        _views[piece] = view;
         view.Initialize(mapManager, piece);
         return view;
     }

@@ -17,12 +17,12 @@ sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
 
     public bool IsGoal => type == PieceType.Goal;
 
-    /// <summary>Where objects stand. The floor lies <see cref="Map.FLOOR_BASE_HEIGHT"/> from there.</summary>
+    /// <summary>The place of objects on the cell. The floor lies <see cref="Map.FLOOR_BASE_HEIGHT"/> from there.</summary>
     public Vector3 Position => Map.PositionOf(point);
 
     public bool IsVisible { get; private set; } = isVisible;
 
-    /// <summary>It was hidden when the map opened.</summary>
+    /// <summary>Whether the cell was hidden when the map opened.</summary>
     public bool WasHidden { get; } = !isVisible;
 
     /// <summary>How far the dark has lifted, from 0 to 1.</summary>
@@ -30,7 +30,7 @@ sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
 
     public MapCard? MapObject { get; set; }
 
-    /// <summary>Its colour on the small map, if something has painted it.</summary>
+    /// <summary>The cell's colour on the small map, if something has painted it.</summary>
     public Color? MiniMapColor { get; private set; } = type == PieceType.Start ? Map.MINIMAP_START_COLOR : null;
 
     public PieceTypeGroup GetPieceTypeGroup() => type switch
@@ -59,10 +59,10 @@ sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
             PaintMiniMap(color);
     }
 
-    /// <summary>The small map shows the cell itself again, as if nothing had ever stood on it.</summary>
+    /// <summary>Lets the small map show the cell itself again, as if nothing had ever stood on it.</summary>
     public void ClearMiniMap() => PaintMiniMap(type == PieceType.Start ? Map.MINIMAP_START_COLOR : null);
 
-    /// <summary>The start gets its colour back once nothing stands on it.</summary>
+    /// <summary>Gives the start its colour back, once nothing stands on it.</summary>
     public void SetMiniMap(PieceType pieceType)
     {
         if (pieceType == PieceType.Start)

@@ -5,7 +5,7 @@ sealed class MarkView : PieceView
 {
     const string START_TEX_PATH = "2DImage/QuestMap/Start", GOAL1_TEX_PATH = "2DImage/QuestMap/Goal1", GOAL2_TEX_PATH = "2DImage/QuestMap/Goal2";
 
-    /// <summary>The marks are clear round their rings.</summary>
+    /// <summary>The road under the mark, which is clear round its rings.</summary>
     public Quad Road = null!;
 
     public Quad FloorAdditive = null!;
@@ -16,7 +16,8 @@ sealed class MarkView : PieceView
         base.Show();
         bool isMarked = !Piece.IsGoal || mapManager.Map.ShowsGoal(Piece);
         Tint(Road, Brightness);
-        MapFloor.Object.IsActive = FloorAdditive.Object.IsActive = isMarked;
+        MapFloor.Object.IsActive = isMarked;
+        FloorAdditive.Object.IsActive = isMarked;
         Beacon.IsActive = isMarked && Piece.IsGoal;
     }
 

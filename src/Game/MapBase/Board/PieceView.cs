@@ -10,8 +10,11 @@ abstract class PieceView : MapBase<MapManager>
 
     public Quad MapFloor = null!;
 
-    /// <summary>The slab on which the board lies: its top round the outer cells, and its side below those that have none in front.</summary>
-    public Quad Rim = null!, Edge = null!;
+    /// <summary>The top of the slab on which the board lies, seen round the outer cells.</summary>
+    public Quad Rim = null!;
+
+    /// <summary>The side of the slab, seen below cells that have none in front.</summary>
+    public Quad Edge = null!;
 
     protected MapPiece Piece { get; private set; } = null!;
 

@@ -3,7 +3,13 @@ namespace Orvo.MapBase;
 /// <summary>A ring that widens and fades where a drop has landed, again and again at other places of its tile.</summary>
 sealed class RainRipple : Component
 {
-    const float Life = 0.8f, Reach = 20, Size = 24, Strength = 0.6f;
+    /// <summary>Seconds for which a ring is seen.</summary>
+    const float Life = 0.8f;
+
+    /// <summary>How far from the middle of its tile a drop may land.</summary>
+    const float Reach = 20;
+
+    const float Size = 24, Strength = 0.6f;
 
     Quad _ring = null!;
     float _age;

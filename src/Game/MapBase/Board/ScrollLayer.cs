@@ -8,7 +8,7 @@ sealed class ScrollLayer : Component
     Quad _quad = null!;
     Vector2 _speed;
 
-    /// <summary>Stays off without a picture, or when the page wants no such layer.</summary>
+    /// <summary>Shows the layer. It stays off without a picture, or when the page wants no such layer.</summary>
     public void Show(Picture? picture, PieceScroll? scroll, int order)
     {
         if (picture == null || scroll == null)

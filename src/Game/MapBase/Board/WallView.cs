@@ -17,7 +17,7 @@ sealed class WallView : PieceView
 
     int Kind => Piece.PieceTypeParam - PieceType.Obstacle1;
 
-    /// <summary>How much darker a side is for the way it faces: 0 to 1.</summary>
+    /// <summary>Tells how much darker a side is for the way it faces: 0 to 1.</summary>
     public static float Shade(float degrees) => MathF.Round(MathF.Pow(degrees / 270, 2), 1, MidpointRounding.AwayFromZero);
 
     public override void Show()
@@ -40,7 +40,11 @@ sealed class WallView : PieceView
         Dress(MapFloor, $"load{Kind}");
         MapFloor.order = SortingOrders.Floor(Piece.PieceTypeParam, isVisible: true);
         if (Style == WALL_SPRITE_TYPE.Sprite)
-            Rim.Object.IsActive = Edge.Object.IsActive = false;
+        {
+            Rim.Object.IsActive = false;
+            Edge.Object.IsActive = false;
+        }
+
         if (Style == WALL_SPRITE_TYPE.Box)
             ApplyWallBox();
         else

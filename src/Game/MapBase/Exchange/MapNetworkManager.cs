@@ -12,25 +12,25 @@ abstract class MapNetworkManager : MapBase<MapManager>
     const string Mode = "map_status", HomeKey = "callback_ui_left";
     const int TimeOut = 60;
 
-    /// <summary>How long a closed window may stay for a server that doesn't answer.</summary>
+    /// <summary>The longest time for which a closed window stays for a server that doesn't answer.</summary>
     static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(2);
 
     readonly Queue<MapPost> _posts = [];
     bool _isSending, _isGoingHome;
 
-    /// <summary>The tries that have failed since the last accepted post.</summary>
+    /// <summary>The number of tries that have failed since the last accepted post.</summary>
     public int retryCommunicationCount { get; private set; }
 
-    /// <summary>How the last post stands, or how it ended.</summary>
+    /// <summary>The state of the last post: how it stands, or how it ended.</summary>
     public NetworkManager.Status CommunicationStatus { get; private set; }
 
-    /// <summary>A page is on its way; nothing more is posted or loaded.</summary>
+    /// <summary>Whether a page is on its way; then nothing more is posted or loaded.</summary>
     public bool HasLeft { get; private set; }
 
     /// <summary>The page variable with the address that takes steps without an answer to the player.</summary>
     protected virtual string KeepKey => "callback_status";
 
-    /// <summary>The mode's own exchange: posts how things stand and applies the reply.</summary>
+    /// <summary>Posts how things stand, and applies the reply as the mode does.</summary>
     public abstract void CallbackStatus();
 
     public void Post(MapPost post)
@@ -84,7 +84,7 @@ abstract class MapNetworkManager : MapBase<MapManager>
     protected virtual OrderedDictionary<string, string> GetCallbackStatusPostParam() =>
         StatusBody.Of(mapManager.MapParams, mapManager.MapPlayer.MovePoint, retryCommunicationCount, World.Random.Next(1, 1_000_000), Clock.Now);
 
-    /// <summary>The error dialog's Home: one more try to save the steps, and out whatever comes of it.</summary>
+    /// <summary>Goes home from the error dialog: one more try to save the steps, and out whatever comes of it.</summary>
     protected virtual void LeaveAfterError()
     {
         _isGoingHome = true;
@@ -101,7 +101,7 @@ abstract class MapNetworkManager : MapBase<MapManager>
         NetworkManager.ResetRequest(Mode);
     }
 
-    /// <summary>The player closes the window. There are no more steps in which the queue of requests could work.</summary>
+    /// <summary>Saves the last steps when the player closes the window. There are no more steps of the game in which the queue of requests could work.</summary>
     void KeepSteps()
     {
         if (HasLeft || mapManager.MapPlayer.MovePoint.Count < 2)
@@ -146,11 +146,11 @@ abstract class MapNetworkManager : MapBase<MapManager>
         return body;
     }
 
-    /// <returns>Null when there is none, or nothing in it is a key with a value.</returns>
+    /// <returns>The values of the reply. Null when there is none, or nothing in it is a key with a value.</returns>
     MapValues? GetWwwDic(ServerRequest request) =>
         !isError(request, out string text) && MapValues.FromForm(text, World.Log.Warning) is { Count: > 0 } reply ? reply : null;
 
-    /// <summary>Markup counts as a failure: the error page of a proxy has equals signs too.</summary>
+    /// <summary>Tells whether a reply failed. Markup counts as a failure: the error page of a proxy has equals signs too.</summary>
     static bool isError(ServerRequest request, out string text) => !request.TryReadText(out text) || text.TrimStart().StartsWith('<');
 
     void Accept(MapPost post, MapValues reply)

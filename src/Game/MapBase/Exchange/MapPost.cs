@@ -6,15 +6,15 @@ sealed record MapPost
     /// <summary>The page variable with the address.</summary>
     public string UrlKey { get; init; } = "callback_status";
 
-    /// <summary>Added to the body, as far as it has no such keys itself.</summary>
+    /// <summary>Fields that are added to the body, as far as it has no such keys itself.</summary>
     public IReadOnlyDictionary<string, string>? Fields { get; init; }
 
-    /// <summary>Off: any reply will do, also one that says that the event or the session has ended.</summary>
+    /// <summary>Whether a reply may say that the event or the session has ended. When it is off, any reply will do.</summary>
     public bool IsReplyChecked { get; init; } = true;
 
-    /// <summary>Gets the accepted reply while the step record is still whole.</summary>
+    /// <summary>Takes the accepted reply, while the record of steps is still whole.</summary>
     public Action<MapValues>? Apply { get; init; }
 
-    /// <summary>Runs last. Unless another post waits, the board is free again by then.</summary>
+    /// <summary>Takes the accepted reply last of all. Unless another post waits, the board is free again by then.</summary>
     public Action<MapValues>? Then { get; init; }
 }

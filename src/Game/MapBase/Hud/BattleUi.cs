@@ -1,8 +1,9 @@
 namespace Orvo.MapBase;
 
-/// <summary>Shows an opponent and up to three answers, with an alarm. Every opening sets all of it, so nothing of the last one stays.</summary>
+/// <summary>The encounter panel: it shows an opponent and up to three answers, with an alarm. Every opening sets all of it, so nothing of the last one stays.</summary>
 sealed class BattleUi : MapPanel
 {
+    /// <summary>Seconds between two sounds of the alarm.</summary>
     const float AlarmPause = 2;
 
     public Text TitleText = null!, Name = null!, LvlValue = null!, CapacityValue = null!, Comment = null!, BpGaugeText = null!;
@@ -13,7 +14,7 @@ sealed class BattleUi : MapPanel
 
     Routine? _alarm;
 
-    /// <param name="repeatsAlarm">The alarm goes on until the player has answered.</param>
+    /// <param name="repeatsAlarm">Whether the alarm goes on until the player has answered.</param>
     public void SetEnemyUi(MapManager map, MapCard card, bool repeatsAlarm = true)
     {
         Header.Object.IsActive = false;
@@ -23,7 +24,7 @@ sealed class BattleUi : MapPanel
         Show(map, card, "ui_enemy_encount_title", repeatsAlarm);
     }
 
-    /// <summary>A boss has a header in the colour of its side, and neither level nor cost.</summary>
+    /// <summary>Shows a boss, who has a header in the colour of his side, and neither level nor cost.</summary>
     public void SetBossUi(MapManager map, MapCard card)
     {
         var side = Enum.IsDefined(card.Record.SideParams) ? card.Record.SideParams : Side.Neutral;
@@ -40,8 +41,8 @@ sealed class BattleUi : MapPanel
         MapMeter.Fill(BpGaugeFill, state.BpNow, state.BpMax);
     }
 
-    /// <summary>Answers that are null are hidden.</summary>
-    /// <param name="attack">The gold one.</param>
+    /// <summary>Offers the answers; those that are null are hidden.</summary>
+    /// <param name="attack">The answer on the gold button.</param>
     public void Offer(MapAnswer attack, MapAnswer? fullAttack = null, MapAnswer? other = null)
     {
         Bind(ButtonNormal, attack);
@@ -49,7 +50,7 @@ sealed class BattleUi : MapPanel
         Bind(ButtonJump, other);
     }
 
-    /// <summary>The player stays on the board.</summary>
+    /// <summary>Closes the panel; the player stays on the board.</summary>
     public void End()
     {
         StopAlarm();
@@ -58,7 +59,8 @@ sealed class BattleUi : MapPanel
 
     void Show(MapManager map, MapCard card, string titleKey, bool repeatsAlarm)
     {
-        var (page, record) = (map.MapParams.VariableDic, card.Record);
+        var page = map.MapParams.VariableDic;
+        var record = card.Record;
         TitleText.Set(page.Text(titleKey));
         Card.sprite = card.imageTexture ?? World.The<Pictures>()["card/back"];
         Insignia.sprite = map.Pictures.GetTexture(record.InsigniaKey);

@@ -3,7 +3,10 @@ namespace Orvo.MapBase;
 /// <summary>Takes pointer and keys as long as it is switched on, but only shows when the server is slow.</summary>
 sealed class MapConnecting : Component
 {
-    const float Delay = 0.3f, FadeTime = 0.2f;
+    /// <summary>Seconds before the veil begins to show.</summary>
+    const float Delay = 0.3f;
+
+    const float FadeTime = 0.2f;
 
     public Group Veil = null!;
 

@@ -12,10 +12,10 @@ sealed class MapMeter : Component
 
     Tween? _run;
 
-    /// <summary>A maximum of 0 gives an empty gauge.</summary>
+    /// <summary>Fills a gauge. A maximum of 0 gives an empty one.</summary>
     public static void Fill(Gauge gauge, double now, double max) => gauge.Jump(max > 0 ? (float)Math.Clamp(now / max, 0, 1) : 0);
 
-    /// <summary>Also ends a run: what is shown last is what counts.</summary>
+    /// <summary>Shows a number at once. That also ends a run: what is shown last is what counts.</summary>
     public void Show(long now, long max = 0)
     {
         _run?.Stop();

@@ -3,31 +3,31 @@ namespace Orvo.MapBase;
 /// <summary>A window over the board. It brings its own dimmer and holds its own lock, so closing one never frees the board under another.</summary>
 class MapPanel : Component, IOverlay
 {
-    /// <summary>Leaves it without a decision, and Escape presses it. A panel that has none waits for an answer: there Escape does nothing.</summary>
+    /// <summary>The button that leaves the panel without a decision. Escape presses it. A panel that has none waits for an answer: there Escape does nothing.</summary>
     public Button? CloseButton;
 
     Routine? _move;
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>Off once an answer is given, so that a second click reaches nothing.</summary>
+    /// <summary>Whether the panel takes clicks. That ends with an answer, so that a second click reaches nothing.</summary>
     public bool Interactable
     {
         get => Object.Get<Group>()!.interactable;
         set => Object.Get<Group>()!.interactable = value;
     }
 
-    /// <summary>Its first words.</summary>
+    /// <summary>The first words on the panel.</summary>
     string IOverlay.Caption => Object.All<Text>().FirstOrDefault(static text => text is { IsRunning: true, text.Length: > 0 })?.text ?? Object.Name;
 
     bool IOverlay.Cancelable => CloseButton is { IsRunning: true, IsInteractable: true };
 
-    /// <summary>It leaves the banner of a new level room above it.</summary>
+    /// <summary>Whether the panel leaves room above it for the banner of a new level.</summary>
     protected virtual bool SparesLevelUp => false;
 
     MapUiManager Hud => field ??= Object.Above<MapUiManager>()!;
 
-    /// <param name="shown">Called when it has come to rest.</param>
+    /// <param name="shown">Called when the panel has come to rest.</param>
     public void Open(Action? shown = null)
     {
         if (!IsOpen)
@@ -41,7 +41,7 @@ class MapPanel : Component, IOverlay
         Play("Show", shown);
     }
 
-    /// <summary>The board is free at once; the window fades meanwhile.</summary>
+    /// <summary>Closes the panel. The board is free at once; the window fades meanwhile.</summary>
     public void Close()
     {
         if (!IsOpen)

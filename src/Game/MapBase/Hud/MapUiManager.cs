@@ -5,6 +5,7 @@ using Orvo.Localizations;
 /// <summary>The HUD that all modes share: read-outs, switches, and the notice, goal, level-up and error panels.</summary>
 abstract class MapUiManager : MapBase<MapManager>
 {
+    /// <summary>Seconds for which the banner of a new level stays.</summary>
     const float LevelUpTime = 3;
 
     public MapMeter Ep = null!, Exp = null!, CreditDetail = null!;
@@ -19,13 +20,14 @@ abstract class MapUiManager : MapBase<MapManager>
     public MapDialog ExaustAnim = null!, ErrorDialogAnim = null!, GoalAnim = null!;
     public BattleUi battleUi = null!;
 
+    /// <summary>The number of panels and drags that lock the board.</summary>
     int _locks;
     Routine? _banner;
 
-    /// <summary>A panel is open or the board is being dragged.</summary>
+    /// <summary>Whether a panel is open or the board is being dragged.</summary>
     public bool IsLocked => _locks > 0;
 
-    /// <summary>The last step completed a level.</summary>
+    /// <summary>Whether the last step completed a level.</summary>
     public bool IsLevelUp { get; protected set; }
 
     protected MapParams Params => mapManager.MapParams;
@@ -44,7 +46,8 @@ abstract class MapUiManager : MapBase<MapManager>
         CameraControlToggle.Object.IsActive = Params.IsValidMapMove;
         CameraControlToggle.onChanged.Add(ToggleCameraControle);
         UiSkipToggle.Object.IsActive = Params.IsValidSkipUi;
-        UiSkipToggle.isOn = ToggleSkip.isOn = Params.IsBattleSkip;
+        UiSkipToggle.isOn = Params.IsBattleSkip;
+        ToggleSkip.isOn = Params.IsBattleSkip;
         UiSkipToggle.onChanged.Add(ToggleBattleSkip);
         ToggleSkip.onChanged.Add(ToggleBattleSkip);
         SetBadge();
@@ -58,7 +61,7 @@ abstract class MapUiManager : MapBase<MapManager>
         MapSoundManager.Play("se_event_join_me_cong", "se_gacha_stage");
     }
 
-    /// <summary>Locks are counted: whoever passes false passes true exactly once.</summary>
+    /// <summary>Locks or frees the board. Locks are counted: whoever passes false passes true exactly once.</summary>
     public void SetInputEnable(bool flag)
     {
         _locks += flag ? -1 : 1;
@@ -81,7 +84,7 @@ abstract class MapUiManager : MapBase<MapManager>
 
     public void UpdateCreditNum(long value) => CreditDetail.Show(value);
 
-    /// <summary>The player has met a card; the panel that follows is the mode's.</summary>
+    /// <summary>Shows that the player has met a card; the panel that follows is the mode's.</summary>
     public virtual void EncountEnemy(MapCard enemy)
     {
     }
@@ -96,11 +99,11 @@ abstract class MapUiManager : MapBase<MapManager>
     {
     }
 
-    public void Connect() => Connecting.IsActive = Params.IsCommunication = true;
+    public void Connect() => ShowConnecting(true);
 
-    public void Disconnect() => Connecting.IsActive = Params.IsCommunication = false;
+    public void Disconnect() => ShowConnecting(false);
 
-    /// <summary>A notice with the page's text. It stays up after Next, which usually leaves the map.</summary>
+    /// <summary>Shows a notice with the page's text. It stays up after Next, which usually leaves the map.</summary>
     public virtual void ExaustCommon(string textKey, Action callback, bool isOneButton)
     {
         MapSoundManager.Play(MapSoundManager.Alarm);
@@ -128,14 +131,14 @@ abstract class MapUiManager : MapBase<MapManager>
         _banner = StartRoutine(ShowLevelUp());
     }
 
-    /// <summary>It lies above all panels.</summary>
+    /// <summary>Hides the banner of a new level, which lies above all panels.</summary>
     public void HideLevelUp()
     {
         _banner?.Stop();
         LevelUpAnim.Object.IsActive = false;
     }
 
-    /// <summary>The board stays blocked behind it, whichever answer is chosen.</summary>
+    /// <summary>Shows an error. The board stays blocked behind it, whichever answer is chosen.</summary>
     public void Error(string title, string message, MapAnswer main, MapAnswer? other = null)
     {
         Connecting.IsActive = false;
@@ -144,9 +147,15 @@ abstract class MapUiManager : MapBase<MapManager>
         MapAnswer Closing(MapAnswer answer) => answer with { Choose = new Action(ErrorDialogAnim.Close) + answer.Choose };
     }
 
-    /// <summary>A skip switch has changed <see cref="MapParams.IsBattleSkip"/>.</summary>
+    /// <summary>Called when a skip switch has changed <see cref="MapParams.IsBattleSkip"/>.</summary>
     protected virtual void OnBattleSkipChanged()
     {
+    }
+
+    void ShowConnecting(bool isConnecting)
+    {
+        Params.IsCommunication = isConnecting;
+        Connecting.IsActive = isConnecting;
     }
 
     void ToggleBattleSkip(bool isOn)
@@ -155,7 +164,8 @@ abstract class MapUiManager : MapBase<MapManager>
             return;
         MapSoundManager.Play("se_sys_menu_opn");
         Params.IsBattleSkip = isOn;
-        UiSkipToggle.isOn = ToggleSkip.isOn = isOn;
+        UiSkipToggle.isOn = isOn;
+        ToggleSkip.isOn = isOn;
         OnBattleSkipChanged();
     }
 
@@ -170,12 +180,13 @@ abstract class MapUiManager : MapBase<MapManager>
 
     void ApplySpeed() => Clock.Scale = Params.IsHighSpeed ? Params.HighSpeedRatio : 1;
 
-    /// <summary>The bosses that wait; it shines when there is no room for more.</summary>
+    /// <summary>Shows how many bosses wait. The badge shines when there is no room for more.</summary>
     void SetBadge()
     {
         Badge.IsActive = Page.CheckKey("boss_stock");
         Badge.Find<Text>()!.Set(Page.Text("boss_stock"));
-        Badge.Find("BadgeCover")!.IsActive = Page.CheckKey("boss_stock_max") && (Page.Int("boss_stock") ?? 0) >= (Page.Int("boss_stock_max") ?? 1);
+        bool isFull = Page.CheckKey("boss_stock_max") && (Page.Int("boss_stock") ?? 0) >= (Page.Int("boss_stock_max") ?? 1);
+        Badge.Find("BadgeCover")!.IsActive = isFull;
     }
 
     IEnumerator<Wait> ShowLevelUp()

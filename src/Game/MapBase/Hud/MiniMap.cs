@@ -6,6 +6,7 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>The whole board from above, fitted into its box, with a ring for the player. All cells are one mesh.</summary>
 sealed class MiniMap : MapBase<MapManager>
 {
+    /// <summary>The smallest ring, in layout units.</summary>
     const float LeastRing = 6;
 
     static readonly Vector3 UsualOffset = new(0, -500, 0);
@@ -37,7 +38,8 @@ sealed class MiniMap : MapBase<MapManager>
     {
         if (mapManager == null)
             return;
-        if ((mapManager.Map.Version, Object.Box!.Size) is var now && now != _shown)
+        var now = (mapManager.Map.Version, Object.Box!.Size);
+        if (now != _shown)
         {
             _shown = now;
             Build(now.Size);

@@ -9,18 +9,18 @@ sealed record CardRecord
 
     public string Lvl { get; init; } = "";
 
-    /// <summary>The cost of its deck.</summary>
+    /// <summary>The cost of the card's deck.</summary>
     public string Capacity { get; init; } = "";
 
-    /// <summary>0 when the page names none.</summary>
+    /// <summary>The side of the card; 0 when the page names none.</summary>
     public Side SideParams { get; init; }
 
     public string Class { get; init; } = "";
 
-    /// <summary>The image key of its insignia; empty for a card without a class.</summary>
+    /// <summary>The image key of the card's insignia; empty for a card without a class.</summary>
     public string InsigniaKey { get; init; } = "";
 
-    /// <summary>The caption of its battle button.</summary>
+    /// <summary>The caption of the button that begins the battle.</summary>
     public string CommandBattle { get; init; } = "";
 
     public bool IsAvoid { get; init; }
@@ -29,5 +29,5 @@ sealed record CardRecord
 }
 
 /// <summary>Whether a card offers the full attack.</summary>
-/// <param name="Defined">Off leaves it to the page's switch for all.</param>
+/// <param name="Defined">Whether the card says so itself. Otherwise the page's switch for all counts.</param>
 readonly record struct MaxAttack(bool Defined, bool Enabled);

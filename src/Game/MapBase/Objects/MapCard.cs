@@ -5,24 +5,24 @@ abstract class MapCard : MapObj
 {
     string _imageKey = "", _dummyKey = "";
 
-    /// <summary>Its number among those of its kind; the keys of its texts and pictures end with it.</summary>
+    /// <summary>The card's number among those of its kind; the keys of its texts and pictures end with it.</summary>
     public int Index { get; protected set; }
 
     public UiType UiTypeData { get; protected set; }
 
-    /// <summary>What the encounter panel tells of it.</summary>
+    /// <summary>The texts that the encounter panel shows of the card.</summary>
     public CardRecord Record { get; protected set; } = new();
 
-    /// <summary>The board shows another picture than the panel does.</summary>
+    /// <summary>Whether the board shows another picture than the panel does.</summary>
     public bool IsDummy { get; protected set; }
 
-    /// <summary>Searches don't paint its cell on the small map.</summary>
+    /// <summary>Whether searches pass the card over: then they don't paint its cell on the small map.</summary>
     public bool IsDiasableSearch { get; protected set; }
 
-    /// <summary>Its own picture, once that has come.</summary>
+    /// <summary>The card's own picture, once that has come.</summary>
     public Picture? imageTexture { get; private set; }
 
-    /// <summary>Its own picture has come or failed, or it has none.</summary>
+    /// <summary>Whether the card's own picture has come or failed, or it has none.</summary>
     public bool IsLoadImage => mapManager.Pictures.HasSettled(_imageKey);
 
     public bool IsLoadDummyImage => mapManager.Pictures.HasSettled(_dummyKey);
@@ -38,7 +38,7 @@ abstract class MapCard : MapObj
 
     SceneObject? Icon => obj.Find("Icon");
 
-    /// <summary>Whether its face, which always looks at the camera, lies under the pointer.</summary>
+    /// <summary>Tells whether the card's face, which always looks at the camera, lies under the pointer.</summary>
     public bool IsUnder(Ray pointer)
     {
         var half = obj.Get<Quad>()!.size / 2;
@@ -46,19 +46,19 @@ abstract class MapCard : MapObj
         return MathF.Abs(Vector3.Dot(offset, obj.Right)) <= half.X && MathF.Abs(Vector3.Dot(offset, obj.Up)) <= half.Y;
     }
 
-    /// <summary>The dark has lifted from its cell.</summary>
+    /// <summary>Shows the card, once the dark has lifted from its cell.</summary>
     public virtual void OnRevealed() => Show();
 
-    /// <summary>The player has stopped on its cell: it fades away.</summary>
+    /// <summary>Lets the card fade away, once the player has stopped on its cell.</summary>
     public virtual void EncountPlayer() => Hide();
 
-    /// <summary>Shows a hit that leaves it with so much life. Only cards that fight on the board have anything to show.</summary>
+    /// <summary>Shows a hit that leaves the card with so much life. Only cards that fight on the board have anything to show.</summary>
     public virtual IEnumerator<Wait> Damage(int hp) => Nothing();
 
-    /// <summary>Shows a healing that brings it to so much life.</summary>
+    /// <summary>Shows a healing that brings the card to so much life.</summary>
     public virtual IEnumerator<Wait> Recover(int hp) => Nothing();
 
-    /// <summary>Shows it leaving the board unbeaten.</summary>
+    /// <summary>Shows the card leaving the board unbeaten.</summary>
     public virtual IEnumerator<Wait> Disappear() => Nothing();
 
     protected void Hide()
@@ -69,7 +69,7 @@ abstract class MapCard : MapObj
             Object.IsActive = false;
     }
 
-    /// <summary>Frees its cell, also on the small map.</summary>
+    /// <summary>Frees the card's cell, also on the small map.</summary>
     protected void LeaveCell()
     {
         MapObjectStatusData = MapObjectStatus.Deleted;
@@ -77,7 +77,7 @@ abstract class MapCard : MapObj
         Piece.SetMiniMap(MapObjectParams.None);
     }
 
-    /// <param name="dummyKey">What the board shows instead, if it <see cref="IsDummy"/>.</param>
+    /// <param name="dummyKey">The picture that the board shows instead, if the card <see cref="IsDummy"/>.</param>
     protected void LoadCardImage(string key, string dummyKey = "")
     {
         _imageKey = key;
@@ -97,8 +97,8 @@ abstract class MapCard : MapObj
 
     protected void SetFace(Picture picture) => obj.Get<Quad>()!.texture = picture;
 
-    /// <summary>The frame's colour tells the kind.</summary>
-    /// <param name="color">A name of the game's look.</param>
+    /// <summary>Colours the frame, which tells the kind of the card.</summary>
+    /// <param name="color">The name of a colour of the game's look.</param>
     protected void SetFrame(string color)
     {
         var tint = World.Templates.Data<Look>("Look")!.FindColor(color) ?? Color.White;
@@ -112,7 +112,7 @@ abstract class MapCard : MapObj
 
     protected void LoadBountyBossIcon() => mapManager.Pictures.LoadImage("bounty_icom_img", LoadIconCommon, isAwaited: false);
 
-    /// <summary>It pops up when it is switched on.</summary>
+    /// <summary>Shows the icon, which pops up when it is switched on.</summary>
     protected void RaiseIcon() => Icon?.IsActive = true;
 
     static IEnumerator<Wait> Nothing()

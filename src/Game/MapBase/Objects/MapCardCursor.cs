@@ -8,13 +8,13 @@ sealed class MapCardCursor : MapBase<MapManager>
     /// <summary>How much further out an arrow stands that would lie behind the card.</summary>
     const float OverTheCard = 26;
 
-    /// <summary>In the order of their ids.</summary>
+    /// <summary>The arrows in the order of their ids.</summary>
     public List<SceneObject> arrows = [];
 
     /// <summary>Whether an arrow may point at an enemy.</summary>
     public bool isCoverEnemy = true;
 
-    /// <summary>Whether there is a cell with nothing on it.</summary>
+    /// <summary>Tells whether there is a cell with nothing on it.</summary>
     public bool isExistPiece(Point point) => mapManager.Map.GetMapPiece(point) is { MapObject: null };
 
     public void Show() => Object.IsActive = true;
@@ -54,7 +54,7 @@ sealed class MapCardCursor : MapBase<MapManager>
     bool PointsAt(Point target) => mapManager.MapPlayer.OffersArrow(target)
         && (isCoverEnemy || mapManager.Map.GetMapPiece(target)?.MapObject is not { MapObjectParamsData: MapObjectParams.Enemy });
 
-    /// <summary>Over the neighbour's floor, from whatever angle the page looks at the board.</summary>
+    /// <summary>Puts an arrow over the neighbour's floor, from whatever angle the page looks at the board.</summary>
     void Place(SceneObject arrow, Vector3 way)
     {
         var seen = new Vector2(Vector3.Dot(way, Object.Right), Vector3.Dot(way, Object.Up));

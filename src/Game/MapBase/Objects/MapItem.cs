@@ -7,7 +7,7 @@ abstract class MapItem : MapCard
 {
     public const string Template = "Prefab/QuestMap/Item";
 
-    /// <summary>Sparks over the floor of a cell. They remove themselves.</summary>
+    /// <summary>Lets sparks fly over the floor of a cell. They remove themselves.</summary>
     public static void Burst(Map map, Point cell) =>
         map.World.Templates.Copy("Prefab/QuestMap/Effect/EffGetItem", map.Objects).LocalPosition = Map.FloorOf(cell);
 

@@ -7,16 +7,17 @@ abstract class MapManagerBase<T> : MapBase<T> where T : MapManager
 {
     readonly List<MapCard> _cards = [];
 
-    /// <summary>The cells on which its objects were placed. An entry stays when its object has gone.</summary>
+    /// <summary>The cells on which objects of this kind were placed. An entry stays when its object has gone.</summary>
     public Dictionary<Point, MapPiece> ObjDic { get; } = [];
 
-    /// <summary>Asks its own objects, since a cell may hold another kind's by now.</summary>
+    /// <summary>Tells whether all pictures have come. It asks the objects themselves, since a cell may hold another kind's by now.</summary>
     public virtual bool IsLoadImageComplete() => _cards.TrueForAll(static card => card is { IsLoadImage: true, IsLoadDummyImage: true });
 
     /// <summary>Makes an object on a cell, instead of whatever stood there.</summary>
     protected TCard Create<TCard>(string template, Point cell) where TCard : MapCard, new()
     {
-        var piece = ObjDic[cell] = mapManager.Map.GetMapPiece(cell)!;
+        var piece = mapManager.Map.GetMapPiece(cell)!;
+        ObjDic[cell] = piece;
         piece.MapObject?.Object.Destroy();
         var card = World.Templates.Copy(template, mapManager.Map.Objects).Add<TCard>();
         piece.MapObject = card;

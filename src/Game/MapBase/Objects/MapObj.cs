@@ -5,6 +5,7 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>Something that stands on a cell and can walk from cell to cell.</summary>
 abstract class MapObj : MapBase<MapManager>
 {
+    /// <summary>Seconds that a step takes.</summary>
     const float MOVE_TIME = 0.13f;
 
     Routine? _walk;
@@ -17,20 +18,20 @@ abstract class MapObj : MapBase<MapManager>
 
     public MoveSequence moveSequence { get; protected set; }
 
-    /// <summary>It is on its way between two cells.</summary>
+    /// <summary>Whether the object is on its way between two cells.</summary>
     public bool IsStepping { get; private set; }
 
-    /// <summary>It is never shown, but can be met all the same.</summary>
+    /// <summary>Whether the object is never shown. It can be met all the same.</summary>
     public bool IsInvisible { get; protected set; }
 
     public bool IsShown { get; private set; }
 
     public MapPiece Piece => mapManager.Map.GetMapPiece(point)!;
 
-    /// <summary>What the camera follows.</summary>
+    /// <summary>The object that the camera follows.</summary>
     public SceneObject CameraTarget => Object;
 
-    /// <summary>Stands on the floor and faces the camera.</summary>
+    /// <summary>The part that stands on the floor and faces the camera.</summary>
     public SceneObject locator => field ??= Object.Find("Locator")!;
 
     public Animator animator => field ??= Object.Find<Animator>("Locator/AnimationObject")!;
@@ -40,7 +41,7 @@ abstract class MapObj : MapBase<MapManager>
 
     protected MapParams Params => mapManager.MapParams;
 
-    /// <summary>From the middle of its cell.</summary>
+    /// <summary>The object's place, from the middle of its cell.</summary>
     protected virtual Vector3 positionOffset => Vector3.Zero;
 
     public void Initialize(MapManager manager, Point cell, MapObjectParams kind)
@@ -51,14 +52,14 @@ abstract class MapObj : MapBase<MapManager>
         locator.Get<MapBillboard>()?.Initialize(manager.MapCamera.Object);
     }
 
-    /// <summary>Puts it on a cell without a walk.</summary>
+    /// <summary>Puts the object on a cell without a walk.</summary>
     public void PlaceOn(Point cell)
     {
         point = cell;
         Object.LocalPosition = Map.PositionOf(cell) + positionOffset;
     }
 
-    /// <summary>Marks its cell on the small map, whatever may be searched for.</summary>
+    /// <summary>Marks the object's cell on the small map, whatever may be searched for.</summary>
     public void CreateMiniMap(Color color) => Piece.PaintMiniMap(color);
 
     public virtual void Show()
@@ -72,14 +73,14 @@ abstract class MapObj : MapBase<MapManager>
             animator.Object.Get<Group>()!.alpha = 1;
     }
 
-    /// <summary>It has gone into the dark.</summary>
+    /// <summary>Hides the object, which has gone into the dark.</summary>
     protected void Conceal()
     {
         IsShown = false;
         animator.Restart("Invisible");
     }
 
-    /// <summary>Walks a route that begins with its own cell, instead of any other walk.</summary>
+    /// <summary>Walks a route that begins with the object's own cell, instead of any other walk.</summary>
     public void MoveByRouteArray(IReadOnlyList<Point> route) => Walk(MoveByRouteArrayExecute(route));
 
     protected void Walk(IEnumerator<Wait> walk)
@@ -88,7 +89,7 @@ abstract class MapObj : MapBase<MapManager>
         _walk = StartRoutine(walk);
     }
 
-    /// <summary>Goes on as long as <see cref="CompleteMove"/> ends each step with <see cref="MoveSequence.MoveToNext"/>.</summary>
+    /// <summary>Walks a route step by step, as long as <see cref="CompleteMove"/> ends each step with <see cref="MoveSequence.MoveToNext"/>.</summary>
     protected IEnumerator<Wait> MoveByRouteArrayExecute(IReadOnlyList<Point> route)
     {
         for (int i = 1; i < route.Count && MayStep(route[i]); i++)
@@ -104,7 +105,7 @@ abstract class MapObj : MapBase<MapManager>
         CursorUpdate();
     }
 
-    /// <summary>Asked before each step of a route; no ends the walk.</summary>
+    /// <summary>Tells whether the walk may go on, before each step of a route.</summary>
     protected virtual bool MayStep(Point target) => true;
 
     /// <summary>Begins a step to a neighbouring cell.</summary>
@@ -123,19 +124,19 @@ abstract class MapObj : MapBase<MapManager>
             animator.Restart((target - point) switch { { x: -1 } => "Left", { y: -1 } => "Up", { y: 1 } => "Down", _ => "Right" });
     }
 
-    /// <summary>A step has ended. It leaves <see cref="moveSequence"/> at None to end the walk, or at MoveToNext.</summary>
+    /// <summary>Called when a step has ended. It leaves <see cref="moveSequence"/> at None to end the walk, or at MoveToNext.</summary>
     protected virtual void CompleteMove(CompleteMoveParams param)
     {
         point = param.point;
         moveSequence = MoveSequence.MoveToNext;
     }
 
-    /// <summary>A walk has ended by itself.</summary>
+    /// <summary>Called when a walk has ended by itself.</summary>
     protected virtual void CursorUpdate()
     {
     }
 
     /// <summary>The end of a step.</summary>
-    /// <param name="isMoveStop">Something stands on the cell, or a post is due.</param>
+    /// <param name="isMoveStop">Whether the walk ends there: something stands on the cell, or a post is due.</param>
     protected readonly record struct CompleteMoveParams(Point point, bool isMoveStop);
 }

@@ -5,8 +5,13 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>Finds routes over the board, and shows the one to the cell that is held as a trail that grows towards it.</summary>
 sealed class MapPathFinding : MapBase<MapManager>
 {
+    /// <summary>Seconds from one marker of the trail to the next.</summary>
     const float TRAIL_SHOW_TIME = 0.05f;
+
+    /// <summary>Markers for each cell of the route.</summary>
     const int TRAIL_NUM = 2;
+
+    /// <summary>The way between two markers.</summary>
     const float TrailOffset = (float)Map.PIECE_SIZE / TRAIL_NUM;
 
     public Template trailBit = null!;
@@ -14,7 +19,7 @@ sealed class MapPathFinding : MapBase<MapManager>
 
     RouteSearch? _shown;
 
-    /// <summary>Which cells a route may lead over; all road unless a mode says otherwise.</summary>
+    /// <summary>Tells which cells a route may lead over; all road unless a mode says otherwise.</summary>
     public Func<Point, bool> IsRoad { get => field ?? mapManager.Map.IsWalkable; set; }
 
     /// <summary>Brings a search to its end, one ring a step.</summary>
@@ -27,7 +32,7 @@ sealed class MapPathFinding : MapBase<MapManager>
         }
     }
 
-    /// <summary>A search whose first ring is done, or the one that is being shown.</summary>
+    /// <summary>Finds a route: a search whose first ring is done, or the one that is being shown.</summary>
     public RouteSearch GetPath(Point from, Point to)
     {
         if (_shown != null && _shown.Start == from && _shown.Goal == to)
@@ -40,7 +45,8 @@ sealed class MapPathFinding : MapBase<MapManager>
     public void ShowPath(Point from, Point to)
     {
         HidePath();
-        StartRoutine(TrailProcess(_shown = GetPath(from, to)));
+        _shown = GetPath(from, to);
+        StartRoutine(TrailProcess(_shown));
     }
 
     public void HidePath()
@@ -50,7 +56,7 @@ sealed class MapPathFinding : MapBase<MapManager>
             marker.IsActive = false;
     }
 
-    /// <summary>The trail stops growing; the markers that are there stay.</summary>
+    /// <summary>Stops the trail from growing; the markers that are there stay.</summary>
     public void ResetTrail()
     {
         StopRoutines();
@@ -68,7 +74,8 @@ sealed class MapPathFinding : MapBase<MapManager>
             while (Clock.Time - start < i * TRAIL_SHOW_TIME)
                 yield return Wait.Step;
             var marker = i < TrailPool.Children.Count ? TrailPool.Children[i] : trailBit.Copy(TrailPool);
-            var (from, to) = (Map.FloorOf(route[i / TRAIL_NUM]), Map.FloorOf(route[i / TRAIL_NUM + 1]));
+            var from = Map.FloorOf(route[i / TRAIL_NUM]);
+            var to = Map.FloorOf(route[i / TRAIL_NUM + 1]);
             marker.LocalPosition = from + Vector3.Normalize(to - from) * TrailOffset * (i % TRAIL_NUM + 1);
             marker.IsActive = true;
         }

@@ -10,6 +10,9 @@ abstract class MapPlayer : MapCard
 {
     protected const int NoButton = -1;
 
+    /// <summary>The ids of the arrows that the arrow keys press.</summary>
+    static readonly Dictionary<Key, int> ArrowKeys = new() { [Key.Up] = 1, [Key.Left] = 2, [Key.Right] = 3, [Key.Down] = 4 };
+
     /// <summary>The order in which a way on is looked for where turning back is forbidden.</summary>
     static readonly Point[] Onward = [new(0, -1), new(0, 1), new(-1, 0), new(1, 0)];
 
@@ -21,26 +24,26 @@ abstract class MapPlayer : MapCard
     /// <summary>The cell of the last accepted post, then every cell entered since.</summary>
     public IReadOnlyList<Point> MovePoint => _movePoint;
 
-    /// <summary>Where it came from, on boards that forbid turning back.</summary>
+    /// <summary>The cell from which the player came, on boards that forbid turning back.</summary>
     public Point PassedPoint { get; private set; }
 
     public MapPathFinding pathFinding => field ??= mapManager.Object.Find<MapPathFinding>()!;
 
     public MapPieceCursor mapPieceCursor => field ??= mapManager.Object.Find<MapPieceCursor>()!;
 
-    /// <summary>Nothing lies over the board, and no post is under way.</summary>
+    /// <summary>Whether the player may walk: nothing lies over the board, and no post is under way.</summary>
     public virtual bool CanWalk => mapManager.IsStarted && !mapManager.MapUiManager.IsLocked && !Params.IsCommunication && !Params.isEpExausted();
 
-    /// <summary>Where the current walk leads.</summary>
+    /// <summary>The goal of the current walk.</summary>
     protected Point goalPoint { get; set; }
 
     /// <summary>The arrow that was pressed during a step.</summary>
     protected int nextButtonId { get; set; } = NoButton;
 
-    /// <summary>The image key of its picture.</summary>
+    /// <summary>The image key of the player's picture.</summary>
     protected virtual string ImageKey => "player_img_m";
 
-    /// <summary>The way of an arrow: 1 up, 2 left, 3 right, 4 down.</summary>
+    /// <summary>The step to which an arrow leads: 1 up, 2 left, 3 right, 4 down.</summary>
     public static Point OffsetOf(int id) => id switch { 1 => new(0, -1), 2 => new(-1, 0), 3 => new(1, 0), 4 => new(0, 1), _ => default };
 
     public override void Initialize(MapManager manager)
@@ -69,22 +72,16 @@ abstract class MapPlayer : MapCard
             return;
         }
 
-        if (!Params.IsPlayerNotBack)
-        {
-            if (IsEnableMove(id))
-                Move(point + OffsetOf(id));
-        }
-        else if (GetNextMovePointNotBack() is var onward && onward != Point.None)
-        {
-            PassedPoint = point;
-            Move(onward);
-        }
+        if (Params.IsPlayerNotBack)
+            MoveOnward();
+        else if (IsEnableMove(id))
+            Move(point + OffsetOf(id));
     }
 
-    /// <summary>Whether there is road in an arrow's direction, whatever else may keep the piece from walking there.</summary>
+    /// <summary>Tells whether there is road in an arrow's direction, whatever else may keep the piece from walking there.</summary>
     public bool IsEnableMove(int id) => OffsetOf(id) != default && mapManager.Map.IsWalkable(point + OffsetOf(id));
 
-    /// <summary>Whether an arrow points at a neighbouring cell.</summary>
+    /// <summary>Tells whether an arrow points at a neighbouring cell.</summary>
     public virtual bool OffersArrow(Point target) => mapManager.Map.IsWalkable(target) && !(Params.IsPlayerNotBack && target == PassedPoint);
 
     /// <summary>Walks to a cell by a shortest way, as soon as that is found.</summary>
@@ -97,7 +94,7 @@ abstract class MapPlayer : MapCard
         Walk(WalkWhenFound(search));
     }
 
-    /// <summary>The server has accepted the walk so far.</summary>
+    /// <summary>Begins a new record of steps, once the server has accepted the walk so far.</summary>
     public void MovePointClear()
     {
         _movePoint.Clear();
@@ -140,18 +137,18 @@ abstract class MapPlayer : MapCard
 
     protected virtual void ShowSearchPiece(MapPiece piece) => piece.Show();
 
-    /// <summary>The pointer is held on the board, and not on something of the HUD.</summary>
+    /// <summary>Tells whether the pointer is held on the board, and not on something of the HUD.</summary>
     protected virtual bool isTouch() => World.The<Input>().Pointer is { IsDown: true, Pressed: null };
 
-    /// <summary>The pointer has been let go on a cell. A press that ends because the window loses the focus orders nothing.</summary>
+    /// <summary>Tells whether the pointer has been let go on a cell. A press that ends because the window loses the focus orders nothing.</summary>
     protected virtual bool isTouchEnd() => _touched != null && World.The<Input>().Pointer is { IsDown: false, IsCanceled: false };
 
     protected override bool MayStep(Point target) => CanWalk;
 
-    /// <summary>Whether a press on a cell shows the way there.</summary>
+    /// <summary>Tells whether a press on a cell shows the way there.</summary>
     protected virtual bool CanTouch(MapPiece piece) => true;
 
-    /// <summary>The pointer was let go on a cell.</summary>
+    /// <summary>Called when the pointer was let go on a cell.</summary>
     protected virtual void TouchEnd(MapPiece piece) => Move(piece.Point);
 
     protected override void OnUpdate()
@@ -173,8 +170,8 @@ abstract class MapPlayer : MapCard
     }
 
     /// <summary>
-    /// Cards stand upright and cover the cells behind them: a click on a face means its card, and one on the player's own face
-    /// means to stay. Faces of cards that can't be reached leave the click to the cell behind them.
+    /// Finds the cell that a click means. Cards stand upright and cover the cells behind them: a click on a face means its card, and one
+    /// on the player's own face means to stay. Faces of cards that can't be reached leave the click to the cell behind them.
     /// </summary>
     MapPiece? PieceUnder(Pointer pointer)
     {
@@ -225,8 +222,18 @@ abstract class MapPlayer : MapCard
 
     void OnKey(Key key)
     {
-        if (key switch { Key.Up => 1, Key.Left => 2, Key.Right => 3, Key.Down => 4, _ => NoButton } is not NoButton and var id)
+        if (ArrowKeys.TryGetValue(key, out int id))
             MoveByButton(id);
+    }
+
+    /// <summary>Walks on where turning back is forbidden. Every arrow then means the one way that is left.</summary>
+    void MoveOnward()
+    {
+        var onward = GetNextMovePointNotBack();
+        if (onward == Point.None)
+            return;
+        PassedPoint = point;
+        Move(onward);
     }
 
     Point GetNextMovePointNotBack() =>

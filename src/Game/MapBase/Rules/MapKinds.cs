@@ -14,7 +14,7 @@ enum PieceType
     Road5,
     Road6,
 
-    /// <summary>Belongs to no group: it is neither dressed nor walked on.</summary>
+    /// <summary>A road that belongs to no group: it is neither dressed nor walked on.</summary>
     Road7,
     Start = 100,
     Goal,
@@ -22,26 +22,27 @@ enum PieceType
 
 enum PieceTypeGroup { Undefined, None, Obstacle, Road, Start, Goal }
 
-/// <summary>What a cell is to the route search.</summary>
+/// <summary>The part that a cell plays in the route search.</summary>
 enum PieceTypeAstar { None, Road, Obstacle }
 
 /// <summary>How walls are shown: as boxes, as upright pictures on a floor, or as upright pictures alone.</summary>
 enum WALL_SPRITE_TYPE { Box, SpriteRoad, Sprite }
 
-/// <summary>What stands on a cell.</summary>
+/// <summary>The kinds of objects that stand on cells.</summary>
 enum MapObjectParams { Player, Boss, Enemy, Ally, Trader, Item, Warp, Popup, Cutin, None }
 
-/// <summary>Deleted once the player's contact has used an object up.</summary>
+/// <summary>Whether an object is used up: it is deleted by the player's contact.</summary>
 enum MapObjectStatus { Deleted, None }
 
 /// <summary>The panel that an object opens.</summary>
 enum UiType { None, Popup, Enemy, Boss, Ally, Raid, Bounty, Intruder }
 
+/// <summary>How far an object's walk has come.</summary>
 enum MoveSequence
 {
     None,
     Moving,
 
-    /// <summary>Between two steps of a route.</summary>
+    /// <summary>The object stands between two steps of a route.</summary>
     MoveToNext,
 }

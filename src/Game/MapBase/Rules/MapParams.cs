@@ -32,10 +32,10 @@ class MapParams(MapValues page, MapValues images)
     public int AddMoneyMax { get; set; } = page.Int("add_money_max") ?? 0;
     public int AddMoneyCamp { get; } = page.Int("add_money_camp") ?? 1;
 
-    /// <summary>A post is under way or waits, its failure is on the screen, or the map is being left.</summary>
+    /// <summary>Whether the player must wait: a post is under way or waits, its failure is on the screen, or the map is being left.</summary>
     public bool IsCommunication { get; set; }
 
-    /// <summary>One more than the steps since the last accepted post.</summary>
+    /// <summary>The number of steps since the last accepted post, plus one.</summary>
     public int ExecCount { get; set; } = 1;
 
     public int ExecCountLimit { get; } = page.Positive("post_exec_cnt") ?? 11;
@@ -43,7 +43,7 @@ class MapParams(MapValues page, MapValues images)
     /// <summary>The credits of each step since the last accepted post.</summary>
     public List<long> MoneyHistory { get; } = [];
 
-    /// <summary>The accepted posts of this visit. The server knows a repeated post by it.</summary>
+    /// <summary>The number of accepted posts in this visit. The server knows a repeated post by it.</summary>
     public int MapMoveClearCount { get; set; }
 
     // Where allies were answered. Once set, they go with every post.
@@ -98,7 +98,7 @@ class MapParams(MapValues page, MapValues images)
     public int ChanceTimeLeft { get; } = page.Int("chance_time") ?? NoTime;
     public int TimeOutMax { get; } = page.Int("time_out_max") ?? 60;
 
-    /// <summary>Makes every accepted reply end the event.</summary>
+    /// <summary>Whether every accepted reply ends the event.</summary>
     public bool IsEndEvent { get; init; }
 
     public bool IsPieceFloorScroll => PieceFloorScroll != null;
@@ -107,12 +107,12 @@ class MapParams(MapValues page, MapValues images)
 
     public bool IsRaining => WeatherType is "rain" or "rainnight";
 
-    /// <summary>So many steps have gathered that the server must hear of them.</summary>
+    /// <summary>Whether so many steps have gathered that the server must hear of them.</summary>
     public bool IsPostDue => ExecCount % ExecCountLimit == 0;
 
     public bool isEpExausted() => EpNow < EpPlayNum;
 
-    /// <summary>The card's number that a picture's address has as the sixth part of its path; empty if there is none.</summary>
+    /// <summary>Finds the card's number, which a picture's address has as the sixth part of its path; empty if there is none.</summary>
     public string GetCardId(string key) =>
         images.Text(key)?.Split('/').ElementAtOrDefault(8) is { } part && ulong.TryParse(part, CultureInfo.InvariantCulture, out ulong id)
             ? id.ToString(CultureInfo.InvariantCulture)

@@ -3,8 +3,8 @@ namespace Orvo.MapBase;
 /// <summary>A layer that runs over floors or roofs, so many tiles a second each way.</summary>
 sealed record PieceScroll(float X, float Y, float Power, Color Color)
 {
-    /// <param name="surface">"floor" or "roof".</param>
-    /// <returns>Null unless the page switches it on.</returns>
+    /// <param name="surface">The surface over which it runs: "floor" or "roof".</param>
+    /// <returns>The layer; null unless the page switches it on.</returns>
     public static PieceScroll? Read(MapValues page, string surface)
     {
         if (!page.GetKey($"piece_{surface}_scroll_flag"))

@@ -2,7 +2,7 @@ namespace Orvo.MapBase;
 
 using static Orvo.MapBase.MapUtil;
 
-/// <summary>Finds a shortest way ring by ring, so that a long search can be spread over steps.</summary>
+/// <summary>A breadth-first search for a shortest way. It looks at one ring of cells after the other, so that a long search can be spread over steps.</summary>
 sealed class RouteSearch
 {
     static readonly Point[] Around = [new(-1, 0), new(1, 0), new(0, -1), new(0, 1)];
@@ -16,7 +16,10 @@ sealed class RouteSearch
         Start = start;
         Goal = goal;
         _isRoad = isRoad;
-        _ring = [AstarData[start] = new AstarParams(start)];
+
+        var first = new AstarParams(start);
+        AstarData[start] = first;
+        _ring = [first];
         if (start == goal)
             RoutePieceArray = [goal];
     }
@@ -25,10 +28,10 @@ sealed class RouteSearch
 
     public Point Goal { get; }
 
-    /// <summary>From the start to the goal; the goal alone when there is no way. Null until the search is over.</summary>
+    /// <summary>The way from the start to the goal; the goal alone when there is none. Null until the search is over.</summary>
     public Point[]? RoutePieceArray { get; private set; }
 
-    /// <summary>The whole search at once, for ways that are short.</summary>
+    /// <summary>Finds a way at once, for ways that are short.</summary>
     public static Point[] Find(Point start, Point goal, Func<Point, bool> isRoad)
     {
         var search = new RouteSearch(start, goal, isRoad);
@@ -58,13 +61,18 @@ sealed class RouteSearch
             _ring = [.. next.OrderBy(static node => node.Score)];
     }
 
-    /// <summary>Of equally short ways the last one found counts, and the costs of all add up.</summary>
+    /// <summary>Enters a cell that can be reached from another. Of equally short ways the last one found counts, and the costs of all add up.</summary>
     void Reach(AstarParams from, Point point, List<AstarParams> next)
     {
         if (!_isRoad(point))
             return;
         if (!AstarData.TryGetValue(point, out var node))
-            next.Add(AstarData[point] = node = new AstarParams(point));
+        {
+            node = new AstarParams(point);
+            AstarData[point] = node;
+            next.Add(node);
+        }
+
         if (node.Status != AstarStatus.None)
             return;
         node.Parent = from;
@@ -94,7 +102,7 @@ sealed class RouteSearch
 
         public AstarParams? Parent { get; set; }
 
-        /// <summary>Doubles with each ring on open ground, which no whole number would hold.</summary>
+        /// <summary>The cost of the way so far. It doubles with each ring on open ground, which no whole number would hold.</summary>
         public double RealCost { get; set; }
 
         public int HeuristicCost { get; set; }

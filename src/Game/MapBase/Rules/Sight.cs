@@ -2,11 +2,11 @@ namespace Orvo.MapBase;
 
 using static Orvo.MapBase.MapUtil;
 
-/// <summary>Which cells the piece can see.</summary>
+/// <summary>The player's field of view on the board.</summary>
 static class Sight
 {
-    /// <summary>The diamond round a cell, row by row, without what lies behind walls.</summary>
-    /// <param name="size">One more than the largest column and row.</param>
+    /// <summary>Finds the cells in view: the diamond round a cell, row by row, without what lies behind walls.</summary>
+    /// <param name="size">The size of the board: one more than the largest column and row.</param>
     public static List<Point> From(Point eye, int radius, Point size, Func<Point, bool> blocksSight) =>
         SetSearchResultPiece(eye, SetSearchTargetPiece(eye, radius, size), blocksSight);
 
@@ -30,7 +30,7 @@ static class Sight
         return diamond.FindAll(cell => !walls.Exists(wall => IsBehind(cell - eye, wall - eye)));
     }
 
-    /// <summary>A wall in line hides the line behind it; any other one the quarter behind it.</summary>
+    /// <summary>Tells whether a wall hides a cell. A wall in line hides the line behind it; any other one the quarter behind it.</summary>
     static bool IsBehind(Point cell, Point wall) => wall != default && IsBeyond(cell.x, wall.x) && IsBeyond(cell.y, wall.y);
 
     static bool IsBeyond(int cell, int wall) => wall == 0 ? cell == 0 : Math.Sign(cell - wall) == Math.Sign(wall);

@@ -1,9 +1,9 @@
 namespace Orvo.MapBase;
 
-/// <summary>What is drawn over what on the board. The cell's code spreads floors of different kinds apart.</summary>
+/// <summary>The order in which the parts of the board are drawn over each other. The cell's code spreads floors of different kinds apart.</summary>
 static class SortingOrders
 {
-    /// <summary>All boxes and upright walls: among each other the nearer one is in front.</summary>
+    /// <summary>The order of all boxes and upright walls: among each other the nearer one is in front.</summary>
     public const int Wall = 2 * OBSTACLE_SORT_ORDER_WALL - OBSTACLE_SORT_ORDER_BASE;
 
     const int OBSTACLE_SORT_ORDER_BASE = 20, OBSTACLE_SORT_ORDER_WALL = 1;

@@ -5,7 +5,14 @@ using SkiaSharp;
 /// <summary>The sky behind the board. It repeats so that it fills any window, and slides a little as the piece walks.</summary>
 sealed class MapBackground : MapBase<MapManager>
 {
-    const float SLIDE_VALUE = 5, BASE_SCALE = 600, BASE_SCALE_WIDE = 1200, SlideShare = 0.2f;
+    /// <summary>How far the sky slides with each cell that the piece has walked.</summary>
+    const float SLIDE_VALUE = 5;
+
+    /// <summary>The share of that way that the sky covers in a step.</summary>
+    const float SlideShare = 0.2f;
+
+    /// <summary>Width of the sky's picture, and of a wide one.</summary>
+    const float BASE_SCALE = 600, BASE_SCALE_WIDE = 1200;
 
     /// <summary>Units a second that a wide sky drifts at speed 1.</summary>
     const float Drift = 12;

@@ -5,13 +5,24 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>Looks at the board from the page's angle, follows a target, and lets the player drag the view for a while.</summary>
 sealed class MapCamera : MapBase<MapManager>
 {
-    const float DEFAULT_ORTHOGRAPHIC_SCALE = 250, INPUT_VALID_THRESHOULD = 50;
-    const float Distance = 6, Damping = 1, YMinLimit = -20, YMaxLimit = 80;
+    /// <summary>The camera's size at which <see cref="GetOrthographicRatio"/> is 1.</summary>
+    const float DEFAULT_ORTHOGRAPHIC_SCALE = 250;
 
-    /// <summary>A cell is 49 layout units wide in every window.</summary>
+    /// <summary>How far the pointer drags the board before the buttons are locked.</summary>
+    const float INPUT_VALID_THRESHOULD = 50;
+
+    /// <summary>The share of the way that the camera turns in a second.</summary>
+    const float Damping = 1;
+
+    /// <summary>The page's angle from above is kept between these.</summary>
+    const float YMinLimit = -20, YMaxLimit = 80;
+
+    const float Distance = 6;
+
+    /// <summary>Units of the world in a layout unit: a cell is 49 layout units wide in every window.</summary>
     const float WorldPerUnit = Map.PIECE_SIZE / 49f;
 
-    /// <summary>The speed at which the board stays under the pointer.</summary>
+    /// <summary>The page's speed of dragging at which the board stays under the pointer.</summary>
     const float TrueDragSpeed = 50;
 
     static readonly Vector3 DEFAULT_TARGET_POSITION = new(0, 27, 28);
@@ -22,19 +33,26 @@ sealed class MapCamera : MapBase<MapManager>
 
     public Camera Camera => field ??= Object.Get<Camera>()!;
 
-    /// <summary>The view glides to whatever is set here.</summary>
+    /// <summary>The object to which the view glides.</summary>
     public SceneObject? targetObj { get; set; }
 
-    /// <summary>The eye switch: whether the board can be dragged where the page allows it.</summary>
+    /// <summary>Whether the board can be dragged where the page allows it. The eye switch sets it.</summary>
     public bool CanControl { get; set; } = true;
 
-    /// <summary>The page's angle within its limits; the camera turns to it.</summary>
+    /// <summary>The angle that the page wants, within its limits; the camera turns to it.</summary>
     public Quaternion RestingRotation { get; private set; }
 
-    /// <summary>The share of the way that is covered in a step.</summary>
+    /// <summary>The share of the way that the view covers in a step.</summary>
     float Share => Math.Min(1, mapManager.MapParams.CameraInterpolationRatio * Clock.Scale);
 
-    public static float ClampAngle(float value, float min, float max) => Math.Clamp(value + (value < -360 ? 360 : value > 360 ? -360 : 0), min, max);
+    public static float ClampAngle(float value, float min, float max)
+    {
+        if (value < -360)
+            value += 360;
+        else if (value > 360)
+            value -= 360;
+        return Math.Clamp(value, min, max);
+    }
 
     public override void Initialize(MapManager manager)
     {
@@ -52,14 +70,15 @@ sealed class MapCamera : MapBase<MapManager>
     public void JumpTo(SceneObject target)
     {
         targetObj = target;
-        Object.Position = _followed = Desired(target);
+        _followed = Desired(target);
+        Object.Position = _followed;
     }
 
     public float GetOrthographicRatio() => Camera.size / DEFAULT_ORTHOGRAPHIC_SCALE;
 
     public float GetOrthographicRatioInv() => DEFAULT_ORTHOGRAPHIC_SCALE / Camera.size;
 
-    /// <summary>The cell whose floor lies under a pixel of the window; the board need not have it.</summary>
+    /// <summary>Finds the cell whose floor lies under a pixel of the window; the board need not have it.</summary>
     public Point? PointAt(Vector2 pixel)
     {
         // Without perspective the floor may as well lie behind the camera.
@@ -112,7 +131,7 @@ sealed class MapCamera : MapBase<MapManager>
         _isDragging = false;
         _travel = 0;
         _dragged = Vector3.Lerp(_dragged, Vector3.Zero, Share);
-        HoldLock(false);
+        HoldLock(holds: false);
     }
 
     void HoldLock(bool holds)

@@ -30,7 +30,8 @@ sealed class MapWeather : MapBase<MapManager>
                 light.enabled = true;
                 break;
             case "night" or "rainnight":
-                NightFront.enabled = NightBack.enabled = true;
+                NightFront.enabled = true;
+                NightBack.enabled = true;
                 break;
         }
 
