@@ -1,10 +1,15 @@
 namespace Orvo.Pages;
 
+/// <summary>Makes Skia's shaders of the gradients of CSS: linear, radial and conic ones.</summary>
 static class GradientShader
 {
+    /// <summary>The most rows of a column that is repeated. A higher box is rare, and does without.</summary>
     const int MostRows = 4096;
 
-    /// <summary>Most gradients run straight down. Then one column is worked out and repeated, which is several times quicker.</summary>
+    /// <summary>
+    /// Makes a shader for an area of the screen. Most gradients run straight down. Then one column is worked out and repeated, which
+    /// is several times quicker.
+    /// </summary>
     /// <param name="pixel">The size of one pixel of the screen.</param>
     public static SKShader CreateForPixels(Gradient gradient, SKRect area, float pixel)
     {
@@ -24,35 +29,54 @@ static class GradientShader
 
     public static SKShader Create(Gradient gradient, SKRect area)
     {
-        var mode = gradient.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
         var center = new SKPoint(area.Left + gradient.Center.X.In(area.Width), area.Top + gradient.Center.Y.In(area.Height));
-        switch (gradient.Shape)
+        return gradient.Shape switch
         {
-            case GradientShape.Linear:
-                var (from, to) = Ends(gradient, area);
-                float length = SKPoint.Distance(from, to);
-                var (colors, places) = Stops(gradient, length);
-                var (first, last) = Span(gradient, places);
-                return SKShader.CreateLinearGradient(Between(from, to, first), Between(from, to, last), colors, Within(places, first, last), mode);
-            case GradientShape.Conic:
-                var (around, angles) = Stops(gradient, 360);
-                return SKShader.CreateSweepGradient(center, around, angles, SKMatrix.CreateRotationDegrees(gradient.Angle - 90, center.X, center.Y));
-            default:
-                var radius = RadiusOf(gradient, area, center);
-                var (rings, distances) = Stops(gradient, radius.Width);
-                var (inner, outer) = Span(gradient, distances);
-                var squeeze = SKMatrix.CreateScale(1, radius.Height / radius.Width, center.X, center.Y);
-                return SKShader.CreateRadialGradient(center, radius.Width * (outer - Math.Min(0, inner)),
-                    rings, Within(distances, Math.Min(0, inner), outer), mode, squeeze);
-        }
+            GradientShape.Linear => CreateLinear(gradient, area),
+            GradientShape.Conic => CreateConic(gradient, center),
+            _ => CreateRadial(gradient, center, RadiusOf(gradient, area, center)),
+        };
     }
 
-    /// <summary>The part of the way that has colours: stops may lie outside the box, and only what is between them comes again.</summary>
+    static SKShader CreateLinear(Gradient gradient, SKRect area)
+    {
+        var (from, to) = Ends(gradient, area);
+        var (colors, places) = Stops(gradient, SKPoint.Distance(from, to));
+        var (first, last) = Span(gradient, places);
+        return SKShader.CreateLinearGradient(
+            Between(from, to, first), Between(from, to, last), colors, Within(places, first, last), TileModeOf(gradient));
+    }
+
+    static SKShader CreateConic(Gradient gradient, SKPoint center)
+    {
+        var (colors, angles) = Stops(gradient, 360);
+
+        // Skia begins at the right, CSS at the top.
+        return SKShader.CreateSweepGradient(center, colors, angles, SKMatrix.CreateRotationDegrees(gradient.Angle - 90, center.X, center.Y));
+    }
+
+    static SKShader CreateRadial(Gradient gradient, SKPoint center, SKSize radius)
+    {
+        var (colors, places) = Stops(gradient, radius.Width);
+        var (first, last) = Span(gradient, places);
+        first = Math.Min(0, first); // a circle begins in its middle
+
+        // An ellipse is a circle that is squeezed.
+        var squeeze = SKMatrix.CreateScale(1, radius.Height / radius.Width, center.X, center.Y);
+        return SKShader.CreateRadialGradient(
+            center, radius.Width * (last - first), colors, Within(places, first, last), TileModeOf(gradient), squeeze);
+    }
+
+    static SKShaderTileMode TileModeOf(Gradient gradient) => gradient.Repeats ? SKShaderTileMode.Repeat : SKShaderTileMode.Clamp;
+
+    /// <summary>Finds the part of the way that has colours. Stops may lie outside the box, and only what is between them comes again.</summary>
     static (float First, float Last) Span(Gradient gradient, float[] places) =>
         gradient.Repeats && places[^1] > places[0] ? (places[0], places[^1]) : (Math.Min(0, places[0]), Math.Max(1, places[^1]));
 
+    /// <summary>Turns parts of the whole way into parts of a piece of it.</summary>
     static float[] Within(float[] places, float first, float last) => Array.ConvertAll(places, place => (place - first) / (last - first));
 
+    /// <summary>Finds the radii across and down.</summary>
     static SKSize RadiusOf(Gradient gradient, SKRect area, SKPoint center)
     {
         Func<float, float, float> pick = gradient.End is GradientEnd.ClosestSide or GradientEnd.ClosestCorner ? Math.Min : Math.Max;
@@ -77,6 +101,7 @@ static class GradientShader
 
     static SKPoint Between(SKPoint from, SKPoint to, float part) => new(from.X + (to.X - from.X) * part, from.Y + (to.Y - from.Y) * part);
 
+    /// <summary>Finds the ends of a linear gradient: where the lines through the nearest and the farthest corner cross its way.</summary>
     static (SKPoint From, SKPoint To) Ends(Gradient gradient, SKRect area)
     {
         float angle = gradient.Angle * MathF.PI / 180;
@@ -93,31 +118,16 @@ static class GradientShader
         return (new SKPoint(area.MidX - sin * half, area.MidY + cos * half), new SKPoint(area.MidX + sin * half, area.MidY - cos * half));
     }
 
+    /// <summary>Finds the colours and their places, as parts of a length.</summary>
     static (SKColor[] Colors, float[] Places) Stops(Gradient gradient, float length)
     {
         var stops = gradient.Stops;
-        float[] places = [.. stops.Select(stop => stop.Place is { } place ? place.In(length) / Math.Max(length, 0.01f) : float.NaN)];
-        if (float.IsNaN(places[0]))
-            places[0] = 0;
-        if (float.IsNaN(places[^1]))
-            places[^1] = 1;
-        for (int i = 1; i < places.Length; i++)
-        {
-            if (float.IsNaN(places[i]))
-            {
-                int next = Array.FindIndex(places, i, place => !float.IsNaN(place));
-                for (int open = i; open < next; open++)
-                    places[open] = places[i - 1] + (places[next] - places[i - 1]) * (open - i + 1) / (next - i + 1);
-            }
-
-            places[i] = Math.Max(places[i], places[i - 1]);
-        }
 
         // Fades to nothing keep the colour of the neighbour, or they turn grey on the way. So each stop is there once for each side.
         SKColor Towards(int i, int neighbour) => stops[i].Color.Alpha > 0
             ? stops[i].Color
             : stops[Math.Clamp(neighbour, 0, stops.Length - 1)].Color.WithAlpha(0);
-        var sides = places.SelectMany((place, i) => new[]
+        var sides = PlacesOf(stops, length).SelectMany((place, i) => new[]
         {
             (Color: Towards(i, i - 1), Place: place),
             (Color: Towards(i, i + 1), Place: place),
@@ -125,5 +135,32 @@ static class GradientShader
         if (sides.Count == 1)
             sides.Add(sides[0]);
         return ([.. sides.Select(side => side.Color)], [.. sides.Select(side => side.Place)]);
+    }
+
+    /// <summary>Finds the places of stops. Those that say none stand evenly between their neighbours, and none lies before the one in front of it.</summary>
+    static float[] PlacesOf(GradientStop[] stops, float length)
+    {
+        float?[] places = Array.ConvertAll(stops, stop => stop.Place?.In(length) / Math.Max(length, 0.01f));
+        places[0] ??= 0;
+        places[^1] ??= 1;
+        float before = places[0]!.Value;
+        for (int i = 1; i < places.Length; i++)
+        {
+            if (places[i] == null)
+                Spread(places, i, before);
+            before = Math.Max(places[i]!.Value, before);
+            places[i] = before;
+        }
+
+        return Array.ConvertAll(places, place => place!.Value);
+    }
+
+    /// <summary>Spreads the stops without a place, from one on, evenly up to the next that has one.</summary>
+    static void Spread(float?[] places, int first, float before)
+    {
+        int next = Array.FindIndex(places, first, place => place != null);
+        float way = places[next]!.Value - before;
+        for (int i = first; i < next; i++)
+            places[i] = before + way * (i - first + 1) / (next - first + 1);
     }
 }
