@@ -89,7 +89,7 @@ public sealed class BattleScript
     /// <summary>Reads the board. Each unit stands in one cell at most: the first that names it.</summary>
     int[,,] Field(Json given)
     {
-        var field = new int[2, DECK_Y, DECK_X];
+        int[,,] field = new int[2, DECK_Y, DECK_X];
         var placed = new HashSet<long>();
         for (int side = 0; side < 2; side++)
         {
