@@ -107,7 +107,7 @@ public sealed class OperationTests : IAsyncLifetime
         Assert.Matches("turn1_action=attack.*turn2_action=damage.*turn3_action=item_appear", await Post());
         Assert.Contains("turn1_action=pcaction", await Post());
         Assert.Equal((95, 3200, 3), (Run.Hp, _player.Stored.Credits, Run.Enemies.Count));
-        Assert.Equal((1, OperationStatus.Bounty), (_player.Stored.Wins, Run.Earned));
+        Assert.Equal((1, new Reward(Credits: 200, Experience: 20)), (_player.Stored.Wins, Run.Earned));
         Assert.All(["daily_battle", "daily_wins"], key => Assert.Equal(1, _player.Stored.Goals.Single(goal => goal.Key == key).Done));
     }
 

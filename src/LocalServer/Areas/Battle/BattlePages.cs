@@ -103,6 +103,7 @@ static class BattlePages
         var encounter = new Encounter(isBoss ? teams.Exploring(account) : teams.Of(account, account.AttackDeck), enemy, $"{ListOf(isBoss)}#opponent{number}")
         {
             Pay = PayFor(call, OwnStrength(call, isBoss), enemy),
+            BackLabel = isBoss ? "To the bosses" : Fight.ChooseNext,
             IsRanked = true,
             HasCutin = isBoss,
             Site = isBoss ? opponent.Int("site") : RivalSites[number % RivalSites.Length],

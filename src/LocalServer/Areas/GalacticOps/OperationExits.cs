@@ -115,6 +115,7 @@ static class OperationExits
         if (operation.Run.Attack is not { IsWon: { } isWon } attack)
             return operation.GoTo("map");
         var enemy = operation.Run.EnemyAt(attack.Cell)!;
+        var bounty = enemy.Bounty(operation.Run.Sector);
         var values = new JsonObject
         {
             ["title"] = call.Say(isWon ? "Victory" : "Defeat"),
@@ -124,7 +125,7 @@ static class OperationExits
             ["leader"] = Page.Card(call, call.World.Cards[enemy.Card], "m"),
             ["line"] = !isWon ? string.Format(call.Say("This costs you {0} HP more."), OperationStatus.DefeatHp)
                 : enemy.Life > attack.Pips ? call.Say("Your opponent is wounded.")
-                : string.Format(call.Say("Your opponent is beaten: {0} credits and {1} EXP."), OperationStatus.Bounty.Credits, OperationStatus.Bounty.Experience),
+                : string.Format(call.Say("Your opponent is beaten: {0} credits and {1} EXP."), bounty.Credits, bounty.Experience),
             ["music"] = Music.After(isWon),
         };
         if (attack.Report is { } report)

@@ -7,8 +7,6 @@ sealed class OperationStatus(Call call, Operation operation)
 {
     public const int DefeatHp = 10;
 
-    public static readonly Reward Bounty = new(Credits: 200, Experience: 20);
-
     readonly TurnScript _script = new();
     readonly MapPlan _plan = operation.Plan;
 
@@ -118,7 +116,7 @@ sealed class OperationStatus(Call call, Operation operation)
         if (enemy.Life > 0)
             return;
         Run.Enemies.Remove(enemy);
-        operation.Grant(Bounty);
+        operation.Grant(enemy.Bounty(Run.Sector));
         if (Run.ItemAt(enemy.Cell) != null)
             return;
         Run.Items.Add(Find.Container(enemy.Cell, call.World.Dice));

@@ -36,6 +36,9 @@ sealed class Foe
         return new Foe { Number = number, Cell = cell, Life = life, LifeMax = life };
     }
 
+    /// <summary>Paid when it has lost its last life.</summary>
+    public Reward Bounty(int sector) => new Reward(Credits: 150 + 50 * sector, Experience: 18 + 2 * sector) * (IsBoss ? 2 : 1);
+
     public int Damage(int sector) => (4 + 2 * sector) * (IsBoss ? 2 : 1);
 
     /// <summary>A new player wins nearly all battles up to the fourth sector, and half of those in the seventh: <c>./test fights</c>.</summary>
