@@ -98,11 +98,11 @@ sealed class Chapters
     {
         game.Click("Menus/Ally", "Entries/Guild", "To the war", "Begin a war");
         game.Do("until Scout report 60", "wait 1");
-        string[] gainAndCharge = ["PowerInfo/ButtonElement", "Gain all", "OK", "MyShipChargeInfo/MainCannonChargeInfo/ButtonElement", "ButtonChargeInfo"];
+        string[] gainAndCharge = ["PowerInfo/ButtonElement", "Make all", "OK", "MyShipChargeInfo/MainCannonChargeInfo/ButtonElement", "ButtonChargeInfo"];
         foreach (string control in gainAndCharge)
             game.Do($"click {control}", "wait 1");
         game.Picture("bridge");
-        game.Do("until Tap to watch the battle. 70", "wait 1", "click Tap to watch the battle.", "until Skip", "wait 5");
+        game.Do("until Click to watch the battle. 70", "wait 1", "click Click to watch the battle.", "until Skip", "wait 5");
         game.Picture("replay");
         game.ExpectMusic("bg_korrindel");
         game.Do("until Scout report 180", "wait 1");

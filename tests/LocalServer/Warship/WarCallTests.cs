@@ -1,5 +1,8 @@
 namespace Orvo.Server.Tests;
 
+using System.Net;
+using System.Text.RegularExpressions;
+
 /// <summary>The war as the command screen meets it.</summary>
 public sealed class WarCallTests : IAsyncLifetime
 {
@@ -84,7 +87,7 @@ public sealed class WarCallTests : IAsyncLifetime
         var spent = await Send("charge", $"action_type=3&charge_power_resource={(cells - 60) / 10 * 10}");
 
         Assert.Equal(15, (double)spent["base_info"]!["turn_resttime"]!);
-        Assert.Equal(("All hands ready", 3), ((string?)spent["history"]![0]!["action"], _player.Stored.War.Turn.MatesDone));
+        Assert.Equal(("All cells are spent: the turn ends early", 3), ((string?)spent["history"]![0]!["action"], _player.Stored.War.Turn.MatesDone));
     }
 
     [Theory]
@@ -207,10 +210,11 @@ public sealed class WarCallTests : IAsyncLifetime
         Assert.Equal((before.Credits + credits, before.Crystals + crystals), (_player.Stored.Credits, _player.Stored.Crystals));
         Assert.Equal(isWon ? "daily_battle daily_wins first_war first_win five_wins twenty_wins" : "daily_battle",
             string.Join(' ', _player.Stored.Goals.Where(goal => goal.Done == 1).Select(goal => goal.Key).Order()));
-        Assert.Equal(WarPages.Top, (string?)(await Send("init"))["jump_other"]);
-        Assert.Contains(isWon ? "Victory" : "Defeat", await _player.Text(WarPages.Top));
+        Assert.Equal(WarPages.Result, (string?)(await Send("init"))["jump_other"]);
+        Assert.Contains(isWon ? "Victory" : "Defeat", await _player.Text(WarPages.Result));
         await _player.Submit(WarPages.Folder + "begin");
         Assert.True(_player.Stored.War is { Outcome: null, Turn.Number: 1 } war && war.Number == before.War.Number + 1 && war.WarsWon == (isWon ? 1 : 0));
+        Assert.NotEqual(before.War.EnemyGuild, _player.Stored.War.EnemyGuild);
     }
 
     [Fact]
@@ -225,6 +229,37 @@ public sealed class WarCallTests : IAsyncLifetime
         var after = await Send("init");
         Assert.Equal(((int)before["player"]!["amp"]! - 1, false), ((int)after["player"]!["amp"]!, (bool)after["is_abordage"]!));
         Assert.Equal((1, WarPages.Bridge), (_player.Stored.War.Own.Pods, _player.Stored.LastFight!.Back));
+    }
+
+    [Fact]
+    public async Task TheMinuteWaitsWhileABoardingIsWatched()
+    {
+        await SetUp("Third turn");
+        Pass(50);
+        await _player.Submit(WarPages.Folder + "abordage_add/start");
+        Pass(300);
+
+        Assert.Equal(10, (double)(await Send("init"))["base_info"]!["turn_resttime"]!);
+        Pass(10);
+        Assert.True((bool?)(await Send("turn_end"))["is_turn_begin"]);
+    }
+
+    [Fact]
+    public async Task TheResultTellsWhatBroughtTheDamage()
+    {
+        await SetUp("War won");
+        _player.Edit(account => account.War.CombatLog =
+        [
+            new(2, WarSide.Own, new WarNote(WarWords.ShotHit, 4000)),
+            new(4, WarSide.Own, new WarNote(WarWords.FormerShotHit, 6000)),
+            new(4, WarSide.Enemy, new WarNote(WarWords.RunHit, 1200)),
+        ]);
+
+        string page = await _player.Text(WarPages.Result);
+
+        string[] rows = [.. Regex.Matches(page, "<div class=\"row duel\">.*").Select(row => Regex.Replace(WebUtility.HtmlDecode(row.Value), "<[^>]+>", " "))];
+        Assert.Equal(["10,000 2 × Cannon never 0", "0 never Fighters 1 × 1,200", "0 never Boarding never 0"],
+            rows.Select(row => Regex.Replace(row, " +", " ").Trim()));
     }
 
     [Fact]

@@ -27,8 +27,8 @@ static class BoardingPages
         {
             ["name"] = Defender,
             ["music"] = null,
-            ["ship"] = call.Say(War.EnemyShip),
-            ["picture"] = "/" + WarPictures.Ship(War.EnemyShipClass),
+            ["ship"] = call.Say(call.Account.War.EnemyGuild.Ship),
+            ["picture"] = "/" + WarPictures.Ship(call.Account.War.EnemyGuild.ShipClass),
             ["leader"] = Page.Card(call, defenders.Leader.Card),
             ["effect"] = string.Format(call.Say("A win sends a pod: {0} damage past the shield, and one system is down for a turn."), WarRules.PodDamage),
             ["strength"] = Page.Amount(call, strength),

@@ -57,7 +57,7 @@ sealed class WarCalls
     JsonObject Running(Func<JsonObject> answer)
     {
         if (!_call.Account.IsInGuild || !_war.IsRunning())
-            return new JsonObject { ["code"] = 200, ["jump_other"] = WarPages.Top };
+            return new JsonObject { ["code"] = 200, ["jump_other"] = _war.Outcome == null ? WarPages.Top : WarPages.Result };
         _crews.CatchUp(_now);
         return answer();
     }
@@ -104,7 +104,7 @@ sealed class WarCalls
         if (outcome == WarOutcome.Won)
             _call.World.Deeds.Add(_call.Account, "war");
         _call.Account.Tell(outcome switch { WarOutcome.Won => "Won against {0}", WarOutcome.Lost => "Lost against {0}", _ => "Drew against {0}" },
-            WarPages.Top, War.EnemyGuild);
+            WarPages.Result, _war.EnemyGuild.Name);
         _call.Purse.Grant(WarRules.RewardFor(outcome));
     }
 

@@ -33,6 +33,8 @@ sealed class WarDemo(Call call)
         ("Long logs", demo => demo.SkipTo(7)),
         ("5 s left", demo => demo.Hurry()),
         ("Last turn", demo => demo.SkipTo(WarRules.Turns)),
+        ("War won", demo => demo.End(WarOutcome.Won)),
+        ("War lost", demo => demo.End(WarOutcome.Lost)),
         ("Next answer: code 300", demo => demo.ChangeInit(reply => reply["code"] = 300)),
         ("Next answer: no success", demo => demo.ChangeInit(reply => reply["is_success"] = false)),
         ("Next answer: another page", demo => demo.ChangeInit(reply => reply["jump_other"] = WarPages.Top)),
@@ -141,6 +143,14 @@ sealed class WarDemo(Call call)
     void Launch() => Commands.Launch(Hangar.Of(call).Select(place => Hangar.SortieOf(call, place.Row)).FirstOrDefault(sortie => sortie != null));
 
     void Hurry() => War.Turn.EndsAt = _now + TimeSpan.FromSeconds(5);
+
+    /// <summary>The bridge finds no war, and leads to the page of the result.</summary>
+    void End(WarOutcome outcome)
+    {
+        SkipTo(6);
+        (outcome == WarOutcome.Won ? War.Enemy : Ship).Hull = 0;
+        War.Outcome = outcome;
+    }
 
     void ChangeInit(Action<JsonObject> change) => call.Force(WarCalls.Api + "init", new ForcedReply
     {

@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>The war's top page, and the lists that the bridge leaves to.</summary>
 static class WarPages
 {
-    public const string Folder = "guild/event/warship_combat/", Top = Folder + "top";
+    public const string Folder = "guild/event/warship_combat/", Top = Folder + "top", Result = Folder + "result";
 
     /// <summary>Only opens the command screen.</summary>
     public const string Bridge = Folder + "bridge";
@@ -22,6 +22,7 @@ static class WarPages
     public static void Add(Routes routes)
     {
         routes.Page(Top, ShowTop);
+        routes.Page(Result, WarResult.Show);
         routes.Page(Bridge, call => Page.Open(call, Scene));
         routes.Submit(Folder + "begin", Begin);
         routes.Page("treasure/hanger/list", ShowHangar);
@@ -53,39 +54,36 @@ static class WarPages
         if (!call.Account.IsInGuild)
             return Page.Notice(call, "guild", "Warship war", "You are not in a guild.");
         var war = call.Account.War;
+        var enemy = war.IsRunning() ? war.EnemyGuild : EnemyGuild.All[war.NextOpponent()];
         int scores = war.Own.Score + war.Enemy.Score;
         return Page.Show(call, "Warship/top.html", new JsonObject
         {
             ["own"] = Side(call, Guild.Name, War.OwnShip, War.OwnShipClass, war.Own),
-            ["enemy"] = Side(call, War.EnemyGuild, War.EnemyShip, War.EnemyShipClass, war.Enemy),
-            ["hasScore"] = war.Number > 0,
+            ["enemy"] = Side(call, enemy.Name, enemy.Ship, enemy.ShipClass, war.Enemy),
             ["share"] = scores == 0 ? 50 : Math.Clamp(100 * war.Own.Score / scores, 20, 80),
             ["isRunning"] = war.IsRunning(),
             ["turn"] = $"{war.Turn.Number} / {WarRules.Turns}",
-            ["result"] = war.Outcome is { } outcome ? Result(call, outcome) : null,
+            ["last"] = war.Outcome is { } outcome ? $"{WarResult.Title(call, outcome)} · {war.EnemyGuild.Name}" : null,
+            ["begin"] = call.Say(war.Number == 0 ? "Begin a war" : "Begin the next war"),
+            ["wayToWin"] = string.Format(call.Say("Break the enemy's hull. If both ships still fly after turn {0}, the higher damage wins."), WarRules.Turns),
+            ["shot"] = string.Format(call.Say("From a charge of {0} the cannon can fire. Each charge is worth {1} damage."),
+                WarRules.LeastShotCharge, WarRules.ShotDamagePerCell),
             ["prize"] = Amounts(call, WarRules.RewardFor(WarOutcome.Won)),
             ["warsWon"] = war.WarsWon,
-            ["watch"] = war.ResolvedTurns() > 0 ? WarshipReplayArea.WatchLastTurn : null,
+            ["watch"] = war.IsRunning() && war.ResolvedTurns() > 0 ? WarshipReplayArea.WatchLastTurn : null,
         }, "/guild/top");
     }
 
-    static JsonObject Side(Call call, string guild, string name, int shipClass, WarShip ship) => new()
+    public static JsonObject Side(Call call, string guild, string name, int shipClass, WarShip ship) => new()
     {
         ["guild"] = guild,
         ["ship"] = call.Say(name),
         ["picture"] = "/" + WarPictures.Ship(shipClass),
         ["score"] = Page.Amount(call, ship.Score),
+        ["hull"] = ship.HullPercent(),
     };
 
-    static JsonObject Result(Call call, WarOutcome outcome)
-    {
-        var result = Amounts(call, WarRules.RewardFor(outcome));
-        result["title"] = call.Say(outcome switch { WarOutcome.Won => "Victory", WarOutcome.Lost => "Defeat", _ => "Draw" });
-        result["look"] = outcome == WarOutcome.Won ? "gold" : "muted";
-        return result;
-    }
-
-    static JsonObject Amounts(Call call, Reward reward) => new()
+    public static JsonObject Amounts(Call call, Reward reward) => new()
     {
         ["credits"] = Page.Amount(call, reward.Credits),
         ["experience"] = reward.Experience,

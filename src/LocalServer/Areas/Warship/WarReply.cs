@@ -21,7 +21,7 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
         var own = GuildOf(Guild.Name, Guild.Level, War.OwnShipClass, Ship);
         own["guild_id"] = Guild.Id;
         own["guild_group_id"] = Guild.GroupId;
-        var enemy = GuildOf(War.EnemyGuild, War.EnemyLevel, War.EnemyShipClass, War.Enemy);
+        var enemy = GuildOf(War.EnemyGuild.Name, War.EnemyGuild.Level, War.EnemyGuild.ShipClass, War.Enemy);
         enemy["vehicle_sally_num"] = MostShipFighters;
 
         var reply = State(CombatLog(War.ResolvedTurns()));

@@ -15,8 +15,9 @@ public sealed class DialogMainCannonFireSettings : DialogBaseSettings
     protected override void Fill()
     {
         bool isOrdered = State.isMainCannonFireReady;
-        TextDescription.Set(Words.getLang(
-            isOrdered ? "GUILD_WARSHIP_BATTLE_TXT_KALVORIN_DIALOG_ABORT_DISCHARGE" : "GUILD_WARSHIP_BATTLE_TXT_KALVORIN_DIALOG_FIRE"));
+        TextDescription.Set(isOrdered
+            ? Words.getLang("GUILD_WARSHIP_BATTLE_TXT_KALVORIN_DIALOG_ABORT_DISCHARGE")
+            : Words.Format("GUILD_WARSHIP_BATTLE_TXT_KALVORIN_DIALOG_FIRE", State.DamageOfShot()));
         Fire.Object.IsActive = !isOrdered;
         Abort.Object.IsActive = isOrdered;
     }

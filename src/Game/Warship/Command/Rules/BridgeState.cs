@@ -82,6 +82,13 @@ sealed class BridgeState
 
     public bool IsDown(ChargeType type) => type == nowSystemDownType || (type == ChargeType.Shield && isSheldDown);
 
+    /// <summary>What the main cannon's shot would deal now; the server tells what it deals when it is full.</summary>
+    public int DamageOfShot()
+    {
+        var charge = this[ChargeType.MainCannon];
+        return charge.Max > 0 ? (int)((long)myShipMainCannon * charge.Now / charge.Max) : 0;
+    }
+
     /// <summary>Takes what only the first reply of a turn brings.</summary>
     public void ApplyInit(Json reply)
     {

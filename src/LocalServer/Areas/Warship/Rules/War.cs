@@ -3,8 +3,8 @@ namespace Orvo.Server;
 /// <summary>A player's running or last war, as it is stored. Nothing runs in the background: it waits for an absent player.</summary>
 sealed class War
 {
-    public const string OwnShip = "Long Patience", EnemyShip = "Last Payday", EnemyGuild = "Quiet Furnace";
-    public const int OwnShipClass = 3, EnemyShipClass = 4, EnemyLevel = 23;
+    public const string OwnShip = "Long Patience";
+    public const int OwnShipClass = 3;
 
     const int MostActions = 40;
 
@@ -13,6 +13,9 @@ sealed class War
 
     /// <summary>The wars that the player has won so far; each makes the enemy stronger.</summary>
     public int WarsWon { get; set; }
+
+    /// <summary>The enemy's place in <see cref="EnemyGuild.All"/>.</summary>
+    public int Opponent { get; set; }
 
     public int Seed { get; set; }
 
@@ -62,12 +65,32 @@ sealed class War
     /// <summary>A new war, which begins with the encounter.</summary>
     public static War After(War last, int seed)
     {
-        var war = new War { Number = last.Number + 1, WarsWon = last.WarsWon, Seed = seed };
+        var war = new War { Number = last.Number + 1, WarsWon = last.WarsWon, Opponent = last.NextOpponent(), Seed = seed };
         war.Script = WarScript.Encounter(war.ForScript(WarSide.Own), war.ForScript(WarSide.Enemy));
         return war;
     }
 
     public bool IsRunning() => Number > 0 && Outcome == null;
+
+    public EnemyGuild EnemyGuild => EnemyGuild.All[Opponent];
+
+    /// <summary>Whom the war after this one is fought against.</summary>
+    public int NextOpponent() => Number == 0 ? 0 : (Opponent + 1) % EnemyGuild.All.Length;
+
+    /// <summary>The damage that a side has dealt in one way, and in how many turns.</summary>
+    /// <param name="lines">What the combat log says of it.</param>
+    public (int Damage, int Times) Dealt(WarSide side, params ReadOnlySpan<string> lines)
+    {
+        var (damage, times) = (0, 0);
+        foreach (var line in CombatLog)
+        {
+            if (line.Side != side || !lines.Contains(line.Note.Text))
+                continue;
+            damage += line.Note.Number;
+            times++;
+        }
+        return (damage, times);
+    }
 
     public WarShip ShipOf(WarSide side) => side == WarSide.Own ? Own : Enemy;
 
@@ -94,7 +117,7 @@ sealed class War
     public ScriptShip ForScript(WarSide side)
     {
         var ship = ShipOf(side);
-        var (number, name) = side == WarSide.Own ? (OwnShipClass, OwnShip) : (EnemyShipClass, EnemyShip);
+        var (number, name) = side == WarSide.Own ? (OwnShipClass, OwnShip) : (EnemyGuild.ShipClass, EnemyGuild.Ship);
         return new ScriptShip(number, name, ship[ShipSystem.MainCannon], ship[ShipSystem.SubCannon], ship.ShieldPercent(), ship.HullPercent());
     }
 }

@@ -41,12 +41,10 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
     {
         if (!Turn.HasBegun)
             return;
+        Turn.GoOn(now);
         // The clock may have gone back between two runs of the server.
         if (now < Turn.BeganAt)
-        {
-            Turn.EndsAt -= Turn.BeganAt - now;
-            Turn.BeganAt = now;
-        }
+            Turn.Move(now - Turn.BeganAt);
         OrderCharge(Turn.BeganAt);
         while (Turn.MatesDone < Mates.Length && NextMateAt() is var at && at <= now)
             LetMateAct(at);

@@ -12,6 +12,9 @@ sealed class WarTurn
 
     public DateTimeOffset EndsAt { get; set; }
 
+    /// <summary>The player watches a boarding since then, and the minute waits.</summary>
+    public DateTimeOffset? StoppedAt { get; set; }
+
     public int MatesDone { get; set; }
 
     public int GainsLeft { get; set; } = WarRules.GainsPerTurn;
@@ -25,6 +28,21 @@ sealed class WarTurn
     public Sortie? Sortie { get; set; }
 
     public TimeSpan Rest(DateTimeOffset now) => EndsAt > now ? EndsAt - now : TimeSpan.Zero;
+
+    /// <summary>Lets the minute run on from where it stopped.</summary>
+    public void GoOn(DateTimeOffset now)
+    {
+        if (StoppedAt is { } then && now > then)
+            Move(now - then);
+        StoppedAt = null;
+    }
+
+    /// <summary>Keeps what is left of it, although the clock shows another time.</summary>
+    public void Move(TimeSpan by)
+    {
+        BeganAt += by;
+        EndsAt += by;
+    }
 }
 
 /// <summary>A fighter that the player has sent out.</summary>

@@ -4,12 +4,12 @@ namespace Orvo.Server;
 static class WarWords
 {
     public const string TurnBegins = "Turn {0} begins";
-    public const string AllReady = "All hands ready";
+    public const string AllReady = "All cells are spent: the turn ends early";
     public const string Gained = "Gained {0} power cells";
     public const string Charged = "{1} +{0}";
     public const string Ordered = "Charge order: {1}";
     public const string OrderWithdrawn = "Withdrew the charge order";
-    public const string ShotOrdered = "Ordered the main gun to fire";
+    public const string ShotOrdered = "Ordered the cannon to fire";
     public const string ShotAborted = "Aborted the shot";
     public const string FighterSent = "Sent out a fighter";
     public const string FighterRecalled = "Called a fighter back";
@@ -24,18 +24,22 @@ static class WarWords
     public const string Launched = "Fighters launched: {0}";
     public const string DogfightLoss = "Lost a fighter in the dogfight";
     public const string FightersDowned = "Fighters shot down: {0}";
-    public const string SubCannonDown = "The sub guns are down";
+    public const string SubCannonDown = "The sub cannon is down";
     public const string RunHit = "Fighters deal {0} damage";
     public const string RunFailed = "No fighter got through";
-    public const string ShotHit = "The main gun deals {0} damage";
+    public const string ShotHit = "The cannon deals {0} damage";
+
+    /// <summary>What earlier versions wrote for <see cref="ShotHit"/>.</summary>
+    public const string FormerShotHit = "The main gun deals {0} damage";
+
     public const string ShieldBroken = "The shield breaks";
     public const string ShipBroken = "The ship breaks apart";
 
     public static string NameOf(ShipSystem system) => system switch
     {
         ShipSystem.Hull => "Repair",
-        ShipSystem.MainCannon => "Main gun",
-        ShipSystem.SubCannon => "Sub guns",
+        ShipSystem.MainCannon => "Cannon",
+        ShipSystem.SubCannon => "Sub cannon",
         ShipSystem.Shield => "Shield",
         _ => "Fighters",
     };

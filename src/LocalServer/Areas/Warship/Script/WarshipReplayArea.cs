@@ -40,7 +40,9 @@ sealed class WarshipReplayArea : Area
     public override IEnumerable<string> BundledPictures(GameWorld world) => WarPictures.All(world.Cards);
 
     static Reply LastTurn(Call call) =>
-        call.Account.War.Script is { } script ? Reply.Json(new WarScriptWriter(call).Write(script, "guild/event/warship_combat/top")) : NoScript();
+        call.Account.War is { Script: { } script } war
+            ? Reply.Json(new WarScriptWriter(call).Write(script, war.Outcome == null ? WarPages.Top : WarPages.Result))
+            : NoScript();
 
     static Reply Sample(Call call)
     {
