@@ -90,7 +90,7 @@ sealed class Chapters
         game.Do("wait 6", "drag 270 870 330 560 300", "click Over/Auto", "wait 22");
         game.Picture("lane-game");
         game.ExpectMusic("bg_korrindel");
-        game.Do("until Next game 300");
+        game.Do("until Choose an opponent 300");
         game.GoHome();
     }
 

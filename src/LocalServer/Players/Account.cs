@@ -64,8 +64,6 @@ sealed class Account
 
     public Dictionary<int, Placed> Formation { get; set; } = [];
 
-    public Dictionary<int, Placed> Lane { get; set; } = [];
-
     /// <summary>Serials of the starfighters in the hangar, by row.</summary>
     public Dictionary<int, long> Hangar { get; set; } = [];
 

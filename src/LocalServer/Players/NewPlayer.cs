@@ -42,7 +42,6 @@ static class NewPlayer
         });
         Put(account.Decks[0].Places, serial, row["deck"]);
         Put(account.Formation, serial, row["formation"]);
-        Put(account.Lane, serial, row["lane"]);
         if (row["support"] != "")
             account.Decks[0].Support[row.Int("support")] = serial;
         if (row["hangar"] != "")

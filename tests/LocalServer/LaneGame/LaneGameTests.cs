@@ -13,7 +13,7 @@ public sealed class LaneGameTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         Assert.Contains("/quest/line/top", await player.Text("battle/top"));
-        player.Edit(account => account.Cards.RemoveAll(card => card.Serial == account.Lane[9].Serial));
+        player.Edit(account => account.AttackDeck.Places.Remove(9));
         int energy = Energy(player);
         await player.PostForPage("quest/line/start", ("number", "2"));
         var setup = await Start(player, number: 2);
@@ -22,7 +22,7 @@ public sealed class LaneGameTests : IDisposable
 
         player.Edit(account => account.Cards.ForEach(card => card.Level++));
         Assert.Equal(setup.ToJsonString(), (await player.Get(LoadDeck)).ToJsonString());
-        Assert.Equal(11, setup["Player"]!["CardsArray"]!.AsArray().Count);
+        Assert.Equal(14, setup["Player"]!["CardsArray"]!.AsArray().Count);
 
         Assert.NotEqual(HashOf(setup), HashOf(await Start(player, number: 2)));
         Assert.Contains("Unknown game", await Report(player, setup));
@@ -132,6 +132,25 @@ public sealed class LaneGameTests : IDisposable
 
         await player.Post("api/quest/line/log", ("l", header + string.Concat(Enumerable.Repeat("""{"i":"lm"}""", 7000))));
         Assert.Equal(string.Concat(Enumerable.Repeat("""{"i":"lm"}""", 65536 / 10)), player.Stored.LaneGame.Log);
+    }
+
+    [Theory]
+    [InlineData("bs=1", "You broke through in lane 3.")]
+    [InlineData("bs=3 fp=0.00", "Your lane 1 broke. Keep a card ready for it.")]
+    [InlineData("bs=3 fp=500.00", "You retreated.")]
+    [InlineData("bs=3 fp=500.00 vr=180.02", "Neither side broke in time. That counts as a defeat.")]
+    public async Task TheResultTellsWhichLaneBroke(string fields, string why)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        var setup = await Start(player);
+        (string own, string enemy) = ((string)setup["Player"]!["CardsArray"]![0]!["CardSerial"]!, (string)setup["Enemy"]!["CardsArray"]![0]!["CardSerial"]!);
+        string records = string.Concat(new[] { (own, 2), (own, 2), (own, 3), (enemy, 0) }.Select(crossing => $$"""{"i":"cx","s":"{{crossing.Item1}}","r":"{{crossing.Item2}}"}"""));
+        await player.Post("api/quest/line/log", ("l", $$"""{"h":"{{HashOf(setup)}}"}{"i":"le","l":"700.0"}{{records}}"""));
+
+        string page = await Report(player, setup, fields);
+
+        Assert.Contains(why, page);
+        Assert.Contains("<b>700</b>", page);
     }
 
     static string HashOf(JsonNode setup) => (string)setup["Security"]!["Hash"]!;

@@ -17,7 +17,8 @@ public sealed class QuestPlayLog(QuestStage stage)
         LogIdContainer = "ct",
         LogIdPut = "cp",
         LogIdMyDestory = "cdm",
-        LogIdEnemyDestory = "cde";
+        LogIdEnemyDestory = "cde",
+        LogIdCrossing = "cx";
 
     /// <summary>About how much longer records get when a form encodes them.</summary>
     public const float URLEncodePower = 2;
@@ -32,11 +33,15 @@ public sealed class QuestPlayLog(QuestStage stage)
         Level2,
         Level3,
         Level4,
+        Level5,
         System = Level0,
         Life = Level1,
         Reward = Level2,
         Put = Level3,
         Card = Level4,
+
+        /// <summary>Beyond what older servers ask for.</summary>
+        Crossing = Level5,
     }
 
     /// <summary>Takes records to the server, and calls back when that has ended in whatever way.</summary>

@@ -158,6 +158,7 @@ public sealed class QuestStage
         if (isEdge)
         {
             card.DwellLeft = TimeDwell;
+            _game.PlayLog.Pool(QuestPlayLog.LogLevel.Crossing, QuestPlayLog.LogIdCrossing, ("s", card.CardSerial), ("r", QuestUtil.Text(row)));
             card.DamageCharacter();
         }
 

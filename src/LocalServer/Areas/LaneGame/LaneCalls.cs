@@ -17,7 +17,7 @@ static class LaneCalls
     static Reply SetUp(Call call)
     {
         var state = call.Account.LaneGame;
-        var match = state.Open ?? state.Begin(LaneMatch.Against(LaneOpponent.All(call.World)[0], call.Account, isPractice: true));
+        var match = state.Open ?? state.Begin(LaneMatch.Against(LaneOpponent.All(call.World)[0], call, isPractice: true));
         match.HasBegun = true;
         return Reply.Json(LaneSetup.Of(match, call));
     }

@@ -7,7 +7,7 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
     /// <summary>What vehicles strike with. All others have the number that their weapon's row names.</summary>
     public const int Lasers = 1000, Missiles = 2000;
 
-    const int Units = 10;
+    public const int Units = 10;
 
     static readonly Dictionary<int, string> Peoples = new()
     {
@@ -24,7 +24,8 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
     IEnumerable<(int Uid, LaneCard Own, Card Card)> Cards => cards.Select((card, i) => (firstUid + i, card, call.World.Cards[card.Card]));
 
     /// <param name="other">The side that its skills may aim at.</param>
-    public JsonArray Write(LaneDeck other) => [.. Cards.Select(entry => Write(entry.Uid, entry.Own, entry.Card, other))];
+    /// <param name="mostCost">What the side can pay at once.</param>
+    public JsonArray Write(LaneDeck other, int mostCost) => [.. Cards.Select(entry => Write(entry.Uid, entry.Own, entry.Card, other, mostCost))];
 
     static bool IsMachine(Card card) => card.Races.Contains("Robot") || (card.Kind == CardKind.Vehicle && !card.Races.Contains("Beast"));
 
@@ -42,7 +43,7 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
         return card.Weapon.Has(WeaponTrait.Explosive) ? Missiles : Lasers;
     }
 
-    JsonObject Write(int uid, LaneCard own, Card card, LaneDeck other)
+    JsonObject Write(int uid, LaneCard own, Card card, LaneDeck other, int mostCost)
     {
         var written = new JsonObject
         {
@@ -58,7 +59,7 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
             ["Def"] = Grown(card.Defence) + Grown(card.Life),
             ["Acc"] = card.Accuracy,
             ["Eva"] = card.Evasion,
-            ["Cost"] = (card.Cost + 1) / 2,
+            ["Cost"] = Math.Min((card.Cost + 1) / 2, mostCost),
             ["Range"] = card.Range,
             ["AtkTime"] = card.Actions switch { 1 => 2, 2 => 1, _ => 0.5 },
             ["AtkAreaType"] = Array.IndexOf(HitPattern.All, card.Pattern),
@@ -95,7 +96,7 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
             "def" or "hp" => ("Def", "DEF", change.Amount),
             "acc" => ("Acc", call.Say("Accuracy"), change.Amount),
             "eva" => ("Eva", call.Say("Evasion"), change.Amount),
-            "act" => ("AtkTime", call.Say("Attack time"), -50),
+            "act" => ("AtkTime", call.Say("Seconds per attack"), -50),
             _ => ("Atk", "ATK", change.Amount),
         };
         var targets = change.Who switch

@@ -26,7 +26,7 @@ static class LaneDemoPages
     {
         var opponents = LaneOpponent.All(call.World);
         var opponent = opponents[call.Int("number", 0, opponents.Count - 1) ?? 0];
-        call.Account.LaneGame.Begin(LaneMatch.Against(opponent, call.Account, isPractice: true, LaneVariants.Find(call["show"])));
+        call.Account.LaneGame.Begin(LaneMatch.Against(opponent, call, isPractice: true, LaneVariants.Find(call["show"])));
         return Page.Open(call, LaneGameArea.Scene);
     }
 

@@ -31,22 +31,22 @@ sealed class LaneMatch
     /// <summary>The client has fetched its set-up.</summary>
     public bool HasBegun { get; set; }
 
-    public static LaneMatch Against(LaneOpponent opponent, Account account, bool isPractice, LaneVariant? variant = null) => new()
+    public static LaneMatch Against(LaneOpponent opponent, Call call, bool isPractice, LaneVariant? variant = null) => new()
     {
         Opponent = opponent.Name,
-        Own = variant?.Own is { } lent ? Numbered(lent, FirstLentSerial) : DeckOf(account),
+        Own = variant?.Own is { } lent ? Numbered(lent, FirstLentSerial) : DeckOf(call),
         Enemy = Numbered(variant?.Enemy ?? opponent.Deck, FirstEnemySerial),
         IsPractice = isPractice,
         Variant = variant?.Name ?? "",
     };
 
-    /// <summary>Cards that the player no longer owns are left out.</summary>
-    public static List<LaneCard> DeckOf(Account account) =>
+    /// <summary>The cards of the attack deck. One that stands in several places comes once.</summary>
+    public static List<LaneCard> DeckOf(Call call) =>
     [
-        .. from place in account.Lane
-           orderby place.Key
-           join owned in account.Cards on place.Value.Serial equals owned.Serial
-           select new LaneCard(owned.Serial, owned.Card, owned.Level, owned.Evolution),
+        .. from serial in Lineups.OfDeck(call.Account, call.World.Cards, call.Account.AttackDeck)
+               .OrderBy(place => place.Key).Select(place => place.Value.Serial).Distinct()
+           let owned = call.Account.Card(serial)
+           select new LaneCard(serial, owned.Card, owned.Level, owned.Evolution),
     ];
 
     static List<LaneCard> Numbered(IEnumerable<long> cards, long firstSerial) => [.. cards.Select((card, i) => new LaneCard(firstSerial + i, card, 1, 0))];

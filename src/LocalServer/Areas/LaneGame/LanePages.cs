@@ -20,7 +20,7 @@ static class LanePages
         var opponents = LaneOpponent.All(call.World);
         var open = state.Open is { IsPractice: false } match ? match : null;
         var next = open == null ? opponents.Find(opponent => !state.Beaten.Contains(opponent.Name)) : null;
-        var deck = LaneMatch.DeckOf(call.Account);
+        var deck = LaneMatch.DeckOf(call);
         var rows = opponents.Select((opponent, number) => new JsonObject
         {
             ["number"] = number,
@@ -37,8 +37,11 @@ static class LanePages
         {
             ["opponents"] = new JsonArray([.. rows]),
             ["open"] = open == null ? null : new JsonObject { ["name"] = open.Opponent, ["link"] = PageMessage.Open(LaneGameArea.Scene) },
-            ["deck"] = new JsonArray([.. deck.Select(card => Page.Card(call, call.World.Cards[card.Card]))]),
+            ["deck"] = new JsonArray([.. deck.Select(card => Listed(call, card))]),
             ["hasCards"] = deck.Count > 0,
+            ["editor"] = "/" + DeckPage.Path,
+            ["boxes"] = new JsonArray(
+                Box(call, "bronze", LanePay.Bronze), Box(call, "silver", LanePay.Silver), Box(call, "gold", LanePay.Gold)),
             ["points"] = Page.Gauge(energy),
             ["price"] = $"{LanePay.Price} {energy.Name}",
             ["isBarred"] = energy.Value < LanePay.Price || deck.Count == 0,
@@ -49,7 +52,7 @@ static class LanePages
     static Reply Start(Call call)
     {
         var (account, opponents) = (call.Account, LaneOpponent.All(call.World));
-        if (call.Int("number", 0, opponents.Count - 1) is not { } number || LaneMatch.DeckOf(account).Count == 0)
+        if (call.Int("number", 0, opponents.Count - 1) is not { } number || LaneMatch.DeckOf(call).Count == 0)
             return Reply.GoTo("/" + Top);
 
         // A second click on the same button finds its game paid for, and not yet begun.
@@ -57,7 +60,7 @@ static class LanePages
             return Page.Open(call, LaneGameArea.Scene);
         if (!call.Energy.TrySpend(LanePay.Price))
             return Reply.GoTo("/" + Top);
-        account.LaneGame.Begin(LaneMatch.Against(opponents[number], account, isPractice: false));
+        account.LaneGame.Begin(LaneMatch.Against(opponents[number], call, isPractice: false));
         return Page.Open(call, LaneGameArea.Scene);
     }
 
@@ -80,28 +83,75 @@ static class LanePages
     {
         if (outcome.Report is not { } report)
             return Page.Notice(call, "help", "Result refused", "This result does not fit the game that was played. The game is closed unpaid.", "/" + Top);
-        int seconds = (int)report.Seconds;
+        var (opponents, energy, course) = (LaneOpponent.All(call.World), call.Energy, outcome.Course);
+        int number = opponents.FindIndex(opponent => opponent.Name == outcome.Opponent), seconds = (int)report.Seconds;
+        bool isWon = report.Result == LaneResult.Win;
         return Page.Show(call, "LaneGame/result.html", new JsonObject
         {
             ["title"] = call.Say(report.Result switch { LaneResult.Win => "Victory", LaneResult.Loss => "Defeat", _ => "Draw" }),
-            ["look"] = report.Result == LaneResult.Win ? "gold" : "muted",
-            ["music"] = Music.After(isWon: report.Result == LaneResult.Win),
+            ["look"] = isWon ? "gold" : "muted",
+            ["music"] = Music.After(isWon),
             ["opponent"] = outcome.Opponent,
             ["duration"] = $"{seconds / 60}:{seconds % 60:00}",
             ["destroyed"] = report.Destroyed,
-            ["containers"] = new JsonArray(
-                Containers("bronze", call.Say("Bronze"), report.Bronze),
-                Containers("silver", call.Say("Silver"), report.Silver),
-                Containers("gold", call.Say("Gold"), report.Gold)),
+            ["why"] = Why(call, report, course),
+            ["lives"] = course == null || report.Life is not { } life || number < 0 ? null : new JsonArray(
+                Page.Gauge(call.Account.Name, "good", (int)Math.Ceiling(life), LaneSetup.OwnLife),
+                Page.Gauge(outcome.Opponent, "bad", (int)Math.Ceiling(course.EnemyLife), opponents[number].Life)),
+            ["hasLanes"] = course != null,
+            ["lanes"] = new JsonArray([.. Enumerable.Range(0, course == null ? 0 : LaneSetup.Lanes)
+                .Select(lane => new JsonObject { ["lane"] = lane + 1, ["own"] = course!.Own[lane], ["enemy"] = course.Enemy[lane] })]),
+            ["boxes"] = outcome.IsPractice ? null : new JsonArray(
+                Boxes(call, "bronze", report.Bronze, LanePay.Bronze), Boxes(call, "silver", report.Silver, LanePay.Silver), Boxes(call, "gold", report.Gold, LanePay.Gold)),
             ["isPractice"] = outcome.IsPractice,
             ["credits"] = Page.Amount(call, outcome.Credits),
             ["crystals"] = outcome.Crystals > 0 ? outcome.Crystals : null,
             ["experience"] = outcome.Experience,
             ["level"] = call.Account.Level,
             ["isNewLevel"] = outcome.LevelsGained > 0,
-            ["progress"] = Page.Gauge("", "gold", call.Account.Experience, Growth.ExperienceFor(call.Account.Level)),
+            ["number"] = number,
+            ["again"] = number >= 0 && !outcome.IsPractice,
+            ["price"] = $"{LanePay.Price} {energy.Name}",
+            ["isBarred"] = energy.Value < LanePay.Price,
+            ["againLook"] = isWon ? "" : "primary",
+            ["nextLook"] = isWon ? "primary" : "",
         }, "/" + Top);
     }
 
-    static JsonObject Containers(string colour, string name, int count) => new() { ["colour"] = colour, ["name"] = name, ["count"] = count };
+    /// <summary>Says where the loser's side broke; null when the log doesn't tell.</summary>
+    static string? Why(Call call, LaneReport report, LaneCourse? course) => report.Result switch
+    {
+        LaneResult.Win => course != null && LaneCourse.Broken(course.Own) is { } lane
+            ? string.Format(call.Say("You broke through in lane {0}."), lane)
+            : null,
+        LaneResult.Loss when report.Life > 0 => call.Say(report.Seconds < LaneSetup.Seconds ? "You retreated." : "Neither side broke in time. That counts as a defeat."),
+        LaneResult.Loss => course != null && LaneCourse.Broken(course.Enemy) is { } lane
+            ? string.Format(call.Say("Your lane {0} broke. Keep a card ready for it."), lane)
+            : null,
+        _ => call.Say("Both sides fell in the same moment."),
+    };
+
+    /// <summary>A stack has the same size for everybody here.</summary>
+    static JsonObject Listed(Call call, LaneCard card)
+    {
+        var shown = CardPages.Picture(call, call.Account.Card(card.Serial), "ms");
+        if (shown["units"] != null)
+            shown["units"] = LaneDeck.Units;
+        return shown;
+    }
+
+    static JsonObject Boxes(Call call, string colour, int count, Reward each)
+    {
+        var boxes = Box(call, colour, each * count);
+        boxes["count"] = count;
+        return boxes;
+    }
+
+    /// <summary>A box, with what it is worth.</summary>
+    static JsonObject Box(Call call, string colour, Reward worth) => new()
+    {
+        ["colour"] = colour,
+        ["credits"] = worth.Credits > 0 ? Page.Amount(call, worth.Credits) : null,
+        ["crystals"] = worth.Crystals > 0 ? worth.Crystals : null,
+    };
 }

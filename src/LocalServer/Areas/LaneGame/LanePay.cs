@@ -13,7 +13,10 @@ static class LanePay
     /// <summary>Pays a game and counts it, unless it was practice or its report has been refused.</summary>
     public static LaneOutcome Settle(Call call, LaneMatch match, LaneReport? report)
     {
-        var outcome = new LaneOutcome(match.Hash, match.Opponent, match.IsPractice, report, 0, 0, 0, 0);
+        var outcome = new LaneOutcome(match.Hash, match.Opponent, match.IsPractice, report, 0, 0, 0, 0)
+        {
+            Course = LaneCourse.Read(call.Account.LaneGame.Log, match),
+        };
         if (report == null || match.IsPractice)
             return outcome;
         var (account, isWon) = (call.Account, report.Result == LaneResult.Win);

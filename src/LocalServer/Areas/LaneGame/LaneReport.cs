@@ -7,6 +7,9 @@ using System.Globalization;
 /// <param name="Destroyed">The number of the enemy's cards that were destroyed.</param>
 sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, double Seconds, int Destroyed)
 {
+    /// <summary>What the player had left; earlier versions have not stored it.</summary>
+    public double? Life { get; init; }
+
     /// <summary>Seconds that a game may last too long: it ends with the step that passes its time.</summary>
     const double Overtime = 1;
 
@@ -60,7 +63,7 @@ sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, do
             && HasSameCards(fields, player["CardsArray"]!.AsArray());
         bool isTooEarly = result == (int)LaneResult.Win && seconds < crossing;
         return isPossible && !isTooEarly
-            ? new LaneReport((LaneResult)result!.Value, gold!.Value, silver!.Value, bronze!.Value, seconds!.Value, destroyed!.Value)
+            ? new LaneReport((LaneResult)result!.Value, gold!.Value, silver!.Value, bronze!.Value, seconds!.Value, destroyed!.Value) { Life = life }
             : null;
     }
 

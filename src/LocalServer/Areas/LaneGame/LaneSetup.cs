@@ -8,7 +8,12 @@ static class LaneSetup
 {
     public const int Lines = 5;
 
-    const int Seconds = 180, OwnLife = 2000;
+    public const int Lanes = 4;
+
+    public const int Seconds = 180, OwnLife = 2000;
+
+    /// <summary>A dearer card could never be played.</summary>
+    const int MostOwnCost = 10, MostEnemyCost = 20;
 
     /// <summary>Seconds until the enemy's first put.</summary>
     const int FirstPut = 2;
@@ -37,7 +42,7 @@ static class LaneSetup
                 ["ShowContainer"] = true,
                 ["ShowStageElapsedTime"] = false,
             },
-            ["PlayLog"] = new JsonObject { ["Enable"] = true, ["Level"] = 4, ["Length"] = 2048, ["Span"] = 5 },
+            ["PlayLog"] = new JsonObject { ["Enable"] = true, ["Level"] = 5, ["Length"] = 2048, ["Span"] = 5 },
             ["ResumePlay"] = new JsonObject
             {
                 ["Enable"] = true,
@@ -49,8 +54,8 @@ static class LaneSetup
             },
             ["Container"] = Containers(),
             ["EnemyScenario"] = Scenario(opponent, match.Enemy),
-            ["Player"] = Character(own.Write(enemy), call.Account.Side, OwnLife, cost: 10, interval: 3, strength: 100),
-            ["Enemy"] = Character(enemy.Write(own), opponent.Side, opponent.Life, cost: 20, opponent.Interval, opponent.Strength),
+            ["Player"] = Character(own.Write(enemy, MostOwnCost), call.Account.Side, OwnLife, MostOwnCost, interval: 3, strength: 100),
+            ["Enemy"] = Character(enemy.Write(own, MostEnemyCost), opponent.Side, opponent.Life, MostEnemyCost, opponent.Interval, opponent.Strength),
             ["UseToggleWhenFastForwarding"] = true, // as on the maps: a button that works only while it is held looks broken
         };
         setup["Player"]!["HandsMax"] = 5;
