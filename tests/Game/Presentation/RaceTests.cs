@@ -43,6 +43,26 @@ public sealed class RaceTests : IClassFixture<SignedInGame>
     }
 
     [Fact]
+    public void TheRacesHaveDifferentWinnersAndLeadBack()
+    {
+        var winners = new HashSet<string>();
+        for (int i = 0; i < 3; i++)
+        {
+            Controller.LoadUrl(NetworkManager.GetUri("race/top?from=battle/top"));
+            _game.RunUntil(() => _game.World.All<Race>().Any(race => race.Object.Get<Animator>()!.Progress is > 0.9f and < 1));
+            var craft = _game.World.All<Race>().Single().craft;
+            string winner = craft.MaxBy(static racer => racer.Position.X)!.Name;
+            winners.Add(winner);
+            Assert.Equal(winner, craft.Select(racer => Scene.Find($"Hud/Places/{racer.Name}")!).MaxBy(static place => place.Position.Y)!.Name);
+            Assert.StartsWith(Scene.Find<Text>($"Hud/Places/{winner}")!.text, Scene.Find<Text>("Hud/Winner/Text")!.text);
+            _game.RunUntil(static () => Controller.WebViewVisible);
+            Assert.Contains("battle/top", Controller.Url);
+        }
+
+        Assert.Equal(3, winners.Count);
+    }
+
+    [Fact]
     public void AStripJumpsBackToTheOriginAndItsVeilBeginsAgain()
     {
         var (ground, rising, falling) = (Scene.Find("Ground")!, Scene.Find<Quad>("Wall2")!, Scene.Find<Quad>("Wall3")!);

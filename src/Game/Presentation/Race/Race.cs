@@ -1,10 +1,16 @@
 namespace Orvo.Whirrell;
 
 using Ixtrel;
+using static Orvo.Localizations.Wording;
 
-/// <summary>The screen of the race. All that happens in it stands in the scene's animations; this opens it and leads home.</summary>
+/// <summary>The screen of the race. All that happens in it stands in the scene's animations; this opens it, chooses which race is run, and leads back.</summary>
 public sealed class Race : Component, IFacts
 {
+    /// <summary>How many races the animations know.</summary>
+    const int Races = 3;
+
+    const int Lines = 7;
+
     public string music = "";
 
     /// <summary>The craft, whose animations end with the winner ahead.</summary>
@@ -16,13 +22,28 @@ public sealed class Race : Component, IFacts
         ["places"] = craft.OrderByDescending(static racer => racer.Position.X).Select(static object? (racer) => racer.Name).ToList(),
     };
 
+    /// <summary>Leads to the page that has opened the race, or home.</summary>
     [Callable]
-    public void Leave() => Controller.LoadUrl(NetworkManager.GetUri("home/home"));
+    public void Leave() =>
+        Controller.LoadUrl(Controller.PageParams.Variable["callback"].Text is { Length: > 0 } back ? back : NetworkManager.GetUri("home/home"));
 
     protected override void OnStart()
     {
+        if (Controller.PageParams.Variable["race"].Int is > 1 and <= Races and var number)
+            Run(number);
         Controller.SetContentArea(spread: true, withAnimation: false);
         AudioManager.Play(music, -1);
+    }
+
+    /// <summary>The scene is set for the first race. Another one has the same camera and timing, but flights, places and words of its own.</summary>
+    void Run(long number)
+    {
+        string state = $"Race{number}";
+        foreach (var part in Object.All<Animator>().Where(part => part.Has(state)))
+            part.Restart(state);
+        Object.Find<Text>("Hud/Winner/Text")!.Set(Localized($"APP_RACE{number}_WINNER"));
+        for (int line = 1; line <= Lines; line++)
+            Object.Find<Text>($"Hud/Report/Line{line}")!.Set(Localized($"APP_RACE{number}_LINE_{line}"));
     }
 
     protected override void OnDestroyed() => AudioManager.StopLabel(music, -1);

@@ -14,4 +14,7 @@ sealed class PresentationState
 
     /// <summary>The player had no such card before the last draw.</summary>
     public bool WasLastNew { get; set; }
+
+    /// <summary>The races that the player has opened.</summary>
+    public int Races { get; set; }
 }
