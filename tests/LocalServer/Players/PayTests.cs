@@ -160,7 +160,7 @@ public sealed partial class PayTests : IDisposable
         player.Edit(static account => account.War.Own.Score = 1_000_000);
         _server.Clock.Pass(TimeSpan.FromMinutes(1));
         await player.Post(WarCalls.Api + "turn_end", bridge);
-        return Before(await player.Text(WarPages.Top), "For a victory");
+        return await player.Text(WarPages.Result);
     }
 
     static async Task<string> GainCells(TestPlayer player)

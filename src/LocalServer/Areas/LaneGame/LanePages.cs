@@ -140,9 +140,10 @@ static class LanePages
         return shown;
     }
 
+    /// <summary>So many boxes of a colour.</summary>
     static JsonObject Boxes(Call call, string colour, int count, Reward each)
     {
-        var boxes = Box(call, colour, each * count);
+        var boxes = Box(call, colour, each);
         boxes["count"] = count;
         return boxes;
     }

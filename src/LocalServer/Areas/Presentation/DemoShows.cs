@@ -24,7 +24,7 @@ static class DemoShows
     ];
 
     public static DemoGroup Links =>
-        new("Presentations", [.. All.Select(show => new DemoLink(show.Label, "/demo/show?name=" + show.Name)), new("Race", "/race/top")]);
+        new("Presentations", [.. All.Select(show => new DemoLink(show.Label, "/demo/show?name=" + show.Name)), new("Race", "/race/top?from=demo")]);
 
     public static void Add(Routes routes) => routes.Page("demo/show", call =>
         Array.Find(All, show => show.Name == call["name"]).Make?.Invoke(call).Play() ?? Reply.GoTo("/demo"));

@@ -23,7 +23,7 @@ sealed class PresentationArea : Area
     static Reply ShowRace(Call call)
     {
         int race = 1 + call.Account.Presentation.Races++ % Races;
-        string back = Entrance.Pages.Contains(call["from"]) ? call["from"] : "home/home";
+        string back = call["from"] is { Length: > 0 } from ? from : "home/home";
         return Page.Open(call, "Racing", new JsonObject { ["variable"] = new JsonObject { ["race"] = race, ["callback"] = call.Link(back) } });
     }
 }
