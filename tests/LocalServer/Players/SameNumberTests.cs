@@ -50,9 +50,9 @@ public sealed partial class SameNumberTests : IDisposable
             ("quest/top", $"EP {status["hp"]} / {status["hp_max"]} "),
             ("quest/line/top", $"EP {status["hp"]} / {status["hp_max"]} "),
             ("battle/top", $"BP {status["amp"]} / {status["amp_max"]} "),
-            ("card/top", $"Strength {home["deck_score"]} "),
+            ("card/top", $"Deck strength {home["deck_score"]} "),
             ("card/top", $"In the deck {player.Stored.AttackDeck.Places.Values.DistinctBy(static placed => placed.Serial).Count()} "),
-            ("battle/top", $"Strength {home["deck_score"]} "),
+            ("battle/top", $"Deck strength {home["deck_score"]} "),
             ($"card/detail?serial={leader}", $"Level 9 Leader S ATK {(int)card["attack"]!:N0} DEF {(int)card["defence"]!:N0} "),
         ];
         await Assert.AllAsync(pages, async shown => Assert.Contains(shown.Text, await Words(player, shown.Page)));
