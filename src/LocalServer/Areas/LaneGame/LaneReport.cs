@@ -7,9 +7,6 @@ using System.Globalization;
 /// <param name="Destroyed">The number of the enemy's cards that were destroyed.</param>
 sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, double Seconds, int Destroyed)
 {
-    /// <summary>What the player had left; earlier versions have not stored it.</summary>
-    public double? Life { get; init; }
-
     /// <summary>Seconds that a game may last too long: it ends with the step that passes its time.</summary>
     const double Overtime = 1;
 
@@ -19,6 +16,9 @@ sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, do
     const int MostFields = 400, LongestField = 64;
 
     static readonly string[] Enciphered = [Field.Result, Field.Gold, Field.Silver, Field.Bronze, Field.Seconds, Field.Life, Field.FullLife];
+
+    /// <summary>What the player had left; earlier versions have not stored it.</summary>
+    public double? Life { get; init; }
 
     /// <summary>The posted fields in plain text. One that can't be deciphered is empty.</summary>
     public static Dictionary<string, string> Decipher(Call call, string hash) => call.Keys
