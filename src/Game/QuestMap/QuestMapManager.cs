@@ -29,7 +29,7 @@ sealed class QuestMapManager : MapManager
 
     protected override MapParams Parse(MapValues variables, MapValues images) => new QuestMapParams(variables, images);
 
-    /// <summary>On a shared cell the later kind wins.</summary>
+    /// <summary>Places the objects, kind by kind. On a shared cell the later kind wins.</summary>
     protected override void PlaceObjects()
     {
         QuestMapImageManager.Initialize(this);
@@ -51,7 +51,8 @@ sealed class QuestMapManager : MapManager
     protected override void AddFacts(Dictionary<string, object?> facts)
     {
         base.AddFacts(facts);
-        var (state, hud) = (QuestMapParams, QuestMapUiManager);
+        var state = QuestMapParams;
+        var hud = QuestMapUiManager;
         facts["containers"] = hud.Containers.ItemDic.ToDictionary(static pair => pair.Key.ToString(), static object? (pair) => pair.Value);
         facts["ally"] = state.AssistAllyIndex;
         facts["search"] = state.IsTargetSearch;

@@ -9,13 +9,18 @@ sealed class QuestMapNetworkManager : MapNetworkManager
 
     public override void CallbackStatus() => CallbackStatus(null);
 
-    /// <param name="finishAction">Runs once the reply has been applied.</param>
+    /// <param name="finishAction">Called once the reply has been applied.</param>
     public void CallbackStatus(Action? finishAction, IReadOnlyDictionary<string, string>? addDic = null, string urlKey = "callback_status") =>
         Post(new MapPost { UrlKey = urlKey, Fields = addDic, Apply = UpdateValue, Then = _ => finishAction?.Invoke() });
 
-    /// <summary>The address names no opponent: it is the one on the cell that the last post has stored.</summary>
-    public void CallbackMapEvent(bool isMaxAttack) => CallbackCommunication(
-        !Quest.MapParams.IsBattleSkip ? "callback_map_event" : isMaxAttack ? "callback_map_event_max_skip" : "callback_map_event_skip");
+    /// <summary>Leaves for the battle. The address names no opponent: it is the one on the cell that the last post has stored.</summary>
+    public void CallbackMapEvent(bool isMaxAttack)
+    {
+        if (!Quest.MapParams.IsBattleSkip)
+            CallbackCommunication("callback_map_event");
+        else
+            CallbackCommunication(isMaxAttack ? "callback_map_event_max_skip" : "callback_map_event_skip");
+    }
 
     public void CallbackMapEventAvoid() => CallbackNoCommunication("callback_map_event_avoid");
 

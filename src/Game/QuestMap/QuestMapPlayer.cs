@@ -5,7 +5,7 @@ using Orvo.MapBase;
 /// <summary>Decides what happens at the end of each step: what is met, what it costs, and whether the server must hear of it now.</summary>
 sealed class QuestMapPlayer : MapPlayer
 {
-    /// <summary>The last step gained a level and met nothing, so its points are shared out after its post.</summary>
+    /// <summary>Whether the last step gained a level and met nothing. Its points are then shared out after its post.</summary>
     bool _offersUpgrade;
 
     QuestMapManager Quest => (QuestMapManager)mapManager;
@@ -25,7 +25,7 @@ sealed class QuestMapPlayer : MapPlayer
 
     protected override void OnLateUpdate() => UpdateEvent();
 
-    /// <summary>The goal and the notice of spent EP wait until everything else is done with, so neither opens over a window or a post.</summary>
+    /// <summary>Opens the goal's panel or the notice of spent EP. They wait until everything else is done with, so neither opens over a window or a post.</summary>
     void UpdateEvent()
     {
         if (mapManager is not { IsStarted: true } || Hud.IsLocked || Params.IsCommunication || moveSequence != MoveSequence.None)

@@ -2,7 +2,7 @@ namespace Orvo.Map;
 
 using Orvo.MapBase;
 
-/// <summary>An ally either tells where the opponents hide, or comes along.</summary>
+/// <summary>The panel of an ally, who either tells where the opponents hide, or comes along.</summary>
 sealed class AllyInfo : MapPanel
 {
     public Text Name = null!, Comment = null!, RecoverEpText = null!;

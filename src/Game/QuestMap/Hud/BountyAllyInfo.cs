@@ -2,9 +2,10 @@ namespace Orvo.Map;
 
 using Orvo.MapBase;
 
-/// <summary>A hunter hands over bounty points, and the gauge fills.</summary>
+/// <summary>The panel of a hunter, who hands over bounty points. The gauge fills with them.</summary>
 sealed class BountyAllyInfo : MapPanel
 {
+    /// <summary>Seconds in which the gauge fills.</summary>
     const float FillTime = 1.5f;
 
     public Text Comment = null!, BountyPointText = null!;

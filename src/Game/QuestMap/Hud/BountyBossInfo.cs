@@ -2,12 +2,12 @@ namespace Orvo.Map;
 
 using Orvo.MapBase;
 
-/// <summary>The board darkens, and after a breath a picture comes with a few words.</summary>
+/// <summary>The window of a cut-in: the board darkens, and after a breath a picture comes with a few words.</summary>
 sealed class BountyBossInfo : MapPanel
 {
     const int MostSounds = 5;
 
-    /// <summary>In seconds. The board is locked meanwhile, whatever a page asks for.</summary>
+    /// <summary>The most seconds before the window comes. The board is locked meanwhile, whatever a page asks for.</summary>
     const float LongestWait = 10;
 
     public Text TitleText = null!, Comment = null!;

@@ -3,15 +3,15 @@ namespace Orvo.Map;
 using Orvo.MapBase;
 using ItemType = QuestMapItem.ItemType;
 
-/// <summary>How many containers of each kind this run has found.</summary>
+/// <summary>The counters of the containers that this run has found.</summary>
 sealed class ContainerCounters : MapBase<QuestMapManager>
 {
-    /// <summary>The counter answers once the sparks on the board are over.</summary>
+    /// <summary>Seconds before a counter moves: the sparks on the board are over then.</summary>
     const float Delay = 1.1f;
 
     static readonly string[] StockKeys = ["stock_num_a", "stock_num_b", "stock_num_c"];
 
-    /// <summary>Bronze, silver, gold.</summary>
+    /// <summary>The counters for bronze, silver and gold.</summary>
     public List<SceneObject> counters = [];
 
     public Dictionary<ItemType, int> ItemDic { get; } = [];

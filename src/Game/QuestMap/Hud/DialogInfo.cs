@@ -6,7 +6,7 @@ using ButtonType = QuestMapPopupEvent.ButtonType;
 /// <summary>A window whose rows and buttons the page composes. Each button closes it or leaves the map.</summary>
 sealed class DialogInfo : MapPanel
 {
-    /// <summary>Longer contents scroll.</summary>
+    /// <summary>The greatest height of the rows. Longer ones scroll.</summary>
     const float MostHeight = 260;
 
     public Text TitleText = null!;
@@ -40,7 +40,7 @@ sealed class DialogInfo : MapPanel
         Bind(NegativeButton, null);
     }
 
-    /// <param name="side">"positive" or "negative", as in the page's keys.</param>
+    /// <param name="side">The part of the page's keys that tells the button: "positive" or "negative".</param>
     void SetPopupButton(QuestMapPopupEvent popup, Button button, string side, Action callbackJump)
     {
         string label = Page.Text($"popup_dialog_{side}_button_label{popup.Index}") ?? "";

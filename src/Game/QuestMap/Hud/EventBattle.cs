@@ -28,7 +28,7 @@ sealed class EventBattle : MapBase<QuestMapManager>
         Show(Page);
     }
 
-    /// <param name="values">The page or a reply; texts that it lacks stay.</param>
+    /// <param name="values">The page or a reply. Texts that it lacks stay as they are.</param>
     public void Show(MapValues values)
     {
         if (FooterTypeData == FooterType.Rogue_Bounty)
@@ -48,7 +48,9 @@ sealed class EventBattle : MapBase<QuestMapManager>
     public void ShowGauge()
     {
         var state = mapManager.QuestMapParams;
-        var (now, max) = FooterTypeData == FooterType.Rogue_Bounty ? (state.BountyPoint, state.BountyPointMax) : (state.BpNow, state.BpMax);
+        bool isBounty = FooterTypeData == FooterType.Rogue_Bounty;
+        int now = isBounty ? state.BountyPoint : state.BpNow;
+        int max = isBounty ? state.BountyPointMax : state.BpMax;
         BpText.Set($"{now} / {max}");
         MapMeter.Fill(GaugeBp, now, max);
     }

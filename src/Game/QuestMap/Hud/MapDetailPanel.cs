@@ -7,7 +7,7 @@ sealed class MapDetailPanel : MapPanel
 {
     public Text MapDetailTitleText = null!, MapDetailPlanetDetailText = null!;
     public SceneObject TargetContainer = null!;
-    public List<SceneObject> targets = [];
+    public List<WantedTarget> targets = [];
     public Button MapDetailButton = null!;
 
     QuestMapManager _manager = null!;
@@ -19,12 +19,14 @@ sealed class MapDetailPanel : MapPanel
         _manager = manager;
         MapDetailPlanetDetailText.Set(stepSummary);
         TargetContainer.IsActive = manager.QuestMapParams.IsValidTargetUi;
-        int wanted = Math.Min(targets.Count, Page.Int("target_max") ?? 0), caught = Page.Int("target_destroy") ?? 0;
+        int wanted = Math.Min(targets.Count, Page.Int("target_max") ?? 0);
+        int caught = Page.Int("target_destroy") ?? 0;
         for (int i = 0; i < wanted; i++)
         {
-            var (target, key) = (targets[i], $"wanted_card_ms[{i}]");
-            target.Find("Wanted")!.IsActive = i < caught && manager.MapParams.ImageDic.CheckKeyNotEmpty(key);
-            manager.Pictures.LoadImage(key, picture => ShowTarget(target, picture));
+            var target = targets[i];
+            string key = $"wanted_card_ms[{i}]";
+            target.Wanted.IsActive = i < caught && manager.MapParams.ImageDic.CheckKeyNotEmpty(key);
+            manager.Pictures.LoadImage(key, target.Show);
         }
     }
 
@@ -36,7 +38,7 @@ sealed class MapDetailPanel : MapPanel
         if (!Page.CheckKeyNotEmpty("target_max"))
         {
             foreach (var (target, boss) in targets.Zip(_manager.QuestMapBossManager.Bosses))
-                ShowTarget(target, boss.imageTexture);
+                target.Show(boss.imageTexture);
         }
 
         MapSoundManager.Play("se_sys_window_opn");
@@ -50,11 +52,5 @@ sealed class MapDetailPanel : MapPanel
     {
         MapSoundManager.Play("se_sys_window_cls");
         Close();
-    }
-
-    static void ShowTarget(SceneObject target, Picture? picture)
-    {
-        target.Find<Image>("Card")!.sprite = picture;
-        target.Find("Card")!.IsActive = picture != null;
     }
 }

@@ -38,7 +38,8 @@ sealed class QuestMapUiManager : MapUiManager
         eventBattle.Initialize(Quest);
         TimeLimit.Initialize(Quest);
         MapDetailAnim.Initialize(Quest, PlanetDetail.text);
-        if (Quest.QuestMapParams.AssistAllyIndex is > 0 and var ally)
+        int ally = Quest.QuestMapParams.AssistAllyIndex;
+        if (ally > 0)
             manager.Pictures.LoadImage($"ally_img_ms[{ally - 1}]", ShowAssistAlly);
     }
 
@@ -49,11 +50,13 @@ sealed class QuestMapUiManager : MapUiManager
     }
 
     /// <summary>Settles a step, lets the numbers run, and celebrates a new level unless an event has the stage.</summary>
-    /// <param name="isStep">False for the first cell, which costs nothing.</param>
+    /// <param name="isStep">Whether the player has walked. The first cell costs nothing.</param>
     public void MoveUpdate(bool isStep, bool isEvent)
     {
         var state = Quest.QuestMapParams;
-        var (ep, exp, money) = (state.EpNow, state.ExpNow, state.MoneyNow);
+        int ep = state.EpNow;
+        long exp = state.ExpNow;
+        long money = state.MoneyNow;
         if (isStep)
         {
             Float(CreditsEffect, '+', state.TakeStep(World.Random), "ShowCredits");
@@ -85,7 +88,7 @@ sealed class QuestMapUiManager : MapUiManager
 
     public void EncountBountyAlly(MapCard ally) => bountyAllyInfo.Show(Quest, ally);
 
-    /// <param name="appears">Called when the window follows the dark.</param>
+    /// <param name="appears">Called when the window comes after the dark.</param>
     public void EncountCutin(QuestMapCutin card, Action appears) => bountyBossInfo.Show(Quest, card, appears);
 
     public void EncountPopupEvent(QuestMapPopupEvent popup) => dialogInfo.Show(Quest, popup);
@@ -103,14 +106,14 @@ sealed class QuestMapUiManager : MapUiManager
         AssistAllyInfo.IsActive = true;
     }
 
-    /// <summary>An encounter opens before its post is answered, which may bring other BP.</summary>
+    /// <summary>Shows the counters, and lays an open encounter out anew: it opens before its post is answered, which may bring other BP.</summary>
     public override void DisplayUpdate()
     {
         base.DisplayUpdate();
         OnBattleSkipChanged();
     }
 
-    /// <summary>The numbers of a step rise beside the piece, wherever the camera has got to.</summary>
+    /// <summary>Keeps the numbers of a step beside the piece, wherever the camera has got to.</summary>
     protected override void OnLateUpdate()
     {
         if (mapManager != null)
@@ -139,8 +142,12 @@ sealed class QuestMapUiManager : MapUiManager
         button.onClick.Add(leave);
     }
 
-    string StepSummary() => (Page.Text("ep_name"), Page.Text("exp_name"), Page.Text("ui_money_text"), Page.Text("add_money_min"), Page.Text("add_money_max"))
-        is ({ } ep, { } exp, { } credits, { } min, { } max)
-        ? $"{ep}:{Params.EpPlayNum} {exp}:{Params.ExpPlayNum} {credits}:{min} - {max}"
-        : "";
+    /// <summary>Says what a step costs and gives. Empty when the page lacks a word or a number for it.</summary>
+    string StepSummary()
+    {
+        string[] keys = ["ep_name", "exp_name", "ui_money_text", "add_money_min", "add_money_max"];
+        return keys.Select(Page.Text).ToList() is [{ } ep, { } exp, { } credits, { } min, { } max]
+            ? $"{ep}:{Params.EpPlayNum} {exp}:{Params.ExpPlayNum} {credits}:{min} - {max}"
+            : "";
+    }
 }

@@ -15,7 +15,16 @@ sealed class RivalEncounter(QuestMapManager manager, MapCard card)
 
     bool IsBoss => card.UiTypeData != UiType.Enemy;
 
-    bool IsMaxAttack => card.Record.IsMaxAttack is { Defined: true } own ? own.Enabled : IsBoss ? State.MaxAttackBossFlag : State.MaxAttackEnemyFlag;
+    /// <summary>Whether the opponent offers the full attack. His own word on it wins over the page's switches.</summary>
+    bool IsMaxAttack
+    {
+        get
+        {
+            if (card.Record.IsMaxAttack.Defined)
+                return card.Record.IsMaxAttack.Enabled;
+            return IsBoss ? State.MaxAttackBossFlag : State.MaxAttackEnemyFlag;
+        }
+    }
 
     public void Open()
     {
@@ -57,8 +66,10 @@ sealed class RivalEncounter(QuestMapManager manager, MapCard card)
 
     MapAnswer NormalAttack()
     {
-        var (plain, normal) = (Page.Text("command_battle"), Page.Text("command_battle_normal"));
-        return Answer(EncounterChoice.Normal, State.IsBattleSkip ? normal ?? plain : plain ?? normal, IsMaxAttack ? Page.Text("attack_normal_text") : null);
+        string? plain = Page.Text("command_battle");
+        string? normal = Page.Text("command_battle_normal");
+        string? label = State.IsBattleSkip ? normal ?? plain : plain ?? normal;
+        return Answer(EncounterChoice.Normal, label, IsMaxAttack ? Page.Text("attack_normal_text") : null);
     }
 
     MapAnswer Answer(EncounterChoice choice, string? label, string? note = null) => new(label ?? "", () => Choose(choice), note ?? "");

@@ -12,7 +12,7 @@ sealed class TimeLimit : MapBase<QuestMapManager>
     double _startTime;
     bool _endsMap = true, _isTimeUp;
 
-    /// <summary>As last shown; null without a countdown.</summary>
+    /// <summary>The seconds that were shown last; null without a countdown.</summary>
     public int? SecondsLeft { get; private set; }
 
     public override void Initialize(QuestMapManager manager)

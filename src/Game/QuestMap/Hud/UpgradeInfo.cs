@@ -2,11 +2,11 @@ namespace Orvo.Map;
 
 using Orvo.MapBase;
 
-/// <summary>Shares the points of new levels out between EP and deck cost.</summary>
+/// <summary>The panel in which the player shares the points of new levels out between EP and deck cost.</summary>
 sealed class UpgradeInfo : MapPanel
 {
     public Text ParamValueText = null!;
-    public SceneObject EpRow = null!, CostRow = null!;
+    public UpgradeRow EpRow = null!, CostRow = null!;
 
     QuestMapManager _manager = null!;
     UpgradeSplit _split;
@@ -36,7 +36,7 @@ sealed class UpgradeInfo : MapPanel
     [Callable]
     public void Auto() => Choose(_split.Auto);
 
-    /// <summary>The points stay the player's: the next reply brings them again.</summary>
+    /// <summary>Closes the panel. The points stay the player's: the next reply brings them again.</summary>
     [Callable]
     public void Cancel()
     {
@@ -72,15 +72,7 @@ sealed class UpgradeInfo : MapPanel
     void UpdateUpgradeInfo()
     {
         ParamValueText.Set($"{_split.Rest}");
-        ShowRow(EpRow, _manager.QuestMapParams.EpBase, _split.AddEp);
-        ShowRow(CostRow, _manager.QuestMapParams.CostBase, _split.AddCost);
-    }
-
-    void ShowRow(SceneObject row, int basis, int added)
-    {
-        row.Find<Text>("CurrentValue")!.Set($"{basis + added}");
-        row.Find<Text>("AddValue")!.Set($"(+{added})");
-        row.Find<Button>("Dec")!.interactable = added > 0;
-        row.Find<Button>("Add")!.interactable = row.Find<Button>("All")!.interactable = _split.Rest > 0;
+        EpRow.Show(_manager.QuestMapParams.EpBase, _split.AddEp, _split.Rest);
+        CostRow.Show(_manager.QuestMapParams.CostBase, _split.AddCost, _split.Rest);
     }
 }

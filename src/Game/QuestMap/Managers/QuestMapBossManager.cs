@@ -5,10 +5,10 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>Places the one boss whose position the page gives, or else all that it lists cell by cell.</summary>
 sealed class QuestMapBossManager : QuestMapManagerBase
 {
-    /// <summary>Also those that have been met.</summary>
+    /// <summary>The bosses, also those that have been met.</summary>
     public List<QuestMapBoss> Bosses { get; } = [];
 
-    /// <summary>Null unless the page has a single one.</summary>
+    /// <summary>The single boss of a page that has only one, and else null.</summary>
     public QuestMapBoss? Boss => Bosses is [{ isSingle: true } boss] ? boss : null;
 
     public override void Initialize(QuestMapManager manager)
@@ -20,7 +20,7 @@ sealed class QuestMapBossManager : QuestMapManagerBase
             SetBossMulti();
     }
 
-    /// <summary>An ally has given the hiding place away. Where there are several bosses, those in sight stay as they are.</summary>
+    /// <summary>Shows the boss's icon, once an ally has given the hiding place away. Where there are several bosses, those in sight stay as they are.</summary>
     public void ShowIcon()
     {
         if (Boss.Exists)

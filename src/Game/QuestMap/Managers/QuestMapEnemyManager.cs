@@ -9,7 +9,7 @@ sealed class QuestMapEnemyManager : QuestMapManagerBase
         Scan("map_enemy", (cell, index) => Create<QuestMapEnemy>(CardTemplate, cell).Initialize(manager, cell, index));
     }
 
-    /// <summary>An ally has given the hiding places away.</summary>
+    /// <summary>Shows the enemies' icons, once an ally has given the hiding places away.</summary>
     public void ShowIcon()
     {
         foreach (var piece in ObjDic.Values)

@@ -5,6 +5,7 @@ using Orvo.MapBase;
 /// <summary>Fetches the insignia of enemies and bosses before the map starts, so that an encounter finds them.</summary>
 sealed class QuestMapImageManager : MapManagerBase<QuestMapManager>
 {
+    /// <summary>The number of insignia when the page doesn't tell it.</summary>
     const int UsualCount = 10;
 
     readonly List<string> imageLoadList = [];

@@ -7,7 +7,7 @@ using ItemType = QuestMapItem.ItemType;
 /// <summary>Places the containers.</summary>
 sealed class QuestMapItemManager : QuestMapManagerBase
 {
-    /// <summary>By type, from 1.</summary>
+    /// <summary>The pictures of containers by type, from 1.</summary>
     public List<Picture> ItemTextureArray = [];
 
     public override void Initialize(QuestMapManager manager)

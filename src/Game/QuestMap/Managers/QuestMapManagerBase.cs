@@ -8,7 +8,8 @@ abstract class QuestMapManagerBase : MapManagerBase<QuestMapManager>
 {
     protected const string CardTemplate = "Prefab/QuestMap/Card";
 
-    /// <param name="place">Gets the cell, and the number that the page has for it.</param>
+    /// <summary>Finds the cells for which the page has a key.</summary>
+    /// <param name="place">Takes the cell, and the number that the page has for it.</param>
     protected void Scan(string key, Action<Point, int> place)
     {
         foreach (var piece in mapManager.Map.Pieces)

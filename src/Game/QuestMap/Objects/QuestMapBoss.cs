@@ -3,7 +3,7 @@ namespace Orvo.Map;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 
-/// <summary>A page has either one boss, whose keys have no number, or several that are listed like enemies.</summary>
+/// <summary>A boss. A page has either a single one, whose keys have no number, or several that are listed like enemies.</summary>
 sealed class QuestMapBoss : QuestMapRival
 {
     public bool isSingle { get; private set; }

@@ -25,7 +25,7 @@ sealed class QuestMapCutin : QuestMapUnit
         ShowIfOpen();
     }
 
-    /// <summary>Only a cell that is open from the start shows its cut-in.</summary>
+    /// <summary>Does nothing: only a cell that is open from the start shows its cut-in.</summary>
     public override void OnRevealed()
     {
     }

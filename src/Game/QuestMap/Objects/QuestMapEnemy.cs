@@ -3,6 +3,7 @@ namespace Orvo.Map;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 
+/// <summary>An enemy, who waits on a cell for a battle.</summary>
 sealed class QuestMapEnemy : QuestMapRival
 {
     protected override bool IsIconAllowed => Params is { IsTargetSearch: true, IsSearchEnemy: true };

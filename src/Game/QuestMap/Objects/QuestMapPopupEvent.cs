@@ -20,10 +20,10 @@ sealed class QuestMapPopupEvent : QuestMapUnit
 
     public bool IsNeedCommunicationAfter => Page.GetKey(Key("popup_communication_after"));
 
-    /// <summary>The pictures of its window; null for one that hasn't come.</summary>
+    /// <summary>The pictures of the event's window; null for one that hasn't come.</summary>
     public Picture?[] DialogImageArray => [.. DialogImageKeys.Select(mapManager.Pictures.GetTexture)];
 
-    /// <summary>Up to the first gap.</summary>
+    /// <summary>The keys of those pictures, up to the first gap.</summary>
     IEnumerable<string> DialogImageKeys =>
         Enumerable.Range(0, MaxDialogImages).Select(row => $"popup_dialog_image{Index}[{row}]").TakeWhile(CheckImageKey);
 
@@ -80,7 +80,7 @@ sealed class QuestMapPopupEvent : QuestMapUnit
         };
     }
 
-    /// <summary>The shadow's keys act on the same container as the popup's own, and win.</summary>
+    /// <summary>Places the picture. The shadow's keys act on the same object as the popup's own, and win.</summary>
     void Arrange()
     {
         locator.LocalPosition = Page.Vector(Key("map_popup_shadow_position")) ?? Page.Vector(Key("map_popup_position")) ?? locator.LocalPosition;

@@ -2,7 +2,7 @@ namespace Orvo.Map;
 
 using Orvo.MapBase;
 
-/// <summary>What enemies and bosses share: the keys that describe them, and the encounter.</summary>
+/// <summary>An opponent. Enemies and bosses share the keys that describe them, and the encounter.</summary>
 abstract class QuestMapRival : QuestMapUnit
 {
     public override bool IsNeedCommunicationBefore => true;
@@ -21,7 +21,7 @@ abstract class QuestMapRival : QuestMapUnit
         LeaveCell();
     }
 
-    /// <param name="key">Makes the page's key of a field such as "name".</param>
+    /// <param name="key">Makes the page's key for a field such as "name".</param>
     protected void Parse(Func<string, string> key, UiType usual, Side side, string insigniaKey, string commandKey)
     {
         UiTypeData = (UiType?)Page.Int(key("ui_type")) ?? usual;
@@ -44,7 +44,7 @@ abstract class QuestMapRival : QuestMapUnit
             Piece.SetMiniMap(MapObjectParamsData, IsDiasableSearch);
     }
 
-    /// <summary>For those that the page numbers: they share one table of pictures.</summary>
+    /// <summary>Gives the card its picture and icon, if the page numbers it. These cards share one table of pictures.</summary>
     protected void Dress(Func<string, string> key)
     {
         LoadCardImage(ImageKey("enemy_img_ms"), ImageKey("enemy_dummy_img_ms"));

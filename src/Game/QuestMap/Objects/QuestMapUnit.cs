@@ -11,17 +11,17 @@ abstract class QuestMapUnit : MapCard
     public bool IsBountyBossIcon { get; private set; }
     public bool IsInvisibleIcon { get; private set; }
 
-    /// <summary>The server must hear at once that it was met.</summary>
+    /// <summary>Whether the server must hear at once that the card was met.</summary>
     public virtual bool IsNeedCommunicationBefore => false;
 
     protected QuestMapManager Quest => (QuestMapManager)mapManager;
 
     protected QuestMapUiManager Hud => Quest.QuestMapUiManager;
 
-    /// <summary>Whether its icon may be seen; those of opponents only once they are searched for.</summary>
+    /// <summary>Whether the card's icon may be seen; those of opponents only once they are searched for.</summary>
     protected virtual bool IsIconAllowed => true;
 
-    /// <summary>A little behind the middle, so that the player stands in front of it.</summary>
+    /// <summary>The card's place: a little behind the middle, so that the player stands in front of it.</summary>
     protected override Vector3 positionOffset => new(0, 0, -5);
 
     public override void Show()
@@ -43,7 +43,7 @@ abstract class QuestMapUnit : MapCard
         Index = index;
     }
 
-    /// <summary>Of several icons the last one counts.</summary>
+    /// <summary>Chooses the icon. Of several the last one counts.</summary>
     protected void SetIcon(bool isAlly, bool isBoss, bool isBounty, bool isHidden)
     {
         IsAllyIcon = isAlly;
@@ -64,6 +64,6 @@ abstract class QuestMapUnit : MapCard
             Show();
     }
 
-    /// <summary>A card's position in a table of pictures is one less than its index.</summary>
+    /// <summary>Makes the key of the card's picture, whose place in a table is one less than the card's index.</summary>
     protected string ImageKey(string table) => $"{table}[{Index - 1}]";
 }

@@ -17,23 +17,25 @@ sealed class QuestMapParams : MapParams
         BountyPointMax = page.Int("bounty_point_max") ?? 10;
     }
 
-    /// <summary>Which of the server's times drives the countdown.</summary>
+    /// <summary>The kinds of times that can drive the countdown.</summary>
     public enum ChanceTimeType { None, RotB, Battle }
 
     public ChanceTimeType ChanceTimeTypeData { get; }
 
-    /// <summary>The page began with a chance time, which the countdown shows instead of the event's own.</summary>
+    /// <summary>Whether the page began with a chance time, which the countdown shows instead of the event's own.</summary>
     public bool IsChanceTime => ChanceTimeLeft >= 1;
 
-    /// <summary>Seconds from the start of the map, also when a reply brings them.</summary>
+    /// <summary>The seconds that the player has from the start of the map, also when a reply brings them.</summary>
     public int TimeLeft { get; private set; }
 
     public bool IsValidUpgrade { get; }
+    /// <summary>The points of new levels that the player has still to share out.</summary>
     public int AddStatusParams { get; set; }
     public int EpBase { get; private set; }
     public int CostBase { get; private set; }
 
     public bool IsValidTargetUi { get; }
+    /// <summary>The ally who comes along, counting from 1; 0 for none.</summary>
     public int AssistAllyIndex { get; set; }
     public int RecoverEpAlly { get; }
 
@@ -53,7 +55,7 @@ sealed class QuestMapParams : MapParams
 
     public void AddBountyPoint() => BountyPoint = (int)Math.Min(BountyPointMax, (long)BountyPoint + AdditionalBountyPoint);
 
-    /// <summary>Whether the last reply wants a choice confirmed, given how the skip switch stands now.</summary>
+    /// <summary>Tells whether the last reply wants a choice confirmed, given how the skip switch stands now.</summary>
     public bool MustConfirm(EncounterChoice choice) => choice switch
     {
         EncounterChoice.Avoid => IsBattleSkip ? IsDispDialogAttackAvoidSkip : IsDispDialogAttackAvoid,
@@ -63,7 +65,7 @@ sealed class QuestMapParams : MapParams
     };
 
     /// <summary>Charges a step and grants what it brings.</summary>
-    /// <returns>The credits.</returns>
+    /// <returns>The credits that the step has brought.</returns>
     public int TakeStep(Random random)
     {
         int credits = (AddMoneyMin < AddMoneyMax ? random.Next(AddMoneyMin, AddMoneyMax) : AddMoneyMin) * AddMoneyCamp;
@@ -74,7 +76,7 @@ sealed class QuestMapParams : MapParams
         return credits;
     }
 
-    /// <summary>A complete level carries its excess over and fills the EP; the next reply brings the new maxima.</summary>
+    /// <summary>Begins the next level if the EXP are enough. It carries the excess over and fills the EP; the next reply brings the new maxima.</summary>
     public bool TryLevelUp()
     {
         if (ExpMax <= 0 || ExpNow < ExpMax)
@@ -84,7 +86,7 @@ sealed class QuestMapParams : MapParams
         return true;
     }
 
-    /// <summary>Values that the reply lacks stay as they are, but confirmations that it lacks are off.</summary>
+    /// <summary>Takes the values of a reply. Those that it lacks stay as they are, but confirmations that it lacks are off.</summary>
     public void UpdateValue(MapValues reply)
     {
         ReadCounters(reply);

@@ -5,11 +5,12 @@ readonly record struct UpgradeSplit(int Total, int AddEp = 0, int AddCost = 0)
 {
     public int Rest => Total - AddEp - AddCost;
 
-    /// <summary>Replaces whatever was chosen; an odd point goes to EP.</summary>
+    /// <summary>An even split in place of whatever was chosen; an odd point goes to EP.</summary>
     public UpgradeSplit Auto => new(Total, Total - Total / 2, Total / 2);
 
-    /// <summary>Gives or takes back as many as there are.</summary>
+    /// <summary>Gives the EP some points or takes them back, as many as there are.</summary>
     public UpgradeSplit WithEp(int change) => this with { AddEp = AddEp + Math.Clamp(change, -AddEp, Rest) };
 
+    /// <summary>Gives the deck cost some points or takes them back, as many as there are.</summary>
     public UpgradeSplit WithCost(int change) => this with { AddCost = AddCost + Math.Clamp(change, -AddCost, Rest) };
 }
